@@ -1,0 +1,6 @@
+namespace Solvane.LocalServer;
+
+public static class Program
+{
+    public static int Main() => 0;
+}
