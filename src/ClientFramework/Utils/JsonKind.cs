@@ -1,0 +1,17 @@
+namespace Solvane.ClientFramework.Utils;
+
+/// <summary>
+/// What a <see cref="JsonData"/> holds. Whole numbers are <see cref="Int"/> where 32 bits hold them, else <see cref="Long"/>;
+/// numbers written with a fraction or exponent are <see cref="Double"/>.
+/// </summary>
+public enum JsonKind : byte
+{
+    Null,
+    Object,
+    Array,
+    Text,
+    Int,
+    Long,
+    Double,
+    Bool,
+}
