@@ -1,0 +1,8 @@
+namespace Solvane.Engine;
+
+public enum LogLevel
+{
+    Info,
+    Warning,
+    Error,
+}

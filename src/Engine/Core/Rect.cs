@@ -1,0 +1,24 @@
+namespace Solvane.Engine;
+
+/// <summary>A rectangle by its lower left corner and its size.</summary>
+public readonly record struct Rect(float X, float Y, float Width, float Height)
+{
+    public Rect(Vector2 low, Vector2 size) : this(low.X, low.Y, size.X, size.Y)
+    {
+    }
+
+    public Vector2 Low => new(X, Y);
+
+    public Vector2 High => new(X + Width, Y + Height);
+
+    public Vector2 Size => new(Width, Height);
+
+    public Vector2 Centre => new(X + (Width / 2), Y + (Height / 2));
+
+    public static Rect Between(Vector2 low, Vector2 high) => new(low, high - low);
+
+    public bool Contains(Vector2 p) => p.X >= X && p.Y >= Y && p.X < X + Width && p.Y < Y + Height;
+
+    public bool Overlaps(Rect other) =>
+        other.X < X + Width && other.X + other.Width > X && other.Y < Y + Height && other.Y + other.Height > Y;
+}

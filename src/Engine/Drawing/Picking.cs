@@ -1,0 +1,25 @@
+namespace Solvane.Engine;
+
+/// <summary>The collider that a ray met.</summary>
+public readonly record struct Hit(Collider Collider, Vector3 Point, float Distance);
+
+/// <summary>A graphic under a point of the screen.</summary>
+public readonly record struct UIHit(Graphic Graphic, Canvas Canvas);
+
+/// <summary>Finds what lies under a point of the screen.</summary>
+public static class Picking
+{
+    public static bool Ray(Camera camera, Vector2 pixel, float length, int mask, out Hit hit)
+    {
+        hit = default;
+        return false;
+    }
+
+    /// <param name="touchId">-1 is the pointer.</param>
+    public static bool IsOverUI(int touchId) => false;
+
+    /// <summary>Adds what catches touches there, topmost first.</summary>
+    public static void UIHits(Vector2 pixel, List<UIHit> into)
+    {
+    }
+}

@@ -1,0 +1,26 @@
+namespace Solvane.Engine;
+
+/// <summary>Something that cameras draw.</summary>
+public abstract class Renderer : Component
+{
+    private Material[] shared = [];
+    private Material[]? own;
+
+    /// <summary>Materials as the content gives them, used by many.</summary>
+    [Wired] public Material[] SharedMaterials
+    {
+        get => shared;
+        set => (shared, own) = (value, null);
+    }
+
+    /// <summary>Copies for this renderer alone, made when first asked for.</summary>
+    public Material[] Materials
+    {
+        get => own ??= [.. shared.Select(m => m.Copy())];
+        set => own = value;
+    }
+
+    [Wired] public int SortingLayer { get; set; }
+
+    [Wired] public int Order { get; set; }
+}

@@ -1,0 +1,48 @@
+namespace Solvane.Engine.Platform;
+
+/// <summary>The window and its drawing. Handles are plain numbers; 0 is none, and as a target the window.</summary>
+public interface IDisplay
+{
+    /// <summary>In pixels.</summary>
+    Vector2 Size { get; }
+
+    float Dpi { get; }
+
+    bool Focused { get; }
+
+    bool Minimised { get; }
+
+    /// <summary>True once after the close button was pressed.</summary>
+    bool CloseRequested { get; }
+
+    string Clipboard { get; set; }
+
+    IReadOnlyList<DisplayMode> Modes { get; }
+
+    void SetMode(DisplayMode mode);
+
+    int CreateTexture(int width, int height, ReadOnlySpan<byte> rgba);
+
+    int CreateTarget(int width, int height);
+
+    int CreateShader(string fragment);
+
+    int CreateMesh(MeshData data);
+
+    void UpdateTexture(int id, Rect area, ReadOnlySpan<byte> rgba);
+
+    void UpdateMesh(int id, MeshData data);
+
+    void Free(int id);
+
+    void Begin(int target, Colour? clear, in Matrix4x4 view);
+
+    void Draw(in DrawState state, ReadOnlySpan<Vertex> vertices, ReadOnlySpan<ushort> indices);
+
+    void DrawMesh(in DrawState state, int mesh, int part, in Matrix4x4 place);
+
+    void Read(int target, Rect area, Span<byte> rgba);
+
+    /// <summary>Shows the frame and waits for the next one's time.</summary>
+    void Present();
+}

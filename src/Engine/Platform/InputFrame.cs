@@ -1,0 +1,42 @@
+using System.Text;
+
+namespace Solvane.Engine.Platform;
+
+/// <summary>What pointer and keys did during one frame.</summary>
+public sealed class InputFrame
+{
+    /// <summary>In pixels from the lower left.</summary>
+    public Vector2 Pointer { get; set; }
+
+    /// <summary>Held buttons by number: left, right, middle.</summary>
+    public bool[] ButtonHeld { get; } = new bool[3];
+
+    /// <summary>Pressed since the last frame, even if released again.</summary>
+    public bool[] ButtonPressed { get; } = new bool[3];
+
+    public bool[] ButtonReleased { get; } = new bool[3];
+
+    /// <summary>Notches; y is positive away from the hand.</summary>
+    public Vector2 Wheel { get; set; }
+
+    public List<KeyCode> KeysPressed { get; } = [];
+
+    public List<KeyCode> KeysReleased { get; } = [];
+
+    /// <summary>Keys that repeat while held, for text fields.</summary>
+    public List<KeyCode> KeysRepeated { get; } = [];
+
+    public StringBuilder Text { get; } = new();
+
+    /// <summary>Forgets the events of the last frame. Pointer and held buttons stay.</summary>
+    public void Clear()
+    {
+        Array.Clear(ButtonPressed);
+        Array.Clear(ButtonReleased);
+        Wheel = default;
+        KeysPressed.Clear();
+        KeysReleased.Clear();
+        KeysRepeated.Clear();
+        Text.Clear();
+    }
+}

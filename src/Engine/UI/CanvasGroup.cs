@@ -1,0 +1,11 @@
+namespace Solvane.Engine;
+
+/// <summary>Fades everything below it and lets it take touches or not.</summary>
+public sealed class CanvasGroup : Component
+{
+    [Wired] public float Alpha { get; set; } = 1;
+
+    [Wired] public bool Interactable { get; set; } = true;
+
+    [Wired] public bool BlocksTouches { get; set; } = true;
+}

@@ -1,0 +1,4 @@
+namespace Solvane.Engine;
+
+/// <summary>Places children from top to bottom.</summary>
+public sealed class ColumnLayout : LineLayout;

@@ -1,0 +1,10 @@
+namespace Solvane.Engine;
+
+/// <summary>Draws a texture or a part of it.</summary>
+public sealed class RawImage : Graphic
+{
+    [Wired] public Texture? Texture { get; set; }
+
+    /// <summary>The part that is drawn, from 0 to 1.</summary>
+    [Wired] public Rect Part { get; set; } = new(0, 0, 1, 1);
+}

@@ -1,0 +1,26 @@
+namespace Solvane.Engine;
+
+/// <summary>What a control looks like in each state. Colours tint its target, sprites replace the target's.</summary>
+public sealed class StateLooks
+{
+    [Wired] public Colour Normal { get; set; } = Colour.White;
+
+    [Wired] public Colour Hover { get; set; } = Colour.White;
+
+    [Wired] public Colour Pressed { get; set; } = Colour.White;
+
+    [Wired] public Colour Selected { get; set; } = Colour.White;
+
+    [Wired] public Colour Disabled { get; set; } = Colour.White;
+
+    [Wired] public Sprite? HoverSprite { get; set; }
+
+    [Wired] public Sprite? PressedSprite { get; set; }
+
+    [Wired] public Sprite? SelectedSprite { get; set; }
+
+    [Wired] public Sprite? DisabledSprite { get; set; }
+
+    /// <summary>Seconds from one tint to the next.</summary>
+    [Wired] public float Fade { get; set; } = 0.1f;
+}

@@ -1,0 +1,4 @@
+namespace Solvane.Engine;
+
+/// <summary>Draws nothing and takes touches.</summary>
+public sealed class Touchable : Graphic;
