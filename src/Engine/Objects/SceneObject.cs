@@ -35,8 +35,19 @@ public sealed class SceneObject : ILiving
 
     public bool ActiveInHierarchy => ActiveSelf && Transform.Parent?.Object.ActiveInHierarchy != false;
 
+    /// <summary>The copy of this object while <see cref="Clone(SceneObject, Transform?)"/> is at work, so that inner references find it.</summary>
+    internal SceneObject? Twin { get; set; }
+
+    /// <summary>All components in the order they were added.</summary>
+    internal IReadOnlyList<Component> Components => components;
+
     /// <summary>Copies an object with everything below it. The copy keeps the source's local place.</summary>
-    public static SceneObject Clone(SceneObject source, Transform? parent = null) => new(source.Name, parent);
+    public static SceneObject Clone(SceneObject source, Transform? parent = null)
+    {
+        var copy = new SceneObject(source.Name, parent);
+        Copier.CopyWired(source, copy);
+        return copy;
+    }
 
     /// <summary>Copies the component's object and returns the copy's component.</summary>
     public static T Clone<T>(T source, Transform? parent = null) where T : Component => Clone(source.Object, parent).Get<T>()!;
@@ -55,6 +66,25 @@ public sealed class SceneObject : ILiving
             c.IsDestroyed = true;
     }
 
+    /// <summary>
+    /// Starts an object that belongs to no scene. It and all that is put under it get no callbacks, are in no list and count as
+    /// templates, until <see cref="Place"/> brings them into a scene.
+    /// </summary>
+    internal static SceneObject NewTemplate(string name, bool rect) => new(name, null, rect) { IsTemplate = true };
+
+    /// <summary>
+    /// Brings trees begun with <see cref="NewTemplate"/> into the scene, under the parent or as roots. Callbacks run now, as if all were
+    /// one tree: everything is created before anything is enabled.
+    /// </summary>
+    internal static void Place(IReadOnlyList<SceneObject> trees, Transform? parent)
+    {
+        foreach (var tree in trees)
+        {
+            tree.IsTemplate = false;
+            tree.Transform.SetParent(parent);
+        }
+    }
+
     public void SetActive(bool active) => ActiveSelf = active;
 
     /// <summary>The object outlives its scene.</summary>
@@ -62,10 +92,13 @@ public sealed class SceneObject : ILiving
     {
     }
 
-    public T Add<T>() where T : Component, new()
+    public T Add<T>() where T : Component, new() => (T)Add(typeof(T));
+
+    /// <summary>Adds a component of a class known by name only.</summary>
+    internal Component Add(Type type)
     {
         Component.Constructing = this;
-        var component = new T();
+        var component = (Component)Activator.CreateInstance(type)!;
         Component.Constructing = null;
         components.Add(component);
         return component;
