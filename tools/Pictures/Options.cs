@@ -1,0 +1,33 @@
+using System.Text.RegularExpressions;
+
+namespace Solvane.Pictures;
+
+/// <summary>What the command line asks for.</summary>
+public sealed record Options(IReadOnlyList<Regex> Names, string? Sheet, int SheetWidth, string? Icons, int Threads)
+{
+    public static Options Parse(string[] args)
+    {
+        var (names, values) = (new List<Regex>(), new Dictionary<string, string>());
+        for (var i = 0; i < args.Length; i++)
+        {
+            if (args[i].StartsWith("--", StringComparison.Ordinal) && i + 1 < args.Length)
+                values[args[i]] = args[++i];
+            else
+                names.Add(new Regex("^" + Regex.Escape(args[i]).Replace(@"\*", ".*") + "$", RegexOptions.IgnoreCase));
+        }
+        return new Options(names, values.GetValueOrDefault("--sheet"), int.Parse(values.GetValueOrDefault("--width", "1600")),
+            values.GetValueOrDefault("--icons"), int.Parse(values.GetValueOrDefault("--threads", "4")));
+    }
+
+    /// <summary>Whether a picture's name or folder is among those named; "*" stands for any letters.</summary>
+    public bool Asks(Picture picture) =>
+        Names.Count == 0 || Names.Any(name => name.IsMatch(picture.Name) || name.IsMatch(picture.Folder));
+
+    public static string FindRoot()
+    {
+        for (var folder = new DirectoryInfo(AppContext.BaseDirectory); folder != null; folder = folder.Parent)
+            if (File.Exists(Path.Combine(folder.FullName, "Solvane.slnx")))
+                return folder.FullName;
+        throw new RecipeException("the project's root is not above this program");
+    }
+}
