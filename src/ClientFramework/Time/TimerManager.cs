@@ -1,0 +1,206 @@
+namespace Solvane.ClientFramework.Time;
+
+/// <summary>
+/// The server clock in whole seconds, cached on each half-second tick, the client clock in time since year 1,
+/// and the running game timers. One manager is installed per game session.
+/// </summary>
+public sealed class TimerManager : IDisposable
+{
+    private static volatile TimerManager? instance;
+
+    private readonly List<ITimer> timers = [];
+    private long serverLoginTimeSeconds;
+    private long serverLoginTimeMilliSeconds;
+    private long engineTick;
+    private long nextMidnight;
+    private long? startedAt;
+    private TimeSpan stoppedAfter;
+    private bool disposed;
+
+    public event EventHandler<TimerEventArgs>? TimerEvent;
+
+    public event EventHandler? MidnightEvent;
+
+    public event Action? TickDelegate;
+
+    /// <summary>The device's wall clock, stopwatch and thread timers; replaced before a session starts where time is stepped.</summary>
+    public static TimeProvider Clock { get; set; } = TimeProvider.System;
+
+    private TimeSpan Elapsed => startedAt is { } start ? Clock.GetElapsedTime(start) : stoppedAfter;
+
+    public static TimerManager? Instance() => instance;
+
+    /// <summary>Disposes the installed manager and installs this one, or none.</summary>
+    public static void SetTimerManager(TimerManager? manager)
+    {
+        instance?.Dispose();
+        instance = manager;
+    }
+
+    /// <summary>The server second that every game rule compares with; 0 while unknown.</summary>
+    public static long GetServerTimeSeconds() => instance?.GetTime() ?? 0;
+
+    public static long GetServerTimeMilliSeconds() => instance?.GetServerTimePrecise() ?? 0;
+
+    public static long GetClientTimeSeconds() => instance?.GetClientTimeNow() ?? 0;
+
+    public static long GetClientTimeMilliseconds() => Clock.GetUtcNow().Ticks / TimeSpan.TicksPerMillisecond;
+
+    public static void AddTimer(ITimer timer) => instance?.Add(timer);
+
+    public static void RemoveTimer(ITimer timer) => instance?.Remove(timer);
+
+    public void SetServerTime(long unixSeconds)
+    {
+        if (unixSeconds < 1)
+        {
+            FrameworkLogger.Error($"Server time was set to an invalid time, current time: {serverLoginTimeSeconds}");
+            return;
+        }
+        serverLoginTimeMilliSeconds = unchecked(unixSeconds * 1000);
+        serverLoginTimeSeconds = unixSeconds;
+        startedAt = Clock.GetTimestamp();
+        if (serverLoginTimeMilliSeconds < 0)
+            FrameworkLogger.Error($"Total milliseconds overflow: {serverLoginTimeMilliSeconds}");
+        UpdateTick();
+        UpdateMidnightTime();
+    }
+
+    /// <summary>Run every half second on the main thread, and once more when the application resumes.</summary>
+    public void OnTick()
+    {
+        if (disposed)
+            return;
+        UpdateTick();
+        UpdateTimers();
+        foreach (Action action in Delegate.EnumerateInvocationList(TickDelegate))
+            Run(action);
+        UpdateMidnightTime();
+    }
+
+    public long GetServerTimeNow() => serverLoginTimeSeconds + Whole(Elapsed.TotalSeconds, "Total seconds overflow: ");
+
+    public long GetServerTimePrecise() =>
+        serverLoginTimeMilliSeconds + Whole(Elapsed.TotalMilliseconds, "Total milliseconds overflow: ");
+
+    public long GetClientTimeNow() => Clock.GetUtcNow().Ticks / TimeSpan.TicksPerSecond;
+
+    public void UpdateTick()
+    {
+        if (serverLoginTimeSeconds != 0)
+            engineTick = GetServerTimeNow();
+    }
+
+    public bool HasTime() => engineTick >= 1 && serverLoginTimeSeconds > 0;
+
+    public long GetTime() => engineTick;
+
+    public void Add(ITimer timer)
+    {
+        if (disposed)
+            return;
+        lock (timers)
+            timers.Add(timer);
+        FireEvent(timer, TimerEventType.TimerAdded);
+    }
+
+    public void Remove(ITimer timer)
+    {
+        if (disposed)
+            return;
+        lock (timers)
+            timers.Remove(timer);
+        FireEvent(timer, TimerEventType.TimerRemoved);
+    }
+
+    public ITimer[] GetTimers()
+    {
+        lock (timers)
+            return [.. timers];
+    }
+
+    public void FireEvent(ITimer timer, TimerEventType eventType) =>
+        MessageQueue.InvokeGeneric(ref TimerEvent, timer, new TimerEventArgs(timer, eventType));
+
+    public void Dispose()
+    {
+        if (disposed)
+            return;
+        disposed = true;
+        lock (timers)
+            timers.Clear();
+        TimerEvent = null;
+        MidnightEvent = null;
+        TickDelegate = null;
+        (stoppedAfter, startedAt) = (Elapsed, null);
+    }
+
+    private void UpdateTimers()
+    {
+        lock (timers)
+        {
+            if (timers.Count == 0)
+                return;
+            long now = GetServerTimeNow();
+            // A timer that completes may remove itself, which moves the next one into its place until the next tick.
+            for (int i = 0; i < timers.Count; i++)
+                CheckComplete(timers[i], now);
+            for (int i = timers.Count - 1; i >= 0; i--)
+            {
+                ITimer timer = timers[i];
+                if (!timer.IsCompleted())
+                    continue;
+                timers.RemoveAt(i);
+                FireEvent(timer, TimerEventType.TimerRemoved);
+            }
+        }
+    }
+
+    private void UpdateMidnightTime()
+    {
+        if (engineTick == 0 || serverLoginTimeSeconds == 0)
+            return;
+        if (nextMidnight == 0)
+        {
+            nextMidnight = CommonTimeUtils.GetMidnight();
+        }
+        else if (nextMidnight < engineTick)
+        {
+            nextMidnight = CommonTimeUtils.GetMidnight();
+            MessageQueue.Invoke(MidnightEvent);
+        }
+    }
+
+    private static long Whole(double elapsed, string overflow)
+    {
+        long whole = (long)elapsed;
+        if (whole < 0)
+            FrameworkLogger.Error(overflow + whole);
+        return whole;
+    }
+
+    // One failing timer or action must not keep the others from their tick.
+    private static void CheckComplete(ITimer timer, long now)
+    {
+        try
+        {
+            timer.CheckComplete(now);
+        }
+        catch (Exception e)
+        {
+            FrameworkLogger.Exception(e);
+        }
+    }
+
+    private static void Run(Action action)
+    {
+        try
+        {
+            action();
+        }
+        catch (Exception e)
+        {
+            FrameworkLogger.Exception(e);
+        }
+    }
+}

@@ -1,0 +1,60 @@
+using Microsoft.Extensions.Time.Testing;
+
+// The queue, the clock and the log exist once in a process.
+[assembly: CollectionBehavior(DisableTestParallelization = true)]
+
+namespace Solvane.ClientFramework.Tests;
+
+/// <summary>Runs the framework in stepped time and keeps what it logs.</summary>
+public sealed class FrameworkHost : IDisposable, ILogger
+{
+    private readonly List<string> lines = [];
+
+    public FrameworkHost()
+    {
+        Frame();
+        FrameworkLogger.Instance().SetLogger(this);
+        TimerManager.Clock = Clock;
+    }
+
+    public FakeTimeProvider Clock { get; } = new(new DateTimeOffset(2023, 11, 14, 22, 13, 20, TimeSpan.Zero));
+
+    /// <summary>What was logged since the last look: "W text", "E text", "X exception's text" or the text alone.</summary>
+    public string[] Log
+    {
+        get
+        {
+            lock (lines)
+            {
+                string[] seen = [.. lines];
+                lines.Clear();
+                return seen;
+            }
+        }
+    }
+
+    public static void Frame() => MessageHandler.Instance().ProcessQueue();
+
+    public void MessageLog(string message) => Keep(message);
+
+    public void MessageLogWarning(string message) => Keep("W " + message);
+
+    public void MessageLogError(string message) => Keep("E " + message);
+
+    public void MessageLogException(Exception exception) => Keep("X " + exception.Message);
+
+    public void Dispose()
+    {
+        Frame();
+        TimerManager.SetTimerManager(null);
+        TimerManager.Clock = TimeProvider.System;
+        MessageQueue.TargetIsGone = _ => false;
+        FrameworkLogger.Instance().SetLogger(new DisabledLogger());
+    }
+
+    private void Keep(string line)
+    {
+        lock (lines)
+            lines.Add(line);
+    }
+}
