@@ -16,4 +16,11 @@ public readonly record struct Colour(float R, float G, float B, float A = 1)
         from.G + ((to.G - from.G) * share),
         from.B + ((to.B - from.B) * share),
         from.A + ((to.A - from.A) * share));
+
+    internal static Colour FromBytes(uint bytes) => FromBytes((byte)bytes, (byte)(bytes >> 8), (byte)(bytes >> 16), (byte)(bytes >> 24));
+
+    /// <summary>Red, green, blue and alpha, a byte each, red first in memory.</summary>
+    internal uint ToBytes() => ToByte(R) | (ToByte(G) << 8) | (ToByte(B) << 16) | (ToByte(A) << 24);
+
+    private static uint ToByte(float share) => (uint)Math.Clamp((share * 255) + 0.5f, 0, 255);
 }

@@ -1,10 +1,16 @@
 namespace Solvane.Engine;
 
 /// <summary>Draws what it sees of the world, without perspective.</summary>
+/// <remarks>The first camera of a picture clears it to its background, the others draw over it.</remarks>
 public sealed class Camera : Component
 {
+    /// <summary>Farthest distance that relief can tell apart.</summary>
+    private const float DepthRange = 20_000;
+
+    private static readonly List<Camera> enabled = [];
+
     /// <summary>The view camera that was enabled last.</summary>
-    public static Camera? Main { get; private set; }
+    public static Camera? Main => enabled.FindLast(c => c.IsView);
 
     [Wired] public bool IsView { get; set; }
 
@@ -19,15 +25,47 @@ public sealed class Camera : Component
 
     [Wired] public Colour Background { get; set; } = Colour.Black;
 
-    public Vector3 ScreenToWorld(Vector2 pixel, float depth = 0) => default;
+    /// <summary>All that draw, in the order in which they were enabled.</summary>
+    internal static IReadOnlyList<Camera> AllEnabled => enabled;
+
+    /// <param name="pixel">From the lower left of the window.</param>
+    /// <param name="depth">How far in front of the camera.</param>
+    public Vector3 ScreenToWorld(Vector2 pixel, float depth = 0) => ViewportToWorld(pixel / Painter.Display.Size, depth);
 
     /// <param name="p">From 0 to 1 in both directions.</param>
-    public Vector3 ViewportToWorld(Vector2 p, float depth = 0) => default;
+    /// <param name="depth">How far in front of the camera.</param>
+    public Vector3 ViewportToWorld(Vector2 p, float depth = 0)
+    {
+        var screen = Painter.Display.Size;
+        var across = (p - new Vector2(0.5f)) * new Vector2(2 * Size * screen.X / screen.Y, 2 * Size);
+        return Transform.Position + Vector3.Transform(new Vector3(across, depth), Transform.Rotation);
+    }
 
-    public Vector2 WorldToViewport(Vector3 w) => default;
+    public Vector2 WorldToViewport(Vector3 w)
+    {
+        var screen = Painter.Display.Size;
+        var pixel = Vector3.Transform(w, ToPixels(screen));
+        return new Vector2(pixel.X, pixel.Y) / screen;
+    }
 
     /// <summary>Draws now what this camera sees.</summary>
     public void RenderTo(RenderTarget target)
     {
+        UILayout.RunFrame();
+        Painter.Render(this, target, clear: true);
     }
+
+    /// <summary>From the world to pixels of a target of that size, with the depth from 0 to 1.</summary>
+    internal Matrix4x4 ToPixels(Vector2 target)
+    {
+        var scale = target.Y / (2 * Size);
+        return Matrix4x4.CreateTranslation(-Transform.Position) *
+            Matrix4x4.CreateFromQuaternion(Quaternion.Conjugate(Transform.Rotation)) *
+            Matrix4x4.CreateScale(scale, scale, 1 / DepthRange) *
+            Matrix4x4.CreateTranslation(target.X / 2, target.Y / 2, 0);
+    }
+
+    protected override void HandleEnabled() => enabled.Add(this);
+
+    protected override void HandleDisabled() => enabled.Remove(this);
 }

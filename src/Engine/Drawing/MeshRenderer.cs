@@ -1,10 +1,72 @@
+using Solvane.Engine.Platform;
+
 namespace Solvane.Engine;
 
-/// <summary>Draws a mesh in the world.</summary>
+/// <summary>Draws a mesh in the world. Each part has the material of its place; without one it is not drawn.</summary>
 public sealed class MeshRenderer : Renderer
 {
+    // Larger meshes stay on the graphics card; smaller ones are drawn together with their neighbours.
+    private const int MaxJoined = 512;
+
+    private static Vertex[] joined = new Vertex[MaxJoined];
+
     [Wired] public Mesh? Mesh { get; set; }
 
     /// <summary>Its parts hide each other by depth; other things are drawn from far to near.</summary>
     [Wired] public bool Relief { get; set; }
+
+    internal override void Draw(WorldView view)
+    {
+        if (Mesh == null || Mesh.Corners.Length == 0)
+            return;
+        var place = Transform.WorldMatrix * view.ToPixels;
+        if (!IsInside(place, view.Size))
+            return;
+        for (var part = 0; part < Mesh.PartCount; part++)
+        {
+            if (MaterialOf(part) is not { } material || Mesh.Triangles(part).Length == 0)
+                continue;
+            if (Relief || Mesh.Corners.Length > MaxJoined)
+                DrawAlone(view, material, part, place);
+            else
+                Join(view, material, part, place);
+        }
+    }
+
+    private void DrawAlone(WorldView view, Material material, int part, in Matrix4x4 place)
+    {
+        var texture = material.GetTexture(Material.MainTexture)?.Id ?? 0;
+        var state = new DrawState(material.Shader.Handle(Painter.Display), texture, null, Relief, material);
+        view.Batcher.Mesh(state, Mesh!.Handle(), part, place);
+    }
+
+    private void Join(WorldView view, Material material, int part, in Matrix4x4 place)
+    {
+        var look = material.Look;
+        var tiling = material.MainTiling;
+        var corners = Mesh!.Corners;
+        for (var i = 0; i < corners.Length; i++)
+        {
+            var own = corners[i];
+            var corner = look.Tinted(Colour.FromBytes(own.Colour)).ToVertex();
+            var pixel = Vector3.Transform(own.Position, place);
+            corner.Position = new Vector3(pixel.X, pixel.Y, 0);
+            corner.Texture = (own.Texture * new Vector2(tiling.X, tiling.Y)) + new Vector2(tiling.Z, tiling.W);
+            joined[i] = corner;
+        }
+        view.Batcher.Triangles(
+            material.GetTexture(Material.MainTexture), joined.AsSpan(0, corners.Length), Mesh.Triangles(part), look.HasEffects, material);
+    }
+
+    private bool IsInside(in Matrix4x4 place, Vector2 size)
+    {
+        var (low, high) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
+        for (var i = 0; i < 8; i++)
+        {
+            var corner = new Vector3((i & 1) == 0 ? Mesh!.Low.X : Mesh!.High.X, (i & 2) == 0 ? Mesh.Low.Y : Mesh.High.Y, (i & 4) == 0 ? Mesh.Low.Z : Mesh.High.Z);
+            var pixel = Vector3.Transform(corner, place);
+            (low, high) = (Vector2.Min(low, new Vector2(pixel.X, pixel.Y)), Vector2.Max(high, new Vector2(pixel.X, pixel.Y)));
+        }
+        return high.X >= 0 && high.Y >= 0 && low.X <= size.X && low.Y <= size.Y;
+    }
 }

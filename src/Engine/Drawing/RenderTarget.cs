@@ -1,15 +1,43 @@
 namespace Solvane.Engine;
 
-/// <summary>A texture that cameras draw into.</summary>
-public sealed class RenderTarget(int width, int height) : IDisposable
+/// <summary>A picture that cameras draw into.</summary>
+public sealed class RenderTarget : IDisposable
 {
-    public int Width { get; } = width;
+    private readonly Texture picture;
 
-    public int Height { get; } = height;
-
-    public Texture ToTexture() => new(0, Width, Height);
-
-    public void Dispose()
+    public RenderTarget(int width, int height)
+        : this(Painter.Display.CreateTarget(Math.Max(width, 1), Math.Max(height, 1)), Math.Max(width, 1), Math.Max(height, 1))
     {
+    }
+
+    private RenderTarget(int id, int width, int height) => picture = new Texture(id, width, height);
+
+    public int Width => picture.Width;
+
+    public int Height => picture.Height;
+
+    internal int Id => picture.Id;
+
+    internal Vector2 Size => new(Width, Height);
+
+    /// <summary>What has been drawn, without copying it. It ends with the target.</summary>
+    internal Texture Picture => picture;
+
+    /// <summary>Fills the whole target with a texture, seen through a material if given.</summary>
+    public void Fill(Texture source, Material? material = null) => Painter.Fill(this, source, material);
+
+    /// <summary>A copy that stays when the target is drawn into again or ends.</summary>
+    public Texture ToTexture() => new(ReadPixels());
+
+    public void Dispose() => picture.Dispose();
+
+    /// <summary>The window itself.</summary>
+    internal static RenderTarget Window(Vector2 size) => new(0, (int)size.X, (int)size.Y);
+
+    internal Pixels ReadPixels()
+    {
+        var rgba = new byte[Width * Height * 4];
+        Painter.Display.Read(Id, new Rect(0, 0, Width, Height), rgba);
+        return new Pixels(Width, Height, rgba);
     }
 }

@@ -1,7 +1,7 @@
 namespace Solvane.Engine;
 
 /// <summary>Something that cameras draw.</summary>
-public abstract class Renderer : Component
+public abstract class Renderer : Component, IWorldDrawing
 {
     private Material[] shared = [];
     private Material[]? own;
@@ -23,4 +23,20 @@ public abstract class Renderer : Component
     [Wired] public int SortingLayer { get; set; }
 
     [Wired] public int Order { get; set; }
+
+    Component IWorldDrawing.Component => this;
+
+    void IWorldDrawing.Draw(WorldView view) => Draw(view);
+
+    internal abstract void Draw(WorldView view);
+
+    protected override void HandleEnabled() => Painter.Add(this);
+
+    protected override void HandleDisabled() => Painter.Remove(this);
+
+    private protected Material? MaterialOf(int part)
+    {
+        var materials = own ?? shared;
+        return part < materials.Length ? materials[part] : null;
+    }
 }

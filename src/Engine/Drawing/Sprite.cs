@@ -1,18 +1,52 @@
 namespace Solvane.Engine;
 
 /// <summary>A part of a texture, with a pivot and borders that do not stretch.</summary>
-/// <param name="area">In pixels from the lower left.</param>
-/// <param name="pivot">From 0 to 1 in both directions.</param>
-public sealed class Sprite(Texture texture, Rect area, Vector2 pivot)
+public sealed class Sprite
 {
+    private readonly string? file;
+    private SpriteLevel[]? levels;
+    private Rect area;
+    private Vector2? size;
+
+    /// <param name="texture">Shared with others, or its own.</param>
+    /// <param name="area">In pixels from the lower left.</param>
+    /// <param name="pivot">From 0 to 1 in both directions.</param>
+    public Sprite(Texture texture, Rect area, Vector2 pivot)
+    {
+        (this.area, size, Pivot) = (area, area.Size, pivot);
+        levels = [new SpriteLevel(texture, area)];
+    }
+
+    /// <summary>A sprite whose file is read when it is first drawn.</summary>
+    internal Sprite(string name, string file) => (Name, this.file) = (name, file);
+
     public string Name { get; set; } = "";
 
-    public Texture Texture { get; } = texture;
+    /// <summary>In pixels of its own picture.</summary>
+    public Vector2 Size => size ??= Pixels.SizeOf(file!) is var (width, height) ? new Vector2(width, height) : Vector2.One;
 
-    public Rect Area { get; } = area;
-
-    public Vector2 Pivot { get; } = pivot;
+    public Vector2 Pivot { get; internal set; } = new(0.5f);
 
     /// <summary>Left, bottom, right and top in pixels, for sliced images.</summary>
     public Vector4 Border { get; set; }
+
+    public Texture Texture => Levels[0].Texture;
+
+    /// <summary>Its place on the texture, which the first use decides.</summary>
+    public Rect Area => Levels[0] is var _ ? area : default;
+
+    private SpriteLevel[] Levels => levels ??= SpriteAtlas.Load(file!, out area);
+
+    /// <summary>The picture that fits best when the sprite is drawn at that share of its size. Small ones stay calm that way.</summary>
+    internal SpriteLevel Level(float scale)
+    {
+        var all = Levels;
+        return all[Math.Min(scale >= 0.6f ? 0 : scale >= 0.3f ? 1 : 2, all.Length - 1)];
+    }
+
+    internal void Forget()
+    {
+        if (file != null)
+            levels = null;
+    }
 }

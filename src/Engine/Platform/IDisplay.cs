@@ -1,6 +1,7 @@
 namespace Solvane.Engine.Platform;
 
 /// <summary>The window and its drawing. Handles are plain numbers; 0 is none, and as a target the window.</summary>
+/// <remarks>Pictures have four bytes a pixel, colours multiplied by alpha, and rows from below. Without a texture, draws are white.</remarks>
 public interface IDisplay
 {
     /// <summary>In pixels.</summary>
@@ -35,12 +36,14 @@ public interface IDisplay
 
     void Free(int id);
 
+    /// <summary>Turns to a target. Without a colour to clear it to, its picture stays and only the depth is forgotten.</summary>
     void Begin(int target, Colour? clear, in Matrix4x4 view);
 
     void Draw(in DrawState state, ReadOnlySpan<Vertex> vertices, ReadOnlySpan<ushort> indices);
 
     void DrawMesh(in DrawState state, int mesh, int part, in Matrix4x4 place);
 
+    /// <summary>Reads back what has been drawn.</summary>
     void Read(int target, Rect area, Span<byte> rgba);
 
     /// <summary>Shows the frame and waits for the next one's time.</summary>

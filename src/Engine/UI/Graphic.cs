@@ -11,5 +11,5 @@ public abstract class Graphic : Component
     [Wired] public Material? Material { get; set; }
 
     /// <summary>A copy of the material for this graphic alone, made when first asked for.</summary>
-    public Material OwnMaterial() => Material ??= new Material(new Shader("Plain"));
+    public Material OwnMaterial() => Material ??= new Material(Shader.Standard);
 }

@@ -1,0 +1,23 @@
+namespace Solvane.Engine;
+
+/// <summary>A drawing with what decides its turn: distance, sorting layer, order, creation.</summary>
+internal readonly record struct SortedDrawing(IWorldDrawing Drawing, int Depth, int Layer, int Order, int Creation)
+{
+    // Turned parents leave tiny errors in places; without steps they would decide the order of things at one height.
+    private const float StepsPerUnit = 100;
+
+    public static SortedDrawing Of(IWorldDrawing drawing, WorldView view, int creation)
+    {
+        var place = drawing.Component.Transform.Position;
+        return new SortedDrawing(drawing, (int)MathF.Round(view.Distance(place) * StepsPerUnit), drawing.SortingLayer, drawing.Order, creation);
+    }
+
+    public static int Compare(SortedDrawing a, SortedDrawing b)
+    {
+        if (a.Depth != b.Depth)
+            return b.Depth.CompareTo(a.Depth);
+        if (a.Layer != b.Layer)
+            return a.Layer.CompareTo(b.Layer);
+        return a.Order != b.Order ? a.Order.CompareTo(b.Order) : a.Creation.CompareTo(b.Creation);
+    }
+}

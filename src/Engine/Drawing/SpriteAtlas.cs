@@ -1,0 +1,54 @@
+namespace Solvane.Engine;
+
+/// <summary>Pages of small sprites. Each sprite is read at its first use and stands there in three sizes.</summary>
+internal static class SpriteAtlas
+{
+    private const int MaxShared = 512;
+    private const int SmallestLevel = 32;
+    private const int MaxLevels = 3;
+    private static readonly List<AtlasPage> pages = [];
+    private static Pixels? missing;
+
+    /// <summary>The sprite at its full size first. A broken file gives a small grey area and a line in the log.</summary>
+    public static SpriteLevel[] Load(string file, out Rect area)
+    {
+        var pixels = Pixels.Decode(File.ReadAllBytes(file));
+        if (pixels == null)
+        {
+            EngineLog.Error($"{file} is no picture.");
+            pixels = missing ??= new Pixels(1, 1, [64, 64, 64, 255]);
+        }
+        var shared = Math.Max(pixels.Width, pixels.Height) <= MaxShared;
+        var levels = new List<SpriteLevel>(MaxLevels) { Place(pixels, shared, out area) };
+        while (levels.Count < MaxLevels && Math.Min(pixels.Width, pixels.Height) >= 2 * SmallestLevel)
+        {
+            pixels = pixels.Half();
+            levels.Add(Place(pixels, shared, out _));
+        }
+        return [.. levels];
+    }
+
+    public static void Reset() => pages.Clear();
+
+    private static SpriteLevel Place(Pixels pixels, bool shared, out Rect area)
+    {
+        area = new Rect(0, 0, pixels.Width, pixels.Height);
+        if (!shared)
+            return new SpriteLevel(new Texture(pixels), area);
+        var padded = pixels.WithEdge(1);
+        foreach (var candidate in pages)
+        {
+            if (candidate.TryAdd(padded, out var place))
+                return On(candidate, place, out area);
+        }
+        pages.Add(new AtlasPage());
+        pages[^1].TryAdd(padded, out var first);
+        return On(pages[^1], first, out area);
+    }
+
+    private static SpriteLevel On(AtlasPage page, Rect padded, out Rect area)
+    {
+        area = new Rect(padded.X + 1, padded.Y + 1, padded.Width - 2, padded.Height - 2);
+        return new SpriteLevel(page.Texture, area);
+    }
+}

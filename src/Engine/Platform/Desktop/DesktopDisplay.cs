@@ -1,0 +1,168 @@
+using System.Diagnostics;
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using Raylib_cs;
+
+namespace Solvane.Engine.Platform;
+
+/// <summary>The program's window. Drawing itself is done by <see cref="DesktopDrawing"/>.</summary>
+internal sealed class DesktopDisplay : IDisplay, IDisposable
+{
+    private const double FrameSeconds = 1 / 60.0;
+    private const double MinimisedFrameSeconds = 0.1;
+    private const int PollsPerFrame = 4;
+
+    private readonly DesktopInput input;
+    private readonly DesktopDrawing drawing;
+    private double frameStart = Now;
+    private bool closeRequested;
+
+    public DesktopDisplay(string title, int width, int height, DesktopInput input)
+    {
+        this.input = input;
+        KeepMemory();
+        RouteLog();
+        // Without AlwaysRunWindow a minimised window blocks the loop, and the link to the server with it.
+        Raylib.SetConfigFlags(ConfigFlags.AlwaysRunWindow | ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint);
+        Raylib.InitWindow(width, height, title);
+        if (!Raylib.IsWindowReady())
+            throw new InvalidOperationException("The window could not be opened. The log tells what the graphics driver lacks.");
+        Raylib.SetExitKey(KeyboardKey.Null);
+        FitToMonitor(width, height);
+        GlFunctions.Load();
+        drawing = new DesktopDrawing();
+    }
+
+    public Vector2 Size => new(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
+
+    public float Dpi => 96 * Raylib.GetWindowScaleDPI().X;
+
+    public bool Focused => Raylib.IsWindowFocused();
+
+    public bool Minimised => Raylib.IsWindowMinimized();
+
+    public bool CloseRequested
+    {
+        get
+        {
+            var requested = closeRequested;
+            closeRequested = false;
+            return requested;
+        }
+    }
+
+    public unsafe string Clipboard
+    {
+        get => Marshal.PtrToStringUTF8((nint)Raylib.GetClipboardText()) ?? "";
+        set => Raylib.SetClipboardText(value);
+    }
+
+    public IReadOnlyList<DisplayMode> Modes
+    {
+        get
+        {
+            var monitor = Raylib.GetCurrentMonitor();
+            return DisplayModes.For(Raylib.GetMonitorWidth(monitor), Raylib.GetMonitorHeight(monitor));
+        }
+    }
+
+    private static double Now => Stopwatch.GetTimestamp() / (double)Stopwatch.Frequency;
+
+    public void SetMode(DisplayMode mode)
+    {
+        // The plain full-screen switch leaves wrong sizes behind.
+        if (Raylib.IsWindowState(ConfigFlags.BorderlessWindowMode) != mode.FullScreen)
+            Raylib.ToggleBorderlessWindowed();
+        if (!mode.FullScreen)
+            Raylib.SetWindowSize(mode.Width, mode.Height);
+    }
+
+    public int CreateTexture(int width, int height, ReadOnlySpan<byte> rgba) => drawing.CreateTexture(width, height, rgba);
+
+    public int CreateTarget(int width, int height) => drawing.CreateTarget(width, height);
+
+    public int CreateShader(string fragment) => drawing.CreateShader(fragment);
+
+    public int CreateMesh(MeshData data) => drawing.CreateMesh(data);
+
+    public void UpdateTexture(int id, Rect area, ReadOnlySpan<byte> rgba) => drawing.UpdateTexture(id, area, rgba);
+
+    public void UpdateMesh(int id, MeshData data) => drawing.UpdateMesh(id, data);
+
+    public void Free(int id) => drawing.Free(id);
+
+    public void Begin(int target, Colour? clear, in Matrix4x4 view) => drawing.Begin(target, clear, view);
+
+    public void Draw(in DrawState state, ReadOnlySpan<Vertex> vertices, ReadOnlySpan<ushort> indices) => drawing.Draw(state, vertices, indices);
+
+    public void DrawMesh(in DrawState state, int mesh, int part, in Matrix4x4 place) => drawing.DrawMesh(state, mesh, part, place);
+
+    public void Read(int target, Rect area, Span<byte> rgba) => drawing.Read(target, area, rgba);
+
+    public void Present()
+    {
+        drawing.Flush();
+        if (!Minimised)
+            Raylib.SwapScreenBuffer();
+        var end = Math.Max(frameStart + (Minimised ? MinimisedFrameSeconds : FrameSeconds), Now);
+        for (var left = PollsPerFrame; left > 0; left--)
+        {
+            var wait = (end - Now) / left;
+            if (wait > 0)
+                Raylib.WaitTime(wait);
+            input.Poll();
+            closeRequested |= Raylib.WindowShouldClose();
+        }
+        frameStart = end;
+    }
+
+    public void Dispose()
+    {
+        drawing.Dispose();
+        Raylib.CloseWindow();
+    }
+
+    // A monitor smaller than the wished window would hide its lower part.
+    private static void FitToMonitor(int width, int height)
+    {
+        var monitor = Raylib.GetCurrentMonitor();
+        var (fullWidth, fullHeight) = (Raylib.GetMonitorWidth(monitor), Raylib.GetMonitorHeight(monitor));
+        if (fullWidth > 0 && (width > fullWidth || height > fullHeight))
+            Raylib.SetWindowSize(Math.Min(width, fullWidth), Math.Min(height, fullHeight));
+    }
+
+    // Drivers that draw in software ask the system for fresh memory at every draw unless the C library keeps some.
+    private static void KeepMemory()
+    {
+        const int topPad = -2;
+        if (!OperatingSystem.IsLinux())
+            return;
+        try
+        {
+            mallopt(topPad, 64 << 20);
+        }
+        catch (EntryPointNotFoundException)
+        {
+            // Other C libraries do not have the switch, nor the problem.
+        }
+    }
+
+    private static unsafe void RouteLog()
+    {
+        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
+        Raylib.SetTraceLogCallback(&WriteLog);
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static unsafe void WriteLog(int level, sbyte* text, sbyte* arguments)
+    {
+        var message = Logging.GetLogMessage((nint)text, (nint)arguments);
+        if (level >= (int)TraceLogLevel.Error)
+            EngineLog.Error(message);
+        else if (!message.Contains("clipboard", StringComparison.OrdinalIgnoreCase))
+            EngineLog.Warning(message);
+    }
+
+    [DllImport("libc")]
+    private static extern int mallopt(int parameter, int value);
+}

@@ -1,0 +1,63 @@
+using Raylib_cs;
+
+namespace Solvane.Engine.Platform;
+
+/// <summary>Pointer, wheel, keys and typed text of the window.</summary>
+/// <remarks>The window is polled several times a frame, because one poll keeps only the last wheel step and loses quick clicks.</remarks>
+internal sealed class DesktopInput : IInputDevice
+{
+    private static readonly MouseButton[] buttons = [MouseButton.Left, MouseButton.Right, MouseButton.Middle];
+    private readonly InputFrame collected = new();
+
+    public void Sample(InputFrame into)
+    {
+        into.Pointer = collected.Pointer;
+        into.Wheel += collected.Wheel;
+        for (var i = 0; i < buttons.Length; i++)
+        {
+            into.ButtonHeld[i] = collected.ButtonHeld[i];
+            into.ButtonPressed[i] |= collected.ButtonPressed[i];
+            into.ButtonReleased[i] |= collected.ButtonReleased[i];
+        }
+        into.KeysPressed.AddRange(collected.KeysPressed);
+        into.KeysReleased.AddRange(collected.KeysReleased);
+        into.KeysRepeated.AddRange(collected.KeysRepeated);
+        into.Text.Append(collected.Text);
+        collected.Clear();
+    }
+
+    /// <summary>Polls the window and adds what happened since the last poll.</summary>
+    public void Poll()
+    {
+        Raylib.PollInputEvents();
+        var pointer = Raylib.GetMousePosition();
+        collected.Pointer = new Vector2(pointer.X, Raylib.GetScreenHeight() - pointer.Y);
+        collected.Wheel += Raylib.GetMouseWheelMoveV();
+        for (var i = 0; i < buttons.Length; i++)
+        {
+            collected.ButtonHeld[i] = Raylib.IsMouseButtonDown(buttons[i]);
+            collected.ButtonPressed[i] |= Raylib.IsMouseButtonPressed(buttons[i]);
+            collected.ButtonReleased[i] |= Raylib.IsMouseButtonReleased(buttons[i]);
+        }
+        for (var key = Raylib.GetKeyPressed(); key != 0; key = Raylib.GetKeyPressed())
+            AddPressed((KeyboardKey)key);
+        foreach (var (key, code) in DesktopKeys.All)
+        {
+            if (Raylib.IsKeyReleased(key))
+                collected.KeysReleased.Add(code);
+            if (Raylib.IsKeyPressedRepeat(key))
+                collected.KeysRepeated.Add(code);
+        }
+        for (var letter = Raylib.GetCharPressed(); letter != 0; letter = Raylib.GetCharPressed())
+            collected.Text.Append(char.ConvertFromUtf32(letter));
+    }
+
+    private void AddPressed(KeyboardKey key)
+    {
+        if (DesktopKeys.Code(key) is not (var code and not KeyCode.None))
+            return;
+        collected.KeysPressed.Add(code);
+        if (!Raylib.IsKeyDown(key))
+            collected.KeysReleased.Add(code);
+    }
+}

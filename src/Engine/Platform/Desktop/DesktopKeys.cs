@@ -1,0 +1,67 @@
+using Raylib_cs;
+
+namespace Solvane.Engine.Platform;
+
+/// <summary>The window's keys and the engine's codes for them.</summary>
+internal static class DesktopKeys
+{
+    public static readonly (KeyboardKey Key, KeyCode Code)[] All =
+    [
+        .. Run(KeyboardKey.A, KeyCode.A, 26),
+        .. Run(KeyboardKey.Zero, KeyCode.Alpha0, 10),
+        .. Run(KeyboardKey.Kp0, KeyCode.Keypad0, 10),
+        .. Run(KeyboardKey.F1, KeyCode.F1, 12),
+        (KeyboardKey.Space, KeyCode.Space),
+        (KeyboardKey.Apostrophe, KeyCode.Quote),
+        (KeyboardKey.Comma, KeyCode.Comma),
+        (KeyboardKey.Minus, KeyCode.Minus),
+        (KeyboardKey.Period, KeyCode.Period),
+        (KeyboardKey.Slash, KeyCode.Slash),
+        (KeyboardKey.Semicolon, KeyCode.Semicolon),
+        (KeyboardKey.Equal, KeyCode.Equals),
+        (KeyboardKey.LeftBracket, KeyCode.LeftBracket),
+        (KeyboardKey.Backslash, KeyCode.Backslash),
+        (KeyboardKey.RightBracket, KeyCode.RightBracket),
+        (KeyboardKey.Grave, KeyCode.BackQuote),
+        (KeyboardKey.Escape, KeyCode.Escape),
+        (KeyboardKey.Enter, KeyCode.Return),
+        (KeyboardKey.Tab, KeyCode.Tab),
+        (KeyboardKey.Backspace, KeyCode.Backspace),
+        (KeyboardKey.Insert, KeyCode.Insert),
+        (KeyboardKey.Delete, KeyCode.Delete),
+        (KeyboardKey.Right, KeyCode.RightArrow),
+        (KeyboardKey.Left, KeyCode.LeftArrow),
+        (KeyboardKey.Down, KeyCode.DownArrow),
+        (KeyboardKey.Up, KeyCode.UpArrow),
+        (KeyboardKey.PageUp, KeyCode.PageUp),
+        (KeyboardKey.PageDown, KeyCode.PageDown),
+        (KeyboardKey.Home, KeyCode.Home),
+        (KeyboardKey.End, KeyCode.End),
+        (KeyboardKey.CapsLock, KeyCode.CapsLock),
+        (KeyboardKey.ScrollLock, KeyCode.ScrollLock),
+        (KeyboardKey.NumLock, KeyCode.Numlock),
+        (KeyboardKey.Pause, KeyCode.Pause),
+        (KeyboardKey.KpDecimal, KeyCode.KeypadPeriod),
+        (KeyboardKey.KpDivide, KeyCode.KeypadDivide),
+        (KeyboardKey.KpMultiply, KeyCode.KeypadMultiply),
+        (KeyboardKey.KpSubtract, KeyCode.KeypadMinus),
+        (KeyboardKey.KpAdd, KeyCode.KeypadPlus),
+        (KeyboardKey.KpEnter, KeyCode.KeypadEnter),
+        (KeyboardKey.KpEqual, KeyCode.KeypadEquals),
+        (KeyboardKey.LeftShift, KeyCode.LeftShift),
+        (KeyboardKey.LeftControl, KeyCode.LeftControl),
+        (KeyboardKey.LeftAlt, KeyCode.LeftAlt),
+        (KeyboardKey.LeftSuper, KeyCode.LeftCommand),
+        (KeyboardKey.RightShift, KeyCode.RightShift),
+        (KeyboardKey.RightControl, KeyCode.RightControl),
+        (KeyboardKey.RightAlt, KeyCode.RightAlt),
+        (KeyboardKey.RightSuper, KeyCode.RightCommand),
+    ];
+
+    private static readonly Dictionary<KeyboardKey, KeyCode> codes = All.ToDictionary(k => k.Key, k => k.Code);
+
+    public static KeyCode Code(KeyboardKey key) => codes.GetValueOrDefault(key);
+
+    private static IEnumerable<(KeyboardKey Key, KeyCode Code)> Run(KeyboardKey key, KeyCode code, int count) =>
+        Enumerable.Range(0, count).Select(i => (key + i, code + i));
+}

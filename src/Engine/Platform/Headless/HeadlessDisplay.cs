@@ -1,0 +1,63 @@
+namespace Solvane.Engine.Platform;
+
+/// <summary>A window without pixels: it counts what it is asked to draw.</summary>
+internal sealed class HeadlessDisplay(int width, int height) : IDisplay
+{
+    private int lastHandle;
+
+    public Vector2 Size { get; set; } = new(width, height);
+
+    public float Dpi => 96;
+
+    public bool Focused { get; set; } = true;
+
+    public bool Minimised { get; set; }
+
+    public bool CloseRequested { get; set; }
+
+    public string Clipboard { get; set; } = "";
+
+    public IReadOnlyList<DisplayMode> Modes => [new((int)Size.X, (int)Size.Y, false), new((int)Size.X, (int)Size.Y, true)];
+
+    /// <summary>Draws since the last frame was shown.</summary>
+    public List<DrawState> Draws { get; } = [];
+
+    public int Uploads { get; private set; }
+
+    /// <summary>Textures, targets, shaders and meshes that were not freed.</summary>
+    public int Living { get; private set; }
+
+    public void SetMode(DisplayMode mode) => Size = new Vector2(mode.Width, mode.Height);
+
+    public int CreateTexture(int width, int height, ReadOnlySpan<byte> rgba) => Create();
+
+    public int CreateTarget(int width, int height) => Create();
+
+    public int CreateShader(string fragment) => Create();
+
+    public int CreateMesh(MeshData data) => Create();
+
+    public void UpdateTexture(int id, Rect area, ReadOnlySpan<byte> rgba) => Uploads++;
+
+    public void UpdateMesh(int id, MeshData data) => Uploads++;
+
+    public void Free(int id) => Living--;
+
+    public void Begin(int target, Colour? clear, in Matrix4x4 view)
+    {
+    }
+
+    public void Draw(in DrawState state, ReadOnlySpan<Vertex> vertices, ReadOnlySpan<ushort> indices) => Draws.Add(state);
+
+    public void DrawMesh(in DrawState state, int mesh, int part, in Matrix4x4 place) => Draws.Add(state);
+
+    public void Read(int target, Rect area, Span<byte> rgba) => rgba.Clear();
+
+    public void Present() => Draws.Clear();
+
+    private int Create()
+    {
+        Living++;
+        return ++lastHandle;
+    }
+}
