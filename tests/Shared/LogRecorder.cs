@@ -1,0 +1,40 @@
+namespace Solvane.Tests;
+
+/// <summary>Keeps what is logged while it lives: "warning: ...", "error: ..." or the text alone.</summary>
+public sealed class LogRecorder : ILogger, IDisposable
+{
+    private readonly ILogger before = FrameworkLogger.Instance().GetLogger();
+    private readonly List<string> lines = [];
+
+    public LogRecorder() => FrameworkLogger.Instance().SetLogger(this);
+
+    /// <summary>The lines since the last look.</summary>
+    public string[] Lines
+    {
+        get
+        {
+            lock (lines)
+            {
+                string[] seen = [.. lines];
+                lines.Clear();
+                return seen;
+            }
+        }
+    }
+
+    public void MessageLog(string message) => Keep(message);
+
+    public void MessageLogWarning(string message) => Keep("warning: " + message);
+
+    public void MessageLogError(string message) => Keep("error: " + message);
+
+    public void MessageLogException(Exception exception) => Keep("exception: " + exception.Message);
+
+    public void Dispose() => FrameworkLogger.Instance().SetLogger(before);
+
+    private void Keep(string line)
+    {
+        lock (lines)
+            lines.Add(line);
+    }
+}
