@@ -1,0 +1,8 @@
+namespace Solvane.ClientCore.Data;
+
+public interface IJsonDocument
+{
+    string GetDocumentType();
+
+    string GetDocumentSubtype();
+}

@@ -1,0 +1,8 @@
+namespace Solvane.ClientCore.Data;
+
+public interface IQuantifiable
+{
+    long GetQuantity();
+
+    void SetQuantity(long value);
+}

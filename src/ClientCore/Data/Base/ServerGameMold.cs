@@ -1,0 +1,3 @@
+namespace Solvane.ClientCore.Data;
+
+public abstract class ServerGameMold(string type) : JsonGameMold(type);

@@ -1,0 +1,17 @@
+using static Solvane.ClientCore.Data.KeyOptions;
+
+namespace Solvane.ClientCore.Data;
+
+[Document("stat", Runtime = typeof(Stat))]
+public partial class StatMold : JsonGameMold, INameable
+{
+    [Key] public string? name;
+    [Key(Lenient)] public double value;
+    [Key(Lenient)] public double modifier;
+    [Key] public bool lock_value;
+    [Key(Lenient)] public bool combat;
+
+    public double CalculateValue() => Math.Round(value * modifier, 5, MidpointRounding.AwayFromZero);
+
+    public string? GetName() => name;
+}

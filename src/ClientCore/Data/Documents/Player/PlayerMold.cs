@@ -1,0 +1,173 @@
+using static Solvane.ClientCore.Data.KeyOptions;
+
+namespace Solvane.ClientCore.Data;
+
+[Document("player", Runtime = typeof(Player))]
+public partial class PlayerMold : JsonGameMold, INameable
+{
+    [Key(Lenient)] public long uid;
+    [Key("realm", Lenient | Quiet)] public long realm_uid;
+    [Key(Lenient | Quiet)] public long home_realm = -1;
+    [Key(Lenient | Quiet)] public long created_ts;
+    [Key] public string? language;
+    [Key(OrNull)] public string? name;
+    [Key(Lenient | Quiet)] public int player_icon;
+    [Key(Lenient)] public bool admin;
+    [Key(OrNull)] public string? facebook_id;
+    [Key(OrNull)] public string? googleplay_id;
+    [Key(OrNull)] public string? gamecenter_id;
+    [Key(OrNull)] public string? steam_id;
+    [Key(OrNull)] public string? epic_id;
+    [Key(OrNull)] public string? amazon_id;
+    [Key(Lenient | Quiet)] public string? tarnwick_id;
+    [Key(OrNull)] public string? primary_swrve_id;
+    [Key(OrNull)] public string? thirdparty_code;
+    [Key(OrNull)] public string? thirdparty_field;
+    [Key(OrNull)] public string? thirdparty_value;
+    [Key(OrNull)] public string? thirdparty_name;
+    [Key(Lenient)] public bool thirdparty_linked;
+    [Key(Lenient)] public bool mailing_list;
+    [Key(OrNull)] public string? webstore_auth_code;
+    [Key] public TitleMold? title;
+    [Key(Lenient | Quiet)] public long last_active_ts;
+    [Key(Lenient | Quiet)] public long last_accessed_ts;
+    [Key(Lenient)] public long last_session_id;
+    [Key(Lenient)] public long vip_points;
+    [Key] public int vip_complete_base;
+    [Key(Lenient | Quiet)] public long vip_expire_ts;
+    [Key] public VipLevelMold[]? vip_levels;
+    [Key(Lenient | Quiet)] public long item_help_id;
+    [Key(Lenient | Quiet)] public string? item_help_subtype;
+    [Key(Lenient | Quiet)] public long item_help_timestamp;
+    [Key(Lenient | Quiet)] public long bonus_daily_expire_ts;
+    [Key(Lenient | Quiet)] public string? bonus_daily_reward;
+    [Key(Lenient | Quiet)] public long last_bonus_daily_ts;
+    [Key] public bool last_daily_double;
+    [Key(Lenient | Quiet)] public long last_daily_reward_ts;
+    [Key(Lenient | Quiet)] public long last_free_spin_ts;
+    [Key(Lenient | Quiet)] public long next_period_ts;
+    [Key] public bool high_spin_enabled;
+    [Key] public int periods_claimed;
+    [Key] public int next_period_type;
+    [Key] public RewardMold? last_admin_reward;
+    [Key] public RewardMold[]? daily_rewards;
+    [Key] public RewardBracketMold[]? period_rewards;
+    [Key] public RewardBracketMold[]? epic_period_rewards;
+    [Key] public RandomRewardMold[]? spin_rewards;
+    [Key] public RandomRewardMold[]? high_spin_rewards;
+    [Key(Lenient)] public long purchase_xp;
+    [Key] public SaleMold[]? sales;
+    [Key] public PurchaseLevelMold[]? purchase_levels;
+    [Key] public PurchasableRewardMold[]? purchasable_rewards;
+    [Key("alliance", Lenient | Quiet), NotCloned] public long allianceUid = -1;
+    [Key] public AllianceRankMold? alliance_rank;
+    [Key(Lenient | Quiet)] public long alliance_join_ts;
+    [Key] public int shutdown_alliance_rank;
+    [Key] public BattlePassContribMold[]? battle_pass_contrib;
+    [Key] public ChallengeContribMold[]? challenge_contrib;
+    [Key] public ToplistPositionMold[]? weekly_positions;
+    [Key] public TutorialMold[]? tutorials;
+    [Key] public PrivateLocationMold[]? private_locations;
+    [Key] public FriendMold[]? friends;
+    [Key] public BlockedPlayerMold[]? blocked_players;
+    [Key] public CarrierMold[]? march_carriers;
+    [Key] public CarrierMold? carrier_overflow;
+    [Key(Lenient)] public long last_march_id;
+    [Key(Lenient | Quiet)] public long last_carrier_id;
+    [Key(Lenient)] public int carrier_limit;
+    [Key] public MarchMold[]? marches;
+    [Key("_stationed_units")] public StationedUnitsMold[]? stationed_units;
+    [Key("_reinforced_units")] public ReinforcedUnitsMold[]? reinforced_units;
+    [Key(Read = nameof(ReadNotifications), Write = nameof(WriteNotifications))] public List<Notification>? notifications;
+    [Key(Then = nameof(SortConversations))] public ConversationMold[]? conversations;
+    [Key] public CounterMold[]? counters;
+    [Key] public MissionMold[]? missions;
+    [Key] public BattleChapterMold[]? battle_chapters;
+    [Key] public ObjectiveMold[]? objectives;
+    [Key] public TrialMold[]? daily_trials;
+    [Key(LiveOnly)] public BuffMold[]? buffs;
+    [Key(LiveOnly)] public CurrencyMold[]? currencies;
+    [Key] public CityMold[]? cities;
+    [Key(LiveOnly)] public ItemMold[]? items;
+    [Key] public DeviceMold[]? devices;
+    [Key] public ResearchMold[]? research;
+    [Key] public CacheMold[]? caches;
+    [Key] public ClaimedNewsRewardMold[]? claimed_news_rewards;
+    [Key(Lenient | Quiet)] public string? _priority_purchase;
+    [Key] public int purge_stage;
+    [Key] public bool memorial;
+    [Key] public ObjectiveMold[]? temp_objectives;
+    [Key(Lenient | Quiet)] public long last_inactive_reward_ts;
+    [Key] public int server_version;
+    [Key("power", Lenient)] public long _network_power;
+    [Key(Quiet)] public AllianceMold? _alliance;
+    [Key] public CapturedHeroesMold[]? _heroes;
+    [Key, NotCloned] public RalliedUnitsMold[]? _rallied_units;
+    [Key, NotCloned] public OverwriteMold[]? _overwrites;
+    [Key] public PlayerChallengesMold? _challenges;
+    [Key] public BattlePassesMold? _battle_passes;
+    [Key] public RealmMold? _realm;
+    [Key] public RealmMold? _home_realm;
+    [Key] public RealmWarMold? _realm_war;
+    [Key] public bool _online;
+    [Key] public int _outposts;
+    [Key(Lenient | Quiet)] public string? _alliance_tag;
+    [Key(Lenient | Quiet)] public string? _alliance_name;
+    [Key(Lenient | Quiet)] public int _alliance_faction = -1;
+    [Key(Lenient)] public long _points;
+    [Key(Lenient)] public int _position;
+    [Key] public NewsMold[]? _news;
+    [Key] public NewsRewardMold[]? _news_rewards;
+    [Key(Lenient | Quiet)] public string? _zdm_code;
+    [Key(Lenient | Quiet), Key("last_session_end_ts", Lenient | Quiet)] public long _last_session_end_ts;
+    [Key(Lenient)] public bool _vip_active;
+    [Key(Lenient)] public int _toplist_position = -1;
+    [Key(Lenient | Quiet)] public long toplist3_cached_value;
+    [Key(Lenient | Quiet)] public long toplist4_cached_value;
+    [Key(Lenient | Quiet)] public long toplist5_cached_value;
+    [Key(Lenient)] public double toplist6_cached_value;
+    [Key(Lenient | Quiet)] public long toplist7_cached_value;
+    [Key(Lenient | Quiet)] public long toplist8_cached_value;
+    [Key(Lenient | Quiet)] public long toplist9_cached_value;
+    [Key(Lenient | Quiet)] public long toplist10_cached_value;
+    [Key(Lenient | Quiet)] public long toplist11_cached_value;
+    [Key(Lenient | Quiet)] public long toplist12_cached_value;
+    [Key(Lenient | Quiet)] public long toplist14_cached_value;
+    [Key(Lenient | Quiet)] public long toplist21_cached_value;
+    [Key(Lenient | Quiet)] public long toplist22_cached_value;
+    [Key(Lenient | Quiet)] public long toplist23_cached_value;
+    [Key] public PreferenceMold[]? preferences;
+    [Key(Lenient | Quiet)] public long invasion_return_ts;
+    [Key(Lenient | Quiet)] public string? apple_id;
+    [Key(Lenient | Quiet)] public int invasion_return_x;
+    [Key(Lenient | Quiet)] public int invasion_return_y;
+    [Key("_supply_shop_bundle")] public SupplyShopBundleMold? supply_shop_bundle;
+    [Key] public SupplyShopMold? _supply_shop;
+    [Key(Lenient | Quiet)] public long alliance_mutiny_ts;
+    [Key] public int timezone_offset;
+    [Key] public TimezoneRewardMold[]? timezone_rewards;
+    [Key(Lenient | Quiet)] public long last_timezone_change;
+    [Key(Lenient | Quiet)] public int suspended_reason;
+    [Key(Lenient | Quiet)] public int muted_reason;
+    [Key(Lenient | Quiet)] public long last_territory_reward_ts;
+    [Key(Lenient | Quiet)] public long core_level;
+    [Key] public ProfileVanityMold[]? profile_vanity;
+    [Key] public TitanMold[]? titans;
+    [Key] public ReputationMold[]? reputations;
+    [Key] public TitanChapterMold[]? titan_chapters;
+
+    // A player without an alliance keeps the default, whatever negative number stood here.
+    partial void AfterClone(PlayerMold copy)
+    {
+        if (allianceUid >= 0)
+            copy.allianceUid = allianceUid;
+    }
+
+    private void SortConversations() => Array.Sort(conversations!, (a, b) => (a?.created_ts ?? 0).CompareTo(b?.created_ts ?? 0));
+
+    private void ReadNotifications(JsonData? json) => notifications = Notification.ParseNotifications(json, sort: true);
+
+    private JsonData? WriteNotifications() => Notification.WriteNotifications(notifications);
+
+    public string? GetName() => name;
+}

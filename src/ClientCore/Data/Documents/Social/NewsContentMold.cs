@@ -1,0 +1,11 @@
+using static Solvane.ClientCore.Data.KeyOptions;
+
+namespace Solvane.ClientCore.Data;
+
+[Document("news_content", Runtime = typeof(NewsContent))]
+public partial class NewsContentMold : JsonGameMold
+{
+    [Key] public NewsContentBulletMold[]? bullets;
+    [Key(Lenient | Quiet)] public string? text;
+    [Key(Lenient | Quiet)] public string? subheader;
+}

@@ -1,0 +1,11 @@
+using static Solvane.ClientCore.Data.KeyOptions;
+
+namespace Solvane.ClientCore.Data;
+
+[Document("lighting_override", Client = true)]
+public partial class LightingOverrideClient : ClientGameMold
+{
+    [Key] public string? lighting;
+    [Key(Lenient)] public long start_ts;
+    [Key(Lenient)] public long end_ts;
+}

@@ -1,0 +1,12 @@
+namespace Solvane.ClientCore.Data;
+
+public partial class NapAlliance : GameData
+{
+    [From("alliance")] public long Alliance { get; set; }
+    [From("added_ts")] public long AddedTime { get; set; }
+    [From("_alliance_name")] public string? Name { get; set; }
+    [From("_alliance_tag")] public string? Tag { get; set; }
+    [From("_alliance_realm")] public long RealmUid { get; set; }
+    [From("_alliance_faction")] public int Faction { get; set; }
+    [From("_alliance_icon")] public int Icon { get; set; }
+}

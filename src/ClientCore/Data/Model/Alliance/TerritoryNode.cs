@@ -1,0 +1,25 @@
+namespace Solvane.ClientCore.Data;
+
+public partial class TerritoryNode : GameData, INameable, IUniqueId
+{
+    [From("uid")] public long UniqueId { get; set; }
+    [From("x")] public int X { get; set; }
+    [From("y")] public int Y { get; set; }
+    [From("life")] public int Health { get; set; }
+    [From("level")] public int Level { get; set; }
+    [From("last_damaged_ts")] public long LastDamagedTime { get; set; }
+    [From("max_life")] public int MaxHealth { get; set; }
+    [From("limit")] public int Limit { get; set; }
+    [From("alliance_costs")] public readonly List<Cost> allianceCosts = [];
+    [From("unit_groups")] public readonly List<UnitGroup> unitGroups = [];
+    [From("name")] public string Name { get; set; } = "";
+    [From("demolition_ts")] public long DemolitionCompleteTime { get; set; }
+    [From("demolition_time")] public int DemolitionDuration { get; set; }
+    [From("teleport_alliance_costs")] public readonly List<Cost> teleportAllianceCosts = [];
+    [From("levels")] public readonly List<TerritoryNodeLevel> levels = [];
+    public Alliance? alliance;
+
+    public string? GetName() => Name;
+
+    public long GetUniqueId() => UniqueId;
+}

@@ -1,0 +1,25 @@
+namespace Solvane.ClientCore.Data;
+
+/// <summary>The game's special structures of a city and its shown name.</summary>
+public interface ICityService
+{
+    Structure? GetHQStructure(City city);
+
+    Structure? GetPrisonStructure(City city);
+
+    Structure? GetRallyStructure(City city);
+
+    Structure? GetShelterStructure(City city);
+
+    Structure? GetStationStructure(City city);
+
+    IReadOnlyList<Structure> GetHospitalStructure(City city);
+
+    string GetDisplayName(City city);
+
+    void OnAddDeadUnits(City city, Unit unit);
+
+    void OnAddStructure(City city, Structure structure);
+
+    void OnAddVanityStructure(City city, VanityStructure structure);
+}

@@ -1,0 +1,18 @@
+namespace Solvane.ClientCore.Data;
+
+/// <summary>The game scene's plots, which follow the structures of the city.</summary>
+public interface ISlotController
+{
+    void HandleStructureState(Structure structure, bool init);
+
+    void HandleStructureState(VanityStructureInstance structure, bool init);
+
+    void Init();
+}
+
+public interface ISlotIdentifier
+{
+    int GetSlotPosition();
+
+    string GetSlotSubtype();
+}

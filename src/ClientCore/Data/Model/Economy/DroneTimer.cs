@@ -1,0 +1,3 @@
+namespace Solvane.ClientCore.Data;
+
+public partial class DroneTimer : GameTimer;

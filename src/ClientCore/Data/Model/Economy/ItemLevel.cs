@@ -1,0 +1,9 @@
+namespace Solvane.ClientCore.Data;
+
+public partial class ItemLevel : GameData
+{
+    [From("requirements")] public readonly List<Requirement> requirements = [];
+    [From("costs")] public readonly List<Cost> costs = [];
+    [From("attributes")] public readonly List<Attribute> attributes = [];
+    [From("stats")] public readonly List<Stat> stats = [];
+}

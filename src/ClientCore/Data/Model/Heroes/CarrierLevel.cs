@@ -1,0 +1,19 @@
+namespace Solvane.ClientCore.Data;
+
+public partial class CarrierLevel : GameData
+{
+    [From("power")] public long Power { get; set; }
+    [From("tier")] public int Tier { get; set; }
+    [From("revive_seconds")] public int ReviveSeconds { get; set; }
+    [From("abilities")] public readonly List<CarrierAbility> abilities = [];
+    [From("attributes")] public readonly List<Attribute> attributes = [];
+    [From("requirements")] public readonly List<Requirement> requirements = [];
+    [From("costs")] public readonly List<Cost> costs = [];
+    [From("stats")] public readonly List<Stat> stats = [];
+    [From("destruction_reward")] public Reward? destroyReward;
+    [From("buy_costs")] public readonly List<Cost> buyCosts = [];
+    [From("xp_required")] public long XpRequired { get; set; }
+    [From("rank_required")] public int RankRequired { get; set; }
+    [From("rarity_overwrite")] public int RarityOverwrite { get; set; }
+    [From("buy_requirements")] public readonly List<Requirement> buyRequirements = [];
+}

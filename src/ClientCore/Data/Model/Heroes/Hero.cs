@@ -1,0 +1,27 @@
+namespace Solvane.ClientCore.Data;
+
+public partial class Hero : GameData, INameable
+{
+    [From("uid")] public UniqueIdObject UniqueIdObject { get; } = new();
+    [From("ownerUid")] public long OwnerUniqueId { get; set; }
+    [From("name")] public string Name { get; set; } = "";
+    [From("icon")] public int Icon { get; set; }
+    [From("return_ts")] public long ReturnTime { get; set; }
+    public long StructureUid { get; set; }
+    [From("skills")] public readonly List<HeroSkill> skills = [];
+    [From("stats")] public readonly List<Stat> stats = [];
+    [From("levels")] public readonly List<HeroLevel> levels = [];
+    [From("equipped")] public readonly List<Item> equipped = [];
+    [From("slots")] public readonly List<Slot> slots = [];
+    public readonly List<ItemSetRecord> itemSetRecords = [];
+    [From("energy")] public int Energy { get; set; }
+    [From("xp")] public long Xp { get; set; }
+    public int Level { get; set; }
+    [From("_owner_name")] public string? NetworkOwnerName { get; set; }
+    [From("_owner_icon")] public int NetworkOwnerIcon { get; set; }
+    [From("_alliance")] public long NetworkOwnerAllianceUID { get; set; }
+    [From("_alliance_tag")] public string? NetworkOwnerAllianceTag { get; set; }
+    [From("_alliance_faction")] public int NetworkOwnerAllianceFaction { get; set; }
+
+    public string? GetName() => Name;
+}

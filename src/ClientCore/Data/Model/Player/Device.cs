@@ -1,0 +1,22 @@
+namespace Solvane.ClientCore.Data;
+
+public partial class Device : GameData
+{
+    [From("push_enabled")] public bool PushEnabled { get; set; }
+    [From("sns_endpoint_arn")] public string? SnsEndpointArn { get; set; }
+    [From("sns_subscription_arn")] public string? SnsSubscriptionArn { get; set; }
+    [From("advertising_id")] public string? AdvertisingId { get; set; }
+    [From("adjust_network_name")] public string? AdjustNetworkName { get; set; }
+    [From("adjust_campaign_name")] public string? AdjustCampaignName { get; set; }
+    [From("adjust_adgroup_name")] public string? AdjustAdgroupName { get; set; }
+    [From("adjust_creative_name")] public string? AdjustCreativeName { get; set; }
+    [From("agent")] public string Agent { get; set; } = "";
+    [From("address")] public string Address { get; set; } = "";
+    [From("country_code")] public string? CountryCode { get; set; }
+    [From("push_preferences")] public long PushPreferences { get; set; }
+    [From("push_preferences_extra")] public long PushPreferencesExtra { get; set; }
+    [From("platform")] public int Platform { get; set; }
+    [From("connected_ts")] public long ConnectedTime { get; set; }
+    [From("activated_ts")] public long ActivatedTime { get; set; }
+    [From("active")] public bool Active { get; set; }
+}

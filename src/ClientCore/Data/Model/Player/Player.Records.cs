@@ -1,0 +1,7 @@
+namespace Solvane.ClientCore.Data;
+
+public partial class Player
+{
+    [From("profile_vanity")] public readonly List<ProfileVanity> profileVanity = [];
+    [From("reputations")] public readonly List<Reputation> reputations = [];
+}

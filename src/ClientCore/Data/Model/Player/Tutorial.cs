@@ -1,0 +1,7 @@
+namespace Solvane.ClientCore.Data;
+
+public partial class Tutorial : GameData
+{
+    [From("step")] public int Step { get; set; }
+    [From("steps")] public readonly List<TutorialStep> steps = [];
+}

@@ -1,0 +1,10 @@
+namespace Solvane.ClientCore.Data;
+
+public partial class VipLevel : GameData
+{
+    [From("points_required")] public long PointsRequired { get; set; }
+    [From("instant_finish_seconds")] public int InstantFinishSeconds { get; set; }
+    [From("reward")] public Reward? Reward { get; set; }
+    [From("stats")] public readonly List<Stat> stats = [];
+    [From("mission_generate")] public readonly List<MissionCategory> missionGenerate = [];
+}

@@ -1,0 +1,14 @@
+namespace Solvane.ClientCore.Data;
+
+public partial class Conversation : GameData
+{
+    [From("limit")] public int Limit { get; set; }
+    [From("target")] public long Target { get; set; }
+    [From("created_ts")] public long CreatedTime { get; set; }
+    [From("messages")] public readonly List<Message> messages = [];
+    [From("_target_name")] public string? TargetName { get; set; }
+    [From("_target_icon")] public int TargetIcon { get; set; }
+    [From("_target_vip_level")] public int TargetVipLevel { get; set; }
+    [From("_target_admin")] public bool TargetAdmin { get; set; }
+    [From("_blocked")] public bool blocked;
+}

@@ -1,0 +1,7 @@
+namespace Solvane.ClientCore.Data;
+
+public partial class Data : GameData
+{
+    [From("key")] public string Key { get; set; } = "";
+    [From("value")] public string Value { get; set; } = "";
+}

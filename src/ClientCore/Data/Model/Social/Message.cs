@@ -1,0 +1,13 @@
+namespace Solvane.ClientCore.Data;
+
+public partial class Message : GameData
+{
+    [From("content")] public string Content { get; set; } = "";
+    [From("language")] public string? Language { get; set; }
+    [From("sender")] public long Sender { get; set; }
+    [From("target")] public long Target { get; set; }
+    [From("sent_ts")] public long SentTime { get; set; }
+    [From("translations")] public readonly List<Translation> translations = [];
+    [From("read")] public bool Read { get; set; }
+    public bool IsTagParsed { get; set; }
+}

@@ -1,0 +1,11 @@
+namespace Solvane.ClientCore.Data;
+
+public partial class BattlePassContrib : GameData
+{
+    [From("battle_pass")] public long BattlePass { get; set; }
+    [From("points")] public long Points { get; set; }
+    [From("premium")] public bool Premium { get; set; }
+    [From("claimed_tier")] public int ClaimedTier { get; set; }
+    [From("claimed_premium_tier")] public int ClaimedPremiumTier { get; set; }
+    [From("end_ts")] public long EndTime { get; set; }
+}

@@ -1,0 +1,8 @@
+namespace Solvane.ClientCore.Data;
+
+public partial class BattlePasses : GameData
+{
+    [From("past")] public readonly List<BattlePass> pastBattlePasses = [];
+    [From("active")] public readonly List<BattlePass> activeBattlePasses = [];
+    [From("future")] public readonly List<BattlePass> futureBattlePasses = [];
+}

@@ -1,0 +1,9 @@
+namespace Solvane.ClientCore.Data;
+
+public partial class ChallengeBracket : GameData
+{
+    [From("min_core_level")] public int MinCoreLevel { get; set; }
+    [From("max_core_level")] public int MaxCoreLevel { get; set; }
+    [From("tiers")] public readonly List<ChallengeTier> tiers = [];
+    [From("combined")] public bool Combined { get; set; }
+}

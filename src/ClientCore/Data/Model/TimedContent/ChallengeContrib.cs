@@ -1,0 +1,19 @@
+namespace Solvane.ClientCore.Data;
+
+public partial class ChallengeContrib : GameData
+{
+    [From("points")] public long Points { get; set; }
+    [From("points_ts")] public long PointsTime { get; set; }
+    [From("position_points")] public long PositionPoints { get; set; }
+    [From("core_level")] public int CoreLevel { get; set; }
+    [From("point_source")] public ChallengePoint PointSource { get; set; }
+    [From("challenge")] public long Challenge { get; set; }
+    [From("owner")] public long Owner { get; set; }
+    [From("end_ts")] public long EndTime { get; set; }
+    [From("require_alliance")] public bool RequireAlliance { get; set; }
+    [From("position")] public int Position { get; set; }
+    [From("position_ts")] public long PositionTime { get; set; }
+    [From("claimed_position")] public bool ClaimedPosition { get; set; }
+    [From("claimed_tier")] public int ClaimedTier { get; set; }
+    [From("shop_items")] public readonly List<ChallengeShopItem> shopItems = [];
+}

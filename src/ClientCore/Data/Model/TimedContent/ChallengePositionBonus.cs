@@ -1,0 +1,9 @@
+namespace Solvane.ClientCore.Data;
+
+public partial class ChallengePositionBonus : GameData
+{
+    [From("reward")] public Reward? Reward { get; set; }
+    [From("max_position")] public int MaxPosition { get; set; }
+    [From("min_position")] public int MinPosition { get; set; }
+    [From("alliance_items")] public readonly List<AllianceItem> allianceItems = [];
+}

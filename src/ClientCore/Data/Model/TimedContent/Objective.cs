@@ -1,0 +1,13 @@
+namespace Solvane.ClientCore.Data;
+
+public partial class Objective : GameData, INameable
+{
+    [From("category")] public ObjectiveCategory? Category { get; set; }
+    [From("name")] public string Name { get; set; } = "";
+    [From("level")] public int Level { get; set; }
+    [From("temporary")] public bool Temporary { get; set; }
+    [From("levels")] public readonly List<ObjectiveLevel> levels = [];
+    [From("priority")] public int Priority { get; set; }
+
+    public string? GetName() => Name;
+}

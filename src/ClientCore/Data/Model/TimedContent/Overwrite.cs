@@ -1,0 +1,18 @@
+namespace Solvane.ClientCore.Data;
+
+public partial class Overwrite : GameData, INameable
+{
+    [From("uid")] public long UniqueId { get; set; }
+    [From("name")] public string Name { get; set; } = "";
+    [From("tag")] public string Tag { get; set; } = "";
+    [From("active_periods")] public readonly List<ActivePeriod> activePeriods = [];
+    [From("target_locations")] public readonly List<TargetLocation> targetLocations = [];
+    [From("target_sales")] public readonly List<TargetSale> targetSales = [];
+    [From("item_costs_overrides")] public readonly List<ItemCostsOverride> itemCostsOverrides = [];
+    [From("overwrite_realms")] public readonly List<OverwriteRealm> overwriteRealms = [];
+    [From("new_realm")] public bool NewRealm { get; set; }
+    [From("target_battle_chapters")] public readonly List<TargetBattleChapter> targetBattleChapters = [];
+    [From("auto_spawned")] public bool AutoSpawned { get; set; }
+
+    public string? GetName() => Name;
+}

@@ -1,0 +1,23 @@
+namespace Solvane.ClientCore.Data;
+
+public partial class Trial : GameData, INameable, IDataTarget
+{
+    [From("name")] public string Name { get; set; } = "";
+    [From("claimed")] public bool Claimed { get; set; }
+    [From("progress")] public long Progress { get; set; }
+    [From("max_progress")] public long MaxProgress { get; set; }
+    [From("source")] public TrialSource Source { get; set; }
+    [From("reset_progress")] public bool ResetProgress { get; set; }
+    [From("reward")] public Reward? Reward { get; set; }
+    [From("alliance")] public bool Alliance { get; set; }
+    [From("primary_realm")] public bool PrimaryRealm { get; set; }
+    [From("target_race")] public string? TargetRace { get; set; }
+    [From("target_subtype")] public string? TargetSubtype { get; set; }
+    [From("cache")] public Cache? Cache { get; set; }
+    [From("contribute_to_claimed")] public bool ContributeToClaimed { get; set; }
+    [From("priority")] public int Priority { get; set; }
+
+    public string? GetName() => Name;
+
+    public string? GetTargetSubtype() => TargetSubtype;
+}

@@ -1,0 +1,6 @@
+namespace Solvane.ClientCore.Data;
+
+public interface IOwnedUnit
+{
+    long GetOwnerUid();
+}

@@ -1,0 +1,58 @@
+namespace Solvane.ClientCore.Data;
+
+public partial class Location : GameData, INameable, IUniqueId
+{
+    [From("uid")] public long UniqueId { get; set; }
+    [From("name")] public string Name { get; set; } = "";
+    [From("activates")] public int Activates { get; set; }
+    [From("damage_taken")] public long DamageTaken { get; set; }
+    [From("secure_seconds")] public int SecureSeconds { get; set; }
+    [From("activate_cooldown")] public int ActivateCooldown { get; set; }
+    [From("points_required")] public int PointsRequired { get; set; }
+    [From("y")] public int Y { get; set; }
+    [From("x")] public int X { get; set; }
+    [From("monster_health")] public int MonsterHealth { get; set; }
+    [From("monster_energy_cost")] public int MonsterEnergyCost { get; set; }
+    [From("min_duration")] public int MinDuration { get; set; }
+    [From("spawn_amount")] public int SpawnAmount { get; set; }
+    [From("level")] public int Level { get; set; }
+    [From("max_duration")] public int MaxDuration { get; set; }
+    [From("realm")] public long Realm { get; set; }
+    [From("expire_ts")] public long ExpireTime { get; set; }
+    [From("lock_ts")] public long LockTime { get; set; }
+    [From("created_ts")] public long CreatedTime { get; set; }
+    [From("last_active_ts")] public long LastActivateTime { get; set; }
+    [From("alliance_control")] public readonly List<AllianceControl> allianceControl = [];
+    [From("units")] public readonly List<Unit> units = [];
+    public List<RandomReward>? heroRewards;
+    [From("costs")] public readonly List<Cost> costs = [];
+    [From("currencies_per_hour")] public readonly List<Currency> currenciesPerHour = [];
+    public List<RandomReward>? randomRewards;
+    public List<RandomReward>? annihilateRewards;
+    [From("reward")] private LazyInstance<Reward, RewardMold>? reward;
+    [From("race")] public Race? race;
+    [From("activate_buffs")] public readonly List<Buff> activateBuffs = [];
+    [From("last_alliance")] public long LastAlliance { get; set; }
+    [From("require_alliance")] public bool RequireAlliance { get; set; }
+    [From("expire_on_empty")] public bool ExpireOnEmpty { get; set; }
+    [From("neutralize")] public bool Neutralize { get; set; }
+    [From("singular_control")] public bool SingularControl { get; set; }
+    [From("block_radar")] public bool BlockRadar { get; set; }
+    [From("spawn_chance")] public double SpawnChance { get; set; }
+    [From("removing")] public bool Removing { get; set; }
+    public bool privateLocation;
+    public readonly CurrencySet currencySet = new();
+    [From("last_gather_ts")] public long LastGatherTimeStamp { get; set; }
+    [From("spawn_realm_subtype")] public string? SpawnRealmSubtype { get; set; }
+    [From("required_carrier_race")] public string? RequiredCarrierRace { get; set; }
+    [From("require_rally")] public bool RequireRally { get; set; }
+    [From("biomes")] public readonly List<LocationBiome> biomes = [];
+    [From("random_reward_modifiers")] public bool RandomRewardModifiers { get; set; }
+    [From("controllable_group")] public int ControllableGroup { get; set; }
+
+    public Reward? Reward => reward?.GetInstance();
+
+    public string? GetName() => Name;
+
+    public long GetUniqueId() => UniqueId;
+}

@@ -1,0 +1,9 @@
+namespace Solvane.ClientCore.Data;
+
+public partial class RalliedUnits : GameData
+{
+    [From("x")] public int X { get; set; }
+    [From("y")] public int Y { get; set; }
+    [From("player")] public long Player { get; set; }
+    [From("unit_groups")] public readonly List<UnitGroup> unitGroups = [];
+}

@@ -1,0 +1,10 @@
+namespace Solvane.ClientCore.Data;
+
+public partial class ReinforcedUnits : GameData
+{
+    [From("alliance")] public long Alliance { get; set; }
+    [From("territory_node_uid")] public long TerritoryNodeUid { get; set; }
+    [From("x")] public int X { get; set; }
+    [From("y")] public int Y { get; set; }
+    [From("unit_groups")] public readonly List<UnitGroup> unitGroups = [];
+}

@@ -1,0 +1,11 @@
+namespace Solvane.ClientCore.Data;
+
+public enum UnitStatType
+{
+    Attack = 0,
+    Defense = 1,
+    Health = 2,
+    Speed = 3,
+    Power = 4,
+    Load = 5,
+}
