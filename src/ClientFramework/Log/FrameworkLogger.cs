@@ -1,6 +1,6 @@
 namespace Solvane.ClientFramework.Log;
 
-/// <summary>The process-wide log: filters by level and hands each line to the installed logger.</summary>
+/// <summary>The process-wide log: filters by level, hides secrets and hands each line to the installed logger.</summary>
 public sealed class FrameworkLogger
 {
     private static readonly FrameworkLogger Only = new();
@@ -22,6 +22,7 @@ public sealed class FrameworkLogger
     {
         if (Only.LogLevel > LogLevel.Message)
             return;
+        message = SecretMask.Hide(message);
         Only.logger.MessageLog(message);
         if (forward)
             Only.ForwardingLogger?.MessageLog(message);
@@ -31,6 +32,7 @@ public sealed class FrameworkLogger
     {
         if (Only.LogLevel > LogLevel.Warning)
             return;
+        message = SecretMask.Hide(message);
         Only.logger.MessageLogWarning(message);
         Only.ForwardingLogger?.MessageLogWarning(message);
     }
@@ -39,6 +41,7 @@ public sealed class FrameworkLogger
     {
         if (Only.LogLevel > LogLevel.Error)
             return;
+        message = SecretMask.Hide(message);
         Only.logger.MessageLogError(message);
         if (forward)
             Only.ForwardingLogger?.MessageLogError(message);

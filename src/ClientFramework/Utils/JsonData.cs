@@ -22,13 +22,13 @@ public sealed class JsonData
     {
     }
 
-    public JsonData(string text) => (Kind, content) = (JsonKind.Text, text);
+    public JsonData(string text) => (Kind, content) = (JsonKind.String, text);
 
     public JsonData(long value) => (Kind, number) = (value is >= int.MinValue and <= int.MaxValue ? JsonKind.Int : JsonKind.Long, value);
 
     public JsonData(double value) => (Kind, number) = (JsonKind.Double, BitConverter.DoubleToInt64Bits(value));
 
-    public JsonData(bool value) => (Kind, number) = (JsonKind.Bool, value ? 1 : 0);
+    public JsonData(bool value) => (Kind, number) = (JsonKind.Boolean, value ? 1 : 0);
 
     public JsonKind Kind { get; private set; }
 
@@ -36,7 +36,7 @@ public sealed class JsonData
 
     public bool IsArray => Kind == JsonKind.Array;
 
-    public bool IsText => Kind == JsonKind.Text;
+    public bool IsText => Kind == JsonKind.String;
 
     /// <summary>The number of members or elements; 0 for every other kind.</summary>
     public int Count => content switch
@@ -129,7 +129,7 @@ public sealed class JsonData
         data?.Kind == JsonKind.Double ? BitConverter.Int64BitsToDouble(data.number) : throw NotA("double", data);
 
     public static explicit operator bool(JsonData? data) =>
-        data?.Kind == JsonKind.Bool ? data.number != 0 : throw NotA("boolean", data);
+        data?.Kind == JsonKind.Boolean ? data.number != 0 : throw NotA("boolean", data);
 
     public static explicit operator string(JsonData? data) => data?.content as string ?? throw NotA("text", data);
 
@@ -165,18 +165,18 @@ public sealed class JsonData
     }
 
     private static InvalidCastException NotA(string wanted, JsonData? data) =>
-        new($"Expected a {wanted}, found {data?.Kind ?? JsonKind.Null}");
+        new($"Expected a {wanted}, found {data?.Kind ?? JsonKind.None}");
 
     private JsonMembers MembersToChange()
     {
-        if (Kind == JsonKind.Null)
+        if (Kind == JsonKind.None)
             (Kind, content) = (JsonKind.Object, new JsonMembers());
         return content as JsonMembers ?? throw NotA("JSON object", this);
     }
 
     private List<JsonData?> ItemsToChange()
     {
-        if (Kind == JsonKind.Null)
+        if (Kind == JsonKind.None)
             (Kind, content) = (JsonKind.Array, new List<JsonData?>());
         return content as List<JsonData?> ?? throw NotA("JSON array", this);
     }

@@ -6,12 +6,12 @@ namespace Solvane.ClientFramework.Utils;
 /// </summary>
 public enum JsonKind : byte
 {
-    Null,
+    None,
     Object,
     Array,
-    Text,
+    String,
     Int,
     Long,
     Double,
-    Bool,
+    Boolean,
 }

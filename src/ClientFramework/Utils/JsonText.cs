@@ -22,9 +22,9 @@ internal static class JsonText
 
     private static void Write(Utf8JsonWriter writer, JsonData? data)
     {
-        switch (data?.Kind ?? JsonKind.Null)
+        switch (data?.Kind ?? JsonKind.None)
         {
-            case JsonKind.Null:
+            case JsonKind.None:
                 writer.WriteNullValue();
                 break;
             case JsonKind.Object:
@@ -42,10 +42,10 @@ internal static class JsonText
                     Write(writer, item);
                 writer.WriteEndArray();
                 break;
-            case JsonKind.Text:
+            case JsonKind.String:
                 writer.WriteStringValue((string)data);
                 break;
-            case JsonKind.Bool:
+            case JsonKind.Boolean:
                 writer.WriteBooleanValue((bool)data);
                 break;
             case JsonKind.Double:

@@ -13,8 +13,8 @@ public class JsonDataTests
     [InlineData("3.0", JsonKind.Double)]
     [InlineData("3e9", JsonKind.Double)]
     [InlineData("9223372036854775808", JsonKind.Double)]
-    [InlineData("true", JsonKind.Bool)]
-    [InlineData("\"7\"", JsonKind.Text)]
+    [InlineData("true", JsonKind.Boolean)]
+    [InlineData("\"7\"", JsonKind.String)]
     [InlineData("[]", JsonKind.Array)]
     [InlineData("{}", JsonKind.Object)]
     public void A_value_keeps_its_kind_when_it_is_written_and_read_again(string json, JsonKind kind)

@@ -1,0 +1,17 @@
+namespace Solvane.ClientFramework.Compression;
+
+/// <summary>Holds the process's one way of compressing.</summary>
+public sealed class CompressionContext
+{
+    private static readonly CompressionContext Only = new();
+
+    private readonly ICompressionImplementation compressionImplementation = new DefaultCompressionImplementation();
+
+    private CompressionContext()
+    {
+    }
+
+    public static ICompressionImplementation Implementation => Only.compressionImplementation;
+
+    public static CompressionContext Instance() => Only;
+}

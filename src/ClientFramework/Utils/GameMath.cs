@@ -1,0 +1,30 @@
+namespace Solvane.ClientFramework.Utils;
+
+/// <summary>
+/// The sums that client and server must agree on to the last unit. What does not fit 64 bits ends at the nearest
+/// value that does. The single-precision forms are for rules that count in single precision.
+/// </summary>
+public static class GameMath
+{
+    public const int StatDecimals = 5;
+
+    public static long Floor(double value) => (long)Math.Floor(value);
+
+    public static long Floor(float value) => (long)MathF.Floor(value);
+
+    public static long Ceiling(double value) => (long)Math.Ceiling(value);
+
+    public static long Ceiling(float value) => (long)MathF.Ceiling(value);
+
+    /// <summary>The whole part, cut toward zero.</summary>
+    public static long Truncate(double value) => (long)value;
+
+    /// <summary>Rounds with halves away from zero; stats keep five decimals.</summary>
+    public static double Round(double value, int decimals = StatDecimals) => Math.Round(value, decimals, MidpointRounding.AwayFromZero);
+
+    /// <summary>Part of a whole; a whole of nothing gives the answer that the caller names.</summary>
+    public static double Share(double part, double whole, double ofNothing = 0) => whole == 0 ? ofNothing : part / whole;
+
+    /// <inheritdoc cref="Share(double, double, double)"/>
+    public static float Share(float part, float whole, float ofNothing = 0) => whole == 0 ? ofNothing : part / whole;
+}

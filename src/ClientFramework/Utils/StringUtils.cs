@@ -1,0 +1,66 @@
+namespace Solvane.ClientFramework.Utils;
+
+public static class StringUtils
+{
+    private const string BadFormatOne = "BAD_FORMAT {0}";
+    private const string BadFormatMany = "BAD_FORMAT {0} {1}";
+    private const string BadParameter = "BAD_PARAM";
+
+    public static string? FirstLetterUpperCase(string? text) =>
+        string.IsNullOrEmpty(text) ? text : char.ToUpperInvariant(text[0]) + text[1..].ToLowerInvariant();
+
+    public static bool ContainsControlCharacters(string? text) => text != null && text.Any(char.IsControl);
+
+    /// <summary>Formats without ever failing: what is missing or wrong is logged and shows in the text.</summary>
+    public static string SafeFormat(string? format, int parameter) => SafeFormat(format, SharedTextUtils.ToString(parameter));
+
+    /// <inheritdoc cref="SafeFormat(string?, int)"/>
+    public static string SafeFormat(string? format, long parameter) => SafeFormat(format, SharedTextUtils.ToString(parameter));
+
+    /// <inheritdoc cref="SafeFormat(string?, int)"/>
+    public static string SafeFormat(string? format, int parameter1, int parameter2) =>
+        SafeFormat(format, SharedTextUtils.ToString(parameter1), SharedTextUtils.ToString(parameter2));
+
+    /// <inheritdoc cref="SafeFormat(string?, int)"/>
+    public static string SafeFormat(string? format, object? parameter) =>
+        Format(format, BadFormatOne, [Given(parameter, "Invalid param [", format)]);
+
+    /// <inheritdoc cref="SafeFormat(string?, int)"/>
+    public static string SafeFormat(string? format, object? parameter1, object? parameter2) =>
+        Format(format, BadFormatMany, [Given(parameter1, "Invalid param1 [", format), Given(parameter2, "Invalid param2 [", format)]);
+
+    /// <inheritdoc cref="SafeFormat(string?, int)"/>
+    public static string SafeFormat(string? format, object?[]? parameters)
+    {
+        parameters ??= [];
+        for (int i = 0; i < parameters.Length; i++)
+            parameters[i] = Given(parameters[i], $"Invalid param [i={i}, ", format);
+        return Format(format, BadFormatMany, parameters);
+    }
+
+    private static object Given(object? parameter, string complaint, string? format)
+    {
+        if (parameter != null)
+            return parameter;
+        LogUtils.LogException(new ArgumentNullException(null, $"{complaint}format={format}]"));
+        return BadParameter;
+    }
+
+    private static string Format(string? format, string fallback, object?[] parameters)
+    {
+        if (string.IsNullOrEmpty(format))
+        {
+            LogUtils.LogException(new FormatException("No format given"));
+            format = fallback;
+        }
+        try
+        {
+            return string.Format(format, parameters);
+        }
+        catch (FormatException e)
+        {
+            LogUtils.LogException(new FormatException($"Invalid format [{format}]", e));
+            return string.Format(fallback, parameters.ElementAtOrDefault(0), parameters.ElementAtOrDefault(1));
+        }
+    }
+}

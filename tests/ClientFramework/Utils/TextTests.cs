@@ -1,0 +1,58 @@
+namespace Solvane.ClientFramework.Tests.Utils;
+
+public sealed class TextTests : IDisposable
+{
+    private readonly FrameworkHost host = new();
+
+    public TextTests() => LogUtils.SetLogger(host);
+
+    public void Dispose()
+    {
+        LogUtils.SetLogger(null);
+        host.Dispose();
+    }
+
+    [Fact]
+    public void Formatting_never_fails()
+    {
+        Assert.Equal("-5 of 300", StringUtils.SafeFormat("{0} of {1}", -5, 300));
+        Assert.Empty(host.Log);
+
+        Assert.Equal("BAD_FORMAT 5", StringUtils.SafeFormat("", 5));
+        Assert.Equal("BAD_FORMAT x", StringUtils.SafeFormat("{1}", "x"));
+        Assert.Equal("BAD_PARAM and b", StringUtils.SafeFormat("{0} and {1}", null, "b"));
+        Assert.Equal("BAD_FORMAT  ", StringUtils.SafeFormat("{0}", (object?[]?)null));
+        Assert.Equal("BAD_FORMAT a ", StringUtils.SafeFormat("{2}", new object?[] { "a" }));
+        Assert.Equal(
+            ["X No format given", "X Invalid format [{1}]", "X Invalid param1 [format={0} and {1}]", "X Invalid format [{0}]", "X Invalid format [{2}]"],
+            host.Log);
+    }
+
+    [Fact]
+    public void Small_numbers_share_their_text()
+    {
+        Assert.Same(SharedTextUtils.ToString(-128), SharedTextUtils.ToString(-128));
+        Assert.Same(SharedTextUtils.ToString(255), SharedTextUtils.ToString(255L));
+        Assert.Equal(("256", "-129", "300"), (SharedTextUtils.ToString(256), SharedTextUtils.ToString(-129), SharedTextUtils.ToString(300L)));
+    }
+
+    [Fact]
+    public void Characters_are_tested_and_counted()
+    {
+        Assert.Equal((true, false, false), (CommonTextUtils.IsNumeric(""), CommonTextUtils.IsNumeric("1a"), CommonTextUtils.IsNumeric(null)));
+        Assert.Equal((2, 0), (CommonTextUtils.Count("a.b.c", '.'), CommonTextUtils.Count(null, '.')));
+        Assert.Equal(("Abc", ""), (StringUtils.FirstLetterUpperCase("aBC"), StringUtils.FirstLetterUpperCase("")));
+        Assert.True(StringUtils.ContainsControlCharacters("a\tb"));
+        Assert.Equal((32, 0), (CommonTextUtils.GenerateRandomKey().Length, CommonTextUtils.GenerateRandomKey(0).Length));
+    }
+
+    [Fact]
+    public void Sums_round_as_the_rules_say()
+    {
+        Assert.Equal((-3, -2, -2), (GameMath.Floor(-2.5), GameMath.Ceiling(-2.5), GameMath.Truncate(-2.5)));
+        Assert.Equal((1.00001, -1.00001), (GameMath.Round(1.000005), GameMath.Round(-1.000005)));
+        Assert.Equal((434, 435), (GameMath.Floor(4.35 * 100), GameMath.Floor(4.35f * 100)));
+        Assert.Equal(long.MaxValue, GameMath.Floor(1e300));
+        Assert.Equal((0.25, 0, 1), (GameMath.Share(1.0, 4), GameMath.Share(1.0, 0), GameMath.Share(1.0, 0, ofNothing: 1)));
+    }
+}
