@@ -35,6 +35,10 @@ public sealed class FrameworkHost : IDisposable, ILogger
 
     public static void Frame() => MessageHandler.Instance().ProcessQueue();
 
+    /// <summary>Goes on with frames until other threads have brought this about.</summary>
+    public static void FramesUntil(Func<bool> done) =>
+        Assert.True(SpinWait.SpinUntil(() => { Frame(); return done(); }, TimeSpan.FromSeconds(10)), "It did not come about in time");
+
     public void MessageLog(string message) => Keep(message);
 
     public void MessageLogWarning(string message) => Keep("W " + message);

@@ -91,7 +91,7 @@ public sealed class FilesTests : IDisposable
 
         Assert.Equal("last", file.ReadText());
         Assert.Empty(answers);
-        SpinWait.SpinUntil(() => { FrameworkHost.Frame(); return answers.Count > 0; }, 5000);
+        FrameworkHost.FramesUntil(() => answers.Count > 0);
         Assert.Equal([FileSaveResult.Success], answers);
 
         file.SetAside();

@@ -1,0 +1,9 @@
+namespace Solvane.ClientFramework.Net;
+
+/// <summary>Performs HTTP requests; each answer reaches its request's <see cref="HttpRequestData.HandleResponse"/> once.</summary>
+public interface IHttpHandler : IDisposable
+{
+    void QueueHttpRequest(HttpRequestData requestData);
+
+    void QueueHttpRequest(HttpRequestData requestData, IStreamProgress? progress);
+}
