@@ -17,12 +17,11 @@ internal static class Painter
     private static readonly TargetPool targets = new();
 
     private static IDisplay? display;
-    private static RenderTarget? window;
 
     public static IDisplay Display => display ?? throw new InvalidOperationException("Nothing can be drawn before the program runs.");
 
     /// <summary>Gives the engine a window to draw in.</summary>
-    public static void Start(IDisplay on) => (display, window) = (on, null);
+    public static void Start(IDisplay on) => display = on;
 
     public static void Add(IWorldDrawing drawing) => drawings.Add(drawing);
 
@@ -32,8 +31,7 @@ internal static class Painter
     public static void RunFrame()
     {
         EngineStats.Draws = EngineStats.Vertices = 0;
-        if (window?.Size != Display.Size)
-            window = RenderTarget.Window(Display.Size);
+        var window = RenderTarget.Window(Display.Size);
         cameras.Clear();
         cameras.AddRange(Camera.AllEnabled);
         StableSort(cameras, byOrder);

@@ -1,0 +1,36 @@
+namespace Solvane.Game.Localization;
+
+/// <summary>Tagged texts in the game's colours.</summary>
+public static partial class TextUtils
+{
+    /// <summary>The text between colour tags. Players' words must be escaped before.</summary>
+    public static string ColorTag(string? text, string hexColour) => $"<color={hexColour}>{text}</color>";
+
+    /// <summary>The text of a language key between colour tags.</summary>
+    public static string ColourTagLanguage(string key, string hexColour) => ColorTag(LanguageContext.GetScriptLanguageEntry(key), hexColour);
+
+    public static string AddBoldTags(string? text) => $"<b>{text}</b>";
+
+    public static string ColorRarityText(string? text, int rarity)
+    {
+        if (rarity >= 0 && rarity < RarityHexes.Length)
+            return ColorTag(text, RarityHexes[rarity]);
+        FrameworkLogger.Warning("Item rarirty = " + rarity);
+        return "NA";
+    }
+
+    public static Colour RGBToColor(float r, float g, float b) => new(r / 255, g / 255, b / 255);
+
+    /// <summary>The colour of a rank band, from the first place down.</summary>
+    public static Colour SafeGetRankColour(int index)
+    {
+        if (index >= 0 && index < RankColours.Length)
+            return RankColours[index];
+        FrameworkLogger.Error($"Tried to get invalid colour [index={index}]");
+        return RankColours[^1];
+    }
+
+    public static string DisplayShortenedValue(long value, bool invert = false) => SharedFormatUtils.DisplayShortenedValue(value, invert);
+
+    private static Colour FromHex(int rgb) => Colour.FromBytes((byte)(rgb >> 16), (byte)(rgb >> 8), (byte)rgb);
+}

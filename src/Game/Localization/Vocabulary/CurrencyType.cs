@@ -1,0 +1,6 @@
+namespace Solvane.Game.Localization;
+
+public enum CurrencyType
+{
+    Shards, CasinoChips, Tech, Food, Oil, Alloy, Neutronium, Alliance,
+}

@@ -1,0 +1,125 @@
+using static Solvane.ClientCore.Data.MarchIntent;
+
+namespace Solvane.Game.Localization;
+
+public static partial class EnumUtils
+{
+    private const int HighestCarrierPicture = 6;
+
+    private static readonly TextKeys<MarchIntent> MarchObjectives = new()
+    {
+        { AttackScout, "scout_text" },
+        { [AttackMarch, AttackPlayerRaid, AttackPlayerDestroy, AttackPlayerCapture, AttackNpc], "attack_text" },
+        { Assist, "assist_text" },
+        { Delivery, "trade_text" },
+        { Gather, "gathering_text" },
+        { Contest, "contest_text" },
+        { Transfer, "transfer_text" },
+        { Build, "build_text" },
+        { Secure, "secure_text" },
+        { JoinRally, "rally_join_text" },
+        { Rally, "rally_text" },
+        {
+            [Prisoner, Hunt, AttackNpcCapturable, AttackTerritoryNode, Collect, Reinforce, Assault], "interacting_text"
+        },
+    };
+
+    private static readonly SubtypeTable<MarchIntent> MarchSprites = new()
+    {
+        { AttackScout, "icon_scout" },
+        { AttackMarch, "icon_target" },
+        { AttackPlayerRaid, "icon_raid" },
+        { AttackPlayerDestroy, "icon_destroy" },
+        { AttackPlayerCapture, "icon_capturehero" },
+        { AttackNpc, "icon_target" },
+        { Assist, "icon_reinforce" },
+        { Delivery, "icon_trade" },
+        { Gather, "icon_collect" },
+        { Contest, "icon_contest" },
+        { Transfer, "icon_trooptransfer" },
+        { Prisoner, "icon_trooptransfer" },
+        { Build, "icon_build" },
+        { Secure, "icon_secure" },
+        { JoinRally, "icon_rally" },
+        { Rally, "icon_rally" },
+        { Hunt, "icon_invader" },
+    };
+
+    private static readonly TextKeys<MarchIntent> BattleReportIntents = new()
+    {
+        { AttackPlayerRaid, "march_intent_raid_caps" },
+        { AttackPlayerDestroy, "march_intent_destroy_caps" },
+        { AttackPlayerCapture, "march_intent_capture" },
+        { Rally, "march_intent_rally" },
+    };
+
+    private static readonly SubtypeTable<CarrierType> Carriers = new(OnUnknown.Answer(CarrierType.Generic))
+    {
+        { CarrierType.Generic, "generic" },
+        { CarrierType.Combat, "combat" },
+        { CarrierType.Speed, "speed" },
+        { CarrierType.Contest, "contest" },
+        { CarrierType.Cargo, "cargo" },
+    };
+
+    private static readonly SubtypeTable<CombatResultSprites> BattleReportSprites = new()
+    {
+        { CombatResultSprites.DefeatIcon, "notifications_battlereport_icon_defeat" },
+        { CombatResultSprites.DefeatBanner, "notifications_battlereport_header_defeat" },
+        { CombatResultSprites.DrawIcon, "notifications_battlereport_icon_draw" },
+        { CombatResultSprites.DrawBanner, "notifications_battlereport_header_draw" },
+        { CombatResultSprites.VictoryIcon, "notifications_battlereport_icon_victory" },
+        { CombatResultSprites.VictoryBanner, "notifications_battlereport_header_victory" },
+        { CombatResultSprites.SmallBannerDraw, "notifications_combat_banner_draw" },
+        { CombatResultSprites.SmallBannerDefeat, "notifications_combat_banner_defeat" },
+        { CombatResultSprites.SmallBannerVictory, "notifications_combat_banner_victory" },
+    };
+
+    private static readonly SubtypeTable<CombatResultSprites> NotificationSprites = new()
+    {
+        { CombatResultSprites.DefeatIcon, "notifications_battlelog_icon_defeat" },
+        { CombatResultSprites.DrawIcon, "notifications_battlelog_icon_draw" },
+        { CombatResultSprites.VictoryIcon, "notifications_battlelog_icon_victory" },
+    };
+
+    /// <summary>The language key of what a march is up to.</summary>
+    public static string GetMarchObjectiveName(MarchIntent marchIntent) => MarchObjectives.Key(marchIntent) ?? "interacting_text";
+
+    public static string GetMarchObjectiveSpriteName(MarchIntent marchIntent) => MarchSprites.Find(marchIntent) ?? "icon_trooptransfer";
+
+    /// <summary>The word for an attack in the head of its battle report; empty for marches without one.</summary>
+    public static string? GetBattleReportMarchDisplayIntent(MarchIntent marchIntent) =>
+        BattleReportIntents.Key(marchIntent) == null ? "" : BattleReportIntents.Text(marchIntent);
+
+    public static CarrierType GetCarrierType(string? subType) => Carriers.Get(subType);
+
+    /// <summary>The class of a carrier; null for the two trucks.</summary>
+    public static string? GetCarrierSubtype(CarrierType carrierType) => Carriers.Find(carrierType);
+
+    /// <summary>How a carrier looks while it moves over the map.</summary>
+    /// <param name="forward">False for the picture from behind.</param>
+    public static string GetCarrierSpriteName(CarrierType carrierType, int level, bool forward) => carrierType switch
+    {
+        CarrierType.Generic => GetDropshipSpriteName("", 0, forward),
+        CarrierType.Build => GetTruckSpriteName("truck_mcv", forward),
+        CarrierType.Peace => GetTruckSpriteName("truck_white_flag", forward),
+        _ when GetCarrierSubtype(carrierType) is { } carrierClass => GetDropshipSpriteName("_" + carrierClass, level, forward),
+        _ => "dropship_0",
+    };
+
+    public static string GetDropshipSpriteName(string postfix, int level, bool forward) =>
+        $"dropship_{level}{postfix}{(forward ? "" : "_back")}";
+
+    public static string GetTruckSpriteName(string prefix, bool forward) => forward ? prefix : prefix + "_b";
+
+    /// <summary>How a carrier looks in the hangar.</summary>
+    public static string GetCarrierSpriteName(int level, string carrierClass) =>
+        level is >= 1 and <= HighestCarrierPicture ? $"dropship_{level}_{carrierClass}" : "dropship_0";
+
+    public static string GetCarrierSpriteName(Carrier carrier) => GetCarrierSpriteName(carrier.Level, carrier.subtype);
+
+    public static string? GetCombatResultsSpriteName(CombatResultSprites combatResultSprites) => BattleReportSprites.Find(combatResultSprites);
+
+    public static string? GetNotificationResultsSpriteName(CombatResultSprites combatResultSprites) =>
+        NotificationSprites.Find(combatResultSprites);
+}

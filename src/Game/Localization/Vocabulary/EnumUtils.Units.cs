@@ -1,0 +1,66 @@
+namespace Solvane.Game.Localization;
+
+public static partial class EnumUtils
+{
+    private static readonly SubtypeTable<AttributeNameTypes> Attributes = new(
+        OnUnknown.Throw<AttributeNameTypes>("Attribute name [{0}] not mapped to a sub type!"))
+    {
+        { AttributeNameTypes.Attack, "attack" },
+        { AttributeNameTypes.MonsterAttack, "monster_attack" },
+        { AttributeNameTypes.Defense, "defense" },
+        { AttributeNameTypes.Health, "health" },
+        { AttributeNameTypes.Speed, "speed" },
+        { AttributeNameTypes.Load, "load" },
+    };
+
+    /// <summary>The broad class of a unit that players can train.</summary>
+    public static UnitTypes GetUnitTypesFromSubtype(string? unitSubtype) =>
+        FindUnit(unitSubtype)?.Class ?? throw new ArgumentException($"Unit subtype [{unitSubtype}] not mapped to type!");
+
+    public static UnitSpecificType GetUnitSpecificType(string? subtype) =>
+        FindUnit(subtype)?.Kind ?? throw new ArgumentException($"Subtype [{subtype}] is not mapped to a unit!");
+
+    public static string GetTroopSpriteName(string? unitSubtype) => FindUnit(unitSubtype)?.Sprite ?? "vehicle_temp";
+
+    public static AttributeNameTypes GetAttributeNameType(string? subtype) => Attributes.Get(subtype);
+
+    /// <summary>The group whose units a queue trains.</summary>
+    public static UnitTypeGroup GetValidProductionQueueUnitTypes(ProductionQueueType queueType) => queueType switch
+    {
+        ProductionQueueType.Infantry or ProductionQueueType.Hospital => UnitTypeGroup.Infantry,
+        ProductionQueueType.Vehicle => UnitTypeGroup.Vehicles,
+        ProductionQueueType.Defense => UnitTypeGroup.Defenses,
+        ProductionQueueType.Specialized => UnitTypeGroup.FullSpecializedList,
+        _ => throw new ArgumentException(queueType + "Invalid Production Queue Category"),
+    };
+
+    /// <summary>The specialised units that a queue trains, or null where there are none.</summary>
+    public static UnitTypeGroup? GetValidProductionQueueSpecialisedUnitTypes(ProductionQueueType queueType) => queueType switch
+    {
+        ProductionQueueType.Infantry => UnitTypeGroup.SpecializedInfantry,
+        ProductionQueueType.Vehicle => UnitTypeGroup.SpecializedVehicles,
+        ProductionQueueType.Specialized => UnitTypeGroup.FullSpecializedList,
+        ProductionQueueType.Defense or ProductionQueueType.Hospital => null,
+        _ => throw new ArgumentException(queueType + "Invalid Production Queue Category"),
+    };
+
+    /// <summary>The names of the unit types that this one is strong against, or weak against.</summary>
+    public static string? GetUnitTypeBonusName(UnitTypeMold unitTypeMold, bool isBonus)
+    {
+        var targets = isBonus ? unitTypeMold.bonus : unitTypeMold.weakness;
+        if (targets is { Length: > 0 })
+            return string.Join(", ", targets.Select(target => LanguageContext.GetServerLanguageEntry("~unit_type_" + target.target_subtype)));
+        FrameworkLogger.Warning("no bonus for unit type " + unitTypeMold.subtype);
+        return null;
+    }
+
+    public static UnitTypeMold? GetBonusUnitTypeGroup(string? unitTypeSubtype)
+    {
+        var mold = MoldManager.Get()?.GetMold<UnitTypeMold>(unitTypeSubtype);
+        if (mold == null)
+            FrameworkLogger.Warning("No unit type mold for " + unitTypeSubtype);
+        return mold;
+    }
+
+    private static UnitEntry? FindUnit(string? subtype) => subtype == null ? null : UnitVocabulary.Units.GetValueOrDefault(subtype);
+}

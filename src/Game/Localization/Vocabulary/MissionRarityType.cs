@@ -1,0 +1,6 @@
+namespace Solvane.Game.Localization;
+
+public enum MissionRarityType
+{
+    Easy, Risky, Hazardous, Dangerous, Punishing, Brutal,
+}
