@@ -1,0 +1,26 @@
+namespace Solvane.ClientFramework.Tests.Net;
+
+/// <summary>Keeps HTTP requests until the test answers them.</summary>
+public sealed class FakeTransport : IHttpHandler
+{
+    public List<HttpRequestData> Waiting { get; } = [];
+
+    public void QueueHttpRequest(HttpRequestData requestData) => Waiting.Add(requestData);
+
+    public void QueueHttpRequest(HttpRequestData requestData, IStreamProgress? progress)
+    {
+        Waiting.Add(requestData);
+        progress?.UpdateProgress(1, 2);
+    }
+
+    /// <summary>Answers the oldest request with this body, or with a failure.</summary>
+    public void Answer(string? body)
+    {
+        HttpRequestData request = Waiting[0];
+        Waiting.RemoveAt(0);
+        request.HandleResponse(body == null ? HttpResponse.Error : new HttpResponse(NetworkResult.Success, FileUtils.GetBytes(body)));
+        FrameworkHost.Frame();
+    }
+
+    public void Dispose() => Waiting.Clear();
+}
