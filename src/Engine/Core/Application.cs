@@ -5,51 +5,118 @@ namespace Solvane.Engine;
 /// <summary>The running program: its loop, its end and the machine it runs on.</summary>
 public static class Application
 {
+    private static readonly TimeSpan minimisedFrame = TimeSpan.FromSeconds(0.1);
+    private static bool isQuitAsked;
+
     /// <summary>Asked before the program ends; one false refuses.</summary>
     public static event Func<bool>? QuitRequested;
 
     public static bool IsQuitting { get; private set; }
 
     /// <summary>The folder for files that the program writes.</summary>
-    public static string DataFolder { get; set; } = Path.Combine(Path.GetTempPath(), "solvane");
+    public static string DataFolder { get; set; } = HostFacts.DefaultDataFolder;
 
     public static string Version { get; set; } = "1.0.0";
 
     /// <summary>An identifier that stays the same on this machine.</summary>
-    public static string DeviceId => "";
+    public static string DeviceId => HostFacts.DeviceId(DataFolder);
 
-    public static string DeviceModel => "";
+    public static string DeviceModel => HostFacts.DeviceModel;
 
-    public static string OperatingSystem => Environment.OSVersion.VersionString;
+    public static string OperatingSystem => HostFacts.OperatingSystem;
 
     /// <summary>The two letters of the system's language.</summary>
-    public static string Language => System.Globalization.CultureInfo.CurrentUICulture.TwoLetterISOLanguageName;
+    public static string Language => HostFacts.Language;
 
-    public static int MemoryMegabytes => 0;
+    public static int MemoryMegabytes => HostFacts.MemoryMegabytes;
 
     public static int ProcessorCount => Environment.ProcessorCount;
 
-    public static IReadOnlyList<string> Arguments { get; private set; } = [];
+    /// <summary>What the program was started with.</summary>
+    public static IReadOnlyList<string> Arguments { get; set; } = [];
 
     /// <summary>The size of the window in pixels.</summary>
-    public static Vector2 ScreenSize => default;
+    public static Vector2 ScreenSize => FrameLoop.Platform.Display.Size;
 
-    public static float Dpi => 96;
+    public static float Dpi => FrameLoop.Platform.Display.Dpi;
 
-    public static IReadOnlyList<DisplayMode> DisplayModes => [];
+    public static IReadOnlyList<DisplayMode> DisplayModes => FrameLoop.Platform.Display.Modes;
 
-    public static DisplayMode DisplayMode { get; set; }
+    public static string Clipboard
+    {
+        get => FrameLoop.Platform.Display.Clipboard;
+        set => FrameLoop.Platform.Display.Clipboard = value;
+    }
 
-    public static string Clipboard { get; set; } = "";
+    public static void SetDisplayMode(DisplayMode mode) => FrameLoop.Platform.Display.SetMode(mode);
 
     /// <summary>Runs the program from its first scene until it ends.</summary>
     public static void Run(IPlatform platform, string content, string scene)
     {
+        Preferences.Open(Path.Combine(DataFolder, "preferences.json"));
+        Start(platform, content);
+        Scenes.Load(scene);
+        while (!IsQuitting)
+        {
+            RunFrame();
+
+            // Nothing is shown then, so nothing else holds the loop back. It must go on, or the connection to the server dies.
+            if (platform.Display.Minimised)
+                Thread.Sleep(minimisedFrame);
+        }
+
+        End();
     }
 
     /// <summary>Asks to end the program at the end of this frame.</summary>
-    public static void Quit() => IsQuitting = QuitRequested?.Invoke() != false;
+    public static void Quit() => isQuitAsked = true;
 
     /// <summary>Opens a page in the player's browser; false when the address is not one that may be opened.</summary>
-    public static bool OpenAddress(string address) => false;
+    public static bool OpenAddress(string address) => OuterAddress.Open(address);
+
+    internal static void Start(IPlatform platform, string? content)
+    {
+        (IsQuitting, isQuitAsked) = (false, false);
+        FrameLoop.Start(platform);
+        if (content != null)
+            GameContent.Open(content);
+    }
+
+    internal static void RunFrame()
+    {
+        FrameLoop.Run();
+        if (!FrameLoop.Platform.Display.CloseRequested && !isQuitAsked)
+            return;
+        isQuitAsked = false;
+        if (!MayQuit())
+            return;
+        IsQuitting = true;
+        Lifecycle.Tell(Callbacks.Quit, static c => c.CallQuit());
+    }
+
+    internal static void End()
+    {
+        IsQuitting = true;
+        FrameLoop.End();
+        Preferences.Close();
+        QuitRequested = null;
+    }
+
+    private static bool MayQuit()
+    {
+        foreach (var handler in Delegate.EnumerateInvocationList(QuitRequested))
+        {
+            try
+            {
+                if (!handler())
+                    return false;
+            }
+            catch (Exception e)
+            {
+                EngineLog.Error(e, "Question before the end");
+            }
+        }
+
+        return true;
+    }
 }

@@ -3,10 +3,14 @@ namespace Solvane.Engine;
 /// <summary>The time of the current frame. It stands still within a frame.</summary>
 public static class Clock
 {
+    internal const float LongestFrame = 0.25f;
+
+    private static double deviceSeconds;
+
     /// <summary>Seconds since the start, with long frames cut short.</summary>
     public static float Time => (float)Seconds;
 
-    /// <summary>Seconds since the last frame, at most <see cref="LongestFrame"/>.</summary>
+    /// <summary>Seconds since the last frame, at most a quarter.</summary>
     public static float Delta { get; private set; }
 
     /// <summary>Seconds since the start, never cut.</summary>
@@ -16,7 +20,25 @@ public static class Clock
 
     public static long Frame { get; private set; }
 
-    internal const float LongestFrame = 0.25f;
-
     internal static double Seconds { get; private set; }
+
+    internal static void Start(double device, DateTime utcNow)
+    {
+        deviceSeconds = device;
+        UtcNow = utcNow;
+        (Seconds, RealTime, Delta, Frame) = (0, 0, 0, 0);
+    }
+
+    /// <summary>Moves on to the next frame.</summary>
+    /// <param name="slept">Seconds that the computer slept, which the device may not have counted.</param>
+    internal static void Advance(double device, DateTime utcNow, double slept)
+    {
+        var passed = Math.Max(Math.Max(0, device - deviceSeconds), slept);
+        deviceSeconds = device;
+        UtcNow = utcNow;
+        Delta = (float)Math.Min(passed, LongestFrame);
+        Seconds += Delta;
+        RealTime += passed;
+        Frame++;
+    }
 }

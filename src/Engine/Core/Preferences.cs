@@ -1,28 +1,160 @@
+using System.Globalization;
+using System.Text.Json;
+
 namespace Solvane.Engine;
 
 /// <summary>Settings kept on this machine.</summary>
 public static class Preferences
 {
+    private const double SecondsToSave = 1;
+
     private static readonly Dictionary<string, object> values = [];
+    private static string? file;
+    private static double changedAt;
+    private static bool isChanged;
 
     public static bool Has(string key) => values.ContainsKey(key);
 
     public static int GetInt(string key, int fallback = 0) => values.GetValueOrDefault(key) is int value ? value : fallback;
 
-    public static float GetFloat(string key, float fallback = 0) => values.GetValueOrDefault(key) is float value ? value : fallback;
+    public static float GetFloat(string key, float fallback = 0) => values.GetValueOrDefault(key) switch
+    {
+        float value => value,
+        int value => value,
+        _ => fallback,
+    };
 
     public static string GetText(string key, string fallback = "") => values.GetValueOrDefault(key) as string ?? fallback;
 
-    public static void SetInt(string key, int value) => values[key] = value;
+    public static void SetInt(string key, int value) => Set(key, value);
 
-    public static void SetFloat(string key, float value) => values[key] = value;
+    public static void SetFloat(string key, float value) => Set(key, value);
 
-    public static void SetText(string key, string value) => values[key] = value;
+    public static void SetText(string key, string value) => Set(key, value);
 
-    public static void Delete(string key) => values.Remove(key);
+    public static void Delete(string key)
+    {
+        if (values.Remove(key))
+            Change();
+    }
 
     /// <summary>Writes changes to the disk now instead of a moment later.</summary>
     public static void Save()
     {
+        if (!isChanged || file == null)
+            return;
+        isChanged = false;
+        try
+        {
+            Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+
+            // Replaced as a whole, so that a crash leaves either the old file or the new one.
+            var next = file + ".new";
+            using (var stream = File.Create(next))
+            {
+                Write(stream);
+                stream.Flush(flushToDisk: true);
+            }
+
+            File.Move(next, file, overwrite: true);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            EngineLog.Error($"Preferences cannot be written to {file}: {e.Message}");
+        }
+    }
+
+    /// <summary>Reads the file and keeps it up to date. Without a file nothing outlives the program.</summary>
+    internal static void Open(string? path)
+    {
+        values.Clear();
+        (file, isChanged) = (path, false);
+        if (!File.Exists(path))
+            return;
+        try
+        {
+            using var document = JsonDocument.Parse(File.ReadAllBytes(path));
+            foreach (var property in document.RootElement.EnumerateObject())
+                values[property.Name] = Read(property.Value);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException or JsonException or InvalidOperationException or FormatException)
+        {
+            values.Clear();
+            var aside = path + ".broken";
+            EngineLog.Error($"Preferences in {path} cannot be read and start anew; the old file becomes {aside}: {e.Message}");
+            SetAside(path, aside);
+        }
+    }
+
+    /// <summary>Once a frame: saves what has rested for a moment.</summary>
+    internal static void RunFrame()
+    {
+        if (isChanged && Clock.RealTime - changedAt >= SecondsToSave)
+            Save();
+    }
+
+    internal static void Close()
+    {
+        Save();
+        Open(null);
+    }
+
+    private static void Set(string key, object value)
+    {
+        if (values.TryGetValue(key, out var old) && old.Equals(value))
+            return;
+        values[key] = value;
+        Change();
+    }
+
+    private static void Change()
+    {
+        if (!isChanged)
+            changedAt = Clock.RealTime;
+        isChanged = true;
+    }
+
+    private static object Read(JsonElement value)
+    {
+        if (value.ValueKind == JsonValueKind.String)
+            return value.GetString()!;
+        return value.TryGetInt32(out var whole) && !value.GetRawText().Contains('.') ? whole : value.GetSingle();
+    }
+
+    private static void Write(Stream stream)
+    {
+        using var writer = new Utf8JsonWriter(stream, new JsonWriterOptions { Indented = true });
+        writer.WriteStartObject();
+        foreach (var (key, value) in values)
+        {
+            writer.WritePropertyName(key);
+            if (value is int whole)
+                writer.WriteNumberValue(whole);
+            else if (value is float number)
+                writer.WriteRawValue(Format(number));
+            else
+                writer.WriteStringValue((string)value);
+        }
+
+        writer.WriteEndObject();
+    }
+
+    // The point tells fractions from whole numbers when the file is read again.
+    private static string Format(float value)
+    {
+        var text = (float.IsFinite(value) ? value : 0).ToString("R", CultureInfo.InvariantCulture);
+        return text.AsSpan().IndexOfAny('.', 'E') < 0 ? text + ".0" : text;
+    }
+
+    private static void SetAside(string path, string aside)
+    {
+        try
+        {
+            File.Move(path, aside, overwrite: true);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            EngineLog.Error($"{path} cannot be moved: {e.Message}");
+        }
     }
 }

@@ -17,11 +17,12 @@ internal static class Painter
     private static readonly TargetPool targets = new();
 
     private static IDisplay? display;
+    private static RenderTarget? window;
 
     public static IDisplay Display => display ?? throw new InvalidOperationException("Nothing can be drawn before the program runs.");
 
     /// <summary>Gives the engine a window to draw in.</summary>
-    public static void Start(IDisplay on) => display = on;
+    public static void Start(IDisplay on) => (display, window) = (on, null);
 
     public static void Add(IWorldDrawing drawing) => drawings.Add(drawing);
 
@@ -31,7 +32,8 @@ internal static class Painter
     public static void RunFrame()
     {
         EngineStats.Draws = EngineStats.Vertices = 0;
-        var window = RenderTarget.Window(Display.Size);
+        if (window?.Size != Display.Size)
+            window = RenderTarget.Window(Display.Size);
         cameras.Clear();
         cameras.AddRange(Camera.AllEnabled);
         StableSort(cameras, byOrder);

@@ -3,12 +3,23 @@ namespace Solvane.Engine;
 /// <summary>A piece of behaviour or looks on a scene object.</summary>
 public abstract class Component : ILiving
 {
-    /// <summary>The object whose component is being constructed.</summary>
+    /// <summary>The object whose component is being constructed. Each constructor takes it, so a plain `new` finds none.</summary>
     [ThreadStatic]
     internal static SceneObject? Constructing;
 
-    protected Component() =>
+    /// <summary>What the engine remembers of this component's life. A field, since it is changed in place.</summary>
+    internal ComponentLife Life;
+
+    private bool isEnabled = true;
+    private List<(Action Subscribe, Action Unsubscribe)>? subscriptions;
+    private bool isSubscribed;
+
+    protected Component()
+    {
         Object = Constructing ?? throw new InvalidOperationException($"{GetType().Name} is added with SceneObject.Add, not with new.");
+        Constructing = null;
+        Life.Kind = ComponentKind.Of(GetType());
+    }
 
     public SceneObject Object { get; }
 
@@ -17,49 +28,57 @@ public abstract class Component : ILiving
     /// <summary>The object's rectangle, null in the world.</summary>
     public UIRect? UIRect => Object.Transform as UIRect;
 
-    public bool Enabled { get; set; } = true;
+    public bool Enabled
+    {
+        get => isEnabled;
+        set
+        {
+            if (isEnabled == value)
+                return;
+            isEnabled = value;
+            if (Life.IsCreated && !IsDestroyed && Life.IsOn != ShouldBeOn)
+                Lifecycle.Turn(this);
+        }
+    }
 
-    public bool IsActiveAndEnabled => Enabled && !IsDestroyed && Object.ActiveInHierarchy;
+    public bool IsActiveAndEnabled => isEnabled && !IsDestroyed && Object.ActiveInHierarchy;
 
-    public bool IsDestroyed { get; internal set; }
+    public bool IsDestroyed => Life.IsRemoved || Object.IsDestroyed;
+
+    internal bool ShouldBeOn => Life.IsCreated && IsActiveAndEnabled;
+
+    /// <summary>How the log names this component.</summary>
+    internal string LogName => $"{Object.Path} ({GetType().Name})";
 
     /// <summary>Runs the steps, the first one at once and then one a frame.</summary>
-    public Routine StartRoutine(IEnumerator<Wait> steps) => new(steps);
+    public Routine StartRoutine(IEnumerator<Wait> steps) => Routines.Start(this, steps);
 
-    public void StopRoutine(Routine? routine)
-    {
-    }
+    public void StopRoutine(Routine? routine) => Routines.Stop(routine);
 
-    public void StopRoutines()
-    {
-    }
+    public void StopRoutines() => Routines.StopAll(this);
 
     /// <summary>Calls the method of that name, or <paramref name="run"/>, once after a delay.</summary>
-    public void Schedule(string call, float delay, Action? run = null)
-    {
-    }
+    public void Schedule(string call, float delay, Action? run = null) => NamedCalls.Start(this, call, delay, -1, run);
 
     /// <summary>Calls the method of that name, or <paramref name="run"/>, again and again.</summary>
-    public void Repeat(string call, float first, float every, Action? run = null)
-    {
-    }
+    public void Repeat(string call, float first, float every, Action? run = null) =>
+        NamedCalls.Start(this, call, first, Math.Max(0, every), run);
 
-    public bool IsScheduled(string call) => false;
+    public bool IsScheduled(string call) => NamedCalls.IsWaiting(this, call);
 
-    public void Cancel(string call)
-    {
-    }
+    public void Cancel(string call) => NamedCalls.Cancel(this, call);
 
-    public void CancelAll()
+    public void CancelAll() => NamedCalls.Drop(this);
+
+    /// <summary>Subscribes while the component is active and enabled. Declare it in the constructor or in HandleCreated.</summary>
+    public void WhileEnabled(Action subscribe, Action unsubscribe)
     {
+        (subscriptions ??= []).Add((subscribe, unsubscribe));
+        if (isSubscribed)
+            Try(subscribe);
     }
 
     public override string ToString() => $"{Object.Name} ({GetType().Name})";
-
-    /// <summary>Subscribes while the component is active and enabled. Declare it in the constructor or in HandleCreated.</summary>
-    protected internal void WhileEnabled(Action subscribe, Action unsubscribe)
-    {
-    }
 
     /// <summary>Once, when the object is first active.</summary>
     protected virtual void HandleCreated()
@@ -108,6 +127,7 @@ public abstract class Component : ILiving
     {
     }
 
+    /// <summary>The computer fell asleep (true) and woke again (false).</summary>
     protected virtual void HandlePaused(bool paused)
     {
     }
@@ -145,4 +165,34 @@ public abstract class Component : ILiving
     internal void CallFocus(bool focused) => HandleFocus(focused);
 
     internal void CallQuit() => HandleQuit();
+
+    internal void Subscribe()
+    {
+        if (isSubscribed)
+            return;
+        isSubscribed = true;
+        for (var i = 0; i < subscriptions?.Count; i++)
+            Try(subscriptions[i].Subscribe);
+    }
+
+    internal void Unsubscribe()
+    {
+        if (!isSubscribed)
+            return;
+        isSubscribed = false;
+        for (var i = 0; i < subscriptions?.Count; i++)
+            Try(subscriptions[i].Unsubscribe);
+    }
+
+    private void Try(Action action)
+    {
+        try
+        {
+            action();
+        }
+        catch (Exception e)
+        {
+            EngineLog.Error(e, LogName);
+        }
+    }
 }

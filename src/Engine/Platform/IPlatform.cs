@@ -1,3 +1,6 @@
+using System.ComponentModel;
+using System.Diagnostics;
+
 namespace Solvane.Engine.Platform;
 
 /// <summary>The devices of one machine. The engine reaches them only through this.</summary>
@@ -10,4 +13,19 @@ public interface IPlatform
     ISoundDevice Sound { get; }
 
     IClock Clock { get; }
+
+    /// <summary>Hands an address to the program that the player's system has for it.</summary>
+    bool OpenAddress(string address)
+    {
+        try
+        {
+            using var process = Process.Start(new ProcessStartInfo(address) { UseShellExecute = true });
+            return true;
+        }
+        catch (Exception e) when (e is Win32Exception or InvalidOperationException or FileNotFoundException)
+        {
+            EngineLog.Warning($"Nothing opens {address}: {e.Message}");
+            return false;
+        }
+    }
 }

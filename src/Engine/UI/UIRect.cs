@@ -3,6 +3,11 @@ namespace Solvane.Engine;
 /// <summary>The rectangle of a UI object, placed by anchors in its parent's.</summary>
 public class UIRect : Transform
 {
+    private Vector2 anchorLow = new(0.5f);
+    private Vector2 anchorHigh = new(0.5f);
+    private Vector2 pivot = new(0.5f);
+    private Vector2 anchoredPosition;
+    private Vector2 sizeDelta = new(100);
     private float depth;
 
     internal UIRect(SceneObject owner) : base(owner)
@@ -10,17 +15,37 @@ public class UIRect : Transform
     }
 
     /// <summary>The lower left anchor, from 0 to 1 in the parent's rectangle.</summary>
-    public Vector2 AnchorLow { get; set; } = new(0.5f);
+    public Vector2 AnchorLow
+    {
+        get => anchorLow;
+        set => Set(ref anchorLow, value);
+    }
 
-    public Vector2 AnchorHigh { get; set; } = new(0.5f);
+    public Vector2 AnchorHigh
+    {
+        get => anchorHigh;
+        set => Set(ref anchorHigh, value);
+    }
 
-    public Vector2 Pivot { get; set; } = new(0.5f);
+    public Vector2 Pivot
+    {
+        get => pivot;
+        set => Set(ref pivot, value);
+    }
 
     /// <summary>From the anchors' point to the pivot.</summary>
-    public Vector2 AnchoredPosition { get; set; }
+    public Vector2 AnchoredPosition
+    {
+        get => anchoredPosition;
+        set => Set(ref anchoredPosition, value);
+    }
 
     /// <summary>The size beyond that between the anchors.</summary>
-    public Vector2 SizeDelta { get; set; } = new(100);
+    public Vector2 SizeDelta
+    {
+        get => sizeDelta;
+        set => Set(ref sizeDelta, value);
+    }
 
     /// <summary>From the lower left anchor to the lower left corner.</summary>
     public Vector2 OffsetLow
@@ -53,6 +78,7 @@ public class UIRect : Transform
         {
             AnchoredPosition = new Vector2(value.X, value.Y) - AnchorPoint;
             depth = value.Z;
+            Moved();
         }
     }
 
@@ -81,5 +107,23 @@ public class UIRect : Transform
     {
         SizeDelta = high - low;
         AnchoredPosition = low + (SizeDelta * Pivot);
+    }
+
+    internal override void CopyPose(Transform source)
+    {
+        base.CopyPose(source);
+        if (source is not UIRect rect)
+            return;
+        (anchorLow, anchorHigh, pivot) = (rect.anchorLow, rect.anchorHigh, rect.pivot);
+        (anchoredPosition, sizeDelta, depth) = (rect.anchoredPosition, rect.sizeDelta, rect.depth);
+        Moved();
+    }
+
+    private void Set(ref Vector2 field, Vector2 value)
+    {
+        if (field == value)
+            return;
+        field = value;
+        Moved();
     }
 }

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Runtime.InteropServices;
 
 namespace Solvane.Engine.Platform;
@@ -16,13 +15,14 @@ public sealed class DesktopPlatform : IPlatform, IDisposable
         var input = new DesktopInput();
         display = new DesktopDisplay(title, width, height, input);
         Input = input;
+        Sound = new SilentSound(Clock);
     }
 
     public IDisplay Display => display;
 
     public IInputDevice Input { get; }
 
-    public ISoundDevice Sound { get; } = new NoSound();
+    public ISoundDevice Sound { get; }
 
     public IClock Clock { get; } = new SystemClock();
 
@@ -55,11 +55,4 @@ public sealed class DesktopPlatform : IPlatform, IDisposable
 
     [DllImport("libX11.so.6")]
     private static extern int XCloseDisplay(nint screen);
-
-    private sealed class SystemClock : IClock
-    {
-        public double Seconds => Stopwatch.GetTimestamp() / (double)Stopwatch.Frequency;
-
-        public DateTime UtcNow => DateTime.UtcNow;
-    }
 }

@@ -1,13 +1,13 @@
 namespace Solvane.Engine.Platform;
 
 /// <summary>A window without pixels: it counts what it is asked to draw.</summary>
-internal sealed class HeadlessDisplay(int width, int height) : IDisplay
+public sealed class HeadlessDisplay(int width, int height) : IDisplay
 {
     private int lastHandle;
 
     public Vector2 Size { get; set; } = new(width, height);
 
-    public float Dpi => 96;
+    public float Dpi { get; set; } = 96;
 
     public bool Focused { get; set; } = true;
 

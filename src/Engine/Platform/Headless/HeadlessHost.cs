@@ -5,55 +5,232 @@ namespace Solvane.Engine;
 /// <summary>Runs the engine without a window, in stepped time, for tests.</summary>
 public sealed class HeadlessHost : IDisposable
 {
-    private HeadlessHost()
+    private const float FrameSeconds = 1f / 60;
+
+    // The engine exists once in a process, so tests that run side by side take turns.
+    private static readonly SemaphoreSlim turn = new(1, 1);
+    private static readonly TimeSpan longestTurn = TimeSpan.FromMinutes(5);
+
+    private readonly List<string> errors = [];
+    private Canvas? canvas;
+    private bool isDisposed;
+
+    private HeadlessHost(int width, int height)
     {
+        Platform = new HeadlessPlatform(width, height);
+        EngineLog.Written += Note;
     }
 
-    /// <param name="content">The content folder; null takes the repository's.</param>
-    public static HeadlessHost Start(int width = 1920, int height = 1080, string? content = null) => new();
+    /// <summary>The devices behind the engine, to script what the calls of this class do not offer.</summary>
+    public HeadlessPlatform Platform { get; }
 
-    /// <summary>Clones the template of that component's name and shows it.</summary>
-    public T Show<T>() where T : Component => throw new NotSupportedException();
+    /// <summary>Lines that were logged as errors since the start or the last <see cref="ClearErrors"/>.</summary>
+    public IReadOnlyList<string> Errors
+    {
+        get
+        {
+            lock (errors)
+                return [.. errors];
+        }
+    }
+
+    /// <param name="width">Of the window, in pixels.</param>
+    /// <param name="height">Of the window, in pixels.</param>
+    /// <param name="content">The content folder; null runs without content.</param>
+    public static HeadlessHost Start(int width = 1920, int height = 1080, string? content = null)
+    {
+        if (!turn.Wait(longestTurn))
+            throw new InvalidOperationException("Another headless host was not disposed.");
+        var host = new HeadlessHost(width, height);
+        Application.Start(host.Platform, content);
+        return host;
+    }
+
+    /// <summary>
+    /// Shows the component's window: the one that the scene already has, else a copy of its template, else a bare object with it.
+    /// </summary>
+    public T Show<T>() where T : Component, new()
+    {
+        var shown = Scenes.Active.Find<T>(inactive: true);
+        if (shown == null)
+        {
+            var parent = Screen().Transform;
+            shown = Templates.Find(typeof(T).Name) is { } template
+                ? SceneObject.Clone(template, parent).Get<T>()
+                : new SceneObject(typeof(T).Name, parent).Add<T>();
+        }
+
+        if (shown == null)
+            throw new InvalidOperationException($"The template {typeof(T).Name} has no component of that name.");
+        shown.Object.SetActive(true);
+        Step();
+        return shown;
+    }
 
     /// <summary>Runs frames of a sixtieth of a second.</summary>
     public void Run(float seconds)
     {
+        for (var frames = (int)MathF.Round(seconds / FrameSeconds); frames > 0; frames--)
+            Step();
     }
 
     /// <summary>Runs one frame.</summary>
-    public void Step()
+    /// <param name="seconds">How long the frame lasts.</param>
+    public void Step(float seconds = FrameSeconds)
     {
+        Platform.Clock.Advance(seconds);
+        Application.RunFrame();
     }
 
     /// <summary>Clicks the element of that name where the player would. Fails when something covers it.</summary>
-    public void Click(string name)
+    public void Click(string name) => Click(Find(name));
+
+    public void Click(SceneObject target)
     {
+        Platform.Input.Pointer = Reach(target);
+        Step();
+        Platform.Input.Press(PointerButton.Left);
+        Step();
+        Platform.Input.Release(PointerButton.Left);
+        Step();
     }
 
     /// <summary>Drags from one point to another, in pixels from the lower left.</summary>
     public void Drag(Vector2 from, Vector2 to, float seconds)
     {
+        Platform.Input.Pointer = from;
+        Step();
+        Platform.Input.Press(PointerButton.Left);
+        Step();
+        var steps = Math.Max(1, (int)MathF.Round(seconds / FrameSeconds));
+        for (var i = 1; i <= steps; i++)
+        {
+            Platform.Input.Pointer = Vector2.Lerp(from, to, (float)i / steps);
+            Step();
+        }
+
+        Platform.Input.Release(PointerButton.Left);
+        Step();
     }
 
-    /// <summary>Turns the wheel by notches; positive is away from the hand.</summary>
+    /// <summary>Turns the wheel by notches where the pointer is; positive is away from the hand.</summary>
     public void Wheel(float notches)
     {
+        Platform.Input.Turn(new Vector2(0, notches));
+        Step();
     }
 
     public void Type(string text)
     {
+        Platform.Input.Type(text);
+        Step();
     }
 
+    /// <summary>Presses a key and lets it go in the next frame.</summary>
     public void Press(KeyCode key)
     {
+        Platform.Input.Press(key);
+        Step();
+        Platform.Input.Release(key);
+        Step();
     }
 
-    /// <summary>The computer sleeps for a while.</summary>
-    public void Pause(float seconds)
+    /// <summary>The computer sleeps for a while, then runs a frame.</summary>
+    public void Pause(float seconds) => Step(seconds);
+
+    /// <summary>The first active object of that name, in document order.</summary>
+    public SceneObject Find(string name)
     {
+        foreach (var scene in Scenes.All)
+        {
+            foreach (var root in scene.Roots)
+            {
+                if (Find(root, name) is { } match)
+                    return match;
+            }
+        }
+
+        throw new InvalidOperationException($"No active object is named '{name}'.");
+    }
+
+    public void ClearErrors()
+    {
+        lock (errors)
+            errors.Clear();
     }
 
     public void Dispose()
     {
+        if (isDisposed)
+            return;
+        isDisposed = true;
+        try
+        {
+            Application.End();
+        }
+        finally
+        {
+            EngineLog.Written -= Note;
+            turn.Release();
+        }
+    }
+
+    private static SceneObject? Find(SceneObject o, string name)
+    {
+        if (o.IsDestroyed || !o.ActiveInHierarchy)
+            return null;
+        if (o.Name == name)
+            return o;
+        foreach (var child in o.Transform.Children)
+        {
+            if (Find(child.Object, name) is { } match)
+                return match;
+        }
+
+        return null;
+    }
+
+    /// <summary>The pixel at the middle of the target, once nothing covers it.</summary>
+    private static Vector2 Reach(SceneObject target)
+    {
+        if (target.Transform is not UIRect rect)
+            throw new InvalidOperationException($"{target.Path} is no element of the UI.");
+        UILayout.RunFrame();
+        var camera = target.GetInParents<Canvas>()?.Camera ?? Camera.Main
+            ?? throw new InvalidOperationException($"{target.Path} is on no canvas with a camera.");
+        var middle = rect.ToWorld(new Vector3(rect.Rect.Centre, 0));
+        var pixel = camera.WorldToViewport(middle) * Application.ScreenSize;
+
+        var hits = new List<UIHit>();
+        Picking.UIHits(pixel, hits);
+        if (hits.Count == 0)
+            throw new InvalidOperationException($"{target.Path} takes no touches at {pixel}.");
+        var hit = hits[0].Graphic.Object;
+        var isReached = target.GetInParents<IPointerClick>() is { } taker
+            ? ReferenceEquals(taker, hit.GetInParents<IPointerClick>())
+            : hit.Transform.IsWithin(rect);
+        if (!isReached)
+            throw new InvalidOperationException($"{target.Path} is covered by {hit.Path}.");
+        return pixel;
+    }
+
+    private Canvas Screen()
+    {
+        if (!canvas.IsGone())
+            return canvas;
+        if (Scenes.Active.Find<Canvas>() is { } existing)
+            return canvas = existing;
+        var camera = new SceneObject("Camera").Add<Camera>();
+        canvas = new SceneObject("Canvas", null, rect: true).Add<Canvas>();
+        canvas.Camera = camera;
+        return canvas;
+    }
+
+    private void Note(LogLevel level, string text, string? stack)
+    {
+        if (level != LogLevel.Error)
+            return;
+        lock (errors)
+            errors.Add(text);
     }
 }

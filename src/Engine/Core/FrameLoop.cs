@@ -1,0 +1,128 @@
+using System.Diagnostics;
+using Solvane.Engine.Platform;
+
+namespace Solvane.Engine;
+
+/// <summary>Runs the steps of each frame in their order.</summary>
+internal static class FrameLoop
+{
+    /// <summary>More wall time than this between two frames means that the computer slept.</summary>
+    private const double LongestWake = 30;
+
+    private static readonly InputFrame input = new();
+    private static IPlatform? platform;
+    private static bool wasFocused;
+    private static long stepStart;
+
+    public static IPlatform Platform => platform ?? throw new InvalidOperationException("The engine is not running.");
+
+    public static bool IsRunning => platform != null;
+
+    public static void Start(IPlatform devices)
+    {
+        platform = devices;
+        wasFocused = devices.Display.Focused;
+        input.Clear();
+        Painter.Start(devices.Display);
+        Clock.Start(devices.Clock.Seconds, devices.Clock.UtcNow);
+    }
+
+    /// <summary>Ends all objects and lets go of the devices.</summary>
+    public static void End()
+    {
+        Scenes.Reset();
+        Routines.Reset();
+        NamedCalls.Reset();
+        Lifecycle.Reset();
+        Input.Reset();
+        UILayout.Reset();
+        Painter.Reset();
+        GameContent.Reset();
+        platform = null;
+    }
+
+    public static void Run()
+    {
+        var bytes = GC.GetAllocatedBytesForCurrentThread();
+        EngineStats.Begin();
+        stepStart = Stopwatch.GetTimestamp();
+
+        AdvanceClock();
+        EndStep(FrameStep.Clock);
+        SampleInput();
+        EndStep(FrameStep.Input);
+        Lifecycle.RunStarts();
+        EndStep(FrameStep.Starts);
+        Lifecycle.RunFrames();
+        EndStep(FrameStep.Frames);
+        Lifecycle.RunStarts();
+        NamedCalls.Run();
+        EndStep(FrameStep.Calls);
+        Lifecycle.RunStarts();
+        Routines.Run(endOfFrame: false);
+        EndStep(FrameStep.Routines);
+        Lifecycle.RunStarts();
+        EndStep(FrameStep.Motion);
+        Lifecycle.RunStarts();
+        Lifecycle.RunLateFrames();
+        EndStep(FrameStep.LateFrames);
+        Lifecycle.RunStarts();
+        Lifecycle.Sweep();
+        Scenes.RunChange();
+        EndStep(FrameStep.Sweep);
+        Lifecycle.RunStarts();
+        UILayout.RunFrame();
+        EndStep(FrameStep.Layout);
+        Lifecycle.RunStarts();
+        Routines.Run(endOfFrame: true);
+        Lifecycle.RunStarts();
+        UILayout.RunFrame();
+        EndStep(FrameStep.EndOfFrame);
+        if (!Platform.Display.Minimised)
+        {
+            Painter.RunFrame();
+            EndStep(FrameStep.Drawing);
+            Platform.Display.Present();
+        }
+
+        Preferences.RunFrame();
+        EngineStats.End(GC.GetAllocatedBytesForCurrentThread() - bytes);
+    }
+
+    private static void AdvanceClock()
+    {
+        var clock = Platform.Clock;
+        var (seconds, now) = (clock.Seconds, clock.UtcNow);
+        var away = (now - Clock.UtcNow).TotalSeconds;
+        if (away < LongestWake)
+        {
+            Clock.Advance(seconds, now, 0);
+            return;
+        }
+
+        Lifecycle.Tell(Callbacks.Paused, static c => c.CallPaused(true));
+        Clock.Advance(seconds, now, away);
+        Lifecycle.Tell(Callbacks.Paused, static c => c.CallPaused(false));
+    }
+
+    private static void SampleInput()
+    {
+        input.Clear();
+        Platform.Input.Sample(input);
+        var focused = Platform.Display.Focused;
+        if (focused != wasFocused)
+        {
+            wasFocused = focused;
+            Lifecycle.Tell(Callbacks.Focus, focused ? static c => c.CallFocus(true) : static c => c.CallFocus(false));
+        }
+
+        Input.RunFrame(input, focused);
+    }
+
+    private static void EndStep(FrameStep step)
+    {
+        var now = Stopwatch.GetTimestamp();
+        EngineStats.AddTime(step, Stopwatch.GetElapsedTime(stepStart, now));
+        stepStart = now;
+    }
+}

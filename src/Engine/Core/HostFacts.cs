@@ -1,0 +1,65 @@
+using System.Globalization;
+using System.Runtime.InteropServices;
+
+namespace Solvane.Engine;
+
+/// <summary>What the engine knows of the machine.</summary>
+internal static class HostFacts
+{
+    private const string ModelFile = "/sys/devices/virtual/dmi/id/product_name";
+    private static (string Folder, string Id)? device;
+
+    public static string DefaultDataFolder { get; } =
+        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Solvane");
+
+    public static string DeviceModel { get; } = ReadModel();
+
+    public static string OperatingSystem => RuntimeInformation.OSDescription;
+
+    public static string Language => CultureInfo.CurrentUICulture.TwoLetterISOLanguageName is var code && code != "iv" ? code : "en";
+
+    public static int MemoryMegabytes { get; } = (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20);
+
+    /// <summary>Made once and kept in the data folder, so that it tells nothing of the machine itself.</summary>
+    public static string DeviceId(string folder)
+    {
+        if (device is { } known && known.Folder == folder)
+            return known.Id;
+        var file = Path.Combine(folder, "device");
+        var id = Guid.NewGuid().ToString("N");
+        try
+        {
+            if (File.Exists(file) && Guid.TryParse(File.ReadAllText(file), out var stored))
+            {
+                id = stored.ToString("N");
+            }
+            else
+            {
+                Directory.CreateDirectory(folder);
+                File.WriteAllText(file, id);
+            }
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            EngineLog.Warning($"The device's identifier cannot be kept in {file}: {e.Message}");
+        }
+
+        device = (folder, id);
+        return id;
+    }
+
+    private static string ReadModel()
+    {
+        try
+        {
+            if (File.Exists(ModelFile) && File.ReadAllText(ModelFile).Trim() is { Length: > 0 } model)
+                return model;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            // Some systems keep it to themselves; the processor's kind is told instead.
+        }
+
+        return $"{RuntimeInformation.OSArchitecture} computer";
+    }
+}

@@ -1,0 +1,34 @@
+namespace Solvane.Engine.Platform;
+
+/// <summary>Devices without a machine behind them.</summary>
+public sealed class HeadlessPlatform : IPlatform
+{
+    public HeadlessPlatform(int width, int height)
+    {
+        Display = new HeadlessDisplay(width, height);
+        Sound = new SilentSound(Clock);
+    }
+
+    public HeadlessDisplay Display { get; }
+
+    public HeadlessInput Input { get; } = new();
+
+    public ISoundDevice Sound { get; }
+
+    public HeadlessClock Clock { get; } = new();
+
+    /// <summary>What the program wanted to show in a browser.</summary>
+    public List<string> OpenedAddresses { get; } = [];
+
+    IDisplay IPlatform.Display => Display;
+
+    IInputDevice IPlatform.Input => Input;
+
+    IClock IPlatform.Clock => Clock;
+
+    bool IPlatform.OpenAddress(string address)
+    {
+        OpenedAddresses.Add(address);
+        return true;
+    }
+}

@@ -1,0 +1,63 @@
+namespace Solvane.Engine.Platform;
+
+/// <summary>Plays nothing, but takes as long as the sound would, since voices wait for each other.</summary>
+public sealed class SilentSound(IClock clock) : ISoundDevice
+{
+    private readonly List<float> lengths = [];
+    private readonly Dictionary<int, Voice> voices = [];
+    private readonly List<int> finished = [];
+    private int lastVoice;
+
+    public int Load(AudioClip clip)
+    {
+        lengths.Add(clip.Length);
+        return lengths.Count;
+    }
+
+    public int Play(int sound, float volume, bool loop)
+    {
+        if (sound < 1 || sound > lengths.Count)
+            return 0;
+        voices[++lastVoice] = new Voice(clock.Seconds, lengths[sound - 1], loop);
+        return lastVoice;
+    }
+
+    public float Time(int voice)
+    {
+        if (!voices.TryGetValue(voice, out var v))
+            return 0;
+        var passed = clock.Seconds - v.Start;
+        return (float)(v.Loop && v.Length > 0 ? passed % v.Length : Math.Min(passed, v.Length));
+    }
+
+    public bool IsPlaying(int voice) => voices.TryGetValue(voice, out var v) && !HasEnded(v);
+
+    public void Stop(int voice) => voices.Remove(voice);
+
+    public void SetVolume(int voice, float volume)
+    {
+    }
+
+    public void Seek(int voice, float seconds)
+    {
+        if (voices.TryGetValue(voice, out var v))
+            voices[voice] = v with { Start = clock.Seconds - seconds };
+    }
+
+    public void Update()
+    {
+        foreach (var (number, voice) in voices)
+        {
+            if (HasEnded(voice))
+                finished.Add(number);
+        }
+
+        foreach (var number in finished)
+            voices.Remove(number);
+        finished.Clear();
+    }
+
+    private bool HasEnded(Voice v) => !v.Loop && clock.Seconds - v.Start >= v.Length;
+
+    private readonly record struct Voice(double Start, float Length, bool Loop);
+}

@@ -1,0 +1,2 @@
+// The engine exists once in a process.
+[assembly: CollectionBehavior(DisableTestParallelization = true)]
