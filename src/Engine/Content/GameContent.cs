@@ -5,10 +5,24 @@ internal static class GameContent
 {
     public static void Open(string folder)
     {
+        var errors = new ContentErrors();
+        Open(folder, errors);
+        errors.Log();
+    }
+
+    public static void Open(string folder, ContentErrors errors)
+    {
+        Reset();
+        ContentFolder.Open(folder);
+        SceneFiles.ReadList(errors);
     }
 
     /// <summary>Lets go of everything loaded.</summary>
     public static void Reset()
     {
+        ContentFolder.Open("");
+        Resources.Reset();
+        DataFiles.Reset();
+        Templates.Reset();
     }
 }

@@ -3,9 +3,29 @@ namespace Solvane.Engine;
 /// <summary>Loads sprites, sounds, materials, templates and data files of the content folder by name.</summary>
 public static class Resources
 {
-    /// <summary>Null when there is no such file. The same path gives the same object.</summary>
-    public static T? Load<T>(string path) where T : class => null;
+    private static readonly Dictionary<Type, (string Kind, Func<string, string, object?> Read)> readers = [];
+    private static readonly Dictionary<(Type Type, string Name), object> loaded = [];
 
+    /// <summary>Null when there is no such file. The same path gives the same object.</summary>
+    /// <param name="path">The file's name; folders before it and an ending after it are passed over.</param>
+    public static T? Load<T>(string path) where T : class
+    {
+        var errors = new ContentErrors();
+        var name = Path.GetFileNameWithoutExtension(path);
+        var found = typeof(T) == typeof(SceneObject) || typeof(Component).IsAssignableFrom(typeof(T))
+            ? Templates.Find(name, errors) is { } template ? References.Find(template, typeof(T)) ?? Refuse(template) : null
+            : Find(typeof(T), name, errors);
+        errors.Log();
+        return (T?)found;
+
+        object? Refuse(SceneObject template)
+        {
+            EngineLog.Error($"The template {template.Name} has no {typeof(T).Name}.");
+            return null;
+        }
+    }
+
+    /// <summary>Loads within the next frames; several loads share them.</summary>
     public static LoadOperation<T> LoadAsync<T>(string path) where T : class
     {
         var operation = new LoadOperation<T>();
@@ -13,11 +33,40 @@ public static class Resources
         return operation;
     }
 
+    /// <summary>Lets go of something loaded. The next load reads it anew.</summary>
     public static void Release(object o)
     {
+        foreach (var (key, value) in loaded)
+        {
+            if (ReferenceEquals(value, o))
+                loaded.Remove(key);
+        }
     }
 
     public static void UnloadUnused()
     {
     }
+
+    /// <summary>Teaches the engine to read a kind of content.</summary>
+    /// <param name="kind">Its folder under the content folder.</param>
+    /// <param name="read">From name and full path to the content; null when the file is broken.</param>
+    internal static void Register<T>(string kind, Func<string, string, T?> read) where T : class => readers[typeof(T)] = (kind, read);
+
+    /// <summary>The folder that holds content of that type; null when there is none.</summary>
+    internal static string? KindOf(Type type) =>
+        typeof(DataAsset).IsAssignableFrom(type) ? "data" : readers.TryGetValue(type, out var reader) ? reader.Kind : null;
+
+    internal static object? Find(Type type, string name, ContentErrors errors)
+    {
+        if (loaded.TryGetValue((type, name), out var known))
+            return known;
+        if (KindOf(type) is not { } kind || ContentFolder.Find(kind, name) is not { } path)
+            return null;
+        var found = typeof(DataAsset).IsAssignableFrom(type) ? DataFiles.Read(type, name, path, errors) : readers[type].Read(name, path);
+        if (found != null)
+            loaded[(type, name)] = found;
+        return found;
+    }
+
+    internal static void Reset() => loaded.Clear();
 }

@@ -5,6 +5,8 @@ public static class Layers
 {
     private static readonly List<string> names = [];
 
+    internal static IReadOnlyList<string> Names => names;
+
     /// <summary>-1 for an unknown name.</summary>
     public static int Index(string name) => names.IndexOf(name);
 

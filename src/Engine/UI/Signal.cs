@@ -1,18 +1,22 @@
 namespace Solvane.Engine;
 
 /// <summary>A list of handlers that is called at once. Each counts once, however often it is added.</summary>
-public sealed class Signal
+public sealed class Signal : ISignal
 {
-    private readonly Signal<bool> inner = new();
+    private readonly Handlers handlers = new();
 
-    public void Add(Action handler) => inner.AddAny(handler);
+    Type? ISignal.ValueType => null;
 
-    public void Remove(Action handler) => inner.RemoveAny(handler);
+    IReadOnlyList<EventCall> ISignal.Calls => handlers.Calls;
+
+    public void Add(Action handler) => handlers.Add(handler);
+
+    public void Remove(Action handler) => handlers.Remove(handler);
 
     /// <summary>Removes what code added; what templates bound stays.</summary>
-    public void Clear() => inner.Clear();
+    public void Clear() => handlers.Clear();
 
-    public void Raise() => inner.Raise(true);
+    public void Raise() => handlers.Raise(false, false);
 
-    internal void Bind(Action handler) => inner.BindAny(handler);
+    void ISignal.Bind(EventCall call) => handlers.Bind(call);
 }

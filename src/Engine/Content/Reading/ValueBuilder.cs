@@ -1,0 +1,237 @@
+namespace Solvane.Engine;
+
+/// <summary>Puts the values of attributes into wired members.</summary>
+internal sealed class ValueBuilder(ContentErrors errors)
+{
+    /// <summary>Values taken from other fields, which must be set first.</summary>
+    private readonly List<Action> later = [];
+
+    public void Apply(TemplateNode node, Setting setting)
+    {
+        var (owner, member) = FindMember(node, setting.Name, setting.Use);
+        if (member == null)
+            return;
+        if (member.Kind == WiredKind.Event)
+            Bind((ISignal)member.Get(owner!)!, node, setting);
+        else
+            Assign(owner!, member, node, setting);
+    }
+
+    public void ApplyList(TemplateNode node, Element list, TemplateScope scope)
+    {
+        if (list["field"] is not { } field)
+        {
+            errors.Add(list.Place, "List needs the name of a field");
+            return;
+        }
+
+        var (owner, member) = FindMember(node, field, list.PlaceOf("field"));
+        if (member != null)
+            FillList(owner!, member, node, list, scope);
+    }
+
+    public void Finish()
+    {
+        foreach (var step in later)
+            step();
+        later.Clear();
+    }
+
+    /// <summary>Reads a text as a value of that type. Faults are told, and null comes back.</summary>
+    public object? Read(Type type, string text, TemplateNode? node, TemplateScope scope, FilePlace place, string what)
+    {
+        if (WiredKinds.ElementOf(type) is { } element)
+            return ReadList(type, element, text, node, scope, place, what);
+        if (type.IsValueType || type == typeof(string))
+        {
+            if (ValueReader.TryRead(type, text, out var value))
+                return value;
+            errors.Add(place, $"{what} takes {ValueReader.Describe(type)}, not '{text}'");
+            return null;
+        }
+
+        if (text.StartsWith('#'))
+            return ReadReference(type, text[1..], node, scope, place, what);
+        if (ContentOf.Find(type, text, errors, place) is { } content)
+            return content;
+        return null;
+    }
+
+    private (object? Owner, WiredMember? Member) FindMember(TemplateNode node, string path, FilePlace place)
+    {
+        var parts = path.Split('.');
+        var first = char.IsUpper(parts[0][0]) && parts.Length > 1 ? 1 : 0;
+        object? owner = first == 1 ? node.Object.Find(parts[0]) : node.Main;
+        if (owner == null)
+        {
+            // A component that could not be made was told of already.
+            if (first == 0 && node.ClassName == "Object")
+                errors.Add(place, $"Object has no fields such as '{path}'; name the component");
+            return default;
+        }
+
+        for (var i = first; ; i++)
+        {
+            var members = WiredClass.Of(owner.GetType());
+            if (members.Find(parts[i]) is not { } member)
+            {
+                errors.AddUnknown(place, $"{owner.GetType().Name} has no wired field", parts[i], members.Names);
+                errors.Excuse(owner, NearName.Find(parts[i], members.Names));
+                return default;
+            }
+
+            if (i == parts.Length - 1)
+                return (owner, member);
+            if (member.Kind != WiredKind.Record || member.Get(owner) is not { } inner)
+            {
+                errors.Add(place, $"{owner.GetType().Name}.{parts[i]} has no fields of its own");
+                return default;
+            }
+
+            owner = inner;
+        }
+    }
+
+    private void Assign(object owner, WiredMember member, TemplateNode? node, Setting setting)
+    {
+        var what = $"{owner.GetType().Name}.{member.Name}";
+        if (setting.Value.StartsWith('#') && setting.Value.Contains('.') && !member.Type.IsValueType && member.Type != typeof(string))
+            later.Add(() => AssignFromField(owner, member, setting, what));
+        else if (setting.Value == "" && !member.Type.IsValueType)
+            Store(owner, member, member.Type == typeof(string) ? "" : null, setting.Place);
+        else if (Read(member.Type, setting.Value, node, setting.Scope, setting.Place, what) is { } value)
+            Store(owner, member, value, setting.Place);
+        else
+            errors.Excuse(owner, member.Name);
+    }
+
+    private void AssignFromField(object owner, WiredMember member, Setting setting, string what)
+    {
+        var path = setting.Value[1..].Split('.', 2);
+        if (setting.Scope.Find(path[0]) is not { } source)
+        {
+            errors.AddUnknown(setting.Place, "There is no element", path[0], setting.Scope.Names);
+            return;
+        }
+
+        var (from, field) = FindMember(source, path[1], setting.Place);
+        if (field == null)
+            return;
+        var value = field.Get(from!);
+        if (value == null || member.Type.IsInstanceOfType(value))
+            Store(owner, member, value, setting.Place);
+        else
+            errors.Add(setting.Place, $"{what} takes a {member.Type.Name}, not the {value.GetType().Name} of {setting.Value}");
+    }
+
+    private void Store(object owner, WiredMember member, object? value, FilePlace place)
+    {
+        try
+        {
+            member.Set(owner, value);
+        }
+        catch (Exception e)
+        {
+            errors.Add(place, $"{owner.GetType().Name}.{member.Name}: {(e.InnerException ?? e).Message}");
+        }
+    }
+
+    private void Bind(ISignal signal, TemplateNode node, Setting setting)
+    {
+        if (setting.Value == "")
+            return;
+        var call = EventCall.Read(node.Object, setting.Value, name => setting.Scope.Find(name)?.Object);
+        if (call == null)
+        {
+            errors.Add(setting.Place, $"'{setting.Value}' is no call such as OnClose or ShopPanel.OnTab(2)");
+            return;
+        }
+
+        signal.Bind(call);
+        call.Check(signal.ValueType, errors, setting.Place);
+    }
+
+    private object? ReadReference(Type type, string name, TemplateNode? node, TemplateScope scope, FilePlace place, string what)
+    {
+        var target = name == "" ? node : scope.Find(name);
+        if (target == null)
+        {
+            errors.AddUnknown(place, "There is no element", name, scope.Names);
+            return null;
+        }
+
+        if (References.Find(target.Object, type) is { } value)
+            return value;
+        if (!target.IsBroken)
+            errors.Add(place, $"{what} takes a {type.Name}, and {target.Object.Name} has none");
+        return null;
+    }
+
+    private object ReadList(Type type, Type element, string text, TemplateNode? node, TemplateScope scope, FilePlace place, string what)
+    {
+        // Points need their commas, so lists of them are parted by spaces.
+        var isPoints = element == typeof(Vector2) || element == typeof(Vector3) || element == typeof(Vector4);
+        var list = new ListBuilder(type, element);
+        foreach (var part in text.Split(isPoints ? ' ' : ',', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
+        {
+            if (Read(element, part, node, scope, place, what) is { } value)
+                list.Add(value);
+        }
+
+        return list.Finish();
+    }
+
+    private void FillList(object owner, WiredMember member, TemplateNode? node, Element source, TemplateScope scope)
+    {
+        if (WiredKinds.ElementOf(member.Type) is not { } element)
+        {
+            errors.Add(source.Place, $"{owner.GetType().Name}.{member.Name} is no list");
+            return;
+        }
+
+        var list = new ListBuilder(member.Type, element);
+        foreach (var item in source.Children)
+        {
+            if (WiredKinds.Of(element) == WiredKind.Record)
+                list.Add(ReadRecord(element, item, node, scope));
+            else if (Read(element, item["value"] ?? item.Text ?? "", node, scope, item.Place, $"{owner.GetType().Name}.{member.Name}") is { } value)
+                list.Add(value);
+        }
+
+        Store(owner, member, list.Finish(), source.Place);
+    }
+
+    /// <summary>Makes an instance of a plain class from an element's attributes, text and lists.</summary>
+    public object ReadRecord(Type type, Element item, TemplateNode? node, TemplateScope scope)
+    {
+        var record = Activator.CreateInstance(type)!;
+        FillRecord(record, item, node, scope);
+        return record;
+    }
+
+    public void FillRecord(object record, Element item, TemplateNode? node, TemplateScope scope)
+    {
+        var members = WiredClass.Of(record.GetType());
+        foreach (var attribute in item.Attributes)
+            Set(attribute.Name, new Setting(attribute.Name, attribute.Value, attribute.Place, scope));
+        if (item.Text != null)
+            Set("text", new Setting("text", item.Text, item.Place, scope));
+        foreach (var list in item.Children)
+        {
+            if (list.Name != "List" || list["field"] is not { } field)
+                errors.Add(list.Place, $"Only <List field=\"…\"> may stand in {item.Name}");
+            else if (members.Find(field) is { } member)
+                FillList(record, member, node, list, scope);
+            else
+                errors.AddUnknown(list.PlaceOf("field"), $"{record.GetType().Name} has no wired field", field, members.Names);
+        }
+
+        void Set(string name, Setting setting)
+        {
+            if (members.Find(name) is { } member)
+                Assign(record, member, node, setting);
+            else
+                errors.AddUnknown(setting.Place, $"{record.GetType().Name} has no wired field", name, members.Names);
+        }
+    }
+}

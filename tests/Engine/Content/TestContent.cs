@@ -1,0 +1,19 @@
+namespace Solvane.Engine.Tests.Content;
+
+/// <summary>A content folder for one test.</summary>
+internal sealed class TestContent : IDisposable
+{
+    public TestContent(params (string File, string Text)[] files)
+    {
+        foreach (var (file, text) in files)
+        {
+            var path = Path.Combine(Folder, file);
+            Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+            File.WriteAllText(path, text);
+        }
+    }
+
+    public string Folder { get; } = Directory.CreateTempSubdirectory("content").FullName;
+
+    public void Dispose() => Directory.Delete(Folder, true);
+}
