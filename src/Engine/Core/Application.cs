@@ -5,7 +5,6 @@ namespace Solvane.Engine;
 /// <summary>The running program: its loop, its end and the machine it runs on.</summary>
 public static class Application
 {
-    private static readonly TimeSpan minimisedFrame = TimeSpan.FromSeconds(0.1);
     private static bool isQuitAsked;
 
     /// <summary>Asked before the program ends; one false refuses.</summary>
@@ -57,13 +56,7 @@ public static class Application
         Start(platform, content);
         Scenes.Load(scene);
         while (!IsQuitting)
-        {
             RunFrame();
-
-            // Nothing is shown then, so nothing else holds the loop back. It must go on, or the connection to the server dies.
-            if (platform.Display.Minimised)
-                Thread.Sleep(minimisedFrame);
-        }
 
         End();
     }

@@ -82,9 +82,9 @@ internal static class FrameLoop
         {
             Painter.RunFrame();
             EndStep(FrameStep.Drawing);
-            Platform.Display.Present();
         }
 
+        Platform.Display.Present();
         Preferences.RunFrame();
         EngineStats.End(GC.GetAllocatedBytesForCurrentThread() - bytes);
     }

@@ -21,4 +21,11 @@ public readonly record struct Rect(float X, float Y, float Width, float Height)
 
     public bool Overlaps(Rect other) =>
         other.X < X + Width && other.X + other.Width > X && other.Y < Y + Height && other.Y + other.Height > Y;
+
+    /// <summary>The part that lies in both; without size when there is none.</summary>
+    public Rect Common(Rect other)
+    {
+        var low = Vector2.Max(Low, other.Low);
+        return new Rect(low, Vector2.Max(Vector2.Min(High, other.High) - low, Vector2.Zero));
+    }
 }

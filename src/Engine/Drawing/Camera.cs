@@ -25,8 +25,16 @@ public sealed class Camera : Component
 
     [Wired] public Colour Background { get; set; } = Colour.Black;
 
-    /// <summary>All that draw, in the order in which they were enabled.</summary>
-    internal static IReadOnlyList<Camera> AllEnabled => enabled;
+    /// <summary>Where it looks. A camera that looks straight down must see equal heights as equal, also far from the world's middle.</summary>
+    internal Vector3 Forward
+    {
+        get
+        {
+            var exact = Vector3.Transform(Vector3.UnitZ, Transform.Rotation);
+            var straight = new Vector3(MathF.Round(exact.X), MathF.Round(exact.Y), MathF.Round(exact.Z));
+            return Vector3.DistanceSquared(exact, straight) < 1e-6f ? straight : exact;
+        }
+    }
 
     /// <param name="pixel">From the lower left of the window.</param>
     /// <param name="depth">How far in front of the camera.</param>
@@ -53,6 +61,19 @@ public sealed class Camera : Component
     {
         UILayout.RunFrame();
         Painter.Render(this, target, clear: true);
+    }
+
+    /// <summary>Fills the list with all that draw, first the one that draws first.</summary>
+    internal static void CopyInOrder(List<Camera> into)
+    {
+        into.Clear();
+        foreach (var camera in enabled)
+        {
+            var place = into.Count;
+            while (place > 0 && into[place - 1].Order > camera.Order)
+                place--;
+            into.Insert(place, camera);
+        }
     }
 
     /// <summary>From the world to pixels of a target of that size, with the depth from 0 to 1.</summary>

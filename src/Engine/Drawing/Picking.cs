@@ -16,10 +16,18 @@ public static class Picking
     }
 
     /// <param name="touchId">-1 is the pointer.</param>
-    public static bool IsOverUI(int touchId) => false;
+    public static bool IsOverUI(int touchId) => TouchTest.Find(PlaceOf(touchId), null);
 
     /// <summary>Adds what catches touches there, topmost first.</summary>
-    public static void UIHits(Vector2 pixel, List<UIHit> into)
+    public static void UIHits(Vector2 pixel, List<UIHit> into) => TouchTest.Find(pixel, into);
+
+    private static Vector2 PlaceOf(int touchId)
     {
+        foreach (var touch in Input.Touches)
+        {
+            if (touch.Id == touchId)
+                return touch.Position;
+        }
+        return Input.Pointer;
     }
 }

@@ -30,9 +30,9 @@ public abstract class Renderer : Component, IWorldDrawing
 
     internal abstract void Draw(WorldView view);
 
-    protected override void HandleEnabled() => Painter.Add(this);
+    protected override void HandleEnabled() => WorldOrder.Add(this);
 
-    protected override void HandleDisabled() => Painter.Remove(this);
+    protected override void HandleDisabled() => WorldOrder.Remove(this);
 
     private protected Material? MaterialOf(int part)
     {

@@ -6,11 +6,8 @@ internal readonly record struct SortedDrawing(IWorldDrawing Drawing, int Depth, 
     // Turned parents leave tiny errors in places; without steps they would decide the order of things at one height.
     private const float StepsPerUnit = 100;
 
-    public static SortedDrawing Of(IWorldDrawing drawing, WorldView view, int creation)
-    {
-        var place = drawing.Component.Transform.Position;
-        return new SortedDrawing(drawing, (int)MathF.Round(view.Distance(place) * StepsPerUnit), drawing.SortingLayer, drawing.Order, creation);
-    }
+    public static SortedDrawing Of(IWorldDrawing drawing, float distance, int creation) =>
+        new(drawing, (int)MathF.Round(distance * StepsPerUnit), drawing.SortingLayer, drawing.Order, creation);
 
     public static int Compare(SortedDrawing a, SortedDrawing b)
     {

@@ -23,4 +23,6 @@ internal sealed class TargetPool
         free[0].Dispose();
         free.RemoveAt(0);
     }
+
+    public void Clear() => free.Clear();
 }

@@ -28,6 +28,7 @@ internal sealed class ComponentKind
     private ComponentKind(Type type)
     {
         this.type = type;
+        IsLayout = typeof(ILayoutInput).IsAssignableFrom(type) || typeof(ILayoutControl).IsAssignableFrom(type);
         for (var t = type; t != null && t != typeof(Component); t = t.BaseType)
         {
             foreach (var method in t.GetMethods(BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
@@ -40,6 +41,9 @@ internal sealed class ComponentKind
     }
 
     public Callbacks Overrides { get; }
+
+    /// <summary>Takes part in layout.</summary>
+    public bool IsLayout { get; }
 
     public static ComponentKind Of(Type type)
     {

@@ -118,6 +118,7 @@ internal static class Lifecycle
 
         var ended = Rent();
         o.MarkDestroyed(ended);
+        o.Transform.SiblingsChanged();
         dying.Add(o);
         foreach (var component in ended)
             Silence(component);
@@ -161,6 +162,17 @@ internal static class Lifecycle
     }
 
     /// <summary>Calls what overrides a rare callback on every active object.</summary>
+    /// <summary>Calls the components of one object that have the callback.</summary>
+    public static void Tell(SceneObject o, Callbacks callback, Action<Component> call)
+    {
+        for (var i = 0; i < o.Components.Count; i++)
+        {
+            var component = o.Components[i];
+            if ((component.Life.Kind.Overrides & callback) != 0 && component.Life.IsCreated && !component.IsDestroyed && o.ActiveInHierarchy)
+                Guard(component, call);
+        }
+    }
+
     public static void Tell(Callbacks callback, Action<Component> call)
     {
         var all = Rent();

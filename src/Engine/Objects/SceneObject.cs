@@ -94,6 +94,7 @@ public sealed class SceneObject : ILiving
         if (ActiveSelf == active || IsDestroyed)
             return;
         ActiveSelf = active;
+        Transform.SiblingsChanged();
         Lifecycle.Settle(this);
     }
 

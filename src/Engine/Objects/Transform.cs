@@ -30,7 +30,7 @@ public class Transform
                 Object.Scene.Move(Object, value);
             else
                 Parent.Children.Move(this, value);
-            OrderChanged();
+            SiblingsChanged();
         }
     }
 
@@ -174,6 +174,7 @@ public class Transform
     internal void Place(Transform? parent)
     {
         var scene = Parent == null && parent == null ? null : Object.Scene;
+        SiblingsChanged();
         Leave();
         Parent = parent;
         if (parent != null)
@@ -181,7 +182,7 @@ public class Transform
         else
             (scene ?? Scenes.Active).Add(Object);
         Moved();
-        OrderChanged();
+        SiblingsChanged();
     }
 
     internal void Leave()
@@ -210,8 +211,8 @@ public class Transform
             child.Moved();
     }
 
-    /// <summary>The order of siblings, or the parent, changed.</summary>
-    private protected virtual void OrderChanged()
+    /// <summary>The parent's children are others now, or active or not, or in another order.</summary>
+    internal virtual void SiblingsChanged()
     {
     }
 

@@ -46,6 +46,6 @@ public interface IDisplay
     /// <summary>Reads back what has been drawn.</summary>
     void Read(int target, Rect area, Span<byte> rgba);
 
-    /// <summary>Shows the frame and waits for the next one's time.</summary>
+    /// <summary>Shows the frame, unless the window is minimised, and waits for the next one's time.</summary>
     void Present();
 }

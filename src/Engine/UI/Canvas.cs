@@ -9,11 +9,22 @@ public enum CanvasSpace
     World,
 }
 
-/// <summary>Draws the graphics below it.</summary>
-public sealed class Canvas : Component
+/// <summary>Draws the graphics below it. One inside another only gives what is below it an order of its own.</summary>
+public sealed class Canvas : Component, IWorldDrawing
 {
+    private static readonly List<Canvas> screens = [];
+    private readonly CanvasContent content = new();
+    private Vector2 lastSize;
+
+    public Canvas()
+    {
+        if (Transform is UIRect rect)
+            rect.Canvas = this;
+    }
+
     [Wired] public CanvasSpace Space { get; set; }
 
+    /// <summary>Without one the canvas is drawn over all cameras.</summary>
     [Wired] public Camera? Camera { get; set; }
 
     [Wired] public float PlaneDistance { get; set; } = 100;
@@ -21,16 +32,100 @@ public sealed class Canvas : Component
     /// <summary>0 scales by the width, 1 by the height, in between by both.</summary>
     [Wired] public float Match { get; set; }
 
+    /// <summary>Canvases of one camera are drawn in rising order.</summary>
     [Wired] public int Order { get; set; }
+
+    [Wired] public int SortingLayer { get; set; }
 
     /// <summary>World canvases take touches only when asked to.</summary>
     [Wired] public bool TakesTouches { get; set; }
 
     /// <summary>In the canvas's own units.</summary>
-    public Vector2 Size => ReferenceSize;
+    public Vector2 Size
+    {
+        get
+        {
+            if (!FillsScreen)
+                return UIRect?.Rect.Size ?? default;
+            if (!Painter.IsRunning)
+                return ReferenceSize;
+            var share = Painter.Display.Size / ReferenceSize;
+            return Painter.Display.Size / (MathF.Pow(share.X, 1 - Match) * MathF.Pow(share.Y, Match));
+        }
+    }
 
     [Wired] public Vector2 ReferenceSize { get; set; } = new(1920, 1080);
 
+    Component IWorldDrawing.Component => this;
+
+    /// <summary>All that fill the screen, in the order in which they were enabled.</summary>
+    internal static List<Canvas> Screens => screens;
+
+    internal bool IsOutermost => Transform.Parent is not Solvane.Engine.UIRect;
+
+    internal bool FillsScreen => Space == CanvasSpace.Screen && IsOutermost;
+
     /// <summary>From a point of the view (0 to 1) to one of the canvas, from its middle.</summary>
     public Vector2 FromViewport(Vector2 p) => (p - new Vector2(0.5f)) * Size;
+
+    /// <summary>Null stands for the whole window, over all cameras.</summary>
+    internal bool IsShownBy(Camera? camera) => (Camera.IsGone() ? null : Camera) == camera;
+
+    /// <summary>Puts canvases that fill the screen before their cameras, so that points of the world and of the canvas convert.</summary>
+    internal static void FollowCameras()
+    {
+        foreach (var canvas in screens)
+            canvas.Follow();
+    }
+
+    /// <summary>From this canvas, which fills the screen, to a target of that size.</summary>
+    internal Matrix4x4 ToPixels(Vector2 target)
+    {
+        var scale = target / Size;
+        return Matrix4x4.CreateScale(scale.X, scale.Y, 1) * Matrix4x4.CreateTranslation(target.X / 2, target.Y / 2, 0);
+    }
+
+    void IWorldDrawing.Draw(WorldView view)
+    {
+        content.Start();
+        content.Add(this, Transform.WorldMatrix * view.ToPixels);
+        content.Sort();
+        view.Canvases.Paint(content.Shown);
+    }
+
+    protected override void HandleEnabled()
+    {
+        if (!IsOutermost)
+            return;
+        if (Space == CanvasSpace.World)
+        {
+            WorldOrder.Add(this);
+            return;
+        }
+        screens.Add(this);
+        Follow();
+    }
+
+    protected override void HandleDisabled()
+    {
+        screens.Remove(this);
+        WorldOrder.Remove(this);
+    }
+
+    private void Follow()
+    {
+        var rect = UIRect!;
+        var size = Size;
+        if (size != lastSize)
+        {
+            rect.NoteResized(from: lastSize);
+            lastSize = size;
+        }
+        rect.Pivot = new Vector2(0.5f);
+        if ((Camera ?? Camera.Main) is not { } camera || camera.IsDestroyed)
+            return;
+        rect.Rotation = camera.Transform.Rotation;
+        rect.Position = camera.Transform.Position + Vector3.Transform(new Vector3(0, 0, PlaneDistance), camera.Transform.Rotation);
+        rect.LocalScale = new Vector3(2 * camera.Size / size.Y);
+    }
 }

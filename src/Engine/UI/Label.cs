@@ -1,32 +1,124 @@
 namespace Solvane.Engine;
 
 /// <summary>Draws text. Tags change parts of it: b, i, size and color.</summary>
-public class Label : Graphic
+public class Label : Graphic, ILayoutInput
 {
-    [Wired] public virtual string Text { get; set; } = "";
+    private readonly LabelPainter painting = new();
+    private string text = "";
+    private float fontSize = 24;
+    private string font = "";
+    private bool bold;
+    private bool italic;
+    private bool wrap = true;
+    private bool bestFit;
+    private Alignment alignment;
+    private TextRequest request;
+    private Vector2 requestRoom = new(float.NaN);
 
-    [Wired] public float FontSize { get; set; } = 24;
+    /// <summary>Text that players wrote goes through <see cref="Escape"/> first.</summary>
+    [Wired] public virtual string Text
+    {
+        get => text;
+        set => Set(ref text, value ?? "");
+    }
+
+    [Wired] public float FontSize
+    {
+        get => fontSize;
+        set => Set(ref fontSize, value);
+    }
 
     /// <summary>The name of a font of the content; empty is the text font.</summary>
-    [Wired] public string Font { get; set; } = "";
+    [Wired] public string Font
+    {
+        get => font;
+        set => Set(ref font, value);
+    }
 
-    [Wired] public bool Bold { get; set; }
+    [Wired] public bool Bold
+    {
+        get => bold;
+        set => Set(ref bold, value);
+    }
 
-    [Wired] public bool Italic { get; set; }
+    [Wired] public bool Italic
+    {
+        get => italic;
+        set => Set(ref italic, value);
+    }
 
-    [Wired] public bool Wrap { get; set; } = true;
+    [Wired] public bool Wrap
+    {
+        get => wrap;
+        set => Set(ref wrap, value);
+    }
 
     /// <summary>Shrinks the text until it fits.</summary>
-    [Wired] public bool BestFit { get; set; }
+    [Wired] public bool BestFit
+    {
+        get => bestFit;
+        set => Set(ref bestFit, value);
+    }
 
-    [Wired] public Alignment Alignment { get; set; }
+    /// <summary>The font size that is drawn: smaller than <see cref="FontSize"/> where the text had to shrink.</summary>
+    public float FittedSize => Request.Size;
+
+    [Wired] public Alignment Alignment
+    {
+        get => alignment;
+        set => Set(ref alignment, value);
+    }
 
     [Wired] public override bool CatchesTouches { get; set; }
 
-    public float PreferredHeight => 0;
+    /// <summary>The height of all lines at the label's width.</summary>
+    public float PreferredHeight => TextSetter.Measure(Request).Y;
 
-    public float PreferredWidth => 0;
+    /// <summary>The width of the longest line when nothing wraps.</summary>
+    public float PreferredWidth => TextSetter.Measure(new TextRequest(text, font, fontSize, bold, italic, 0, 0)).X;
+
+    int ILayoutInput.LayoutPriority => 0;
+
+    /// <summary>How the text lies in the rectangle as it is now.</summary>
+    private TextRequest Request
+    {
+        get
+        {
+            var room = UIRect?.Rect.Size ?? default;
+            if (room == requestRoom)
+                return request;
+            requestRoom = room;
+            return request = TextFit.Choose(new TextRequest(text, font, fontSize, bold, italic, 0, alignment.Share(Axis.Horizontal)), room, wrap, bestFit);
+        }
+    }
 
     /// <summary>Makes tags in the text show as they are written. For all text that players write.</summary>
-    public static string Escape(string s) => s;
+    public static string Escape(string s) => TextTags.Escape(s);
+
+    void ILayoutInput.CalculateLayoutInput(Axis axis)
+    {
+    }
+
+    float ILayoutInput.MinSize(Axis axis) => 0;
+
+    // Rounded up, since a width that is short by a hair would wrap the last word.
+    float ILayoutInput.PreferredSize(Axis axis) => MathF.Ceiling(axis == Axis.Horizontal ? PreferredWidth : PreferredHeight);
+
+    float ILayoutInput.FlexibleSize(Axis axis) => -1;
+
+    internal override void Paint(CanvasPainter painter, in ShownGraphic place)
+    {
+        if (text.Length > 0 && !LabelPainter.IsOutside(painter.Batcher, place, text.Length * fontSize))
+            painting.Paint(painter, place, Request, alignment);
+    }
+
+    private void Set<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value))
+            return;
+        field = value;
+        requestRoom = new Vector2(float.NaN);
+        if (UIRect != null)
+            UILayout.MarkDirty(UIRect);
+    }
 }

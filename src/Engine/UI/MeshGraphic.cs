@@ -3,10 +3,48 @@ namespace Solvane.Engine;
 /// <summary>Draws triangles that it builds itself.</summary>
 public abstract class MeshGraphic : Graphic
 {
+    private readonly VertexBuilder built = new();
+    private bool changed = true;
+    private Rect builtFor;
+
+    /// <summary>What the texture points refer to; null is white.</summary>
+    protected virtual Texture? Texture => Material?.GetTexture(Material.MainTexture);
+
     /// <summary>Has the triangles built again before the next drawing.</summary>
-    public void MarkChanged()
+    public void MarkChanged() => changed = true;
+
+    /// <summary>Called when the graphic is first drawn, after <see cref="MarkChanged"/> and when the rectangle changed its size.</summary>
+    /// <param name="into">Is empty. Points are in the object's own space; zero is the pivot.</param>
+    protected abstract void Build(VertexBuilder into);
+
+    /// <summary>The plain rectangle, for graphics that have nothing else to show.</summary>
+    protected void BuildRectangle(VertexBuilder into)
     {
+        var rect = UIRect!.Rect;
+        into.Add(rect.Low, Vector2.Zero, Colour.White);
+        into.Add(new Vector2(rect.X, rect.High.Y), Vector2.UnitY, Colour.White);
+        into.Add(rect.High, Vector2.One, Colour.White);
+        into.Add(new Vector2(rect.High.X, rect.Y), Vector2.UnitX, Colour.White);
+        into.AddTriangle(0, 1, 2);
+        into.AddTriangle(0, 2, 3);
     }
 
-    protected abstract void Build(VertexBuilder into);
+    internal override void Paint(CanvasPainter painter, in ShownGraphic place)
+    {
+        var rect = new Rect(place.Low, place.Size);
+        if (changed || rect != builtFor)
+        {
+            (changed, builtFor) = (false, rect);
+            built.Clear();
+            try
+            {
+                Build(built);
+            }
+            catch (Exception e)
+            {
+                EngineLog.Error(e, LogName);
+            }
+        }
+        painter.Triangles(place, Texture, built);
+    }
 }

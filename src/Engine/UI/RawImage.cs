@@ -7,4 +7,7 @@ public sealed class RawImage : Graphic
 
     /// <summary>The part that is drawn, from 0 to 1.</summary>
     [Wired] public Rect Part { get; set; } = new(0, 0, 1, 1);
+
+    internal override void Paint(CanvasPainter painter, in ShownGraphic place) =>
+        painter.Picture(place, Texture, place.Low, place.Low + place.Size, Part.Low, Part.High);
 }

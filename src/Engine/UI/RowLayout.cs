@@ -1,4 +1,7 @@
 namespace Solvane.Engine;
 
 /// <summary>Places children from left to right.</summary>
-public sealed class RowLayout : LineLayout;
+public sealed class RowLayout : LineLayout
+{
+    private protected override Axis Along => Axis.Horizontal;
+}

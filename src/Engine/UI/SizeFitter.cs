@@ -10,11 +10,35 @@ public enum SizeFit
 /// <summary>Gives its own object the size that its content asks for.</summary>
 public sealed class SizeFitter : Component, ILayoutControl
 {
-    [Wired] public SizeFit Horizontal { get; set; }
+    private SizeFit horizontal;
+    private SizeFit vertical;
 
-    [Wired] public SizeFit Vertical { get; set; }
+    [Wired] public SizeFit Horizontal
+    {
+        get => horizontal;
+        set => Set(ref horizontal, value);
+    }
+
+    [Wired] public SizeFit Vertical
+    {
+        get => vertical;
+        set => Set(ref vertical, value);
+    }
 
     public void SetLayout(Axis axis)
     {
+        var fit = axis == Axis.Horizontal ? horizontal : vertical;
+        if (fit != SizeFit.Free)
+            UIRect!.SetSize(axis, fit == SizeFit.Min ? LayoutSizes.Min(UIRect, axis) : LayoutSizes.Preferred(UIRect, axis));
+    }
+
+    protected override void HandleEnabled() => UILayout.MarkDirty(UIRect!);
+
+    private void Set(ref SizeFit field, SizeFit value)
+    {
+        if (field == value)
+            return;
+        field = value;
+        UILayout.MarkDirty(UIRect!);
     }
 }

@@ -18,13 +18,13 @@ public class UIRect : Transform
     public Vector2 AnchorLow
     {
         get => anchorLow;
-        set => Set(ref anchorLow, value);
+        set => SetSizing(ref anchorLow, value);
     }
 
     public Vector2 AnchorHigh
     {
         get => anchorHigh;
-        set => Set(ref anchorHigh, value);
+        set => SetSizing(ref anchorHigh, value);
     }
 
     public Vector2 Pivot
@@ -44,20 +44,20 @@ public class UIRect : Transform
     public Vector2 SizeDelta
     {
         get => sizeDelta;
-        set => Set(ref sizeDelta, value);
+        set => SetSizing(ref sizeDelta, value);
     }
 
     /// <summary>From the lower left anchor to the lower left corner.</summary>
     public Vector2 OffsetLow
     {
-        get => AnchoredPosition - (SizeDelta * Pivot);
+        get => anchoredPosition - (sizeDelta * pivot);
         set => SetOffsets(value, OffsetHigh);
     }
 
     /// <summary>From the upper right anchor to the upper right corner.</summary>
     public Vector2 OffsetHigh
     {
-        get => AnchoredPosition + (SizeDelta * (Vector2.One - Pivot));
+        get => anchoredPosition + (sizeDelta * (Vector2.One - pivot));
         set => SetOffsets(OffsetLow, value);
     }
 
@@ -66,31 +66,62 @@ public class UIRect : Transform
     {
         get
         {
-            var size = (ParentRect.Size * (AnchorHigh - AnchorLow)) + SizeDelta;
-            return new Rect(-Pivot * size, size);
+            var size = Size;
+            return new Rect(-pivot * size, size);
         }
     }
 
     public override Vector3 LocalPosition
     {
-        get => new(AnchorPoint + AnchoredPosition, depth);
+        get => new(AnchorPoint + anchoredPosition, depth);
         set
         {
+            if (depth != value.Z)
+            {
+                depth = value.Z;
+                Moved();
+            }
             AnchoredPosition = new Vector2(value.X, value.Y) - AnchorPoint;
-            depth = value.Z;
-            Moved();
         }
     }
 
-    private Rect ParentRect => Parent is UIRect parent ? parent.Rect : default;
+    // The parts of an object that drawing and layout ask for all the time. Their constructors enter themselves.
+    internal Graphic? Graphic { get; set; }
 
-    private Vector2 AnchorPoint => ParentRect.Low + (ParentRect.Size * (AnchorLow + ((AnchorHigh - AnchorLow) * Pivot)));
+    internal Canvas? Canvas { get; set; }
+
+    internal CanvasGroup? Group { get; set; }
+
+    internal Mask? Mask { get; set; }
+
+    internal LayoutGroup? LayoutGroup { get; set; }
+
+    /// <summary>Waits to be laid out.</summary>
+    internal bool IsLayoutDirty { get; set; }
+
+    /// <summary>Waits for a look whether its size changed from <see cref="SizeBefore"/>.</summary>
+    internal bool IsResized { get; set; }
+
+    internal Vector2 SizeBefore { get; private set; }
+
+    /// <summary>Waits to be told that its size changed.</summary>
+    internal bool IsChanged { get; set; }
+
+    /// <summary>Follows the size of its parent.</summary>
+    internal bool IsStretched => anchorLow != anchorHigh;
+
+    private Vector2 Size =>
+        Canvas is { FillsScreen: true } canvas ? canvas.Size
+        : Parent is UIRect parent && IsStretched ? (parent.Size * (anchorHigh - anchorLow)) + sizeDelta
+        : sizeDelta;
+
+    private Vector2 AnchorPoint => Parent is UIRect parent ? AnchorPointIn(parent.Rect) : default;
 
     /// <summary>Sets the size along one direction and keeps anchors and pivot.</summary>
     public void SetSize(Axis axis, float size)
     {
-        var between = ParentRect.Size * (AnchorHigh - AnchorLow);
-        SizeDelta = axis == Axis.Horizontal ? SizeDelta with { X = size - between.X } : SizeDelta with { Y = size - between.Y };
+        var between = Parent is UIRect parent && IsStretched ? parent.Size * (anchorHigh - anchorLow) : default;
+        SizeDelta = sizeDelta.With(axis, size - between.On(axis));
     }
 
     /// <summary>Lower left, upper left, upper right, lower right.</summary>
@@ -103,12 +134,6 @@ public class UIRect : Transform
         four[3] = Vector3.Transform(new Vector3(rect.High.X, rect.Y, 0), world);
     }
 
-    private void SetOffsets(Vector2 low, Vector2 high)
-    {
-        SizeDelta = high - low;
-        AnchoredPosition = low + (SizeDelta * Pivot);
-    }
-
     internal override void CopyPose(Transform source)
     {
         base.CopyPose(source);
@@ -119,10 +144,64 @@ public class UIRect : Transform
         Moved();
     }
 
+    /// <summary>The size along one direction.</summary>
+    internal float SizeOn(Axis axis) => Size.On(axis);
+
+    /// <summary>The rectangle and the local position, for callers that know the parent's rectangle already.</summary>
+    internal (Rect Rect, Vector3 Position) PlaceIn(Rect parent)
+    {
+        var size = (parent.Size * (anchorHigh - anchorLow)) + sizeDelta;
+        return (new Rect(-pivot * size, size), new Vector3(AnchorPointIn(parent) + anchoredPosition, depth));
+    }
+
+    /// <summary>Layout groups place along one direction: from the parent's left edge to the right, or from its top down.</summary>
+    internal void Put(Axis axis, float start, float size)
+    {
+        var isDown = axis == Axis.Vertical;
+        var anchor = isDown ? 1 : 0;
+        AnchorLow = anchorLow.With(axis, anchor);
+        AnchorHigh = anchorHigh.With(axis, anchor);
+        SizeDelta = sizeDelta.With(axis, size);
+        var share = pivot.On(axis);
+        AnchoredPosition = anchoredPosition.With(axis, isDown ? -start - (size * (1 - share)) : start + (size * share));
+    }
+
+    /// <summary>The size is about to change, or has changed from the given one.</summary>
+    internal void NoteResized(Vector2? from = null)
+    {
+        if (IsResized || !Object.ActiveInHierarchy)
+            return;
+        (IsResized, SizeBefore) = (true, from ?? Size);
+        UILayout.NoteResized(this);
+    }
+
+    internal override void SiblingsChanged()
+    {
+        if (Parent is UIRect parent)
+            UILayout.MarkDirty(parent);
+    }
+
+    private Vector2 AnchorPointIn(Rect parent) => parent.Low + (parent.Size * (anchorLow + ((anchorHigh - anchorLow) * pivot)));
+
+    private void SetOffsets(Vector2 low, Vector2 high)
+    {
+        SizeDelta = high - low;
+        AnchoredPosition = low + (sizeDelta * pivot);
+    }
+
     private void Set(ref Vector2 field, Vector2 value)
     {
         if (field == value)
             return;
+        field = value;
+        Moved();
+    }
+
+    private void SetSizing(ref Vector2 field, Vector2 value)
+    {
+        if (field == value)
+            return;
+        NoteResized();
         field = value;
         Moved();
     }

@@ -3,14 +3,32 @@ namespace Solvane.Engine;
 /// <summary>Collects corners and triangles.</summary>
 public sealed class VertexBuilder
 {
-    public int Count { get; private set; }
+    private readonly List<(Vector2 Point, Vector2 Texture, Colour Colour)> corners = [];
+    private readonly List<ushort> triangles = [];
+
+    public int Count => corners.Count;
+
+    internal ReadOnlySpan<ushort> Triangles => System.Runtime.InteropServices.CollectionsMarshal.AsSpan(triangles);
+
+    internal (Vector2 Point, Vector2 Texture, Colour Colour) this[int index] => corners[index];
 
     /// <summary>Returns the new corner's number.</summary>
-    public int Add(Vector2 point, Vector2 texture, Colour colour) => Count++;
+    public int Add(Vector2 point, Vector2 texture, Colour colour)
+    {
+        corners.Add((point, texture, colour));
+        return corners.Count - 1;
+    }
 
     public void AddTriangle(int a, int b, int c)
     {
+        triangles.Add((ushort)a);
+        triangles.Add((ushort)b);
+        triangles.Add((ushort)c);
     }
 
-    public void Clear() => Count = 0;
+    public void Clear()
+    {
+        corners.Clear();
+        triangles.Clear();
+    }
 }

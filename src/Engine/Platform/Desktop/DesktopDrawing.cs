@@ -12,6 +12,7 @@ internal sealed unsafe class DesktopDrawing : IDisposable
     private readonly List<PendingDraw> pending = [];
     private Matrix4x4 view = Matrix4x4.Identity;
     private Rect? clip;
+    private bool isDepthOld;
 
     public DesktopDrawing()
     {
@@ -58,11 +59,8 @@ internal sealed unsafe class DesktopDrawing : IDisposable
         {
             Rlgl.ClearColor(ToByte(colour.R * colour.A), ToByte(colour.G * colour.A), ToByte(colour.B * colour.A), ToByte(colour.A));
             Rlgl.ClearScreenBuffers();
-            return;
         }
-        Rlgl.ColorMask(false, false, false, false);
-        Rlgl.ClearScreenBuffers();
-        Rlgl.ColorMask(true, true, true, true);
+        isDepthOld = clear == null;
     }
 
     public void Draw(in DrawState state, ReadOnlySpan<Vertex> vertices, ReadOnlySpan<ushort> indices)
@@ -164,13 +162,25 @@ internal sealed unsafe class DesktopDrawing : IDisposable
             }
         }
         if (state.Depth)
-            Rlgl.EnableDepthTest();
+            StartDepth();
         var shader = (ShaderProgram)things[state.Shader]!;
         Rlgl.EnableShader(shader.Id);
         shader.SetView(matrix);
         shader.SetMesh(mesh);
         BindTexture(0, state.Texture);
         ApplyMaterial(state.Material, shader);
+    }
+
+    // Few pictures need depth at all, so it is forgotten only when the first thing asks for it.
+    private void StartDepth()
+    {
+        Rlgl.EnableDepthTest();
+        if (!isDepthOld)
+            return;
+        isDepthOld = false;
+        Rlgl.ColorMask(false, false, false, false);
+        Rlgl.ClearScreenBuffers();
+        Rlgl.ColorMask(true, true, true, true);
     }
 
     private void BindTexture(int slot, int handle)

@@ -1,0 +1,35 @@
+namespace Solvane.Engine;
+
+/// <summary>Everything that cameras can see in the world, and the order in which one camera draws it.</summary>
+internal sealed class WorldOrder
+{
+    private static readonly Comparer<SortedDrawing> farFirst = Comparer<SortedDrawing>.Create(SortedDrawing.Compare);
+    private static readonly List<IWorldDrawing> all = [];
+
+    /// <summary>Farthest first.</summary>
+    public List<SortedDrawing> Seen { get; } = [];
+
+    public static void Add(IWorldDrawing drawing) => all.Add(drawing);
+
+    public static void Remove(IWorldDrawing drawing) => all.Remove(drawing);
+
+    public static void Reset() => all.Clear();
+
+    /// <param name="camera">Whose layers and place count.</param>
+    /// <param name="onlyTouchable">Takes only canvases that take touches.</param>
+    public void Look(Camera camera, bool onlyTouchable = false)
+    {
+        Seen.Clear();
+        var (place, forward) = (camera.Transform.Position, camera.Forward);
+        for (var i = 0; i < all.Count; i++)
+        {
+            var drawing = all[i];
+            if ((camera.Mask & (1 << drawing.Component.Object.Layer)) == 0 || (onlyTouchable && drawing is not Canvas { TakesTouches: true }))
+                continue;
+            var distance = Vector3.Dot(drawing.Component.Transform.Position - place, forward);
+            if (distance >= 0)
+                Seen.Add(SortedDrawing.Of(drawing, distance, i));
+        }
+        Seen.Sort(farFirst);
+    }
+}

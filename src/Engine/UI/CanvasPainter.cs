@@ -1,0 +1,68 @@
+using Solvane.Engine.Platform;
+
+namespace Solvane.Engine;
+
+/// <summary>Draws graphics where a canvas shows them.</summary>
+internal sealed class CanvasPainter(Batcher batcher)
+{
+    private Vertex[] corners = new Vertex[64];
+
+    public Batcher Batcher { get; } = batcher;
+
+    public void Paint(List<ShownGraphic> shown)
+    {
+        foreach (ref readonly var place in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(shown))
+        {
+            if (place.Alpha <= 0 || place.Graphic.Colour.A <= 0)
+                continue;
+            Batcher.Clip = place.Clip;
+            place.Graphic.Paint(this, place);
+        }
+        Batcher.Clip = null;
+    }
+
+    /// <summary>A picture between two points of the graphic's own space.</summary>
+    public void Picture(in ShownGraphic place, Texture? texture, Vector2 low, Vector2 high, Vector2 partLow, Vector2 partHigh)
+    {
+        var look = LookOf(place);
+        if (place.IsUpright)
+        {
+            var (from, to) = (place.Pixel(low), place.Pixel(high));
+            // Edges between two pixels look blurred; things that are growing or shrinking move too smoothly for steps.
+            if (Math.Abs(place.Scale - place.PixelScale) < 0.001f)
+                (from, to) = (Snap(from), Snap(to));
+            Batcher.Rect(texture, from, to, partLow, partHigh, look, place.Graphic.Material);
+            return;
+        }
+        Span<Vector2> four = [place.Pixel(low), place.Pixel(new Vector2(low.X, high.Y)), place.Pixel(high), place.Pixel(new Vector2(high.X, low.Y))];
+        Batcher.Quad(texture, four, partLow, partHigh, look, place.Graphic.Material);
+    }
+
+    /// <summary>Triangles in the graphic's own space.</summary>
+    public void Triangles(in ShownGraphic place, Texture? texture, VertexBuilder built)
+    {
+        if (built.Count == 0)
+            return;
+        if (corners.Length < built.Count)
+            corners = new Vertex[(int)BitOperations.RoundUpToPowerOf2((uint)built.Count)];
+        var look = LookOf(place);
+        for (var i = 0; i < built.Count; i++)
+        {
+            var (point, part, colour) = built[i];
+            corners[i] = look.Tinted(colour).ToVertex();
+            corners[i].Position = new Vector3(place.Pixel(point), 0);
+            corners[i].Texture = texture == null ? Texture.WhitePoint : part;
+        }
+        Batcher.Triangles(texture, corners.AsSpan(0, built.Count), built.Triangles, look.HasEffects, place.Graphic.Material);
+    }
+
+    /// <param name="place">Of the graphic.</param>
+    /// <param name="tinted">False for pictures that have the graphic's colour already, and only fade.</param>
+    public Look LookOf(in ShownGraphic place, bool tinted = true)
+    {
+        var colour = place.Graphic.Colour;
+        return (place.Graphic.Material?.Look ?? Look.Plain).Tinted((tinted ? colour : Colour.White).WithAlpha(colour.A * place.Alpha));
+    }
+
+    private static Vector2 Snap(Vector2 pixel) => new(MathF.Floor(pixel.X + 0.5f), MathF.Floor(pixel.Y + 0.5f));
+}

@@ -1,0 +1,35 @@
+namespace Solvane.Engine;
+
+/// <summary>A graphic with its place on the target.</summary>
+/// <param name="Graphic">What is drawn or touched.</param>
+/// <param name="Canvas">The canvas around it.</param>
+/// <param name="ToPixels">From its own space, whose zero is the pivot.</param>
+/// <param name="Low">The lower left corner in its own space.</param>
+/// <param name="Size">In its own space.</param>
+/// <param name="Alpha">Of all groups around it.</param>
+/// <param name="Clip">The part of the target where it shows; null for all.</param>
+/// <param name="PixelScale">Pixels for each unit of the canvas, whatever its parts are scaled to.</param>
+internal readonly record struct ShownGraphic(
+    Graphic Graphic, Canvas Canvas, Matrix4x4 ToPixels, Vector2 Low, Vector2 Size, float Alpha, Rect? Clip, float PixelScale)
+{
+    /// <summary>Neither turned nor mirrored.</summary>
+    public bool IsUpright => Math.Abs(ToPixels.M12) < 1e-5f && Math.Abs(ToPixels.M21) < 1e-5f && ToPixels is { M11: > 0, M22: > 0 };
+
+    /// <summary>Pixels for each unit of the graphic.</summary>
+    public float Scale => new Vector2(ToPixels.M11, ToPixels.M12).Length();
+
+    public Vector2 Pixel(Vector2 point) => new(
+        (point.X * ToPixels.M11) + (point.Y * ToPixels.M21) + ToPixels.M41,
+        (point.X * ToPixels.M12) + (point.Y * ToPixels.M22) + ToPixels.M42);
+
+    /// <summary>True for a pixel that lies on the graphic and is not cut off. Flattened graphics are never hit.</summary>
+    public bool Contains(Vector2 pixel)
+    {
+        var area = (ToPixels.M11 * ToPixels.M22) - (ToPixels.M12 * ToPixels.M21);
+        if (area == 0 || Clip?.Contains(pixel) == false)
+            return false;
+        var from = pixel - new Vector2(ToPixels.M41, ToPixels.M42);
+        var own = new Vector2((from.X * ToPixels.M22) - (from.Y * ToPixels.M21), (from.Y * ToPixels.M11) - (from.X * ToPixels.M12)) / area;
+        return new Rect(Low, Size).Contains(own);
+    }
+}

@@ -1,0 +1,77 @@
+using SkiaSharp;
+using Topten.RichTextKit;
+
+namespace Solvane.Engine;
+
+/// <summary>The fonts of the content folder. Fonts of the machine are never used, so texts look and measure alike everywhere.</summary>
+/// <remarks>Files are named Family-Face.ttf, such as Exo2-Bold.ttf. Every family also serves letters that the chosen one lacks.</remarks>
+internal sealed class FontLibrary : FontMapper, ICharacterMatcher
+{
+    private const string TextFamily = "NotoSans";
+    private const int Regular = 400;
+    private const int Bold = 700;
+
+    private static readonly Dictionary<string, int> weights = new()
+    {
+        ["Light"] = 300, ["Regular"] = Regular, ["Italic"] = Regular, ["Medium"] = 500, ["SemiBold"] = 600, ["Bold"] = Bold, ["BoldItalic"] = Bold,
+    };
+
+    private readonly List<Face> faces = [];
+    private readonly Dictionary<(string Family, int Weight, bool Italic), SKTypeface> chosen = [];
+    private readonly Dictionary<(int Letter, int Weight), SKTypeface?> substitutes = [];
+
+    private FontLibrary(string folder)
+    {
+        if (!Directory.Exists(folder))
+            return;
+        foreach (var file in Directory.EnumerateFiles(folder, "*.ttf").Order(StringComparer.Ordinal))
+        {
+            var parts = Path.GetFileNameWithoutExtension(file).Split('-');
+            if (SKTypeface.FromFile(file) is not { } typeface)
+                EngineLog.Error($"{file} is no font.");
+            else
+                faces.Add(new Face(parts[0], weights.GetValueOrDefault(parts[^1], Regular), parts[^1].Contains("Italic"), typeface));
+        }
+    }
+
+    /// <summary>Text is set with the fonts of that folder from now on.</summary>
+    public static void Open(string folder)
+    {
+        var library = new FontLibrary(folder);
+        Default = library;
+        FontFallback.CharacterMatcher = library;
+    }
+
+    public override SKTypeface TypefaceFromStyle(IStyle style, bool ignoreFontVariants)
+    {
+        var key = (style.FontFamily ?? "", style.FontWeight, style.FontItalic);
+        if (!chosen.TryGetValue(key, out var typeface))
+            chosen[key] = typeface = Choose(key.Item1, key.FontWeight, key.FontItalic);
+        return typeface;
+    }
+
+    public SKTypeface? MatchCharacter(string familyName, int weight, int width, SKFontStyleSlant slant, string[] bcp47, int character)
+    {
+        var key = (character, weight);
+        if (!substitutes.TryGetValue(key, out var typeface))
+            substitutes[key] = typeface = Substitute(character, weight);
+        return typeface;
+    }
+
+    private SKTypeface Choose(string family, int weight, bool italic)
+    {
+        if (faces.Count == 0)
+            return SKTypeface.Default;
+        if (family.Length > 0 && !faces.Exists(f => f.Family == family))
+            EngineLog.Warning($"There is no font '{family}'.");
+        var wanted = faces.Exists(f => f.Family == family) ? family : TextFamily;
+        return faces.OrderBy(f => f.Family == wanted ? 0 : 1).ThenBy(f => f.Italic == italic ? 0 : 1).ThenBy(f => Math.Abs(f.Weight - weight)).First().Typeface;
+    }
+
+    private SKTypeface? Substitute(int letter, int weight) => faces
+        .Where(f => !f.Italic && f.Typeface.ContainsGlyph(letter))
+        .OrderBy(f => f.Family == TextFamily ? 0 : 1).ThenBy(f => Math.Abs(f.Weight - weight))
+        .FirstOrDefault()?.Typeface;
+
+    private sealed record Face(string Family, int Weight, bool Italic, SKTypeface Typeface);
+}

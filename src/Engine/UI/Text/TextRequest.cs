@@ -1,0 +1,6 @@
+namespace Solvane.Engine;
+
+/// <summary>A text with all that decides how its letters lie.</summary>
+/// <param name="Width">Lines wrap there; 0 never wraps.</param>
+/// <param name="Side">0 for lines that begin at the left, 0.5 for centred ones, 1 for those that end at the right.</param>
+internal readonly record struct TextRequest(string Text, string Font, float Size, bool Bold, bool Italic, float Width, float Side);

@@ -1,0 +1,79 @@
+using SkiaSharp;
+using Topten.RichTextKit;
+
+namespace Solvane.Engine;
+
+/// <summary>Sets texts: measures them and paints them.</summary>
+internal static class TextSetter
+{
+    private const int MostMeasured = 8192;
+    private const int BoldWeight = 700;
+    private const int RegularWeight = 400;
+
+    private static readonly TextBlock block = new() { EllipsisEnabled = false };
+    private static readonly List<(string Text, TextFace Face)> pieces = [];
+    private static readonly Dictionary<TextRequest, Vector2> measured = [];
+    private static readonly Dictionary<StyleKey, Style> styles = [];
+
+    /// <summary>Width and height of all lines. No text has no size.</summary>
+    public static Vector2 Measure(in TextRequest request)
+    {
+        if (request.Text.Length == 0)
+            return default;
+        if (measured.TryGetValue(request, out var size))
+            return size;
+        var text = Set(request, Colour.White, out _);
+        if (measured.Count >= MostMeasured)
+            measured.Clear();
+        return measured[request] = new Vector2(text.MeasuredWidth, text.MeasuredHeight);
+    }
+
+    /// <summary>Lays the text out. The block is good until the next call.</summary>
+    /// <param name="request">What to set.</param>
+    /// <param name="colour">Of letters without a colour tag.</param>
+    /// <param name="isColoured">True when tags give other colours, too.</param>
+    public static TextBlock Set(in TextRequest request, Colour colour, out bool isColoured)
+    {
+        EngineStats.TextLayouts++;
+        block.Clear();
+        pieces.Clear();
+        isColoured = TextTags.Split(request.Text, new TextFace(request.Bold, request.Italic, request.Size, null), pieces);
+        foreach (var (text, face) in pieces)
+            block.AddText(text, StyleOf(request.Font, face, face.Colour ?? colour));
+        block.MaxWidth = request.Width > 0 ? request.Width : null;
+        block.Alignment = request.Side switch { 0 => TextAlignment.Left, 1 => TextAlignment.Right, _ => TextAlignment.Center };
+        return block;
+    }
+
+    public static void Reset()
+    {
+        measured.Clear();
+        styles.Clear();
+    }
+
+    private static Style StyleOf(string font, in TextFace face, Colour colour)
+    {
+        var key = new StyleKey(font, face.Size, face.Bold, face.Italic, colour);
+        if (styles.TryGetValue(key, out var style))
+            return style;
+        if (styles.Count >= MostMeasured)
+            styles.Clear();
+        return styles[key] = new Style
+        {
+            FontFamily = font,
+            FontSize = face.Size,
+            FontWeight = face.Bold ? BoldWeight : RegularWeight,
+            FontItalic = face.Italic,
+            TextColor = new SKColor(Encode(colour.R), Encode(colour.G), Encode(colour.B), (byte)((colour.A * 255) + 0.5f)),
+        };
+    }
+
+    // Texts are painted into linear bitmaps, which gives dark and light letters the same weight, but stores colours darker.
+    private static byte Encode(float channel)
+    {
+        var encoded = channel <= 0.0031308f ? channel * 12.92f : (1.055f * MathF.Pow(channel, 1 / 2.4f)) - 0.055f;
+        return (byte)Math.Clamp((encoded * 255) + 0.5f, 0, 255);
+    }
+
+    private readonly record struct StyleKey(string Font, float Size, bool Bold, bool Italic, Colour Colour);
+}

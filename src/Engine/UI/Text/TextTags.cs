@@ -1,0 +1,78 @@
+using System.Globalization;
+
+namespace Solvane.Engine;
+
+/// <summary>How a piece of text differs from the label around it.</summary>
+internal readonly record struct TextFace(bool Bold, bool Italic, float Size, Colour? Colour);
+
+/// <summary>Splits a text with tags into pieces of one face each.</summary>
+internal static class TextTags
+{
+    /// <summary>Stands after a "&lt;" that must show as it is written. It has no width and is left out again.</summary>
+    private const char Guard = '\u2060';
+
+    public static string Escape(string text) => text.Replace("<", "<" + Guard);
+
+    /// <summary>Adds the pieces in order. Returns whether any has a colour of its own.</summary>
+    public static bool Split(string text, TextFace face, List<(string Text, TextFace Face)> into)
+    {
+        if (!text.Contains('<'))
+        {
+            into.Add((text, face));
+            return false;
+        }
+        var open = new Stack<(string Tag, TextFace Before)>();
+        var (hasColour, start, at) = (false, 0, 0);
+        while ((at = text.IndexOf('<', at)) >= 0)
+        {
+            var end = text.IndexOf('>', at);
+            var next = face;
+            if (end < 0 || !Apply(text[(at + 1)..end], open, ref next))
+            {
+                at++;
+                continue;
+            }
+            Add(text[start..at], face, into);
+            face = next;
+            hasColour |= face.Colour != null;
+            at = start = end + 1;
+        }
+        Add(text[start..], face, into);
+        return hasColour;
+    }
+
+    private static void Add(string text, TextFace face, List<(string Text, TextFace Face)> into)
+    {
+        text = text.Replace("<" + Guard, "<");
+        if (text.Length > 0)
+            into.Add((text, face));
+    }
+
+    private static bool Apply(string tag, Stack<(string Tag, TextFace Before)> open, ref TextFace face)
+    {
+        if (tag.StartsWith('/'))
+        {
+            if (open.Count == 0 || !open.Peek().Tag.Equals(tag[1..], StringComparison.OrdinalIgnoreCase))
+                return false;
+            face = open.Pop().Before;
+            return true;
+        }
+        var parts = tag.Split('=', 2);
+        var value = parts.Length > 1 ? parts[1].Trim('"', '\'', ' ') : null;
+        if (Change(parts[0].ToLowerInvariant(), value, face) is not { } changed)
+            return false;
+        open.Push((parts[0], face));
+        face = changed;
+        return true;
+    }
+
+    private static TextFace? Change(string name, string? value, TextFace face) => (name, value) switch
+    {
+        ("b", null) => face with { Bold = true },
+        ("i", null) => face with { Italic = true },
+        ("size", { } size) when float.TryParse(size, CultureInfo.InvariantCulture, out var number) && number is > 0 and < 1000 =>
+            face with { Size = number },
+        ("color", { } colour) when ColourNames.Parse(colour) is { } parsed => face with { Colour = parsed },
+        _ => null,
+    };
+}

@@ -1,0 +1,60 @@
+namespace Solvane.Engine;
+
+/// <summary>Finds the graphics that catch a touch at a point of the window.</summary>
+internal static class TouchTest
+{
+    private static readonly CanvasContent content = new();
+    private static readonly WorldOrder order = new();
+    private static readonly List<Camera> cameras = [];
+
+    /// <summary>Adds them topmost first. Without a list it only tells whether there are any.</summary>
+    public static bool Find(Vector2 pixel, List<UIHit>? into)
+    {
+        var screen = Painter.Display.Size;
+        var isFound = OnScreen(null, pixel, screen, into);
+        Camera.CopyInOrder(cameras);
+        for (var i = cameras.Count - 1; i >= 0 && (into != null || !isFound); i--)
+            isFound |= OnScreen(cameras[i], pixel, screen, into) || InWorld(cameras[i], pixel, screen, into);
+        return isFound;
+    }
+
+    private static bool OnScreen(Camera? camera, Vector2 pixel, Vector2 screen, List<UIHit>? into)
+    {
+        content.Start(forTouches: true);
+        foreach (var canvas in Canvas.Screens)
+        {
+            if (canvas.IsShownBy(camera))
+                content.Add(canvas, canvas.ToPixels(screen));
+        }
+        return Collect(pixel, into);
+    }
+
+    private static bool InWorld(Camera camera, Vector2 pixel, Vector2 screen, List<UIHit>? into)
+    {
+        order.Look(camera, onlyTouchable: true);
+        var isFound = false;
+        for (var i = order.Seen.Count - 1; i >= 0; i--)
+        {
+            var canvas = (Canvas)order.Seen[i].Drawing;
+            content.Start(forTouches: true);
+            content.Add(canvas, canvas.Transform.WorldMatrix * camera.ToPixels(screen));
+            isFound |= Collect(pixel, into);
+        }
+        return isFound;
+    }
+
+    private static bool Collect(Vector2 pixel, List<UIHit>? into)
+    {
+        content.Sort();
+        var isFound = false;
+        for (var i = content.Shown.Count - 1; i >= 0; i--)
+        {
+            var place = content.Shown[i];
+            if (!place.Contains(pixel))
+                continue;
+            into?.Add(new UIHit(place.Graphic, place.Canvas));
+            isFound = true;
+        }
+        return isFound;
+    }
+}

@@ -1,0 +1,65 @@
+namespace Solvane.Engine.Tests;
+
+public sealed class TextTests : IDisposable
+{
+    private readonly Stage stage = new();
+
+    public void Dispose() => stage.Dispose();
+
+    [Theory]
+    [InlineData("plain", "plain")]
+    [InlineData("a <b>b <I>c</I></b> d", "a |b:b |bi:c|: d")]
+    [InlineData("<size=40>big</size> <color=red>r</color>", "40:big|: |#FF0000:r")]
+    [InlineData("<color=#00FF0080>x<color=0000FF>y</color></color>", "#00FF00:x|#0000FF:y")]
+    [InlineData("1 < 2 <unknown>x</unknown> <size=x>", "1 < 2 <unknown>x</unknown> <size=x>")]
+    [InlineData("</b><b>open", "</b>|b:open")]
+    public void Tags_change_pieces_and_everything_else_shows_as_written(string text, string expected)
+    {
+        var pieces = new List<(string Text, TextFace Face)>();
+        TextTags.Split(text, new TextFace(false, false, 24, null), pieces);
+        Assert.Equal(expected, string.Join("|", pieces.Select(p => Describe(p.Face) + p.Text)).TrimStart(':'));
+
+        pieces.Clear();
+        TextTags.Split(Label.Escape(text), new TextFace(false, false, 24, null), pieces);
+        Assert.Equal(text, Assert.Single(pieces).Text);
+    }
+
+    [Fact]
+    public void A_text_shrinks_until_it_fits_and_no_further()
+    {
+        var label = stage.Put<Label>(width: 200, height: 40);
+        (label.Text, label.FontSize, label.Wrap) = ("The commander of the northern sector", 36, false);
+        var wide = label.PreferredWidth;
+        Assert.True(wide > 400);
+        label.BestFit = true;
+        var fitted = label.FittedSize;
+        Assert.InRange(TextMeasure.Size(label.Text, fitted).X, 150, 200);
+        Assert.True(TextMeasure.Size(label.Text, fitted + 1).X > 200);
+        label.Text = "Short";
+        Assert.Equal(29, label.FittedSize);
+    }
+
+    [Fact]
+    public void Equal_texts_are_painted_once_and_hidden_ones_never()
+    {
+        var mask = stage.Put<Mask>(width: 300, height: 300);
+        for (var i = 0; i < 20; i++)
+            stage.Put<Label>(0, i * 10, 200, 40, mask).Text = "Unblock";
+        stage.Put<Label>(0, 3000, 200, 40, mask).Text = "Far below";
+        var first = stage.Put<Label>(400);
+        first.Text = "One";
+        stage.Host.Step();
+        Assert.Equal(2, EngineStats.Uploads);
+
+        first.Text = "One";
+        first.Transform.LocalScale = new Vector3(1.2f);
+        stage.Host.Step();
+        Assert.Equal((0, 0), (EngineStats.Uploads, EngineStats.TextLayouts));
+    }
+
+    private static string Describe(TextFace face)
+    {
+        var colour = face.Colour is { } c ? $"#{(int)(c.R * 255):X2}{(int)(c.G * 255):X2}{(int)(c.B * 255):X2}" : "";
+        return (face.Bold ? "b" : "") + (face.Italic ? "i" : "") + (face.Size != 24 ? $"{face.Size}" : "") + colour + ":";
+    }
+}
