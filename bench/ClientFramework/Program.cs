@@ -1,0 +1,4 @@
+using BenchmarkDotNet.Running;
+using Solvane.ClientFramework.Bench;
+
+BenchmarkRunner.Run<MessageQueueBench>(args: args);
