@@ -14,6 +14,7 @@ internal static class GameContent
     {
         Reset();
         ContentFolder.Open(folder);
+        DrawingContent.Open();
         SceneFiles.ReadList(errors);
     }
 

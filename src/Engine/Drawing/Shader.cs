@@ -36,6 +36,10 @@ public sealed partial class Shader
         return ReadText(name) is { } text ? all[name] = new Shader(name, text) : null;
     }
 
+    /// <summary>Reads all shaders anew when they are next asked for.</summary>
+    internal static void Forget() => all.Clear();
+
+    /// <summary>Another display needs them compiled again.</summary>
     internal static void Reset()
     {
         foreach (var shader in all.Values)
@@ -46,6 +50,8 @@ public sealed partial class Shader
 
     private static string? ReadText(string name)
     {
+        if (ContentFolder.Find("shaders", name) is { } path)
+            return File.ReadAllText(path);
         using var stream = typeof(Shader).Assembly.GetManifestResourceStream($"Shaders.{name}.glsl");
         if (stream == null)
             return null;

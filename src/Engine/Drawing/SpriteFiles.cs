@@ -1,7 +1,3 @@
-using System.Globalization;
-using System.Xml;
-using System.Xml.Linq;
-
 namespace Solvane.Engine;
 
 /// <summary>Makes sprites of picture files. A file sprites.xml beside them may give borders and pivots.</summary>
@@ -14,7 +10,7 @@ internal static class SpriteFiles
     {
         var folder = Path.GetDirectoryName(path)!;
         if (!folders.TryGetValue(folder, out var settings))
-            folders[folder] = settings = ReadSettings(Path.Combine(folder, "sprites.xml"));
+            folders[folder] = settings = ReadSettings(folder);
         var sprite = new Sprite(name, path);
         if (settings.TryGetValue(name, out var own))
             (sprite.Border, sprite.Pivot) = (own.Border, own.Pivot);
@@ -23,52 +19,36 @@ internal static class SpriteFiles
 
     public static void Reset() => folders.Clear();
 
-    private static Dictionary<string, SpriteSettings> ReadSettings(string file)
+    private static Dictionary<string, SpriteSettings> ReadSettings(string folder)
     {
         var settings = new Dictionary<string, SpriteSettings>();
+        var file = Path.Combine(folder, "sprites.xml");
         if (!File.Exists(file))
             return settings;
-        try
+        var errors = new ContentErrors();
+        foreach (var element in ElementReader.Read(file, ContentFolder.Shown(file), errors)?.Children ?? [])
         {
-            foreach (var element in XDocument.Load(file, LoadOptions.SetLineInfo).Root!.Elements("Sprite"))
-            {
-                var place = $"{file}({((IXmlLineInfo)element).LineNumber})";
-                var name = element.Attribute("name")?.Value ?? "";
-                if (!File.Exists(Path.Combine(Path.GetDirectoryName(file)!, name + ".png")))
-                    EngineLog.Error($"{place}: there is no picture '{name}.png' beside this file.");
-                settings[name] = ReadSettings(element, place);
-            }
+            var name = element["name"] ?? "";
+            if (!File.Exists(Path.Combine(folder, name + ".png")))
+                errors.AddUnknown(element.PlaceOf("name"), "There is no picture", name, Directory.GetFiles(folder, "*.png").Select(Path.GetFileNameWithoutExtension)!);
+            var (border, pivot) = (Read<Vector4>(element, "border", errors), Read<Vector2>(element, "pivot", errors));
+            settings[name] = new SpriteSettings(border is { } b ? new Vector4(b.X, b.W, b.Z, b.Y) : default, pivot ?? new Vector2(0.5f));
         }
-        catch (XmlException e)
-        {
-            EngineLog.Error(e, file);
-        }
+        errors.Log();
         return settings;
     }
 
-    private static SpriteSettings ReadSettings(XElement element, string place)
+    private static T? Read<T>(Element element, string attribute, ContentErrors errors) where T : struct
     {
-        var border = Numbers(element, "border", 4, place) ?? [0, 0, 0, 0];
-        var pivot = Numbers(element, "pivot", 2, place) ?? [0.5f, 0.5f];
-        return new SpriteSettings(new Vector4(border[0], border[3], border[2], border[1]), new Vector2(pivot[0], pivot[1]));
-    }
-
-    private static float[]? Numbers(XElement element, string attribute, int count, string place)
-    {
-        if (element.Attribute(attribute)?.Value is not { } text)
+        if (element[attribute] is not { } text)
             return null;
-        var parts = text.Split(',');
-        var numbers = new float[parts.Length];
-        var isValid = parts.Length == count;
-        for (var i = 0; i < parts.Length; i++)
-            isValid &= float.TryParse(parts[i], CultureInfo.InvariantCulture, out numbers[i]);
-        if (isValid)
-            return numbers;
-        EngineLog.Error($"{place}: {attribute} needs {count} numbers, not '{text}'.");
+        if (ValueReader.TryRead(typeof(T), text, out var value))
+            return (T)value!;
+        errors.Add(element.PlaceOf(attribute), $"{attribute} needs {ValueReader.Describe(typeof(T))}, not '{text}'");
         return null;
     }
 
-    /// <param name="Border">Left, bottom, right and top.</param>
+    /// <param name="Border">Left, bottom, right and top, while files name left, top, right and bottom.</param>
     /// <param name="Pivot">From 0 to 1.</param>
     private readonly record struct SpriteSettings(Vector4 Border, Vector2 Pivot);
 }

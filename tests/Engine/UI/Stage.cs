@@ -5,8 +5,7 @@ internal sealed class Stage : IDisposable
 {
     public Stage(int width = 1920, int height = 1080)
     {
-        Host = HeadlessHost.Start(width, height);
-        FontLibrary.Open(Path.Combine(ContentFolder, "fonts"));
+        Host = HeadlessHost.Start(width, height, ContentFolder);
         Camera = new SceneObject("Camera").Add<Camera>();
         Canvas = new SceneObject("Canvas", null, rect: true).Add<Canvas>();
         Canvas.Camera = Camera;

@@ -10,6 +10,7 @@ internal static class ContentFolder
     {
         ["sprites"] = [".png", ".jpg"],
         ["sounds"] = [".ogg", ".wav", ".mp3"],
+        ["shaders"] = [".glsl"],
         ["fonts"] = [".ttf", ".otf"],
     };
 

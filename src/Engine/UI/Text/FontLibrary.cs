@@ -20,11 +20,9 @@ internal sealed class FontLibrary : FontMapper, ICharacterMatcher
     private readonly Dictionary<(string Family, int Weight, bool Italic), SKTypeface> chosen = [];
     private readonly Dictionary<(int Letter, int Weight), SKTypeface?> substitutes = [];
 
-    private FontLibrary(string folder)
+    private FontLibrary(IEnumerable<string> files)
     {
-        if (!Directory.Exists(folder))
-            return;
-        foreach (var file in Directory.EnumerateFiles(folder, "*.ttf").Order(StringComparer.Ordinal))
+        foreach (var file in files)
         {
             var parts = Path.GetFileNameWithoutExtension(file).Split('-');
             if (SKTypeface.FromFile(file) is not { } typeface)
@@ -34,13 +32,17 @@ internal sealed class FontLibrary : FontMapper, ICharacterMatcher
         }
     }
 
-    /// <summary>Text is set with the fonts of that folder from now on.</summary>
-    public static void Open(string folder)
+    /// <summary>Text is set with the fonts of these files from now on.</summary>
+    public static void Open(IEnumerable<string> files)
     {
-        var library = new FontLibrary(folder);
+        var library = new FontLibrary(files);
         Default = library;
         FontFallback.CharacterMatcher = library;
+        TextSetter.Reset();
     }
+
+    /// <summary>True for a family that labels may name.</summary>
+    public static bool Has(string family) => Default is FontLibrary library && library.faces.Exists(f => f.Family == family);
 
     public override SKTypeface TypefaceFromStyle(IStyle style, bool ignoreFontVariants)
     {
