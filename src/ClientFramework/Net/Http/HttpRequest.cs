@@ -11,7 +11,7 @@ public sealed class HttpRequest
     private const string FormEncoding = "application/x-www-form-urlencoded";
     private const int ReadBlock = 8192;
 
-    private static readonly HttpClient Client = new(new SocketsHttpHandler { UseCookies = false })
+    private static readonly HttpClient Client = new(new SocketsHttpHandler { UseCookies = false, MaxConnectionsPerServer = 4 })
     {
         Timeout = Timeout.InfiniteTimeSpan,
     };
@@ -57,7 +57,7 @@ public sealed class HttpRequest
         }
         catch (OperationCanceledException) when (stalled.IsCancellationRequested)
         {
-            return Fail(new TimeoutException($"No progress for {StallTime.TotalSeconds} s: {requestData.Uri}"));
+            return Fail(new TimeoutException($"No progress for {StallTime.TotalSeconds} s: {SecretMask.Hide(requestData.Uri)}"));
         }
         catch (Exception e)
         {
