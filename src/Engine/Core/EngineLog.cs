@@ -3,8 +3,15 @@ namespace Solvane.Engine;
 /// <summary>The program's log. The only part of the engine that may be called from any thread.</summary>
 public static class EngineLog
 {
+    private static readonly Lock gate = new();
+    private static string lastLine = "";
+    private static int repeats;
+
     /// <summary>Told of every line: level, text, and the stack of an exception or null. May be raised from any thread.</summary>
     public static event Action<LogLevel, string, string?>? Written;
+
+    /// <summary>Writes to the console; off when someone else shows the lines.</summary>
+    public static bool UsesConsole { get; set; } = true;
 
     public static void Info(string text) => Write(LogLevel.Info, text, null);
 
@@ -12,12 +19,33 @@ public static class EngineLog
 
     public static void Error(string text) => Write(LogLevel.Error, text, null);
 
+    /// <param name="exception">What went wrong.</param>
+    /// <param name="where">The object or file it happened to.</param>
     public static void Error(Exception exception, string where) =>
         Write(LogLevel.Error, $"{where}: {exception.GetType().Name}: {exception.Message}", exception.ToString());
 
     private static void Write(LogLevel level, string text, string? stack)
     {
-        Console.Error.WriteLine(stack == null ? $"{level}: {text}" : $"{level}: {text}\n{stack}");
+        if (UsesConsole)
+            Print(stack == null ? $"{level}: {text}" : $"{level}: {text}\n{stack}");
         Written?.Invoke(level, text, stack);
+    }
+
+    // What fails in every frame would otherwise bury everything else.
+    private static void Print(string line)
+    {
+        lock (gate)
+        {
+            if (line == lastLine)
+            {
+                repeats++;
+                return;
+            }
+
+            if (repeats > 0)
+                Console.Error.WriteLine($"(the same {repeats} more times)");
+            (lastLine, repeats) = (line, 0);
+            Console.Error.WriteLine(line);
+        }
     }
 }

@@ -33,6 +33,7 @@ internal static class FrameLoop
         Scenes.Reset();
         Routines.Reset();
         NamedCalls.Reset();
+        Tweens.Reset();
         Lifecycle.Reset();
         Input.Reset();
         UILayout.Reset();
@@ -62,6 +63,7 @@ internal static class FrameLoop
         Routines.Run(endOfFrame: false);
         EndStep(FrameStep.Routines);
         Lifecycle.RunStarts();
+        Tweens.Run();
         EndStep(FrameStep.Motion);
         Lifecycle.RunStarts();
         Lifecycle.RunLateFrames();

@@ -118,7 +118,7 @@ public static class Preferences
     {
         if (value.ValueKind == JsonValueKind.String)
             return value.GetString()!;
-        return value.TryGetInt32(out var whole) && !value.GetRawText().Contains('.') ? whole : value.GetSingle();
+        return value.TryGetInt32(out var whole) ? whole : (object)value.GetSingle();
     }
 
     private static void Write(Stream stream)

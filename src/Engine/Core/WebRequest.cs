@@ -1,8 +1,31 @@
+using System.Net.Http.Headers;
+
 namespace Solvane.Engine;
 
-/// <summary>One HTTP request. Its answer is whole in memory once it is done.</summary>
+/// <summary>
+/// One HTTP request. Its answer is whole in memory once it is done. There is no limit on the whole time, only on time without progress.
+/// </summary>
 public sealed class WebRequest(string method, string address) : IOperation, IDisposable
 {
+    private const int ConnectionsPerServer = 4;
+    private const int ChunkSize = 32 * 1024;
+
+    private static readonly Lazy<HttpClient> client = new(static () => new HttpClient(new SocketsHttpHandler
+    {
+        MaxConnectionsPerServer = ConnectionsPerServer,
+        PooledConnectionLifetime = TimeSpan.FromMinutes(5),
+    })
+    {
+        Timeout = Timeout.InfiniteTimeSpan,
+    });
+
+    private readonly CancellationTokenSource end = new();
+    private long received;
+    private long expected;
+    private volatile bool isDone;
+    private bool isSent;
+    private volatile bool isAborted;
+
     public string Method { get; } = method;
 
     public string Address { get; } = address;
@@ -14,14 +37,14 @@ public sealed class WebRequest(string method, string address) : IOperation, IDis
     /// <summary>Headers to send.</summary>
     public Headers Headers { get; } = new();
 
-    /// <summary>Headers of the answer.</summary>
+    /// <summary>Headers of the answer, once done.</summary>
     public Headers AnswerHeaders { get; } = new();
 
     /// <summary>Gives up after so many seconds without any progress; 0 waits for ever.</summary>
     public float StallSeconds { get; set; }
 
     /// <summary>Bytes received so far.</summary>
-    public long Received { get; private set; }
+    public long Received => Interlocked.Read(ref received);
 
     public WebResult Result { get; private set; }
 
@@ -30,26 +53,136 @@ public sealed class WebRequest(string method, string address) : IOperation, IDis
 
     public string Error { get; private set; } = "";
 
+    /// <summary>The answer's body, also that of a refusal; null without an answer.</summary>
     public byte[]? Data { get; private set; }
 
-    public bool IsDone { get; private set; }
+    public bool IsDone => isDone;
 
-    public float Progress { get; private set; }
+    public float Progress => isDone ? 1 : Interlocked.Read(ref expected) is > 0 and var all ? Math.Min(1, (float)Received / all) : 0;
 
-    public void Send() => Fail("Not connected.");
-
-    public void Abort() => Fail("Aborted.");
-
-    public void Dispose()
+    public void Send()
     {
+        if (isSent || isDone)
+            return;
+        isSent = true;
+        _ = Task.Run(RunAsync);
     }
 
-    private void Fail(string error)
+    public void Abort()
     {
-        if (IsDone)
+        if (isDone)
             return;
-        Error = error;
-        Result = WebResult.ConnectionError;
-        IsDone = true;
+        isAborted = true;
+        if (isSent)
+            end.Cancel();
+        else
+            Finish(WebResult.ConnectionError, "Aborted.");
+    }
+
+    /// <summary>Ends the request if it is still under way.</summary>
+    public void Dispose() => Abort();
+
+    private async Task RunAsync()
+    {
+        try
+        {
+            using var request = CreateMessage();
+            Touch();
+            using var answer = await client.Value.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, end.Token);
+            Code = (int)answer.StatusCode;
+            ReadHeaders(answer.Headers);
+            ReadHeaders(answer.Content.Headers);
+            Interlocked.Exchange(ref expected, answer.Content.Headers.ContentLength ?? 0);
+            Data = await ReadBodyAsync(answer.Content);
+            if (Code >= 400)
+                Finish(WebResult.ProtocolError, $"{Code} {answer.ReasonPhrase}");
+            else
+                Finish(WebResult.Success, "");
+        }
+        catch (OperationCanceledException)
+        {
+            Finish(WebResult.ConnectionError, isAborted ? "Aborted." : $"No progress for {StallSeconds} seconds.");
+        }
+        catch (Exception e) when (e is HttpRequestException or IOException)
+        {
+            Finish(WebResult.ConnectionError, e.InnerException?.Message ?? e.Message);
+        }
+        catch (Exception e) when (e is UriFormatException or FormatException or InvalidOperationException or NotSupportedException or ArgumentException)
+        {
+            Finish(WebResult.ConnectionError, $"{Method} {Address} cannot be sent: {e.Message}");
+        }
+    }
+
+    private HttpRequestMessage CreateMessage()
+    {
+        var request = new HttpRequestMessage(new HttpMethod(Method), Address);
+        if (Body != null)
+        {
+            request.Content = new WatchedContent(Body, ChunkSize, Touch);
+            if (ContentType != null)
+                request.Content.Headers.ContentType = MediaTypeHeaderValue.Parse(ContentType);
+        }
+
+        foreach (var name in Headers.Names)
+        {
+            if (!request.Headers.TryAddWithoutValidation(name, Headers[name]))
+                request.Content?.Headers.TryAddWithoutValidation(name, Headers[name]);
+        }
+
+        return request;
+    }
+
+    private async Task<byte[]> ReadBodyAsync(HttpContent content)
+    {
+        using var body = new MemoryStream();
+        await using var source = await content.ReadAsStreamAsync(end.Token);
+        var chunk = new byte[ChunkSize];
+        int count;
+        while ((count = await source.ReadAsync(chunk, end.Token)) > 0)
+        {
+            body.Write(chunk, 0, count);
+            Interlocked.Add(ref received, count);
+            Touch();
+        }
+
+        return body.ToArray();
+    }
+
+    private void ReadHeaders(HttpHeaders headers)
+    {
+        foreach (var (name, values) in headers)
+            AnswerHeaders[name] = string.Join(", ", values);
+    }
+
+    /// <summary>There was progress, so the time without any starts anew.</summary>
+    private void Touch()
+    {
+        if (StallSeconds > 0)
+            end.CancelAfter(TimeSpan.FromSeconds(StallSeconds));
+    }
+
+    private void Finish(WebResult result, string error)
+    {
+        (Result, Error) = (result, error);
+        isDone = true;
+    }
+
+    /// <summary>A body that tells whenever a piece of it is on its way.</summary>
+    private sealed class WatchedContent(byte[] bytes, int chunk, Action progress) : HttpContent
+    {
+        protected override async Task SerializeToStreamAsync(Stream stream, System.Net.TransportContext? context)
+        {
+            for (var at = 0; at < bytes.Length; at += chunk)
+            {
+                await stream.WriteAsync(bytes.AsMemory(at, Math.Min(chunk, bytes.Length - at)));
+                progress();
+            }
+        }
+
+        protected override bool TryComputeLength(out long length)
+        {
+            length = bytes.Length;
+            return true;
+        }
     }
 }

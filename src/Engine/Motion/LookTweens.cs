@@ -1,25 +1,56 @@
 namespace Solvane.Engine;
 
-/// <summary>Tweens of colour, transparency and other looks.</summary>
+/// <summary>Tweens of colour, transparency, widgets and sound.</summary>
 public static class LookTweens
 {
-    public static Tween ColourTo(this Graphic g, Colour end, float seconds) => Tween.To(() => g.Colour, v => g.Colour = v, end, seconds);
+    public static Tween ColourTo(this Graphic g, Colour end, float seconds) =>
+        Tween.To(() => g.Colour, v => g.Colour = v, end, seconds).On(g);
 
-    public static Tween ColourTo(this SpriteRenderer r, Colour end, float seconds) => Tween.To(() => r.Colour, v => r.Colour = v, end, seconds);
+    public static Tween ColourTo(this SpriteRenderer r, Colour end, float seconds) =>
+        Tween.To(() => r.Colour, v => r.Colour = v, end, seconds).On(r);
 
     public static Tween AlphaTo(this Graphic g, float end, float seconds) =>
-        Tween.To(() => g.Colour.A, v => g.Colour = g.Colour.WithAlpha(v), end, seconds);
+        Tween.To(() => g.Colour.A, v => g.Colour = g.Colour.WithAlpha(v), end, seconds).On(g);
 
     public static Tween AlphaTo(this SpriteRenderer r, float end, float seconds) =>
-        Tween.To(() => r.Colour.A, v => r.Colour = r.Colour.WithAlpha(v), end, seconds);
+        Tween.To(() => r.Colour.A, v => r.Colour = r.Colour.WithAlpha(v), end, seconds).On(r);
 
-    public static Tween AlphaTo(this CanvasGroup g, float end, float seconds) => Tween.To(() => g.Alpha, v => g.Alpha = v, end, seconds);
+    public static Tween AlphaTo(this CanvasGroup g, float end, float seconds) =>
+        Tween.To(() => g.Alpha, v => g.Alpha = v, end, seconds).On(g);
 
-    public static Tween FillTo(this Image i, float end, float seconds) => Tween.To(() => i.FillAmount, v => i.FillAmount = v, end, seconds);
+    public static Tween FillTo(this Image i, float end, float seconds) =>
+        Tween.To(() => i.FillAmount, v => i.FillAmount = v, end, seconds).On(i);
 
     public static Tween FloatTo(this Material m, string property, float end, float seconds) =>
-        Tween.To(() => m.GetFloat(property), v => m.SetFloat(property, v), end, seconds);
+        Tween.To(() => m.GetFloat(property), v => m.SetFloat(property, v), end, seconds).On(m, null);
 
     public static Tween ColourTo(this Material m, string property, Colour end, float seconds) =>
-        Tween.To(() => m.GetColour(property), v => m.SetColour(property, v), end, seconds);
+        Tween.To(() => m.GetColour(property), v => m.SetColour(property, v), end, seconds).On(m, null);
+
+    /// <summary>Repeats a texture more or less often.</summary>
+    public static Tween TilingTo(this Material m, string property, Vector2 end, float seconds) => Tween.To(
+        () => Scale(m.GetTiling(property)),
+        v => m.SetTiling(property, m.GetTiling(property) with { X = v.X, Y = v.Y }),
+        end,
+        seconds).On(m, null);
+
+    /// <summary>Moves a texture over its surface.</summary>
+    public static Tween OffsetTo(this Material m, string property, Vector2 end, float seconds) => Tween.To(
+        () => Offset(m.GetTiling(property)),
+        v => m.SetTiling(property, m.GetTiling(property) with { Z = v.X, W = v.Y }),
+        end,
+        seconds).On(m, null);
+
+    public static Tween ValueTo(this Slider s, float end, float seconds) =>
+        Tween.To(() => s.Value, v => s.Value = v, end, seconds).On(s);
+
+    public static Tween ScrollTo(this ScrollView s, Vector2 end, float seconds) =>
+        Tween.To(() => s.NormalizedPosition, v => s.NormalizedPosition = v, end, seconds).On(s);
+
+    public static Tween VolumeTo(this AudioSource s, float end, float seconds) =>
+        Tween.To(() => s.Volume, v => s.Volume = v, end, seconds).On(s);
+
+    private static Vector2 Scale(Vector4 tiling) => new(tiling.X, tiling.Y);
+
+    private static Vector2 Offset(Vector4 tiling) => new(tiling.Z, tiling.W);
 }

@@ -1,72 +1,292 @@
 namespace Solvane.Engine;
 
 /// <summary>Moves a value over time. It plays by itself from the next frame's tweens on.</summary>
-public class Tween : IOperation
+public abstract class Tween : IOperation
 {
-    public bool IsActive { get; private set; }
+    // Sums of times miss the end by less than this.
+    private protected const double Rounding = 0.00001;
 
-    public bool IsPlaying { get; private set; }
+    private readonly List<Action> completed = [];
+    private readonly List<Action> killed = [];
+    private readonly List<Action> started = [];
+    private SceneObject? boundTo;
+    private Ease ease;
+    private float delay;
+    private int loops = 1;
+    private int loop;
+    private bool isReusable;
+    private bool isKilled;
+    private bool isStarted;
+    private double time;
+    private double seenAt;
 
-    public float Duration { get; internal init; }
+    private protected Tween(float seconds, Ease ease)
+    {
+        Duration = Math.Max(0, seconds);
+        this.ease = ease;
+        seenAt = Clock.Seconds;
+        Tweens.Add(this);
+    }
+
+    /// <summary>False once it has finished or was killed.</summary>
+    public bool IsActive { get; private set; } = true;
+
+    public bool IsPlaying { get; private set; } = true;
+
+    /// <summary>Seconds of one loop, without the delay.</summary>
+    public float Duration { get; private protected set; }
 
     public bool IsDone => !IsActive;
 
-    public float Progress => IsDone ? 1 : 0;
+    public float Progress => IsDone ? 1 : float.IsFinite(Length) && Length > 0 ? (float)Math.Min(1, time / Length) : 0;
 
-    public static Tween To(Func<float> get, Action<float> set, float end, float seconds) => new() { Duration = seconds };
+    /// <summary>What is moved, for <see cref="KillTarget"/>.</summary>
+    internal object? Target { get; set; }
 
-    public static Tween To(Func<Vector2> get, Action<Vector2> set, Vector2 end, float seconds) => new() { Duration = seconds };
+    /// <summary>Whose end is also the tween's.</summary>
+    internal ILiving? Life { get; set; }
 
-    public static Tween To(Func<Vector3> get, Action<Vector3> set, Vector3 end, float seconds) => new() { Duration = seconds };
+    internal string? TagName { get; private set; }
 
-    public static Tween To(Func<Colour> get, Action<Colour> set, Colour end, float seconds) => new() { Duration = seconds };
+    /// <summary>A sequence plays it.</summary>
+    internal bool IsPart { get; private set; }
 
-    /// <summary>Ends all tweens of a transform, graphic, material or other target.</summary>
-    public static void KillTarget(object target)
+    /// <summary>With delay and all loops.</summary>
+    internal float Length => loops < 0 ? float.PositiveInfinity : delay + (Duration * loops);
+
+    internal bool IsGone => Life?.IsDestroyed == true || boundTo?.IsDestroyed == true;
+
+    public static Tween To(Func<float> get, Action<float> set, float end, float seconds) =>
+        new ValueTween<float>(get, set, end, seconds, float.Lerp);
+
+    public static Tween To(Func<Vector2> get, Action<Vector2> set, Vector2 end, float seconds) =>
+        new ValueTween<Vector2>(get, set, end, seconds, Vector2.Lerp);
+
+    public static Tween To(Func<Vector3> get, Action<Vector3> set, Vector3 end, float seconds) =>
+        new ValueTween<Vector3>(get, set, end, seconds, Vector3.Lerp);
+
+    public static Tween To(Func<Colour> get, Action<Colour> set, Colour end, float seconds) =>
+        new ValueTween<Colour>(get, set, end, seconds, Colour.Lerp);
+
+    /// <summary>Ends all tweens of a transform, graphic, material or other target, also those in sequences.</summary>
+    public static void KillTarget(object target) => Tweens.Kill(target, null);
+
+    /// <summary>Ends all tweens of that tag, also those in sequences.</summary>
+    public static void KillTag(string tag) => Tweens.Kill(null, tag);
+
+    public virtual Tween Eased(Ease ease)
     {
+        this.ease = ease;
+        return this;
     }
 
-    public static void KillTag(string tag)
+    public virtual Tween Delay(float seconds)
     {
+        delay = Math.Max(0, seconds);
+        return this;
     }
 
-    public virtual Tween Eased(Ease ease) => this;
+    /// <summary>Plays so many times, each from the start; -1 is for ever.</summary>
+    public virtual Tween Loops(int count)
+    {
+        loops = count < 0 ? -1 : Math.Max(1, count);
+        return this;
+    }
 
-    public virtual Tween Delay(float seconds) => this;
+    /// <summary>Sets the given value at once and moves to where the target was.</summary>
+    public virtual Tween From() => throw new InvalidOperationException($"A {GetType().Name} has no value to come from.");
 
-    /// <summary>Plays so many times; -1 is for ever. With <paramref name="yoyo"/> every other time goes back.</summary>
-    public virtual Tween Loops(int count, bool yoyo = false) => this;
-
-    /// <summary>Starts at the given value at once and ends where the target is now.</summary>
-    public virtual Tween From() => this;
-
-    public virtual Tween Tag(string tag) => this;
+    public virtual Tween Tag(string tag)
+    {
+        TagName = tag;
+        return this;
+    }
 
     /// <summary>Ends with that object, besides its own target.</summary>
-    public virtual Tween BindTo(SceneObject o) => this;
+    public virtual Tween BindTo(SceneObject o)
+    {
+        boundTo = o;
+        return this;
+    }
 
     /// <summary>Keeps the finished tween for <see cref="Restart"/>.</summary>
-    public virtual Tween Reusable() => this;
-
-    public virtual Tween OnStart(Action action) => this;
-
-    public virtual Tween OnComplete(Action action) => this;
-
-    public virtual Tween OnKill(Action action) => this;
-
-    public void Pause()
+    public virtual Tween Reusable()
     {
+        isReusable = true;
+        return this;
     }
+
+    public virtual Tween OnStart(Action action)
+    {
+        started.Add(action);
+        return this;
+    }
+
+    /// <summary>Called when it has finished. Neither this nor OnKill is called when the target was destroyed.</summary>
+    public virtual Tween OnComplete(Action action)
+    {
+        completed.Add(action);
+        return this;
+    }
+
+    /// <summary>Called when it was killed before it finished.</summary>
+    public virtual Tween OnKill(Action action)
+    {
+        killed.Add(action);
+        return this;
+    }
+
+    public void Pause() => IsPlaying = false;
 
     public void Play()
     {
+        if (IsPlaying)
+            return;
+        IsPlaying = true;
+        seenAt = Clock.Seconds;
     }
 
+    /// <summary>Plays again from the value it first started at. A finished one must be <see cref="Reusable"/>.</summary>
     public void Restart()
     {
+        if (isKilled || (IsDone && !isReusable))
+            return;
+        var wasDone = IsDone;
+        Rewind();
+        IsPlaying = true;
+        seenAt = Clock.Seconds;
+        if (wasDone && !IsPart)
+            Tweens.AddAgain(this);
     }
 
+    /// <summary>Stops where it is. It cannot be used again.</summary>
     public void Kill()
     {
+        isKilled = true;
+        if (!IsActive)
+            return;
+        IsActive = false;
+        End();
+        Run(killed);
+    }
+
+    /// <summary>Stops without telling anyone, since the target is gone.</summary>
+    internal void Drop()
+    {
+        isKilled = true;
+        IsActive = false;
+    }
+
+    internal void BecomePart()
+    {
+        IsPart = true;
+        if (loops >= 0)
+            return;
+        EngineLog.Warning("A tween without end plays once in a sequence.");
+        loops = 1;
+    }
+
+    /// <summary>A frame of a tween that plays by itself.</summary>
+    internal void RunFrame()
+    {
+        if (!IsPlaying || IsPart)
+            return;
+        time += Clock.Seconds - seenAt;
+        seenAt = Clock.Seconds;
+        Advance(time);
+    }
+
+    /// <summary>Moves on to a moment counted from the tween's own start.</summary>
+    internal void Advance(double to)
+    {
+        if (IsGone)
+            Drop();
+        if (!IsActive || to < delay)
+            return;
+        if (!isStarted)
+        {
+            isStarted = true;
+            Begin();
+            Run(started);
+        }
+
+        while (IsActive)
+        {
+            var passed = to - delay - (loop * (double)Duration);
+            if (passed < Duration - Rounding)
+            {
+                Show(Easing.At(ease, (float)(passed / Duration)));
+                return;
+            }
+
+            Show(1);
+            if (!IsActive)
+                return;
+            loop++;
+            if (loops >= 0 && loop >= loops)
+            {
+                IsActive = false;
+                Run(completed);
+                return;
+            }
+
+            RewindLoop();
+            if (Duration <= 0)
+                return;
+        }
+    }
+
+    /// <summary>Back to the start, for another run.</summary>
+    internal void Rewind()
+    {
+        if (isKilled)
+            return;
+        (time, loop, IsActive) = (0, 0, true);
+        if (!isStarted)
+            return;
+        isStarted = false;
+        RewindLoop();
+        Show(Easing.At(ease, 0));
+    }
+
+    internal virtual void Kill(object? target, string? tag)
+    {
+        if ((target != null && ReferenceEquals(Target, target)) || (tag != null && TagName == tag))
+            Kill();
+    }
+
+    /// <summary>Its turn has come: reads where the value is now, unless it knows from an earlier run.</summary>
+    private protected virtual void Begin()
+    {
+    }
+
+    /// <summary>Sets the value for a share between 0 and 1 of the way.</summary>
+    private protected abstract void Show(float share);
+
+    private protected virtual void RewindLoop()
+    {
+    }
+
+    /// <summary>It was killed.</summary>
+    private protected virtual void End()
+    {
+    }
+
+    private protected void Run(List<Action> actions)
+    {
+        for (var i = 0; i < actions.Count; i++)
+            Run(actions[i]);
+    }
+
+    private protected void Run(Action action)
+    {
+        try
+        {
+            action();
+        }
+        catch (Exception e)
+        {
+            EngineLog.Error(e, $"Callback of a tween of {Target ?? "a sequence"}");
+        }
     }
 }

@@ -17,18 +17,17 @@ public static class Living
     /// True when the handler belongs to a destroyed object, also as a lambda that uses its `this`.
     /// Other objects that a lambda holds in variables do not count.
     /// </summary>
-    public static bool TargetIsGone(Delegate handler)
+    public static bool TargetIsGone(Delegate handler) => OwnerOf(handler)?.IsDestroyed == true;
+
+    /// <summary>The object whose method or lambda a handler is; null for static ones and for other classes.</summary>
+    internal static ILiving? OwnerOf(Delegate handler)
     {
         var target = handler.Target;
-        if (target == null)
-            return false;
-        if (target is not ILiving)
-        {
-            foreach (var field in waysToThis.GetOrAdd(target.GetType(), FindThis))
-                target = target == null ? null : field.GetValue(target);
-        }
-
-        return target is ILiving { IsDestroyed: true };
+        if (target is null or ILiving)
+            return target as ILiving;
+        foreach (var field in waysToThis.GetOrAdd(target.GetType(), FindThis))
+            target = target == null ? null : field.GetValue(target);
+        return target as ILiving;
     }
 
     /// <summary>The fields that lead from the object behind a lambda or an iterator to the `this` it was written in.</summary>
