@@ -9,10 +9,17 @@ public readonly record struct UIHit(Graphic Graphic, Canvas Canvas);
 /// <summary>Finds what lies under a point of the screen.</summary>
 public static class Picking
 {
+    /// <summary>The collider nearest to the camera under a pixel of the window.</summary>
+    /// <param name="camera">The ray starts at it and goes where it looks.</param>
+    /// <param name="pixel">From the lower left.</param>
+    /// <param name="length">How far the ray reaches.</param>
+    /// <param name="mask">Layers that it meets, a bit each.</param>
+    /// <param name="hit">What it met.</param>
     public static bool Ray(Camera camera, Vector2 pixel, float length, int mask, out Hit hit)
     {
-        hit = default;
-        return false;
+        var nearest = Collider.Nearest(camera.ScreenToWorld(pixel), camera.Forward, length, mask);
+        hit = nearest ?? default;
+        return nearest != null;
     }
 
     /// <param name="touchId">-1 is the pointer.</param>

@@ -14,6 +14,7 @@ public sealed class Canvas : Component, IWorldDrawing
 {
     private static readonly List<Canvas> screens = [];
     private readonly CanvasContent content = new();
+    private CanvasSpace space;
     private Vector2 lastSize;
 
     public Canvas()
@@ -22,7 +23,19 @@ public sealed class Canvas : Component, IWorldDrawing
             rect.Canvas = this;
     }
 
-    [Wired] public CanvasSpace Space { get; set; }
+    [Wired] public CanvasSpace Space
+    {
+        get => space;
+        set
+        {
+            if (space == value)
+                return;
+            Leave();
+            space = value;
+            if (IsActiveAndEnabled)
+                Join();
+        }
+    }
 
     /// <summary>Without one the canvas is drawn over all cameras.</summary>
     [Wired] public Camera? Camera { get; set; }
@@ -93,7 +106,11 @@ public sealed class Canvas : Component, IWorldDrawing
         view.Canvases.Paint(content.Shown);
     }
 
-    protected override void HandleEnabled()
+    protected override void HandleEnabled() => Join();
+
+    protected override void HandleDisabled() => Leave();
+
+    private void Join()
     {
         if (!IsOutermost)
             return;
@@ -106,7 +123,7 @@ public sealed class Canvas : Component, IWorldDrawing
         Follow();
     }
 
-    protected override void HandleDisabled()
+    private void Leave()
     {
         screens.Remove(this);
         WorldOrder.Remove(this);

@@ -16,6 +16,8 @@ internal sealed unsafe class DesktopDrawing : IDisposable
 
     public DesktopDrawing()
     {
+        // Setting the mode that an earlier window had would change nothing in this one.
+        Rlgl.SetBlendMode(BlendMode.Alpha);
         Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
         Rlgl.DisableBackfaceCulling();
         Rlgl.DisableDepthTest();

@@ -1,0 +1,137 @@
+using Solvane.Engine;
+using Solvane.Engine.Platform;
+
+namespace Solvane.Window.Tests;
+
+/// <summary>Draws in a real window and looks at single pixels.</summary>
+public sealed class DrawingTests : IClassFixture<VirtualScreen>, IDisposable
+{
+    private static readonly Colour cyan = Colour.FromBytes(0x50, 0xD8, 0xFF);
+    private readonly DesktopPlatform platform = new("Drawing", 960, 540);
+    private readonly Camera camera;
+    private readonly Canvas canvas;
+
+    public DrawingTests(VirtualScreen screen)
+    {
+        Assert.StartsWith(":", screen.Name);
+        Application.Start(platform, Path.Combine(Repository(), "content"));
+        camera = new SceneObject("Camera").Add<Camera>();
+        camera.Background = Colour.FromBytes(10, 20, 30);
+        canvas = new SceneObject("Canvas", null, rect: true).Add<Canvas>();
+        canvas.Camera = camera;
+    }
+
+    public void Dispose()
+    {
+        Application.End();
+        platform.Dispose();
+    }
+
+    [Fact]
+    public void Colours_effects_and_masks_come_out_as_told()
+    {
+        var plain = Put<Image>(-600, 0);
+        plain.Colour = cyan.WithAlpha(0.5f);
+        var enemy = Put<Image>(-300, 0);
+        enemy.Sprite = new Sprite(new Texture(new Pixels(1, 1, [0x50, 0xD8, 0xFF, 0xFF])), new Rect(0, 0, 1, 1), default);
+        enemy.OwnMaterial().SetFloat("_HueShift", 160);
+        var grey = Put<Image>(0, 0);
+        grey.Sprite = enemy.Sprite;
+        grey.OwnMaterial().SetFloat("_Sat", 0);
+        var mask = Put<Mask>(300, 0);
+        Put<Image>(50, 0, under: mask);
+        var glow = Put<Image>(600, 0);
+        glow.Colour = new Colour(0.2f, 0.2f, 0.2f);
+        glow.OwnMaterial().SetFloat("_Glow", 1);
+
+        var picture = Show("colours");
+        Expect(picture, -800, 400, 10, 20, 30);
+        Expect(picture, -600, 0, 45, 118, 142);
+        Expect(picture, -300, 0, 255, 80, 100);
+        Expect(picture, 0, 0, 179, 179, 179);
+        Expect(picture, 280, 0, 10, 20, 30);
+        Expect(picture, 345, 0, 255, 255, 255);
+        Expect(picture, 355, 0, 10, 20, 30);
+        Expect(picture, 600, 0, 61, 71, 81);
+    }
+
+    [Theory]
+    [InlineData(960, 540)]
+    [InlineData(1280, 720)]
+    [InlineData(1920, 1080)]
+    public void Text_is_sharp_at_every_size_of_the_window(int width, int height)
+    {
+        platform.Display.SetMode(new DisplayMode(width, height, false));
+        var label = Put<Label>(0.3f, 0.4f, 800, 100);
+        (label.Text, label.FontSize, label.Alignment) = ("HLHLHLHLHL", 60, Alignment.Centre);
+        var picture = Show($"text-{width}");
+        // Letters of upright strokes have few grey pixels when they are painted for the size at which they show.
+        var (grey, white) = (0, 0);
+        for (var i = 0; i < picture.Rgba.Length; i += 4)
+        {
+            var light = (picture.Rgba[i] - 10) / 245f;
+            grey += light is > 0.15f and < 0.85f ? 1 : 0;
+            white += light >= 0.85f ? 1 : 0;
+        }
+        Assert.True(white > 300 && grey < white * 0.9f, $"{white} white and {grey} grey pixels");
+    }
+
+    [Fact]
+    public void Relief_hides_by_depth_what_flat_things_hide_by_order()
+    {
+        camera.Size = 540;
+        var mesh = new Mesh();
+        mesh.Set([new(-100, -100, 50), new(-100, 100, 50), new(100, 100, 50), new(100, -100, 50), new(0, -100, 10), new(0, 100, 10), new(200, 100, 10), new(200, -100, 10)]);
+        mesh.SetPart(0, [4, 5, 6, 4, 6, 7]);
+        mesh.SetPart(1, [0, 1, 2, 0, 2, 3]);
+        var relief = new SceneObject("relief").Add<MeshRenderer>();
+        (relief.Mesh, relief.Relief) = (mesh, true);
+        relief.SharedMaterials = [Painted(new Colour(1, 0, 0)), Painted(new Colour(0, 0, 1))];
+        Expect(Show("relief"), 50, 0, 255, 0, 0);
+        relief.Relief = false;
+        Expect(Show("flat"), 50, 0, 0, 0, 255);
+    }
+
+    private static Material Painted(Colour colour)
+    {
+        var material = new Material(Shader.Standard);
+        material.SetColour("_Color", colour);
+        return material;
+    }
+
+    private static string Repository()
+    {
+        var folder = new DirectoryInfo(AppContext.BaseDirectory);
+        while (!File.Exists(Path.Combine(folder!.FullName, "Solvane.slnx")))
+            folder = folder.Parent;
+        return folder.FullName;
+    }
+
+    private T Put<T>(float x, float y, float width = 100, float height = 100, Component? under = null) where T : Component, new()
+    {
+        var rect = (UIRect)new SceneObject("thing", (under ?? canvas).Transform).Transform;
+        (rect.AnchoredPosition, rect.SizeDelta) = (new Vector2(x, y), new Vector2(width, height));
+        return rect.Object.Add<T>();
+    }
+
+    /// <summary>Runs some frames and reads the window. The picture is kept for the eye.</summary>
+    private Pixels Show(string name)
+    {
+        for (var i = 0; i < 12; i++)
+            Application.RunFrame();
+        Painter.RunFrame();
+        var picture = Painter.ReadScreen();
+        picture.Save(Path.Combine(AppContext.BaseDirectory, "pictures", $"{name}.png"));
+        return picture;
+    }
+
+    private static void Expect(Pixels picture, float x, float y, int red, int green, int blue)
+    {
+        var scale = picture.Width / 1920f;
+        var at = (((int)((y * scale) + (picture.Height / 2f)) * picture.Width) + (int)((x * scale) + (picture.Width / 2f))) * 4;
+        var found = picture.Rgba.AsSpan(at, 3);
+        Assert.True(
+            Math.Abs(found[0] - red) <= 2 && Math.Abs(found[1] - green) <= 2 && Math.Abs(found[2] - blue) <= 2,
+            $"At {x}, {y}: {found[0]}, {found[1]}, {found[2]} instead of {red}, {green}, {blue}");
+    }
+}
