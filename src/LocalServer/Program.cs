@@ -1,6 +1,59 @@
+using System.Runtime.InteropServices;
+
 namespace Solvane.LocalServer;
 
+/// <summary>Runs the server alone: <c>dotnet run --project src/LocalServer -- --http-port 8080</c>.</summary>
 public static class Program
 {
-    public static int Main() => 0;
+    private const string Usage = """
+        Options: --data FOLDER  --content FOLDER  --http-port PORT  --link-port PORT
+        """;
+
+    public static async Task<int> Main(string[] arguments)
+    {
+        FrameworkLogger.Instance().SetLogger(new ConsoleLogger());
+        if (ReadOptions(arguments) is not { } options)
+        {
+            Console.Error.WriteLine(Usage);
+            return 2;
+        }
+
+        var stop = new TaskCompletionSource();
+        using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Stop);
+        using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Stop);
+        try
+        {
+            await using GameServer server = await GameServer.StartAsync(options);
+            Console.WriteLine($"Serving {server.Address}, game link {server.LinkAddress}, data in {Path.GetFullPath(options.DataFolder)}");
+            new SwitchConsole(server, stop).Start();
+            await stop.Task;
+            return 0;
+        }
+        catch (IOException fault)
+        {
+            Console.Error.WriteLine(fault.Message);
+            return 1;
+        }
+
+        void Stop(PosixSignalContext signal)
+        {
+            signal.Cancel = true;
+            stop.TrySetResult();
+        }
+    }
+
+    private static ServerOptions? ReadOptions(string[] arguments)
+    {
+        var given = new Dictionary<string, string>();
+        for (int i = 0; i + 1 < arguments.Length; i += 2)
+            given[arguments[i]] = arguments[i + 1];
+        string data = Take("--data", Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "Solvane", "server"));
+        string content = Take("--content", "content");
+        bool portsAreNumbers = int.TryParse(Take("--http-port", "0"), out int http) & int.TryParse(Take("--link-port", "0"), out int link);
+        return portsAreNumbers && given.Count == 0 && arguments.Length % 2 == 0
+            ? new ServerOptions { DataFolder = data, ContentFolder = content, HttpPort = http, LinkPort = link }
+            : null;
+
+        string Take(string name, string otherwise) => given.Remove(name, out string? value) ? value : otherwise;
+    }
 }

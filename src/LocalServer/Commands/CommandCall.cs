@@ -1,0 +1,7 @@
+namespace Solvane.LocalServer.Commands;
+
+/// <summary>One command as its handler sees it.</summary>
+/// <param name="Player">Who asks.</param>
+/// <param name="Parameters">What came with the command.</param>
+/// <param name="Store">The state to read and change, kept as a whole when the command succeeds.</param>
+public sealed record CommandCall(long Player, FormParameters Parameters, StoreChange Store);

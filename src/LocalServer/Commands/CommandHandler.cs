@@ -1,0 +1,14 @@
+namespace Solvane.LocalServer.Commands;
+
+/// <summary>
+/// Does one command of the clients. To add a command, add one class; <see cref="CommandTable"/> finds it.
+/// One object serves all players, so a handler keeps nothing between two calls.
+/// </summary>
+public abstract class CommandHandler
+{
+    /// <summary>Where the command is called, such as "/player/load".</summary>
+    public abstract string Path { get; }
+
+    /// <summary>A failure takes back whatever was changed.</summary>
+    public abstract ServerReply Handle(CommandCall call);
+}

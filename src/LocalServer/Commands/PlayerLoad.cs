@@ -1,0 +1,25 @@
+namespace Solvane.LocalServer.Commands;
+
+/// <summary>Sends the player's own document: whole, or only the fields asked for.</summary>
+public sealed class PlayerLoad : CommandHandler
+{
+    public override string Path => CommandInterface.Player + WireWords.Load;
+
+    public override ServerReply Handle(CommandCall call)
+    {
+        JsonData? player = call.Store.Documents.Read(WireWords.Player, call.Player);
+        if (player == null)
+            return ServerReply.Failure(Error.LookupNotFound, $"Nothing is stored for player {call.Player}.");
+
+        List<string> fields = call.Parameters.Texts(WireWords.Fields);
+        if (fields.Count == 0)
+        {
+            call.Store.Players.SnapshotTaken(call.Player, call.Store.Now);
+            return ServerReply.Result(player);
+        }
+        var result = JsonData.NewObject();
+        foreach (string field in fields)
+            result[field] = player[field];
+        return ServerReply.Result(result);
+    }
+}

@@ -1,0 +1,113 @@
+using System.Net;
+using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Hosting;
+using Microsoft.Extensions.DependencyInjection;
+
+namespace Solvane.LocalServer;
+
+/// <summary>
+/// The game server that comes with the client: HTTP for start-up and content, the game link for play,
+/// both reachable from this machine only.
+/// </summary>
+/// <example><code>
+/// await using GameServer server = await GameServer.StartAsync(new ServerOptions { DataFolder = folder });
+/// Connect(server.Address);
+/// </code></example>
+public sealed class GameServer : IAsyncDisposable
+{
+    /// <summary>Far more than any request that a client makes.</summary>
+    private const int RequestLimit = 1 << 20;
+
+    private readonly GameStore store;
+    private readonly LinkServer link;
+    private readonly WebApplication web;
+
+    private GameServer(ServerOptions options)
+    {
+        Switches = options.Switches;
+        var loginCodes = new LoginCodes();
+        store = new GameStore(options.DataFolder, options.Clock);
+        try
+        {
+            link = new LinkServer(options, store, loginCodes);
+        }
+        catch
+        {
+            store.Dispose();
+            throw;
+        }
+        web = BuildWeb(options.HttpPort);
+        var content = new ContentFiles(options.ContentFolder);
+        new AuthEndpoints(options, store, content, loginCodes, link.Address).Map(web);
+        ContentEndpoints.Map(web, content);
+    }
+
+    /// <summary>Where clients begin: "http://127.0.0.1:" and the port.</summary>
+    public string Address => web.Urls.First();
+
+    /// <summary>Address and port of the game link.</summary>
+    public string LinkAddress => link.Address;
+
+    public ServerSwitches Switches { get; }
+
+    public static async Task<GameServer> StartAsync(ServerOptions options)
+    {
+        var server = new GameServer(options);
+        try
+        {
+            await server.web.StartAsync();
+            return server;
+        }
+        catch
+        {
+            await server.DisposeAsync();
+            throw;
+        }
+    }
+
+    /// <summary>Changes the world outside of any command, such as when time has passed, and tells the clients concerned.</summary>
+    public T Change<T>(Func<StoreChange, T> work)
+    {
+        T result = store.Change(work, out PushList pushes);
+        link.Deliver(pushes);
+        return result;
+    }
+
+    /// <inheritdoc cref="Change{T}"/>
+    public void Change(Action<StoreChange> work) => Change(change =>
+    {
+        work(change);
+        return true;
+    });
+
+    /// <summary>Throws one player out, or everyone.</summary>
+    public void Kick(long? player = null) => link.End(WireWords.Kick, player);
+
+    /// <summary>Sends all players away because the server is about to stop.</summary>
+    public void AnnounceShutdown() => link.End(WireWords.Shutdown);
+
+    public async ValueTask DisposeAsync()
+    {
+        await link.DisposeAsync();
+        await web.DisposeAsync();
+        store.Dispose();
+    }
+
+    private static WebApplication BuildWeb(int port)
+    {
+        WebApplicationBuilder builder = WebApplication.CreateEmptyBuilder(new WebApplicationOptions());
+        builder.WebHost.UseKestrelCore().ConfigureKestrel(kestrel =>
+        {
+            kestrel.Limits.MaxRequestBodySize = RequestLimit;
+            kestrel.Listen(IPAddress.Loopback, port);
+        });
+        builder.Services.AddRoutingCore();
+        // A web page open in this machine's browser must not get in under a name of its own that leads here.
+        builder.Services.AddHostFiltering(filter => filter.AllowedHosts = ["127.0.0.1", "localhost"]);
+        WebApplication app = builder.Build();
+        app.UseHostFiltering();
+        // Clients take an answer without a body for a fault of the connection.
+        app.UseStatusCodePages();
+        return app;
+    }
+}

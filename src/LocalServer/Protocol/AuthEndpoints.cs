@@ -1,0 +1,61 @@
+using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Http;
+using Microsoft.AspNetCore.Routing;
+using HttpRequest = Microsoft.AspNetCore.Http.HttpRequest;
+
+namespace Solvane.LocalServer.Protocol;
+
+/// <summary>What clients ask over HTTP before they open the link: versions, configuration, and who they are.</summary>
+internal sealed class AuthEndpoints(ServerOptions options, GameStore store, ContentFiles content, LoginCodes loginCodes, string linkAddress)
+{
+    public void Map(IEndpointRouteBuilder routes)
+    {
+        Map(routes, WireWords.Version, Version);
+        Map(routes, WireWords.Config, (_, _) => ServerReply.Success(content.ServerConfig()));
+        Map(routes, LinkWords.Device, (_, form) => Device(form));
+    }
+
+    private void Map(IEndpointRouteBuilder routes, string verb, Func<HttpRequest, FormParameters, ServerReply> answer) =>
+        routes.MapPost(CommandInterface.Auth + verb, async (HttpRequest request) =>
+        {
+            using var body = new StreamReader(request.Body);
+            var form = new FormParameters(await body.ReadToEndAsync());
+            ServerReply reply;
+            try
+            {
+                reply = answer(request, form);
+            }
+            catch (RefusedException refusal)
+            {
+                reply = ServerReply.Failure(refusal.Error, refusal.Message);
+            }
+            return Results.Text(reply.ToJson(store.Now), "application/json");
+        });
+
+    private ServerReply Version(HttpRequest request, FormParameters form)
+    {
+        if (Outdated(form) is { } refusal)
+            return refusal;
+        JsonData data = content.Describe($"{request.Scheme}://{request.Host}", form.Text(LinkWords.Language, ContentFiles.DefaultLanguage));
+        data[WireWords.Version] = options.Version;
+        data[WireWords.Maintenance] = options.Switches.Maintenance;
+        return ServerReply.Success(data);
+    }
+
+    private ServerReply Device(FormParameters form)
+    {
+        if ((Outdated(form) ?? options.Switches.Refusal()) is { } refusal)
+            return refusal;
+        long player = store.Change(change => change.Players.Enter(form.Text(LinkWords.LoginKey), form.Text(LinkWords.LoginHwid)));
+        return ServerReply.Success(new JsonData
+        {
+            [LinkWords.Server] = linkAddress,
+            [LinkWords.LoginCode] = loginCodes.Issue(player),
+        });
+    }
+
+    private ServerReply? Outdated(FormParameters form) =>
+        options.Switches.RequiredClientVersion is { } required && form.Text(LinkWords.ClientVersion, "") != required
+            ? ServerReply.Failure(Error.UpdateRequired, $"This server needs version {required} of the game.")
+            : null;
+}

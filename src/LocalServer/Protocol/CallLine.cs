@@ -1,0 +1,22 @@
+using System.Globalization;
+
+namespace Solvane.LocalServer.Protocol;
+
+/// <summary>A command as it comes over the link: "id path?parameters", or "id group path?parameters".</summary>
+internal sealed record CallLine(int RequestId, string Call)
+{
+    public string Path => Call.Split('?', 2)[0];
+
+    public FormParameters Parameters => new(Call.Contains('?') ? Call[(Call.IndexOf('?') + 1)..] : "");
+
+    /// <summary>Null when the text is no command.</summary>
+    public static CallLine? Read(string text)
+    {
+        string[] parts = text.Split(' ');
+        return parts.Length is 2 or 3
+            && int.TryParse(parts[0], NumberStyles.None, CultureInfo.InvariantCulture, out int id)
+            && parts[^1].StartsWith('/')
+            ? new CallLine(id, parts[^1])
+            : null;
+    }
+}

@@ -1,0 +1,42 @@
+using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Http;
+using Microsoft.AspNetCore.Routing;
+using HttpRequest = Microsoft.AspNetCore.Http.HttpRequest;
+using Microsoft.Extensions.FileProviders;
+
+namespace Solvane.LocalServer.Protocol;
+
+/// <summary>Hands out content files with their checksums, and the tree of bundles; takes diagnostics reports.</summary>
+internal static class ContentEndpoints
+{
+    private const string Checksum = ".md5";
+
+    public static void Map(WebApplication app, ContentFiles content)
+    {
+        app.MapGet("/content/{version:int}/{name}", (string name) =>
+        {
+            bool wantsChecksum = name.EndsWith(Checksum, StringComparison.Ordinal);
+            string? file = content.Find(wantsChecksum ? name[..^Checksum.Length] : name);
+            if (file == null)
+                return Results.Text($"There is no file {name}.", statusCode: StatusCodes.Status404NotFound);
+            return wantsChecksum ? Results.Text(content.Md5(file) + "\n") : Results.File(file, "application/octet-stream");
+        });
+
+        app.MapPost("/entry", async (HttpRequest request) =>
+        {
+            using var body = new StreamReader(request.Body);
+            FrameworkLogger.Message($"Server: diagnostics: {await body.ReadToEndAsync()}");
+            return Results.Text("""{"success":true}""", "application/json");
+        });
+
+        if (content.Bundles is { } bundles)
+        {
+            app.UseStaticFiles(new StaticFileOptions
+            {
+                FileProvider = new PhysicalFileProvider(bundles),
+                RequestPath = "/bundles",
+                ServeUnknownFileTypes = true,
+            });
+        }
+    }
+}

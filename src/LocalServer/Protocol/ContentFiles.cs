@@ -1,0 +1,70 @@
+using System.Collections.Concurrent;
+using System.Globalization;
+using System.Security.Cryptography;
+using System.Text.RegularExpressions;
+
+namespace Solvane.LocalServer.Protocol;
+
+/// <summary>
+/// The files that clients fetch at their start: design data in "data", languages in "languages", bundles in "bundles".
+/// A file's address holds a number made from its bytes, so clients fetch again exactly what changed.
+/// </summary>
+internal sealed partial class ContentFiles(string? folder)
+{
+    public const string DefaultLanguage = "en-US";
+
+    private static readonly string[] DesignFiles = ["schema", "client_schema", "molds", "client_molds"];
+
+    private readonly ConcurrentDictionary<string, (DateTime Written, string Md5)> hashes = new();
+
+    public string? Bundles => FolderOf("bundles");
+
+    /// <summary>The addresses of all files for a client of this language; a file that is not there has none.</summary>
+    public JsonData Describe(string host, string language)
+    {
+        var data = JsonData.NewObject();
+        foreach (string name in DesignFiles)
+            data[name] = Address(host, $"{name}.json") ?? Address(host, $"{name}.gz");
+        data["language"] = Address(host, $"{language}.json") ?? Address(host, $"{DefaultLanguage}.json");
+        data["client_language"] = Address(host, $"{language}_client.json") ?? Address(host, $"{DefaultLanguage}_client.json");
+        return data;
+    }
+
+    /// <summary>The configuration sections for clients. Without a time limit a lost reply would hold up every later command.</summary>
+    public JsonData ServerConfig()
+    {
+        JsonData config = Find("server_config.json") is { } file ? JsonData.Parse(File.ReadAllText(file))! : JsonData.NewObject();
+        JsonData client = config["client"] ??= JsonData.NewObject();
+        client["command_response_timeout"] ??= 30000;
+        return config;
+    }
+
+    /// <summary>The path of a file by its name alone, or null.</summary>
+    public string? Find(string name) =>
+        PlainName().IsMatch(name)
+            ? new[] { "data", "languages" }.Select(FolderOf).OfType<string>().Select(at => Path.Combine(at, name)).FirstOrDefault(File.Exists)
+            : null;
+
+    public string Md5(string file)
+    {
+        DateTime written = File.GetLastWriteTimeUtc(file);
+        if (!hashes.TryGetValue(file, out var known) || known.Written != written)
+            hashes[file] = known = (written, Convert.ToHexStringLower(MD5.HashData(File.ReadAllBytes(file))));
+        return known.Md5;
+    }
+
+    [GeneratedRegex(@"^[\w-]+\.(json|gz)$")]
+    private static partial Regex PlainName();
+
+    private string? FolderOf(string part) =>
+        folder != null && Path.GetFullPath(Path.Combine(folder, part)) is var path && Directory.Exists(path) ? path : null;
+
+    private string? Address(string host, string name)
+    {
+        if (Find(name) is not { } file)
+            return null;
+        // Clients keep the number in 31 bits.
+        int version = int.Parse(Md5(file).AsSpan(0, 8), NumberStyles.HexNumber, CultureInfo.InvariantCulture) & int.MaxValue;
+        return $"{host}/content/{version.ToString(CultureInfo.InvariantCulture)}/{name}";
+    }
+}

@@ -1,0 +1,48 @@
+using System.Globalization;
+
+namespace Solvane.LocalServer.Protocol;
+
+/// <summary>The form-encoded parameters of a request. A value that is missing or malformed refuses the request and names the key.</summary>
+public sealed class FormParameters
+{
+    private readonly List<(string Key, string Value)> pairs = [];
+
+    public FormParameters(string encoded)
+    {
+        foreach (string pair in encoded.Split('&', StringSplitOptions.RemoveEmptyEntries))
+        {
+            int equals = pair.IndexOf('=');
+            pairs.Add(equals < 0 ? (Decode(pair), "") : (Decode(pair[..equals]), Decode(pair[(equals + 1)..])));
+        }
+    }
+
+    public bool Has(string key) => Find(key) != null;
+
+    public string Text(string key) => Find(key) ?? throw Malformed(key, "missing");
+
+    public string Text(string key, string otherwise) => Find(key) ?? otherwise;
+
+    public long Long(string key) =>
+        long.TryParse(Text(key), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out long number)
+            ? number
+            : throw Malformed(key, "not a whole number");
+
+    public long Long(string key, long otherwise) => Has(key) ? Long(key) : otherwise;
+
+    public int Int(string key) =>
+        Long(key) is var number and >= int.MinValue and <= int.MaxValue ? (int)number : throw Malformed(key, "too large");
+
+    public int Int(string key, int otherwise) => Has(key) ? Int(key) : otherwise;
+
+    /// <summary>True for "1"; a flag that was not sent is off.</summary>
+    public bool Flag(string key) => Find(key) == "1";
+
+    /// <summary>The values of a key that ends in "[]", in the order in which they were sent.</summary>
+    public List<string> Texts(string key) => [.. pairs.Where(pair => pair.Key == key).Select(pair => pair.Value)];
+
+    private static string Decode(string text) => Uri.UnescapeDataString(text);
+
+    private static RefusedException Malformed(string key, string fault) => new(Error.InvalidRequest, $"Parameter \"{key}\" is {fault}.");
+
+    private string? Find(string key) => pairs.Find(pair => pair.Key == key).Value;
+}

@@ -1,0 +1,196 @@
+using System.Collections.Concurrent;
+using System.Globalization;
+using System.Net.Sockets;
+using System.Threading.Channels;
+using Channel = System.Threading.Channels.Channel;
+
+namespace Solvane.LocalServer.Protocol;
+
+/// <summary>One client on the game link: greets it, logs it in, answers its commands and brings it its events.</summary>
+internal sealed class LinkConnection(TcpClient client, LinkServer server)
+{
+    /// <summary>No line of a client comes near this many bytes.</summary>
+    private const int LineLimit = 1 << 20;
+
+    private static readonly Dictionary<string, Action<LinkConnection, string>> Lines = new()
+    {
+        [LinkWords.Login] = (link, rest) => link.Login(new FormParameters(rest)),
+        [LinkWords.Call] = (link, rest) => link.Call(rest),
+        [LinkWords.Ping] = (link, _) => link.Send(LinkWords.Pong),
+        [LinkWords.Pong] = (link, _) => link.Ponged(),
+        [WireWords.Watch] = (link, rest) => link.Listen(Audience.Realm, rest, true),
+        [WireWords.Unwatch] = (link, rest) => link.Listen(Audience.Realm, rest, false),
+        [WireWords.Subscribe] = (link, rest) => link.Listen(Audience.Channel, rest, true),
+        [WireWords.Unsubscribe] = (link, rest) => link.Listen(Audience.Channel, rest, false),
+        [WireWords.State] = (_, rest) => FrameworkLogger.Message($"Server: state of a client: {rest}"),
+        [WireWords.Pause] = (_, _) => { },
+        [WireWords.Unpause] = (_, _) => { },
+        [WireWords.Quit] = (_, _) => { },
+    };
+
+    private readonly Channel<string> outgoing = Channel.CreateUnbounded<string>(new UnboundedChannelOptions { SingleReader = true });
+    private readonly HashSet<(Audience, long)> audiences = [];
+    private readonly Lock eventLock = new();
+    private readonly CancellationTokenSource patience = new();
+    private bool isFirstAfterLoss;
+    private long lastEvent;
+    private readonly ConcurrentQueue<int> pinged = new();
+
+    /// <summary>Who plays here; 0 before the login.</summary>
+    public long Player { get; private set; }
+
+    /// <summary>Ends with the link.</summary>
+    public Task Served { get; set; } = Task.CompletedTask;
+
+    /// <summary>Serves the client until either side ends the link.</summary>
+    public async Task RunAsync()
+    {
+        Task writing = WriteAsync();
+        try
+        {
+            NetworkStream stream = client.GetStream();
+            Send(new JsonData { [LinkWords.Version] = server.Version }.ToJson());
+            while (await TcpFrame.ReadAsync(stream, LineLimit) is { } line)
+                Receive(line);
+        }
+        catch (Exception fault) when (fault is IOException or SocketException or ObjectDisposedException)
+        {
+            // A client that just went away is no news; one that sent rubbish is.
+            if (fault is IOException { InnerException: null })
+                FrameworkLogger.Warning($"Server: dropped the link of player {Player}: {fault.Message}");
+        }
+        finally
+        {
+            Close();
+            await writing;
+        }
+    }
+
+    /// <summary>Ends the link once everything is sent, or at once when the client does not take it.</summary>
+    public void Close()
+    {
+        outgoing.Writer.TryComplete();
+        patience.CancelAfter(TimeSpan.FromSeconds(1));
+    }
+
+    public void Send(string text) => outgoing.Writer.TryWrite(text);
+
+    public bool Hears(Push push)
+    {
+        lock (audiences)
+            return audiences.Contains((push.Audience, push.Id));
+    }
+
+    /// <summary>Sends the player's waiting events: those that this link did not carry yet, or all of a certain age once more.</summary>
+    public void SendEvents(TimeSpan? repeatAfter = null)
+    {
+        lock (eventLock)
+        {
+            if (Player == 0)
+                return;
+            long now = server.Store.Now;
+            List<StoredEvent> events = server.Store.Change(change => change.Events.Waiting(Player, repeatAfter == null ? lastEvent : 0));
+            if (repeatAfter is { } age)
+                events.RemoveAll(sent => sent.Time > now - (long)age.TotalSeconds);
+            if (events.Count == 0)
+                return;
+            lastEvent = Math.Max(lastEvent, events[^1].Id);
+            Send(EventPacket.Of(events, now).ToJson(now));
+        }
+    }
+
+    private async Task WriteAsync()
+    {
+        try
+        {
+            NetworkStream stream = client.GetStream();
+            await foreach (string text in outgoing.Reader.ReadAllAsync())
+                await stream.WriteAsync(TcpFrame.Pack(text) ?? throw new IOException("A text could not be packed."), patience.Token);
+        }
+        catch (Exception fault) when (fault is IOException or InvalidOperationException or OperationCanceledException)
+        {
+            // The client is gone; the reading side ends the link.
+        }
+        finally
+        {
+            client.Close();
+        }
+    }
+
+    private void Receive(string line)
+    {
+        string[] parts = line.Split(' ', 2);
+        if (Lines.TryGetValue(parts[0], out var handle))
+            handle(this, parts.Length > 1 ? parts[1] : "");
+        else
+            throw new IOException($"A line begins with \"{parts[0][..Math.Min(parts[0].Length, 40)]}\", which is no word of the link.");
+    }
+
+    private void Login(FormParameters parameters)
+    {
+        ServerReply? refusal = server.Switches.Refusal();
+        long? player = refusal == null ? server.LoginCodes.Take(parameters.Text(LinkWords.LoginCode, "")) : null;
+        if (player == null)
+        {
+            refusal ??= ServerReply.Failure(Error.ReLoginRequired, "The login code is unknown or used up.");
+            Send(refusal.ToJson(server.Store.Now));
+            return;
+        }
+
+        isFirstAfterLoss = !parameters.Flag(LinkWords.New);
+        if (!isFirstAfterLoss)
+            server.Store.Change(change => change.LastCalls.Forget(player.Value));
+        server.EndOthers(player.Value, this);
+        // The client takes the next packet for the answer to its login, so events have to wait for it.
+        lock (eventLock)
+        {
+            Send(ServerReply.Success().ToJson(server.Store.Now));
+            Player = player.Value;
+        }
+        SendEvents();
+    }
+
+    private void Call(string text)
+    {
+        // After a lost link commands can come ahead of the login; they come again after it.
+        if (Player == 0)
+            return;
+        if (CallLine.Read(text) is not { } call)
+            throw new IOException("A command has no number or no path.");
+
+        string reply = server.Runner.Run(Player, call, isFirstAfterLoss, out PushList pushes);
+        isFirstAfterLoss = false;
+        if (!server.Switches.LosesReply())
+            _ = ReplyAsync(call.RequestId, reply);
+        server.Deliver(pushes);
+    }
+
+    private async Task ReplyAsync(int requestId, string reply)
+    {
+        if (server.Switches.ReplyDelay is var delay && delay > TimeSpan.Zero)
+            await Task.Delay(delay, server.Clock);
+        Send(reply);
+        pinged.Enqueue(requestId);
+        Send(LinkWords.Ping);
+    }
+
+    /// <summary>The link keeps its order, so whoever answers the ping has read the reply before it.</summary>
+    private void Ponged()
+    {
+        if (pinged.TryDequeue(out int requestId))
+            server.Store.Change(change => change.LastCalls.MarkReceived(Player, requestId));
+    }
+
+    private void Listen(Audience audience, string rest, bool listens)
+    {
+        if (!long.TryParse(rest.Split(' ')[0], NumberStyles.None, CultureInfo.InvariantCulture, out long id))
+            return;
+        lock (audiences)
+        {
+            if (listens)
+                audiences.Add((audience, id));
+            else
+                audiences.Remove((audience, id));
+        }
+    }
+}

@@ -1,0 +1,144 @@
+using System.Collections.Concurrent;
+using System.Net;
+using System.Net.Sockets;
+using Microsoft.Data.Sqlite;
+
+namespace Solvane.LocalServer.Protocol;
+
+/// <summary>The game link: takes clients in on this machine's own address and brings them what concerns them.</summary>
+internal sealed class LinkServer : IAsyncDisposable
+{
+    private readonly ServerOptions options;
+    private readonly TcpListener listener;
+    private readonly ConcurrentDictionary<LinkConnection, bool> connections = new();
+    private readonly CancellationTokenSource stop = new();
+    private readonly Task work;
+
+    public LinkServer(ServerOptions options, GameStore store, LoginCodes loginCodes)
+    {
+        this.options = options;
+        Store = store;
+        LoginCodes = loginCodes;
+        Runner = new CallRunner(store, new CommandTable(options.CommandAssemblies), options.Switches);
+        listener = new TcpListener(IPAddress.Loopback, options.LinkPort);
+        listener.Start();
+        work = Task.WhenAll(AcceptAsync(), RepeatEventsAsync());
+    }
+
+    public string Address => listener.LocalEndpoint.ToString()!;
+
+    public string Version => options.Version;
+
+    public TimeProvider Clock => options.Clock;
+
+    public ServerSwitches Switches => options.Switches;
+
+    public GameStore Store { get; }
+
+    public LoginCodes LoginCodes { get; }
+
+    public CallRunner Runner { get; }
+
+    public void Deliver(PushList pushes)
+    {
+        if (pushes.Players.Count == 0 && pushes.Pushes.Count == 0)
+            return;
+        foreach (LinkConnection link in connections.Keys)
+        {
+            if (pushes.Players.Contains(link.Player))
+                link.SendEvents();
+            foreach (Push push in pushes.Pushes.Where(link.Hears))
+                link.Send(push.Packet.ToJson(Store.Now));
+        }
+    }
+
+    /// <summary>Tells one player, or all of them, why their link ends now, and ends it.</summary>
+    public void End(string reason, long? player = null)
+    {
+        string packet = EventPacket.Now(reason, Store.Now).ToJson(Store.Now);
+        foreach (LinkConnection link in connections.Keys.Where(link => link.Player != 0 && (player ?? link.Player) == link.Player))
+        {
+            link.Send(packet);
+            link.Close();
+        }
+    }
+
+    /// <summary>A player has one link: the newest.</summary>
+    public void EndOthers(long player, LinkConnection newest)
+    {
+        foreach (LinkConnection link in connections.Keys.Where(link => link.Player == player && link != newest))
+            link.Close();
+    }
+
+    public async ValueTask DisposeAsync()
+    {
+        await stop.CancelAsync();
+        listener.Dispose();
+        await work;
+        ICollection<LinkConnection> last = connections.Keys;
+        foreach (LinkConnection link in last)
+            link.Close();
+        await Task.WhenAll(last.Select(link => link.Served));
+        stop.Dispose();
+    }
+
+    private async Task AcceptAsync()
+    {
+        while (!stop.IsCancellationRequested)
+        {
+            try
+            {
+                TcpClient client = await listener.AcceptTcpClientAsync(stop.Token);
+                client.NoDelay = true;
+                var link = new LinkConnection(client, this);
+                connections[link] = true;
+                link.Served = ServeAsync(link);
+            }
+            catch (Exception fault) when (fault is SocketException or OperationCanceledException or ObjectDisposedException)
+            {
+                // A client that gave up while being taken in must not keep the next one out.
+            }
+        }
+    }
+
+    private async Task ServeAsync(LinkConnection link)
+    {
+        await Task.Yield();
+        try
+        {
+            await link.RunAsync();
+        }
+        catch (Exception fault)
+        {
+            FrameworkLogger.Exception(fault);
+        }
+        finally
+        {
+            connections.TryRemove(link, out _);
+        }
+    }
+
+    private async Task RepeatEventsAsync()
+    {
+        using var timer = new PeriodicTimer(options.EventRepeat, options.Clock);
+        try
+        {
+            while (await timer.WaitForNextTickAsync(stop.Token))
+            {
+                try
+                {
+                    foreach (LinkConnection link in connections.Keys)
+                        link.SendEvents(options.EventRepeat);
+                }
+                catch (SqliteException fault)
+                {
+                    FrameworkLogger.Exception(fault);
+                }
+            }
+        }
+        catch (OperationCanceledException)
+        {
+            // The server ends.
+        }
+    }
+}

@@ -1,0 +1,32 @@
+using System.Reflection;
+
+namespace Solvane.LocalServer;
+
+/// <summary>The settings of one local server.</summary>
+public sealed class ServerOptions
+{
+    /// <summary>Where accounts and worlds are kept.</summary>
+    public required string DataFolder { get; init; }
+
+    /// <summary>Where design data, languages and bundles lie; without it the server offers none.</summary>
+    public string? ContentFolder { get; init; }
+
+    /// <summary>0 takes a free port.</summary>
+    public int HttpPort { get; init; }
+
+    /// <inheritdoc cref="HttpPort"/>
+    public int LinkPort { get; init; }
+
+    /// <summary>Told to clients, which fetch all content anew when it changes.</summary>
+    public string Version { get; init; } = "15.5.0";
+
+    /// <summary>An event that was not acknowledged is sent again after this time.</summary>
+    public TimeSpan EventRepeat { get; init; } = TimeSpan.FromSeconds(10);
+
+    /// <summary>Where command handlers are looked for.</summary>
+    public IReadOnlyList<Assembly> CommandAssemblies { get; init; } = [typeof(CommandHandler).Assembly];
+
+    public TimeProvider Clock { get; init; } = TimeProvider.System;
+
+    public ServerSwitches Switches { get; init; } = new();
+}

@@ -1,0 +1,38 @@
+namespace Solvane.LocalServer;
+
+/// <summary>Troubles to try out with a running server. All are off at first.</summary>
+public sealed class ServerSwitches
+{
+    private volatile int repliesToLose;
+
+    /// <summary>Nobody gets in, and every command is refused.</summary>
+    public bool Maintenance { get; set; }
+
+    /// <summary>Every player is suspended for this long; zero suspends without naming an end.</summary>
+    public TimeSpan? Suspension { get; set; }
+
+    /// <summary>Clients of any other version are told to update; null lets all in.</summary>
+    public string? RequiredClientVersion { get; set; }
+
+    /// <summary>Replies to commands go out this much later.</summary>
+    public TimeSpan ReplyDelay { get; set; }
+
+    /// <summary>So many of the next commands are done, but their replies never leave.</summary>
+    public int RepliesToLose { get => repliesToLose; set => repliesToLose = value; }
+
+    internal bool LosesReply()
+    {
+        int left = repliesToLose;
+        return left > 0 && Interlocked.CompareExchange(ref repliesToLose, left - 1, left) == left;
+    }
+
+    /// <summary>The answer to everything while one of the first two is on.</summary>
+    internal ServerReply? Refusal()
+    {
+        if (Maintenance)
+            return ServerReply.Failure(Error.Maintenance, "The server is in maintenance.");
+        return Suspension is { } time
+            ? ServerReply.Failure(Error.Suspended, "The player is suspended.", new JsonData { [LinkWords.SecondsRemaining] = (int)time.TotalSeconds })
+            : null;
+    }
+}

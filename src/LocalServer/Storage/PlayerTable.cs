@@ -1,0 +1,16 @@
+namespace Solvane.LocalServer.Storage;
+
+/// <summary>Who plays here. A player is reached with a login key and a hardware id; ids start at 1.</summary>
+public sealed class PlayerTable(Sql sql)
+{
+    /// <summary>The player of this pair; a pair not seen before makes a new player.</summary>
+    public long Enter(string loginKey, string hardwareId)
+    {
+        sql.Run("INSERT INTO players (login_key, hardware_id) VALUES ($1, $2) ON CONFLICT DO NOTHING", loginKey, hardwareId);
+        return sql.First("SELECT id FROM players WHERE login_key = $1 AND hardware_id = $2", row => row.GetInt64(0), loginKey, hardwareId);
+    }
+
+    /// <summary>Notes that the player was sent their whole state as it stands now.</summary>
+    public void SnapshotTaken(long player, long time) =>
+        sql.Run("UPDATE players SET snapshot_time = $2 WHERE id = $1", player, time);
+}

@@ -1,0 +1,32 @@
+namespace Solvane.LocalServer.Storage;
+
+/// <summary>Who hears of a push: everyone who watches a realm, or everyone who listens to a chat channel.</summary>
+public enum Audience
+{
+    Realm,
+    Channel,
+}
+
+/// <summary>A packet for an audience. It is sent once and not kept: who is away finds its content in the state they load.</summary>
+public sealed record Push(Audience Audience, long Id, ServerReply Packet);
+
+/// <summary>What goes out to clients once a change is kept.</summary>
+public sealed class PushList
+{
+    private readonly List<Push> pushes = [];
+
+    internal IReadOnlyList<Push> Pushes => pushes;
+
+    /// <summary>The players who have new events waiting.</summary>
+    internal HashSet<long> Players { get; } = [];
+
+    /// <summary>Shows a change of the map to everyone who watches the realm.</summary>
+    public void ToRealm(long realm, JsonData data) =>
+        pushes.Add(new Push(Audience.Realm, realm, ServerReply.Push(WireWords.RealmPacket, data)));
+
+    /// <summary>Shows a chat line to everyone who listens to the channel.</summary>
+    public void ToChannel(long channel, JsonData chat) => pushes.Add(new Push(
+        Audience.Channel, channel, ServerReply.Push(WireWords.ChatPacket, new JsonData { ["uid"] = channel, ["chat"] = chat })));
+
+    internal void KeepFirst(int count) => pushes.RemoveRange(count, pushes.Count - count);
+}

@@ -1,0 +1,53 @@
+namespace Solvane.LocalServer.Storage;
+
+/// <summary>One change of the server's state, with everything that it may read and write.</summary>
+public sealed class StoreChange
+{
+    private readonly Sql sql;
+
+    internal StoreChange(Sql sql, long now)
+    {
+        this.sql = sql;
+        Now = now;
+        Players = new PlayerTable(sql);
+        Documents = new DocumentTable(sql);
+        Events = new EventTable(sql, now, Pushes.Players);
+        LastCalls = new LastCallTable(sql);
+    }
+
+    /// <summary>Server time in seconds, the same during the whole change.</summary>
+    public long Now { get; }
+
+    public PlayerTable Players { get; }
+
+    public DocumentTable Documents { get; }
+
+    public EventTable Events { get; }
+
+    public PushList Pushes { get; } = new();
+
+    internal LastCallTable LastCalls { get; }
+
+    /// <summary>Runs a part of the change and takes it back unless it succeeds.</summary>
+    internal ServerReply Attempt(Func<ServerReply> part)
+    {
+        int pushes = Pushes.Pushes.Count;
+        bool kept = false;
+        sql.Run("SAVEPOINT part");
+        try
+        {
+            ServerReply reply = part();
+            kept = reply.IsSuccess;
+            return reply;
+        }
+        finally
+        {
+            if (!kept)
+            {
+                Pushes.KeepFirst(pushes);
+                sql.Run("ROLLBACK TO part");
+            }
+            sql.Run("RELEASE part");
+        }
+    }
+}

@@ -1,0 +1,44 @@
+namespace Solvane.LocalServer.Storage;
+
+/// <summary>The tables of the store. A new table or column is one more step at the end; steps never change once they were played with.</summary>
+internal static class StoreSchema
+{
+    private static readonly string[] Steps =
+    [
+        """
+        CREATE TABLE players (
+            id INTEGER PRIMARY KEY AUTOINCREMENT,
+            login_key TEXT NOT NULL,
+            hardware_id TEXT NOT NULL,
+            snapshot_time INTEGER NOT NULL DEFAULT 0,
+            UNIQUE (login_key, hardware_id));
+        CREATE TABLE documents (
+            kind TEXT NOT NULL,
+            id INTEGER NOT NULL,
+            json TEXT NOT NULL,
+            PRIMARY KEY (kind, id)) WITHOUT ROWID;
+        CREATE TABLE events (
+            id INTEGER PRIMARY KEY AUTOINCREMENT,
+            player INTEGER NOT NULL,
+            type TEXT NOT NULL,
+            time INTEGER NOT NULL,
+            json TEXT NOT NULL);
+        CREATE INDEX events_by_player ON events (player, id);
+        CREATE TABLE last_calls (
+            player INTEGER PRIMARY KEY,
+            request_id INTEGER NOT NULL,
+            call TEXT NOT NULL,
+            reply TEXT NOT NULL,
+            received INTEGER NOT NULL DEFAULT 0);
+        """,
+    ];
+
+    public static void Upgrade(Sql sql)
+    {
+        long version = sql.First("PRAGMA user_version", row => row.GetInt64(0));
+        if (version > Steps.Length)
+            throw new IOException("The data folder was written by a newer version of the game.");
+        for (long step = version; step < Steps.Length; step++)
+            sql.Run($"BEGIN; {Steps[step]} PRAGMA user_version = {step + 1}; COMMIT");
+    }
+}

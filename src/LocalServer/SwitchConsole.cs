@@ -1,0 +1,39 @@
+using System.Globalization;
+
+namespace Solvane.LocalServer;
+
+/// <summary>Lets whoever runs the server alone try out its troubles by typing a word and, for some, a number.</summary>
+internal sealed class SwitchConsole(GameServer server, TaskCompletionSource stop)
+{
+    private readonly Dictionary<string, (string Help, Action<int?> Act)> words = new()
+    {
+        ["maintenance"] = ("on or off", _ => server.Switches.Maintenance = !server.Switches.Maintenance),
+        ["suspend"] = ("SECONDS; without a number the suspension ends",
+            seconds => server.Switches.Suspension = seconds is { } time ? TimeSpan.FromSeconds(time) : null),
+        ["lose"] = ("COUNT replies", count => server.Switches.RepliesToLose = count ?? 1),
+        ["delay"] = ("SECONDS for every reply", seconds => server.Switches.ReplyDelay = TimeSpan.FromSeconds(seconds ?? 0)),
+        ["kick"] = ("PLAYER, or everyone", player => server.Kick(player)),
+        ["shutdown"] = ("tells the players and stops", _ =>
+        {
+            server.AnnounceShutdown();
+            stop.TrySetResult();
+        }),
+    };
+
+    /// <summary>Reads on a thread of its own, which never keeps the program alive.</summary>
+    public void Start() => new Thread(Read) { IsBackground = true, Name = "SwitchConsole" }.Start();
+
+    private void Read()
+    {
+        while (Console.ReadLine() is { } line)
+        {
+            string[] parts = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+            if (parts.Length == 0)
+                continue;
+            if (words.TryGetValue(parts[0], out var word))
+                word.Act(parts.Length > 1 && int.TryParse(parts[1], CultureInfo.InvariantCulture, out int number) ? number : null);
+            else
+                Console.WriteLine(string.Join('\n', words.Select(known => $"{known.Key}: {known.Value.Help}")));
+        }
+    }
+}

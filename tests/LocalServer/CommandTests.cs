@@ -1,0 +1,89 @@
+namespace Solvane.LocalServer.Tests;
+
+public sealed class CommandTests
+{
+    [Fact]
+    public async Task A_player_loads_what_is_stored_whole_or_in_parts()
+    {
+        await using TestServer test = await TestServer.StartAsync();
+        LinkPeer client = await test.LoginAsync();
+
+        JsonData nothing = await client.CallAsync(1, "/player/load");
+        Assert.Equal((int)Error.LookupNotFound, (int)nothing["error"]);
+        Assert.Equal("Nothing is stored for player 1.", (string)nothing["debug"]!["message"]);
+
+        test.Server.Change(store => store.Documents.Write("player", 1, new JsonData { ["name"] = "Mira", ["power"] = 5 }));
+        Assert.Equal("""{"name":"Mira","power":5}""", (await client.CallAsync(2, "/player/load"))["data"]!["result"]!.ToJson());
+        Assert.Equal(
+            """{"power":5,"marches":null}""",
+            (await client.CallAsync(3, "/player/load?fields%5B%5D=power&fields%5B%5D=marches"))["data"]!["result"]!.ToJson());
+    }
+
+    [Theory]
+    [InlineData("/test/count?fail=refuse", Error.LookupNotFound)]
+    [InlineData("/test/count?fail=crash", Error.InternalServerError)]
+    [InlineData("/test/count?fail=later", Error.RetryRequest)]
+    [InlineData("/test/nothing", Error.InvalidRequest)]
+    public async Task A_command_that_fails_changes_nothing_and_the_next_one_works(string command, Error expected)
+    {
+        await using TestServer test = await TestServer.StartAsync();
+        LinkPeer client = await test.LoginAsync();
+
+        JsonData failure = await client.CallAsync(1, command);
+
+        Assert.Equal("error", (string)failure["type"]);
+        Assert.Equal((int)expected, (int)failure["error"]);
+        JsonData next = await client.CallAsync(2, CountUp.At);
+        Assert.Equal(1, (int)next["data"]!["result"]);
+        Assert.Equal(1, (int)(await client.ReadEventsAsync()).Single()!["data"]!["count"]);
+    }
+
+    [Fact]
+    public async Task A_repeated_command_gets_its_reply_again_and_is_done_once()
+    {
+        await using TestServer test = await TestServer.StartAsync();
+        LinkPeer client = await test.LoginAsync();
+
+        JsonData reply = await client.CallAsync(1, CountUp.At);
+        JsonData again = await client.CallAsync(1, CountUp.At);
+
+        Assert.Null(reply["repeated"]);
+        Assert.True((bool)again["repeated"]);
+        Assert.Equal(1, (int)again["data"]!["result"]);
+        Assert.Equal(2, (int)(await client.CallAsync(2, CountUp.At))["data"]!["result"]);
+    }
+
+    [Fact]
+    public async Task A_command_cut_off_with_the_link_is_answered_after_the_next_login_without_doing_it_twice()
+    {
+        await using TestServer test = await TestServer.StartAsync();
+        LinkPeer client = await test.LoginAsync();
+        test.Server.Switches.RepliesToLose = 1;
+        client.Send($"call 7 {CountUp.At}");
+        Assert.Single(await client.ReadEventsAsync());
+        client.Dispose();
+
+        client = await test.LoginAsync(isNew: false);
+        JsonData reply = await client.CallAsync(8, CountUp.At);
+        Assert.True((bool)reply["repeated"]);
+        Assert.Equal(1, (int)reply["data"]!["result"]);
+        Assert.Equal(2, (int)(await client.CallAsync(9, CountUp.At))["data"]!["result"]);
+    }
+
+    [Fact]
+    public async Task After_a_lost_link_the_same_wish_counts_anew_once_its_first_reply_was_received()
+    {
+        await using TestServer test = await TestServer.StartAsync();
+        LinkPeer client = await test.LoginAsync();
+        await client.CallAsync(1, CountUp.At);
+        client.Dispose();
+
+        client = await test.LoginAsync(isNew: false);
+        Assert.Equal(2, (int)(await client.CallAsync(2, CountUp.At))["data"]!["result"]);
+        client.Dispose();
+
+        // A client that starts anew counts its requests from 1 again.
+        client = await test.LoginAsync(isNew: true);
+        Assert.Equal(3, (int)(await client.CallAsync(2, CountUp.At))["data"]!["result"]);
+    }
+}

@@ -1,0 +1,96 @@
+using System.Net;
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Solvane.LocalServer.Tests;
+
+public sealed class HttpTests
+{
+    private static readonly HttpClient Http = new();
+
+    [Fact]
+    public async Task Clients_find_every_content_file_with_its_checksum_under_a_number_made_from_its_bytes()
+    {
+        using var content = new TempFolder();
+        Write(content, "data/molds.json", "{}");
+        Write(content, "data/schema.gz", "packed");
+        Write(content, "languages/en-US.json", """{"yes":"Yes"}""");
+        Write(content, "languages/de-DE.json", """{"yes":"Ja"}""");
+        Write(content, "bundles/dev/static/index", "bundle");
+        await using TestServer test = await TestServer.StartAsync(content.Path);
+
+        JsonData files = (await TestServer.PostAsync(test.Server.Address, "/auth/version", "language=de-DE"))["data"]!;
+
+        Assert.Equal("15.5.0", (string)files["version"]);
+        Assert.Null(files["client_molds"]);
+        Assert.EndsWith("/schema.gz", (string)files["schema"]);
+        string molds = (string)files["molds"];
+        Assert.Matches(@"^http://127\.0\.0\.1:\d+/content/\d+/molds\.json$", molds);
+        Assert.Equal("{}", await Http.GetStringAsync(molds));
+        Assert.Equal(Convert.ToHexStringLower(MD5.HashData("{}"u8)), (await Http.GetStringAsync(molds + ".md5")).Split('\n')[0]);
+        Assert.Equal("""{"yes":"Ja"}""", await Http.GetStringAsync((string)files["language"]));
+        Assert.Equal("bundle", await Http.GetStringAsync(test.Server.Address + "/bundles/dev/static/index"));
+
+        Write(content, "data/molds.json", """{"unit":{}}""");
+        JsonData changed = (await TestServer.PostAsync(test.Server.Address, "/auth/version", "language=xx-XX"))["data"]!;
+        Assert.NotEqual(molds, (string)changed["molds"]);
+        Assert.EndsWith("/en-US.json", (string)changed["language"]);
+    }
+
+    [Theory]
+    [InlineData("GET", "/content/1/nothing.json", 404)]
+    [InlineData("GET", "/content/1/..%2F..%2Fgame.db", 404)]
+    [InlineData("GET", "/content/1/game.db", 404)]
+    [InlineData("GET", "/nowhere", 404)]
+    [InlineData("GET", "/auth/device", 405)]
+    [InlineData("POST", "/entry", 200)]
+    [InlineData("POST", "/auth/config", 200)]
+    public async Task No_answer_is_empty(string method, string path, int status)
+    {
+        await using TestServer test = await TestServer.StartAsync();
+        using var request = new HttpRequestMessage(new HttpMethod(method), test.Server.Address + path);
+        if (method == "POST")
+            request.Content = new StringContent("&");
+
+        HttpResponseMessage answer = await Http.SendAsync(request);
+
+        Assert.Equal(status, (int)answer.StatusCode);
+        Assert.NotEmpty(await answer.Content.ReadAsStringAsync());
+    }
+
+    [Fact]
+    public async Task A_web_page_cannot_reach_the_server_under_a_name_of_its_own()
+    {
+        await using TestServer test = await TestServer.StartAsync();
+        using var request = new HttpRequestMessage(HttpMethod.Post, test.Server.Address + "/auth/config") { Headers = { Host = "evil.example" } };
+
+        Assert.Equal(HttpStatusCode.BadRequest, (await Http.SendAsync(request)).StatusCode);
+    }
+
+    [Fact]
+    public async Task Device_authentication_refuses_with_the_reason()
+    {
+        await using TestServer test = await TestServer.StartAsync();
+        ServerSwitches switches = test.Server.Switches;
+
+        Assert.Equal((int)Error.InvalidRequest, await Refusal("login_key=mira"));
+        switches.Maintenance = true;
+        Assert.Equal((int)Error.Maintenance, await Refusal("login_key=mira&login_hwid=1"));
+        Assert.True((bool)(await TestServer.PostAsync(test.Server.Address, "/auth/version", "&"))["data"]!["maintenance"]);
+        switches.Maintenance = false;
+        switches.Suspension = TimeSpan.FromHours(1);
+        Assert.Equal((int)Error.Suspended, await Refusal("login_key=mira&login_hwid=1"));
+        switches.Suspension = null;
+        switches.RequiredClientVersion = "v16";
+        Assert.Equal((int)Error.UpdateRequired, await Refusal("login_key=mira&login_hwid=1&client_version=v15"));
+        Assert.Equal((int)Error.None, await Refusal("login_key=mira&login_hwid=1&client_version=v16"));
+
+        async Task<int> Refusal(string form) => (int)(await TestServer.PostAsync(test.Server.Address, "/auth/device", form))["error"];
+    }
+
+    private static void Write(TempFolder folder, string name, string text)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(folder.File(name))!);
+        File.WriteAllBytes(folder.File(name), Encoding.UTF8.GetBytes(text));
+    }
+}

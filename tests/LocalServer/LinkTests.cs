@@ -1,0 +1,126 @@
+namespace Solvane.LocalServer.Tests;
+
+public sealed class LinkTests
+{
+    public static TheoryData<string, byte[]> BadFrames => new()
+    {
+        { "no length", [0, 0, 0, 0, 1] },
+        { "a length beyond every line", [0x7f, 0xff, 0xff, 0xff] },
+        { "not gzip", [0, 0, 0, 3, 1, 2, 3] },
+        { "not UTF-8", TcpFrame.Pack([0xff, 0xfe])! },
+        { "cut", [0, 0, 0, 200, 31, 139] },
+        { "no word of the link", TcpFrame.Pack("hello there")! },
+        { "a command without a path", TcpFrame.Pack("call 5 nothing")! },
+    };
+
+    [Theory]
+    [MemberData(nameof(BadFrames))]
+    public async Task Rubbish_ends_that_link_alone(string what, byte[] bytes)
+    {
+        await using TestServer test = await TestServer.StartAsync();
+        LinkPeer bystander = await test.LoginAsync("bystander");
+        LinkPeer client = await test.LoginAsync();
+        await client.CallAsync(1, CountUp.At);
+
+        client.SendBytes(bytes);
+        if (what == "cut")
+            client.EndSending();
+        await client.ReadToEndAsync();
+
+        client = await test.LoginAsync(isNew: false);
+        Assert.Equal(2, (int)(await client.CallAsync(2, CountUp.At + "?a=b"))["data"]!["result"]);
+        Assert.Equal(1, (int)(await bystander.CallAsync(1, CountUp.At))["data"]!["result"]);
+    }
+
+    [Fact]
+    public async Task Events_come_after_the_login_and_again_until_their_player_acknowledges_them()
+    {
+        await using TestServer test = await TestServer.StartAsync();
+        (await test.LoginAsync()).Dispose();
+        test.Server.Change(store => store.Events.Add(1, "gift", new JsonData { ["gold"] = 5 }));
+
+        LinkPeer client = await test.LoginAsync();
+        JsonData first = (await client.ReadEventsAsync()).Single()!;
+        JsonData again = (await client.ReadEventsAsync()).Single()!;
+        Assert.Equal((string)first["key"], (string)again["key"]);
+        Assert.True((bool)again["acknowledge"]);
+        Assert.Equal(5, (int)again["data"]!["gold"]);
+
+        LinkPeer stranger = await test.LoginAsync("stranger");
+        await stranger.CallAsync(1, $"/event/acknowledge?event_keys%5B%5D={(string)first["key"]}");
+        Assert.Single(test.Server.Change(store => store.Events.Waiting(1)));
+
+        await client.CallAsync(1, $"/event/acknowledge?event_keys%5B%5D={(string)first["key"]}");
+        Assert.Empty(test.Server.Change(store => store.Events.Waiting(1)));
+    }
+
+    [Fact]
+    public async Task An_event_is_younger_than_the_snapshot_that_it_follows()
+    {
+        await using TestServer test = await TestServer.StartAsync();
+        LinkPeer client = await test.LoginAsync();
+        test.Server.Change(store => store.Documents.Write("player", 1, new JsonData { ["name"] = "Mira" }));
+
+        long loaded = (long)(await client.CallAsync(1, "/player/load"))["time"];
+        test.Server.Change(store => store.Events.Add(1, "gift", JsonData.NewObject()));
+
+        Assert.True((long)(await client.ReadEventsAsync()).Single()!["timestamp"] > loaded);
+    }
+
+    [Fact]
+    public async Task Map_and_chat_pushes_reach_those_who_listen()
+    {
+        await using TestServer test = await TestServer.StartAsync();
+        LinkPeer listener = await test.LoginAsync("listener");
+        LinkPeer other = await test.LoginAsync("other");
+        listener.Send("watch 3 9");
+        listener.Send("subscribe 4");
+        other.Send("subscribe 4");
+        other.Send("unsubscribe 4");
+        // Lines are taken in order, so these replies tell that the ones above were.
+        await listener.CallAsync(1, "/event/acknowledge");
+        await other.CallAsync(1, "/event/acknowledge");
+
+        test.Server.Change(store =>
+        {
+            store.Pushes.ToRealm(3, new JsonData { ["realm_uid"] = 3 });
+            store.Pushes.ToChannel(4, new JsonData { ["content"] = "Hello" });
+        });
+
+        Assert.Equal("realm", (string)(await listener.ReadJsonAsync())["type"]);
+        Assert.Equal("Hello", (string)(await listener.ReadJsonAsync())["data"]!["chat"]!["content"]);
+        other.Send("call 2 /event/acknowledge");
+        Assert.Equal(2, (int)(await other.ReadJsonAsync())["data"]!["request_id"]);
+    }
+
+    [Fact]
+    public async Task Nobody_plays_without_a_fresh_login_code()
+    {
+        await using TestServer test = await TestServer.StartAsync();
+        var (client, code) = await TestServer.ConnectAsync(test.Server.Address, "mira");
+        client.Send($"call 1 {CountUp.At}");
+        client.Send($"login login_code={code}&new=1");
+        Assert.Equal("success", (string)(await client.ReadJsonAsync())["type"]);
+        Assert.Equal(0, test.Server.Change(store => CountUp.Read(store, 1)));
+
+        var (thief, _) = await TestServer.ConnectAsync(test.Server.Address, "thief");
+        thief.Send($"login login_code={code}&new=1");
+        Assert.Equal((int)Error.ReLoginRequired, (int)(await thief.ReadJsonAsync())["error"]);
+        client.Dispose();
+        thief.Dispose();
+    }
+
+    [Fact]
+    public async Task A_kick_tells_why_before_the_link_ends()
+    {
+        await using TestServer test = await TestServer.StartAsync();
+        LinkPeer client = await test.LoginAsync();
+        LinkPeer other = await test.LoginAsync("other");
+
+        test.Server.Kick(1);
+
+        Assert.Equal("kick", (string)(await client.ReadEventsAsync()).Single()!["type"]);
+        await client.ReadToEndAsync();
+        Assert.Equal(1, (int)(await other.CallAsync(1, CountUp.At))["data"]!["result"]);
+    }
+}
