@@ -15,6 +15,7 @@ internal static class GameContent
         Reset();
         ContentFolder.Open(folder);
         DrawingContent.Open();
+        Resources.Register<AnimationFile>("animations", AnimationReader.Read);
         SceneFiles.ReadList(errors);
     }
 

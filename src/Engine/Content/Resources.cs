@@ -3,7 +3,7 @@ namespace Solvane.Engine;
 /// <summary>Loads sprites, sounds, materials, templates and data files of the content folder by name.</summary>
 public static class Resources
 {
-    private static readonly Dictionary<Type, (string Kind, Func<string, string, object?> Read)> readers = [];
+    private static readonly Dictionary<Type, (string Kind, Func<string, string, ContentErrors, object?> Read)> readers = [];
     private static readonly Dictionary<(Type Type, string Name), object> loaded = [];
 
     /// <summary>Null when there is no such file. The same path gives the same object.</summary>
@@ -50,7 +50,13 @@ public static class Resources
     /// <summary>Teaches the engine to read a kind of content.</summary>
     /// <param name="kind">Its folder under the content folder.</param>
     /// <param name="read">From name and full path to the content; null when the file is broken.</param>
-    internal static void Register<T>(string kind, Func<string, string, T?> read) where T : class => readers[typeof(T)] = (kind, read);
+    internal static void Register<T>(string kind, Func<string, string, T?> read) where T : class =>
+        readers[typeof(T)] = (kind, (name, path, _) => read(name, path));
+
+    /// <param name="kind">Its folder under the content folder.</param>
+    /// <param name="read">From name and full path to the content, telling what is wrong with it.</param>
+    internal static void Register<T>(string kind, Func<string, string, ContentErrors, T?> read) where T : class =>
+        readers[typeof(T)] = (kind, read);
 
     /// <summary>The folder that holds content of that type; null when there is none.</summary>
     internal static string? KindOf(Type type) =>
@@ -62,7 +68,7 @@ public static class Resources
             return known;
         if (KindOf(type) is not { } kind || ContentFolder.Find(kind, name) is not { } path)
             return null;
-        var found = typeof(DataAsset).IsAssignableFrom(type) ? DataFiles.Read(type, name, path, errors) : readers[type].Read(name, path);
+        var found = typeof(DataAsset).IsAssignableFrom(type) ? DataFiles.Read(type, name, path, errors) : readers[type].Read(name, path, errors);
         if (found != null)
             loaded[(type, name)] = found;
         return found;

@@ -34,6 +34,7 @@ internal static class FrameLoop
         Routines.Reset();
         NamedCalls.Reset();
         Tweens.Reset();
+        Animator.Reset();
         Lifecycle.Reset();
         Input.Reset();
         UILayout.Reset();
@@ -64,6 +65,7 @@ internal static class FrameLoop
         EndStep(FrameStep.Routines);
         Lifecycle.RunStarts();
         Tweens.Run();
+        Animator.RunAll();
         EndStep(FrameStep.Motion);
         Lifecycle.RunStarts();
         Lifecycle.RunLateFrames();

@@ -35,7 +35,6 @@ internal sealed class FrameCalls(Action<Component> call)
         for (current = 0; current < members.Count; current++)
         {
             var component = members[current];
-            EngineStats.FrameCalls++;
             try
             {
                 call(component);

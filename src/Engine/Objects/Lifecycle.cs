@@ -6,8 +6,20 @@ internal static class Lifecycle
     private const int DeepestNesting = 100;
     private const int MostRounds = 100;
 
-    private static readonly FrameCalls frames = new(static c => c.CallFrame());
-    private static readonly FrameCalls lateFrames = new(static c => c.CallLateFrame());
+    private static readonly FrameCalls frames = new(static c =>
+    {
+        EngineStats.FrameCalls++;
+        c.CallFrame();
+    });
+
+
+    private static readonly FrameCalls lateFrames = new(static c =>
+    {
+        EngineStats.FrameCalls++;
+        c.CallLateFrame();
+    });
+
+
     private static readonly Stack<List<Component>> spareLists = [];
     private static readonly List<ILiving> dying = [];
     private static readonly List<(SceneObject Object, double Due)> doomed = [];
@@ -329,7 +341,8 @@ internal static class Lifecycle
             lateFrames.Remove(component);
     }
 
-    private static void Guard(Component component, Action<Component> call)
+    /// <summary>Runs a callback. One that throws is logged and costs nobody else anything.</summary>
+    public static void Guard(Component component, Action<Component> call)
     {
         try
         {

@@ -2,9 +2,10 @@ using System.Reflection;
 
 namespace Solvane.Engine;
 
-/// <summary>The classes that content files may name: components and data assets of every loaded project that uses the engine.</summary>
+/// <summary>The classes that content files may name: components, data assets and state behaviours of every loaded project that uses the engine.</summary>
 internal static class ComponentTypes
 {
+    private static readonly Type[] bases = [typeof(Component), typeof(DataAsset), typeof(StateBehaviour)];
     private static readonly Dictionary<string, Type> types = [];
     private static readonly HashSet<string> seen = [];
     private static int loadedAssemblies;
@@ -37,7 +38,7 @@ internal static class ComponentTypes
             return;
         foreach (var type in assembly.GetTypes())
         {
-            if ((type.IsSubclassOf(typeof(Component)) || type.IsSubclassOf(typeof(DataAsset))) && !type.ContainsGenericParameters)
+            if (bases.Any(type.IsSubclassOf) && !type.ContainsGenericParameters)
                 types.TryAdd(type.Name, type);
         }
 
