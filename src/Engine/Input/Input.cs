@@ -5,36 +5,80 @@ namespace Solvane.Engine;
 /// <summary>Pointer and keys during this frame.</summary>
 public static class Input
 {
+    private const float WheelNotch = 0.1f;
+    private static readonly Keyboard keyboard = new();
+    private static readonly MouseTouch mouse = new();
+
     /// <summary>The held left button as touch 0; empty while nothing is pressed.</summary>
-    public static ReadOnlySpan<Touch> Touches => [];
+    public static ReadOnlySpan<Touch> Touches => mouse.Touches;
 
     /// <summary>In pixels from the lower left.</summary>
-    public static Vector2 Pointer => default;
+    public static Vector2 Pointer { get; private set; }
 
     /// <summary>True while a text field is edited.</summary>
     public static bool IsTyping { get; internal set; }
 
     /// <summary>Any key or button went down in this frame.</summary>
-    public static bool AnyDown => false;
+    public static bool AnyDown { get; private set; }
 
-    public static float Axis(string name) => 0;
+    /// <summary>How far a press must move, in pixels, before it becomes a drag and is no click any more.</summary>
+    public static float DragThreshold { get; set; } = 15;
 
-    public static bool Down(KeyCode key) => false;
+    /// <param name="name">"Horizontal" and "Vertical" are the arrow keys, "Mouse ScrollWheel" is 0.1 a notch.</param>
+    public static float Axis(string name) => name switch
+    {
+        "Horizontal" => Direction(KeyCode.LeftArrow, KeyCode.RightArrow),
+        "Vertical" => Direction(KeyCode.DownArrow, KeyCode.UpArrow),
+        "Mouse ScrollWheel" => Wheel.Y * WheelNotch,
+        _ => 0,
+    };
 
-    public static bool Held(KeyCode key) => false;
+    /// <summary>Went down in this frame. While a text is edited only Escape, Tab and the keys of "Submit" answer.</summary>
+    public static bool Down(KeyCode key) =>
+        keyboard.WentDown(key) && (!IsTyping || key is KeyCode.Escape or KeyCode.Tab or KeyCode.Return or KeyCode.KeypadEnter);
 
-    public static bool Up(KeyCode key) => false;
+    public static bool Held(KeyCode key) => keyboard.IsHeld(key);
 
-    public static bool Down(string button) => false;
+    public static bool Up(KeyCode key) => keyboard.WentUp(key);
 
-    public static bool Up(string button) => false;
+    /// <param name="button">"Fire1" is the left mouse button, "Submit" Enter.</param>
+    public static bool Down(string button) => button switch
+    {
+        "Fire1" => mouse.Phase == TouchPhase.Began,
+        "Submit" => Down(KeyCode.Return) || Down(KeyCode.KeypadEnter),
+        _ => false,
+    };
+
+    public static bool Up(string button) => button switch
+    {
+        "Fire1" => mouse.Phase == TouchPhase.Ended,
+        "Submit" => Up(KeyCode.Return) || Up(KeyCode.KeypadEnter),
+        _ => false,
+    };
+
+    /// <summary>Notches in this frame.</summary>
+    internal static Vector2 Wheel { get; private set; }
 
     /// <summary>Step 2 of a frame: takes over the device's events and tells the UI.</summary>
     internal static void RunFrame(InputFrame frame, bool focused)
     {
+        Pointer = frame.Pointer;
+        Wheel = frame.Wheel;
+        AnyDown = frame.KeysPressed.Count > 0 || Array.IndexOf(frame.ButtonPressed, true) >= 0;
+        keyboard.RunFrame(frame, focused);
+        mouse.RunFrame(frame, focused);
+        PointerEvents.RunFrame(frame, mouse.Phase);
+        Selection.RunFrame(frame);
     }
 
     internal static void Reset()
     {
+        (Pointer, Wheel, AnyDown, IsTyping, DragThreshold) = (default, default, false, false, 15);
+        keyboard.Reset();
+        mouse.Reset();
+        PointerEvents.Reset();
+        Selection.Reset();
     }
+
+    private static float Direction(KeyCode low, KeyCode high) => IsTyping ? 0 : (Held(high) ? 1 : 0) - (Held(low) ? 1 : 0);
 }

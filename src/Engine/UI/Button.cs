@@ -1,6 +1,14 @@
 namespace Solvane.Engine;
 
-public class Button : Selectable
+public class Button : Selectable, IPointerClick
 {
     [Wired("onClick")] public Signal Clicked { get; } = new();
+
+    public virtual void OnPointerClick(PointerEvent e)
+    {
+        if (e.Button == PointerButton.Left && IsInteractable)
+            Clicked.Raise();
+    }
+
+    protected override void HandleSubmitted() => Clicked.Raise();
 }

@@ -61,7 +61,8 @@ internal sealed class CanvasPainter(Batcher batcher)
     public Look LookOf(in ShownGraphic place, bool tinted = true)
     {
         var colour = place.Graphic.Colour;
-        return (place.Graphic.Material?.Look ?? Look.Plain).Tinted((tinted ? colour : Colour.White).WithAlpha(colour.A * place.Alpha));
+        return (place.Graphic.Material?.Look ?? Look.Plain).Tinted(place.Graphic.Tint)
+            .Tinted((tinted ? colour : Colour.White).WithAlpha(colour.A * place.Alpha));
     }
 
     private static Vector2 Snap(Vector2 pixel) => new(MathF.Floor(pixel.X + 0.5f), MathF.Floor(pixel.Y + 0.5f));

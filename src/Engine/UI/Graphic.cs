@@ -23,6 +23,9 @@ public abstract class Graphic : Component
         set => (material, ownsMaterial) = (value, false);
     }
 
+    /// <summary>What the control that this graphic belongs to adds to its colour.</summary>
+    internal Colour Tint { get; set; } = Colour.White;
+
     /// <summary>A copy of the material for this graphic alone, made when first asked for.</summary>
     public Material OwnMaterial()
     {

@@ -32,6 +32,11 @@ public class Image : Graphic
 
     [Wired] public bool KeepAspect { get; set; }
 
+    /// <summary>Stands in for the sprite while the control that the image belongs to is hovered, pressed...</summary>
+    internal Sprite? StateSprite { get; set; }
+
+    private Sprite? Shown => StateSprite ?? Sprite;
+
     /// <summary>Takes the size of the sprite.</summary>
     public void SetNativeSize()
     {
@@ -44,8 +49,8 @@ public class Image : Graphic
     internal override void Paint(CanvasPainter painter, in ShownGraphic place)
     {
         var area = new Rect(place.Low, place.Size);
-        if (KeepAspect && Sprite != null)
-            area = Fit(area, Sprite.Size);
+        if (KeepAspect && Shown != null)
+            area = Fit(area, Shown.Size);
         var fill = Math.Clamp(FillAmount, 0, 1);
         switch (Drawing)
         {
@@ -69,17 +74,17 @@ public class Image : Graphic
 
     private void PaintWhole(CanvasPainter painter, in ShownGraphic place, Rect area)
     {
-        if (Sprite == null)
+        if (Shown == null)
         {
             painter.Picture(place, null, area.Low, area.High, default, default);
             return;
         }
-        if (Drawing is not (Drawing.Simple or Drawing.FilledRadial) && Sprite.Border != default)
+        if (Drawing is not (Drawing.Simple or Drawing.FilledRadial) && Shown.Border != default)
         {
-            PaintSlices(painter, place, area, Sprite);
+            PaintSlices(painter, place, area, Shown);
             return;
         }
-        var level = Sprite.Level(place.Scale * Math.Max(area.Width / Sprite.Size.X, area.Height / Sprite.Size.Y));
+        var level = Shown.Level(place.Scale * Math.Max(area.Width / Shown.Size.X, area.Height / Shown.Size.Y));
         painter.Picture(place, level.Texture, area.Low, area.High, level.Low, level.High);
     }
 
@@ -120,7 +125,7 @@ public class Image : Graphic
             PaintWhole(painter, place, area);
             return;
         }
-        var level = Sprite?.Level(place.Scale);
+        var level = Shown?.Level(place.Scale);
         var partLow = level?.Low ?? default;
         var partHigh = partLow + (((level?.High ?? default) - partLow) * share);
         painter.Picture(place, level?.Texture, area.Low, area.Low + (area.Size * share), partLow, partHigh);
@@ -130,7 +135,7 @@ public class Image : Graphic
     {
         if (fill <= 0)
             return;
-        var level = Sprite?.Level(place.Scale * area.Width / Sprite.Size.X);
+        var level = Shown?.Level(place.Scale * area.Width / Shown.Size.X);
         var (partLow, part) = (level?.Low ?? default, (level?.High ?? default) - (level?.Low ?? default));
         sector.Clear();
         Add(new Vector2(0.5f));

@@ -1,25 +1,168 @@
 namespace Solvane.Engine;
 
 /// <summary>A control that can be hovered, pressed, selected and switched off.</summary>
-public abstract class Selectable : Component
+public abstract class Selectable : Component, IPointerDown, IPointerUp, IPointerEnter, IPointerExit
 {
-    [Wired] public virtual bool Interactable { get; set; } = true;
+    [Wired("interactable")] private bool interactable = true;
+    private bool isHovered;
+    private bool isPressed;
+    private Routine? fade;
+
+    /// <summary>The control that the player used last, or moved to with Tab.</summary>
+    public static Selectable? Current => Selection.Current;
+
+    public virtual bool Interactable
+    {
+        get => interactable;
+        set
+        {
+            interactable = value;
+            if (!value)
+                isPressed = false;
+            ShowState();
+        }
+    }
 
     /// <summary>The graphic that shows the states.</summary>
     [Wired] public Graphic? Target { get; set; }
 
     [Wired] public StateLooks Looks { get; set; } = new();
 
+    /// <summary>Where Shift and Tab lead.</summary>
     [Wired] public Selectable? Above { get; set; }
 
+    /// <summary>Where Tab leads.</summary>
     [Wired] public Selectable? Below { get; set; }
+
+    /// <summary>Interactable, and no group above is switched off.</summary>
+    public bool IsInteractable
+    {
+        get
+        {
+            if (!interactable)
+                return false;
+            for (var t = Transform; t != null; t = t.Parent)
+            {
+                if (t is UIRect { Group: { Enabled: true, Interactable: false } })
+                    return false;
+            }
+
+            return true;
+        }
+    }
+
+    private ControlState State =>
+        !IsInteractable ? ControlState.Disabled
+        : isPressed ? ControlState.Pressed
+        : isHovered ? ControlState.Hover
+        : ReferenceEquals(Current, this) ? ControlState.Selected
+        : ControlState.Normal;
 
     public void Select()
     {
+        if (IsActiveAndEnabled && IsInteractable)
+            Selection.Set(this);
     }
 
     /// <summary>Acts like a tap of the player.</summary>
     public void Click()
     {
+        if (!IsActiveAndEnabled || !IsInteractable)
+            return;
+        Select();
+        PointerTargets.Call<IPointerClick>(Object, new PointerEvent { Hit = Object, Pressed = Object }, static (c, e) => c.OnPointerClick(e));
+    }
+
+    public virtual void OnPointerDown(PointerEvent e)
+    {
+        isPressed = e.Button == PointerButton.Left && IsInteractable;
+        ShowState();
+    }
+
+    public virtual void OnPointerUp(PointerEvent e)
+    {
+        isPressed = false;
+        ShowState();
+    }
+
+    public virtual void OnPointerEnter(PointerEvent e)
+    {
+        isHovered = true;
+        ShowState();
+    }
+
+    public virtual void OnPointerExit(PointerEvent e)
+    {
+        isHovered = false;
+        ShowState();
+    }
+
+    internal void CallSelected()
+    {
+        ShowState();
+        HandleSelected();
+    }
+
+    internal void CallDeselected()
+    {
+        ShowState();
+        HandleDeselected();
+    }
+
+    internal void CallSubmitted()
+    {
+        if (IsInteractable)
+            HandleSubmitted();
+    }
+
+    /// <summary>Shows the present state anew, after something that it depends on changed.</summary>
+    internal void ShowState()
+    {
+        if (IsActiveAndEnabled)
+            Show(State, Looks.Fade);
+    }
+
+    protected virtual void HandleSelected()
+    {
+    }
+
+    protected virtual void HandleDeselected()
+    {
+    }
+
+    /// <summary>Enter was pressed while the control is selected.</summary>
+    protected virtual void HandleSubmitted()
+    {
+    }
+
+    protected override void HandleEnabled() => Show(State, 0);
+
+    protected override void HandleDisabled() => (isHovered, isPressed) = (false, false);
+
+    private void Show(ControlState state, float seconds)
+    {
+        if (Target.IsGone())
+            return;
+        var (colour, sprite) = Looks.Of(state);
+        if (Target is Image image)
+            image.StateSprite = sprite;
+        StopRoutine(fade);
+        fade = null;
+        if (seconds <= 0 || Target.Tint == colour)
+            Target.Tint = colour;
+        else
+            fade = StartRoutine(Fade(Target, colour, seconds));
+    }
+
+    private static IEnumerator<Wait> Fade(Graphic target, Colour end, float seconds)
+    {
+        var start = target.Tint;
+        for (var passed = Clock.Delta; passed < seconds; passed += Clock.Delta)
+        {
+            target.Tint = Colour.Lerp(start, end, passed / seconds);
+            yield return Wait.Frame;
+        }
+
+        target.Tint = end;
     }
 }

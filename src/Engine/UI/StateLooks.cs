@@ -1,6 +1,6 @@
 namespace Solvane.Engine;
 
-/// <summary>What a control looks like in each state. Colours tint its target, sprites replace the target's.</summary>
+/// <summary>What a control looks like in each state. Colours tint its target, sprites stand in for the target's.</summary>
 public sealed class StateLooks
 {
     [Wired] public Colour Normal { get; set; } = Colour.White;
@@ -23,4 +23,13 @@ public sealed class StateLooks
 
     /// <summary>Seconds from one tint to the next.</summary>
     [Wired] public float Fade { get; set; } = 0.1f;
+
+    internal (Colour Tint, Sprite? Sprite) Of(ControlState state) => state switch
+    {
+        ControlState.Disabled => (Disabled, DisabledSprite),
+        ControlState.Pressed => (Pressed, PressedSprite),
+        ControlState.Hover => (Hover, HoverSprite),
+        ControlState.Selected => (Selected, SelectedSprite),
+        _ => (Normal, null),
+    };
 }

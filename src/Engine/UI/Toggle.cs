@@ -1,29 +1,78 @@
 namespace Solvane.Engine;
 
 /// <summary>A control that is on or off.</summary>
-public class Toggle : Selectable
+public class Toggle : Selectable, IPointerClick
 {
-    private bool isOn;
+    [Wired("isOn")] private bool isOn;
+    [Wired("group")] private ToggleGroup? group;
 
-    [Wired] public bool IsOn
+    public bool IsOn
     {
         get => isOn;
-        set
-        {
-            if (isOn == value)
-                return;
-            isOn = value;
-            Changed.Raise(value);
-        }
+        set => Set(value, tell: true);
     }
 
     /// <summary>Shown while the toggle is on.</summary>
     [Wired] public Graphic? Mark { get; set; }
 
-    [Wired] public ToggleGroup? Group { get; set; }
+    /// <summary>Of its members at most one is on.</summary>
+    public ToggleGroup? Group
+    {
+        get => group;
+        set
+        {
+            group?.Leave(this);
+            group = value;
+            if (IsActiveAndEnabled)
+                group?.Join(this);
+        }
+    }
 
     [Wired("onChanged")] public Signal<bool> Changed { get; } = new();
 
     /// <summary>Sets the value without raising <see cref="Changed"/>.</summary>
-    public void SetSilently(bool value) => isOn = value;
+    public void SetSilently(bool value) => Set(value, tell: false);
+
+    public virtual void OnPointerClick(PointerEvent e)
+    {
+        if (e.Button == PointerButton.Left && IsInteractable)
+            IsOn = !IsOn;
+    }
+
+    protected override void HandleSubmitted() => IsOn = !IsOn;
+
+    protected override void HandleEnabled()
+    {
+        base.HandleEnabled();
+        group?.Join(this);
+        ShowMark();
+    }
+
+    protected override void HandleDisabled()
+    {
+        base.HandleDisabled();
+        group?.Leave(this);
+    }
+
+    private void Set(bool value, bool tell)
+    {
+        if (isOn == value || (!value && IsActiveAndEnabled && group?.MustStay(this) == true))
+            return;
+        isOn = value;
+        ShowMark();
+        if (value && IsActiveAndEnabled)
+            group?.TurnOthersOff(this, tell);
+        if (tell)
+            Changed.Raise(value);
+    }
+
+    private void ShowMark()
+    {
+        if (Mark.IsGone())
+            return;
+        if (Mark.Object == Object)
+            Mark.Enabled = isOn;
+        else
+            Mark.Object.SetActive(isOn);
+    }
 }

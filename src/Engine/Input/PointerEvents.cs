@@ -1,0 +1,68 @@
+using Solvane.Engine.Platform;
+
+namespace Solvane.Engine;
+
+/// <summary>Tells components what the pointer does to them.</summary>
+internal static class PointerEvents
+{
+    private static readonly PointerPress[] presses = [new(PointerButton.Left), new(PointerButton.Right), new(PointerButton.Middle)];
+    private static readonly PointerEvent hover = new();
+    private static readonly List<UIHit> hits = [];
+    private static readonly List<SceneObject> under = [];
+    private static readonly List<SceneObject> before = [];
+
+    /// <summary>The object under the pointer, null over the world.</summary>
+    public static SceneObject? Top { get; private set; }
+
+    public static void RunFrame(InputFrame frame, TouchPhase? touch)
+    {
+        FindTop(frame.Pointer);
+        hover.Delta = frame.Pointer - hover.Position;
+        (hover.Position, hover.Hit, hover.Wheel) = (frame.Pointer, Top, frame.Wheel);
+        RunHover();
+        if (frame.Wheel != default && Top != null && PointerTargets.Find<IWheel>(Top) is { } wheeled)
+            PointerTargets.Call<IWheel>(wheeled, hover, static (c, e) => c.OnWheel(e));
+
+        presses[0].RunFrame(frame.Pointer, Top, touch == TouchPhase.Began, touch == TouchPhase.Ended, touch == TouchPhase.Cancelled);
+        for (var i = 1; i < presses.Length; i++)
+            presses[i].RunFrame(frame.Pointer, Top, frame.ButtonPressed[i], frame.ButtonReleased[i], touch == TouchPhase.Cancelled);
+    }
+
+    public static void Reset()
+    {
+        Top = null;
+        under.Clear();
+        before.Clear();
+        foreach (var press in presses)
+            press.Reset();
+    }
+
+    private static void FindTop(Vector2 pointer)
+    {
+        hits.Clear();
+        Picking.UIHits(pointer, hits);
+        Top = hits.Count > 0 ? hits[0].Graphic.Object : null;
+        hits.Clear();
+    }
+
+    /// <summary>The pointer is over an object and over all those above it in the tree.</summary>
+    private static void RunHover()
+    {
+        before.Clear();
+        before.AddRange(under);
+        under.Clear();
+        for (var t = Top?.Transform; t != null; t = t.Parent)
+            under.Add(t.Object);
+        foreach (var o in before)
+        {
+            if (!under.Contains(o))
+                PointerTargets.Call<IPointerExit>(o, hover, static (c, e) => c.OnPointerExit(e));
+        }
+
+        for (var i = under.Count - 1; i >= 0; i--)
+        {
+            if (!before.Contains(under[i]))
+                PointerTargets.Call<IPointerEnter>(under[i], hover, static (c, e) => c.OnPointerEnter(e));
+        }
+    }
+}

@@ -1,0 +1,68 @@
+namespace Solvane.Engine;
+
+/// <summary>Where the view and its content lie, both in the view's own space.</summary>
+internal struct ScrollBounds
+{
+    public Vector2 ViewLow, ViewHigh, ContentLow, ContentHigh;
+
+    public readonly Vector2 ViewSize => ViewHigh - ViewLow;
+
+    public readonly Vector2 ContentSize => ContentHigh - ContentLow;
+
+    public static ScrollBounds Of(UIRect view, UIRect content)
+    {
+        var area = view.Rect;
+        var bounds = new ScrollBounds { ViewLow = area.Low, ViewHigh = area.High };
+        var covered = Cover(content, view);
+        (bounds.ContentLow, bounds.ContentHigh) = (covered.Low, covered.High);
+        // A content smaller than the view counts as large as it, placed by the content's pivot.
+        var excess = Vector2.Max(bounds.ViewSize - bounds.ContentSize, default);
+        var centre = covered.Centre + (excess * (new Vector2(0.5f) - content.Pivot));
+        var half = (covered.Size + excess) / 2;
+        (bounds.ContentLow, bounds.ContentHigh) = (centre - half, centre + half);
+        return bounds;
+    }
+
+    /// <summary>The upright rectangle around another one, in the view's own space.</summary>
+    public static Rect Cover(UIRect rect, UIRect view)
+    {
+        var (area, place) = (rect.Rect, PointerPlace.Between(rect, view));
+        var (low, high) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
+        for (var i = 0; i < 4; i++)
+        {
+            var corner = Vector2.Transform(new Vector2((i & 1) == 0 ? area.X : area.High.X, (i & 2) == 0 ? area.Y : area.High.Y), place);
+            (low, high) = (Vector2.Min(low, corner), Vector2.Max(high, corner));
+        }
+
+        return Rect.Between(low, high);
+    }
+
+    /// <summary>How far the content, once moved, would have to come back to fill the view again.</summary>
+    public readonly Vector2 Offset(Vector2 moved, bool horizontal, bool vertical)
+    {
+        var (low, high, offset) = (ContentLow + moved, ContentHigh + moved, default(Vector2));
+        if (horizontal)
+            offset.X = low.X > ViewLow.X ? ViewLow.X - low.X : high.X < ViewHigh.X ? ViewHigh.X - high.X : 0;
+        if (vertical)
+            offset.Y = high.Y < ViewHigh.Y ? ViewHigh.Y - high.Y : low.Y > ViewLow.Y ? ViewLow.Y - low.Y : 0;
+        return offset;
+    }
+
+    /// <summary>From 0 (left, bottom) to 1 (right, top).</summary>
+    public readonly float Position(Axis axis)
+    {
+        var (hidden, before) = (Hidden(axis), ViewLow.On(axis) - ContentLow.On(axis));
+        return hidden <= 0 ? (before > 0 ? 1 : 0) : before / hidden;
+    }
+
+    /// <summary>How much of the content does not fit into the view.</summary>
+    public readonly float Hidden(Axis axis) => (ContentSize - ViewSize).On(axis);
+
+    public readonly bool NeedsScrolling(Axis axis) => Hidden(axis) > 0.01f;
+
+    public readonly bool IsNear(in ScrollBounds other) =>
+        IsNear(ViewLow, other.ViewLow) && IsNear(ViewHigh, other.ViewHigh)
+        && IsNear(ContentLow, other.ContentLow) && IsNear(ContentHigh, other.ContentHigh);
+
+    public static bool IsNear(Vector2 a, Vector2 b) => Vector2.DistanceSquared(a, b) < 1e-10f;
+}
