@@ -12,5 +12,8 @@ public sealed class LoadedTexts : IDisposable
         LanguageContext.Instance.SetLanguageFile(file, LanguageFileType.Server);
     }
 
+    /// <summary>Script texts that are their own keys.</summary>
+    public static LoadedTexts Echo(params string[] keys) => new([.. keys.Select(key => ("~script_" + key, key))]);
+
     public void Dispose() => LanguageContext.Instance.UnloadLanguages();
 }

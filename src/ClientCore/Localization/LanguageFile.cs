@@ -1,6 +1,9 @@
 namespace Solvane.ClientCore.Localization;
 
-/// <summary>The texts of one family in one language. It is filled once and not changed after it is published, so any thread may read it.</summary>
+/// <summary>
+/// The texts of one family in one language.
+/// It is filled once and not changed after it is published, so any thread may read it.
+/// </summary>
 public sealed class LanguageFile
 {
     private readonly Dictionary<string, string> languageMap;

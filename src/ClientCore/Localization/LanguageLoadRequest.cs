@@ -1,6 +1,9 @@
 namespace Solvane.ClientCore.Localization;
 
-/// <summary>One request to load one family of texts. A loader works on it from any thread; the context answers on the main thread.</summary>
+/// <summary>
+/// One request to load one family of texts.
+/// A loader works on it from any thread; the context answers on the main thread.
+/// </summary>
 public sealed class LanguageLoadRequest(LanguageFileType fileType, LanguageVersionInfo versionInfo, bool allowFallback)
 {
     private volatile LanguageFileState state;

@@ -69,7 +69,8 @@ public static class SharedFormatUtils
 
         public static string DisplayNegativePercentage(double value, double baseValue) => Percent((baseValue + value) * 100);
 
-        public static string DisplayModifierAsSignedPercentage(double modifier, int decimals) => DisplaySignedPercentage(modifier * 100, decimals);
+        public static string DisplayModifierAsSignedPercentage(double modifier, int decimals) =>
+            DisplaySignedPercentage(modifier * 100, decimals);
 
         public static string DisplaySignedPercentage(double percentage, int decimals) => percentage switch
         {

@@ -4,7 +4,8 @@ namespace Solvane.ClientCore.Utils;
 /// <remarks>"{0}" in a message stands for the input.</remarks>
 public static class OnUnknown
 {
-    public static OnUnknown<TAnswer> Throw<TAnswer>(string message) => new(input => throw new ArgumentException(string.Format(message, input)));
+    public static OnUnknown<TAnswer> Throw<TAnswer>(string message) =>
+        new(input => throw new ArgumentException(string.Format(message, input)));
 
     public static OnUnknown<TAnswer> Warn<TAnswer>(string message, TAnswer answer) => new(input =>
     {

@@ -8,7 +8,10 @@ public interface ITextKeys
     IEnumerable<string> LanguageKeys { get; }
 }
 
-/// <summary>Which language key names or describes which value. The text is fetched at each call, so it is always the loaded language's.</summary>
+/// <summary>
+/// Which language key names or describes which value.
+/// The text is fetched at each call, so it is always the loaded language's.
+/// </summary>
 /// <example><code>
 /// static readonly TextKeys&lt;CityType&gt; CityNames = new() { { CityType.home, "city_home_name" } };
 /// label.Text = CityNames.Text(CityType.home) ?? "";

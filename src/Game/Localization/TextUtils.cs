@@ -7,7 +7,8 @@ public static partial class TextUtils
     public static string ColorTag(string? text, string hexColour) => $"<color={hexColour}>{text}</color>";
 
     /// <summary>The text of a language key between colour tags.</summary>
-    public static string ColourTagLanguage(string key, string hexColour) => ColorTag(LanguageContext.GetScriptLanguageEntry(key), hexColour);
+    public static string ColourTagLanguage(string key, string hexColour) =>
+        ColorTag(LanguageContext.GetScriptLanguageEntry(key), hexColour);
 
     public static string AddBoldTags(string? text) => $"<b>{text}</b>";
 

@@ -28,7 +28,8 @@ public static partial class EnumUtils
 
     public static string GetCurrencySpriteName(CurrencyType currencyType) => CurrencySprites.Get(currencyType);
 
-    public static string GetCurrencySpriteName(string? currencySubtype) => GetCurrencySpriteName(CurrencyTypeConverter.Get(currencySubtype));
+    public static string GetCurrencySpriteName(string? currencySubtype) =>
+        GetCurrencySpriteName(CurrencyTypeConverter.Get(currencySubtype));
 
     /// <summary>The large picture; chips and alliance credits have none.</summary>
     public static string? GetCurrencyLargeSpriteName(CurrencyType currencyType) =>

@@ -118,7 +118,8 @@ public static partial class EnumUtils
 
     public static string GetCarrierSpriteName(Carrier carrier) => GetCarrierSpriteName(carrier.Level, carrier.subtype);
 
-    public static string? GetCombatResultsSpriteName(CombatResultSprites combatResultSprites) => BattleReportSprites.Find(combatResultSprites);
+    public static string? GetCombatResultsSpriteName(CombatResultSprites combatResultSprites) =>
+        BattleReportSprites.Find(combatResultSprites);
 
     public static string? GetNotificationResultsSpriteName(CombatResultSprites combatResultSprites) =>
         NotificationSprites.Find(combatResultSprites);

@@ -119,7 +119,8 @@ public static partial class EnumUtils
     public static ShopCategoryType GetShopCategoryType(string? subtype) => ShopCategories.Get(subtype);
 
     /// <summary>The category's subtype; null for the categories that only the client has.</summary>
-    public static string? GetShopCategorySubtype(ShopCategoryType categoryType) => categoryType == Other ? null : ShopCategories.Get(categoryType);
+    public static string? GetShopCategorySubtype(ShopCategoryType categoryType) =>
+        categoryType == Other ? null : ShopCategories.Get(categoryType);
 
     public static ShopCategoryType GetShopType(HeroArmoryCategoryType gearType) => GetGearSlot(gearType) != null ? Gear : Other;
 

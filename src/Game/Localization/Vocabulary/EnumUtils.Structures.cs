@@ -95,7 +95,8 @@ public static partial class EnumUtils
         return ConstructionType.None;
     }
 
-    public static string GetBuildingSpriteName(StructureType structureType) => BuildingSprites.Find(structureType) ?? "structure_icon_plain";
+    public static string GetBuildingSpriteName(StructureType structureType) =>
+        BuildingSprites.Find(structureType) ?? "structure_icon_plain";
 
     public static CityType GetCityType(string? subtype) => CityTypes.Get(subtype);
 
