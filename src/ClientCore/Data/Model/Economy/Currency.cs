@@ -1,21 +1,47 @@
 namespace Solvane.ClientCore.Data;
 
-public partial class Currency : GameData, IRewardable
+public partial class Currency : GameData, IRewardable, ICloneable
 {
-    [From("name")] public string Name { get; set; } = "";
+    /// <summary>Follows a currency's subtype in the name of the stat that scales its production.</summary>
+    public const string GenerateModifier = "_generate_modifier";
+
     [From("tradable")] public bool tradable;
     [From("req_storage")] public bool requireStorage;
     [From("rare")] public bool rare;
-    [From("premium")] public bool Premium { get; set; }
-    [From("generateToPlayer")] public bool GenerateToPlayer { get; set; }
-    [From("load_multiplier")] public long LoadMultiplier { get; set; }
-    [From("quantity")] public long Quantity { get; set; }
     [From("currency_costs")] public readonly List<CurrencyCosts> currencyCosts = [];
     public bool readOnly;
+
+    [From("name")] public string Name { get; set; } = "";
+
+    [From("premium")] public bool Premium { get; set; }
+
+    [From("generateToPlayer")] public bool GenerateToPlayer { get; set; }
+
+    [From("load_multiplier")] public long LoadMultiplier { get; set; }
+
+    [From("quantity")] public long Quantity { get; set; }
+
+    /// <summary>A currency of the subtype's template; null for an unknown subtype.</summary>
+    public static Currency? Create(string subtype, long quantity) => throw new NotImplementedException();
+
+    public static Currency? Create(Currency currency) => Create(currency.subtype, currency.Quantity);
+
+    public void Set(long value) => throw new NotImplementedException();
+
+    public void Add(long value) => throw new NotImplementedException();
+
+    public void Subtract(long value) => throw new NotImplementedException();
 
     public string? GetName() => Name;
 
     public long GetQuantity() => Quantity;
 
-    public void SetQuantity(long value) => Quantity = value;
+    public void SetQuantity(long value) => Set(value);
+
+    /// <summary>How much room one unit takes in a march.</summary>
+    public long GetLoadMultiplier() => throw new NotImplementedException();
+
+    public void SetReadOnly(bool value) => readOnly = value;
+
+    public object Clone() => throw new NotImplementedException();
 }

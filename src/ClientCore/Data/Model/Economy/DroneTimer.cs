@@ -1,3 +1,13 @@
 namespace Solvane.ClientCore.Data;
 
-public partial class DroneTimer : GameTimer;
+public sealed class DroneTimer(long completionTime, long duration, DroneTimerType droneTimerType)
+    : GameTimer(completionTime, duration, false, false)
+{
+    public readonly DroneTimerType droneTimerType = droneTimerType;
+
+    public override TimerType GetTimerType() => TimerType.Drone;
+
+    protected override void OnComplete()
+    {
+    }
+}

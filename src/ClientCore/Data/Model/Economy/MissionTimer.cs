@@ -1,3 +1,12 @@
 namespace Solvane.ClientCore.Data;
 
-public partial class MissionTimer : GameTimer;
+public sealed class MissionTimer(long completionTime, long duration, Mission mission) : GameTimer(completionTime, duration, true, false)
+{
+    public Mission Mission { get; } = mission;
+
+    public override TimerType GetTimerType() => TimerType.Mission;
+
+    protected override void OnComplete()
+    {
+    }
+}

@@ -1,6 +1,7 @@
 namespace Solvane.ClientCore.Data;
 
-public partial class Reward : GameData
+/// <summary>Everything that one event can grant.</summary>
+public partial class Reward : GameData, ICloneable
 {
     [From("hero_xp")] public long HeroXpGain { get; set; }
     [From("alliance_cache_xp")] public long AllianceCacheXpGain { get; set; }
@@ -23,4 +24,30 @@ public partial class Reward : GameData
     [From("profile_vanity")] public readonly List<ProfileVanity> profileVanity = [];
     [From("battle_pass_premium")] public string? battlePassPremium;
     public bool readOnly;
+
+    public static Reward Create(string rewardSubtype) => throw new NotImplementedException();
+
+    /// <summary>Works on these very lists.</summary>
+    public static Reward Create(
+        List<Currency>? currencies, List<Item>? items = null, List<Unit>? units = null, List<Cache>? caches = null) => throw new NotImplementedException();
+
+    public static RewardSource GetRewardSource(int sourceCode) => throw new NotImplementedException();
+
+    public object Clone() => throw new NotImplementedException();
+
+    /// <summary>Every line of the reward, in the order in which it is shown.</summary>
+    public List<IRewardable> GetRewardables() => throw new NotImplementedException();
+
+    public void PopulateRewardables(List<IRewardable> list) => throw new NotImplementedException();
+
+    /// <summary>A new reward that grants this one so many times.</summary>
+    public Reward Multiply(int multiple) => throw new NotImplementedException();
+
+    /// <summary>Doubles this very reward, so hand in a copy of one that others share.</summary>
+    public void DoubleRewards() => throw new NotImplementedException();
+
+    /// <summary>Takes the other reward's parts into this very reward, so hand in a copy of one that others share.</summary>
+    public void Add(Reward other) => throw new NotImplementedException();
+
+    public void SetReadOnly(bool value) => throw new NotImplementedException();
 }

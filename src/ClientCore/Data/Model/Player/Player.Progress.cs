@@ -7,9 +7,99 @@ public partial class Player
     [From("battle_chapters")] public List<LazyInstance<BattleChapter, BattleChapterMold>>? battleChapters;
     [From("counters")] public readonly List<Counter> counters = [];
     [From("daily_trials")] public readonly List<Trial> dailyTrials = [];
-    [From("missions")] public readonly List<Mission> missions = [];
-    [From("objectives")] public readonly List<Objective> objectives = [];
+    public readonly List<Mission> missions = [];
+    public readonly List<Objective> objectives = [];
     [From("temp_objectives")] public List<Objective>? tempObjectives;
     [From("_challenges")] public PlayerChallenges? NetworkChallenges { get; set; }
     [From("_battle_passes")] public BattlePasses? battlePasses;
+
+    /// <param name="source">The kind of action that earned the points.</param>
+    /// <param name="points">The points before multipliers.</param>
+    /// <param name="targetRace">The race of the defeated units, where there is one.</param>
+    /// <param name="activeTargetSubtype">What was aimed at, for challenges that count certain targets only.</param>
+    /// <param name="realmWarMultiplierConfig">The configuration key of the realm war's multiplier.</param>
+    /// <param name="transaction">Takes note of each change, so that it can be undone.</param>
+    public void AddChallengePoints(
+        ChallengePoint source,
+        long points,
+        RaceMold? targetRace = null,
+        string? activeTargetSubtype = null,
+        string? realmWarMultiplierConfig = null,
+        ChallengeTransaction? transaction = null) => throw new NotImplementedException();
+
+    public void AddChallengePointsInternal(ChallengeContrib contribution, ChallengePoint source, long points, ChallengeTransaction? transaction) =>
+        throw new NotImplementedException();
+
+    public bool IsValidRace(Challenge challenge, ChallengePoint source, RaceMold? targetRace) => throw new NotImplementedException();
+
+    public ChallengeContrib? GetChallengeContribution(Challenge challenge) => throw new NotImplementedException();
+
+    public ChallengeContrib? GetChallengeContribution(long challengeUid) => throw new NotImplementedException();
+
+    public void InitChallenges() => throw new NotImplementedException();
+
+    public void InitChallengeList(IReadOnlyList<Challenge>? challenges) => throw new NotImplementedException();
+
+    public void SetChallenges(PlayerChallenges challenges) => throw new NotImplementedException();
+
+    public void RetractAllianceChallengeContrib() => throw new NotImplementedException();
+
+    public BattlePasses? GetBattlePasses() => battlePasses;
+
+    public void SetBattlePasses(BattlePasses? passes) => throw new NotImplementedException();
+
+    public IReadOnlyList<BattlePass>? GetActiveBattlePasses() => throw new NotImplementedException();
+
+    public IReadOnlyList<BattlePass>? GetPastBattlePasses() => throw new NotImplementedException();
+
+    public BattlePass? GetActiveBattlePass(long battlePassUid) => throw new NotImplementedException();
+
+    public BattlePass? GetPastBattlePass(long battlePassUid) => throw new NotImplementedException();
+
+    public BattlePass? GetBattlePass(long battlePassUid) => throw new NotImplementedException();
+
+    public BattlePassContrib? GetBattlePassContrib(long battlePassUid) => throw new NotImplementedException();
+
+    public void AddBattlePassPoints(long points) => throw new NotImplementedException();
+
+    public BattlePass? GrantBattlePassPremium(string subtype) => throw new NotImplementedException();
+
+    /// <param name="source">The kind of action.</param>
+    /// <param name="progress">How much of it was done.</param>
+    /// <param name="targetRaceSubtype">The race aimed at, where there is one.</param>
+    /// <param name="transaction">Takes note of each change, so that it can be undone.</param>
+    /// <param name="targetSubtype">What was aimed at, where there is something.</param>
+    public void AddTrialProgress(
+        TrialSource source,
+        int progress,
+        string? targetRaceSubtype = null,
+        TrialTransaction? transaction = null,
+        string? targetSubtype = null) => throw new NotImplementedException();
+
+    public List<Trial> GetDailyTrials() => dailyTrials;
+
+    /// <summary>The player's counter, made at 0 when it is missing; null for a counter without a document.</summary>
+    public Counter? GetCounter(string counterSubtype) => throw new NotImplementedException();
+
+    public long GetCounterQuantity(string counterSubtype) => throw new NotImplementedException();
+
+    public void AdjustCounter(string counterSubtype, long amount) => throw new NotImplementedException();
+
+    public void AddMission(Mission mission) => missions.Add(mission);
+
+    public List<Mission> GetMissions() => missions;
+
+    public void SetMissions(IReadOnlyList<Mission> newMissions) => throw new NotImplementedException();
+
+    public void AddObjective(Objective objective) => objectives.Add(objective);
+
+    public Objective? GetObjective(string subtype) => throw new NotImplementedException();
+
+    public List<Objective> GetObjectives() => objectives;
+
+    public void AddTempObjective(Objective objective) => (tempObjectives ??= []).Add(objective);
+
+    public List<Objective>? GetTempObjectives() => tempObjectives;
+
+    public BattleChapter? GetBattleChapter(string subtype) => throw new NotImplementedException();
 }

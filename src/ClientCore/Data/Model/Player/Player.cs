@@ -1,18 +1,24 @@
 namespace Solvane.ClientCore.Data;
 
-public partial class Player : GameData, INameable, IUniqueId
+/// <summary>A player as the server tells it; the one with a controller is the signed-in player.</summary>
+public partial class Player : GameData, INameable, IPlayer, IDisposable, ILeaderboardCachedEntry
 {
+    public const int NameMinLength = 3;
+    public const int NameMaxLength = 16;
+    public const string NamePattern = @"^(?=.{3,16}$)\S+(\s\S+)?$";
+    public const int SearchMinLength = 1;
+    public const string SearchNamePattern = @"^(?=.{1,16}$)\S+(\s\S+)?$";
+    public const int ScoutDelayTimeSeconds = 10;
+    public const int MaxBuilders = 2;
+    public const int MaxResearchers = 2;
+
     public readonly UniqueIdObject realmUID = new();
-    [From("friends")] public readonly List<Friend> friends = [];
     [From("tutorials")] public readonly List<Tutorial> tutorials = [];
     [From("weekly_positions")] public readonly List<ToplistPosition> weeklyPositions = [];
     [From("buffs")] public BuffManager BuffManager { get; } = new();
     [From("currencies")] public CurrencySet CurrencySet { get; } = new();
     [From("items")] public Inventory Inventory { get; } = new();
-    public CorePlayerController? Controller { get; set; }
     [From("research")] public readonly List<Research> research = [];
-    public int demolishRemaining;
-    public long demolishResetTime;
     [From("admin")] public bool Admin { get; set; }
     [From("created_ts")] public long CreatedTime { get; set; }
     [From("home_realm")] public long HomeRealm { get; set; }
@@ -75,9 +81,6 @@ public partial class Player : GameData, INameable, IUniqueId
     [From("toplist7_cached_value")] public long toplist7CachedValue;
     [From("toplist8_cached_value")] public long toplist8CachedValue;
     [From("toplist9_cached_value")] public long toplist9CachedValue;
-    [From("_alliance_faction")] public int allianceFaction;
-    [From("_alliance_name")] public string? allianceName;
-    [From("_alliance_tag")] public string? AllianceTag { get; set; }
     [From("_news")] public List<News>? News { get; set; }
     [From("_online")] public bool Online { get; set; }
     [From("_outposts")] public int NumOutposts { get; set; }
@@ -86,7 +89,6 @@ public partial class Player : GameData, INameable, IUniqueId
     [From("_home_realm")] public Realm? NetworkHomeRealm { get; set; }
     [From("_realm")] public Realm? NetworkRealm { get; set; }
     [From("_realm_war")] public RealmWar? RealmWar { get; set; }
-    [From("alliance_mutiny_ts")] public long AllianceMutinyTime { get; set; }
     [From("timezone_offset")] public int TimezoneOffset { get; set; }
     [From("last_timezone_change")] public long LastTimezoneChange { get; set; }
     [From("suspended_reason")] public SuspendedReasonType SuspendedReason { get; set; }
@@ -95,7 +97,35 @@ public partial class Player : GameData, INameable, IUniqueId
     [From("titans")] public readonly List<Titan> titans = [];
     [From("titan_chapters")] public List<LazyInstance<TitanChapter, TitanChapterMold>>? titanChapters;
 
+    public static Player? GetCurrentPlayer() => throw new NotImplementedException();
+
+    public static Hero? GetCurrentHero() => GetCurrentPlayer()?.GetHero();
+
+    public static City? GetCurrentHome() => GetCurrentPlayer()?.GetHome();
+
+    /// <summary>Where the session keeps what it knows of another player; null without a session.</summary>
+    public static PlayerContainer? GetContainer(long playerUid) => throw new NotImplementedException();
+
+    /// <summary>Where the session keeps what it knows of an alliance; null without a session.</summary>
+    public static AllianceContainer? GetAllianceContainer(long allianceUid) => throw new NotImplementedException();
+
     public string? GetName() => Name;
 
     public long GetUniqueId() => UniqueId;
+
+    public string GetUserLanguage() => Language;
+
+    public BuffManager GetBuffManager() => BuffManager;
+
+    public List<Research> GetResearch() => research;
+
+    public bool IsCachedEntry(IPlayer player) => player.GetUniqueId() == UniqueId;
+
+    public long GetCachedPoints() => Points;
+
+    public int GetCachedPosition() => position;
+
+    public bool HasAccountLinked() => throw new NotImplementedException();
+
+    public int GetDaysSinceCreation() => throw new NotImplementedException();
 }

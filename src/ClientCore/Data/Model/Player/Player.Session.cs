@@ -1,0 +1,20 @@
+namespace Solvane.ClientCore.Data;
+
+public partial class Player
+{
+    private CorePlayerController? controller;
+
+    /// <summary>Set for the signed-in player alone, on the main thread; from then on its changes raise events.</summary>
+    public CorePlayerController? Controller
+    {
+        get => controller;
+        set => throw new NotImplementedException();
+    }
+
+    public bool IsCurrentPlayer() => controller != null;
+
+    /// <summary>The part of starting up that the loading thread does, right after the player was read.</summary>
+    public void EarlyInit() => throw new NotImplementedException();
+
+    public void Dispose() => throw new NotImplementedException();
+}

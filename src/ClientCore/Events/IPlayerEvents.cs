@@ -1,0 +1,9 @@
+namespace Solvane.ClientCore.Events;
+
+/// <summary>Tells everyone who listens what happened to the signed-in player.</summary>
+public interface IPlayerEvents
+{
+    void InvokeCounterEvent(CounterEventArgs args);
+
+    void InvokeInsufficientCostEvent(Cost cost);
+}

@@ -1,0 +1,9 @@
+namespace Solvane.ClientCore.Session;
+
+/// <summary>The root of the running client.</summary>
+public interface IGameManager
+{
+    IGameSession? GetGameSession();
+
+    IInstanceManager? GetInstanceManager();
+}
