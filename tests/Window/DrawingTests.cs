@@ -92,6 +92,36 @@ public sealed class DrawingTests : IClassFixture<VirtualScreen>, IDisposable
         Expect(Show("flat"), 50, 0, 0, 0, 255);
     }
 
+    [Fact]
+    public void Effects_and_captures_show_what_their_camera_sees_and_not_the_canvas_of_another()
+    {
+        var world = new SceneObject("World").Add<Camera>();
+        (world.IsView, world.Size, world.Order, world.Background) = (true, 540, -1, Colour.FromBytes(100, 100, 100));
+        var sun = new SceneObject("sun").Add<SpriteRenderer>();
+        sun.Sprite = new Sprite(new Texture(new Pixels(1, 1, [200, 100, 50, 255])), new Rect(0, 0, 1, 1), new Vector2(0.5f));
+        (sun.Transform.LocalScale, sun.Transform.Position) = (new Vector3(200), new Vector3(-300, 0, 5));
+        Put<Image>(300, 0, 200, 200).Colour = cyan;
+        camera.Mask = 0;
+        Expect(Show("no effect"), -300, 0, 200, 100, 50);
+
+        world.Object.Add<Dim>();
+        var picture = Show("dimmed");
+        Expect(picture, -300, 0, 100, 50, 25);
+        Expect(picture, 0, 200, 50, 50, 50);
+        Expect(picture, 300, 0, 0x50, 0xD8, 0xFF);
+
+        world.Object.Add<BlurEffect>();
+        using var target = new RenderTarget(480, 270);
+        world.RenderTo(target);
+        using var capture = target.ToTexture();
+        var captured = new Pixels(480, 270, capture.ReadPixels());
+        captured.Save(Path.Combine(AppContext.BaseDirectory, "pictures", "capture.png"));
+        Expect(captured, -300, 0, 100, 50, 25);
+        Expect(captured, 300, 0, 50, 50, 50);
+        Expect(captured, -400, 0, 75, 50, 38, tolerance: 12);
+        Expect(new Pixels(120, 67, capture.Smaller(2).ReadPixels()), -300, 0, 100, 50, 25);
+    }
+
     private static Material Painted(Colour colour)
     {
         var material = new Material(Shader.Standard);
@@ -125,13 +155,24 @@ public sealed class DrawingTests : IClassFixture<VirtualScreen>, IDisposable
         return picture;
     }
 
-    private static void Expect(Pixels picture, float x, float y, int red, int green, int blue)
+    private static void Expect(Pixels picture, float x, float y, int red, int green, int blue, int tolerance = 2)
     {
         var scale = picture.Width / 1920f;
         var at = (((int)((y * scale) + (picture.Height / 2f)) * picture.Width) + (int)((x * scale) + (picture.Width / 2f))) * 4;
         var found = picture.Rgba.AsSpan(at, 3);
         Assert.True(
-            Math.Abs(found[0] - red) <= 2 && Math.Abs(found[1] - green) <= 2 && Math.Abs(found[2] - blue) <= 2,
+            Math.Abs(found[0] - red) <= tolerance && Math.Abs(found[1] - green) <= tolerance && Math.Abs(found[2] - blue) <= tolerance,
             $"At {x}, {y}: {found[0]}, {found[1]}, {found[2]} instead of {red}, {green}, {blue}");
+    }
+
+    private sealed class Dim : ImageEffect
+    {
+        private readonly Material half = new(Shader.Find("Brightness")!);
+
+        protected override void Apply(Texture source, RenderTarget target)
+        {
+            half.SetFloat("_Bri", 0.5f);
+            target.Fill(source, half);
+        }
     }
 }

@@ -11,10 +11,14 @@ internal static class Painter
     private static readonly CanvasContent canvases = new();
     private static readonly List<Camera> cameras = [];
     private static readonly List<ImageEffect> effects = [];
-    private static readonly TargetPool targets = new();
 
     private static IDisplay? display;
     private static RenderTarget? window;
+
+    public static CanvasPainter Canvases { get; } = new(batcher);
+
+    /// <summary>For steps between a picture and its end.</summary>
+    public static TargetPool Targets { get; } = new();
 
     public static bool IsRunning => display != null;
 
@@ -57,13 +61,13 @@ internal static class Painter
             Draw(camera, target, clear ? camera.Background : null);
             return;
         }
-        var picture = targets.Borrow(target.Width, target.Height);
+        var picture = Targets.Borrow(target.Width, target.Height);
         Draw(camera, picture, clear ? camera.Background : Colour.Clear);
         for (var i = 0; i < effects.Count; i++)
         {
-            var next = i == effects.Count - 1 ? target : targets.Borrow(target.Width, target.Height);
+            var next = i == effects.Count - 1 ? target : Targets.Borrow(target.Width, target.Height);
             effects[i].Run(picture.Picture, next);
-            targets.Return(picture);
+            Targets.Return(picture);
             picture = next;
         }
     }
@@ -81,7 +85,7 @@ internal static class Painter
     public static void Reset()
     {
         display = null;
-        targets.Clear();
+        Targets.Clear();
         WorldOrder.Reset();
         SpriteAtlas.Reset();
         TextPages.Reset();
@@ -91,7 +95,7 @@ internal static class Painter
     private static void Draw(Camera camera, RenderTarget target, Colour? clear)
     {
         batcher.Begin(Display, target.Id, target.Size, clear);
-        view.ToPixels = camera.ToPixels(target.Size);
+        view.Start(camera);
         order.Look(camera);
         foreach (var thing in order.Seen)
             thing.Drawing.Draw(view);
@@ -108,6 +112,6 @@ internal static class Painter
                 canvases.Add(canvas, canvas.ToPixels(batcher.Size));
         }
         canvases.Sort();
-        view.Canvases.Paint(canvases.Shown);
+        Canvases.Paint(canvases.Shown, view);
     }
 }

@@ -30,9 +30,22 @@ public abstract class Renderer : Component, IWorldDrawing
 
     internal abstract void Draw(WorldView view);
 
-    protected override void HandleEnabled() => WorldOrder.Add(this);
+    // On a canvas the turn comes by the place in the tree, as for graphics.
+    protected override void HandleEnabled()
+    {
+        if (UIRect != null && Object.GetInParents<Canvas>() != null)
+            UIRect.Renderer = this;
+        else
+            WorldOrder.Add(this);
+    }
 
-    protected override void HandleDisabled() => WorldOrder.Remove(this);
+    protected override void HandleDisabled()
+    {
+        if (UIRect?.Renderer == this)
+            UIRect.Renderer = null;
+        else
+            WorldOrder.Remove(this);
+    }
 
     private protected Material? MaterialOf(int part)
     {

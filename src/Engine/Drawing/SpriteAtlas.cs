@@ -1,6 +1,6 @@
 namespace Solvane.Engine;
 
-/// <summary>Pages of small sprites. Each sprite is read at its first use and stands there in three sizes.</summary>
+/// <summary>Pages of small sprites. Each sprite is read at its first use and stands there in three sizes. Large ones have a texture each.</summary>
 internal static class SpriteAtlas
 {
     private const int MaxShared = 512;
@@ -20,7 +20,7 @@ internal static class SpriteAtlas
         }
         var shared = Math.Max(pixels.Width, pixels.Height) <= MaxShared;
         var levels = new List<SpriteLevel>(MaxLevels) { Place(pixels, shared, out area) };
-        while (levels.Count < MaxLevels && Math.Min(pixels.Width, pixels.Height) >= 2 * SmallestLevel)
+        while (shared && levels.Count < MaxLevels && Math.Min(pixels.Width, pixels.Height) >= 2 * SmallestLevel)
         {
             pixels = pixels.Half();
             levels.Add(Place(pixels, shared, out _));

@@ -23,13 +23,42 @@ public sealed class Texture : IDisposable
     /// <summary>Null when the data is no picture.</summary>
     public static Texture? FromFile(ReadOnlySpan<byte> data) => Pixels.Decode(data) is { } pixels ? new Texture(pixels) : null;
 
+    /// <param name="width">In pixels.</param>
+    /// <param name="height">In pixels.</param>
+    /// <param name="rgba">Four bytes a pixel, colours multiplied by alpha, rows from below.</param>
+    public static Texture FromPixels(int width, int height, byte[] rgba)
+    {
+        if (width <= 0 || height <= 0 || rgba.Length != width * height * 4)
+            throw new ArgumentException($"{width} x {height} pixels need {width * height * 4} bytes, not {rgba.Length}.");
+        return new Texture(new Pixels(width, height, rgba));
+    }
+
     /// <summary>What is drawn so far in this frame. Only in HandleDrawn.</summary>
     public static Texture FromScreen() => new(Painter.ReadScreen());
+
+    /// <summary>Reads the pixels back: four bytes each, rows from below. Takes a while.</summary>
+    public byte[] ReadPixels() => Read().Rgba;
+
+    /// <summary>A copy with half the width and height, or a quarter, an eighth...</summary>
+    public Texture Smaller(int halvings)
+    {
+        var pixels = Read();
+        for (; halvings > 0; halvings--)
+            pixels = pixels.Half();
+        return new Texture(pixels);
+    }
 
     public void Dispose()
     {
         if (Id != 0)
             Painter.Display.Free(Id);
         Id = 0;
+    }
+
+    private Pixels Read()
+    {
+        using var target = new RenderTarget(Width, Height);
+        target.Fill(this);
+        return target.ReadPixels();
     }
 }

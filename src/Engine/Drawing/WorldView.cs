@@ -5,10 +5,13 @@ internal sealed class WorldView(Batcher batcher)
 {
     public Batcher Batcher { get; } = batcher;
 
-    public CanvasPainter Canvases { get; } = new(batcher);
 
     public Vector2 Size => Batcher.Size;
 
     /// <summary>From the world to pixels of the target.</summary>
-    public Matrix4x4 ToPixels { get; set; }
+    public Matrix4x4 ToPixels { get; private set; }
+
+    public float PixelsPerUnit { get; private set; }
+
+    public void Start(Camera camera) => (ToPixels, PixelsPerUnit) = (camera.ToPixels(Size), Size.Y / (2 * camera.Size));
 }

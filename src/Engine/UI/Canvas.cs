@@ -103,7 +103,7 @@ public sealed class Canvas : Component, IWorldDrawing
         content.Start();
         content.Add(this, Transform.WorldMatrix * view.ToPixels);
         content.Sort();
-        view.Canvases.Paint(content.Shown);
+        Painter.Canvases.Paint(content.Shown, view);
     }
 
     protected override void HandleEnabled() => Join();

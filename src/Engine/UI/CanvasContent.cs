@@ -56,7 +56,9 @@ internal sealed class CanvasContent
         if (forTouches ? !around.TakesTouches : around.Alpha <= 0)
             return;
         if (rect.Graphic is { IsActiveAndEnabled: true } graphic && (!forTouches || graphic.CatchesTouches))
-            shown.Add(new ShownGraphic(graphic, around.Canvas, toPixels, area.Low, area.Size, around.Alpha, around.Clip, around.PixelScale));
+            shown.Add(new ShownGraphic(graphic, null, around.Canvas, toPixels, area.Low, area.Size, around.Alpha, around.Clip, around.PixelScale));
+        if (!forTouches && rect.Renderer is { IsActiveAndEnabled: true } renderer)
+            shown.Add(new ShownGraphic(null, renderer, around.Canvas, toPixels, area.Low, area.Size, around.Alpha, around.Clip, around.PixelScale));
         if (rect.Mask is { IsActiveAndEnabled: true })
         {
             var clip = Covered(area, toPixels);

@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Solvane.Engine.Platform;
 
 namespace Solvane.Engine;
@@ -9,14 +10,17 @@ internal sealed class CanvasPainter(Batcher batcher)
 
     public Batcher Batcher { get; } = batcher;
 
-    public void Paint(List<ShownGraphic> shown)
+    /// <param name="shown">In drawing order.</param>
+    /// <param name="view">Of the camera, for what belongs to the world.</param>
+    public void Paint(List<ShownGraphic> shown, WorldView view)
     {
-        foreach (ref readonly var place in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(shown))
+        foreach (ref readonly var place in CollectionsMarshal.AsSpan(shown))
         {
-            if (place.Alpha <= 0 || place.Graphic.Colour.A <= 0)
-                continue;
             Batcher.Clip = place.Clip;
-            place.Graphic.Paint(this, place);
+            if (place.Alpha > 0 && place.Graphic?.Colour.A > 0)
+                place.Graphic.Paint(this, place);
+            else if (place.Alpha > 0)
+                place.Renderer?.Draw(view);
         }
         Batcher.Clip = null;
     }
@@ -31,11 +35,11 @@ internal sealed class CanvasPainter(Batcher batcher)
             // Edges between two pixels look blurred; things that are growing or shrinking move too smoothly for steps.
             if (Math.Abs(place.Scale - place.PixelScale) < 0.001f)
                 (from, to) = (Snap(from), Snap(to));
-            Batcher.Rect(texture, from, to, partLow, partHigh, look, place.Graphic.Material);
+            Batcher.Rect(texture, from, to, partLow, partHigh, look, place.Graphic!.Material);
             return;
         }
         Span<Vector2> four = [place.Pixel(low), place.Pixel(new Vector2(low.X, high.Y)), place.Pixel(high), place.Pixel(new Vector2(high.X, low.Y))];
-        Batcher.Quad(texture, four, partLow, partHigh, look, place.Graphic.Material);
+        Batcher.Quad(texture, four, partLow, partHigh, look, place.Graphic!.Material);
     }
 
     /// <summary>Triangles in the graphic's own space.</summary>
@@ -53,14 +57,14 @@ internal sealed class CanvasPainter(Batcher batcher)
             corners[i].Position = new Vector3(place.Pixel(point), 0);
             corners[i].Texture = texture == null ? Texture.WhitePoint : part;
         }
-        Batcher.Triangles(texture, corners.AsSpan(0, built.Count), built.Triangles, look.HasEffects, place.Graphic.Material);
+        Batcher.Triangles(texture, corners.AsSpan(0, built.Count), built.Triangles, look.HasEffects, place.Graphic!.Material);
     }
 
     /// <param name="place">Of the graphic.</param>
     /// <param name="tinted">False for pictures that have the graphic's colour already, and only fade.</param>
     public Look LookOf(in ShownGraphic place, bool tinted = true)
     {
-        var colour = place.Graphic.Colour;
+        var colour = place.Graphic!.Colour;
         return (place.Graphic.Material?.Look ?? Look.Plain).Tinted(place.Graphic.Tint)
             .Tinted((tinted ? colour : Colour.White).WithAlpha(colour.A * place.Alpha));
     }

@@ -1,7 +1,8 @@
 namespace Solvane.Engine;
 
 /// <summary>A graphic with its place on the target.</summary>
-/// <param name="Graphic">What is drawn or touched.</param>
+/// <param name="Graphic">What is drawn or touched; null for a renderer.</param>
+/// <param name="Renderer">A part of the world that stands between graphics; null for those.</param>
 /// <param name="Canvas">The canvas around it.</param>
 /// <param name="ToPixels">From its own space, whose zero is the pivot.</param>
 /// <param name="Low">The lower left corner in its own space.</param>
@@ -10,7 +11,7 @@ namespace Solvane.Engine;
 /// <param name="Clip">The part of the target where it shows; null for all.</param>
 /// <param name="PixelScale">Pixels for each unit of the canvas, whatever its parts are scaled to.</param>
 internal readonly record struct ShownGraphic(
-    Graphic Graphic, Canvas Canvas, Matrix4x4 ToPixels, Vector2 Low, Vector2 Size, float Alpha, Rect? Clip, float PixelScale)
+    Graphic? Graphic, Renderer? Renderer, Canvas Canvas, Matrix4x4 ToPixels, Vector2 Low, Vector2 Size, float Alpha, Rect? Clip, float PixelScale)
 {
     /// <summary>Neither turned nor mirrored.</summary>
     public bool IsUpright => Math.Abs(ToPixels.M12) < 1e-5f && Math.Abs(ToPixels.M21) < 1e-5f && ToPixels is { M11: > 0, M22: > 0 };

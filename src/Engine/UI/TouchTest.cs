@@ -52,7 +52,7 @@ internal static class TouchTest
             var place = content.Shown[i];
             if (!place.Contains(pixel))
                 continue;
-            into?.Add(new UIHit(place.Graphic, place.Canvas));
+            into?.Add(new UIHit(place.Graphic!, place.Canvas));
             isFound = true;
         }
         return isFound;

@@ -88,6 +88,8 @@ public class UIRect : Transform
     // The parts of an object that drawing and layout ask for all the time. Their constructors enter themselves.
     internal Graphic? Graphic { get; set; }
 
+    internal Renderer? Renderer { get; set; }
+
     internal Canvas? Canvas { get; set; }
 
     internal CanvasGroup? Group { get; set; }

@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Solvane.Engine;
 
 /// <summary>Collects corners and triangles.</summary>
@@ -8,7 +10,7 @@ public sealed class VertexBuilder
 
     public int Count => corners.Count;
 
-    internal ReadOnlySpan<ushort> Triangles => System.Runtime.InteropServices.CollectionsMarshal.AsSpan(triangles);
+    internal ReadOnlySpan<ushort> Triangles => CollectionsMarshal.AsSpan(triangles);
 
     internal (Vector2 Point, Vector2 Texture, Colour Colour) this[int index] => corners[index];
 

@@ -13,6 +13,7 @@ internal sealed unsafe class DesktopDrawing : IDisposable
     private Matrix4x4 view = Matrix4x4.Identity;
     private Rect? clip;
     private bool isDepthOld;
+    private int target;
 
     public DesktopDrawing()
     {
@@ -25,7 +26,14 @@ internal sealed unsafe class DesktopDrawing : IDisposable
 
     public int CreateTexture(int width, int height, ReadOnlySpan<byte> rgba) => Keep(new GpuTexture(width, height, rgba));
 
-    public int CreateTarget(int width, int height) => Keep(new GpuTarget(width, height));
+    public int CreateTarget(int width, int height)
+    {
+        Flush();
+        var id = Keep(new GpuTarget(width, height));
+        // Making one turns the card to another target.
+        BindTarget(target);
+        return id;
+    }
 
     public int CreateShader(string fragment) => Keep(new ShaderProgram(fragment));
 
@@ -44,6 +52,8 @@ internal sealed unsafe class DesktopDrawing : IDisposable
         if (id <= 0 || things[id] == null)
             return;
         Flush();
+        if (id == target)
+            target = 0;
         things[id]!.Dispose();
         things[id] = null;
         freeHandles.Push(id);
@@ -52,7 +62,7 @@ internal sealed unsafe class DesktopDrawing : IDisposable
     public void Begin(int target, Colour? clear, in Matrix4x4 view)
     {
         Flush();
-        this.view = view;
+        (this.target, this.view) = (target, view);
         BindTarget(target);
         Rlgl.DisableScissorTest();
         clip = null;
@@ -88,6 +98,7 @@ internal sealed unsafe class DesktopDrawing : IDisposable
         Flush();
         BindTarget(target);
         GlFunctions.ReadPixels((int)area.X, (int)area.Y, (int)area.Width, (int)area.Height, rgba);
+        BindTarget(this.target);
     }
 
     /// <summary>Draws what has been collected.</summary>

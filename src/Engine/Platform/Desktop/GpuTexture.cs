@@ -9,16 +9,30 @@ internal sealed unsafe class GpuTexture : IDisposable
     private const int Enlarge = 0x2800;
     private const int Reduce = 0x2801;
     private const int Linear = 0x2601;
+    private const int NearestHalf = 0x2701;
     private const int Clamp = 0x812F;
 
-    /// <param name="rgba">Rows from below, or empty.</param>
+    // Pictures that may be drawn much smaller keep halved copies, or they would flicker.
+    private const int SmallestWithHalves = 64;
+
+    /// <param name="width">In pixels.</param>
+    /// <param name="height">In pixels.</param>
+    /// <param name="rgba">Rows from below, or empty for a texture that is filled piece by piece.</param>
     public GpuTexture(int width, int height, ReadOnlySpan<byte> rgba)
     {
         (Width, Height) = (width, height);
         fixed (byte* start = rgba)
             Id = Rlgl.LoadTexture(start, width, height, PixelFormat.UncompressedR8G8B8A8, 1);
-        foreach (var (parameter, value) in new[] { (WrapAcross, Clamp), (WrapAlong, Clamp), (Enlarge, Linear), (Reduce, Linear) })
-            Rlgl.TextureParameters(Id, parameter, value);
+        var hasHalves = rgba.Length > 0 && Math.Min(width, height) >= SmallestWithHalves;
+        if (hasHalves)
+        {
+            int count;
+            Rlgl.GenTextureMipmaps(Id, width, height, PixelFormat.UncompressedR8G8B8A8, &count);
+        }
+        Rlgl.TextureParameters(Id, WrapAcross, Clamp);
+        Rlgl.TextureParameters(Id, WrapAlong, Clamp);
+        Rlgl.TextureParameters(Id, Enlarge, Linear);
+        Rlgl.TextureParameters(Id, Reduce, hasHalves ? NearestHalf : Linear);
     }
 
     public uint Id { get; }

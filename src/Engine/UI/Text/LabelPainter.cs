@@ -49,7 +49,7 @@ internal sealed class LabelPainter
     private void PaintBand(CanvasPainter painter, in ShownGraphic place, in TextRequest request, Vector2 corner, int band)
     {
         var hasColours = request.Text.Contains("<color", StringComparison.OrdinalIgnoreCase);
-        var key = new TextKey(request, scale, hasColours ? place.Graphic.Colour.WithAlpha(1) : Colour.White, band);
+        var key = new TextKey(request, scale, hasColours ? place.Graphic!.Colour.WithAlpha(1) : Colour.White, band);
         var picture = bands[band];
         if (picture?.Page == null || picture.Key != key)
             bands[band] = picture = TextPages.Get(key);
@@ -64,13 +64,13 @@ internal sealed class LabelPainter
         {
             var upperLeft = place.Pixel(corner) + new Vector2(picture.Offset.X, -picture.Offset.Y);
             var low = new Vector2(MathF.Floor(upperLeft.X + 0.5f), MathF.Floor(upperLeft.Y + 0.5f) - picture.Area.Height);
-            painter.Batcher.Rect(picture.Page, low, low + picture.Area.Size, partLow, partHigh, look, place.Graphic.Material);
+            painter.Batcher.Rect(picture.Page, low, low + picture.Area.Size, partLow, partHigh, look, place.Graphic!.Material);
             return;
         }
         var from = corner + (new Vector2(picture.Offset.X, -picture.Offset.Y - picture.Area.Height) / scale);
         var to = from + (picture.Area.Size / scale);
         Span<Vector2> four = [place.Pixel(from), place.Pixel(new Vector2(from.X, to.Y)), place.Pixel(to), place.Pixel(new Vector2(to.X, from.Y))];
-        painter.Batcher.Quad(picture.Page, four, partLow, partHigh, look, place.Graphic.Material);
+        painter.Batcher.Quad(picture.Page, four, partLow, partHigh, look, place.Graphic!.Material);
     }
 
     private bool IsBandSeen(Batcher batcher, in ShownGraphic place, Vector2 corner, int band)

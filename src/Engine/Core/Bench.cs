@@ -1,0 +1,46 @@
+using System.Globalization;
+using Solvane.Engine.Platform;
+
+namespace Solvane.Engine;
+
+/// <summary>Runs a scene for a while and tells what its frames cost.</summary>
+public static class Bench
+{
+    /// <summary>Frames in which the scene still loads and first things are painted.</summary>
+    private const double WarmUpSeconds = 2;
+
+    /// <returns>Median and 95th percentile of each number, a line each.</returns>
+    public static string Run(IPlatform platform, string content, string scene, float seconds)
+    {
+        var frames = new List<FrameStats>();
+        Application.Start(platform, content);
+        Scenes.Load(scene);
+        var start = platform.Clock.Seconds;
+        while (!Application.IsQuitting && platform.Clock.Seconds - start < seconds + WarmUpSeconds)
+        {
+            Application.RunFrame();
+            if (platform.Clock.Seconds - start >= WarmUpSeconds)
+                frames.Add(EngineStats.Last);
+        }
+        Application.End();
+        return Report(scene, frames);
+    }
+
+    private static string Report(string scene, List<FrameStats> frames)
+    {
+        if (frames.Count == 0)
+            return $"{scene}: no frame was measured.";
+        (string Name, Func<FrameStats, double> Of)[] columns =
+        [
+            ("milliseconds", f => f.Milliseconds), ("allocated bytes", f => f.AllocatedBytes), ("frame calls", f => f.FrameCalls), ("draws", f => f.Draws),
+            ("vertices", f => f.Vertices), ("texts laid out", f => f.TextLayouts), ("uploads", f => f.Uploads), ("layouts", f => f.LayoutRebuilds),
+        ];
+        var lines = columns.Select(column =>
+        {
+            var values = frames.Select(column.Of).Order().ToArray();
+            return string.Create(
+                CultureInfo.InvariantCulture, $"{column.Name,-16} {values[values.Length / 2],12:0.##} {values[(int)((values.Length - 1) * 0.95)],12:0.##}");
+        });
+        return string.Join('\n', [$"{scene}, {frames.Count} frames {"median",8} {"95 %",12}", .. lines]);
+    }
+}

@@ -1,0 +1,43 @@
+namespace Solvane.Engine.Tests;
+
+public sealed class TrailTests : IDisposable
+{
+    private readonly Stage stage = new(1000, 1000);
+
+    public void Dispose() => stage.Dispose();
+
+    [Fact]
+    public void A_trail_lives_as_long_as_told_and_takes_no_memory_while_it_is_drawn()
+    {
+        stage.Camera.Size = 500;
+        var missile = new SceneObject("missile").Add<TrailRenderer>();
+        missile.Time = 0.5f;
+        for (var i = 0; i < 120; i++)
+        {
+            missile.Transform.Position += new Vector3(2, 0, 0);
+            stage.Host.Step();
+        }
+        // A point for each of the last 30 frames and one at the object, two corners each.
+        Assert.InRange(EngineStats.Last.Vertices, 60, 64);
+        Assert.Equal(0, EngineStats.Last.AllocatedBytes);
+
+        stage.Host.Run(0.6f);
+        Assert.Equal(0, EngineStats.Last.Vertices);
+    }
+
+    [Fact]
+    public void What_stands_on_a_canvas_is_drawn_between_its_neighbours()
+    {
+        Texture Of(int id) => new(id, 64, 64);
+        stage.Put<RawImage>().Texture = Of(101);
+        var line = new SceneObject("line", stage.Canvas.Transform).Add<LineRenderer>();
+        (line.Points, line.StartWidth) = ([new(-40, 0, 0), new(40, 0, 0)], 10);
+        var material = new Material(Shader.Standard);
+        material.SetTexture(Material.MainTexture, Of(102));
+        line.SharedMaterials = [material];
+        stage.Put<RawImage>().Texture = Of(103);
+        stage.Host.Step();
+        Painter.RunFrame();
+        Assert.Equal([101, 102, 103], stage.Host.Platform.Display.Draws.Select(d => d.Texture));
+    }
+}
