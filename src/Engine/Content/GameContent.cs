@@ -16,6 +16,7 @@ internal static class GameContent
         ContentFolder.Open(folder);
         DrawingContent.Open();
         Resources.Register<AnimationFile>("animations", AnimationReader.Read);
+        Resources.Register<AudioClip>("sounds", SoundFiles.Read);
         SceneFiles.ReadList(errors);
     }
 

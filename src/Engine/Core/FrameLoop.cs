@@ -35,6 +35,7 @@ internal static class FrameLoop
         NamedCalls.Reset();
         Tweens.Reset();
         Animator.Reset();
+        Voices.Reset();
         Lifecycle.Reset();
         Input.Reset();
         UILayout.Reset();
@@ -69,6 +70,7 @@ internal static class FrameLoop
         EndStep(FrameStep.Motion);
         Lifecycle.RunStarts();
         Lifecycle.RunLateFrames();
+        Voices.RunFrame();
         EndStep(FrameStep.LateFrames);
         Lifecycle.RunStarts();
         Lifecycle.Sweep();

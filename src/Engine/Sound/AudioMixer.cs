@@ -3,9 +3,16 @@ namespace Solvane.Engine;
 /// <summary>Loudness of groups of sounds, in decibels: 0 is full, -80 silent.</summary>
 public static class AudioMixer
 {
-    private static readonly Dictionary<string, float> groups = [];
+    private const float Silence = -80;
 
-    public static void Set(string parameter, float decibels) => groups[parameter] = decibels;
+    private static readonly Dictionary<string, (float Decibels, float Gain)> groups = [];
 
-    public static float Get(string parameter) => groups.GetValueOrDefault(parameter);
+    public static void Set(string parameter, float decibels) =>
+        groups[parameter] = (decibels, decibels <= Silence ? 0 : MathF.Pow(10, decibels / 20));
+
+    public static float Get(string parameter) => groups.GetValueOrDefault(parameter).Decibels;
+
+    internal static float GainOf(string group) => groups.TryGetValue(group, out var value) ? value.Gain : 1;
+
+    internal static void Reset() => groups.Clear();
 }

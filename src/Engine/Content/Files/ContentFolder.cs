@@ -9,7 +9,7 @@ internal static class ContentFolder
     private static readonly Dictionary<string, string[]> endings = new()
     {
         ["sprites"] = [".png", ".jpg"],
-        ["sounds"] = [".ogg", ".wav", ".mp3"],
+        ["sounds"] = [".ogg", ".wav"],
         ["shaders"] = [".glsl"],
         ["fonts"] = [".ttf", ".otf"],
     };

@@ -15,7 +15,7 @@ public sealed class DesktopPlatform : IPlatform, IDisposable
         var input = new DesktopInput();
         display = new DesktopDisplay(title, width, height, input);
         Input = input;
-        Sound = new SilentSound(Clock);
+        Sound = (ISoundDevice?)DesktopSound.Open(Clock) ?? new SilentSound(Clock);
     }
 
     public IDisplay Display => display;
@@ -26,7 +26,11 @@ public sealed class DesktopPlatform : IPlatform, IDisposable
 
     public IClock Clock { get; } = new SystemClock();
 
-    public void Dispose() => display.Dispose();
+    public void Dispose()
+    {
+        (Sound as IDisposable)?.Dispose();
+        display.Dispose();
+    }
 
     /// <summary>What keeps a window from opening here, or null. Opening one all the same would end the process.</summary>
     public static string? ScreenProblem()

@@ -1,0 +1,224 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using Raylib_cs;
+
+namespace Solvane.Engine.Platform;
+
+/// <summary>The computer's loudspeakers. Short sounds are kept decoded; long and repeated ones are read while they play.</summary>
+internal sealed unsafe class DesktopSound : ISoundDevice, IDisposable
+{
+    private const float LongestDecoded = 10;
+
+    /// <summary>A stream is stopped this much before its end, within the frame that would pass it.</summary>
+    private const float LastMoment = 0.02f;
+
+    /// <summary>Enough for the longest frame, also in a minimised window.</summary>
+    private const int StreamBufferFrames = 16384;
+
+    private readonly IClock clock;
+    private readonly List<AudioClip> clips = [];
+    private readonly List<Sound?> sounds = [];
+    private readonly Dictionary<int, Playing> voices = [];
+    private readonly List<int> finished = [];
+    private int lastVoice;
+
+    private DesktopSound(IClock clock) => this.clock = clock;
+
+    /// <summary>Null when the computer has no sound.</summary>
+    public static DesktopSound? Open(IClock clock)
+    {
+        SilenceDriver();
+        Raylib.InitAudioDevice();
+        if (!Raylib.IsAudioDeviceReady())
+            return null;
+        Raylib.SetAudioStreamBufferSizeDefault(StreamBufferFrames);
+        return new DesktopSound(clock);
+    }
+
+    public int Load(AudioClip clip)
+    {
+        clips.Add(clip);
+        sounds.Add(null);
+        return clips.Count;
+    }
+
+    public int Play(int sound, float volume, bool loop)
+    {
+        var clip = clips[sound - 1];
+        var playing = clip.File == null ? null
+            : loop || clip.Length > LongestDecoded ? Stream(clip, volume, loop, 0)
+            : PlayDecoded(sound - 1, volume);
+        if (playing == null)
+            return 0;
+        voices[++lastVoice] = playing;
+        return lastVoice;
+    }
+
+    public float Time(int voice) => !voices.TryGetValue(voice, out var playing) ? 0
+        : playing.Music is { } music ? Raylib.GetMusicTimePlayed(music)
+        : (float)Math.Min(clock.Seconds - playing.StartedAt, playing.Clip.Length);
+
+    public bool IsPlaying(int voice) => voices.TryGetValue(voice, out var playing) && !HasEnded(playing);
+
+    public void Stop(int voice)
+    {
+        if (voices.Remove(voice, out var playing))
+            Free(playing);
+    }
+
+    public void SetVolume(int voice, float volume)
+    {
+        if (!voices.TryGetValue(voice, out var playing))
+            return;
+        playing.Volume = volume;
+        if (playing.Music is { } music)
+            Raylib.SetMusicVolume(music, volume);
+        else
+            Raylib.SetSoundVolume(playing.Alias, volume);
+    }
+
+    public void Seek(int voice, float seconds)
+    {
+        if (!voices.TryGetValue(voice, out var playing))
+            return;
+        if (playing.Music is { } music)
+        {
+            Raylib.SeekMusicStream(music, seconds);
+            playing.LastTime = 0;
+            return;
+        }
+
+        // Decoded sounds only play from their start.
+        Stop(voice);
+        if (Stream(playing.Clip, playing.Volume, false, seconds) is { } stream)
+            voices[voice] = stream;
+    }
+
+    public void Update()
+    {
+        foreach (var (number, playing) in voices)
+        {
+            if (playing.Music is { } music)
+                Raylib.UpdateMusicStream(music);
+            if (HasEnded(playing))
+                finished.Add(number);
+        }
+
+        foreach (var number in finished)
+            Stop(number);
+        finished.Clear();
+    }
+
+    public void Dispose()
+    {
+        foreach (var playing in voices.Values)
+            Free(playing);
+        voices.Clear();
+        foreach (var sound in sounds)
+        {
+            if (sound is { } loaded)
+                Raylib.UnloadSound(loaded);
+        }
+
+        Raylib.CloseAudioDevice();
+    }
+
+    private static Playing? Stream(AudioClip clip, float volume, bool loop, float start)
+    {
+        var music = Raylib.LoadMusicStream(clip.File!);
+        if (!Raylib.IsMusicValid(music))
+            return Complain(clip);
+
+        // Raylib ends other streams as soon as their last piece is read, which would cut off what is not heard yet.
+        music.Looping = true;
+        Raylib.SetMusicVolume(music, volume);
+        Raylib.PlayMusicStream(music);
+        if (start > 0)
+            Raylib.SeekMusicStream(music, start);
+        return new Playing(clip) { Music = music, Volume = volume, Loops = loop };
+    }
+
+    private static bool HasEnded(Playing playing)
+    {
+        if (playing.Music is not { } music)
+            return !Raylib.IsSoundPlaying(playing.Alias);
+        if (playing.Loops)
+            return false;
+        var time = Raylib.GetMusicTimePlayed(music);
+        var hasEnded = time >= playing.Clip.Length - LastMoment || time < playing.LastTime / 2;
+        playing.LastTime = time;
+        return hasEnded;
+    }
+
+    private static void Free(Playing playing)
+    {
+        if (playing.Music is { } music)
+        {
+            Raylib.UnloadMusicStream(music);
+            return;
+        }
+
+        Raylib.StopSound(playing.Alias);
+        Raylib.UnloadSoundAlias(playing.Alias);
+    }
+
+    /// <summary>Linux writes dozens of lines about missing sound cards to the console.</summary>
+    private static void SilenceDriver()
+    {
+        if (!OperatingSystem.IsLinux())
+            return;
+        try
+        {
+            _ = SetErrorHandler(&IgnoreDriver);
+        }
+        catch (Exception e) when (e is DllNotFoundException or EntryPointNotFoundException)
+        {
+            // Without the library there is nothing to silence.
+        }
+    }
+
+    [DllImport("libasound.so.2", EntryPoint = "snd_lib_error_set_handler")]
+    private static extern int SetErrorHandler(delegate* unmanaged[Cdecl]<nint, int, nint, int, nint, void> handler);
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static void IgnoreDriver(nint file, int line, nint function, int error, nint format)
+    {
+    }
+
+    private static Playing? Complain(AudioClip clip)
+    {
+        EngineLog.Error($"{clip.File} cannot be played.");
+        return null;
+    }
+
+    private Playing? PlayDecoded(int index, float volume)
+    {
+        var sound = sounds[index] ??= Raylib.LoadSound(clips[index].File!);
+        if (!Raylib.IsSoundValid(sound))
+            return Complain(clips[index]);
+
+        // Each playing needs a buffer of its own, or it would cut off the last one.
+        var alias = Raylib.LoadSoundAlias(sound);
+        Raylib.SetSoundVolume(alias, volume);
+        Raylib.PlaySound(alias);
+        return new Playing(clips[index]) { Alias = alias, Volume = volume, StartedAt = clock.Seconds };
+    }
+
+    private sealed class Playing(AudioClip clip)
+    {
+        public AudioClip Clip { get; } = clip;
+
+        public Sound Alias { get; init; }
+
+        public Music? Music { get; init; }
+
+        public bool Loops { get; init; }
+
+        public float Volume { get; set; }
+
+        /// <summary>Where a stream was last seen. When it is further back, it has begun anew.</summary>
+        public float LastTime { get; set; }
+
+        public double StartedAt { get; init; }
+    }
+}
