@@ -3,13 +3,14 @@ using System.Text.Json;
 
 namespace Solvane.ClientFramework.Utils;
 
-/// <summary>Keeps the strings of member names, which repeat thousands of times in one document.</summary>
+/// <summary>Keeps the strings of member names and subtypes, which repeat thousands of times in one document.</summary>
 internal static class JsonNames
 {
     private const int LongestKept = 48;
     private const int SlotBits = 11;
 
     [ThreadStatic] private static Slot[]? slots;
+    [ThreadStatic] private static Slot[]? sharedSlots;
 
     public static string Get(in Utf8JsonReader reader)
     {
@@ -19,6 +20,16 @@ internal static class JsonNames
         ref Slot slot = ref (slots ??= new Slot[1 << SlotBits])[Hash(utf8)];
         if (slot.Text == null || !utf8.SequenceEqual(slot.Utf8))
             slot = new Slot(utf8.ToArray(), JsonTokenReader.Decode(in reader));
+        return slot.Text;
+    }
+
+    /// <summary>The one string that all equal texts share, on every thread.</summary>
+    public static string GetShared(in Utf8JsonReader reader)
+    {
+        ReadOnlySpan<byte> utf8 = reader.ValueSpan;
+        ref Slot slot = ref (sharedSlots ??= new Slot[1 << SlotBits])[Hash(utf8)];
+        if (slot.Text == null || !utf8.SequenceEqual(slot.Utf8))
+            slot = new Slot(utf8.ToArray(), string.Intern(JsonTokenReader.Decode(in reader)));
         return slot.Text;
     }
 

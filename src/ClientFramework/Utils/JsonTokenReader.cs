@@ -52,6 +52,9 @@ public ref struct JsonTokenReader
         _ => throw Unexpected("a text"),
     };
 
+    /// <summary>The text, as the one string that all equal texts read like this share.</summary>
+    public readonly string SharedText => Token == JsonToken.Text ? JsonNames.GetShared(in reader) : throw Unexpected("a text");
+
     /// <summary>Moves to the next token; false at the end of the document.</summary>
     public bool Read()
     {
