@@ -15,5 +15,8 @@ public sealed class DocumentGenerator : IIncrementalGenerator
             static (_, _) => true,
             static (match, _) => GeneratedDocument.Of((INamedTypeSymbol)match.TargetSymbol));
         context.RegisterSourceOutput(documents, static (output, document) => document.AddTo(output));
+        context.RegisterSourceOutput(
+            documents.Select(static (document, _) => document.Creator).Collect(),
+            static (output, creators) => output.AddSource("MoldCreators.g.cs", CreatorTable.Write(creators)));
     }
 }

@@ -14,7 +14,7 @@ internal sealed class DocumentModel
         Runtime = attribute.Named("Runtime") as INamedTypeSymbol;
         HasDocumentBase = type.BaseType != null && Symbols.Attribute(type.BaseType, "DocumentAttribute") != null;
         OwnFields = FieldsOf(type).ToList();
-        Fields = HasDocumentBase ? FieldsOf(type.BaseType!).Concat(OwnFields).ToList() : OwnFields;
+        Fields = HasDocumentBase ? new DocumentModel(type.BaseType!).Fields.Concat(OwnFields).ToList() : OwnFields;
     }
 
     public INamedTypeSymbol Type { get; }

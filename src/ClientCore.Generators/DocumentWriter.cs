@@ -1,6 +1,8 @@
+using Microsoft.CodeAnalysis;
+
 namespace Solvane.ClientCore.Generators;
 
-/// <summary>Writes a document's constructor and what follows from its keys.</summary>
+/// <summary>Writes what follows from a document's keys: reading, writing, cloning and its creator.</summary>
 internal static class DocumentWriter
 {
     public static void Write(DocumentModel document, CodeText code)
@@ -13,7 +15,62 @@ internal static class DocumentWriter
             code.Close();
             code.Line();
         }
+        Parse(document, code);
+        code.Line();
+        WriteKeys(document, code);
+        code.Line();
         Clone(document, code);
+        code.Close();
+        if (!document.HasDocumentBase)
+            Creator(document, code);
+    }
+
+    private static void Parse(DocumentModel document, CodeText code)
+    {
+        code.Open("protected internal override void OnParseKey(MoldManager registry, string key, ref DocumentValue value)");
+        if (!document.OwnFields.Exists(one => one.Keys.Count > 0) && !document.HasDocumentBase)
+        {
+            code.Close();
+            return;
+        }
+        code.Open("switch (key)");
+        foreach (FieldModel field in document.OwnFields)
+        {
+            foreach (KeyModel key in field.Keys)
+            {
+                code.Line($"case \"{key.Name}\":");
+                KeyReader.Write(document, field, key, code);
+                code.Line("    break;");
+            }
+        }
+        if (document.HasDocumentBase)
+        {
+            code.Line("default:");
+            code.Line("    base.OnParseKey(registry, key, ref value);");
+            code.Line("    break;");
+        }
+        code.Close();
+        code.Close();
+    }
+
+    private static void WriteKeys(DocumentModel document, CodeText code)
+    {
+        code.Open("protected internal override void WriteKeys(KeyWriter writer, JsonGameMold template)");
+        if (document.HasDocumentBase)
+            code.Line("base.WriteKeys(writer, template);");
+        if (document.OwnFields.Exists(one => one.Keys.Count > 0))
+            code.Line($"var before = ({document.Name})template;");
+        foreach (FieldModel field in document.OwnFields.Where(one => one.Keys.Count > 0))
+        {
+            KeyModel key = field.Keys[0];
+            string live = key.Has(KeyOptions.LiveOnly | KeyOptions.NullInTemplate) ? "if (!isMold) " : "";
+            string more = field.Type.SpecialType == SpecialType.System_String
+                ? $", nullable: {(key.Has(KeyOptions.Lenient | KeyOptions.OrNull) ? "true" : "false")}"
+                : key.Sets != null ? $", always: {key.Sets} && !before.{key.Sets}" : "";
+            code.Line(key.Write != null
+                ? $"if (!ReferenceEquals(this.{field.Name}, before.{field.Name})) writer.Add(\"{key.Name}\", {key.Write}());"
+                : $"{live}writer.Add(\"{key.Name}\", this.{field.Name}, before.{field.Name}{more});");
+        }
         code.Close();
     }
 
@@ -29,5 +86,27 @@ internal static class DocumentWriter
         code.Close();
         code.Line();
         code.Line($"partial void AfterClone({document.Name} copy);");
+    }
+
+    private static void Creator(DocumentModel document, CodeText code)
+    {
+        code.Line();
+        code.Open($"public sealed class {document.Name}Creator() : MoldCreator<{document.Name}>(\"{document.Key}\")");
+        if (document.Runtime != null)
+        {
+            code.Line($"public override GameData? Convert(JsonGameMold? mold) => ({document.Runtime.Name}?)({document.Name}?)mold;");
+        }
+        else if (document.Client)
+        {
+            code.Line("public override GameData? Convert(JsonGameMold? mold) => null;");
+        }
+        else
+        {
+            code.Open("public override GameData? Convert(JsonGameMold? mold)");
+            code.Line($"LogUtils.LogError(\"Unable to convert {document.Key}, should not be used.\");");
+            code.Line("return null;");
+            code.Close();
+        }
+        code.Close();
     }
 }

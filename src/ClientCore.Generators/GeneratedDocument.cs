@@ -12,7 +12,11 @@ internal sealed class GeneratedDocument : IEquatable<GeneratedDocument>
     private readonly string code;
     private readonly string faults;
 
-    private GeneratedDocument(string name, string code, string faults) => (this.name, this.code, this.faults) = (name, code, faults);
+    private GeneratedDocument(string name, string code, string faults, string creator) =>
+        (this.name, this.code, this.faults, Creator) = (name, code, faults, creator);
+
+    /// <summary>The document's line in the table of creators; empty when it has none of its own.</summary>
+    public string Creator { get; }
 
     public static GeneratedDocument Of(INamedTypeSymbol type)
     {
@@ -25,7 +29,7 @@ internal sealed class GeneratedDocument : IEquatable<GeneratedDocument>
         DocumentWriter.Write(document, code);
         if (document.Runtime != null)
             RecordWriter.Write(document, code);
-        return new GeneratedDocument(type.Name, code.ToString(), string.Join("\n", document.Faults));
+        return new GeneratedDocument(type.Name, code.ToString(), string.Join("\n", document.Faults), CreatorTable.LineOf(document));
     }
 
     public void AddTo(SourceProductionContext output)
@@ -35,7 +39,7 @@ internal sealed class GeneratedDocument : IEquatable<GeneratedDocument>
         output.AddSource(name + ".g.cs", code);
     }
 
-    public bool Equals(GeneratedDocument? other) => other != null && name == other.name && code == other.code && faults == other.faults;
+    public bool Equals(GeneratedDocument? other) => other != null && name == other.name && code == other.code && faults == other.faults && Creator == other.Creator;
 
     public override bool Equals(object? other) => Equals(other as GeneratedDocument);
 

@@ -16,4 +16,5 @@ internal enum KeyOptions
     LiveOnly = 256,
     Quantifiable = 512,
     Levelable = 1024,
+    EmptyList = 2048,
 }

@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Solvane.ClientCore.Data;
 
 /// <summary>A runtime record of the model, made from a document.</summary>
@@ -14,37 +16,100 @@ public abstract class GameData(string type, string subtype) : IJsonDocument
         set => subtype = value;
     }
 
-    public string GetDocumentType() => type;
-
-    public string GetDocumentSubtype() => subtype;
-
-    public override string ToString() => subtype;
-
     /// <summary>Converts each document in order and appends the result; empty entries are skipped.</summary>
-    public static void CopyArrayToList<TMold, TInstance>(TMold?[]? molds, List<TInstance> list)
+    public static void CopyArrayToList<TMold, TInstance>(IReadOnlyList<TMold?>? molds, List<TInstance> list)
+        where TMold : JsonGameMold
+        where TInstance : GameData => CopyArrayToMethod<TMold, TInstance>(molds, list.Add);
+
+    /// <summary>Converts the documents from the first to the last index, both included.</summary>
+    public static void CopyArrayToList<TMold, TInstance>(TMold?[]? molds, List<TInstance> list, int first, int last)
+        where TMold : JsonGameMold
+        where TInstance : GameData => CopyArrayToList(molds?[first..(last + 1)], list);
+
+    /// <summary>Converts each document in order and hands the result on; empty entries are skipped.</summary>
+    public static void CopyArrayToMethod<TMold, TInstance>(IReadOnlyList<TMold?>? molds, Action<TInstance> add)
         where TMold : JsonGameMold
         where TInstance : GameData
     {
+        if (molds == null || FindCreator<TMold>() is not { } creator)
+            return;
+        foreach (TMold? mold in molds)
+        {
+            if (mold != null && creator.Convert(mold) is TInstance instance)
+                add(instance);
+        }
     }
 
-    /// <inheritdoc cref="CopyArrayToList{TMold, TInstance}(TMold?[], List{TInstance})"/>
+    /// <inheritdoc cref="CopyArrayToList{TMold, TInstance}(IReadOnlyList{TMold}, List{TInstance})"/>
     public static void CopyLazyArrayToList<TMold, TInstance>(LazyMoldArray<TMold>? molds, List<TInstance> list)
-        where TMold : JsonGameMold
+        where TMold : JsonGameMold, new()
         where TInstance : GameData
     {
+        if (molds != null)
+            CopyArrayToList([.. molds], list);
     }
 
     /// <summary>Appends a record for each document that is built when it is first used.</summary>
     public static void CopyLazyArrayToList<TMold, TInstance>(TMold?[]? molds, List<LazyInstance<TInstance, TMold>> list)
+        where TMold : JsonGameMold, new()
+        where TInstance : GameData => list.AddRange((molds ?? []).OfType<TMold>().Select(mold => new LazyInstance<TInstance, TMold>(mold)));
+
+    /// <inheritdoc cref="CopyLazyArrayToList{TMold, TInstance}(TMold[], List{LazyInstance{TInstance, TMold}})"/>
+    public static void CopyLazyArrayToList<TMold, TInstance>(LazyMold<TMold>?[]? molds, List<LazyInstance<TInstance, TMold>> list)
+        where TMold : JsonGameMold, new()
+        where TInstance : GameData =>
+        list.AddRange((molds ?? []).OfType<LazyMold<TMold>>().Select(mold => new LazyInstance<TInstance, TMold>(mold)));
+
+    /// <summary>The converted documents in order, or null without an array.</summary>
+    [return: NotNullIfNotNull(nameof(molds))]
+    public static IReadOnlyList<TInstance>? CreateAsReadOnlyList<TMold, TInstance>(TMold?[]? molds)
         where TMold : JsonGameMold
         where TInstance : GameData
     {
+        if (molds == null)
+            return null;
+        var list = new List<TInstance>(molds.Length);
+        CopyArrayToList(molds, list);
+        return list;
     }
 
-    /// <inheritdoc cref="CopyLazyArrayToList{TMold, TInstance}(TMold?[], List{LazyInstance{TInstance, TMold}})"/>
-    public static void CopyLazyArrayToList<TMold, TInstance>(LazyMold<TMold>?[]? molds, List<LazyInstance<TInstance, TMold>> list)
-        where TMold : JsonGameMold
+    /// <summary>Records that are built when they are first used, or null without an array.</summary>
+    [return: NotNullIfNotNull(nameof(molds))]
+    public static IReadOnlyList<LazyInstance<TInstance, TMold>>? CreateLazyArrayAsReadOnlyList<TMold, TInstance>(TMold?[]? molds)
+        where TMold : JsonGameMold, new()
         where TInstance : GameData
     {
+        if (molds == null)
+            return null;
+        var list = new List<LazyInstance<TInstance, TMold>>(molds.Length);
+        CopyLazyArrayToList(molds, list);
+        return list;
+    }
+
+    /// <summary>A list of the elements' clones, or null without a list.</summary>
+    [return: NotNullIfNotNull(nameof(list))]
+    public static List<T>? DeepCopyList<T>(IReadOnlyList<T>? list)
+        where T : ICloneable => list == null ? null : [.. list.Select(one => (T)one.Clone())];
+
+    public string GetDocumentType() => type;
+
+    public string GetDocumentSubtype() => subtype;
+
+    /// <summary>The template of this record's subtype.</summary>
+    public T? GetServerMold<T>()
+        where T : JsonGameMold => MoldManager.Get()?.GetMold<T>(subtype);
+
+    /// <summary>The client document that tells how to show this record.</summary>
+    public T? GetClientMold<T>()
+        where T : ClientGameMold => MoldManager.GetClient()?.GetMold<T>(subtype);
+
+    public override string ToString() => subtype;
+
+    private static IMoldCreator? FindCreator<TMold>()
+    {
+        IMoldCreator? creator = StaticMoldManager.Instance.GetMoldCreator(typeof(TMold));
+        if (creator == null)
+            FrameworkLogger.Warning("Unable to get instance as there is no mold creator");
+        return creator;
     }
 }

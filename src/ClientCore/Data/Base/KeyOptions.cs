@@ -39,4 +39,7 @@ public enum KeyOptions
 
     /// <summary>A reference may carry a level.</summary>
     Levelable = 1024,
+
+    /// <summary>A list without documents is empty, not null.</summary>
+    EmptyList = 2048,
 }
