@@ -35,6 +35,7 @@ internal static class FrameLoop
         NamedCalls.Reset();
         Tweens.Reset();
         Animator.Reset();
+        ParticleEffect.Reset();
         Voices.Reset();
         Lifecycle.Reset();
         Input.Reset();
@@ -67,6 +68,7 @@ internal static class FrameLoop
         Lifecycle.RunStarts();
         Tweens.Run();
         Animator.RunAll();
+        ParticleEffect.RunAll();
         EndStep(FrameStep.Motion);
         Lifecycle.RunStarts();
         Lifecycle.RunLateFrames();
