@@ -63,7 +63,7 @@ public sealed class Mesh : IDisposable
 
     public void Dispose()
     {
-        if (handle != 0)
+        if (handle != 0 && Painter.IsRunning)
             Painter.Display.Free(handle);
         handle = 0;
         Clear();

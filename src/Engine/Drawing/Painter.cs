@@ -66,7 +66,15 @@ internal static class Painter
         for (var i = 0; i < effects.Count; i++)
         {
             var next = i == effects.Count - 1 ? target : Targets.Borrow(target.Width, target.Height);
-            effects[i].Run(picture.Picture, next);
+            try
+            {
+                effects[i].Run(picture.Picture, next);
+            }
+            catch (Exception e)
+            {
+                SwitchOff(effects[i], e);
+                next.Fill(picture.Picture);
+            }
             Targets.Return(picture);
             picture = next;
         }
@@ -78,6 +86,13 @@ internal static class Painter
         batcher.Begin(Display, target.Id, target.Size, target.Id == 0 ? null : Colour.Clear);
         batcher.Rect(source, default, target.Size, default, Vector2.One, material?.Look ?? Look.Plain, material);
         batcher.Flush();
+    }
+
+    /// <summary>What failed to draw once would fail in every frame and fill the log.</summary>
+    public static void SwitchOff(Component failed, Exception error)
+    {
+        EngineLog.Error(error, failed.LogName);
+        failed.Enabled = false;
     }
 
     public static Pixels ReadScreen() => RenderTarget.Window(Display.Size).ReadPixels();
@@ -98,7 +113,16 @@ internal static class Painter
         view.Start(camera);
         order.Look(camera);
         foreach (var thing in order.Seen)
-            thing.Drawing.Draw(view);
+        {
+            try
+            {
+                thing.Drawing.Draw(view);
+            }
+            catch (Exception e)
+            {
+                SwitchOff(thing.Drawing.Component, e);
+            }
+        }
         DrawCanvases(camera);
         batcher.Flush();
     }

@@ -7,17 +7,12 @@ internal static class SpriteAtlas
     private const int SmallestLevel = 32;
     private const int MaxLevels = 3;
     private static readonly List<AtlasPage> pages = [];
-    private static Pixels? missing;
+    private static readonly Pixels missing = new(1, 1, [64, 64, 64, 255]);
 
     /// <summary>The sprite at its full size first. A broken file gives a small grey area and a line in the log.</summary>
     public static SpriteLevel[] Load(string file, out Rect area)
     {
-        var pixels = Pixels.Decode(File.ReadAllBytes(file));
-        if (pixels == null)
-        {
-            EngineLog.Error($"{file} is no picture.");
-            pixels = missing ??= new Pixels(1, 1, [64, 64, 64, 255]);
-        }
+        var pixels = Read(file);
         var shared = Math.Max(pixels.Width, pixels.Height) <= MaxShared;
         var levels = new List<SpriteLevel>(MaxLevels) { Place(pixels, shared, out area) };
         while (shared && levels.Count < MaxLevels && Math.Min(pixels.Width, pixels.Height) >= 2 * SmallestLevel)
@@ -29,6 +24,21 @@ internal static class SpriteAtlas
     }
 
     public static void Reset() => pages.Clear();
+
+    private static Pixels Read(string file)
+    {
+        try
+        {
+            if (Pixels.Decode(File.ReadAllBytes(file)) is { } pixels)
+                return pixels;
+            EngineLog.Error($"{ContentFolder.Shown(file)} is no picture.");
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            EngineLog.Error($"{ContentFolder.Shown(file)} cannot be read: {e.Message}");
+        }
+        return missing;
+    }
 
     private static SpriteLevel Place(Pixels pixels, bool shared, out Rect area)
     {

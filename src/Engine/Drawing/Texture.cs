@@ -50,7 +50,7 @@ public sealed class Texture : IDisposable
 
     public void Dispose()
     {
-        if (Id != 0)
+        if (Id != 0 && Painter.IsRunning)
             Painter.Display.Free(Id);
         Id = 0;
     }

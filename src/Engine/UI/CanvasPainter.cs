@@ -17,10 +17,17 @@ internal sealed class CanvasPainter(Batcher batcher)
         foreach (ref readonly var place in CollectionsMarshal.AsSpan(shown))
         {
             Batcher.Clip = place.Clip;
-            if (place.Alpha > 0 && place.Graphic?.Colour.A > 0)
-                place.Graphic.Paint(this, place);
-            else if (place.Alpha > 0)
-                place.Renderer?.Draw(view);
+            try
+            {
+                if (place.Alpha > 0 && place.Graphic?.Colour.A > 0)
+                    place.Graphic.Paint(this, place);
+                else if (place.Alpha > 0)
+                    place.Renderer?.Draw(view);
+            }
+            catch (Exception e)
+            {
+                Painter.SwitchOff((Component?)place.Graphic ?? place.Renderer!, e);
+            }
         }
         Batcher.Clip = null;
     }

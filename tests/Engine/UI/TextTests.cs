@@ -40,6 +40,17 @@ public sealed class TextTests : IDisposable
     }
 
     [Fact]
+    public void Lines_break_where_told_and_where_the_room_ends_unless_they_may_not()
+    {
+        var label = stage.Put<Label>(width: 200, height: 40);
+        label.Text = "one\nand a second line that is longer";
+        var line = TextMeasure.Size("one", 24).Y;
+        Assert.Equal(3 * line, label.PreferredHeight, 1f);
+        label.Wrap = false;
+        Assert.Equal(2 * line, label.PreferredHeight, 1f);
+    }
+
+    [Fact]
     public void Equal_texts_are_painted_once_and_hidden_ones_never()
     {
         var mask = stage.Put<Mask>(width: 300, height: 300);

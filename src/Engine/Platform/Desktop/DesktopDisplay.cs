@@ -10,12 +10,13 @@ internal sealed class DesktopDisplay : IDisplay, IDisposable
 {
     private const double FrameSeconds = 1 / 60.0;
     private const double MinimisedFrameSeconds = 0.1;
-    private const int PollsPerFrame = 4;
+    private const int PollsWhileWaiting = 4;
 
     private readonly DesktopInput input;
     private readonly DesktopDrawing drawing;
     private double frameStart = Now;
     private bool closeRequested;
+    private Vector2 size = Vector2.One;
 
     public DesktopDisplay(string title, int width, int height, DesktopInput input)
     {
@@ -23,17 +24,28 @@ internal sealed class DesktopDisplay : IDisplay, IDisposable
         KeepMemory();
         RouteLog();
         // Without AlwaysRunWindow a minimised window blocks the loop, and the link to the server with it.
-        Raylib.SetConfigFlags(ConfigFlags.AlwaysRunWindow | ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint);
+        // The clock paces the frames, not the screen: waiting for the screen would leave no time to poll in between.
+        Raylib.SetConfigFlags(ConfigFlags.AlwaysRunWindow | ConfigFlags.ResizableWindow);
         Raylib.InitWindow(width, height, title);
         if (!Raylib.IsWindowReady())
             throw new InvalidOperationException("The window could not be opened. The log tells what the graphics driver lacks.");
         Raylib.SetExitKey(KeyboardKey.Null);
+        Raylib.SetWindowMinSize(640, 360);
         FitToMonitor(width, height);
         GlFunctions.Load();
         drawing = new DesktopDrawing();
     }
 
-    public Vector2 Size => new(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
+    public Vector2 Size
+    {
+        get
+        {
+            // Some systems shrink a minimised window to nothing, but layouts must stay as they are.
+            if (Raylib.GetScreenWidth() > 0 && Raylib.GetScreenHeight() > 0)
+                size = new Vector2(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
+            return size;
+        }
+    }
 
     public float Dpi => 96 * Raylib.GetWindowScaleDPI().X;
 
@@ -102,16 +114,16 @@ internal sealed class DesktopDisplay : IDisplay, IDisposable
     public void Present()
     {
         drawing.Flush();
+        Poll();
         if (!Minimised)
             Raylib.SwapScreenBuffer();
         var end = Math.Max(frameStart + (Minimised ? MinimisedFrameSeconds : FrameSeconds), Now);
-        for (var left = PollsPerFrame; left > 0; left--)
+        for (var left = PollsWhileWaiting; left > 0; left--)
         {
             var wait = (end - Now) / left;
             if (wait > 0)
                 Raylib.WaitTime(wait);
-            input.Poll();
-            closeRequested |= Raylib.WindowShouldClose();
+            Poll();
         }
         frameStart = end;
     }
@@ -120,6 +132,12 @@ internal sealed class DesktopDisplay : IDisplay, IDisposable
     {
         drawing.Dispose();
         Raylib.CloseWindow();
+    }
+
+    private void Poll()
+    {
+        input.Poll();
+        closeRequested |= Raylib.WindowShouldClose();
     }
 
     // A monitor smaller than the wished window would hide its lower part.

@@ -30,8 +30,8 @@ internal sealed class LabelPainter
     public void Paint(CanvasPainter painter, in ShownGraphic place, in TextRequest request, Alignment alignment)
     {
         var size = TextSetter.Measure(request);
-        // Wrapped lines know their side themselves; a single line is moved there as a whole.
-        var across = request.Width > 0 ? 0 : (place.Size.X - size.X) * alignment.Share(Axis.Horizontal);
+        // Lines with a width keep to their side of it by themselves.
+        var across = (place.Size.X - (request.Width > 0 ? request.Width : size.X)) * alignment.Share(Axis.Horizontal);
         var down = (place.Size.Y - size.Y) * alignment.Share(Axis.Vertical);
         var corner = new Vector2(place.Low.X + across, place.Low.Y + place.Size.Y - down);
 

@@ -30,9 +30,10 @@ internal static class TextFit
     // Texts of one line are kept free of width and side, so that all labels which show them share one picture.
     private static TextRequest Wrapped(in TextRequest request, Vector2 room, bool wrap)
     {
-        if (request.Text.Contains('\n'))
-            return request with { Width = room.X };
         var line = request with { Side = 0 };
+        // Several lines need a width to keep to their side; it must not break them if they may not wrap.
+        if (request.Text.Contains('\n'))
+            return request with { Width = wrap ? room.X : Math.Max(room.X, MathF.Ceiling(TextSetter.Measure(line).X)) };
         return wrap && room.X > 0 && TextSetter.Measure(line).X > room.X + Tolerance ? request with { Width = room.X } : line;
     }
 

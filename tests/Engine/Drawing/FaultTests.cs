@@ -1,0 +1,52 @@
+namespace Solvane.Engine.Tests;
+
+/// <summary>Broken content and callbacks cost a line in the log and their own picture, never the frame.</summary>
+public sealed class FaultTests : IDisposable
+{
+    private readonly Stage stage = new();
+    private readonly string folder = Directory.CreateTempSubdirectory().FullName;
+
+    public void Dispose()
+    {
+        stage.Dispose();
+        Directory.Delete(folder, true);
+    }
+
+    [Fact]
+    public void A_broken_picture_and_a_missing_one_leave_a_grey_place()
+    {
+        File.WriteAllText(Path.Combine(folder, "broken.png"), "no picture");
+        File.WriteAllText(Path.Combine(folder, "sprites.xml"), "<Sprites><Sprite name='brokn' border='1,2'/></Sprites>");
+        foreach (var name in new[] { "broken", "gone" })
+            stage.Put<Image>().Sprite = SpriteFiles.Read(name, Path.Combine(folder, name + ".png"));
+        stage.Host.Run(0.1f);
+        Assert.Collection(
+            stage.Host.Errors,
+            e => Assert.Contains("sprites.xml(1,18): There is no picture 'brokn' (broken?)", e),
+            e => Assert.Contains("broken.png is no picture", e),
+            e => Assert.Contains("gone.png cannot be read", e));
+        Assert.Equal(1, EngineStats.Last.Draws);
+    }
+
+    [Fact]
+    public void What_throws_while_it_is_drawn_is_switched_off_and_the_rest_is_drawn()
+    {
+        stage.Put<Torn>();
+        stage.Put<Image>(300);
+        var effect = stage.Camera.Object.Add<TornEffect>();
+        stage.Host.Run(0.1f);
+        Assert.Equal(2, stage.Host.Errors.Count);
+        Assert.False(effect.Enabled);
+        Assert.Equal(1, EngineStats.Last.Draws);
+    }
+
+    private sealed class Torn : MeshGraphic
+    {
+        protected override void Build(VertexBuilder into) => throw new InvalidOperationException("torn");
+    }
+
+    private sealed class TornEffect : ImageEffect
+    {
+        protected override void Apply(Texture source, RenderTarget target) => throw new InvalidOperationException("torn");
+    }
+}
