@@ -1,4 +1,4 @@
-namespace Solvane.ClientFramework.Tests.Net;
+namespace Solvane.Tests;
 
 /// <summary>Keeps HTTP requests until the test answers them.</summary>
 public sealed class FakeTransport : IHttpHandler

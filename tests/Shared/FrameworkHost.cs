@@ -1,11 +1,11 @@
 using Microsoft.Extensions.Time.Testing;
 
-// The queue, the clock and the log exist once in a process.
-[assembly: CollectionBehavior(DisableTestParallelization = true)]
+namespace Solvane.Tests;
 
-namespace Solvane.ClientFramework.Tests;
-
-/// <summary>Runs the framework in stepped time and keeps what it logs.</summary>
+/// <summary>
+/// Runs the framework in stepped time and keeps what it logs. Queue, clock and log exist once in a process,
+/// so tests that use it must not run side by side.
+/// </summary>
 public sealed class FrameworkHost : IDisposable, ILogger
 {
     private readonly List<string> lines = [];
