@@ -19,11 +19,6 @@ public static class WireWords
     public const string EventKeys = "event_keys[]";
     public const string Fields = "fields[]";
 
-    // Types of packets that the server sends on its own.
-    public const string EventPacket = "event";
-    public const string ChatPacket = "chat";
-    public const string RealmPacket = "realm";
-
     // Event types.
     public const string Kick = "kick";
     public const string Shutdown = "shutdown";

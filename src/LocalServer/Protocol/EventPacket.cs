@@ -13,7 +13,7 @@ internal static class EventPacket
         Of([Write($"{type}-{Guid.NewGuid():N}", type, now, now, JsonData.NewObject(), false)]);
 
     private static ServerReply Of(IEnumerable<JsonData> events) =>
-        ServerReply.Push(WireWords.EventPacket, new JsonData { ["events"] = JsonData.NewArray(events) });
+        ServerReply.Push(LinkWords.EventPacket, new JsonData { ["events"] = JsonData.NewArray(events) });
 
     private static JsonData Write(string key, string type, long time, long now, JsonData data, bool acknowledge) => new()
     {

@@ -22,11 +22,11 @@ public sealed class PushList
 
     /// <summary>Shows a change of the map to everyone who watches the realm.</summary>
     public void ToRealm(long realm, JsonData data) =>
-        pushes.Add(new Push(Audience.Realm, realm, ServerReply.Push(WireWords.RealmPacket, data)));
+        pushes.Add(new Push(Audience.Realm, realm, ServerReply.Push(LinkWords.RealmPacket, data)));
 
     /// <summary>Shows a chat line to everyone who listens to the channel.</summary>
     public void ToChannel(long channel, JsonData chat) => pushes.Add(new Push(
-        Audience.Channel, channel, ServerReply.Push(WireWords.ChatPacket, new JsonData { ["uid"] = channel, ["chat"] = chat })));
+        Audience.Channel, channel, ServerReply.Push(LinkWords.ChatPacket, new JsonData { ["uid"] = channel, ["chat"] = chat })));
 
     internal void KeepFirst(int count) => pushes.RemoveRange(count, pushes.Count - count);
 }

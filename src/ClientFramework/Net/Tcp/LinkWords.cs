@@ -24,6 +24,11 @@ public static class LinkWords
     public const string LoginCode = "login_code";
     public const string New = "new";
 
+    // Types of what the server says without being asked.
+    public const string EventPacket = "event";
+    public const string ChatPacket = "chat";
+    public const string RealmPacket = "realm";
+
     // Replies.
     public const string Type = "type";
     public const string Success = "success";

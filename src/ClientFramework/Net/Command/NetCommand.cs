@@ -1,0 +1,30 @@
+namespace Solvane.ClientFramework.Net;
+
+/// <summary>
+/// One wish of the player to the server: a path such as "/structure/upgrade" and form-encoded parameters.
+/// A command is known by its object, so the same object is never in flight twice.
+/// </summary>
+public sealed class NetCommand(string command, string parameters = "", bool recoverableSyncError = false)
+{
+    /// <summary>The server did it. Raised on the main thread with the <see cref="NetCommandRequest"/> as sender.</summary>
+    public event EventHandler? ResponseReceived;
+
+    /// <summary>The server refused it, or it will be tried again: the request's error tells.</summary>
+    public event EventHandler? ResponseFailed;
+
+    public string Command { get; } = command;
+
+    /// <summary>A prerequisite may rewrite them before the command is sent.</summary>
+    public string Params { get; set; } = parameters;
+
+    public IPrerequisite? Prerequisite { get; set; }
+
+    /// <summary>Lets the sender deal with a refusal for being out of step, which otherwise reloads the game.</summary>
+    public bool RecoverableSyncError { get; set; } = recoverableSyncError;
+
+    public void ClearEvents() => ResponseReceived = ResponseFailed = null;
+
+    internal void PostReceived(NetCommandRequest request) => MessageQueue.Invoke(ResponseReceived, request);
+
+    internal void PostFailed(NetCommandRequest request) => MessageQueue.Invoke(ResponseFailed, request);
+}

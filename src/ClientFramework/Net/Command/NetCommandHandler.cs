@@ -1,0 +1,240 @@
+namespace Solvane.ClientFramework.Net;
+
+/// <summary>
+/// Sends the player's commands in order, by default one at a time, and decides what follows from each answer:
+/// the next command, another try, or the end of the session in a desync.
+/// </summary>
+public sealed partial class NetCommandHandler : IDisposable
+{
+    private const int PollDelayMs = 1000;
+    private const int RetriesWorthATimeout = 21;
+
+    private readonly NetworkHandler networkHandler;
+    private readonly NetCommandQueue commandQueue = new();
+    private readonly NetCommandProcessQueue requestQueue = new();
+    private readonly NetCommandRetryInformation retryInformation = new();
+    private readonly Dictionary<NetCommandProtocol, ICommandProtocolHandler> protocolHandlers;
+    private readonly Lock pushLock = new();
+    private readonly System.Threading.ITimer retryTimer;
+    private readonly System.Threading.ITimer pollTimer;
+    private volatile bool enabled = true;
+    private volatile bool delayCommands;
+    private bool supportsCommandGroups;
+    private int networkErrorCount;
+    private int maxNetworkErrorRetries;
+
+    public NetCommandHandler(NetworkHandler networkHandler)
+    {
+        this.networkHandler = networkHandler;
+        LagModule = new NetCommandLagModule(commandQueue);
+        protocolHandlers = new Dictionary<NetCommandProtocol, ICommandProtocolHandler>(new NetProtocolComparer())
+        {
+            [NetCommandProtocol.Tcp] = new TcpCommandProtocolHandler(networkHandler),
+        };
+        retryTimer = TimerManager.Clock.CreateTimer(_ => EndRetryDelay(), null, Timeout.InfiniteTimeSpan, Timeout.InfiniteTimeSpan);
+        var pollDelay = TimeSpan.FromMilliseconds(PollDelayMs);
+        pollTimer = TimerManager.Clock.CreateTimer(_ => OnNetworkPoll(), null, pollDelay, pollDelay);
+    }
+
+    /// <summary>A request was handed to the link.</summary>
+    public event EventHandler<NetRequestEventArgs>? SendRequestEvent;
+
+    /// <summary>A reply, good or bad, has reached the pipeline; the request is the sender.</summary>
+    public event EventHandler? ReceiveRequestEvent;
+
+    /// <summary>No reply came in time, or a command was tried very often; the request is the sender.</summary>
+    public event EventHandler? CommandTimeoutEvent;
+
+    public NetCommandLagModule LagModule { get; }
+
+    public NetCommandProcessQueue GetRequestQueue() => requestQueue;
+
+    public NetCommandQueue GetCommandQueue() => commandQueue;
+
+    public NetCommandProtocol GetCurrentConnectionProtocol() => NetCommandProtocol.Tcp;
+
+    public bool IsEnabled() => enabled;
+
+    public void SetEnabled(bool isEnabled) => enabled = isEnabled;
+
+    /// <summary>Gives the requests of one push a common group number.</summary>
+    public void SetCommandGroups(bool groups) => supportsCommandGroups = groups;
+
+    /// <summary>After so many network errors in a row a command is dropped; 0 or less tries for ever.</summary>
+    public void SetNetworkErrorRetries(int retries) => maxNetworkErrorRetries = retries;
+
+    /// <summary>
+    /// Queues a command; false, and nothing queued, while there is no session with the server. Subscribe to the command's
+    /// events after this call: then the pipeline has done its part before they are raised.
+    /// </summary>
+    public bool QueueCommand(NetCommand command)
+    {
+        if (!enabled)
+            return false;
+        command.ResponseFailed += OnResponseFailed;
+        command.ResponseReceived += OnResponseReceived;
+        if (command.Prerequisite is { } prerequisite && !prerequisite.IsMet())
+            prerequisite.AddListener(OnPrerequisiteMet);
+        commandQueue.Add(command);
+        MessageQueue.InvokeAction(PushNextRequests);
+        LagModule.CommandQueued();
+        return true;
+    }
+
+    /// <summary>Whether a command with this path waits or is in flight.</summary>
+    public bool ContainsCommand(string command) => commandQueue.ContainsCommand(command) || requestQueue.ContainsCommand(command);
+
+    /// <summary>Forgets all commands and numbers; nobody who waits for an answer hears back.</summary>
+    public void Reset()
+    {
+        commandQueue.Clear();
+        requestQueue.Clear();
+        requestQueue.ResetCallID();
+        ForgetTroubles();
+    }
+
+    /// <summary>Puts what was in flight back in front, to be sent again; the numbers go on.</summary>
+    public void SoftReset()
+    {
+        CancelRequests();
+        ForgetTroubles();
+    }
+
+    /// <summary>Commands may flow.</summary>
+    public void Ready() => PushNextRequests();
+
+    public void Dispose()
+    {
+        retryTimer.Dispose();
+        pollTimer.Dispose();
+        Reset();
+    }
+
+    private void ForgetTroubles()
+    {
+        LagModule.Reset();
+        retryInformation.Clear();
+        networkErrorCount = 0;
+    }
+
+    private void PushNextRequests()
+    {
+        // Also called when a retry delay ends, on another thread: two pushes at once would exceed the limit.
+        lock (pushLock)
+        {
+            if (!enabled || delayCommands || requestQueue.IsFull())
+                return;
+            NetCommand[] commands = commandQueue.Get(requestQueue.Space());
+            if (commands.Length == 0)
+                return;
+            int groupId = supportsCommandGroups ? requestQueue.CreateRequestGroupId() : -1;
+            foreach (NetCommand command in commands)
+            {
+                if (!Send(command, NetCommandProtocol.Tcp, groupId))
+                    return;
+            }
+        }
+    }
+
+    private bool Send(NetCommand command, NetCommandProtocol protocol, int groupId)
+    {
+        if (requestQueue.CreateRequest(command, groupId) is not { } request)
+        {
+            FrameworkLogger.Error("Command is already sending, ignoring command.");
+            return false;
+        }
+        if (!protocolHandlers[protocol].Send(request))
+        {
+            requestQueue.Remove(request);
+            request.Dispose();
+            return false;
+        }
+        MessageQueue.InvokeGeneric(ref SendRequestEvent, request, new NetRequestEventArgs(request, protocol));
+        return true;
+    }
+
+    private void OnPrerequisiteMet(object? sender, EventArgs args) => PushNextRequests();
+
+    private void OnResponseReceived(object? sender, EventArgs args)
+    {
+        if (sender is not NetCommandRequest request)
+            return;
+        MessageQueue.Invoke(ReceiveRequestEvent, request);
+        EndCommand(request);
+        LagModule.CommandAnswered(request.GetRoundTrip());
+    }
+
+    private void OnResponseFailed(object? sender, EventArgs args)
+    {
+        if (!enabled || sender is not NetCommandRequest request)
+            return;
+        MessageQueue.Invoke(ReceiveRequestEvent, request);
+        if (request.IsDesynced)
+        {
+            networkHandler.ThrowDesync(request.Error, false, request.GetApiCommand(), request.DesyncMessage);
+            return;
+        }
+        CancelRequests();
+        if (ErrorUtils.IsClientSafeError((int)request.Error))
+            EndCommand(request);
+        else
+            Retry(request);
+    }
+
+    /// <summary>The command has had its answer and leaves the pipeline, and the next one goes out.</summary>
+    private void EndCommand(NetCommandRequest request)
+    {
+        NetCommand command = request.NetCommand;
+        retryInformation.Forget(command);
+        networkErrorCount = 0;
+        requestQueue.Remove(request);
+        command.ResponseFailed -= OnResponseFailed;
+        command.ResponseReceived -= OnResponseReceived;
+        command.Prerequisite?.RemoveListener(OnPrerequisiteMet);
+        commandQueue.Remove(command);
+        LagModule.CommandRemoved();
+        PushNextRequests();
+    }
+
+    private void Retry(NetCommandRequest request)
+    {
+        if (!ErrorUtils.IsRetryError((int)request.Error))
+            NetLogger.Warning($"This error is not a retry error, retrying anyway: {request.Error}");
+        networkErrorCount = request.Error == Error.NetworkError ? networkErrorCount + 1 : 0;
+        if (maxNetworkErrorRetries > 0 && networkErrorCount > maxNetworkErrorRetries)
+        {
+            string report = $"Command reached max retries: {request.GetApiCommand()}";
+            NetLogger.Error(report);
+            KelmLogger.Log(report, LogLevel.Warning, KelmCategory.Networking);
+            request.Error = Error.ClientThirdPartyTimeout;
+            EndCommand(request);
+            return;
+        }
+
+        int attempt = retryInformation.AddRetry(request.NetCommand);
+        if (attempt >= RetriesWorthATimeout)
+        {
+            MessageQueue.Invoke(CommandTimeoutEvent, request);
+            attempt = 1;
+        }
+        NetLogger.Message($"Retrying net command... Attempt #{attempt}");
+        if (delayCommands)
+            return;
+        delayCommands = true;
+        retryTimer.Change(TimeSpan.FromMilliseconds(PollDelayMs), Timeout.InfiniteTimeSpan);
+    }
+
+    private void EndRetryDelay()
+    {
+        delayCommands = false;
+        PushNextRequests();
+    }
+
+    /// <summary>Puts the commands in flight back in front of those that wait, in their order.</summary>
+    private void CancelRequests()
+    {
+        NetCommandRequest[] requests = requestQueue.ClearProcessingRequests();
+        for (int i = 0; i < requests.Length; i++)
+            commandQueue.Insert(i, requests[i].NetCommand);
+    }
+}

@@ -1,0 +1,73 @@
+namespace Solvane.ClientFramework.Net;
+
+/// <summary>The commands that wait to be sent, in the order of the player's actions.</summary>
+public sealed class NetCommandQueue
+{
+    private readonly List<NetCommand> commandQueue = [];
+    private int tasksQueued;
+
+    /// <summary>How many wait, read without waiting for anyone.</summary>
+    public int Count() => Volatile.Read(ref tasksQueued);
+
+    public void Add(NetCommand command) => Insert(int.MaxValue, command);
+
+    public void Insert(int index, NetCommand command)
+    {
+        lock (commandQueue)
+            commandQueue.Insert(Math.Min(index, commandQueue.Count), command);
+        Interlocked.Increment(ref tasksQueued);
+    }
+
+    public bool Remove(NetCommand command)
+    {
+        bool removed;
+        lock (commandQueue)
+            removed = commandQueue.Remove(command);
+        if (removed)
+            Interlocked.Decrement(ref tasksQueued);
+        return removed;
+    }
+
+    /// <summary>Takes up to this many commands whose prerequisites are met; those that wait for theirs are passed over and keep their places.</summary>
+    public NetCommand[] Get(int count)
+    {
+        if (Count() == 0)
+            return [];
+        var taken = new List<NetCommand>();
+        lock (commandQueue)
+        {
+            for (int i = 0; i < commandQueue.Count && taken.Count < count;)
+            {
+                if (commandQueue[i].Prerequisite?.IsMet() == false)
+                {
+                    i++;
+                    continue;
+                }
+                taken.Add(commandQueue[i]);
+                commandQueue.RemoveAt(i);
+                Interlocked.Decrement(ref tasksQueued);
+            }
+        }
+        return [.. taken];
+    }
+
+    public bool ContainsCommand(string command)
+    {
+        if (Count() == 0)
+            return false;
+        lock (commandQueue)
+            return commandQueue.Exists(queued => queued.Command == command);
+    }
+
+    /// <summary>Drops all commands; those who wait for them never hear back.</summary>
+    public void Clear()
+    {
+        lock (commandQueue)
+        {
+            foreach (NetCommand command in commandQueue)
+                command.ClearEvents();
+            Interlocked.Add(ref tasksQueued, -commandQueue.Count);
+            commandQueue.Clear();
+        }
+    }
+}

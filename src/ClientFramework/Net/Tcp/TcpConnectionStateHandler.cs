@@ -1,0 +1,334 @@
+namespace Solvane.ClientFramework.Net;
+
+/// <summary>
+/// Takes the client from no link to one on which commands flow: authenticate over HTTP, connect, wait for the greeting, log in.
+/// Brings the link back after every loss, until <see cref="DisableTcp"/>.
+/// </summary>
+public sealed class TcpConnectionStateHandler : IDisposable
+{
+    private const int ConnectionRetryDelay = 500;
+
+    private readonly NetworkHandler networkHandler;
+    private readonly TcpConnection connection;
+    private readonly ITcpPacketFilter packets;
+    private readonly Lock timerLock = new();
+    private System.Threading.ITimer? retryTimer;
+    private DeviceAuthentication? server;
+    private volatile string? loginCode;
+    private volatile TcpConnectionState state;
+    private volatile bool authenticated;
+    private volatile bool restoreConnection;
+    private volatile bool forceHistoryClear;
+    private volatile bool disposed;
+
+    public TcpConnectionStateHandler(NetworkHandler networkHandler)
+    {
+        this.networkHandler = networkHandler;
+        connection = networkHandler.TcpHandler.Connection;
+        packets = networkHandler.TcpHandler.PacketHandler.GetPacketFilter(TcpPacketType.Json)!;
+        connection.ConnectedEvent += OnConnectedEvent;
+        connection.DisconnectedEvent += OnDisconnectedEvent;
+        connection.DeauthenticateEvent += (_, _) => DeAuthenticate();
+    }
+
+    /// <summary>Raised on the main thread, with the new state as sender.</summary>
+    public event EventHandler<TcpConnectionStateEventArgs>? StateChangeEvent;
+
+    public TcpConnectionState GetConnectionState() => state;
+
+    /// <summary>Begins to connect, or begins anew.</summary>
+    public void StartConnect()
+    {
+        lock (timerLock)
+        {
+            if (retryTimer != null)
+                return;
+        }
+        if (state == TcpConnectionState.Ready)
+        {
+            NetLogger.Warning("Connection is already ready");
+        }
+        else if (state != TcpConnectionState.Disconnected)
+        {
+            if (connection.IsConnected())
+            {
+                networkHandler.ThrowDesync(Error.ClientNotDisconnected);
+                NetLogger.Warning("Connection was not disconnected");
+                return;
+            }
+            state = TcpConnectionState.Disconnected;
+        }
+        Auth();
+    }
+
+    /// <summary>Whether a lost link comes back on its own.</summary>
+    public bool IsEnabled() => restoreConnection;
+
+    public void EnableTcp() => restoreConnection = true;
+
+    /// <summary>Closes the link for good, from any thread; only <see cref="StartConnect"/> brings it back.</summary>
+    public void DisableTcp()
+    {
+        restoreConnection = false;
+        CancelRetry();
+        networkHandler.CommandHandler.SetEnabled(false);
+        connection.Disconnect(TcpDisconnectReason.ConnectionDisabled);
+    }
+
+    /// <summary>Stores what a device authentication gives.</summary>
+    public void Authenticate(string host, int port, string code)
+    {
+        server = new DeviceAuthentication(host, port, code);
+        loginCode = code;
+        authenticated = true;
+    }
+
+    public void DeAuthenticate()
+    {
+        authenticated = false;
+        loginCode = null;
+    }
+
+    /// <summary>Makes the next connection start without the commands and numbers of this one.</summary>
+    public void ForceCallHistoryClear() => forceHistoryClear = true;
+
+    public void Dispose()
+    {
+        disposed = true;
+        CancelRetry();
+    }
+
+    private void SetState(TcpConnectionState newState, TcpDisconnectReason reason = TcpDisconnectReason.None)
+    {
+        bool changed = state != newState;
+        state = newState;
+        NetLogger.Message(newState.ToString());
+        if (changed)
+            MessageQueue.InvokeGeneric(ref StateChangeEvent, newState, new TcpConnectionStateEventArgs(newState, reason));
+    }
+
+    private void WarnUnless(TcpConnectionState expected)
+    {
+        if (state != expected)
+            NetLogger.Warning($"State is not {expected}, is {state} instead.");
+    }
+
+    private void Auth()
+    {
+        if (disposed)
+            return;
+        SetState(TcpConnectionState.Authenticating);
+        if (networkHandler.GetGameInformationProvider() is not { } client || networkHandler.HttpHandler is not { } http)
+        {
+            NetLogger.Error("Cannot authenticate without an HTTP handler and the game's information.");
+            networkHandler.ThrowDesync(Error.ClientUnableToConnect);
+            return;
+        }
+        HttpRequestData request = DeviceAuthentication.CreateRequest(client);
+        request.ResponseEvent += AuthResponseReceived;
+        http.QueueHttpRequest(request);
+    }
+
+    private void AuthResponseReceived(object? sender, HttpEventArgs args)
+    {
+        if (disposed)
+            return;
+        if (state != TcpConnectionState.Authenticating)
+        {
+            NetLogger.Warning("Not authenticating");
+            return;
+        }
+        if (args.Response.Result == NetworkResult.Success
+            && JsonUtils.ConvertToJsonData(HttpEventArgs.GetText(args)) is { } answer
+            && networkHandler.JsonResponseHandler.HandleResponse(answer) is { Success: true }
+            && DeviceAuthentication.Read(answer) is { } known)
+        {
+            Authenticate(known.Host, known.Port, known.LoginCode);
+            Connect();
+            return;
+        }
+        networkHandler.ThrowDesync(Error.ClientUnableToConnect);
+    }
+
+    private void Connect()
+    {
+        restoreConnection = true;
+        lock (timerLock)
+        {
+            if (retryTimer != null)
+                return;
+        }
+        if (!authenticated)
+            NetLogger.Error("Called connect, but we are not authenticated! Need to call /auth/device/ first!");
+        ResetCommands();
+        if (server is not { Host.Length: > 0 })
+        {
+            NetLogger.Error("Server data not set.");
+            networkHandler.ThrowDesync(Error.ClientUnableToConnect);
+            return;
+        }
+        if (connection.Connect(server.Host, server.Port) || connection.IsDisposed)
+        {
+            Expect(OnVersionResponse);
+            SetState(TcpConnectionState.Connecting);
+            return;
+        }
+        NetLogger.Warning("Already connected, logging in.");
+        SetState(TcpConnectionState.Connected);
+        Login();
+    }
+
+    private void ResetCommands()
+    {
+        if (forceHistoryClear)
+        {
+            forceHistoryClear = false;
+            networkHandler.CommandHandler.Reset();
+        }
+        else
+        {
+            networkHandler.CommandHandler.SoftReset();
+        }
+    }
+
+    private void OnConnectedEvent(object? sender, TcpConnectedEventArgs args)
+    {
+        if (disposed)
+            return;
+        WarnUnless(TcpConnectionState.Connecting);
+        SetState(TcpConnectionState.Connected);
+    }
+
+    private void OnVersionResponse(object? sender, EventArgs args)
+    {
+        if (disposed)
+            return;
+        WarnUnless(TcpConnectionState.Connected);
+        JsonData? json = (args as JsonEventArgs)?.Json;
+        if (json.Get(LinkWords.Version) is { IsText: true })
+        {
+            Ignore(OnVersionResponse);
+            Login();
+            return;
+        }
+        if (json != null)
+        {
+            var response = new JsonResponse(json);
+            if (response.Success || response.Error != Error.None || response.IsPush)
+            {
+                string kind = response.Type == LinkWords.EventPacket ? "event" : "command";
+                NetLogger.Warning($"Received {kind} response as version response, ignoring...");
+                return;
+            }
+            NetLogger.Warning("Not a valid version response");
+        }
+        Ignore(OnVersionResponse);
+        networkHandler.ThrowDesync(Error.ClientInvalidServerResponse);
+    }
+
+    private void Login()
+    {
+        if (string.IsNullOrEmpty(loginCode))
+        {
+            NetLogger.Error("Invalid login code");
+            networkHandler.ThrowDesync(Error.ClientInvalidServerResponse);
+            return;
+        }
+        var login = new HttpPostParamBuilder();
+        login.AddParam(LinkWords.LoginCode, loginCode);
+        login.AddParam(LinkWords.New, networkHandler.CommandHandler.GetRequestQueue().IsNew());
+        Expect(OnLoginResponse);
+        networkHandler.TcpHandler.PacketWriter.Add(new TcpPacket($"{LinkWords.Login} {login}"));
+        SetState(TcpConnectionState.LoginRequest);
+    }
+
+    private void OnLoginResponse(object? sender, EventArgs args)
+    {
+        if (disposed)
+            return;
+        JsonData? json = (args as JsonEventArgs)?.Json;
+        // Whatever the server tells meanwhile is no answer, and taking it for one would leave the login hanging.
+        if (json != null && (new JsonResponse(json).IsPush || json.Get(LinkWords.Data).Get(LinkWords.RequestId) != null))
+            return;
+        Ignore(OnLoginResponse);
+        if (state == TcpConnectionState.Ready && connection.IsConnected())
+        {
+            NetLogger.Warning("Connection is already ready");
+            return;
+        }
+        WarnUnless(TcpConnectionState.LoginRequest);
+        if (json == null)
+        {
+            NetLogger.Error("Invalid login response");
+            networkHandler.ThrowDesync(Error.ClientInvalidServerResponse);
+            return;
+        }
+        JsonResponse response = networkHandler.JsonResponseHandler.HandleResponse(json)!;
+        if (response.Success)
+            BecomeReady();
+        else
+            HandleLoginError(response.Error);
+    }
+
+    private void BecomeReady()
+    {
+        loginCode = null;
+        SetState(TcpConnectionState.Ready);
+        ResetCommands();
+        networkHandler.CommandHandler.SetEnabled(true);
+        networkHandler.CommandHandler.Ready();
+    }
+
+    private void HandleLoginError(Error error)
+    {
+        if (error == Error.RetryRequest && connection.IsConnected())
+            Login();
+        else if (error == Error.RetryRequest)
+            NetLogger.Warning("Received a retry request, but no longer connected.");
+        else if (error == Error.None)
+            networkHandler.ThrowDesync(Error.ClientInvalidServerResponse);
+        else if (error == Error.NetworkError || ErrorUtils.IsClientSafeError((int)error))
+            networkHandler.ThrowDesync(error);
+        // The reply handler has ended the session for every other error.
+    }
+
+    private void OnDisconnectedEvent(object? sender, TcpDisconnectedEventArgs args)
+    {
+        if (disposed)
+            return;
+        Ignore(OnVersionResponse);
+        Ignore(OnLoginResponse);
+        SetState(TcpConnectionState.Disconnected, args.Reason);
+        if (!restoreConnection)
+            return;
+        lock (timerLock)
+        {
+            retryTimer ??= TimerManager.Clock.CreateTimer(
+                _ => RetryConnectCallback(), null, TimeSpan.FromMilliseconds(ConnectionRetryDelay), Timeout.InfiniteTimeSpan);
+        }
+    }
+
+    private void RetryConnectCallback()
+    {
+        CancelRetry();
+        if (!disposed && restoreConnection && state == TcpConnectionState.Disconnected)
+            StartConnect();
+    }
+
+    private void CancelRetry()
+    {
+        lock (timerLock)
+        {
+            retryTimer?.Dispose();
+            retryTimer = null;
+        }
+    }
+
+    private void Expect(EventHandler listener)
+    {
+        packets.PacketReceived -= listener;
+        packets.PacketReceived += listener;
+    }
+
+    private void Ignore(EventHandler listener) => packets.PacketReceived -= listener;
+}

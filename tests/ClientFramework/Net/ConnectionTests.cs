@@ -1,0 +1,231 @@
+using System.Net;
+using System.Net.Sockets;
+
+namespace Solvane.ClientFramework.Tests.Net;
+
+using static TcpConnectionState;
+
+/// <summary>From no link to one on which commands flow, and back.</summary>
+public sealed class ConnectionTests : IDisposable
+{
+    private readonly LinkedClient client = new();
+
+    public static TheoryData<string, byte[]> DamagedFrames => new()
+    {
+        { "Incorrect message length: 0", [0, 0, 0, 0] },
+        { "Incorrect message length: 4294967295", [255, 255, 255, 255] },
+        { "Incorrect message length: 16777217", [1, 0, 0, 1] },
+        { "Received invalid text", [0, 0, 0, 3, 1, 2, 3] },
+        { "Received invalid text", TcpFrame.Pack([0xff])! },
+        { "Invalid Json Packet: {", TcpFrame.Pack("{")! },
+    };
+
+    public void Dispose() => client.Dispose();
+
+    [Fact]
+    public void The_client_authenticates_connects_and_logs_in()
+    {
+        client.Network.ConnectionHandler.StartConnect();
+        HttpRequestData authentication = client.Http.Waiting.Single();
+        Assert.Equal("http://server/auth/device", authentication.Uri);
+        Assert.Matches(
+            "^login_hwid=device&login_key=key&device_agent=tests&language=en-US&platform=test&client_version=dev&client_time=1700000000$",
+            FileUtils.GetString(authentication.PostData));
+
+        LinkPeer server = client.Greet(out string login);
+        Assert.Equal("login login_code=code&new=1", login);
+        server.Send("""{"type":"success"}""");
+        FrameworkHost.FramesUntil(() => client.States.Contains(Ready));
+
+        Assert.Equal([Authenticating, Connecting, Connected, LoginRequest, Ready], client.States);
+    }
+
+    [Fact]
+    public void A_lost_link_comes_back_half_a_second_later_and_sends_again_what_was_in_flight()
+    {
+        LinkPeer server = client.LogIn();
+        List<string> first = client.Send("/city/build", "x=1");
+        client.Send("/city/train");
+        Assert.Equal("call 1 /city/build?x=1", client.Read(server));
+
+        server.Dispose();
+        FrameworkHost.FramesUntil(() => client.State == Disconnected);
+        client.Wait(499);
+        Assert.Empty(client.Http.Waiting);
+        client.Wait(1);
+        server = client.Greet(out string login);
+        Assert.Equal("login login_code=code&new=0", login);
+        server.Send("""{"type":"success"}""");
+
+        Assert.Equal("call 2 /city/build?x=1", client.Read(server));
+        server.Send("""{"type":"success","data":{"request_id":2}}""");
+        Assert.Equal("call 3 /city/train", client.Read(server));
+        Assert.Equal(["done"], first);
+    }
+
+    [Theory]
+    [InlineData(null, Error.ClientUnableToConnect)]
+    [InlineData("no JSON", Error.ClientUnableToConnect)]
+    [InlineData("""{"type":"success","data":{"server":"host:1"}}""", Error.ClientUnableToConnect)]
+    [InlineData("""{"type":"success","data":{"server":"host","login_code":"code"}}""", Error.ClientUnableToConnect)]
+    [InlineData("""{"type":"success","data":{"server":"host:port","login_code":"code"}}""", Error.ClientUnableToConnect)]
+    [InlineData("""{"type":"error","error":10081}""", Error.UpdateRequired)]
+    [InlineData("""{"type":"error","error":10099}""", Error.Maintenance)]
+    public void A_failed_authentication_ends_in_a_desync(string? answer, Error expected)
+    {
+        client.Network.ConnectionHandler.StartConnect();
+        client.Http.Answer(answer);
+        FrameworkHost.FramesUntil(() => client.State == Disconnected);
+
+        Assert.Equal(expected, client.Desyncs[0].Error);
+        client.Wait(10_000);
+        Assert.Empty(client.Http.Waiting);
+    }
+
+    [Fact]
+    public void Pushes_before_the_greeting_and_before_the_login_answer_do_not_count_as_them()
+    {
+        client.Network.ConnectionHandler.StartConnect();
+        LinkPeer server = client.Accept();
+        server.Send("""{"type":"event","error":0,"data":{}}""");
+        server.Send("""{"version":"1"}""");
+        Assert.StartsWith("login ", client.Read(server));
+        server.Send("""{"type":"chat","error":0,"data":{}}""");
+        server.Send("""{"type":"error","error":10002}""");
+        Assert.Equal("login login_code=code&new=1", client.Read(server));
+        server.Send("""{"type":"success"}""");
+
+        FrameworkHost.FramesUntil(() => client.State == Ready);
+        Assert.Empty(client.Desyncs);
+    }
+
+    [Theory]
+    [InlineData("""{"type":"error"}""", Error.ClientInvalidServerResponse)]
+    [InlineData("""{"type":"error","error":80001}""", Error.NetworkError)]
+    [InlineData("""{"type":"error","error":10005}""", Error.SecurityLimit)]
+    [InlineData("""{"type":"error","error":10006}""", Error.ReLoginRequired)]
+    public void A_refused_login_ends_in_a_desync(string answer, Error expected)
+    {
+        client.Network.ConnectionHandler.StartConnect();
+        LinkPeer server = client.Greet(out _);
+        server.Send(answer);
+
+        FrameworkHost.FramesUntil(() => client.Desyncs.Count > 0 && client.State == Disconnected);
+        Assert.Equal(expected, client.Desyncs[0].Error);
+    }
+
+    [Theory]
+    [MemberData(nameof(DamagedFrames))]
+    public void A_damaged_frame_ends_the_link_with_its_reason_and_the_next_link_works(string reason, byte[] bytes)
+    {
+        LinkPeer server = client.LogIn();
+        List<string> command = client.Send("/city/build");
+        Assert.Equal("call 1 /city/build", client.Read(server));
+
+        server.SendBytes(bytes);
+        FrameworkHost.FramesUntil(() => client.State == Disconnected);
+        Assert.Contains(client.Host.Log, line => line.EndsWith(reason, StringComparison.Ordinal));
+
+        client.Wait(500);
+        server = client.LogIn();
+        Assert.Equal("call 2 /city/build", client.Read(server));
+        server.Send("""{"type":"success","data":{"request_id":2}}""");
+        FrameworkHost.FramesUntil(() => command.Count > 0);
+        Assert.Equal(["done"], command);
+    }
+
+    [Fact]
+    public void Frames_are_found_however_the_bytes_arrive()
+    {
+        LinkPeer server = client.LogIn();
+        var texts = new List<string>();
+        client.Network.TcpHandler.PacketHandler.OnStringReceived += (text, _) => texts.Add((string)text!);
+        byte[] frames = [.. TcpFrame.Pack("one")!, .. TcpFrame.Pack("two")!, .. TcpFrame.Pack(new string('x', 100_000))!, .. TcpFrame.Pack("four")!];
+
+        for (int sent = 0; sent < frames.Length;)
+        {
+            int count = Math.Min(frames.Length - sent, 1 + (sent % 50));
+            server.SendBytes(frames.AsSpan(sent, count));
+            sent += count;
+            Thread.Sleep(1);
+        }
+
+        FrameworkHost.FramesUntil(() => texts.Count == 4);
+        Assert.Equal(["one", "two", "four"], texts.Where(text => text.Length < 10));
+    }
+
+    [Fact]
+    public void Pings_are_answered_at_once_but_by_a_paused_client_only_when_it_wakes()
+    {
+        LinkPeer server = client.LogIn();
+        server.Send("PING");
+        Assert.Equal("pong", server.ReadAsync().Result);
+
+        client.Network.TcpHandler.PacketHandler.SetPaused(true);
+        server.Send("ping");
+        Task<string?> pong = server.ReadAsync();
+        Assert.False(pong.Wait(100));
+        FrameworkHost.Frame();
+        Assert.Equal("pong", pong.Result);
+    }
+
+    [Fact]
+    public void A_link_switched_off_while_it_comes_up_stays_down()
+    {
+        client.Network.ConnectionHandler.StartConnect();
+        client.Authenticate();
+        client.Network.ConnectionHandler.DisableTcp();
+
+        FrameworkHost.FramesUntil(() => client.State == Disconnected);
+        Thread.Sleep(50);
+        client.Wait(10_000);
+        Assert.Equal(Disconnected, client.State);
+        Assert.False(client.Network.TcpHandler.IsConnected());
+        client.LogIn();
+    }
+
+    [Fact]
+    public void A_late_error_of_the_last_link_does_not_end_the_next_one()
+    {
+        LinkPeer server = client.LogIn();
+        server.Dispose();
+        FrameworkHost.FramesUntil(() => client.State == Disconnected);
+        client.Wait(500);
+        client.Authenticate();
+        Thread.Sleep(50);
+        // The new connection is up but not taken over yet, so the writer finds out only now that the old stream is gone.
+        client.Network.TcpHandler.PacketWriter.Add(new TcpPacket("quit"));
+        Thread.Sleep(50);
+
+        client.LogIn();
+        Assert.Equal([Disconnected, Authenticating, Connecting, Connected, LoginRequest], client.States[5..10]);
+    }
+
+    [Fact]
+    public void A_server_that_does_not_answer_is_tried_once_more_with_more_patience()
+    {
+        // Linux lets nobody in while as many wait as the listener wants; other systems refuse them.
+        if (!OperatingSystem.IsLinux())
+            return;
+        var full = new TcpListener(IPAddress.Loopback, 0);
+        full.Start(0);
+        using var first = new TcpClient();
+        first.Connect((IPEndPoint)full.LocalEndpoint);
+        client.Network.ConnectionHandler.StartConnect();
+        client.Authenticate(full.LocalEndpoint.ToString());
+
+        Thread.Sleep(100);
+        client.Wait(4999);
+        Assert.DoesNotContain("W Connection Timed Out, retrying silently", client.Host.Log);
+        client.Wait(1);
+        FrameworkHost.FramesUntil(() => client.Host.Log.Contains("W Connection Timed Out, retrying silently"));
+        Thread.Sleep(100);
+        client.Wait(14999);
+        Assert.Equal(Connecting, client.State);
+        client.Wait(1);
+        FrameworkHost.FramesUntil(() => client.State == Disconnected);
+        FrameworkHost.Frame();
+        Assert.Equal(TcpDisconnectReason.TimeOut, client.LastReason);
+        full.Dispose();
+    }
+}
