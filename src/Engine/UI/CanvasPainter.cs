@@ -19,7 +19,7 @@ internal sealed class CanvasPainter(Batcher batcher)
             Batcher.Clip = place.Clip;
             try
             {
-                if (place.Alpha > 0 && place.Graphic?.Colour.A > 0)
+                if (place.Alpha > 0 && place.Graphic?.ShownColour.A > 0)
                     place.Graphic.Paint(this, place);
                 else if (place.Alpha > 0)
                     place.Renderer?.Draw(view);
@@ -71,7 +71,7 @@ internal sealed class CanvasPainter(Batcher batcher)
     /// <param name="tinted">False for pictures that have the graphic's colour already, and only fade.</param>
     public Look LookOf(in ShownGraphic place, bool tinted = true)
     {
-        var colour = place.Graphic!.Colour;
+        var colour = place.Graphic!.ShownColour;
         return (place.Graphic.Material?.Look ?? Look.Plain).Tinted(place.Graphic.Tint)
             .Tinted((tinted ? colour : Colour.White).WithAlpha(colour.A * place.Alpha));
     }

@@ -26,6 +26,11 @@ public abstract class Graphic : Component
     /// <summary>What the control that this graphic belongs to adds to its colour.</summary>
     internal Colour Tint { get; set; } = Colour.White;
 
+    /// <summary>Stands in for the colour while the control around a text is switched off.</summary>
+    internal Colour? StateColour { get; set; }
+
+    internal Colour ShownColour => StateColour ?? Colour;
+
     /// <summary>A copy of the material for this graphic alone, made when first asked for.</summary>
     public Material OwnMaterial()
     {

@@ -3,6 +3,7 @@ namespace Solvane.Engine;
 /// <summary>A control that can be hovered, pressed, selected and switched off.</summary>
 public abstract class Selectable : Component, IPointerDown, IPointerUp, IPointerEnter, IPointerExit
 {
+    private static readonly Colour switchedOff = new(1, 1, 1, 0.45f);
     [Wired("interactable")] private bool interactable = true;
     private bool isHovered;
     private bool isPressed;
@@ -141,6 +142,8 @@ public abstract class Selectable : Component, IPointerDown, IPointerUp, IPointer
 
     private void Show(ControlState state, float seconds)
     {
+        if (Looks.DisabledText.A > 0)
+            ShowContent(Transform, state == ControlState.Disabled);
         if (Target.IsGone())
             return;
         var (colour, sprite) = Looks.Of(state);
@@ -152,6 +155,22 @@ public abstract class Selectable : Component, IPointerDown, IPointerUp, IPointer
             Target.Tint = colour;
         else
             fade = StartRoutine(Fade(Target, colour, seconds));
+    }
+
+    /// <summary>Texts and pictures that stand on the control, alone or in bare groups, look switched off with it.</summary>
+    private void ShowContent(Transform group, bool isDisabled)
+    {
+        foreach (var child in group.Children)
+        {
+            if (child is not UIRect rect || rect.Graphic == Target)
+                continue;
+            if (rect.Graphic == null)
+                ShowContent(rect, isDisabled);
+            else if (rect.Graphic is Label label)
+                label.StateColour = isDisabled ? Looks.DisabledText : null;
+            else
+                rect.Graphic.Tint = isDisabled ? switchedOff : Colour.White;
+        }
     }
 
     private static IEnumerator<Wait> Fade(Graphic target, Colour end, float seconds)

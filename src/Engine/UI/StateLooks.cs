@@ -13,6 +13,9 @@ public sealed class StateLooks
 
     [Wired] public Colour Disabled { get; set; } = Colour.White;
 
+    /// <summary>The colour of texts on the control while it is switched off. Clear leaves all its content as it is.</summary>
+    [Wired] public Colour DisabledText { get; set; } = Colour.FromBytes(0x8F, 0xA0, 0xB4);
+
     [Wired] public Sprite? HoverSprite { get; set; }
 
     [Wired] public Sprite? PressedSprite { get; set; }

@@ -12,8 +12,8 @@ public class Toggle : Selectable, IPointerClick
         set => Set(value, tell: true);
     }
 
-    /// <summary>Shown while the toggle is on.</summary>
-    [Wired] public Graphic? Mark { get; set; }
+    /// <summary>Shown while the toggle is on: a tick, or a tab's light and its page.</summary>
+    [Wired] public List<UIRect> Marks { get; set; } = [];
 
     /// <summary>Of its members at most one is on.</summary>
     public ToggleGroup? Group
@@ -45,7 +45,7 @@ public class Toggle : Selectable, IPointerClick
     {
         base.HandleEnabled();
         group?.Join(this);
-        ShowMark();
+        ShowMarks();
     }
 
     protected override void HandleDisabled()
@@ -59,20 +59,16 @@ public class Toggle : Selectable, IPointerClick
         if (isOn == value || (!value && IsActiveAndEnabled && group?.MustStay(this) == true))
             return;
         isOn = value;
-        ShowMark();
+        ShowMarks();
         if (value && IsActiveAndEnabled)
             group?.TurnOthersOff(this, tell);
         if (tell)
             Changed.Raise(value);
     }
 
-    private void ShowMark()
+    private void ShowMarks()
     {
-        if (Mark.IsGone())
-            return;
-        if (Mark.Object == Object)
-            Mark.Enabled = isOn;
-        else
-            Mark.Object.SetActive(isOn);
+        foreach (var mark in Marks)
+            mark.Object.SetActive(isOn);
     }
 }

@@ -6,6 +6,7 @@ namespace Solvane.Engine;
 internal static class ComponentTypes
 {
     private static readonly Type[] bases = [typeof(Component), typeof(DataAsset), typeof(StateBehaviour)];
+    private static readonly Assembly engine = typeof(Component).Assembly;
     private static readonly Dictionary<string, Type> types = [];
     private static readonly HashSet<string> seen = [];
     private static int loadedAssemblies;
@@ -21,31 +22,32 @@ internal static class ComponentTypes
         var loaded = AppDomain.CurrentDomain.GetAssemblies();
         if (loaded.Length == loadedAssemblies)
             return types;
-        foreach (var assembly in loaded)
+        if (loadedAssemblies == 0)
+            LoadNeighbours();
+        foreach (var assembly in AppDomain.CurrentDomain.GetAssemblies())
             Read(assembly);
         loadedAssemblies = AppDomain.CurrentDomain.GetAssemblies().Length;
         return types;
     }
 
-    /// <summary>Reads an assembly and those it refers to, which may not have been needed so far.</summary>
+    /// <summary>Loads the program's other projects, since no code may have needed them so far.</summary>
+    private static void LoadNeighbours()
+    {
+        var family = engine.GetName().Name!.Split('.')[0];
+        foreach (var file in Directory.EnumerateFiles(AppContext.BaseDirectory, $"{family}.*.dll"))
+            Assembly.Load(Path.GetFileNameWithoutExtension(file));
+    }
+
     private static void Read(Assembly assembly)
     {
-        var engine = typeof(Component).Assembly;
         if (assembly.IsDynamic || !seen.Add(assembly.FullName!))
             return;
-        var references = assembly.GetReferencedAssemblies();
-        if (assembly != engine && references.All(r => r.Name != engine.GetName().Name))
+        if (assembly != engine && assembly.GetReferencedAssemblies().All(r => r.Name != engine.GetName().Name))
             return;
         foreach (var type in assembly.GetTypes())
         {
             if (bases.Any(type.IsSubclassOf) && !type.ContainsGenericParameters)
                 types.TryAdd(type.Name, type);
-        }
-
-        foreach (var reference in references)
-        {
-            if (reference.Name!.Split('.')[0] == assembly.GetName().Name!.Split('.')[0])
-                Read(Assembly.Load(reference));
         }
     }
 }

@@ -49,7 +49,7 @@ internal sealed class LabelPainter
     private void PaintBand(CanvasPainter painter, in ShownGraphic place, in TextRequest request, Vector2 corner, int band)
     {
         var hasColours = request.Text.Contains("<color", StringComparison.OrdinalIgnoreCase);
-        var key = new TextKey(request, scale, hasColours ? place.Graphic!.Colour.WithAlpha(1) : Colour.White, band);
+        var key = new TextKey(request, scale, hasColours ? place.Graphic!.ShownColour.WithAlpha(1) : Colour.White, band);
         var picture = bands[band];
         if (picture?.Page == null || picture.Key != key)
             bands[band] = picture = TextPages.Get(key);

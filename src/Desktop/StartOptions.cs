@@ -1,0 +1,56 @@
+using System.Globalization;
+
+namespace Solvane.Desktop;
+
+/// <summary>What the command line asks for.</summary>
+internal sealed record StartOptions(string Scene, string DataFolder, float BenchSeconds)
+{
+    public const string Usage = """
+        --scene NAME           opens a scene such as Gallery
+        --data FOLDER          keeps settings and files there
+        --bench SCENE SECONDS  prints what the frames of a scene cost
+        """;
+
+    private static readonly string userFolder =
+        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Solvane");
+
+    /// <summary>Beside the program once it is packed, else in the checkout around it.</summary>
+    public static string ContentFolder
+    {
+        get
+        {
+            var folder = new DirectoryInfo(AppContext.BaseDirectory);
+            while (folder != null && !Directory.Exists(Path.Combine(folder.FullName, "content", "fonts")))
+                folder = folder.Parent;
+            return Path.Combine(folder?.FullName ?? AppContext.BaseDirectory, "content");
+        }
+    }
+
+    /// <returns>Null for arguments that mean nothing.</returns>
+    public static StartOptions? Read(ReadOnlySpan<string> arguments)
+    {
+        var options = new StartOptions("Gallery", userFolder, 0);
+        while (!arguments.IsEmpty)
+        {
+            var used = 2;
+            switch (arguments)
+            {
+                case ["--scene", var scene, ..]:
+                    options = options with { Scene = scene };
+                    break;
+                case ["--data", var folder, ..]:
+                    options = options with { DataFolder = Path.GetFullPath(folder) };
+                    break;
+                case ["--bench", var scene, var seconds, ..] when float.TryParse(seconds, CultureInfo.InvariantCulture, out var length):
+                    (options, used) = (options with { Scene = scene, BenchSeconds = length }, 3);
+                    break;
+                default:
+                    return null;
+            }
+
+            arguments = arguments[used..];
+        }
+
+        return options;
+    }
+}
