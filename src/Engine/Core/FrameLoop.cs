@@ -127,6 +127,7 @@ internal static class FrameLoop
         }
 
         Input.RunFrame(input, focused);
+        StatsDisplay.RunFrame();
     }
 
     private static void EndStep(FrameStep step)
