@@ -3,7 +3,7 @@ using System.Text.RegularExpressions;
 namespace Solvane.Pictures;
 
 /// <summary>What the command line asks for.</summary>
-public sealed record Options(IReadOnlyList<Regex> Names, string? Sheet, int SheetWidth, string? Icons, int Threads)
+public sealed record Options(IReadOnlyList<Regex> Names, string? Sheet, int SheetWidth, string? Sketch, string? Icons, int Threads)
 {
     public static Options Parse(string[] args)
     {
@@ -16,7 +16,7 @@ public sealed record Options(IReadOnlyList<Regex> Names, string? Sheet, int Shee
                 names.Add(new Regex("^" + Regex.Escape(args[i]).Replace(@"\*", ".*") + "$", RegexOptions.IgnoreCase));
         }
         return new Options(names, values.GetValueOrDefault("--sheet"), int.Parse(values.GetValueOrDefault("--width", "1600")),
-            values.GetValueOrDefault("--icons"), int.Parse(values.GetValueOrDefault("--threads", "4")));
+            values.GetValueOrDefault("--sketch"), values.GetValueOrDefault("--icons"), int.Parse(values.GetValueOrDefault("--threads", "4")));
     }
 
     /// <summary>Whether a picture's name or folder is among those named; "*" stands for any letters.</summary>

@@ -9,14 +9,18 @@ var options = Options.Parse(args);
 var root = Options.FindRoot();
 var recipes = Path.Combine(root, "tools", "Pictures", "Recipes");
 var book = new RecipeBook();
-foreach (var file in Directory.GetFiles(recipes, "*.xml").Where(file => Path.GetFileName(file) != "palette.xml").Order())
+foreach (var file in Directory.GetFiles(recipes, "*.xml").Order().Where(file => XDocument.Load(file).Root!.Name == "Pictures"))
     book.Read(file);
 
 var iconFile = Path.Combine(recipes, "icon-paths.json");
 if (options.Icons is { } package)
     IconPaths.Collect(package, iconFile, book.Pictures.Descendants().Attributes("icon").Select(icon => icon.Value));
 
-var painter = new PicturePainter(Palette.Load(Path.Combine(recipes, "palette.xml")), IconPaths.Load(iconFile));
+var palette = Palette.Load(Path.Combine(recipes, "palette.xml"));
+var models = new ModelBook(Material.Load(Path.Combine(recipes, "materials.xml"), palette));
+foreach (var file in Directory.GetFiles(Path.Combine(recipes, "Models"), "*.xml").Order())
+    models.Read(file);
+var painter = new PicturePainter(palette, IconPaths.Load(iconFile), models);
 var pictures = book.Pictures.Select(recipe => new Picture(recipe)).ToList();
 var asked = pictures.Where(options.Asks).ToList();
 var drawn = new SKBitmap[asked.Count];
@@ -34,8 +38,18 @@ Parallel.For(0, asked.Count, new ParallelOptions { MaxDegreeOfParallelism = opti
         Console.Error.WriteLine($"{asked[i]}: {fault.Message}");
     }
 });
+if (options.Names.Any(name => name.IsMatch("city_ground")))
+{
+    var plan = new CityPlan(Path.Combine(recipes, "city.xml"));
+    plan.WriteLayout(Path.Combine(root, "content", "sprites", "City", "layout.json"));
+    var ground = new GroundPainter(plan, palette, models);
+    if (options.Sketch is { } sketch)
+        PictureFile.Write(sketch, ground.Draw(1, 0.4f));
+    else
+        ground.Write(ground.Draw(3), Path.Combine(root, "content", "sprites", "City"));
+}
 foreach (var folder in pictures.GroupBy(picture => picture.Folder))
-    SpriteList.Write(Path.Combine(root, "content", "sprites", folder.Key), folder);
+    SpriteList.Write(Path.Combine(root, "content", "sprites", folder.Key), folder, asked.ToHashSet());
 if (options.Sheet is { } sheet)
     ContactSheet.Write(sheet, [.. asked.Select((picture, i) => (picture.Name, drawn[i])).Where(entry => entry.Item2 != null)], options.SheetWidth);
 Console.WriteLine($"{asked.Count - faults} pictures drawn, {faults} failed");

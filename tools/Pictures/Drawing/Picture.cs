@@ -9,7 +9,8 @@ public sealed class Picture(XElement recipe)
     public string Name { get; } = recipe.Text("name");
     public string Folder { get; } = recipe.Text("folder");
     public string Border { get; } = recipe.Text("border");
-    public string Pivot { get; } = recipe.Text("pivot");
+    /// <summary>The point it hangs from, as shares of its width and height from the lower left.</summary>
+    public string Pivot { get; set; } = recipe.Text("pivot");
     public XElement Recipe => recipe;
 
     public SKSizeI Size { get; } = recipe.Numbers("size", 128) switch

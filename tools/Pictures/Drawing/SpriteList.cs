@@ -5,18 +5,25 @@ namespace Solvane.Pictures;
 /// <summary>Writes the list beside a folder's pictures: those that are stretched by their middle or hang from another point.</summary>
 public static class SpriteList
 {
-    public static void Write(string folder, IEnumerable<Picture> pictures)
+    /// <summary>Pictures that were not drawn this time keep their line.</summary>
+    public static void Write(string folder, IEnumerable<Picture> pictures, ISet<Picture> drawn)
     {
-        var lines = pictures.Where(picture => picture.Border != "" || picture.Pivot != "")
-            .OrderBy(picture => picture.Name, StringComparer.Ordinal)
-            .Select(picture => new XElement("Sprite",
-                new XAttribute("name", picture.Name),
-                picture.Border == "" ? null : new XAttribute("border", Four(picture.Border)),
-                picture.Pivot == "" ? null : new XAttribute("pivot", picture.Pivot)))
+        var file = Path.Combine(folder, "sprites.xml");
+        var known = File.Exists(file)
+            ? XDocument.Load(file).Root!.Elements().ToDictionary(line => line.Text("name"))
+            : [];
+        var lines = pictures.OrderBy(picture => picture.Name, StringComparer.Ordinal)
+            .Select(picture => drawn.Contains(picture) ? Line(picture) : known.GetValueOrDefault(picture.Name))
+            .Where(line => line?.Attributes().Count() > 1)
             .ToList();
         if (lines.Count > 0)
-            File.WriteAllText(Path.Combine(folder, "sprites.xml"), new XElement("Sprites", lines) + "\n");
+            File.WriteAllText(file, new XElement("Sprites", lines) + "\n");
     }
+
+    private static XElement Line(Picture picture) => new("Sprite",
+        new XAttribute("name", picture.Name),
+        picture.Border == "" ? null : new XAttribute("border", Four(picture.Border)),
+        picture.Pivot == "" ? null : new XAttribute("pivot", picture.Pivot));
 
     private static string Four(string border) => border.Contains(',') ? border : string.Join(',', Enumerable.Repeat(border, 4));
 }

@@ -1,0 +1,66 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Solvane.Pictures;
+
+/// <summary>Draws the city's ground and cuts it into tiles, each also at half size for machines with little memory.</summary>
+public sealed class GroundPainter(CityPlan plan, Palette palette, ModelBook models)
+{
+    public SKBitmap Draw(int fineness, float part = 1)
+    {
+        var land = new Land(plan);
+        var cover = new GroundCover(plan, land, palette);
+        var mesh = land.Build(cover.Material);
+        mesh.Add(models.Build("city_props", 1, new Dictionary<string, string>()), Matrix4x4.Identity);
+        new Scatter(models, land, cover).Plant(mesh, plan);
+        var tracer = new Tracer(mesh, catchesShadow: false);
+        var (width, height) = ((int)(plan.Width * part), (int)(plan.Height * part));
+        var (colours, covered, glow) = (new Vector3[width * height], new float[width * height], new Vector3[width * height]);
+        var samples = fineness * fineness;
+        Parallel.For(0, height, new ParallelOptions { MaxDegreeOfParallelism = 6 }, y =>
+        {
+            for (var x = 0; x < width; x++)
+            {
+                var i = (y * width) + x;
+                for (var sample = 0; sample < samples; sample++)
+                {
+                    var (inX, inY) = (((sample % fineness) + 0.5f) / fineness, ((sample / fineness) + 0.5f) / fineness);
+                    var at = new Vector2(x + inX - (width / 2f), (height / 2f) - y - inY) / (plan.Unit * part);
+                    var seen = tracer.Look(at, ((sample * 7) + (x * 3) + (y * 5)) % 16, 16);
+                    colours[i] += ModelPainter.ToneMapped(Haze(seen.Colour, at)) / samples;
+                    glow[i] += seen.Glow / samples;
+                }
+                covered[i] = 1;
+            }
+        });
+        Bloom.Add(colours, covered, glow, width, height, plan.Unit * part);
+        return ModelPainter.ToBitmap(colours, covered, width, height);
+    }
+
+    /// <summary>Evening mist over what lies far from the city keeps the eye on the middle.</summary>
+    private Vector3 Haze(Vector3 colour, Vector2 at)
+    {
+        var (wide, high) = (plan.Width / plan.Unit / 2, plan.Height / plan.Unit / 2);
+        var away = new Vector2(at.X / wide, at.Y / high).Length();
+        var mist = Noise.Step(0.72f, 1.35f, away) * 0.62f;
+        return Vector3.Lerp(colour, new Vector3(0.045f, 0.085f, 0.17f), mist);
+    }
+
+    /// <summary>Tiles are named by column and row, counted from the lower left.</summary>
+    public void Write(SKBitmap ground, string folder)
+    {
+        var (width, height) = (plan.Width / plan.Columns, plan.Height / plan.Rows);
+        for (var column = 0; column < plan.Columns; column++)
+        {
+            for (var row = 0; row < plan.Rows; row++)
+            {
+                using var part = new SKBitmap();
+                ground.ExtractSubset(part, SKRectI.Create(column * width, (plan.Rows - 1 - row) * height, width, height));
+                using var tile = part.Copy();
+                PictureFile.Write(Path.Combine(folder, $"city_ground_{column}_{row}High.png"), tile);
+                using var low = tile.Resize(new SKImageInfo(width / 2, height / 2), SKFilterQuality.High);
+                PictureFile.Write(Path.Combine(folder, $"city_ground_{column}_{row}Low.png"), low);
+            }
+        }
+    }
+}

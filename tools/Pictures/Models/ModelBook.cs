@@ -1,0 +1,67 @@
+using System.Numerics;
+using System.Text.RegularExpressions;
+using System.Xml.Linq;
+
+namespace Solvane.Pictures;
+
+/// <summary>
+/// Builds models from their recipes. A model is a list of solids and of other models; {blanks} take the values that a
+/// Use gives, and "1|2|3" gives a value for each stage of growth.
+/// </summary>
+public sealed partial class ModelBook(IReadOnlyDictionary<string, Material> materials)
+{
+    private readonly Dictionary<string, XElement> models = [];
+
+    public void Read(string file)
+    {
+        foreach (var model in XDocument.Load(file).Root!.Elements())
+            models.Add(model.Text("name"), model);
+    }
+
+    public Mesh Build(string name, int stage, IReadOnlyDictionary<string, string> values)
+    {
+        if (!models.TryGetValue(name, out var model))
+            throw new RecipeException($"no model '{name}'");
+        var known = model.Attributes().ToDictionary(value => value.Name.LocalName, value => value.Value);
+        foreach (var (key, value) in values)
+            known[key] = value;
+        var mesh = new Mesh();
+        foreach (var part in model.Elements())
+            Add(mesh, part, stage, known);
+        return mesh;
+    }
+
+    private void Add(Mesh mesh, XElement element, int stage, Dictionary<string, string> values)
+    {
+        var part = new ModelPart(element, stage, text => Fill(text, values));
+        if (!part.Stands)
+            return;
+        Mesh solid;
+        switch (element.Name.LocalName)
+        {
+            case "Group":
+                solid = new Mesh();
+                foreach (var inner in element.Elements())
+                    Add(solid, inner, stage, values);
+                break;
+            case "Use":
+                solid = Build(part.Text("model"), stage, part.Values());
+                break;
+            default:
+                solid = ModelSolids.Build(element.Name.LocalName, part, name => materials.TryGetValue(name, out var material)
+                    ? material
+                    : throw new RecipeException($"no material '{name}'"));
+                break;
+        }
+        foreach (var place in part.Places())
+            mesh.Add(solid, place);
+    }
+
+    private static string Fill(string text, Dictionary<string, string> values) => text.Contains('{')
+        ? Blank().Replace(text, blank => values.TryGetValue(blank.Groups[1].Value, out var value) ? value
+            : throw new RecipeException($"nothing fills {blank.Value}"))
+        : text;
+
+    [GeneratedRegex(@"\{(\w+)\}")]
+    private static partial Regex Blank();
+}
