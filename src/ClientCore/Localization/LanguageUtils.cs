@@ -50,6 +50,13 @@ public static partial class LanguageUtils
         return tag.Length > 0 && tag[^1] == '_' ? tag.ToString(0, tag.Length - 1) : tag.ToString();
     }
 
+    /// <summary>
+    /// The key under which the language files hold a document's name: its type and subtype, or the subtype alone where that begins with
+    /// the type, as in "~structure_barracks" and "~currency3".
+    /// </summary>
+    public static string DocumentNameKey(string type, string subtype) =>
+        LanguageStringIdentifier + (subtype.StartsWith(type, StringComparison.Ordinal) ? subtype : $"{type}_{subtype}");
+
     /// <summary>The keys of a numbered family, from 1 on.</summary>
     public static string[] CreateLanguageArray(string format, int count)
     {

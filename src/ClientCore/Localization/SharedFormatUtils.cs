@@ -3,6 +3,7 @@ using System.Globalization;
 namespace Solvane.ClientCore.Localization;
 
 /// <summary>How numbers become texts. What the player owns is never shown larger than it is.</summary>
+[LanguageKeys]
 public static class SharedFormatUtils
 {
     private const long ShortenedFrom = 1_000;
@@ -17,9 +18,6 @@ public static class SharedFormatUtils
         (1_000_000, ",,", "millions_short"),
         (1_000, ",", "thousands_short"),
     ];
-
-    /// <summary>The language keys of the units' short names.</summary>
-    public static IEnumerable<string> SuffixKeys => Units.Select(unit => unit.SuffixKey);
 
     /// <summary>Three digits and a unit, such as 15.5K.</summary>
     /// <param name="invert">Rounds to the nearest instead of down.</param>

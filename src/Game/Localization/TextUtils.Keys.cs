@@ -1,6 +1,6 @@
 namespace Solvane.Game.Localization;
 
-/// <remarks>The constants here are language keys of script texts.</remarks>
+[LanguageKeys]
 public static partial class TextUtils
 {
     public const string nowText = "event_now";

@@ -1,6 +1,7 @@
 namespace Solvane.Game.Localization;
 
 /// <summary>What the satellite uplink tells about incoming marches at each radar level, from 1 on.</summary>
+[LanguageKeys]
 public static class BuildingLevelDescriptionsSatelliteUplink
 {
     /// <summary>The uplink's own levels that give each radar level.</summary>
@@ -20,8 +21,6 @@ public static class BuildingLevelDescriptionsSatelliteUplink
         ["radar_unit_type_breakdown", "radar_radar_defense_bonus"],
         ["radar_full_unit_breakdown", "radar_player_combat_stats"],
     ];
-
-    public static IEnumerable<string> LanguageKeys => LevelDescriptions.SelectMany(keys => keys).Append(And).Append(RadarLevel);
 
     /// <summary>The level's sentence; empty for a level that the radar does not have.</summary>
     public static string GetLevelDescription(int level) => level >= 1 && level <= LevelDescriptions.Length

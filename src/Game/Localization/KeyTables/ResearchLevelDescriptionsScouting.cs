@@ -1,6 +1,7 @@
 namespace Solvane.Game.Localization;
 
 /// <summary>What a scouting report tells at each level of the scouting research, from 0 on.</summary>
+[LanguageKeys]
 public static class ResearchLevelDescriptionsScouting
 {
     private const string And = "scouting_and";
@@ -22,8 +23,6 @@ public static class ResearchLevelDescriptionsScouting
         ["scouting_structures_attack_value"],
         ["scouting_fake_army_negation"],
     ];
-
-    public static IEnumerable<string> LanguageKeys => LevelDescriptions.SelectMany(keys => keys).Append(And);
 
     /// <summary>The level's sentence; empty for a level that scouting does not have.</summary>
     public static string GetLevelDescription(int level) =>

@@ -65,7 +65,7 @@ public static partial class EnumUtils
         { Researchers, "researchers" },
     };
 
-    private static readonly SubtypeTable<TitleType> Titles = new(
+    internal static readonly SubtypeTable<TitleType> Titles = new(
         OnUnknown.Warn($"{{0}} title is not mapped, defaulting to {TitleType.TheCommando}", TitleType.TheCommando))
     {
         { TitleType.DefenderOfSolvane, "realm_leader" },

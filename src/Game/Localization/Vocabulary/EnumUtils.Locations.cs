@@ -58,17 +58,25 @@ public static partial class EnumUtils
     private static readonly string[] NamelessCrashSites =
         ["specialized_hostile_crash_site_1", "specialized_hostile_crash_site_2", "specialized_hostile_crash_site_3"];
 
-    private static readonly Dictionary<string, string> TargetNamesBySubtype = Locations
-        .Where(row => !NamelessCrashSites.Contains(row.Subtype))
-        .Select(row => (row.Subtype, Array.Find(TargetNames, name => row.Subtype.StartsWith(name.Beginning, StringComparison.Ordinal)).Key))
-        .Where(row => row.Key != null)
-        .ToDictionary(row => row.Subtype, row => row.Key, StringComparer.Ordinal);
+    private static readonly TextKeys<string> TargetNamesBySubtype = NameTargets();
 
     public static WorldLocationBaseType GetWorldLocationBaseType(string? subtype) => Locations.Get(subtype);
 
     /// <summary>The language key of a location's name in combat displays.</summary>
     public static string GetUnitTileName(string? subtype) =>
-        subtype != null && TargetNamesBySubtype.TryGetValue(subtype, out var key)
-            ? key
-            : throw new ArgumentException($"Subtype [{subtype}] not mapped to a ufo type!");
+        (subtype == null ? null : TargetNamesBySubtype.Key(subtype))
+        ?? throw new ArgumentException($"Subtype [{subtype}] not mapped to a ufo type!");
+
+    private static TextKeys<string> NameTargets()
+    {
+        var names = new TextKeys<string>();
+        foreach (var (_, subtype) in Locations)
+        {
+            var key = Array.Find(TargetNames, name => subtype.StartsWith(name.Beginning, StringComparison.Ordinal)).Key;
+            if (key != null && !NamelessCrashSites.Contains(subtype))
+                names.Add(subtype, key);
+        }
+
+        return names;
+    }
 }

@@ -4,7 +4,7 @@ namespace Solvane.Game.Localization;
 
 public static partial class EnumUtils
 {
-    private static readonly SubtypeTable<ResearchType> Researches = new SubtypeTable<ResearchType>(
+    internal static readonly SubtypeTable<ResearchType> Researches = new SubtypeTable<ResearchType>(
         OnUnknown.Throw<ResearchType>("Research type [{0}] not mapped to a sub type!"))
     {
         { defensive_unlock_heavyammunition, "defensiveheavyammunition" },

@@ -79,7 +79,7 @@ public static partial class EnumUtils
         ("recruit_pack", "dlc_steam_freepack"),
     ];
 
-    private static readonly SubtypeTable<AllianceCacheType> AllianceCaches = new(
+    internal static readonly SubtypeTable<AllianceCacheType> AllianceCaches = new(
         OnUnknown.Throw<AllianceCacheType>("{0} Invalid Alliance Cache Subtype!"))
     {
         { AllianceCacheType.Basic, "basic_alliance_cache" },

@@ -1,0 +1,70 @@
+using System.Text.RegularExpressions;
+
+namespace Solvane.Game.Tests;
+
+/// <summary>What the code asks of the language files, and what the files owe each other.</summary>
+public partial class LanguageFilesTests
+{
+    [Fact]
+    public void Every_text_that_the_code_names_is_there()
+    {
+        var texts = Read("client_init_en-US", "client_en-US");
+        AssertNone(LanguageKeysInUse.Script().Where(key => !texts.ContainsKey("~script_" + key.Key)).Select(key => $"{key.Key} ({key.Value})"));
+        AssertNone(LanguageKeysInUse.Gui().Where(key => !texts.ContainsKey("~gui_" + key.Key)).Select(key => $"gui {key.Key} ({key.Value})"));
+    }
+
+    [Fact]
+    public void Everything_that_the_vocabulary_knows_has_a_name()
+    {
+        var names = Read("en-US");
+        string[] needed =
+        [
+            .. StructureTypeConverter.Subtypes.Select(row => LanguageUtils.DocumentNameKey("structure", row.Subtype)),
+            .. CurrencyTypeConverter.Subtypes.Select(row => LanguageUtils.DocumentNameKey("currency", row.Subtype)),
+            .. UnitVocabulary.Units.Keys.Select(subtype => LanguageUtils.DocumentNameKey("unit", subtype)),
+            .. EnumUtils.Items.Select(row => LanguageUtils.DocumentNameKey("item", row.Subtype)),
+            .. EnumUtils.Researches.Select(row => LanguageUtils.DocumentNameKey("research", row.Subtype)),
+            .. EnumUtils.HeroSkills.Select(row => LanguageUtils.DocumentNameKey("hero_skill", row.Subtype)),
+            .. EnumUtils.Titles.Select(row => LanguageUtils.DocumentNameKey("title", row.Subtype)),
+            .. EnumUtils.AllianceCaches.Select(row => LanguageUtils.DocumentNameKey("cache", row.Subtype)),
+        ];
+        AssertNone(needed.Where(key => !names.ContainsKey(key)));
+    }
+
+    [Fact]
+    public void Files_hold_each_key_once_and_only_texts_that_can_be_filled()
+    {
+        using var log = new LogRecorder();
+        foreach (var path in Directory.EnumerateFiles(Path.Combine(Repository.Content, "languages"), "*.json"))
+        {
+            var name = Path.GetFileNameWithoutExtension(path);
+            var texts = Read(name);
+            Assert.Equal(EntryLine().Count(File.ReadAllText(path)), texts.Count);
+            foreach (var (key, text) in texts)
+            {
+                Assert.True(LanguageUtils.ValidateLanguageEntry(key, validatePrefix: true), $"{name}: {key} is no key");
+                Assert.False(string.IsNullOrWhiteSpace(text), $"{name}: {key} is empty");
+                Assert.True(Record.Exception(() => string.Format(text, "0", "1", "2", "3", "4")) == null, $"{name}: {key} cannot be filled");
+            }
+        }
+
+        AssertNone(log.Lines);
+    }
+
+    private static Dictionary<string, string> Read(params string[] names)
+    {
+        var file = new LanguageFile();
+        foreach (var name in names)
+            file.ParseFast(File.ReadAllText(Path.Combine(Repository.Content, "languages", name + ".json")), clearEntries: false);
+        return new(file.Entries);
+    }
+
+    private static void AssertNone(IEnumerable<string> faults)
+    {
+        var lines = faults.ToArray();
+        Assert.True(lines.Length == 0, "\n" + string.Join('\n', lines));
+    }
+
+    [GeneratedRegex("""^\s*"~""", RegexOptions.Multiline)]
+    private static partial Regex EntryLine();
+}

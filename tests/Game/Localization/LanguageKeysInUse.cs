@@ -1,0 +1,76 @@
+using System.Collections;
+using System.Reflection;
+using System.Runtime.CompilerServices;
+using System.Text.RegularExpressions;
+
+namespace Solvane.Game.Tests;
+
+/// <summary>The language keys that the code and the templates name, each with one place that needs it.</summary>
+internal static partial class LanguageKeysInUse
+{
+    private const BindingFlags Statics = BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic;
+
+    /// <summary>Keys of key tables, of classes marked for it, and of look-ups by a literal key.</summary>
+    public static IReadOnlyDictionary<string, string> Script()
+    {
+        var keys = new SortedDictionary<string, string>(StringComparer.Ordinal);
+        foreach (var type in new[] { typeof(LanguageContext), typeof(EnumUtils) }.SelectMany(member => member.Assembly.GetTypes()))
+        {
+            if (type.ContainsGenericParameters)
+                continue;
+            var isMarked = type.IsDefined(typeof(LanguageKeysAttribute));
+            foreach (var field in type.GetFields(Statics))
+            {
+                if (typeof(ITextKeys).IsAssignableFrom(field.FieldType))
+                    Add(((ITextKeys)field.GetValue(null)!).LanguageKeys, type.Name);
+                else if (isMarked)
+                    Add(Texts(field.GetValue(null)).Where(text => LanguageUtils.ValidateLanguageEntry(text, false)), type.Name);
+            }
+        }
+
+        foreach (var file in Directory.EnumerateFiles(Path.Combine(Repository.Root, "src"), "*.cs", SearchOption.AllDirectories))
+            Add(ScriptLookup().Matches(File.ReadAllText(file)).Select(match => match.Groups[1].Value), Path.GetFileName(file));
+        return keys;
+
+        void Add(IEnumerable<string> found, string place)
+        {
+            foreach (var key in found)
+                keys.TryAdd(key, place);
+        }
+    }
+
+    /// <summary>Keys of the texts in templates and scenes, and of look-ups by a literal key.</summary>
+    public static IReadOnlyDictionary<string, string> Gui()
+    {
+        var keys = new SortedDictionary<string, string>(StringComparer.Ordinal);
+        Scan("content", "*.xml", TemplateKey());
+        Scan("src", "*.cs", GuiLookup());
+        return keys;
+
+        void Scan(string folder, string files, Regex pattern)
+        {
+            foreach (var file in Directory.EnumerateFiles(Path.Combine(Repository.Root, folder), files, SearchOption.AllDirectories))
+            {
+                foreach (Match match in pattern.Matches(File.ReadAllText(file)))
+                    keys.TryAdd(match.Groups[1].Value, Path.GetFileName(file));
+            }
+        }
+    }
+
+    private static IEnumerable<string> Texts(object? value) => value switch
+    {
+        string text => [text],
+        ITuple row => Enumerable.Range(0, row.Length).SelectMany(index => Texts(row[index])),
+        IEnumerable rows => rows.Cast<object?>().SelectMany(Texts),
+        _ => [],
+    };
+
+    [GeneratedRegex("""(?:GetScriptLanguageEntry|ColourTagLanguage)\("([a-z0-9_]+)["]""")]
+    private static partial Regex ScriptLookup();
+
+    [GeneratedRegex("""GetGuiLanguageEntry\("([a-z0-9_]+)["]""")]
+    private static partial Regex GuiLookup();
+
+    [GeneratedRegex("""\skey="([a-z0-9_]+)["]""")]
+    private static partial Regex TemplateKey();
+}
