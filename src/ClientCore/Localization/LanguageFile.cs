@@ -7,7 +7,6 @@ namespace Solvane.ClientCore.Localization;
 public sealed class LanguageFile
 {
     private readonly Dictionary<string, string> languageMap;
-    private string languageCode = "";
     private bool duplicateChecking = true;
 
     public LanguageFile() => languageMap = new(StringComparer.Ordinal);
@@ -15,6 +14,8 @@ public sealed class LanguageFile
     private LanguageFile(LanguageFile source) => languageMap = new(source.languageMap, StringComparer.Ordinal);
 
     public IReadOnlyDictionary<string, string> Entries => languageMap;
+
+    public string LanguageCode { get; private set; } = "";
 
     public void Add(string? key, string? value)
     {
@@ -30,7 +31,7 @@ public sealed class LanguageFile
     {
         if (key != null && languageMap.TryGetValue(key, out var text))
             return text;
-        FrameworkLogger.Warning($"Language entry for [key={key}, language={languageCode}] is null");
+        FrameworkLogger.Warning($"Language entry for [key={key}, language={LanguageCode}] is null");
         return null;
     }
 
@@ -42,7 +43,7 @@ public sealed class LanguageFile
 
     public bool IsEmpty() => languageMap.Count == 0;
 
-    public void SetLanguageCode(string? code) => languageCode = code ?? "";
+    public void SetLanguageCode(string? code) => LanguageCode = code ?? "";
 
     /// <summary>While on, the first text of a key stays; otherwise the last one wins.</summary>
     public void SetDuplicateChecking(bool check) => duplicateChecking = check;

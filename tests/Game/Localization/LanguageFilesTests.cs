@@ -8,9 +8,9 @@ public partial class LanguageFilesTests
     [Fact]
     public void Every_text_that_the_code_names_is_there()
     {
-        var texts = Read("client_init_en-US", "client_en-US");
+        var texts = Read("client_init_en-US", "client_en-US", "en-US");
         AssertNone(LanguageKeysInUse.Script().Where(key => !texts.ContainsKey("~script_" + key.Key)).Select(key => $"{key.Key} ({key.Value})"));
-        AssertNone(LanguageKeysInUse.Gui().Where(key => !texts.ContainsKey("~gui_" + key.Key)).Select(key => $"gui {key.Key} ({key.Value})"));
+        AssertNone(LanguageKeysInUse.Whole().Where(key => !texts.ContainsKey(key.Key)).Select(key => $"{key.Key} ({key.Value})"));
     }
 
     [Fact]

@@ -5,7 +5,7 @@ using System.Text.RegularExpressions;
 
 namespace Solvane.Game.Tests;
 
-/// <summary>The language keys that the code and the templates name, each with one place that needs it.</summary>
+/// <summary>The language keys that the code names, each with one place that needs it.</summary>
 internal static partial class LanguageKeysInUse
 {
     private const BindingFlags Statics = BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic;
@@ -39,22 +39,20 @@ internal static partial class LanguageKeysInUse
         }
     }
 
-    /// <summary>Keys of the texts in templates and scenes, and of look-ups by a literal key.</summary>
-    public static IReadOnlyDictionary<string, string> Gui()
+    /// <summary>Keys that stand in the code whole, as the language files hold them.</summary>
+    public static IReadOnlyDictionary<string, string> Whole()
     {
         var keys = new SortedDictionary<string, string>(StringComparer.Ordinal);
-        Scan("content", "*.xml", TemplateKey());
-        Scan("src", "*.cs", GuiLookup());
-        return keys;
-
-        void Scan(string folder, string files, Regex pattern)
+        foreach (var file in Directory.EnumerateFiles(Path.Combine(Repository.Root, "src"), "*.cs", SearchOption.AllDirectories))
         {
-            foreach (var file in Directory.EnumerateFiles(Path.Combine(Repository.Root, folder), files, SearchOption.AllDirectories))
-            {
-                foreach (Match match in pattern.Matches(File.ReadAllText(file)))
-                    keys.TryAdd(match.Groups[1].Value, Path.GetFileName(file));
-            }
+            var code = File.ReadAllText(file);
+            foreach (Match match in WholeKey().Matches(code))
+                keys.TryAdd(match.Groups[1].Value, Path.GetFileName(file));
+            foreach (Match match in GuiLookup().Matches(code))
+                keys.TryAdd("~gui_" + match.Groups[1].Value, Path.GetFileName(file));
         }
+
+        return keys;
     }
 
     private static IEnumerable<string> Texts(object? value) => value switch
@@ -71,6 +69,6 @@ internal static partial class LanguageKeysInUse
     [GeneratedRegex("""GetGuiLanguageEntry\("([a-z0-9_]+)["]""")]
     private static partial Regex GuiLookup();
 
-    [GeneratedRegex("""\skey="([a-z0-9_]+)["]""")]
-    private static partial Regex TemplateKey();
+    [GeneratedRegex(@"""(~[a-z0-9_]*[a-z0-9])""")]
+    private static partial Regex WholeKey();
 }
