@@ -1,13 +1,11 @@
 using System.Reflection;
+using System.Runtime.ExceptionServices;
 
 namespace Solvane.Engine;
 
 /// <summary>An object of a scene: a name, a place and components.</summary>
 public sealed class SceneObject : ILiving
 {
-    private const BindingFlags ConstructorFlags =
-        BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DoNotWrapExceptions;
-
     private static int lastId;
     private bool isTemplate;
 
@@ -181,7 +179,12 @@ public sealed class SceneObject : ILiving
         Component.Constructing = this;
         try
         {
-            component = (Component)Activator.CreateInstance(type, ConstructorFlags, null, null, null)!;
+            component = (Component)Activator.CreateInstance(type, nonPublic: true)!;
+        }
+        catch (TargetInvocationException e) when (e.InnerException != null)
+        {
+            ExceptionDispatchInfo.Throw(e.InnerException);
+            throw;
         }
         finally
         {
