@@ -6,4 +6,10 @@ public interface IPlayerEvents
     void InvokeCounterEvent(CounterEventArgs args);
 
     void InvokeInsufficientCostEvent(Cost cost);
+
+    void InvokeOverwriteEvent(OverwriteEventArgs args);
+
+    void InvokePurchaseXPEvent(PurchaseXPEventArgs args);
+
+    void InvokeSaleEvent(SaleEventArgs args);
 }

@@ -5,6 +5,9 @@ public static partial class GameClient
 {
     private static IGameManager? manager;
 
+    /// <summary>The running session, if there is one.</summary>
+    public static IGameSession? Session => manager?.GetGameSession();
+
     public static IGameManager? GetManager() => manager;
 
     public static void SetManager(IGameManager? newManager) => manager = newManager;

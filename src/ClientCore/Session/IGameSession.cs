@@ -12,7 +12,7 @@ public interface IGameSession
     /// <summary>Null until the server has sent it.</summary>
     ServerConfig? GetServerConfig();
 
-    ServicesContainer GetServices();
+    IServicesContainer GetServices();
 
     PlayerSystemCache GetPlayerCache();
 

@@ -1,11 +1,24 @@
+using System.Collections.Concurrent;
+
 namespace Solvane.ClientCore.Session;
 
-/// <summary>What the game answers to the client core's questions, by interface.</summary>
-public sealed class ServicesContainer
+/// <summary>Services by class; each session has its own.</summary>
+public sealed class ServicesContainer : IServicesContainer
 {
-    /// <summary>Of two services of one class the first one stays.</summary>
-    public void AddService(object service) => throw new NotImplementedException();
+    private readonly ConcurrentDictionary<Type, object> services = new();
+
+    public void AddService(object service) => services.TryAdd(service.GetType(), service);
 
     public T? GetService<T>()
-        where T : class => throw new NotImplementedException();
+        where T : class => (T?)(services.TryGetValue(typeof(T), out object? known) ? known : Find(typeof(T)));
+
+    private object? Find(Type wanted)
+    {
+        foreach (var (_, service) in services)
+        {
+            if (wanted.IsInstanceOfType(service))
+                return services.GetOrAdd(wanted, service);
+        }
+        return null;
+    }
 }

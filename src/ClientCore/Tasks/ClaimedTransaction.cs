@@ -1,10 +1,24 @@
 namespace Solvane.ClientCore.Tasks;
 
+/// <summary>Whether a trial's reward has been claimed.</summary>
 public sealed class ClaimedTransaction : Transaction
 {
-    public ClaimedTransaction(Trial trial) => throw new NotImplementedException();
+    private readonly Trial trial;
+    private readonly bool initialClaimedStatus;
 
-    protected override void OnStoreChanges(Player player) => throw new NotImplementedException();
+    public ClaimedTransaction(Trial trial)
+    {
+        (this.trial, initialClaimedStatus) = (trial, trial.Claimed);
+        SetCommitted();
+    }
 
-    protected override bool OnRevert(Player player) => throw new NotImplementedException();
+    protected override void OnStoreChanges(Player player)
+    {
+    }
+
+    protected override bool OnRevert(Player player)
+    {
+        trial.Claimed = initialClaimedStatus;
+        return true;
+    }
 }

@@ -10,14 +10,34 @@ public interface ITransaction
     void StoreChanges();
 }
 
+/// <summary>Works on the current player. Only the differences are kept, so what others change meanwhile stays.</summary>
 public abstract class Transaction : ITransaction
 {
+    private bool committed;
+
     /// <summary>For changes that were noted while they were made.</summary>
-    public void SetCommitted() => throw new NotImplementedException();
+    public void SetCommitted() => committed = true;
 
-    public bool Revert() => throw new NotImplementedException();
+    public void StoreChanges()
+    {
+        if (committed || Player.GetCurrentPlayer() is not { } player)
+            return;
+        OnStoreChanges(player);
+        committed = true;
+    }
 
-    public void StoreChanges() => throw new NotImplementedException();
+    public bool Revert()
+    {
+        if (!committed)
+        {
+            LogUtils.LogWarning("Transaction cannot be reverted, it is not committed");
+            return false;
+        }
+        if (Player.GetCurrentPlayer() is not { } player || !OnRevert(player))
+            return false;
+        committed = false;
+        return true;
+    }
 
     protected abstract void OnStoreChanges(Player player);
 

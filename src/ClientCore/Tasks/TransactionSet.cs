@@ -3,9 +3,18 @@ namespace Solvane.ClientCore.Tasks;
 /// <summary>The transactions of one task.</summary>
 public sealed class TransactionSet : ITransaction
 {
-    public void AddTransaction(ITransaction transaction) => throw new NotImplementedException();
+    private readonly List<ITransaction> transactions = [];
 
-    public bool Revert() => throw new NotImplementedException();
+    public void AddTransaction(ITransaction transaction) => transactions.Add(transaction);
 
-    public void StoreChanges() => throw new NotImplementedException();
+    /// <summary>Takes back what still can be; false when something could not.</summary>
+    public bool Revert()
+    {
+        bool all = true;
+        foreach (ITransaction transaction in transactions)
+            all &= transaction.Revert();
+        return all;
+    }
+
+    public void StoreChanges() => transactions.ForEach(one => one.StoreChanges());
 }

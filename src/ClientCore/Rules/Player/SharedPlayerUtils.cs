@@ -3,65 +3,67 @@ namespace Solvane.ClientCore.Rules;
 /// <summary>Where model and rules find the current player, the session and its services.</summary>
 public static partial class SharedPlayerUtils
 {
-    public static Player? GetCurrentPlayer() => throw new NotImplementedException();
+    private const int PlayerRefreshSeconds = 600;
 
-    public static IInstanceManager? GetInstanceManager() => throw new NotImplementedException();
+    public static Player? GetCurrentPlayer() => GameClient.Session is { IsDisposed: false } session ? session.GetPlayer() : null;
+
+    public static IInstanceManager? GetInstanceManager() => GameClient.GetManager()?.GetInstanceManager();
 
     /// <summary>The current player's controller; logs when there is none.</summary>
-    public static CorePlayerController? GetPlayerController() => throw new NotImplementedException();
+    public static CorePlayerController? GetPlayerController() =>
+        GetCurrentPlayer() is { } player ? Found(player.Controller, "IAbstractPlayerController") : Found<CorePlayerController>(null, "IPlayer");
 
     /// <summary>The event hub; logs when there is none.</summary>
-    public static IPlayerEvents? GetPlayerEvents() => throw new NotImplementedException();
+    public static IPlayerEvents? GetPlayerEvents() => FromSession(session => Found(session.GetPlayerEvents(), nameof(IPlayerEvents)));
 
-    /// <summary>Raises an event, if there is a hub that can take it.</summary>
-    public static void Raise(Action<IPlayerEvents> raise) => throw new NotImplementedException();
+    /// <summary>Raises an event, if there is a hub to take it.</summary>
+    public static void Raise(Action<IPlayerEvents> raise)
+    {
+        if (GameClient.Session?.GetPlayerEvents() is { } hub)
+            raise(hub);
+    }
 
-    public static IRealmController? GetRealmController() => throw new NotImplementedException();
+    public static IRealmController? GetRealmController() => FromSession(session => session.GetRealmController());
 
     /// <summary>The game's answer to questions of this kind; logs when there is none.</summary>
     public static T? GetService<T>()
-        where T : class => throw new NotImplementedException();
+        where T : class => FromSession(session => Found(session.GetServices().GetService<T>(), typeof(T).Name));
 
     public static T? GetServiceNoErrors<T>()
-        where T : class => throw new NotImplementedException();
+        where T : class => GameClient.Session?.GetServices().GetService<T>();
 
-    public static int CountValidFriends(Player? player) => throw new NotImplementedException();
+    public static bool IsInvader(Player? player) => player?.IsInvader() == true;
 
-    public static int CountValidFriends(Player? player, Predicate<Friend> friendValidator) => throw new NotImplementedException();
-
-    public static List<Friend>? GetValidFriends(Player? player, Predicate<Friend> friendValidator) => throw new NotImplementedException();
-
-    public static bool HasValidFriends(Player? player) => throw new NotImplementedException();
-
-    public static bool HasValidFriends(Player? player, Predicate<Friend>? friendValidator) => throw new NotImplementedException();
-
-    public static bool HasChangedName(Player player) => throw new NotImplementedException();
+    /// <summary>Whether the player has chosen a name; until then the id stands for it.</summary>
+    public static bool HasChangedName(Player player) => player.UniqueId <= 0 || !IsNameUID(player.Name, player.UniqueId);
 
     /// <summary>Whether the name is just the player's id.</summary>
-    public static bool IsNameUID(string? name, long playerUid) => throw new NotImplementedException();
+    public static bool IsNameUID(string? name, long playerUid) =>
+        playerUid > 0 && IsNumeric(name) && long.TryParse(name, out long number) && number == playerUid;
 
-    public static bool IsInvader(Player? player) => throw new NotImplementedException();
+    /// <summary>Changes another player as the session knows it; false when it does not.</summary>
+    public static bool ModifyCachedPlayer(long playerUid, Action<Player> action)
+    {
+        if (GameClient.Session?.GetPlayerCache() is not { } cache || !cache.HasContainer(playerUid))
+            return false;
+        PlayerContainer container = cache.GetContainer(playerUid, PlayerRefreshSeconds);
+        if (!container.HasPlayerCached() || container.LookupPlayer() is not { } player)
+            return false;
+        action(player);
+        return true;
+    }
 
-    public static bool ModifyCachedPlayer(long playerUid, Action<Player> action) => throw new NotImplementedException();
+    /// <summary>Whether the text holds digits alone; an empty one does.</summary>
+    internal static bool IsNumeric(string? text) => text != null && text.All(char.IsAsciiDigit);
 
-    public static bool HasUnitUpkeep() => throw new NotImplementedException();
+    private static T? FromSession<T>(Func<IGameSession, T?> get)
+        where T : class => GameClient.Session is { } session ? get(session) : Found<T>(null, nameof(IGameSession));
 
-    public static bool GenerateToPlayer() => throw new NotImplementedException();
-
-    public static string GetAllianceCurrency() => throw new NotImplementedException();
-
-    public static int GetBlockedPlayerLimit(int defaultValue) => throw new NotImplementedException();
-
-    public static int GetCacheLimit(int defaultValue) => throw new NotImplementedException();
-
-    public static int GetNapAllianceLimit(int defaultValue) => throw new NotImplementedException();
-
-    public static int GetConversationLimit() => throw new NotImplementedException();
-
-    /// <summary>How many times a realm war counts points of this kind; below 0 it does not count them.</summary>
-    public static int GetRealmWarMultiplier(string key) => throw new NotImplementedException();
-
-    public static int GetRandomRewardItemLimit() => throw new NotImplementedException();
-
-    public static string? GetRelocateReward() => throw new NotImplementedException();
+    private static T? Found<T>(T? wanted, string name)
+        where T : class
+    {
+        if (wanted == null)
+            LogUtils.LogError("Failed to find " + name);
+        return wanted;
+    }
 }

@@ -1,6 +1,6 @@
 namespace Solvane.ClientCore.Data;
 
-public partial class Cache : GameData, IRewardable
+public partial class Cache : GameData, IRewardable, ICloneable
 {
     [From("name")] public string Name { get; set; } = "";
     [From("quantity")] public int Quantity { get; set; }
@@ -20,4 +20,15 @@ public partial class Cache : GameData, IRewardable
     public long GetQuantity() => Quantity;
 
     public void SetQuantity(long value) => Quantity = (int)value;
+
+    public object Clone()
+    {
+        var copy = (Cache?)MoldManager.Get()?.GetMold<CacheMold>(subtype);
+        if (copy != null)
+        {
+            (copy.SourcePlayer, copy.SourcePlayerName, copy.sourcePlayerIcon) = (SourcePlayer, SourcePlayerName, sourcePlayerIcon);
+            (copy.CreatedTime, copy.Quantity) = (CreatedTime, Quantity);
+        }
+        return copy!;
+    }
 }

@@ -14,4 +14,7 @@ public partial class ProductionQueue : GameData
     [From("units")] public readonly List<Unit> units = [];
     [From("collectable_units")] public readonly List<Unit> collection_units = [];
     public TroopTimer? troopTimer;
+
+    /// <summary>Finishes every batch of the queue.</summary>
+    public void ProduceAll() => throw new NotImplementedException();
 }

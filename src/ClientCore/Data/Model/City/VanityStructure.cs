@@ -1,6 +1,6 @@
 namespace Solvane.ClientCore.Data;
 
-public partial class VanityStructure : GameData, IRewardable
+public partial class VanityStructure : GameData, IRewardable, ICloneable
 {
     [From("name")] public string Name { get; set; } = "";
     [From("quantity")] public int Quantity { get; set; }
@@ -16,4 +16,13 @@ public partial class VanityStructure : GameData, IRewardable
     public long GetQuantity() => Quantity;
 
     public void SetQuantity(long value) => Quantity = (int)value;
+
+    public object Clone() => new VanityStructure(type, subtype)
+    {
+        Name = Name,
+        coordinates = coordinates,
+        Quantity = Quantity,
+        Width = Width,
+        Height = Height,
+    };
 }

@@ -1,7 +1,17 @@
 namespace Solvane.ClientCore.Data;
 
-public partial class AllianceItem : GameData, IDataTarget, IQuantifiable
+public partial class AllianceItem : GameData, IDataTarget, ICloneable, IRewardable
 {
+    public AllianceItem()
+        : this("alliance_item", "alliance_item")
+    {
+    }
+
+    public AllianceItem(string type, string subtype)
+        : base(type, subtype)
+    {
+    }
+
     [From("target_subtype")] public string TargetSubtype { get; set; } = "";
     [From("quantity")] public int Quantity { get; set; }
     [From("duration")] public int Duration { get; set; }
@@ -12,4 +22,15 @@ public partial class AllianceItem : GameData, IDataTarget, IQuantifiable
     public long GetQuantity() => Quantity;
 
     public void SetQuantity(long value) => Quantity = (int)value;
+
+    /// <summary>The name of the item that the alliance gets.</summary>
+    public string? GetName() => MoldManager.Get()?.GetMold<ItemMold>(TargetSubtype)?.name;
+
+    public object Clone() => new AllianceItem
+    {
+        TargetSubtype = TargetSubtype,
+        Quantity = Quantity,
+        Duration = Duration,
+        ExpireTime = ExpireTime,
+    };
 }

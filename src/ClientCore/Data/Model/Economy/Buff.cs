@@ -28,28 +28,79 @@ public partial class Buff : GameData, ICloneable, IRewardable
     [From("expire_ts")] public long ExpireTime { get; set; }
 
     public static Buff CreateBuff(string subtype, BuffSourceType sourceType, long value, double modifier, int duration, bool permanent) =>
-        throw new NotImplementedException();
+        CreateBuff(subtype, sourceType, value, modifier, duration, TimerManager.GetServerTimeSeconds() + duration, permanent);
 
     public static Buff CreateBuff(
-        string subtype, BuffSourceType sourceType, long value, double modifier, int duration, long expireTime, bool permanent) =>
-        throw new NotImplementedException();
+        string subtype, BuffSourceType sourceType, long value, double modifier, int duration, long expireTime, bool permanent)
+    {
+        if (expireTime <= 0 && !permanent)
+        {
+            LogUtils.LogError("No expire time set: " + subtype);
+            KelmLogger.Log("No expire time set: " + subtype, LogLevel.Error, KelmCategory.System);
+            expireTime = TimerManager.GetServerTimeSeconds() + duration;
+        }
+        Buff buff = (Buff?)MoldManager.Get()?.GetMold<BuffMold>(subtype) ?? new Buff(subtype);
+        (buff.Source, buff.Value, buff.Modifier) = (sourceType, value, modifier);
+        (buff.Duration, buff.ExpireTime, buff.Permanent) = (duration, expireTime, permanent);
+        return buff;
+    }
 
-    public bool IsActive() => throw new NotImplementedException();
+    public bool IsActive() => Permanent || TimerManager.GetServerTimeSeconds() < ExpireTime;
 
-    public bool IsExpired() => throw new NotImplementedException();
+    public bool IsExpired() => !IsActive();
 
-    public void ExtendDuration(int extraDuration) => throw new NotImplementedException();
+    public bool RunsAt(long time) => Permanent || (time >= ExpireTime - Duration && time < ExpireTime);
 
-    public void RestartTimer() => throw new NotImplementedException();
+    public void ExtendDuration(int extraDuration)
+    {
+        ExpireTime += extraDuration;
+        Duration += extraDuration;
+        RestartTimer();
+    }
 
-    public object Clone() => throw new NotImplementedException();
+    /// <summary>Lets the clock remove the buff when its time is over.</summary>
+    public void RestartTimer()
+    {
+        if (Permanent || IsExpired())
+            return;
+        if (buffTimer?.IsCompleted() == false)
+        {
+            buffTimer.Adjust(ExpireTime, Duration);
+            return;
+        }
+        if (buffTimer != null)
+            buffTimer.TimerCompleted -= OnTimerExpired;
+        buffTimer = new GenericTimer(ExpireTime, Duration);
+        buffTimer.TimerCompleted += OnTimerExpired;
+    }
 
-    public string? GetName() => throw new NotImplementedException();
+    public object Clone() => new Buff(subtype)
+    {
+        Value = Value,
+        Modifier = Modifier,
+        Source = Source,
+        Duration = Duration,
+        Permanent = Permanent,
+        ExpireTime = ExpireTime,
+    };
+
+    public string? GetName() => GetClientMold<BuffClient>()?.GetName();
 
     public long GetQuantity() => 1;
 
     /// <summary>A buff is granted or not, never several times.</summary>
     public void SetQuantity(long value)
     {
+    }
+
+    private void OnTimerExpired(object? sender, EventArgs? e)
+    {
+        buffTimer = null;
+        if (Player.GetCurrentPlayer() is not { } player)
+            return;
+        if (IsExpired())
+            player.BuffManager.RemoveBuff(this);
+        else
+            LogUtils.LogWarning($"Buff timer expired, but not actually expired: {subtype} expire ts: {ExpireTime} current time: {TimerManager.GetServerTimeSeconds()}");
     }
 }

@@ -27,5 +27,26 @@ public partial class Cost : GameData, IDataTarget
         long multiplier = 1,
         ActionType action = ActionType.Default,
         ActionLocation location = ActionLocation.Default,
-        object? usingObject = null) => throw new NotImplementedException();
+        object? usingObject = null)
+    {
+        long amount = Quantity * multiplier;
+        if (IsCurrency())
+            TakeCurrency(player, amount);
+        else if (IsItem())
+            player.Inventory.TakeItem(TargetSubtype, (int)amount, action, location, usingObject);
+        else
+            LogUtils.LogError($"You cannot take the required cost of {amount} x {subtype} {TargetSubtype}");
+    }
+
+    private void TakeCurrency(Player player, long amount)
+    {
+        player.CurrencySet.Subtract(TargetSubtype, amount, RewardSource.Unknown);
+        if (SharedPlayerUtils.GetService<ICostService>()?.GetPremiumCurrencySubtype() == TargetSubtype)
+            player.AddChallengePoints(ChallengePoint.SpendPremiumCurrency, amount);
+        foreach (string? counted in ServerConfigKeys.SpendCurrencySubtypes.Value ?? [])
+        {
+            if (counted == TargetSubtype)
+                player.AddChallengePoints(ChallengePoint.SpendCurrencies, amount);
+        }
+    }
 }

@@ -22,15 +22,25 @@ public partial class Currency : GameData, IRewardable, ICloneable
     [From("quantity")] public long Quantity { get; set; }
 
     /// <summary>A currency of the subtype's template; null for an unknown subtype.</summary>
-    public static Currency? Create(string subtype, long quantity) => throw new NotImplementedException();
+    public static Currency? Create(string subtype, long quantity)
+    {
+        var currency = (Currency?)MoldManager.Get()?.GetMold<CurrencyMold>(subtype);
+        currency?.Set(quantity);
+        return currency;
+    }
 
     public static Currency? Create(Currency currency) => Create(currency.subtype, currency.Quantity);
 
-    public void Set(long value) => throw new NotImplementedException();
+    public void Set(long value)
+    {
+        WarnIfReadOnly();
+        Quantity = value;
+    }
 
-    public void Add(long value) => throw new NotImplementedException();
+    public void Add(long value) => Set(Quantity + value);
 
-    public void Subtract(long value) => throw new NotImplementedException();
+    /// <summary>Takes at most what there is.</summary>
+    public void Subtract(long value) => Set(Math.Max(0, Quantity - value));
 
     public string? GetName() => Name;
 
@@ -39,9 +49,15 @@ public partial class Currency : GameData, IRewardable, ICloneable
     public void SetQuantity(long value) => Set(value);
 
     /// <summary>How much room one unit takes in a march.</summary>
-    public long GetLoadMultiplier() => throw new NotImplementedException();
+    public long GetLoadMultiplier() => Math.Max(1, LoadMultiplier);
 
     public void SetReadOnly(bool value) => readOnly = value;
 
-    public object Clone() => throw new NotImplementedException();
+    public object Clone() => Create(this)!;
+
+    private void WarnIfReadOnly()
+    {
+        if (readOnly)
+            LogUtils.LogError("This currency is marked readonly!");
+    }
 }

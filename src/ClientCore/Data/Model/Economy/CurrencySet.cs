@@ -1,12 +1,14 @@
 namespace Solvane.ClientCore.Data;
 
 /// <summary>The currencies that a player, an alliance, a structure or a location holds.</summary>
-public partial class CurrencySet
+public sealed class CurrencySet
 {
     /// <summary>Holds nothing, for good.</summary>
     public static readonly CurrencySet Empty = CreateEmptyCurrencySet();
 
     private readonly List<Currency> currencies;
+    private CurrencySetEventBuffer? eventBuffer;
+    private bool immutable;
 
     public CurrencySet()
         : this(new List<Currency>())
@@ -22,42 +24,101 @@ public partial class CurrencySet
     /// <summary>Each single change; the sender is the currency.</summary>
     public EventSlot<ValueChangeEventArgs> CurrencyChanged { get; } = new();
 
-    public static CurrencySet CreateEmptyCurrencySet()
+    public static CurrencySet CreateEmptyCurrencySet() => new() { immutable = true };
+
+    public void SetImmutable(bool value) => immutable = value;
+
+    public Currency? Get(string? subtype)
     {
-        var set = new CurrencySet();
-        set.SetImmutable(true);
-        return set;
+        if (subtype != null)
+            return currencies.Get(subtype);
+        LogUtils.LogError("CurrencySet.Get() Subtype was null: ");
+        return null;
     }
 
-    public void SetImmutable(bool value)
-    {
-    }
+    public long Quantity(string? subtype) => Get(subtype)?.Quantity ?? 0;
 
-    public Currency? Get(string? subtype) => throw new NotImplementedException();
+    public bool CanSubtract(string? subtype, long quantity) => Get(subtype) is { } currency && currency.Quantity >= quantity;
 
-    public long Quantity(string? subtype) => throw new NotImplementedException();
+    public bool ContainsCurrency() => currencies.Exists(one => one.Quantity >= 1);
 
-    public bool CanSubtract(string? subtype, long quantity) => throw new NotImplementedException();
-
-    public bool ContainsCurrency() => throw new NotImplementedException();
-
-    public Currency? First() => throw new NotImplementedException();
+    public Currency? First() => currencies.At(0);
 
     public List<Currency> GetCurrencies() => currencies;
 
-    public void Add(string subtype, long quantity, RewardSource currencySource) => throw new NotImplementedException();
+    public void Add(string subtype, long quantity, RewardSource currencySource)
+    {
+        if (IsRefused())
+            return;
+        if (Get(subtype) is not { } currency)
+        {
+            currency = Currency.Create(subtype, 0) ?? throw new ArgumentException("Unable to create a currency of subtype: " + subtype);
+            currencies.Add(currency);
+        }
+        currency.Add(quantity);
+        Announce(currency, quantity, currencySource);
+    }
 
     public void Add(Currency currency, RewardSource currencySource) => Add(currency.subtype, currency.Quantity, currencySource);
 
-    public void Subtract(string subtype, long quantity, RewardSource currencySource) => throw new NotImplementedException();
+    /// <summary>Takes what there is, at most the quantity; the whole quantity is what listeners are told.</summary>
+    public void Subtract(string subtype, long quantity, RewardSource currencySource)
+    {
+        if (IsRefused() || quantity == 0)
+            return;
+        if (Get(subtype) is not { } currency)
+        {
+            LogUtils.LogError("No currency can be subtracted for: " + subtype);
+            return;
+        }
+        currency.Subtract(quantity);
+        Announce(currency, -quantity, currencySource);
+    }
 
     public void Subtract(Currency currency, RewardSource currencySource) => Subtract(currency.subtype, currency.Quantity, currencySource);
 
-    public void SetCurrency(string? subtype, long quantity, RewardSource currencySource) => throw new NotImplementedException();
+    /// <summary>Replaces the quantity; the new one is also what listeners are told as the change.</summary>
+    public void SetCurrency(string? subtype, long quantity, RewardSource currencySource)
+    {
+        if (subtype == null)
+        {
+            LogUtils.LogError("CurrencySet.SetCurrency() Subtype was null: ");
+        }
+        else if (Get(subtype) is { } currency)
+        {
+            currency.SetQuantity(quantity);
+            Announce(currency, quantity, currencySource);
+        }
+        else
+        {
+            Add(subtype, quantity, RewardSource.Unknown);
+        }
+    }
 
-    public void AddCurrencies(CurrencyMold[]? molds) => GameData.CopyArrayToList(molds, currencies);
+    public void AddCurrencies(CurrencyMold[]? molds)
+    {
+        if (IsRefused())
+            return;
+        GameData.CopyArrayToList(molds, currencies);
+        CurrencyChanged.Post(null, null!);
+    }
 
-    public CurrencySetEventBuffer? GetEventBuffer() => throw new NotImplementedException();
+    /// <summary>Only the signed-in player's set has one.</summary>
+    public CurrencySetEventBuffer? GetEventBuffer() => eventBuffer;
 
-    public void SetEventBuffer(CurrencySetEventBuffer? buffer) => throw new NotImplementedException();
+    public void SetEventBuffer(CurrencySetEventBuffer? buffer) => eventBuffer = buffer;
+
+    private bool IsRefused()
+    {
+        if (immutable)
+            FrameworkLogger.Error("No modification possible");
+        return immutable;
+    }
+
+    private void Announce(Currency currency, long change, RewardSource source)
+    {
+        if (CurrencyChanged.Count > 0)
+            CurrencyChanged.Post(currency, new ValueChangeEventArgs(change));
+        eventBuffer?.Adjust(source, currency.subtype, change, currency.Quantity);
+    }
 }

@@ -5,7 +5,7 @@ public interface IGameTimerService
 {
     TimerType GetTroopTimerType(TroopTimer timer);
 
-    TimerType GetUpgradeTimerType(UpgradeTimer timer, IUpgradeable upgradeable);
+    TimerType GetUpgradeTimerType(UpgradeTimer timer, IUpgradeable? upgradeable);
 
-    void UpgradeTimerOnComplete(IUpgradeable upgradeable);
+    void UpgradeTimerOnComplete(IUpgradeable? upgradeable);
 }

@@ -1,63 +1,84 @@
 namespace Solvane.ClientCore.Data;
 
 /// <summary>A player's items, one entry for each subtype and level.</summary>
-public partial class Inventory
+public sealed partial class Inventory
 {
     private readonly List<Item> items = [];
 
     public EventSlot<InventoryEventArgs> InventoryEvent { get; } = new();
 
-    public Item? Get(string subtype) => throw new NotImplementedException();
-
-    public Item? Get(string subtype, int level) => throw new NotImplementedException();
-
-    public List<Item> GetAll(string subtype) => throw new NotImplementedException();
-
-    public Item? GetHighestLevel(string subtype) => throw new NotImplementedException();
-
-    /// <summary>How many are held, whatever their level.</summary>
-    public int Quantity(string subtype) => throw new NotImplementedException();
-
-    public int GetItemCount() => throw new NotImplementedException();
-
-    /// <summary>How many the player owns, those that cities and heroes wear included.</summary>
-    public int GetQuantityAll(string subtype) => throw new NotImplementedException();
-
-    public int GetCityEquippedQuantity(string subtype, int level) => throw new NotImplementedException();
-
-    public int GetHeroEquippedQuantity(string subtype, int level) => throw new NotImplementedException();
-
-    public bool HasItem(string subtype) => throw new NotImplementedException();
-
-    public bool HasItem(string subtype, long quantity) => throw new NotImplementedException();
-
-    public bool HasItem(string subtype, int quantity, int level) => throw new NotImplementedException();
-
-    public List<Item> GetAllItemsByCategory(string categorySubtype) => throw new NotImplementedException();
-
-    public List<Item> GetGearItemsBySlotSubstype(string slotSubtype) => throw new NotImplementedException();
-
-    public static List<Item> SortItemsByRarity(List<Item> list) => throw new NotImplementedException();
-
     public IReadOnlyList<Item> GetItems() => items;
 
-    public void AddItems(ItemMold[]? molds) => GameData.CopyArrayToList(molds, items);
+    /// <summary>Takes the items that come with the player, whatever the limits say.</summary>
+    public void AddItems(ItemMold[]? molds)
+    {
+        if (molds == null)
+            return;
+        foreach (ItemMold mold in molds)
+        {
+            if (mold != null)
+                items.AddStack(one => one.subtype == mold.subtype && one.Level == mold.level, mold.quantity, () => (Item)mold);
+        }
+        InventoryEvent.Post(this, new InventoryEventArgs(InventoryEventType.InventoryInit, this));
+    }
 
-    public void Add(Item item) => throw new NotImplementedException();
+    public void Add(Item? item)
+    {
+        if (item == null)
+            throw new ArgumentException("Unable to add item to player inventory");
+        AddItem(item.subtype, item.Quantity, ignoreMax: true);
+    }
 
     public Item? AddItem(string subtype, int quantity, bool ignoreMax) => AddItem(subtype, quantity, 0, ignoreMax);
 
     /// <summary>Adds as many as the player may hold; null, and nothing added, when there is no room.</summary>
-    public Item? AddItem(string subtype, int quantity, int level, bool ignoreMax) => throw new NotImplementedException();
+    public Item? AddItem(string subtype, int quantity, int level, bool ignoreMax)
+    {
+        ItemMold mold = MoldManager.Get()?.GetMold<ItemMold>(subtype)
+            ?? throw new ArgumentException("Unable to create an item of subtype: " + subtype);
+        int added = quantity;
+        if (!ignoreMax && mold.max_quantity > 0)
+        {
+            int room = mold.max_quantity - GetQuantityAll(subtype);
+            if (room <= 0)
+                return null;
+            added = Math.Min(quantity, room);
+        }
+        Item entry = items.AddStack(
+            one => one.subtype == subtype && one.Level == level, added, () => new Item(mold) { Level = level });
+        InventoryEvent.Post(this, new InventoryEventArgs(InventoryEventType.ItemAdded, this, subtype, quantity, level));
+        return entry;
+    }
 
-    /// <summary>Takes from the entry of exactly this level. Taking more than it holds empties it, so ask <see cref="HasItem(string, int, int)"/> first.</summary>
+    /// <summary>
+    /// Takes from the entry of exactly this level. Taking more than it holds empties it without a word to listeners,
+    /// so ask <see cref="HasItem(string, int, int)"/> first.
+    /// </summary>
     public bool TakeItem(
         string subtype,
         int quantity,
         ActionType action = ActionType.Default,
         ActionLocation location = ActionLocation.Default,
         object? usingObject = null,
-        int level = 0) => throw new NotImplementedException();
+        int level = 0)
+    {
+        if (Get(subtype, level) is not { } entry)
+        {
+            LogUtils.LogError($"Can't take item: {subtype} quantity: {quantity}");
+            return false;
+        }
+        if (entry.Quantity < quantity)
+        {
+            LogUtils.LogError($"Can't take item: {subtype} q: {quantity} l: {level} inventory q: {entry.Quantity}");
+            return items.Remove(entry);
+        }
+        if (entry.Quantity == quantity)
+            items.Remove(entry);
+        else
+            entry.Quantity -= quantity;
+        FireRemoved(subtype, quantity, level, action, location, usingObject);
+        return true;
+    }
 
     /// <summary>Takes whatever the level; what was taken stays taken when there is not enough.</summary>
     public bool Subtract(
@@ -65,7 +86,39 @@ public partial class Inventory
         int quantity,
         ActionType action = ActionType.Default,
         ActionLocation location = ActionLocation.Default,
-        object? usingObject = null) => throw new NotImplementedException();
+        object? usingObject = null)
+    {
+        if (quantity == 0)
+        {
+            LogUtils.LogWarning("Attempting to subtract nothing: " + subtype);
+            return true;
+        }
+        if (quantity < 0)
+        {
+            LogUtils.LogError("Quantity is less than zero");
+            return false;
+        }
+        int taken = (int)items.TakeStack(one => one.subtype == subtype, quantity);
+        if (taken > 0)
+            FireRemoved(subtype, taken, 0, action, location, usingObject);
+        if (taken < quantity)
+            LogUtils.LogError($"Can't subtract item: {subtype} quantity: {quantity} taken: {taken}");
+        return taken == quantity;
+    }
 
-    public void TakeAllItems(string subtype) => throw new NotImplementedException();
+    public void TakeAllItems(string subtype)
+    {
+        for (int i = items.Count - 1; i >= 0; i--)
+        {
+            Item item = items[i];
+            if (item.subtype != subtype)
+                continue;
+            items.RemoveAt(i);
+            FireRemoved(subtype, item.Quantity, item.Level, ActionType.Default, ActionLocation.Default, null);
+        }
+    }
+
+    private void FireRemoved(string subtype, int quantity, int level, ActionType action, ActionLocation location, object? usingObject) =>
+        InventoryEvent.Post(
+            this, new InventoryEventArgs(InventoryEventType.ItemRemoved, this, subtype, quantity, level, action, location, usingObject));
 }

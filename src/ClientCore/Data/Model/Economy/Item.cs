@@ -5,9 +5,7 @@ public partial class Item : GameData, IRewardable, ICloneable, IStatContainer, I
     public static readonly IReadOnlyList<string> TeleportItems = ["city_teleport"];
     public static readonly IReadOnlyList<string> RelocateItems = ["city_relocate", "city_relocate_newbie"];
 
-    /// <summary>The prices as the document gives them; live offers rewrite the other list.</summary>
     [From("item_costs")] public readonly List<ItemCosts> baseCosts = [];
-    [From("item_costs")] public readonly List<ItemCosts> itemCosts = [];
     [From("contains")] public readonly List<Item> contains = [];
     [From("levels")] public readonly List<ItemLevel> levels = [];
     [From("contains_random")] public RandomRewardMold[]? containsRandom;
@@ -38,20 +36,35 @@ public partial class Item : GameData, IRewardable, ICloneable, IStatContainer, I
     public int Quantity
     {
         get => quantity;
-        set => throw new NotImplementedException();
+        set
+        {
+            if (readOnly)
+                LogUtils.LogError("This item is marked readonly!");
+            quantity = value;
+        }
     }
 
     public ItemSet? ItemSet => itemSet?.GetInstance();
 
-    /// <summary>The prices that hold now.</summary>
-    public List<ItemCosts> ItemCosts => throw new NotImplementedException();
+    /// <summary>The prices that hold now, running offers included.</summary>
+    public IReadOnlyList<ItemCosts> ItemCosts => CostOverrides is { Count: > 0 } overrides ? OverrideCosts(overrides) : baseCosts;
+
+    public List<ItemCostsOverride>? CostOverrides => GetCostOverrides(subtype);
 
     /// <summary>An item of the subtype's template; null for an unknown subtype.</summary>
-    public static Item? CreateItem(string? subtype) => throw new NotImplementedException();
+    public static Item? CreateItem(string? subtype) => (Item?)MoldManager.Get()?.GetMold<ItemMold>(subtype);
 
-    public static Item? Create(string subtype, int quantity, int level = 0) => throw new NotImplementedException();
+    public static Item? Create(string subtype, int quantity, int level = 0)
+    {
+        if (CreateItem(subtype) is not { } item)
+            return null;
+        (item.quantity, item.Level) = (quantity, level);
+        return item;
+    }
 
-    public static List<ItemCostsOverride>? GetCostOverrides(string subtype) => throw new NotImplementedException();
+    /// <summary>The running offers for an item; null without a current player.</summary>
+    public static List<ItemCostsOverride>? GetCostOverrides(string subtype) =>
+        Player.GetCurrentPlayer() is { } player ? player.CostOverrides?.FindAll(one => one.TargetSubtype == subtype) ?? [] : null;
 
     public IReadOnlyList<Cost>? GetCosts(int index) => SharedItemUtils.GetCosts(ItemCosts, subtype, index);
 
@@ -59,21 +72,31 @@ public partial class Item : GameData, IRewardable, ICloneable, IStatContainer, I
 
     public long GetPremiumCurrencyCost() => SharedItemUtils.GetPremiumCurrencyCost(this);
 
-    public bool CanPurchaseWith(string costSubtype) => throw new NotImplementedException();
+    public bool CanPurchaseWith(string costSubtype) => ItemCosts.Any(option => option.costs.Exists(cost => cost.TargetSubtype == costSubtype));
 
-    public ItemLevel? GetLevelAt(int level) => throw new NotImplementedException();
+    public ItemLevel? GetLevelAt(int level) => levels.At(level);
 
     public ItemLevel? GetCurrentLevel() => GetLevelAt(Level);
 
     public int GetMaxLevel() => levels.Count - 1;
 
-    public int CalculateAttribute(string attributeSubtype, bool multiplyQuantity) => throw new NotImplementedException();
+    public int CalculateAttribute(string attributeSubtype, bool multiplyQuantity)
+    {
+        if (GetCurrentLevel() is { } current)
+            return current.GetAttributeValue(attributeSubtype) * (multiplyQuantity ? quantity : 1);
+        LogUtils.LogError($"Item level is out of bounds: {Level} subtype: {subtype}");
+        return 0;
+    }
 
-    public Stat? GetStat(string? statSubtype) => throw new NotImplementedException();
+    public Stat? GetStat(string? statSubtype) => GetCurrentLevel()?.stats.Get(statSubtype);
 
-    public void QueryStats(IStatQuery query) => throw new NotImplementedException();
+    public void QueryStats(IStatQuery query)
+    {
+        if (GetCurrentLevel() is { } current)
+            query.HandleStats(current.stats);
+    }
 
-    public object Clone() => throw new NotImplementedException();
+    public object Clone() => Create(subtype, quantity, Level)!;
 
     public string? GetName() => Name;
 
@@ -86,4 +109,15 @@ public partial class Item : GameData, IRewardable, ICloneable, IStatContainer, I
     public void SetLevel(int value) => Level = value;
 
     public void SetReadOnly(bool value) => readOnly = value;
+
+    // Always from the document's own prices, or an offer that has ended would stay in them.
+    private List<ItemCosts> OverrideCosts(List<ItemCostsOverride> overrides)
+    {
+        if (baseCosts.Count == 0)
+            return [.. overrides.Select(one => new ItemCosts([.. one.costs], []))];
+        return [.. baseCosts.Select(option => new ItemCosts([.. option.costs.Select(cost => Override(cost, overrides))], option.requirements))];
+    }
+
+    private static Cost Override(Cost cost, List<ItemCostsOverride> overrides) =>
+        overrides.SelectMany(one => one.costs).LastOrDefault(one => one.subtype == cost.subtype) ?? cost;
 }

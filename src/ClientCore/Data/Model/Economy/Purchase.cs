@@ -13,4 +13,13 @@ public partial class Purchase : GameData, INameable
     [From("epic_audience_id")] public string? EpicAudienceId { get; set; }
 
     public string? GetName() => Name;
+
+    public long GetPremiumCurrency(string premiumCurrencySubtype) => Reward?.currencies.Get(premiumCurrencySubtype)?.Quantity ?? 0;
+
+    /// <summary>What a sale adds to the premium currency of the purchase.</summary>
+    public long GetBonusPremiumCurrency(Sale? sale, string premiumCurrencySubtype)
+    {
+        long quantity = GetPremiumCurrency(premiumCurrencySubtype);
+        return sale is { PremiumMultiply: > 1 } ? Math.Max(0, GameMath.Floor(sale.PremiumMultiply * quantity) - quantity) : 0;
+    }
 }

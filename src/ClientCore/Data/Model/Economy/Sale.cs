@@ -1,7 +1,10 @@
 namespace Solvane.ClientCore.Data;
 
+/// <summary>A purchase on offer to this player for a while.</summary>
 public partial class Sale : GameData
 {
+    private const long GraceSeconds = 86_400;
+
     [From("purchased")] public bool Purchased { get; set; }
     [From("repurchasable")] public bool Repurchasable { get; set; }
     [From("active")] public bool Active { get; set; }
@@ -20,6 +23,14 @@ public partial class Sale : GameData
     [From("premium_multiply")] public double PremiumMultiply { get; set; }
     [From("priority")] public int Priority { get; set; }
     public bool purchaseInProgress;
-    public long clientCreationTime;
+    public readonly long clientCreationTime = TimerManager.GetServerTimeSeconds();
     [From("costs")] public readonly List<Cost> costs = [];
+
+    /// <summary>Whether the offer is over; a sale without an end never is. A started purchase may still end within the grace period.</summary>
+    public bool IsExpired(bool includeGracePeriod) =>
+        ExpireTime >= 1 && TimerManager.GetServerTimeSeconds() >= ExpireTime + (includeGracePeriod ? GraceSeconds : 0);
+
+    public void SetPurchaseInProgress(bool value) => purchaseInProgress = value;
+
+    public bool IsPurchaseInProgress() => purchaseInProgress;
 }

@@ -34,6 +34,12 @@ public partial class Stat : GameData, INameable
         Modifier += stat.Modifier;
     }
 
+    public void Add(Buff buff)
+    {
+        Value += buff.Value;
+        Modifier += buff.Modifier;
+    }
+
     public Stat Merge(Stat? stat)
     {
         var sum = new Stat(this);

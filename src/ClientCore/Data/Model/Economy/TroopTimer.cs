@@ -7,7 +7,12 @@ public sealed class TroopTimer(ProductionQueue queue, Unit unit, long completion
 
     public ProductionQueue GetQueue() => queue;
 
-    public override TimerType GetTimerType() => throw new NotImplementedException();
+    public override TimerType GetTimerType() =>
+        SharedPlayerUtils.GetServiceNoErrors<IGameTimerService>()?.GetTroopTimerType(this) ?? TimerType.Training;
 
-    protected override void OnComplete() => throw new NotImplementedException();
+    protected override void OnComplete()
+    {
+        if (Player.GetCurrentPlayer() != null)
+            queue.ProduceAll();
+    }
 }

@@ -5,7 +5,8 @@ public sealed class UpgradeTimer(IUpgradeable? upgradeable, long completionTime,
 {
     public IUpgradeable? GetUpgradeable() => upgradeable;
 
-    public override TimerType GetTimerType() => throw new NotImplementedException();
+    public override TimerType GetTimerType() =>
+        SharedPlayerUtils.GetServiceNoErrors<IGameTimerService>()?.GetUpgradeTimerType(this, upgradeable) ?? TimerType.Research;
 
-    protected override void OnComplete() => throw new NotImplementedException();
+    protected override void OnComplete() => SharedPlayerUtils.GetService<IGameTimerService>()?.UpgradeTimerOnComplete(upgradeable);
 }

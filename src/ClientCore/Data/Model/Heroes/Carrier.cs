@@ -1,6 +1,6 @@
 namespace Solvane.ClientCore.Data;
 
-public partial class Carrier : GameData, INameable
+public partial class Carrier : GameData, IRewardable, ICloneable
 {
     [From("name")] public string Name { get; set; } = "";
     [From("id")] public long Id { get; set; }
@@ -18,4 +18,19 @@ public partial class Carrier : GameData, INameable
     [From("tags")] public readonly List<CarrierTag> tags = [];
 
     public string? GetName() => Name;
+
+    public long GetQuantity() => 1;
+
+    /// <summary>Each carrier is one of its own.</summary>
+    public void SetQuantity(long value)
+    {
+    }
+
+    public object Clone()
+    {
+        var copy = (Carrier?)MoldManager.Get()?.GetMold<CarrierMold>(subtype);
+        if (copy != null)
+            (copy.Id, copy.ReturnTimeStamp, copy.MarchCount, copy.Level) = (Id, ReturnTimeStamp, MarchCount, Level);
+        return copy!;
+    }
 }

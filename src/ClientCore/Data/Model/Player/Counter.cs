@@ -19,11 +19,20 @@ public partial class Counter : GameData, INameable
     [From("alliance")] public bool Alliance { get; set; }
 
     /// <summary>A counter of the subtype's template; null for an unknown subtype.</summary>
-    public static Counter? CreateCounter(string subtype) => throw new NotImplementedException();
+    public static Counter? CreateCounter(string subtype) => (Counter?)MoldManager.Get()?.GetMold<CounterMold>(subtype);
 
-    public void Add(long quantity) => throw new NotImplementedException();
+    public void Add(long quantity) => Change(Quantity + quantity);
 
-    public void Reset() => throw new NotImplementedException();
+    public void Reset() => Change(0);
 
     public string? GetName() => Name;
+
+    private void Change(long quantity)
+    {
+        long before = Quantity;
+        Quantity = quantity;
+        MessageQueue.Invoke(OnCounterAdjustEvent, this);
+        var args = new CounterEventArgs(CounterEventType.Updated, this, before);
+        SharedPlayerUtils.Raise(hub => hub.InvokeCounterEvent(args));
+    }
 }

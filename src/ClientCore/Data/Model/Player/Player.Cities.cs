@@ -17,9 +17,9 @@ public partial class Player
 
     public List<City> GetCities() => cities;
 
-    public City? GetHome() => throw new NotImplementedException();
+    public City? GetHome() => cities.Get("home");
 
-    public int GetHomeLevel() => throw new NotImplementedException();
+    public int GetHomeLevel() => GetHome()?.GetLevel() ?? 0;
 
     public City? GetCity(long cityUid) => throw new NotImplementedException();
 
@@ -31,7 +31,11 @@ public partial class Player
 
     public bool HasCity(long uniqueId) => throw new NotImplementedException();
 
-    public void AddCity(City city) => throw new NotImplementedException();
+    public void AddCity(City city)
+    {
+        city.Owner = this;
+        cities.Add(city);
+    }
 
     public bool RemoveCity(City city) => cities.Remove(city);
 
@@ -53,9 +57,25 @@ public partial class Player
     public void AddMarch(March march) => throw new NotImplementedException();
 
     /// <summary>Takes a march that the server has numbered.</summary>
-    public void AddExistingMarch(March march) => throw new NotImplementedException();
+    public void AddExistingMarch(March march)
+    {
+        SetCarrierInfo(march);
+        marches.Add(march);
+        march.owner = this;
+    }
 
-    public void SetCarrierInfo(March? march) => throw new NotImplementedException();
+    public void SetCarrierInfo(March? march)
+    {
+        foreach (AssignedCarrier assigned in march?.carriers ?? [])
+        {
+            if (GetCarrier(assigned.id) is not { } carrier)
+                continue;
+            if (assigned.carrierLevel == 0)
+                assigned.carrierLevel = carrier.Level;
+            if (assigned.carrierSubtype == null || assigned.carrierSubtype == carrier.type)
+                assigned.carrierSubtype = carrier.subtype;
+        }
+    }
 
     public void RemoveMarch(March march) => marches.Remove(march);
 
@@ -95,7 +115,7 @@ public partial class Player
 
     public List<Carrier> GetMarchCarriers() => marchCarriers;
 
-    public Carrier? GetCarrier(long carrierId) => throw new NotImplementedException();
+    public Carrier? GetCarrier(long carrierId) => marchCarriers.Find(one => one.Id == carrierId);
 
     public Carrier AddCarrier(Carrier carrier) => throw new NotImplementedException();
 

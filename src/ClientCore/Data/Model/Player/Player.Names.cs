@@ -1,17 +1,35 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+
 namespace Solvane.ClientCore.Data;
 
+/// <content>Names, and what stands for them until a player has chosen one.</content>
 public partial class Player
 {
-    public static bool IsValidName(string? value) => throw new NotImplementedException();
+    private const string Unnamed = "Player#";
 
-    public static string GetDisplayName(long playerId) => throw new NotImplementedException();
+    /// <summary>One or two words of 3 to 16 characters together.</summary>
+    public static bool IsValidName(string? value) =>
+        !string.IsNullOrEmpty(value)
+        && !value.Any(char.IsControl)
+        && new StringInfo(value).LengthInTextElements is >= NameMinLength and <= NameMaxLength
+        && Regex.IsMatch(value, NamePattern);
 
-    public static string? GetDisplayName(string? name) => throw new NotImplementedException();
+    public static string GetDisplayName(long playerId) =>
+        SharedPlayerUtils.GetServiceNoErrors<IPlayerService>()?.ConvertToDisplayName(playerId)
+        ?? Unnamed + playerId.ToString(CultureInfo.InvariantCulture);
 
-    /// <summary>The name, or a readable one for a player who has not chosen any and carries the id as name.</summary>
-    public static string? GetDisplayName(string? name, long playerUid) => throw new NotImplementedException();
+    /// <summary>The name, unless it is a mere number.</summary>
+    public static string? GetDisplayName(string? name) => SharedPlayerUtils.IsNumeric(name) ? DisplayNumber(name!) : name;
+
+    /// <summary>The name, unless it is just the player's id.</summary>
+    public static string? GetDisplayName(string? name, long playerUid) =>
+        SharedPlayerUtils.IsNameUID(name, playerUid) ? DisplayNumber(name!) : name;
 
     public string? GetDisplayName() => GetDisplayName(Name, UniqueId);
 
     public override string ToString() => GetDisplayName() ?? "";
+
+    private static string DisplayNumber(string name) =>
+        SharedPlayerUtils.GetServiceNoErrors<IPlayerService>()?.ConvertToDisplayName(name) ?? Unnamed + name;
 }

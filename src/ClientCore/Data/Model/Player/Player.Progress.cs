@@ -32,13 +32,25 @@ public partial class Player
 
     public bool IsValidRace(Challenge challenge, ChallengePoint source, RaceMold? targetRace) => throw new NotImplementedException();
 
-    public ChallengeContrib? GetChallengeContribution(Challenge challenge) => throw new NotImplementedException();
+    public ChallengeContrib? GetChallengeContribution(Challenge challenge) => GetChallengeContribution(challenge.UniqueId);
 
-    public ChallengeContrib? GetChallengeContribution(long challengeUid) => throw new NotImplementedException();
+    public ChallengeContrib? GetChallengeContribution(long challengeUid) =>
+        challengeContrib.Find(one => one.Challenge == challengeUid);
 
-    public void InitChallenges() => throw new NotImplementedException();
+    public void InitChallenges()
+    {
+        InitChallengeList(NetworkChallenges?.activeChallenges);
+        InitChallengeList(NetworkChallenges?.futureChallenges);
+    }
 
-    public void InitChallengeList(IReadOnlyList<Challenge>? challenges) => throw new NotImplementedException();
+    public void InitChallengeList(IReadOnlyList<Challenge>? challenges)
+    {
+        foreach (Challenge challenge in challenges ?? [])
+        {
+            if (GetChallengeContribution(challenge) == null)
+                challengeContrib.Add(ChallengeContrib.Create(this, challenge));
+        }
+    }
 
     public void SetChallenges(PlayerChallenges challenges) => throw new NotImplementedException();
 
@@ -79,11 +91,23 @@ public partial class Player
     public List<Trial> GetDailyTrials() => dailyTrials;
 
     /// <summary>The player's counter, made at 0 when it is missing; null for a counter without a document.</summary>
-    public Counter? GetCounter(string counterSubtype) => throw new NotImplementedException();
+    public Counter? GetCounter(string counterSubtype)
+    {
+        if (counters.Get(counterSubtype) is { } known)
+            return known;
+        if (Counter.CreateCounter(counterSubtype) is not { } counter)
+        {
+            LogUtils.LogError("Unable to create counter for: " + counterSubtype);
+            return null;
+        }
+        counter.Quantity = 0;
+        counters.Add(counter);
+        return counter;
+    }
 
-    public long GetCounterQuantity(string counterSubtype) => throw new NotImplementedException();
+    public long GetCounterQuantity(string counterSubtype) => counters.Get(counterSubtype)?.Quantity ?? 0;
 
-    public void AdjustCounter(string counterSubtype, long amount) => throw new NotImplementedException();
+    public void AdjustCounter(string counterSubtype, long amount) => GetCounter(counterSubtype)?.Add(amount);
 
     public void AddMission(Mission mission) => missions.Add(mission);
 
@@ -93,7 +117,7 @@ public partial class Player
 
     public void AddObjective(Objective objective) => objectives.Add(objective);
 
-    public Objective? GetObjective(string subtype) => throw new NotImplementedException();
+    public Objective? GetObjective(string subtype) => objectives.Get(subtype);
 
     public List<Objective> GetObjectives() => objectives;
 

@@ -8,13 +8,22 @@ public partial class Player
     public CorePlayerController? Controller
     {
         get => controller;
-        set => throw new NotImplementedException();
+        set
+        {
+            controller?.Detach();
+            controller = value;
+            controller?.Attach(this);
+        }
     }
 
     public bool IsCurrentPlayer() => controller != null;
 
     /// <summary>The part of starting up that the loading thread does, right after the player was read.</summary>
-    public void EarlyInit() => throw new NotImplementedException();
+    public void EarlyInit() => cities.ForEach(city => city.Init());
 
-    public void Dispose() => throw new NotImplementedException();
+    public void Dispose()
+    {
+        controller?.Dispose();
+        controller = null;
+    }
 }

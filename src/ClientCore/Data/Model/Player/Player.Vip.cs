@@ -6,26 +6,54 @@ public partial class Player
     public int vipLevel;
     public GenericTimer? vipTimer;
     public readonly IReadOnlyList<VipLevel> vipLevels;
-    [From("vip_points")] public long VipPoints { get; set; }
+    private long vipPoints;
+
+    [From("vip_points")]
+    public long VipPoints
+    {
+        get => vipPoints;
+        set
+        {
+            vipPoints = value;
+            CacheVipLevel();
+        }
+    }
+
     [From("vip_complete_base")] public int VipCompleteBase { get; set; }
 
     public long VipExpireTime { get; private set; }
 
-    public void CacheVipLevel() => throw new NotImplementedException();
+    public void CacheVipLevel() => (vipLevel, displayVipLevel) = (CalculateVipLevel(true), CalculateVipLevel(false));
 
-    public int CalculateVipLevel(bool checkActive) => throw new NotImplementedException();
+    public int CalculateVipLevel(bool checkActive)
+    {
+        if (checkActive && IsVipExpired())
+            return 0;
+        int reached = 0;
+        for (int i = 0; i < vipLevels.Count; i++)
+        {
+            if (vipLevels[i].PointsRequired <= VipPoints)
+                reached = i;
+        }
+        return reached;
+    }
 
     public void AddVipPoints(long points) => throw new NotImplementedException();
 
-    public void SetVipExpireTime(long expireTime) => throw new NotImplementedException();
+    public void SetVipExpireTime(long expireTime)
+    {
+        VipExpireTime = expireTime;
+        if (controller != null)
+            throw new NotImplementedException();
+    }
 
     public void AddVipTime(int duration) => throw new NotImplementedException();
 
     public void OnVipTimeExpired(object? sender, EventArgs? e) => throw new NotImplementedException();
 
-    public bool IsVipActive() => throw new NotImplementedException();
+    public bool IsVipActive() => !IsVipExpired();
 
-    public bool IsVipExpired() => throw new NotImplementedException();
+    public bool IsVipExpired() => TimerManager.GetServerTimeSeconds() >= VipExpireTime;
 
     public int GetVipLevel() => vipLevel;
 

@@ -12,6 +12,10 @@ public partial class Player : GameData, INameable, IPlayer, IDisposable, ILeader
     public const int MaxBuilders = 2;
     public const int MaxResearchers = 2;
 
+    private const int PlayerRefreshSeconds = 600;
+    private const int AllianceRefreshSeconds = 300;
+    private const long SecondsPerDay = 86_400;
+
     public readonly UniqueIdObject realmUID = new();
     [From("tutorials")] public readonly List<Tutorial> tutorials = [];
     [From("weekly_positions")] public readonly List<ToplistPosition> weeklyPositions = [];
@@ -97,17 +101,23 @@ public partial class Player : GameData, INameable, IPlayer, IDisposable, ILeader
     [From("titans")] public readonly List<Titan> titans = [];
     [From("titan_chapters")] public List<LazyInstance<TitanChapter, TitanChapterMold>>? titanChapters;
 
-    public static Player? GetCurrentPlayer() => throw new NotImplementedException();
+    public static Player? GetCurrentPlayer() => SharedPlayerUtils.GetCurrentPlayer();
 
     public static Hero? GetCurrentHero() => GetCurrentPlayer()?.GetHero();
 
     public static City? GetCurrentHome() => GetCurrentPlayer()?.GetHome();
 
     /// <summary>Where the session keeps what it knows of another player; null without a session.</summary>
-    public static PlayerContainer? GetContainer(long playerUid) => throw new NotImplementedException();
+    public static PlayerContainer? GetContainer(long playerUid) =>
+        GameClient.Session?.GetPlayerCache().GetContainer(playerUid, PlayerRefreshSeconds);
 
     /// <summary>Where the session keeps what it knows of an alliance; null without a session.</summary>
-    public static AllianceContainer? GetAllianceContainer(long allianceUid) => throw new NotImplementedException();
+    public static AllianceContainer? GetAllianceContainer(long allianceUid) =>
+        GameClient.Session?.GetAllianceSystemCache().GetContainer(allianceUid, AllianceRefreshSeconds);
+
+    /// <summary>What the server allows as text in one of a player's fields; null when it says nothing about it.</summary>
+    public static StringConstraint? GetConstraint(string name) =>
+        MoldManager.Get()?.GetSchema()?.GetDocument("player")?.GetConstraintSet(name)?.constraint as StringConstraint;
 
     public string? GetName() => Name;
 
@@ -125,7 +135,8 @@ public partial class Player : GameData, INameable, IPlayer, IDisposable, ILeader
 
     public int GetCachedPosition() => position;
 
-    public bool HasAccountLinked() => throw new NotImplementedException();
+    public bool HasAccountLinked() =>
+        (FacebookId ?? GooglePlayId ?? GameCenterId ?? SteamId ?? AmazonId ?? AppleId ?? EpicId) != null;
 
-    public int GetDaysSinceCreation() => throw new NotImplementedException();
+    public int GetDaysSinceCreation() => (int)Math.Max(0, (TimerManager.GetServerTimeSeconds() - CreatedTime) / SecondsPerDay);
 }

@@ -1,6 +1,6 @@
 namespace Solvane.ClientCore.Data;
 
-public partial class Title : GameData, INameable
+public partial class Title : GameData, INameable, IStatContainer
 {
     [From("name")] public string Name { get; set; } = "";
     [From("granted_by_alliance")] public long GrantedByAlliance { get; set; }
@@ -9,4 +9,8 @@ public partial class Title : GameData, INameable
     [From("stats")] public readonly List<Stat> stats = [];
 
     public string? GetName() => Name;
+
+    public Stat? GetStat(string? statSubtype) => stats.Get(statSubtype);
+
+    public void QueryStats(IStatQuery query) => query.HandleStats(stats);
 }

@@ -15,5 +15,29 @@ public partial class ChallengeContrib : GameData
     [From("position_ts")] public long PositionTime { get; set; }
     [From("claimed_position")] public bool ClaimedPosition { get; set; }
     [From("claimed_tier")] public int ClaimedTier { get; set; }
-    [From("shop_items")] public readonly List<ChallengeShopItem> shopItems = [];
+    [From("shop_items")] public readonly List<ChallengeShopItem> shopItems;
+
+    public ChallengeContrib(string type, string subtype)
+        : this(type, subtype, [])
+    {
+    }
+
+    private ChallengeContrib(string type, string subtype, List<ChallengeShopItem> shopItems)
+        : base(type, subtype) => this.shopItems = shopItems;
+
+    /// <summary>A player's part in a challenge before its first point.</summary>
+    public static ChallengeContrib Create(IPlayer player, Challenge challenge) =>
+        new("challenge_contrib", "challenge_contrib", challenge.shopItems)
+        {
+            Challenge = challenge.UniqueId,
+            Owner = player.GetUniqueId(),
+            CoreLevel = player.GetHomeLevel(),
+            PointsTime = -1,
+            PointSource = challenge.PointSource,
+            EndTime = challenge.EndTime,
+            RequireAlliance = challenge.RequireAlliance,
+            Position = -1,
+            PositionTime = -1,
+            ClaimedTier = -1,
+        };
 }

@@ -15,4 +15,11 @@ public partial class Overwrite : GameData, INameable
     [From("auto_spawned")] public bool AutoSpawned { get; set; }
 
     public string? GetName() => Name;
+
+    /// <summary>Whether one of its periods runs now; both ends belong to a period.</summary>
+    public bool IsActive()
+    {
+        long now = TimerManager.GetServerTimeSeconds();
+        return activePeriods.Exists(one => one.StartTimeStamp <= now && now <= one.EndTimeStamp);
+    }
 }

@@ -19,5 +19,7 @@ public partial class Trial : GameData, INameable, IDataTarget
 
     public string? GetName() => Name;
 
+    public void AddProgress(int progress) => throw new NotImplementedException();
+
     public string? GetTargetSubtype() => TargetSubtype;
 }

@@ -1,6 +1,6 @@
 namespace Solvane.ClientCore.Data;
 
-public partial class Unit : GameData, IRewardable
+public partial class Unit : GameData, IRewardable, ICloneable
 {
     [From("name")] public string Name { get; set; } = "";
     [From("owner")] public long Owner { get; set; }
@@ -24,4 +24,15 @@ public partial class Unit : GameData, IRewardable
     public long GetQuantity() => Quantity;
 
     public void SetQuantity(long value) => Quantity = value;
+
+    public object Clone()
+    {
+        var copy = (Unit?)MoldManager.Get()?.GetMold<UnitMold>(subtype);
+        if (copy != null)
+        {
+            (copy.Quantity, copy.Owner) = (Quantity, Owner);
+            (copy.NetworkOwnerName, copy.NetworkOwnerIcon) = (NetworkOwnerName, NetworkOwnerIcon);
+        }
+        return copy!;
+    }
 }

@@ -1,0 +1,6 @@
+namespace Solvane.ClientCore.Rules;
+
+public static class SharedItemDefines
+{
+    public const string OutpostCreationItem = "mobile_outpost_vehicle";
+}

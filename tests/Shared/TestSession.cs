@@ -1,0 +1,115 @@
+using System.Text;
+
+namespace Solvane.Tests;
+
+/// <summary>
+/// A signed-in player in stepped time, over small documents. It is the whole client as far as model and rules see it.
+/// <code>using var game = new TestSession("""{ "currency": { "_subtypes": { "gold": {} } } }""", """{ "currencies": [{ "subtype": "gold", "quantity": 5 }] }""");</code>
+/// </summary>
+public sealed class TestSession : IGameManager, IGameSession, IInstanceManager, IDisposable
+{
+    private static readonly DateTimeOffset Start = new(2026, 1, 15, 12, 0, 0, TimeSpan.Zero);
+
+    private readonly FrameworkHost framework = new();
+    private readonly TimerManager timers = new();
+
+    /// <param name="molds">The design documents.</param>
+    /// <param name="player">What the server sends of the player.</param>
+    /// <param name="clientMolds">The documents that only the client knows.</param>
+    /// <param name="schema">The limits of the documents' keys.</param>
+    public TestSession(string molds = "{}", string player = "{}", string clientMolds = "{}", string? schema = null)
+    {
+        LogUtils.SetLogger(framework);
+        framework.Clock.SetUtcNow(Start);
+        TimerManager.SetTimerManager(timers);
+        timers.SetServerTime(Start.ToUnixTimeSeconds());
+        ServerMolds = Molds.Server(molds, schema);
+        MoldManager.Install(ServerMolds, Molds.Client(clientMolds));
+        GameClient.SetManager(this);
+        Shop = FakeService.Of<IShop>((nameof(IShop.GetItemsByCategory), (Func<object?[], object?>)(category => ItemsOf((string)category[0]!))));
+        Player = (Player)Read<PlayerMold>(player);
+        _ = Log;
+    }
+
+    public MoldManager ServerMolds { get; }
+
+    public Player Player { get; set; }
+
+    public ServicesContainer Services { get; } = new();
+
+    public ServerConfig? Config { get; set; }
+
+    /// <summary>Keeps every event that is raised; see <see cref="Raised"/>.</summary>
+    public IPlayerEvents Events { get; } = FakeService.Of<IPlayerEvents>();
+
+    public IShop Shop { get; }
+
+    public bool IsDisposed { get; set; }
+
+    // Players take their tables from their own document.
+    public IPlayerDataCache PlayerDataCache => null!;
+
+    public long Now => TimerManager.GetServerTimeSeconds();
+
+    /// <summary>What was logged since the last look, as in <see cref="FrameworkHost.Log"/>.</summary>
+    public string[] Log => framework.Log;
+
+    /// <summary>The events that were raised on the hub since the last look.</summary>
+    public (string Name, object?[] Arguments)[] Raised => FakeService.CallsOf(Events);
+
+    /// <summary>A document as the server sends it.</summary>
+    public T Read<T>(string json)
+        where T : JsonGameMold, new() => JsonData.Parse(json).ParseBaseObject<T>(ServerMolds)!;
+
+    /// <summary>What the server's configuration says.</summary>
+    public void Configure(string config)
+    {
+        Config = new ServerConfig();
+        SharedJsonConfig.Parse(Config, JsonData.Parse(config)!);
+    }
+
+    /// <summary>Lets server time pass, with one tick of the clock at its end and what follows from it.</summary>
+    public void Wait(long seconds)
+    {
+        framework.Clock.Advance(TimeSpan.FromSeconds(seconds));
+        timers.OnTick();
+        Frame();
+    }
+
+    public void Frame() => FrameworkHost.Frame();
+
+    public Player? GetPlayer() => Player;
+
+    public IPlayerEvents? GetPlayerEvents() => Events;
+
+    public ServerConfig? GetServerConfig() => Config;
+
+    public IServicesContainer GetServices() => Services;
+
+    public PlayerSystemCache GetPlayerCache() => throw new NotSupportedException();
+
+    public AllianceSystemCache GetAllianceSystemCache() => throw new NotSupportedException();
+
+    public IRealmController GetRealmController() => throw new NotSupportedException();
+
+    public IGameSession? GetGameSession() => this;
+
+    public IInstanceManager? GetInstanceManager() => this;
+
+    public IReadOnlyList<LazyInstance<StructureLevel, StructureLevelMold>>? GetStructureLevels(string structureSubtype) => null;
+
+    public IReadOnlyList<LazyInstance<CarrierLevel, CarrierLevelMold>>? GetCarrierLevels(string carrierSubtype) => null;
+
+    public IReadOnlyList<AllianceCacheLevel>? GetAllianceCacheLevels() => null;
+
+    public void Dispose()
+    {
+        GameClient.SetManager(null);
+        MoldManager.Install(null, null);
+        LogUtils.SetLogger(null);
+        framework.Dispose();
+    }
+
+    private List<Item>? ItemsOf(string category) =>
+        (ServerMolds.GetMolds<ItemMold>() ?? []).Where(one => one.category?.subtype == category).Select(one => (Item)one).ToList() is { Count: > 0 } items ? items : null;
+}
