@@ -129,7 +129,7 @@ public sealed class DrawingTests : IClassFixture<VirtualScreen>, IDisposable
         return material;
     }
 
-    private static string Repository()
+    internal static string Repository()
     {
         var folder = new DirectoryInfo(AppContext.BaseDirectory);
         while (!File.Exists(Path.Combine(folder!.FullName, "Solvane.slnx")))

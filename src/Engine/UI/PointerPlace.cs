@@ -15,6 +15,9 @@ internal static class PointerPlace
         return new Vector2((from.X * place.M22) - (from.Y * place.M21), (from.Y * place.M11) - (from.X * place.M12)) / area;
     }
 
+    /// <summary>The pixel that shows a point of a rectangle's own space; null when the rectangle is on no canvas.</summary>
+    public static Vector2? ToPixel(UIRect rect, Vector2 point) => ToPixels(rect) is { } place ? Vector2.Transform(point, place) : null;
+
     /// <summary>From a rectangle's own space to another one above it.</summary>
     /// <remarks>Not through the world: far from its middle, numbers there are too coarse for pixels.</remarks>
     public static Matrix4x4 Between(Transform from, Transform above)

@@ -27,7 +27,7 @@ internal sealed class TemplateBuilder(ContentErrors errors)
     {
         nodes.Add(node);
         var type = FindClass(node.ClassName, node.Place);
-        var name = (node.Find("id") ?? node.Find("name")) is { } setting ? ObjectSettings.NameOf(setting.Value) : node.ClassName;
+        var name = (node.Find("id") ?? node.Find("name")) is { } setting ? ObjectSettings.NameOf(setting.Value) : node.PlainName;
         var needsRect = ObjectSettings.NeedRect(node) || (type != null && NeedsRect(type));
         node.Object = parent == null ? SceneObject.NewTemplate(name, needsRect) : new SceneObject(name, parent.Transform, needsRect);
         node.Object.Layer = parent?.Layer ?? 0;

@@ -6,6 +6,9 @@ internal sealed class TemplateNode(string className, FilePlace place, TemplateSc
     /// <summary>The class of the main component, or Object for none.</summary>
     public string ClassName { get; } = className;
 
+    /// <summary>What the object is called when nobody names it: its class, or for the root of a template the file.</summary>
+    public string PlainName { get; set; } = className;
+
     public FilePlace Place { get; } = place;
 
     public TemplateScope Scope { get; } = scope;

@@ -13,8 +13,13 @@ internal sealed class TemplateReader(ContentErrors errors)
         ElementReader.Read(path, ContentFolder.Shown(path), errors)?["part"] == "true";
 
     /// <summary>The tree of one template; null when it cannot be read.</summary>
-    public TemplateNode? ReadTemplate(string name, TemplateScope? parent = null) =>
-        ReadFile("templates", name) is { } root ? ReadNode(root, new TemplateScope(name, root["part"] == "true", parent)) : null;
+    public TemplateNode? ReadTemplate(string name, TemplateScope? parent = null)
+    {
+        if (ReadFile("templates", name) is not { } root || ReadNode(root, new TemplateScope(name, root["part"] == "true", parent)) is not { } node)
+            return null;
+        node.PlainName = name;
+        return node;
+    }
 
     /// <summary>The trees of a scene's root objects.</summary>
     public List<TemplateNode> ReadScene(string name)

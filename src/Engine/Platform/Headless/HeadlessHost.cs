@@ -87,7 +87,7 @@ public sealed class HeadlessHost : IDisposable
 
     public void Click(SceneObject target)
     {
-        Platform.Input.Pointer = Reach(target);
+        Platform.Input.Pointer = Elements.Reach(target);
         Step();
         Platform.Input.Press(PointerButton.Left);
         Step();
@@ -138,20 +138,12 @@ public sealed class HeadlessHost : IDisposable
     /// <summary>The computer sleeps for a while, then runs a frame.</summary>
     public void Pause(float seconds) => Step(seconds);
 
-    /// <summary>The first active object of that name, in document order.</summary>
-    public SceneObject Find(string name)
-    {
-        foreach (var scene in Scenes.All)
-        {
-            foreach (var root in scene.Roots)
-            {
-                if (Find(root, name) is { } match)
-                    return match;
-            }
-        }
-
-        throw new InvalidOperationException($"No active object is named '{name}'.");
-    }
+    /// <summary>
+    /// The first active object of that name, in document order. <c>rows/removeButton</c> looks below another one,
+    /// <c>removeButton[3]</c> takes the third.
+    /// </summary>
+    public SceneObject Find(string name) =>
+        Elements.Find(name) ?? throw new InvalidOperationException($"No active object is named '{name}'.");
 
     public void ClearErrors()
     {
@@ -173,45 +165,6 @@ public sealed class HeadlessHost : IDisposable
             EngineLog.Written -= Note;
             turn.Release();
         }
-    }
-
-    private static SceneObject? Find(SceneObject o, string name)
-    {
-        if (o.IsDestroyed || !o.ActiveInHierarchy)
-            return null;
-        if (o.Name == name)
-            return o;
-        foreach (var child in o.Transform.Children)
-        {
-            if (Find(child.Object, name) is { } match)
-                return match;
-        }
-
-        return null;
-    }
-
-    /// <summary>The pixel at the middle of the target, once nothing covers it.</summary>
-    private static Vector2 Reach(SceneObject target)
-    {
-        if (target.Transform is not UIRect rect)
-            throw new InvalidOperationException($"{target.Path} is no element of the UI.");
-        UILayout.RunFrame();
-        var camera = target.GetInParents<Canvas>()?.Camera ?? Camera.Main
-            ?? throw new InvalidOperationException($"{target.Path} is on no canvas with a camera.");
-        var middle = rect.ToWorld(new Vector3(rect.Rect.Centre, 0));
-        var pixel = camera.WorldToViewport(middle) * Application.ScreenSize;
-
-        var hits = new List<UIHit>();
-        Picking.UIHits(pixel, hits);
-        if (hits.Count == 0)
-            throw new InvalidOperationException($"{target.Path} takes no touches at {pixel}.");
-        var hit = hits[0].Graphic.Object;
-        var isReached = target.GetInParents<IPointerClick>() is { } taker
-            ? ReferenceEquals(taker, hit.GetInParents<IPointerClick>())
-            : hit.Transform.IsWithin(rect);
-        if (!isReached)
-            throw new InvalidOperationException($"{target.Path} is covered by {hit.Path}.");
-        return pixel;
     }
 
     private Canvas Screen()

@@ -1,0 +1,74 @@
+namespace Solvane.Engine;
+
+/// <summary>Finds elements of the UI by the names in their templates, and the point where a player would touch them.</summary>
+internal static class Elements
+{
+    /// <summary>
+    /// The first active object of that name, in document order. <c>rows/removeButton</c> looks below another one,
+    /// <c>removeButton[3]</c> takes the third.
+    /// </summary>
+    public static SceneObject? Find(string path)
+    {
+        SceneObject? found = null;
+        foreach (var part in path.Split('/'))
+        {
+            var (name, number) = ReadPart(part);
+            var matches = new List<SceneObject>();
+            if (found == null)
+            {
+                foreach (var root in Scenes.All.SelectMany(s => s.Roots))
+                    Collect(root, name, matches);
+            }
+            else
+            {
+                foreach (var child in found.Transform.Children)
+                    Collect(child.Object, name, matches);
+            }
+
+            if (number > matches.Count)
+                return null;
+            found = matches[number - 1];
+        }
+
+        return found;
+    }
+
+    /// <summary>The pixel at the middle of an element.</summary>
+    /// <exception cref="InvalidOperationException">The element cannot be touched there; the message says why.</exception>
+    public static Vector2 Reach(SceneObject target)
+    {
+        if (target.Transform is not UIRect rect)
+            throw new InvalidOperationException($"{target.Path} is no element of the UI.");
+        UILayout.RunFrame();
+        if (PointerPlace.ToPixel(rect, rect.Rect.Centre) is not { } pixel)
+            throw new InvalidOperationException($"{target.Path} is on no canvas with a camera.");
+
+        var hits = new List<UIHit>();
+        Picking.UIHits(pixel, hits);
+        if (hits.Count == 0)
+            throw new InvalidOperationException($"{target.Path} takes no touches at {pixel}.");
+        var hit = hits[0].Graphic.Object;
+        return IsTakenBy<IPointerClick>(target, hit) ?? IsTakenBy<IPointerDown>(target, hit) ?? hit.Transform.IsWithin(rect)
+            ? pixel
+            : throw new InvalidOperationException($"{target.Path} is covered by {hit.Path}.");
+    }
+
+    /// <summary>Whether a touch of what lies on top goes to the same component as one of the target; null when the target has none.</summary>
+    private static bool? IsTakenBy<T>(SceneObject target, SceneObject hit) where T : class =>
+        target.GetInParents<T>() is { } taker ? ReferenceEquals(taker, hit.GetInParents<T>()) : null;
+
+    private static (string Name, int Number) ReadPart(string part) =>
+        part.EndsWith(']') && part.IndexOf('[') is var open and > 0 && int.TryParse(part.AsSpan(open + 1, part.Length - open - 2), out var number)
+            ? (part[..open], Math.Max(1, number))
+            : (part, 1);
+
+    private static void Collect(SceneObject o, string name, List<SceneObject> into)
+    {
+        if (o.IsDestroyed || !o.ActiveInHierarchy)
+            return;
+        if (o.Name == name)
+            into.Add(o);
+        foreach (var child in o.Transform.Children)
+            Collect(child.Object, name, into);
+    }
+}

@@ -1,0 +1,13 @@
+namespace Solvane.Game.Gallery;
+
+/// <summary>The gallery of all widgets. It tells what was touched last.</summary>
+public sealed class GalleryPanel : Component
+{
+    [Wired] private Label lastAction = null!;
+
+    private void OnTouched(SceneObject touched) => lastAction.Text = $"Touched: {touched.Name}";
+
+    private void OnAmount(float amount) => lastAction.Text = $"Amount: {amount}";
+
+    private void OnClose() => Application.Quit();
+}

@@ -1,0 +1,180 @@
+using System.Globalization;
+using System.Numerics;
+using Solvane.Engine;
+
+namespace Solvane.Window.Tests;
+
+/// <summary>Plays a tour inside the running program: it knows where elements are, and touches them with the real pointer.</summary>
+public sealed class TourPlayer : Component
+{
+    private const float Patience = 15;
+
+    /// <summary>Until what a step caused is drawn.</summary>
+    private const float Settling = 0.3f;
+
+    private Queue<TourStep> steps = [];
+    private string folder = "";
+
+    /// <summary>Null once all steps went well.</summary>
+    public static string? Problem { get; private set; } = "The program ended before its tour.";
+
+    /// <summary>Starts with the program's first scene and lives on through the others.</summary>
+    internal static void Attach(List<TourStep> steps, string folder)
+    {
+        Scenes.Loaded += Start;
+
+        void Start(Scene scene)
+        {
+            Scenes.Loaded -= Start;
+            var o = new SceneObject("Tour");
+            o.KeepAcrossScenes();
+            var player = o.Add<TourPlayer>();
+            (player.steps, player.folder) = (new Queue<TourStep>(steps), folder);
+            player.StartRoutine(player.Play());
+        }
+    }
+
+    private IEnumerator<Wait> Play()
+    {
+        while (steps.TryDequeue(out var step))
+        {
+            Console.WriteLine($"{step.Verb} {step.Rest}");
+            using var work = Do(step);
+            while (Advance(work, step))
+                yield return work.Current;
+        }
+
+        Problem = null;
+        Application.Quit();
+    }
+
+    /// <summary>False at the end of a step, or of the tour when the step failed.</summary>
+    private bool Advance(IEnumerator<Wait> work, TourStep step)
+    {
+        try
+        {
+            return work.MoveNext();
+        }
+        catch (Exception e) when (e is TourFailure or InvalidOperationException)
+        {
+            var picture = Path.Combine(folder, "failed.png");
+            Hand.TakePicture(picture);
+            Problem = $"Line {step.Line}, {step.Verb} {step.Rest}: {e.Message} See {picture}";
+            steps.Clear();
+            // Not Quit: the program may refuse it, or show a question first.
+            TourProgram.End(Problem);
+            return false;
+        }
+    }
+
+    private IEnumerator<Wait> Do(TourStep step) => step.Verb switch
+    {
+        "wait" when float.TryParse(step.Words[0], CultureInfo.InvariantCulture, out var seconds) => Rest(seconds),
+        "wait" => Find(step.Words[0], _ => { }),
+        "click" => Click(step.Words[0]),
+        "drag" => Drag(step.Words[0], new Vector2(step.Number(1), step.Number(2))),
+        "wheel" => Wheel(step.Words[0], (int)step.Number(1)),
+        "expect" => Expect(step.Words[0], step.RestAfterName),
+        "missing" => Until(() => Elements.Find(step.Words[0]) == null, () => $"{step.Words[0]} is still shown."),
+        "type" => Chain(Hand.Type(step.Rest), () => Rest(Settling)),
+        "press" => Chain(Hand.PressKey(step.Rest), () => Rest(Settling)),
+        _ => Picture(step.Rest),
+    };
+
+    private static IEnumerator<Wait> Rest(float seconds)
+    {
+        yield return Wait.RealSeconds(seconds);
+    }
+
+    private IEnumerator<Wait> Picture(string name)
+    {
+        yield return Wait.RealSeconds(Settling);
+        Hand.TakePicture(Path.Combine(folder, name + ".png"));
+    }
+
+    private static IEnumerator<Wait> Click(string name) =>
+        Chain(MoveTo(name), () => Hand.Press(), () => Hand.Release());
+
+    private static IEnumerator<Wait> Drag(string name, Vector2 way)
+    {
+        const int stepCount = 12;
+        var start = default(Vector2);
+        var moves = Enumerable.Range(1, stepCount).Select(i => (Func<IEnumerator<Wait>>)(() => Hand.Move(start + (way * i / stepCount))));
+        return Chain(MoveTo(name, place => start = place), [() => Hand.Press(), .. moves, () => Hand.Release()]);
+    }
+
+    private static IEnumerator<Wait> Wheel(string name, int notches) => Chain(MoveTo(name), () => Hand.Wheel(notches), () => Rest(Settling));
+
+    private static IEnumerator<Wait> Expect(string name, string text)
+    {
+        string? seen = null;
+        return Until(
+            () =>
+            {
+                seen = Elements.Find(name)?.GetInChildren<Label>()?.Text;
+                return text == "" ? Elements.Find(name) != null : seen?.Contains(text, StringComparison.Ordinal) == true;
+            },
+            () => seen == null ? $"There is no {name} with a text." : $"{name} says '{seen}'.");
+    }
+
+    /// <summary>Waits until the player could touch the element, then moves the pointer there.</summary>
+    private static IEnumerator<Wait> MoveTo(string name, Action<Vector2>? tell = null)
+    {
+        var place = default(Vector2);
+        return Chain(
+            Find(name, o =>
+            {
+                place = Elements.Reach(o);
+                tell?.Invoke(place);
+            }),
+            () => Hand.Move(place));
+    }
+
+    /// <param name="name">Of the element.</param>
+    /// <param name="use">Throws an InvalidOperationException while the element is not ready.</param>
+    private static IEnumerator<Wait> Find(string name, Action<SceneObject> use)
+    {
+        var problem = $"There is no {name}.";
+        return Until(
+            () =>
+            {
+                if (Elements.Find(name) is not { } found)
+                    return false;
+                try
+                {
+                    use(found);
+                    return true;
+                }
+                catch (InvalidOperationException e)
+                {
+                    problem = e.Message;
+                    return false;
+                }
+            },
+            () => problem);
+    }
+
+    private static IEnumerator<Wait> Until(Func<bool> test, Func<string> problem)
+    {
+        var end = Clock.RealTime + Patience;
+        while (!test())
+        {
+            if (Clock.RealTime > end)
+                throw new TourFailure(problem());
+            yield return Wait.Frame;
+        }
+    }
+
+    /// <summary>One after the other; each begins when the one before has ended.</summary>
+    private static IEnumerator<Wait> Chain(IEnumerator<Wait> first, params Func<IEnumerator<Wait>>[] others)
+    {
+        while (first.MoveNext())
+            yield return first.Current;
+        foreach (var other in others)
+        {
+            var next = other();
+            while (next.MoveNext())
+                yield return next.Current;
+        }
+    }
+}
