@@ -1,30 +1,113 @@
+using System.Security.Cryptography;
+
 namespace Solvane.Engine;
 
-/// <summary>An archive of content that came from elsewhere.</summary>
+/// <summary>An archive of pictures, sounds and texts that came from elsewhere. It holds no code and names no classes.</summary>
 public sealed class Bundle
 {
-    private Bundle()
+    private readonly Dictionary<string, string> files = [];
+    private readonly Dictionary<(Type Type, string Name), object> loaded = [];
+
+    private Bundle(string folder)
     {
+        foreach (var path in Directory.EnumerateFiles(folder).Order(StringComparer.Ordinal))
+        {
+            if (Path.GetFileName(path) != BundleArchive.SpriteSettings)
+                files[Path.GetFileNameWithoutExtension(path)] = path;
+        }
     }
 
-    public IReadOnlyList<string> Names => [];
+    /// <summary>The files' names without their endings.</summary>
+    public IReadOnlyCollection<string> Names => files.Keys;
 
-    public static LoadOperation<Bundle> OpenAsync(string file)
+    /// <summary>The result is null, and the log tells why, when the file is no bundle.</summary>
+    public static LoadOperation<Bundle> OpenAsync(string file) => OpenAsync(() => File.ReadAllBytes(file), null);
+
+    /// <summary>Opens an archive that was just downloaded.</summary>
+    public static LoadOperation<Bundle> OpenAsync(byte[] data) => OpenAsync(() => data, null);
+
+    public bool Contains(string name) => files.ContainsKey(name);
+
+    /// <typeparam name="T">Sprite, Texture, AudioClip, string, byte[] or BundleManifest.</typeparam>
+    /// <returns>Null when there is none of that name and kind. The same name gives the same object.</returns>
+    public T? Load<T>(string name) where T : class
     {
-        var operation = new LoadOperation<Bundle>();
-        operation.Finish(null);
-        return operation;
+        if (loaded.TryGetValue((typeof(T), name), out var known))
+            return (T)known;
+        if (!files.TryGetValue(name, out var path) || Read(typeof(T), name, path) is not T content)
+            return null;
+        loaded[(typeof(T), name)] = content;
+        return content;
     }
 
     public LoadOperation<T> LoadAsync<T>(string name) where T : class
     {
         var operation = new LoadOperation<T>();
-        operation.Finish(null);
+        Loads.Add(() => operation.Finish(Load<T>(name)));
         return operation;
     }
 
     /// <param name="keepLoaded">What was loaded from it stays usable.</param>
     public void Close(bool keepLoaded)
     {
+        if (!keepLoaded)
+        {
+            foreach (var content in loaded.Values)
+                (content as IDisposable)?.Dispose();
+        }
+
+        loaded.Clear();
+        files.Clear();
+    }
+
+    /// <param name="read">Runs beside the main thread.</param>
+    /// <param name="hash">What the archive's hash must be; null takes any.</param>
+    /// <param name="opened">Told before the operation is done.</param>
+    internal static LoadOperation<Bundle> OpenAsync(Func<byte[]> read, string? hash, Action? opened = null)
+    {
+        var operation = new LoadOperation<Bundle>();
+        _ = Task.Run(() =>
+        {
+            Bundle? bundle = null;
+            try
+            {
+                bundle = new Bundle(BundleArchive.Unpack(read(), hash));
+            }
+            catch (Exception e) when (e is IOException or UnauthorizedAccessException or InvalidDataException or CryptographicException)
+            {
+                EngineLog.Error($"A bundle cannot be opened: {e.Message}");
+            }
+
+            Loads.Add(() =>
+            {
+                if (bundle != null)
+                    opened?.Invoke();
+                operation.Finish(bundle);
+            });
+        });
+        return operation;
+    }
+
+    internal static Bundle OpenFolder(string folder) => new(folder);
+
+    private static object? Read(Type type, string name, string path)
+    {
+        if (type == typeof(string))
+            return File.ReadAllText(path);
+        if (type == typeof(byte[]))
+            return File.ReadAllBytes(path);
+        if (type == typeof(BundleManifest))
+            return BundleManifest.Read(File.ReadAllBytes(path));
+        var isPicture = Path.GetExtension(path) is ".png" or ".jpg";
+        if (type == typeof(Sprite))
+            return isPicture ? SpriteFiles.Read(name, path) : null;
+        if (type == typeof(Texture))
+            return isPicture ? Texture.FromFile(File.ReadAllBytes(path)) : null;
+        if (type != typeof(AudioClip) || isPicture)
+            return null;
+        var errors = new ContentErrors();
+        var clip = SoundFiles.Read(name, path, errors);
+        errors.Log();
+        return clip;
     }
 }

@@ -29,7 +29,7 @@ public static class Resources
     public static LoadOperation<T> LoadAsync<T>(string path) where T : class
     {
         var operation = new LoadOperation<T>();
-        operation.Finish(Load<T>(path));
+        Loads.Add(() => operation.Finish(Load<T>(path)));
         return operation;
     }
 

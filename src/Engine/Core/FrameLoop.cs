@@ -37,6 +37,7 @@ internal static class FrameLoop
         Animator.Reset();
         ParticleEffect.Reset();
         Voices.Reset();
+        Loads.Reset();
         Lifecycle.Reset();
         Input.Reset();
         UILayout.Reset();
@@ -54,6 +55,7 @@ internal static class FrameLoop
         AdvanceClock();
         EndStep(FrameStep.Clock);
         SampleInput();
+        Loads.RunFrame();
         EndStep(FrameStep.Input);
         Lifecycle.RunStarts();
         EndStep(FrameStep.Starts);

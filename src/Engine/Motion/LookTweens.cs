@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Solvane.Engine;
 
 /// <summary>Tweens of colour, transparency, widgets and sound.</summary>
@@ -49,6 +51,28 @@ public static class LookTweens
 
     public static Tween VolumeTo(this AudioSource s, float end, float seconds) =>
         Tween.To(() => s.Volume, v => s.Volume = v, end, seconds).On(s);
+
+    /// <summary>Writes a text character by character.</summary>
+    public static Tween TypeTo(this Label l, string text, float seconds)
+    {
+        var stops = FindStops(text);
+        return Tween.To(() => 0f, v => l.Text = text[..stops[(int)v]], stops.Count - 1, seconds).Eased(Ease.Linear).On(l);
+    }
+
+    /// <summary>Where the text may end: after each character, and never within a tag.</summary>
+    private static List<int> FindStops(string text)
+    {
+        var stops = new List<int> { 0 };
+        for (var at = 0; at < text.Length; stops.Add(at))
+        {
+            while (at < text.Length && text[at] == '<' && text.IndexOf('>', at) is var end and > 0)
+                at = end + 1;
+            if (at < text.Length)
+                at += StringInfo.GetNextTextElementLength(text.AsSpan(at));
+        }
+
+        return stops;
+    }
 
     private static Vector2 Scale(Vector4 tiling) => new(tiling.X, tiling.Y);
 

@@ -152,6 +152,22 @@ public sealed class TweenTests : IDisposable
     }
 
     [Fact]
+    public void A_typed_text_is_never_cut_within_a_tag_or_a_letter()
+    {
+        var label = new SceneObject("label", null, rect: true).Add<Label>();
+        var seen = new List<string>();
+        label.TypeTo("a<b>\U0001F600</b>e\u0301", 1);
+        for (var i = 0; i < 70; i++)
+        {
+            host.Step();
+            if (seen.Count == 0 || seen[^1] != label.Text)
+                seen.Add(label.Text);
+        }
+
+        Assert.Equal(["", "a", "a<b>\U0001F600", "a<b>\U0001F600</b>e\u0301"], seen);
+    }
+
+    [Fact]
     public void A_running_tween_makes_no_garbage_and_a_failing_one_ends()
     {
         Tween.To(() => value, _ => throw new InvalidOperationException("Oh"), 1, 1);

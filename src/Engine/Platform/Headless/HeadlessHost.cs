@@ -12,12 +12,14 @@ public sealed class HeadlessHost : IDisposable
     private static readonly TimeSpan longestTurn = TimeSpan.FromMinutes(5);
 
     private readonly List<string> errors = [];
+    private readonly string dataFolderBefore = Application.DataFolder;
     private Canvas? canvas;
     private bool isDisposed;
 
     private HeadlessHost(int width, int height)
     {
         Platform = new HeadlessPlatform(width, height);
+        Application.DataFolder = Path.Combine(Path.GetTempPath(), $"solvane-{Guid.NewGuid():N}");
         EngineLog.Written += Note;
     }
 
@@ -163,6 +165,9 @@ public sealed class HeadlessHost : IDisposable
         finally
         {
             EngineLog.Written -= Note;
+            if (Directory.Exists(Application.DataFolder))
+                Directory.Delete(Application.DataFolder, true);
+            Application.DataFolder = dataFolderBefore;
             turn.Release();
         }
     }

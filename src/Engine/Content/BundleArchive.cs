@@ -1,0 +1,100 @@
+using System.IO.Compression;
+using System.Security.Cryptography;
+
+namespace Solvane.Engine;
+
+/// <summary>
+/// The file format of bundles: a zip archive without folders. What is inside comes over the network, so only data files with plain names
+/// leave the archive, and no more than a disk can take.
+/// </summary>
+public static class BundleArchive
+{
+    internal const string SpriteSettings = "sprites.xml";
+
+    private const long LargestContent = 1L << 30;
+
+    private static readonly string[] endings = [".png", ".jpg", ".ogg", ".wav", ".json", ".txt"];
+    private static readonly DateTimeOffset anyTime = new(2000, 1, 1, 0, 0, 0, TimeSpan.Zero);
+
+    /// <summary>Packs files by their names. The same files always give the same bytes.</summary>
+    public static byte[] Pack(IEnumerable<(string File, byte[] Data)> files)
+    {
+        using var bytes = new MemoryStream();
+        using (var archive = new ZipArchive(bytes, ZipArchiveMode.Create, leaveOpen: true))
+        {
+            foreach (var (file, data) in files)
+            {
+                if (!IsAllowed(file))
+                    throw new ArgumentException($"A bundle cannot hold '{file}'.");
+                var entry = archive.CreateEntry(file, CompressionLevel.Optimal);
+                entry.LastWriteTime = anyTime;
+                using var stream = entry.Open();
+                stream.Write(data);
+            }
+        }
+
+        return bytes.ToArray();
+    }
+
+    /// <summary>What manifests tell of an archive.</summary>
+    public static string HashOf(ReadOnlySpan<byte> archive) => Convert.ToHexStringLower(SHA256.HashData(archive));
+
+    internal static string FolderOf(string hash) => Path.Combine(BundleCache.Folder, "content", hash);
+
+    /// <summary>Unpacks an archive, unless that was done before, and returns the folder.</summary>
+    /// <exception cref="InvalidDataException">It is no bundle, or not the one that was expected.</exception>
+    internal static string Unpack(byte[] data, string? hash)
+    {
+        var found = HashOf(data);
+        if (hash != null && hash != found)
+            throw new InvalidDataException($"Its hash is {found}, not {hash}.");
+        var folder = FolderOf(found);
+        if (Directory.Exists(folder))
+            return folder;
+
+        // Under another name until it is complete, so that a crash leaves no half of it.
+        var part = $"{folder}.{Guid.NewGuid():N}";
+        Directory.CreateDirectory(part);
+        try
+        {
+            Extract(data, part);
+            Directory.Move(part, folder);
+        }
+        catch (IOException) when (Directory.Exists(folder))
+        {
+            // Someone else unpacked the same archive meanwhile.
+        }
+        finally
+        {
+            if (Directory.Exists(part))
+                Directory.Delete(part, true);
+        }
+
+        return folder;
+    }
+
+    private static void Extract(byte[] data, string folder)
+    {
+        using var archive = new ZipArchive(new MemoryStream(data), ZipArchiveMode.Read);
+        var room = LargestContent;
+        var buffer = new byte[64 * 1024];
+        foreach (var entry in archive.Entries)
+        {
+            if (!IsAllowed(entry.FullName))
+                throw new InvalidDataException($"It holds '{entry.FullName}', which bundles may not.");
+            using var source = entry.Open();
+            using var target = File.Create(Path.Combine(folder, entry.FullName));
+            int count;
+            while ((count = source.Read(buffer)) > 0)
+            {
+                if ((room -= count) < 0)
+                    throw new InvalidDataException("It is larger than a bundle may be.");
+                target.Write(buffer, 0, count);
+            }
+        }
+    }
+
+    private static bool IsAllowed(string file) =>
+        file == SpriteSettings
+        || (endings.Contains(Path.GetExtension(file)) && file.All(c => char.IsAsciiLetterOrDigit(c) || c is '_' or '-' or '.' or ' ') && !file.StartsWith('.'));
+}

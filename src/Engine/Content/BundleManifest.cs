@@ -1,0 +1,58 @@
+using System.Text.Json;
+
+namespace Solvane.Engine;
+
+/// <summary>Tells of each bundle its hash and the bundles that it needs.</summary>
+public sealed class BundleManifest
+{
+    private readonly Dictionary<string, Entry> entries = [];
+
+    public IReadOnlyCollection<string> Names => entries.Keys;
+
+    public void Add(string bundle, string hash, params string[] dependencies) => entries[bundle] = new Entry(hash, dependencies);
+
+    /// <summary>Empty for an unknown bundle.</summary>
+    public string HashOf(string bundle) => entries.TryGetValue(bundle, out var entry) ? entry.Hash : "";
+
+    /// <summary>All that it needs, also what those need.</summary>
+    public IReadOnlyList<string> DependenciesOf(string bundle)
+    {
+        var found = new List<string>();
+        Collect(bundle, found);
+        found.Remove(bundle);
+        return found;
+    }
+
+    /// <summary>The manifest as a file of a bundle.</summary>
+    public byte[] ToBytes() => JsonSerializer.SerializeToUtf8Bytes(entries);
+
+    /// <summary>Null, and a line in the log, when the data is no manifest.</summary>
+    internal static BundleManifest? Read(byte[] data)
+    {
+        try
+        {
+            var manifest = new BundleManifest();
+            foreach (var (name, entry) in JsonSerializer.Deserialize<Dictionary<string, Entry>>(data) ?? [])
+                manifest.Add(name, entry.Hash ?? "", entry.Dependencies ?? []);
+            return manifest;
+        }
+        catch (JsonException e)
+        {
+            EngineLog.Error($"A bundle manifest cannot be read: {e.Message}");
+            return null;
+        }
+    }
+
+    private void Collect(string bundle, List<string> into)
+    {
+        if (into.Contains(bundle))
+            return;
+        into.Add(bundle);
+        if (!entries.TryGetValue(bundle, out var entry))
+            return;
+        foreach (var dependency in entry.Dependencies)
+            Collect(dependency, into);
+    }
+
+    private sealed record Entry(string Hash, string[] Dependencies);
+}

@@ -1,0 +1,87 @@
+using System.IO.Compression;
+
+namespace Solvane.Engine.Tests.Content;
+
+public sealed class BundleTests : IDisposable
+{
+    private const string Address = "https://example.com/live/heroes_hd";
+
+    private readonly HeadlessHost host = HeadlessHost.Start();
+
+    public void Dispose() => host.Dispose();
+
+    [Fact]
+    public void A_download_is_kept_by_address_and_hash_and_holds_content_of_several_kinds()
+    {
+        var picture = File.ReadAllBytes(Path.Combine(Stage.ContentFolder, "sprites", "Effects", "spark.png"));
+        var manifest = new BundleManifest();
+        manifest.Add("heroes", "12", "icons");
+        manifest.Add("icons", "34", "heroes");
+        var data = BundleArchive.Pack(
+            [("AssetBundleManifest.json", manifest.ToBytes()), ("spark.png", picture), ("beep.wav", SoundTests.MakeWave(0.5f)), ("note.txt", "hi"u8.ToArray())]);
+        var hash = BundleArchive.HashOf(data);
+        Assert.False(BundleCache.Has(Address, hash));
+
+        Assert.Null(Wait(BundleCache.KeepAsync(Address, "other", data)));
+        Assert.Single(host.Errors);
+        Assert.NotNull(Wait(BundleCache.KeepAsync(Address, hash, data)));
+        Assert.True(BundleCache.Has(Address, hash));
+        Assert.False(BundleCache.Has(Address, "other"));
+
+        var bundle = Wait(BundleCache.OpenAsync(Address, hash))!;
+        Assert.Equal(["AssetBundleManifest", "beep", "note", "spark"], bundle.Names);
+        Assert.Equal("hi", bundle.Load<string>("note"));
+        Assert.Equal(0.5f, bundle.Load<AudioClip>("beep")!.Length, 0.001f);
+        Assert.Same(Wait(bundle.LoadAsync<Sprite>("spark")), bundle.Load<Sprite>("spark"));
+        Assert.True(bundle.Load<Sprite>("spark")!.Size.X > 1);
+        Assert.Null(bundle.Load<Sprite>("note"));
+        Assert.Null(bundle.Load<string>("missing"));
+        var read = bundle.Load<BundleManifest>("AssetBundleManifest")!;
+        Assert.Equal("34", read.HashOf("icons"));
+        Assert.Equal(["icons"], read.DependenciesOf("heroes"));
+
+        var next = BundleArchive.Pack([("note.txt", "new"u8.ToArray())]);
+        Wait(BundleCache.KeepAsync(Address, BundleArchive.HashOf(next), next));
+        Assert.False(BundleCache.Has(Address, hash));
+        Assert.True(BundleCache.Clear());
+        Assert.Null(Wait(BundleCache.OpenAsync(Address, hash)));
+    }
+
+    [Theory]
+    [InlineData("../outside.txt")]
+    [InlineData("folder/inside.txt")]
+    [InlineData("C:\\outside.txt")]
+    [InlineData("code.dll")]
+    [InlineData("ShopPanel.xml")]
+    [InlineData(null)]
+    public void Archives_with_anything_but_plain_data_files_are_refused(string? file)
+    {
+        using var bytes = new MemoryStream();
+        if (file == null)
+        {
+            bytes.Write("no archive"u8);
+        }
+        else
+        {
+            using var archive = new ZipArchive(bytes, ZipArchiveMode.Create, leaveOpen: true);
+            archive.CreateEntry("fine.txt").Open().Dispose();
+            archive.CreateEntry(file).Open().Dispose();
+        }
+
+        Assert.Null(Wait(Bundle.OpenAsync(bytes.ToArray())));
+        Assert.Single(host.Errors);
+        Assert.Empty(Directory.Exists(BundleCache.Folder) ? Directory.GetFiles(BundleCache.Folder, "*", SearchOption.AllDirectories) : []);
+    }
+
+    private T? Wait<T>(LoadOperation<T> operation) where T : class
+    {
+        Assert.True(SpinWait.SpinUntil(
+            () =>
+            {
+                host.Step();
+                return operation.IsDone;
+            },
+            TimeSpan.FromSeconds(10)));
+        return operation.Result;
+    }
+}
