@@ -20,7 +20,7 @@ var palette = Palette.Load(Path.Combine(recipes, "palette.xml"));
 var models = new ModelBook(Material.Load(Path.Combine(recipes, "materials.xml"), palette));
 foreach (var file in Directory.GetFiles(Path.Combine(recipes, "Models"), "*.xml").Order())
     models.Read(file);
-var painter = new PicturePainter(palette, IconPaths.Load(iconFile), models);
+var painter = new PicturePainter(palette, IconPaths.Load(iconFile), models, Path.Combine(root, "content", "fonts"));
 var pictures = book.Pictures.Select(recipe => new Picture(recipe)).ToList();
 var asked = pictures.Where(options.Asks).ToList();
 var drawn = new SKBitmap[asked.Count];

@@ -5,14 +5,15 @@ using SkiaSharp;
 namespace Solvane.Pictures;
 
 /// <summary>Draws a picture layer by layer.</summary>
-public sealed class PicturePainter(Palette palette, IconPaths icons, ModelBook models)
+public sealed class PicturePainter(Palette palette, IconPaths icons, ModelBook models, string fonts)
 {
     private readonly ShapePainter shapes = new(palette, icons);
     private readonly ReliefPainter reliefs = new(palette, icons);
+    private readonly TextPainter texts = new(palette, fonts);
 
     public SKBitmap Paint(Picture picture)
     {
-        if (picture.Recipe.Elements().ToList() is [{ Name.LocalName: "Model" } only])
+        if (picture.Recipe.Attribute("size") == null && picture.Recipe.Elements().ToList() is [{ Name.LocalName: "Model" } only])
             return PaintModel(picture, only);
         var bitmap = new SKBitmap(new SKImageInfo(picture.Size.Width, picture.Size.Height, SKColorType.Rgba8888, SKAlphaType.Premul));
         using var canvas = new SKCanvas(bitmap);
@@ -30,9 +31,32 @@ public sealed class PicturePainter(Palette palette, IconPaths icons, ModelBook m
         return bitmap;
     }
 
-    private (SKBitmap Bitmap, SKPoint Origin) Model(XElement layer, bool shadow) => ModelPainter.Draw(
-        models.Build(layer.Text("of"), (int)layer.Number("stage", 1), layer.Attributes().ToDictionary(value => value.Name.LocalName, value => value.Value)),
-        layer.Number("unit", 56), (int)layer.Number("fineness", 4), shadow);
+    private (SKBitmap Bitmap, SKPoint Origin) Model(XElement layer, bool shadow) =>
+        ModelPainter.Draw(Build(layer), layer.Number("unit", 56), (int)layer.Number("fineness", 4), shadow);
+
+    private Mesh Build(XElement layer) => models.Build(
+        layer.Text("of"), (int)layer.Number("stage", 1), layer.Attributes().ToDictionary(value => value.Name.LocalName, value => value.Value));
+
+    /// <summary>A model as part of a picture is as large as its box allows, with the dark line that all icons have.</summary>
+    private void PaintModel(SKCanvas canvas, XElement layer, SKRect box)
+    {
+        var mesh = Build(layer);
+        var (low, high) = ModelPainter.Extent(mesh);
+        var unit = Math.Min((box.Width - 6) / (high.X - low.X), (box.Height - 6) / (high.Y - low.Y));
+        var (bitmap, origin) = ModelPainter.Draw(mesh, unit, (int)layer.Number("fineness", 4), shadow: false);
+        var middle = (low + high) / 2 * unit;
+        var (x, y) = (MathF.Round(box.MidX - origin.X - middle.X), MathF.Round(box.MidY - origin.Y + middle.Y));
+        if (layer.Text("outline") != "none")
+        {
+            using var line = new SKPaint
+            {
+                ImageFilter = SKImageFilter.CreateDropShadowOnly(1, 2, 2.2f, 2.2f, palette["#000814/80"],
+                    SKImageFilter.CreateDilate(1, 1)),
+            };
+            canvas.DrawBitmap(bitmap, x, y, line);
+        }
+        canvas.DrawBitmap(bitmap, x, y);
+    }
 
     private void PaintLayer(SKCanvas canvas, XElement layer, SKRect whole)
     {
@@ -40,6 +64,12 @@ public sealed class PicturePainter(Palette palette, IconPaths icons, ModelBook m
         {
             case "Shape":
                 shapes.Draw(canvas, layer, whole);
+                break;
+            case "Text":
+                texts.Draw(canvas, layer, whole);
+                break;
+            case "Model":
+                PaintModel(canvas, layer, layer.Box(whole));
                 break;
             case "Ground":
                 PaintGround(canvas, layer, whole);

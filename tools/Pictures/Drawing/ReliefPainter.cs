@@ -26,10 +26,13 @@ public sealed class ReliefPainter(Palette palette, IconPaths icons)
         var surface = Surface(alpha, width, height, bevel);
         using var relief = Shade(surface, alpha, width, height, bevel, palette.List(layer.Text("fill", "steel-40 steel light")), layer);
 
+        var (depth, tones) = (layer.Number("depth", 3), layer.Text("fill", "steel-40 steel light").Split(' '));
         if (layer.Text("shadow", "#000814/70 2 3 5") is { Length: > 0 } shadow and not "none")
             DrawShadow(canvas, outline, shadow.Split(' '));
         if (layer.Text("outline", "#050B16/85 2.2") is { Length: > 0 } line and not "none")
             DrawOutline(canvas, outline, line.Split(' '));
+        for (var step = depth; step > 0; step--)
+            DrawSide(canvas, outline, step, palette[tones[0] + "-35"]);
         if (layer.Text("glow") is { Length: > 0 } glow)
             DrawShadow(canvas, outline, [glow.Split(' ')[0], "0", "0", glow.Split(' ')[1]]);
         using var paint = new SKPaint { FilterQuality = SKFilterQuality.High };
@@ -109,6 +112,16 @@ public sealed class ReliefPainter(Palette palette, IconPaths icons)
         };
         canvas.Save();
         canvas.Translate(numbers[0], numbers[1]);
+        canvas.DrawPath(outline, paint);
+        canvas.Restore();
+    }
+
+    /// <summary>The side of a thick plate, seen where it turns away from the light.</summary>
+    private static void DrawSide(SKCanvas canvas, SKPath outline, float away, SKColor colour)
+    {
+        using var paint = new SKPaint { IsAntialias = true, Color = colour };
+        canvas.Save();
+        canvas.Translate(away * 0.6f, away);
         canvas.DrawPath(outline, paint);
         canvas.Restore();
     }

@@ -69,30 +69,34 @@ public static class ModelPainter
 
     private static byte Shown(float light) => (byte)MathF.Round(MathF.Pow(Math.Clamp(light, 0, 1), 1 / 2.2f) * 255);
 
-    private static SKRect Bounds(Mesh mesh, float unit, bool shadow)
+    /// <summary>How far a model reaches in the picture, in units from its origin.</summary>
+    public static (Vector2 Low, Vector2 High) Extent(Mesh mesh)
     {
         var (low, high) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
+        foreach (var triangle in mesh.Triangles)
+            foreach (var drawn in new[] { View.Project(triangle.A.Place), View.Project(triangle.B.Place), View.Project(triangle.C.Place) })
+                (low, high) = (Vector2.Min(low, drawn), Vector2.Max(high, drawn));
+        return (low, high);
+    }
+
+    private static SKRect Bounds(Mesh mesh, float unit, bool shadow)
+    {
+        var (low, high) = Extent(mesh);
         void Take(Vector3 place)
         {
             var drawn = View.Project(place);
             (low, high) = (Vector2.Min(low, drawn), Vector2.Max(high, drawn));
         }
-        foreach (var triangle in mesh.Triangles)
-        {
-            foreach (var place in new[] { triangle.A.Place, triangle.B.Place, triangle.C.Place })
-            {
-                Take(place);
-                if (shadow && place.Z > 0)
-                    Take(place - (Light.Sun * (place.Z / Light.Sun.Z)));
-            }
-        }
+        foreach (var place in mesh.Triangles.Where(_ => shadow).SelectMany(triangle => new[] { triangle.A.Place, triangle.B.Place, triangle.C.Place }))
+            Take(place - (Light.Sun * (Math.Max(0, place.Z) / Light.Sun.Z)));
         foreach (var lamp in mesh.Lamps.Where(_ => shadow))
         {
             Take(lamp.Place with { Z = 0 } - (View.Right * lamp.Reach));
             Take(lamp.Place with { Z = 0 } + (View.Right * lamp.Reach));
             Take(lamp.Place with { Z = 0 } - (View.Into * lamp.Reach));
         }
-        var spread = Margin + (shadow ? unit * 0.35f : 0);
+        var lit = mesh.Triangles.Any(triangle => triangle.Material.Glow != default);
+        var spread = Margin + (shadow || lit ? unit * 0.35f : 0);
         return new SKRect(
             MathF.Floor((low.X * unit) - spread), MathF.Floor((-high.Y * unit) - spread),
             MathF.Ceiling((high.X * unit) + spread), MathF.Ceiling((-low.Y * unit) + spread));

@@ -20,6 +20,8 @@ public static class ModelSolids
             "Ring" => Ring(side, part),
             "Pipe" => Solids.Tube(side, part.Points("line"), part.Number("wide", 0.1f), Sides(part, 10)),
             "Roof" => Solids.Roof(side, top, part.Vector("size", Vector3.One), part.Number("ridge", 1)),
+            "Star" => Solids.Star(side, (int)part.Number("points", 5), part.Number("wide", 0.5f), part.Number("inner", 0.2f),
+                part.Number("height", 0.05f), part.Number("middle", 0.15f)),
             "Lamp" => Lamp(part, side),
             _ => throw new RecipeException($"no solid '{kind}'"),
         };

@@ -110,6 +110,25 @@ public static class Solids
         return mesh;
     }
 
+    /// <summary>A star whose middle rises above its points, so that every edge catches the light.</summary>
+    public static Mesh Star(Material material, int points, float outer, float inner, float rim, float middle)
+    {
+        var mesh = new Mesh();
+        var corners = new Vector3[points * 2];
+        for (var i = 0; i < corners.Length; i++)
+        {
+            var (sin, cos) = MathF.SinCos((i * MathF.PI / points) + (MathF.PI / 2));
+            corners[i] = new Vector3(new Vector2(cos, sin) * (i % 2 == 0 ? outer : inner), rim);
+        }
+        for (var i = 0; i < corners.Length; i++)
+        {
+            var (point, next, top) = (corners[i], corners[(i + 1) % corners.Length], new Vector3(0, 0, middle));
+            Face(mesh, material, point with { Z = 0 }, next with { Z = 0 }, next, point);
+            mesh.Flat(material, Vector3.Normalize(Vector3.Cross(next - point, top - point)), place => new Vector2(place.X, place.Y), point, next, top);
+        }
+        return mesh;
+    }
+
     private static void Cap(Mesh mesh, Material material, Vector3 centre, Vector3 way, Vector3 right, float radius, int sides)
     {
         var over = Vector3.Cross(right, way);
