@@ -32,7 +32,7 @@ public static class Application
     public static int ProcessorCount => Environment.ProcessorCount;
 
     /// <summary>What the program was started with.</summary>
-    public static IReadOnlyList<string> Arguments { get; set; } = [];
+    public static IReadOnlyList<string> Arguments { get; set; } = Environment.GetCommandLineArgs()[1..];
 
     /// <summary>The size of the window in pixels.</summary>
     public static Vector2 ScreenSize => FrameLoop.Platform.Display.Size;

@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Solvane.Engine.Tests;
 
 public sealed class ApplicationTests
@@ -21,5 +23,21 @@ public sealed class ApplicationTests
         using var host = HeadlessHost.Start();
         Assert.Equal(isOpened, Application.OpenAddress(address));
         Assert.Equal(isOpened ? [address] : [], host.Platform.OpenedAddresses);
+    }
+
+    [Fact]
+    public void A_host_that_nobody_disposed_stands_in_nobodys_way()
+    {
+        Forget();
+        using var host = HeadlessHost.Start();
+        host.Step();
+        Assert.Empty(Scenes.Active.Roots);
+
+        [MethodImpl(MethodImplOptions.NoInlining)]
+        static void Forget()
+        {
+            HeadlessHost.Start().Step();
+            _ = new SceneObject("left over");
+        }
     }
 }

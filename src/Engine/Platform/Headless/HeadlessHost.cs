@@ -7,46 +7,41 @@ public sealed class HeadlessHost : IDisposable
 {
     private const float FrameSeconds = 1f / 60;
 
-    // The engine exists once in a process, so tests that run side by side take turns.
-    private static readonly SemaphoreSlim turn = new(1, 1);
-    private static readonly TimeSpan longestTurn = TimeSpan.FromMinutes(5);
-
-    private readonly List<string> errors = [];
-    private readonly string dataFolderBefore = Application.DataFolder;
+    private readonly HostTurn turn = HostTurn.Take();
+    private readonly ErrorNotes errors = new();
+    private readonly string dataFolderBefore;
     private Canvas? canvas;
     private bool isDisposed;
 
-    private HeadlessHost(int width, int height)
+    private HeadlessHost(int width, int height, string? content)
     {
+        // Left over from a test that failed before it could end its host.
+        if (FrameLoop.IsRunning)
+            Application.End();
+        dataFolderBefore = Application.DataFolder;
         Platform = new HeadlessPlatform(width, height);
         Application.DataFolder = Path.Combine(Path.GetTempPath(), $"solvane-{Guid.NewGuid():N}");
-        EngineLog.Written += Note;
+        try
+        {
+            Application.Start(Platform, content);
+        }
+        catch
+        {
+            Dispose();
+            throw;
+        }
     }
 
     /// <summary>The devices behind the engine, to script what the calls of this class do not offer.</summary>
     public HeadlessPlatform Platform { get; }
 
     /// <summary>Lines that were logged as errors since the start or the last <see cref="ClearErrors"/>.</summary>
-    public IReadOnlyList<string> Errors
-    {
-        get
-        {
-            lock (errors)
-                return [.. errors];
-        }
-    }
+    public IReadOnlyList<string> Errors => errors.Lines;
 
     /// <param name="width">Of the window, in pixels.</param>
     /// <param name="height">Of the window, in pixels.</param>
     /// <param name="content">The content folder; null runs without content.</param>
-    public static HeadlessHost Start(int width = 1920, int height = 1080, string? content = null)
-    {
-        if (!turn.Wait(longestTurn))
-            throw new InvalidOperationException("Another headless host was not disposed.");
-        var host = new HeadlessHost(width, height);
-        Application.Start(host.Platform, content);
-        return host;
-    }
+    public static HeadlessHost Start(int width = 1920, int height = 1080, string? content = null) => new(width, height, content);
 
     /// <summary>
     /// Shows the component's window: the one that the scene already has, else a copy of its template, else a bare object with it.
@@ -147,11 +142,7 @@ public sealed class HeadlessHost : IDisposable
     public SceneObject Find(string name) =>
         Elements.Find(name) ?? throw new InvalidOperationException($"No active object is named '{name}'.");
 
-    public void ClearErrors()
-    {
-        lock (errors)
-            errors.Clear();
-    }
+    public void ClearErrors() => errors.Clear();
 
     public void Dispose()
     {
@@ -164,11 +155,11 @@ public sealed class HeadlessHost : IDisposable
         }
         finally
         {
-            EngineLog.Written -= Note;
+            errors.Dispose();
             if (Directory.Exists(Application.DataFolder))
                 Directory.Delete(Application.DataFolder, true);
             Application.DataFolder = dataFolderBefore;
-            turn.Release();
+            turn.Dispose();
         }
     }
 
@@ -182,13 +173,5 @@ public sealed class HeadlessHost : IDisposable
         canvas = new SceneObject("Canvas", null, rect: true).Add<Canvas>();
         canvas.Camera = camera;
         return canvas;
-    }
-
-    private void Note(LogLevel level, string text, string? stack)
-    {
-        if (level != LogLevel.Error)
-            return;
-        lock (errors)
-            errors.Add(text);
     }
 }
