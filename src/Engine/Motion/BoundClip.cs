@@ -38,14 +38,7 @@ internal sealed class BoundClip
             tracks[i].Show((float)at);
 
         for (var i = 0; i < targets.Count; i++)
-        {
-            var components = targets[i].Components;
-            for (var j = 0; j < components.Count; j++)
-            {
-                if (components[j].Life.IsOn && (components[j].Life.Kind.Overrides & Callbacks.Animated) != 0)
-                    Lifecycle.Guard(components[j], static c => c.CallAnimated());
-            }
-        }
+            Lifecycle.Tell(targets[i], Callbacks.Animated, static c => c.CallAnimated());
     }
 
     /// <summary>Calls what stands after one moment and up to another.</summary>

@@ -117,7 +117,7 @@ public abstract class Component : ILiving
     {
     }
 
-    /// <summary>An animator on this object or above set its values for this frame.</summary>
+    /// <summary>An animator set values of this object in this frame.</summary>
     protected virtual void HandleAnimated()
     {
     }

@@ -74,7 +74,7 @@ public sealed class Scene
 
             for (var i = 0; i < roots.Count; i++)
                 SceneObject.Destroy(roots[i]);
-            Lifecycle.Sweep();
+            Farewell.Sweep();
         }
     }
 }

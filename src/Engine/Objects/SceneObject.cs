@@ -77,14 +77,14 @@ public sealed class SceneObject : ILiving
     public static void Destroy(SceneObject? o, float afterSeconds = 0)
     {
         if (o != null)
-            Lifecycle.Destroy(o, afterSeconds);
+            Farewell.Destroy(o, afterSeconds);
     }
 
     /// <summary>Takes one component off its object, which stays.</summary>
     public static void RemoveComponent(Component? c)
     {
         if (c != null)
-            Lifecycle.Destroy(c);
+            Farewell.Destroy(c);
     }
 
     public void SetActive(bool active)
