@@ -1,0 +1,36 @@
+using System.Globalization;
+
+namespace Solvane.Game.Localization;
+
+/// <summary>What the windows ask about a player's inbox and conversations.</summary>
+public static class PlayerExtensions
+{
+    /// <summary>The conversation with the latest message; the first one when nobody has written yet.</summary>
+    public static Conversation? GetMostRecentConversation(this Player player)
+    {
+        Conversation? latest = player.conversations.At(0);
+        long latestTime = long.MinValue;
+        foreach (Conversation conversation in player.conversations)
+        {
+            if (conversation.messages.Count == 0)
+            {
+                FrameworkLogger.Error($"Conversation with [{conversation.Target}] has no messages!");
+                continue;
+            }
+            long sent = conversation.messages.Max(message => message.SentTime);
+            if (sent > latestTime)
+                (latest, latestTime) = (conversation, sent);
+        }
+        return latest;
+    }
+
+    public static Notification? GetInviteNotification(this Player player, long allianceUid) => player.notifications.Find(one =>
+        one.subtype == "social" && one.GetData("source") == "invite" && one.ParseLong("alliance_uid") == allianceUid);
+
+    /// <summary>The number behind a key; 0 when there is none.</summary>
+    public static long ParseLong(this Notification notification, string key) =>
+        long.TryParse(notification.GetData(key), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out long value) ? value : 0;
+
+    public static T? TryGetData<T>(this Notification notification, string key, Func<string, string, T> parser) =>
+        notification.GetData(key) is { } value ? parser(key, value) : default;
+}

@@ -1,0 +1,34 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace Solvane.Game.Localization;
+
+[LanguageKeys]
+public sealed class DroneTimerDescription : ITimerDescription
+{
+    public const string TimerActionDrone = "timer_action_drone";
+    public const string cooldownLabel = "timer_action_drone_cooldown";
+
+    public string GetTimerActionName(ITimer timer)
+    {
+        if (!IsDrone(timer, out var drone))
+            return "";
+        return drone.droneTimerType == DroneTimerType.Cooldown ? TextOf(cooldownLabel) : GetMissionName();
+    }
+
+    public string GetTimerActionDescription(ITimer timer) => IsDrone(timer, out _) ? TextOf(TimerActionDrone) : "";
+
+    private static string TextOf(string key) => LanguageContext.GetScriptLanguageEntry(key) ?? "";
+
+    private static string GetMissionName() =>
+        Player.GetCurrentHome().GetStructureByBuildingType(StructureType.SatelliteUplink)?.Drone?.TargetMissionSubtype is { } mission
+            ? DroneMissionTexts.GetName(mission)
+            : "";
+
+    private static bool IsDrone(ITimer timer, [NotNullWhen(true)] out DroneTimer? drone)
+    {
+        drone = timer as DroneTimer;
+        if (drone == null)
+            FrameworkLogger.Error("Timer is not a drone timer: " + timer);
+        return drone != null;
+    }
+}
