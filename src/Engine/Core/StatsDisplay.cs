@@ -5,20 +5,23 @@ namespace Solvane.Engine;
 /// <summary>Shows in a corner what a frame costs. F3 switches it in developer builds.</summary>
 internal sealed class StatsDisplay : Component
 {
+#if DEBUG
+    private static readonly bool isOffered = true;
+#else
+    private static readonly bool isOffered = false;
+#endif
     private static StatsDisplay? shown;
     private Label? label;
 
     /// <summary>Once a frame, after the keys are known.</summary>
     public static void RunFrame()
     {
-#if DEBUG
-        if (!Input.Down(KeyCode.F3))
+        if (!isOffered || !Input.Down(KeyCode.F3))
             return;
         if (shown.IsGone())
             shown = Make();
         else
             shown.Object.SetActive(!shown.Object.ActiveSelf);
-#endif
     }
 
     protected override void HandleEnabled() => Repeat(nameof(Refresh), 0, 1);
