@@ -17,9 +17,10 @@ internal static class JsonNames
         ReadOnlySpan<byte> utf8 = reader.ValueSpan;
         if (utf8.Length > LongestKept)
             return JsonTokenReader.Decode(in reader);
-        ref Slot slot = ref (slots ??= new Slot[1 << SlotBits])[Hash(utf8)];
-        if (slot.Text == null || !utf8.SequenceEqual(slot.Utf8))
-            slot = new Slot(utf8.ToArray(), JsonTokenReader.Decode(in reader));
+        (ulong start, ulong end) = Ends(utf8);
+        ref Slot slot = ref (slots ??= new Slot[1 << SlotBits])[Hash(start, end, utf8.Length)];
+        if (!slot.Holds(start, end, utf8))
+            slot = new Slot(start, end, utf8.Length, JsonTokenReader.Decode(in reader), utf8.ToArray());
         return slot.Text;
     }
 
@@ -27,27 +28,30 @@ internal static class JsonNames
     public static string GetShared(in Utf8JsonReader reader)
     {
         ReadOnlySpan<byte> utf8 = reader.ValueSpan;
-        ref Slot slot = ref (sharedSlots ??= new Slot[1 << SlotBits])[Hash(utf8)];
-        if (slot.Text == null || !utf8.SequenceEqual(slot.Utf8))
-            slot = new Slot(utf8.ToArray(), string.Intern(JsonTokenReader.Decode(in reader)));
+        (ulong start, ulong end) = Ends(utf8);
+        ref Slot slot = ref (sharedSlots ??= new Slot[1 << SlotBits])[Hash(start, end, utf8.Length)];
+        if (!slot.Holds(start, end, utf8))
+            slot = new Slot(start, end, utf8.Length, string.Intern(JsonTokenReader.Decode(in reader)), utf8.ToArray());
         return slot.Text;
     }
 
-    private static uint Hash(ReadOnlySpan<byte> utf8)
+    /// <summary>The first and the last eight bytes, which are all there is of most names.</summary>
+    private static (ulong Start, ulong End) Ends(ReadOnlySpan<byte> utf8)
     {
-        ulong hash = (ulong)utf8.Length;
         if (utf8.Length >= sizeof(ulong))
-        {
-            hash ^= BinaryPrimitives.ReadUInt64LittleEndian(utf8) * 0x9E3779B97F4A7C15;
-            hash += BinaryPrimitives.ReadUInt64LittleEndian(utf8[^sizeof(ulong)..]);
-        }
-        else
-        {
-            foreach (byte one in utf8)
-                hash = (hash << 8) + one;
-        }
-        return (uint)((hash * 0xD6E8FEB86659FD93) >> (64 - SlotBits));
+            return (BinaryPrimitives.ReadUInt64LittleEndian(utf8), BinaryPrimitives.ReadUInt64LittleEndian(utf8[^sizeof(ulong)..]));
+        if (utf8.Length >= sizeof(uint))
+            return (BinaryPrimitives.ReadUInt32LittleEndian(utf8), BinaryPrimitives.ReadUInt32LittleEndian(utf8[^sizeof(uint)..]));
+        return utf8.IsEmpty ? (0, 0) : (utf8[0] + ((ulong)utf8[utf8.Length / 2] << 8), utf8[^1]);
     }
 
-    private readonly record struct Slot(byte[] Utf8, string Text);
+    private static uint Hash(ulong start, ulong end, int length) =>
+        (uint)((((start + (ulong)length) * 0x9E3779B97F4A7C15 + end) * 0xD6E8FEB86659FD93) >> (64 - SlotBits));
+
+    private readonly record struct Slot(ulong Start, ulong End, int Length, string Text, byte[] Utf8)
+    {
+        public bool Holds(ulong start, ulong end, ReadOnlySpan<byte> utf8) =>
+            start == Start && end == End && utf8.Length == Length && Text != null
+            && (utf8.Length <= 2 * sizeof(ulong) || utf8.SequenceEqual(Utf8));
+    }
 }
