@@ -92,6 +92,8 @@ internal static class DocumentWriter
     {
         code.Line();
         code.Open($"public sealed class {document.Name}Creator() : MoldCreator<{document.Name}>(\"{document.Key}\")");
+        code.Line($"public override {document.Name} Create() => new();");
+        code.Line();
         if (document.Runtime != null)
         {
             code.Line($"public override GameData? Convert(JsonGameMold? mold) => ({document.Runtime.Name}?)({document.Name}?)mold;");

@@ -20,7 +20,10 @@ public abstract class JsonGameMold : IJsonDataParser, IJsonDocument
     public void ParseKey(MoldManager? registry, string key, JsonData? value)
     {
         var single = new DocumentValue(value);
-        ParseKey(registry!, key, ref single);
+        if (key == "subtype")
+            ParseSubtype(ref single);
+        else
+            OnParseKey(registry!, key, ref single);
     }
 
     /// <summary>
@@ -35,13 +38,8 @@ public abstract class JsonGameMold : IJsonDataParser, IJsonDocument
 
     public override string ToString() => subtype;
 
-    internal void ParseKey(MoldManager registry, string key, ref DocumentValue value)
-    {
-        if (key == "subtype")
-            subtype = string.Intern(value.LenientText() ?? throw new FormatException("A subtype must be a text"));
-        else
-            OnParseKey(registry, key, ref value);
-    }
+    internal void ParseSubtype(ref DocumentValue value) =>
+        subtype = string.Intern(value.LenientText() ?? throw new FormatException("A subtype must be a text"));
 
     /// <summary>Reads one key; an unknown one is ignored.</summary>
     protected internal abstract void OnParseKey(MoldManager registry, string key, ref DocumentValue value);

@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using System.Text.Json;
 
 namespace Solvane.ClientCore.Data;
@@ -101,31 +102,63 @@ internal static class DocumentReader
         string? subtype = value.TakeSubtype(ref level);
         string? type = single ? level.Node.Get("type").GetString(warn: false) : null;
         T? document = registry.StartNested<T>(type, subtype, isMold, single);
-        if (document == null || !ReadMembers(registry, document, ref value, ref level))
-            return document;
-        // The text named the template only after other members, which were read over the wrong one.
-        var again = new DocumentValue(value.Again(in level));
-        return ReadNested<T>(registry, ref again, isMold, single);
+        return document == null || !ReadMembers(registry, document, ref value, ref level)
+            ? document
+            : ReadAgain<T>(registry, value.Again(in level), isMold, single);
     }
 
-    /// <summary>True when a text named the document's template after its first member.</summary>
+    // A text named its template only after other members, which were read over the wrong one. This stands apart
+    // because a further value, large as it is, would slow down every call of its method.
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    private static T? ReadAgain<T>(MoldManager registry, JsonData? json, bool isMold, bool single)
+        where T : JsonGameMold, new()
+    {
+        var value = new DocumentValue(json);
+        return ReadNested<T>(registry, ref value, isMold, single);
+    }
+
+    /// <summary>Reads each member in its own guard. True when a text named the document's template after its first member.</summary>
     private static bool ReadMembers(MoldManager registry, JsonGameMold document, ref DocumentValue value, ref DocumentValue.Level level)
     {
+        string? name = null;
         bool late = false;
-        // In a molds file the subtypes follow the keys of their type's base template.
-        while (value.NextMember(ref level, out string? name) && name != "_subtypes")
+        while (true)
         {
             try
             {
-                late |= name is "subtype" or "type";
-                document.ParseKey(registry, name, ref value);
+                ReadMembers(registry, document, ref value, ref level, ref name, ref late);
+                return late && !value.IsTree;
             }
             catch (Exception e) when (e is not JsonException || value.IsTree)
             {
-                JsonParserUtils.LogJsonDataException(e, name, value.Again(in level), document.type, value.PlaceOf(in level));
+                JsonParserUtils.LogJsonDataException(e, name ?? "", value.Again(in level), document.type, value.PlaceOf(in level));
+                value.Recover(in level);
             }
         }
-        return late && !value.IsTree;
+    }
+
+    private static void ReadMembers(
+        MoldManager registry, JsonGameMold document, ref DocumentValue value, ref DocumentValue.Level level, ref string? name, ref bool late)
+    {
+        while (value.NextMember(ref level, out name))
+        {
+            switch (name)
+            {
+                case "subtype":
+                    late = true;
+                    document.ParseSubtype(ref value);
+                    break;
+                case "type":
+                    late = true;
+                    break;
+                case "_subtypes":
+                    // In a molds file the subtypes follow the keys of their type's base template.
+                    return;
+                default:
+                    document.OnParseKey(registry, name, ref value);
+                    break;
+            }
+        }
     }
 
     private static T? Make<T>(MoldManager registry, IClientMoldFactory factory, string type, JsonData? json)

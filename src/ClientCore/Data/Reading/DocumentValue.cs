@@ -1,4 +1,5 @@
 using System.Diagnostics.CodeAnalysis;
+using System.Runtime.CompilerServices;
 
 namespace Solvane.ClientCore.Data;
 
@@ -115,21 +116,28 @@ public ref struct DocumentValue
     }
 
     /// <summary>The entered object or array as a tree, whatever has been read of it.</summary>
+    [MethodImpl(MethodImplOptions.NoInlining)]
     public readonly JsonData? Again(in Level level) => source == null ? level.Node : new DocumentValue(source, level.Start).Tree();
 
     /// <summary>Where the entered object begins, for the log; null for a tree.</summary>
     public readonly string? PlaceOf(in Level level) => source?.PlaceOf(level.Start);
 
-    // Whatever is left of the last member or item is passed over first, also after it failed half-way.
+    /// <summary>Goes on behind a member that failed half-way.</summary>
+    public void Recover(in Level level)
+    {
+        while (source != null && reader.Depth > level.Depth + 1)
+            reader.Read();
+    }
+
     private bool NextInText(in Level level)
     {
-        if (reader.Depth > level.Depth)
+        if (reader.Token is JsonToken.ObjectStart or JsonToken.ArrayStart)
         {
-            while (reader.Depth > level.Depth + 1)
-                reader.Read();
-            reader.Skip();
+            // Nobody wanted the last member or item.
+            if (reader.Depth > level.Depth)
+                reader.Skip();
         }
-        else if (reader.Token is JsonToken.ObjectEnd or JsonToken.ArrayEnd)
+        else if (reader.Token is JsonToken.ObjectEnd or JsonToken.ArrayEnd && reader.Depth == level.Depth)
         {
             return false;
         }

@@ -56,7 +56,7 @@ internal sealed class MoldIndex(MoldText text, Predicate<string> isType)
                     (inSubtypes, gap) = (true, brace + 1);
                     break;
                 case (4, (byte)'{') when inSubtypes:
-                    AddSubtype(type, TakeGap(gap, brace, type), brace);
+                    AddSubtype(type, TakeGap(gap, brace, type), brace, brace);
                     break;
                 case (3, (byte)'}') when inSubtypes:
                     gap = brace + 1;
@@ -92,7 +92,7 @@ internal sealed class MoldIndex(MoldText text, Predicate<string> isType)
             if (value.IsEmpty)
                 return name;
             if (type != null && value[0] == '[' && value[1..].TrimStart(" \t\r\n"u8) is [(byte)']', ..])
-                AddSubtype(type, name, -1);
+                AddSubtype(type, name, MoldEntry.Nowhere, start);
             else
                 Complain(start, $"\"{name}\" is not an object");
             int end = value[0] == '"' ? value[1..].IndexOf((byte)'"') + 1 : value.IndexOf(value[0] == '[' ? (byte)']' : (byte)',');
@@ -113,10 +113,10 @@ internal sealed class MoldIndex(MoldText text, Predicate<string> isType)
         return null;
     }
 
-    private void AddSubtype(MoldType? type, string? name, int start)
+    private void AddSubtype(MoldType? type, string? name, int start, int place)
     {
-        if (type != null && name != null && (name == type.Name || !type.Subtypes.TryAdd(name, start)))
-            Complain(start, $"\"{type.Name}\" has \"{name}\" twice, only the first one counts");
+        if (type != null && name != null && !type.Entries.TryAdd(name, new MoldEntry(name, start)))
+            Complain(place, $"\"{type.Name}\" has \"{name}\" twice, only the first one counts");
     }
 
     /// <summary>The lines on which a type begins: all are indented like the first one.</summary>

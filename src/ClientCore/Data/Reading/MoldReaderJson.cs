@@ -8,31 +8,28 @@ namespace Solvane.ClientCore.Data;
 /// </summary>
 public sealed class MoldReaderJson : IMoldReader
 {
-    private readonly Dictionary<(string Type, string Subtype), JsonGameMold> early = [];
-    private readonly HashSet<(string Type, string Subtype)> building = [];
-    private readonly HashSet<int> broken = [];
     private OrderedDictionary<string, MoldType> types = [];
+    private MoldType?[] typesById = [];
     private MoldManager? registry;
     private MoldText? text;
 
     public void Parse(MoldManager registry, MoldText text)
     {
-        var index = new MoldIndex(text, type => registry.GetStaticMoldManager().GetTypeId(type) >= 0);
+        StaticMoldManager creators = registry.GetStaticMoldManager();
+        var index = new MoldIndex(text, type => creators.GetTypeId(type) >= 0);
         index.Read();
         try
         {
             (types, this.registry, this.text) = (index.Types, registry, text);
+            typesById = [.. Enumerable.Range(0, creators.Count).Select(id => types.GetValueOrDefault(creators.GetType(id)!))];
             registry.Loading = this;
             foreach (MoldType type in InOrder(registry.Final.GetSchema()))
-                BuildType(type);
+                BuildType(type, creators.GetTypeId(type.Name));
         }
         finally
         {
             registry.Loading = null;
-            (types, this.registry, this.text) = ([], null, null);
-            early.Clear();
-            building.Clear();
-            broken.Clear();
+            (types, typesById, this.registry, this.text) = ([], [], null, null);
         }
     }
 
@@ -45,90 +42,77 @@ public sealed class MoldReaderJson : IMoldReader
             FrameworkLogger.Error("Missing type, subtype: " + subtype);
             return null;
         }
-        return Find(type, subtype) is { } start and >= 0 ? new DocumentValue(text!, start).Tree() : null;
+        return types.GetValueOrDefault(type)?.Entries.GetValueOrDefault(subtype ?? type) is { Start: not MoldEntry.Nowhere and var start }
+            ? new DocumentValue(text!, start).Tree()
+            : null;
     }
 
     /// <summary>A copy of a template of the file; null when the file has none, or when it is just being built.</summary>
-    internal JsonGameMold? CopyTemplate(string type, string? subtype)
+    internal JsonGameMold? CopyTemplate(int typeId, string? subtype)
     {
-        subtype ??= type;
-        if (registry!.FindMold(type, subtype) is { } built)
-            return built.Clone();
-        if (Find(type, subtype) == null)
+        if (typeId < 0 || typesById[typeId] is not { } type)
             return null;
-        if (!early.TryGetValue((type, subtype), out JsonGameMold? template))
-        {
-            if (Build(types[type], subtype) is not { } first)
-                return null;
-            early[(type, subtype)] = template = first;
-        }
-        return template.Clone();
+        MoldEntry? entry = subtype == null ? type.Base : type.Entries.GetValueOrDefault(subtype);
+        return entry == null ? null : GetTemplate(type, entry)?.Clone();
     }
 
     private IEnumerable<MoldType> InOrder(JsonSchema? schema) =>
         schema == null ? types.Values : types.Values.OrderBy(type => type.Name, new SchemaComplexityComparer(schema));
 
-    private void BuildType(MoldType type)
+    private void BuildType(MoldType type, int id)
     {
-        int id = registry!.GetStaticMoldManager().GetTypeId(type.Name);
         if (id < 0)
             return;
-        foreach (string subtype in type.Subtypes.Keys.Prepend(type.Name))
+        foreach (MoldEntry entry in type.Entries.Values)
         {
-            JsonGameMold? template = early.GetValueOrDefault((type.Name, subtype)) ?? Build(type, subtype);
-            if (template != null)
-                registry.AddFast(template, id);
+            if (GetTemplate(type, entry) is { } template)
+                registry!.AddFast(template, id);
         }
+    }
+
+    private JsonGameMold? GetTemplate(MoldType type, MoldEntry entry)
+    {
+        if (entry.Template != null)
+            return entry.Template;
+        if (entry.IsBeingBuilt)
+        {
+            FrameworkLogger.Warning($"{text!.PlaceOf(type.Base.Start)}: {type.Name}, {entry.Subtype} holds itself, and begins empty there");
+            return null;
+        }
+        entry.IsBeingBuilt = true;
+        entry.Template = Build(type, entry);
+        entry.IsBeingBuilt = false;
+        return entry.Template;
     }
 
     /// <summary>A template: the keys of its type's base, then its own.</summary>
-    private JsonGameMold? Build(MoldType type, string subtype)
+    private JsonGameMold? Build(MoldType type, MoldEntry entry)
     {
-        if (!building.Add((type.Name, subtype)))
+        while (registry!.CreateMold(type.Name, entry.Subtype) is { } template)
         {
-            FrameworkLogger.Warning($"{text!.PlaceOf(type.Start)}: {type.Name}, {subtype} holds itself, where it begins empty");
-            return null;
+            template.SetMold();
+            if (Read(template, type.Base) && (entry == type.Base || Read(template, entry)))
+                return template;
         }
-        JsonGameMold? template;
-        do
-        {
-            template = registry!.CreateMold(type.Name, subtype);
-            template?.SetMold();
-        }
-        while (template != null && !ReadInto(template, type.Start, subtype == type.Name ? -1 : type.Subtypes[subtype]));
-        building.Remove((type.Name, subtype));
-        return template;
+        return null;
     }
 
-    /// <summary>False when one of the objects is no proper JSON; it is left out from then on.</summary>
-    private bool ReadInto(JsonGameMold template, params ReadOnlySpan<int> objects)
+    /// <summary>False when the object is no proper JSON; it counts as empty from then on.</summary>
+    private bool Read(JsonGameMold template, MoldEntry entry)
     {
-        foreach (int start in objects)
+        if (entry.Start == MoldEntry.Nowhere)
+            return true;
+        try
         {
-            if (start < 0 || broken.Contains(start))
-                continue;
-            try
-            {
-                var value = new DocumentValue(text!, start);
-                DocumentReader.ReadMembers(registry!, template, ref value);
-            }
-            catch (JsonException e)
-            {
-                FrameworkLogger.Error($"{text!.PlaceOf(start, e)}: {template.type}, {template.subtype} is not valid JSON. {e.Message}");
-                broken.Add(start);
-                return false;
-            }
+            var value = new DocumentValue(text!, entry.Start);
+            DocumentReader.ReadMembers(registry!, template, ref value);
+            return true;
         }
-        return true;
-    }
-
-    /// <summary>Where a template's own object begins, -1 when it is empty; null when the file has no such template.</summary>
-    private int? Find(string type, string? subtype)
-    {
-        if (!types.TryGetValue(type, out MoldType? found))
-            return null;
-        if (subtype == null || subtype == type)
-            return found.Start;
-        return found.Subtypes.TryGetValue(subtype, out int start) ? start : null;
+        catch (JsonException e)
+        {
+            FrameworkLogger.Error($"{text!.PlaceOf(entry.Start, e)}: {template.type}, {entry.Subtype} is not valid JSON. {e.Message}");
+            entry.Start = MoldEntry.Nowhere;
+            return false;
+        }
     }
 }

@@ -1,12 +1,34 @@
 namespace Solvane.ClientCore.Data;
 
-/// <summary>Where one type stands in a molds file.</summary>
-internal sealed class MoldType(string name, int start)
+/// <summary>One type of a molds file while it is read.</summary>
+internal sealed class MoldType
 {
-    public string Name { get; } = name;
+    public MoldType(string name, int start)
+    {
+        Name = name;
+        Base = new MoldEntry(name, start);
+        Entries.Add(name, Base);
+    }
 
-    public int Start { get; } = start;
+    public string Name { get; }
 
-    /// <summary>Where each subtype's object begins, in the file's order; -1 for one without keys of its own.</summary>
-    public OrderedDictionary<string, int> Subtypes { get; } = new(StringComparer.Ordinal);
+    public MoldEntry Base { get; }
+
+    /// <summary>The base template's entry and those of the subtypes, in the file's order.</summary>
+    public OrderedDictionary<string, MoldEntry> Entries { get; } = new(StringComparer.Ordinal);
+}
+
+/// <summary>Where one template stands in a molds file, and the template once it is built.</summary>
+internal sealed class MoldEntry(string subtype, int start)
+{
+    /// <summary>Where an entry begins that has no keys of its own, or none that can be read.</summary>
+    public const int Nowhere = -1;
+
+    public string Subtype { get; } = string.Intern(subtype);
+
+    public int Start { get; set; } = start;
+
+    public bool IsBeingBuilt { get; set; }
+
+    public JsonGameMold? Template { get; set; }
 }

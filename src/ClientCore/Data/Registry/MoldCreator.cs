@@ -7,7 +7,7 @@ public abstract class MoldCreator<T>(string type) : IMoldCreator
 
     public virtual string GetMoldType() => type;
 
-    public virtual T Create() => new();
+    public abstract T Create();
 
     public virtual Type GetMoldClassType() => typeof(T);
 

@@ -179,17 +179,19 @@ public sealed partial class MoldManager : IMoldManager
     internal T? StartNested<T>(string? type, string? subtype, bool isMold, bool single)
         where T : JsonGameMold, new()
     {
+        StaticMoldManager.KnownClass<T> known = staticMoldManager.Get<T>();
+        int id = type == null ? known.Id : IdOf(type);
         T? document;
         if (Loading != null)
-            document = Loading.CopyTemplate(type ?? KeyOf<T>(), subtype) as T ?? new T();
+            document = Loading.CopyTemplate(id, subtype) as T ?? known.Create();
         else if (isMold && single)
-            document = new T();
+            document = known.Create();
         else
-            document = CloneMold<T>(type ?? KeyOf<T>(), subtype);
+            document = CloneMold<T>(type ?? staticMoldManager.GetType(id), subtype);
         if (document == null && isMold)
         {
             FrameworkLogger.Error("All molds should be in createMold(): " + typeof(T).FullName);
-            document = new T();
+            document = known.Create();
         }
         if (document == null)
             return null;
@@ -225,7 +227,4 @@ public sealed partial class MoldManager : IMoldManager
 
     private int IdOf<T>()
         where T : JsonGameMold => staticMoldManager.GetTypeId(typeof(T));
-
-    private string KeyOf<T>()
-        where T : JsonGameMold => GetType(typeof(T)) ?? "";
 }

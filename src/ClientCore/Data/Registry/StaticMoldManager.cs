@@ -46,5 +46,22 @@ public sealed class StaticMoldManager
         return typeId >= 0;
     }
 
+    /// <summary>The id and creator of a document class without a lookup, for lists that are read document by document.</summary>
+    internal KnownClass<T> Get<T>()
+        where T : JsonGameMold, new()
+    {
+        if (KnownClass<T>.Last is not { } known || known.Table != this)
+            KnownClass<T>.Last = known = new KnownClass<T>(this, GetTypeId(typeof(T)), (MoldCreator<T>?)GetMoldCreator(typeof(T)));
+        return known;
+    }
+
     private IMoldCreator? At(int id) => (uint)id < (uint)creators.Count ? creators[id] : null;
+
+    internal sealed record KnownClass<T>(StaticMoldManager Table, int Id, MoldCreator<T>? Creator)
+        where T : JsonGameMold, new()
+    {
+        public static KnownClass<T>? Last { get; set; }
+
+        public T Create() => Creator?.Create() ?? new T();
+    }
 }

@@ -10,6 +10,7 @@ public sealed class KeyWriter
     private readonly MoldManager? registry;
     private readonly bool isMold;
     private JsonData json = JsonData.NewObject();
+    private JsonGameMold? current;
 
     internal KeyWriter(MoldManager? registry, bool isMold) => (this.registry, this.isMold) = (registry, isMold);
 
@@ -37,7 +38,8 @@ public sealed class KeyWriter
         if (value == before)
             return;
         if (value == null && !nullable)
-            throw new InvalidOperationException($"\"{key}\" cannot be null where the template says \"{before}\"");
+            throw new InvalidOperationException(
+                $"{current?.type}, {current?.subtype}: \"{key}\" cannot be null where the template says \"{before}\". Begin with a copy of the template");
         json[key] = value;
     }
 
@@ -77,12 +79,13 @@ public sealed class KeyWriter
     /// <summary>The document with its subtype, over the template that its reader begins with.</summary>
     internal JsonData Write(JsonGameMold document)
     {
-        var outer = json;
+        var outer = (json, current);
         var written = json = JsonData.NewObject();
         if (document.subtype != document.type)
             json["subtype"] = document.subtype;
+        current = document;
         document.WriteKeys(this, TemplateOf(document));
-        json = outer;
+        (json, current) = outer;
         return written;
     }
 
@@ -90,6 +93,7 @@ public sealed class KeyWriter
     internal JsonData WriteKeys(JsonGameMold document, JsonGameMold? template)
     {
         json = JsonData.NewObject();
+        current = document;
         document.WriteKeys(this, template ?? BlankOf(document));
         return json;
     }

@@ -1,0 +1,4 @@
+using BenchmarkDotNet.Running;
+using Solvane.ClientCore.Bench;
+
+BenchmarkRunner.Run<MoldsFileBench>(args: args);
