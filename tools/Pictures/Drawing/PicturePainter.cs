@@ -42,10 +42,11 @@ public sealed class PicturePainter(Palette palette, IconPaths icons, ModelBook m
     {
         var mesh = Build(layer);
         var (low, high) = ModelPainter.Extent(mesh);
-        var unit = Math.Min((box.Width - 6) / (high.X - low.X), (box.Height - 6) / (high.Y - low.Y));
+        var unit = layer.Number("unit", Math.Min((box.Width - 6) / (high.X - low.X), (box.Height - 6) / (high.Y - low.Y)));
         var (bitmap, origin) = ModelPainter.Draw(mesh, unit, (int)layer.Number("fineness", 4), shadow: false);
         var middle = (low + high) / 2 * unit;
-        var (x, y) = (MathF.Round(box.MidX - origin.X - middle.X), MathF.Round(box.MidY - origin.Y + middle.Y));
+        var place = layer.Numbers("at") is [var right, var down] ? new SKPoint(right, down) : new SKPoint(box.MidX - middle.X, box.MidY + middle.Y);
+        var (x, y) = (MathF.Round(place.X - origin.X), MathF.Round(place.Y - origin.Y));
         if (layer.Text("outline") != "none")
         {
             using var line = new SKPaint

@@ -11,6 +11,8 @@ public sealed class TextPainter(Palette palette, string fonts)
     public void Draw(SKCanvas canvas, XElement layer, SKRect whole)
     {
         var (box, text, size) = (layer.Box(whole), layer.Text("text"), layer.Number("high", 24));
+        if (text == "")
+            return;
         using var paint = new SKPaint { Typeface = Face(layer.Text("font", "Exo2-Bold")), TextSize = size, IsAntialias = true, TextAlign = SKTextAlign.Center };
         var widest = layer.Number("wide", box.Width);
         if (paint.MeasureText(text) is var width && width > widest)
