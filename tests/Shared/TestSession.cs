@@ -44,6 +44,8 @@ public sealed class TestSession : IGameManager, IGameSession, IInstanceManager, 
 
     public IShop Shop { get; }
 
+    public NetworkStateReporter Reporter { get; } = new();
+
     public bool IsDisposed { get; set; }
 
     // Players take their tables from their own document.
@@ -93,6 +95,10 @@ public sealed class TestSession : IGameManager, IGameSession, IInstanceManager, 
     public IRealmController GetRealmController() => throw new NotSupportedException();
 
     public IGameSession? GetGameSession() => this;
+
+    public IGameInformationProvider? GetGameInformationProvider() => FakeService.Of<IGameInformationProvider>();
+
+    public NetworkStateReporter? GetNetworkStateReporter() => Reporter;
 
     public IInstanceManager? GetInstanceManager() => this;
 

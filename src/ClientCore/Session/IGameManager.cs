@@ -6,4 +6,8 @@ public interface IGameManager
     IGameSession? GetGameSession();
 
     IInstanceManager? GetInstanceManager();
+
+    IGameInformationProvider? GetGameInformationProvider();
+
+    NetworkStateReporter? GetNetworkStateReporter();
 }

@@ -60,7 +60,13 @@ public partial class Player
 
     public int GetDeviceCount() => devices.Count;
 
-    public Preference? GetPreference(string subtype) => throw new NotImplementedException();
+    public Preference? GetPreference(string subtype) => preferences.Get(subtype);
 
-    public void UpdatePreference(string subtype, string value) => throw new NotImplementedException();
+    public void UpdatePreference(string subtype, string value)
+    {
+        if (GetPreference(subtype) is { } known)
+            known.Value = value;
+        else
+            preferences.Add(new Preference("preference", subtype) { Value = value });
+    }
 }

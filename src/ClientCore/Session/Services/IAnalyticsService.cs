@@ -1,0 +1,8 @@
+namespace Solvane.ClientCore.Session;
+
+public interface IAnalyticsService
+{
+    void SendAccountNoDevice();
+
+    void ResetStates();
+}

@@ -1,0 +1,87 @@
+namespace Solvane.Tests;
+
+public class PricingTests
+{
+    private static readonly (long Quantity, long Price)[] SpeedUps = [(86_400, 500), (60, 1), (3_600, 30)];
+
+    [Theory]
+    [InlineData(0, 0, 0)]
+    [InlineData(1, 1, 1)]
+    [InlineData(61, 2, 2)]
+    [InlineData(1_800, 30, 30)]
+    [InlineData(1_801, 30, 31)]
+    [InlineData(3_600, 30, 60)]
+    [InlineData(5_400, 60, 60)]
+    [InlineData(60_000, 500, 520)]
+    [InlineData(86_400, 500, 750)]
+    [InlineData(90_000, 530, 560)]
+    public void Time_is_priced_by_what_speed_ups_cost(long seconds, long cheapest, long plain)
+    {
+        List<CostBand> bands = SharedCostBands.CalculateBands([.. SpeedUps.Select(one => new PriceBand(one.Quantity, one.Price))]);
+
+        Assert.Equal([(86_400, 500, 58_800), (3_600, 30, 1_800), (60, 1, 0)], bands.Select(one => (one.quantity, one.price, one.tierDown)));
+        Assert.Equal(cheapest, PriceOf(seconds, bands, optimal: true));
+        Assert.Equal(plain, PriceOf(seconds, bands, optimal: false));
+    }
+
+    [Fact]
+    public void The_shop_makes_the_prices_and_new_goods_make_new_ones()
+    {
+        using var game = new TestSession(Shop("""
+            "boost_structure_1m": { "category": { "subtype": "category_speedup" }, "item_costs": [{ "costs": [{ "subtype": "currency", "target_subtype": "gems", "quantity": 2 }] }] },
+            "boost_research_1m": { "category": { "subtype": "category_speedup" }, "item_costs": [{ "costs": [{ "subtype": "currency", "target_subtype": "gems", "quantity": 9 }] }] },
+            "boost_everything": { "category": { "subtype": "category_speedup" }, "item_costs": [{ "costs": [{ "subtype": "currency", "target_subtype": "gems", "quantity": 1 }] }] },
+            "iron_1k": { "category": { "subtype": "category_currencyitem" }, "item_costs": [{ "costs": [{ "subtype": "currency", "target_subtype": "gems", "quantity": 10 }] }] }
+            """));
+
+        Assert.Equal(4, SharedCostUtils.GetTimeCost(120, unit: false));
+        Assert.Equal(30, SharedCostUtils.GetCostInPremium("currency", "iron", 2_001, unit: false));
+        Assert.Equal(7, SharedCostUtils.GetCostInPremium("currency", "gems", 7, unit: false));
+
+        game.ServerMolds.ParseMolds(System.Text.Encoding.UTF8.GetBytes(Shop("""
+            "boost_structure_1m": { "category": { "subtype": "category_speedup" }, "item_costs": [{ "costs": [{ "subtype": "currency", "target_subtype": "gems", "quantity": 5 }] }] }
+            """)));
+
+        Assert.Equal(10, SharedCostUtils.GetTimeCost(120, unit: false));
+        Assert.False(SharedCostUtils.IsForSale(SharedCostUtils.GetCostInPremium("currency", "iron", 1, unit: false)));
+    }
+
+    [Theory]
+    [InlineData("currency", "iron")]
+    [InlineData("item", "relic")]
+    public void What_has_no_price_is_not_free(string subtype, string target)
+    {
+        using var game = new TestSession(Shop("\"relic\": {}"), """{ "currencies": [{ "subtype": "gems", "quantity": 1000000000000 }] }""");
+
+        long price = SharedCostUtils.GetCostInPremium(subtype, target, 1_000_000, unit: false);
+
+        Assert.False(SharedCostUtils.IsForSale(price));
+        Assert.False(SharedCostUtils.CanAffordCost("currency", "gems", price + SharedCostUtils.GetReviveCost(3_600)));
+    }
+
+    [Fact]
+    public void A_player_pays_what_there_is()
+    {
+        using var game = new TestSession(
+            Shop("\"brick\": {}"), """{ "currencies": [{ "subtype": "iron", "quantity": 30 }], "items": [{ "subtype": "brick", "quantity": 4 }] }""");
+
+        Assert.True(SharedCostUtils.CanAffordCosts([new Cost("currency", "iron", 10), new Cost("item", "brick", 1)], 3));
+        Assert.False(SharedCostUtils.CanAffordCosts([new Cost("currency", "iron", 10), new Cost("item", "brick", 2)], 3));
+        Assert.Equal(30, SharedCostUtils.TakeUntilEmpty(new Cost("currency", "iron", 100), game.Player, ActionType.Upgrade, ActionLocation.Structure));
+        Assert.Equal(3, SharedCostUtils.TakeUntilEmpty(new Cost("item", "brick", 1), game.Player, ActionType.Upgrade, ActionLocation.Structure, null, 3));
+        Assert.Equal((0, 1), (game.Player.CurrencySet.Quantity("iron"), game.Player.Inventory.Quantity("brick")));
+        new Cost("favour", "mayor", 2).Take(game.Player, 3);
+        Assert.Equal(["E You cannot take the required cost of 6 x favour mayor"], game.Log);
+    }
+
+    private static string Shop(string items) =>
+        $$"""{ "currency": { "_subtypes": { "gems": { "premium": true }, "iron": {} } }, "item_category": {}, "item_costs": {}, "cost": {}, "item": { "_subtypes": { {{items}} } } }""";
+
+    private static long PriceOf(long seconds, List<CostBand> bands, bool optimal)
+    {
+        using var game = new TestSession();
+        game.Services.AddService(FakeService.Of<ICostService>((nameof(ICostService.OptimalInstantTime), optimal)));
+        SharedCostDefines.Init(game);
+        return SharedCostBands.GetCostFromBands(seconds, timeCosts: true, bands);
+    }
+}
