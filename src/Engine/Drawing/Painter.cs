@@ -11,6 +11,7 @@ internal static class Painter
     private static readonly CanvasContent canvases = new();
     private static readonly List<Camera> cameras = [];
     private static readonly List<ImageEffect> effects = [];
+    private static readonly List<Sprite> missing = [];
 
     private static IDisplay? display;
     private static RenderTarget? window;
@@ -112,6 +113,7 @@ internal static class Painter
         batcher.Begin(Display, target.Id, target.Size, clear);
         view.Start(camera);
         order.Look(camera);
+        ReadMissing();
         foreach (var thing in order.Seen)
         {
             try
@@ -125,6 +127,17 @@ internal static class Painter
         }
         DrawCanvases(camera);
         batcher.Flush();
+    }
+
+    private static void ReadMissing()
+    {
+        Span<Vector2> corners = stackalloc Vector2[4];
+        foreach (var thing in order.Seen)
+        {
+            if (thing.Drawing is SpriteRenderer { Sprite: { IsMissing: true } sprite } renderer && renderer.IsSeen(view, corners) && !missing.Contains(sprite))
+                missing.Add(sprite);
+        }
+        SpriteAtlas.Load(missing);
     }
 
     private static void DrawCanvases(Camera? camera)

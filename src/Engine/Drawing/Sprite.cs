@@ -3,7 +3,6 @@ namespace Solvane.Engine;
 /// <summary>A part of a texture, with a pivot and borders that do not stretch.</summary>
 public sealed class Sprite
 {
-    private readonly string? file;
     private SpriteLevel[]? levels;
     private Rect area;
     private Vector2? size;
@@ -18,12 +17,12 @@ public sealed class Sprite
     }
 
     /// <summary>A sprite whose file is read when it is first drawn.</summary>
-    internal Sprite(string name, string file) => (Name, this.file) = (name, file);
+    internal Sprite(string name, string file) => (Name, File) = (name, file);
 
     public string Name { get; set; } = "";
 
     /// <summary>In pixels of its own picture.</summary>
-    public Vector2 Size => size ??= Pixels.SizeOf(file!) is var (width, height) ? new Vector2(width, height) : Vector2.One;
+    public Vector2 Size => size ??= Pixels.SizeOf(File!) is var (width, height) ? new Vector2(width, height) : Vector2.One;
 
     public Vector2 Pivot { get; internal set; } = new(0.5f);
 
@@ -35,7 +34,13 @@ public sealed class Sprite
     /// <summary>Its place on the texture, which the first use decides.</summary>
     public Rect Area => Levels[0] is var _ ? area : default;
 
-    private SpriteLevel[] Levels => levels ??= SpriteAtlas.Load(file!, out area);
+    /// <summary>Where the picture comes from, when it is one of the content.</summary>
+    internal string? File { get; }
+
+    /// <summary>The picture still has to be read.</summary>
+    internal bool IsMissing => levels == null;
+
+    private SpriteLevel[] Levels => levels ?? Take(SpriteAtlas.Read(File!));
 
     /// <summary>The picture that fits best when the sprite is drawn at that share of its size. Small ones stay calm that way.</summary>
     internal SpriteLevel Level(float scale)
@@ -44,9 +49,5 @@ public sealed class Sprite
         return all[Math.Min(scale >= 0.6f ? 0 : scale >= 0.3f ? 1 : 2, all.Length - 1)];
     }
 
-    internal void Forget()
-    {
-        if (file != null)
-            levels = null;
-    }
+    internal SpriteLevel[] Take(Pixels pixels) => levels ??= SpriteAtlas.Place(pixels, out area);
 }

@@ -9,10 +9,20 @@ internal static class SpriteAtlas
     private static readonly List<AtlasPage> pages = [];
     private static readonly Pixels missing = new(1, 1, [64, 64, 64, 255]);
 
-    /// <summary>The sprite at its full size first. A broken file gives a small grey area and a line in the log.</summary>
-    public static SpriteLevel[] Load(string file, out Rect area)
+    /// <summary>Reads the pictures that something is about to be drawn with. Together they take a fraction of the time.</summary>
+    public static void Load(List<Sprite> sprites)
     {
-        var pixels = Read(file);
+        if (sprites.Count == 0)
+            return;
+        var pixels = ReadAll(sprites);
+        for (var i = 0; i < pixels.Length; i++)
+            sprites[i].Take(pixels[i]);
+        sprites.Clear();
+    }
+
+    /// <summary>Puts a picture on the graphics card: at its full size first, then smaller ones.</summary>
+    public static SpriteLevel[] Place(Pixels pixels, out Rect area)
+    {
         var shared = Math.Max(pixels.Width, pixels.Height) <= MaxShared;
         var levels = new List<SpriteLevel>(MaxLevels) { Place(pixels, shared, out area) };
         while (shared && levels.Count < MaxLevels && Math.Min(pixels.Width, pixels.Height) >= 2 * SmallestLevel)
@@ -25,7 +35,8 @@ internal static class SpriteAtlas
 
     public static void Reset() => pages.Clear();
 
-    private static Pixels Read(string file)
+    /// <summary>A broken file gives a small grey area and a line in the log.</summary>
+    public static Pixels Read(string file)
     {
         try
         {
@@ -38,6 +49,13 @@ internal static class SpriteAtlas
             EngineLog.Error($"{ContentFolder.Shown(file)} cannot be read: {e.Message}");
         }
         return missing;
+    }
+
+    private static Pixels[] ReadAll(List<Sprite> sprites)
+    {
+        var pixels = new Pixels[sprites.Count];
+        Parallel.For(0, pixels.Length, i => pixels[i] = Read(sprites[i].File!));
+        return pixels;
     }
 
     private static SpriteLevel Place(Pixels pixels, bool shared, out Rect area)

@@ -9,14 +9,26 @@ public sealed class SpriteRenderer : Renderer
 
     internal override void Draw(WorldView view)
     {
-        if (Sprite == null || Colour.A <= 0)
+        Span<Vector2> corners = stackalloc Vector2[4];
+        if (!IsSeen(view, corners))
             return;
-        var place = Transform.WorldMatrix * view.ToPixels;
-        var (low, high) = (-Sprite.Pivot * Sprite.Size, (Vector2.One - Sprite.Pivot) * Sprite.Size);
-        Span<Vector2> corners = [Pixel(low.X, low.Y), Pixel(low.X, high.Y), Pixel(high.X, high.Y), Pixel(high.X, low.Y)];
-        var level = Sprite.Level(new Vector2(place.M11, place.M12).Length());
+        var level = Sprite!.Level(Vector2.Distance(corners[0], corners[3]) / Sprite.Size.X);
         var material = MaterialOf(0);
         view.Batcher.Quad(level.Texture, corners, level.Low, level.High, (material?.Look ?? Look.Plain).Tinted(Colour), material);
+    }
+
+    /// <summary>Finds the corners on the target; false when nothing of the sprite shows there.</summary>
+    internal bool IsSeen(WorldView view, Span<Vector2> corners)
+    {
+        if (Sprite == null || Colour.A <= 0)
+            return false;
+        var place = Transform.WorldMatrix * view.ToPixels;
+        var (low, high) = (-Sprite.Pivot * Sprite.Size, (Vector2.One - Sprite.Pivot) * Sprite.Size);
+        (corners[0], corners[1]) = (Pixel(low.X, low.Y), Pixel(low.X, high.Y));
+        (corners[2], corners[3]) = (Pixel(high.X, high.Y), Pixel(high.X, low.Y));
+        var (from, to) = (Vector2.Min(corners[0], corners[2]), Vector2.Max(corners[0], corners[2]));
+        (from, to) = (Vector2.Min(from, Vector2.Min(corners[1], corners[3])), Vector2.Max(to, Vector2.Max(corners[1], corners[3])));
+        return from.X < view.Size.X && from.Y < view.Size.Y && to.X > 0 && to.Y > 0;
 
         Vector2 Pixel(float x, float y) => new((x * place.M11) + (y * place.M21) + place.M41, (x * place.M12) + (y * place.M22) + place.M42);
     }

@@ -6,6 +6,7 @@ namespace Solvane.Engine;
 /// <summary>Draws graphics where a canvas shows them.</summary>
 internal sealed class CanvasPainter(Batcher batcher)
 {
+    private readonly List<Sprite> missing = [];
     private Vertex[] corners = new Vertex[64];
 
     public Batcher Batcher { get; } = batcher;
@@ -14,6 +15,7 @@ internal sealed class CanvasPainter(Batcher batcher)
     /// <param name="view">Of the camera, for what belongs to the world.</param>
     public void Paint(List<ShownGraphic> shown, WorldView view)
     {
+        ReadMissing(shown);
         foreach (ref readonly var place in CollectionsMarshal.AsSpan(shown))
         {
             Batcher.Clip = place.Clip;
@@ -30,6 +32,16 @@ internal sealed class CanvasPainter(Batcher batcher)
             }
         }
         Batcher.Clip = null;
+    }
+
+    private void ReadMissing(List<ShownGraphic> shown)
+    {
+        foreach (ref readonly var place in CollectionsMarshal.AsSpan(shown))
+        {
+            if (place.Alpha > 0 && place.Graphic is Image { Shown: { IsMissing: true } sprite } && place.IsSeen(Batcher.Size) && !missing.Contains(sprite))
+                missing.Add(sprite);
+        }
+        SpriteAtlas.Load(missing);
     }
 
     /// <summary>A picture between two points of the graphic's own space.</summary>

@@ -35,7 +35,7 @@ public class Image : Graphic
     /// <summary>Stands in for the sprite while the control that the image belongs to is hovered, pressed...</summary>
     internal Sprite? StateSprite { get; set; }
 
-    private Sprite? Shown => StateSprite ?? Sprite;
+    internal Sprite? Shown => StateSprite ?? Sprite;
 
     /// <summary>Takes the size of the sprite.</summary>
     public void SetNativeSize()
@@ -48,6 +48,8 @@ public class Image : Graphic
 
     internal override void Paint(CanvasPainter painter, in ShownGraphic place)
     {
+        if (!place.IsSeen(painter.Batcher.Size))
+            return;
         var area = new Rect(place.Low, place.Size);
         if (KeepAspect && Shown != null)
             area = Fit(area, Shown.Size);

@@ -23,6 +23,15 @@ internal readonly record struct ShownGraphic(
         (point.X * ToPixels.M11) + (point.Y * ToPixels.M21) + ToPixels.M41,
         (point.X * ToPixels.M12) + (point.Y * ToPixels.M22) + ToPixels.M42);
 
+    /// <summary>True when some of the rectangle lies on the target and is not cut off.</summary>
+    public bool IsSeen(Vector2 target)
+    {
+        var (a, b, c, d) = (Pixel(Low), Pixel(Low + Size), Pixel(new Vector2(Low.X, Low.Y + Size.Y)), Pixel(new Vector2(Low.X + Size.X, Low.Y)));
+        var (low, high) = (Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d)), Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d)));
+        var window = Clip ?? new Rect(Vector2.Zero, target);
+        return low.X < window.High.X && low.Y < window.High.Y && high.X > window.X && high.Y > window.Y;
+    }
+
     /// <summary>True for a pixel that lies on the graphic and is not cut off. Flattened graphics are never hit.</summary>
     public bool Contains(Vector2 pixel)
     {

@@ -21,10 +21,10 @@ public sealed class FaultTests : IDisposable
             stage.Put<Image>().Sprite = SpriteFiles.Read(name, Path.Combine(folder, name + ".png"));
         stage.Host.Run(0.1f);
         Assert.Collection(
-            stage.Host.Errors,
-            e => Assert.Contains("sprites.xml(1,18): There is no picture 'brokn' (broken?)", e),
+            stage.Host.Errors.Order(),
             e => Assert.Contains("broken.png is no picture", e),
-            e => Assert.Contains("gone.png cannot be read", e));
+            e => Assert.Contains("gone.png cannot be read", e),
+            e => Assert.Contains("sprites.xml(1,18): There is no picture 'brokn' (broken?)", e));
         Assert.Equal(1, EngineStats.Last.Draws);
     }
 
