@@ -44,13 +44,15 @@ public sealed class CommandTests
         await using TestServer test = await TestServer.StartAsync();
         LinkPeer client = await test.LoginAsync();
 
-        JsonData reply = await client.CallAsync(1, CountUp.At);
-        JsonData again = await client.CallAsync(1, CountUp.At);
+        client.Send($"call 1 {CountUp.At}");
+        client.Send($"call 1 {CountUp.At}");
+        JsonData[] replies = [await client.ReadReplyAsync(), await client.ReadReplyAsync()];
 
-        Assert.Null(reply["repeated"]);
-        Assert.True((bool)again["repeated"]);
-        Assert.Equal(1, (int)again["data"]!["result"]);
-        Assert.Equal(2, (int)(await client.CallAsync(2, CountUp.At))["data"]!["result"]);
+        Assert.Null(replies[0]["repeated"]);
+        Assert.True((bool)replies[1]["repeated"]);
+        Assert.All(replies, reply => Assert.Equal(1, (int)reply["data"]!["result"]));
+        // A client that has had the reply and uses the number again means another command.
+        Assert.Equal(2, (int)(await client.CallAsync(1, CountUp.At))["data"]!["result"]);
     }
 
     [Fact]
@@ -76,6 +78,9 @@ public sealed class CommandTests
         await using TestServer test = await TestServer.StartAsync();
         LinkPeer client = await test.LoginAsync();
         await client.CallAsync(1, CountUp.At);
+        // Lines are taken in order, so the server has heard by then that the reply arrived.
+        client.Send("ping");
+        await client.ReadToAsync("pong");
         client.Dispose();
 
         client = await test.LoginAsync(isNew: false);
@@ -85,5 +90,31 @@ public sealed class CommandTests
         // A client that starts anew counts its requests from 1 again.
         client = await test.LoginAsync(isNew: true);
         Assert.Equal(3, (int)(await client.CallAsync(2, CountUp.At))["data"]!["result"]);
+    }
+
+    [Fact]
+    public async Task A_command_that_still_waits_on_a_lost_link_is_left_to_the_new_one()
+    {
+        await using TestServer test = await TestServer.StartAsync();
+        LinkPeer lost = await test.LoginAsync();
+        var (client, code) = await TestServer.ConnectAsync(test.Server.Address, "mira");
+        using var busy = new ManualResetEventSlim();
+        using var free = new ManualResetEventSlim();
+        Task work = Task.Run(() => test.Server.Change(_ =>
+        {
+            busy.Set();
+            free.Wait();
+        }));
+        busy.Wait();
+        lost.Send($"call 1 {CountUp.At}");
+        client.Send($"login login_code={code}&new=0");
+        Assert.Equal("success", (string)(await client.ReadJsonAsync())["type"]);
+        free.Set();
+        await work;
+
+        JsonData reply = await client.CallAsync(2, CountUp.At);
+        Assert.Null(reply["repeated"]);
+        Assert.Equal(1, (int)reply["data"]!["result"]);
+        client.Dispose();
     }
 }

@@ -16,6 +16,7 @@ public sealed class HttpTests
         Write(content, "data/schema.gz", "packed");
         Write(content, "languages/en-US.json", """{"yes":"Yes"}""");
         Write(content, "languages/de-DE.json", """{"yes":"Ja"}""");
+        Write(content, "languages/client_en-US.json", "{}");
         Write(content, "bundles/dev/static/index", "bundle");
         await using TestServer test = await TestServer.StartAsync(content.Path);
 
@@ -29,6 +30,8 @@ public sealed class HttpTests
         Assert.Equal("{}", await Http.GetStringAsync(molds));
         Assert.Equal(Convert.ToHexStringLower(MD5.HashData("{}"u8)), (await Http.GetStringAsync(molds + ".md5")).Split('\n')[0]);
         Assert.Equal("""{"yes":"Ja"}""", await Http.GetStringAsync((string)files["language"]));
+        Assert.EndsWith("/en-US_client.json", (string)files["client_language"]);
+        Assert.Equal("{}", await Http.GetStringAsync((string)files["client_language"]));
         Assert.Equal("bundle", await Http.GetStringAsync(test.Server.Address + "/bundles/dev/static/index"));
 
         Write(content, "data/molds.json", """{"unit":{}}""");
@@ -56,6 +59,19 @@ public sealed class HttpTests
 
         Assert.Equal(status, (int)answer.StatusCode);
         Assert.NotEmpty(await answer.Content.ReadAsStringAsync());
+    }
+
+    [Fact]
+    public async Task The_configuration_always_limits_how_long_a_reply_may_take()
+    {
+        using var content = new TempFolder();
+        await using TestServer test = await TestServer.StartAsync(content.Path);
+        Assert.Equal("""{"client":{"command_response_timeout":30000}}""", await Config());
+
+        Write(content, "data/server_config.json", """{"game":{"spin_cost":7},"client":{"command_response_timeout":5000}}""");
+        Assert.Equal("""{"game":{"spin_cost":7},"client":{"command_response_timeout":5000}}""", await Config());
+
+        async Task<string> Config() => (await TestServer.PostAsync(test.Server.Address, "/auth/config", "&"))["data"]!.ToJson();
     }
 
     [Fact]

@@ -72,9 +72,11 @@ public sealed class PlayTests : IAsyncLifetime
         server.Switches.ReplyDelay = TimeSpan.FromSeconds(delay);
         Func<NetCommandRequest?> command = Queue(CountUp.At);
         FrameworkHost.FramesUntil(() => Done == 1 && client.CommandHandler.GetRequestQueue().GetByRequestId(1)!.GetSentTime() > 0);
+        // The server begins to hold the reply back right after it has done the command.
+        Thread.Sleep(200);
 
         Wait(31);
-        Thread.Sleep(50);
+        Thread.Sleep(200);
         Wait(5);
 
         FrameworkHost.FramesUntil(() => command() != null);

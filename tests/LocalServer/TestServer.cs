@@ -69,16 +69,23 @@ internal sealed class TestServer : IAsyncDisposable
 
 internal static class CallingPeer
 {
-    /// <summary>Calls a command and returns its reply, whose reception the server then knows of; events on the way are dropped.</summary>
+    /// <summary>Calls a command and returns its reply; events on the way are dropped.</summary>
     public static async Task<JsonData> CallAsync(this LinkPeer client, int id, string command)
     {
         client.Send($"call {id} {command}");
+        JsonData reply = await client.ReadReplyAsync();
+        Assert.Equal(id, (int)reply["data"]!["request_id"]);
+        return reply;
+    }
+
+    /// <summary>The next reply to a command, whose reception the server then knows of.</summary>
+    public static async Task<JsonData> ReadReplyAsync(this LinkPeer client)
+    {
         while (true)
         {
             JsonData packet = await client.ReadJsonAsync();
-            if (packet["data"]!["request_id"] is not { } request)
+            if (packet["data"]!["request_id"] == null)
                 continue;
-            Assert.Equal(id, (int)request);
             if (await client.ReadAsync() == LinkWords.Ping)
                 client.Send(LinkWords.Pong);
             return packet;

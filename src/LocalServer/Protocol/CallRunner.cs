@@ -5,16 +5,17 @@ namespace Solvane.LocalServer.Protocol;
 /// <summary>Does the commands of the clients, each one once, however often it comes.</summary>
 internal sealed class CallRunner(GameStore store, CommandTable commands, ServerSwitches switches)
 {
-    /// <summary>The reply packet to a command.</summary>
+    /// <summary>The reply packet to a command; null when it came too late and nothing was done.</summary>
     /// <param name="player">Who asks.</param>
     /// <param name="call">The command.</param>
     /// <param name="isFirstAfterLoss">The link was lost before: the command may be the last one again, under a new number.</param>
+    /// <param name="isTooLate">Asked when nothing else can happen any more before the command is done.</param>
     /// <param name="pushes">What clients must hear of.</param>
-    public string Run(long player, CallLine call, bool isFirstAfterLoss, out PushList pushes)
+    public string? Run(long player, CallLine call, bool isFirstAfterLoss, Func<bool> isTooLate, out PushList pushes)
     {
         try
         {
-            return store.Change(change => Answer(change, player, call, isFirstAfterLoss), out pushes);
+            return store.Change(change => isTooLate() ? null : Answer(change, player, call, isFirstAfterLoss), out pushes);
         }
         catch (SqliteException fault)
         {
@@ -26,8 +27,9 @@ internal sealed class CallRunner(GameStore store, CommandTable commands, ServerS
 
     private string Answer(StoreChange change, long player, CallLine call, bool isFirstAfterLoss)
     {
-        LastCall? last = change.LastCalls.Read(player);
-        if (last != null && (last.RequestId == call.RequestId || (isFirstAfterLoss && !last.Received && last.Call == call.Call)))
+        // The number alone proves nothing: a client that reloads on a standing link begins to count anew.
+        if (change.LastCalls.Read(player) is { Received: false } last
+            && last.Call == call.Call && (last.RequestId == call.RequestId || isFirstAfterLoss))
         {
             string again = Repeat(last, call.RequestId);
             change.LastCalls.Write(player, last with { RequestId = call.RequestId });

@@ -13,7 +13,12 @@ internal sealed partial class ContentFiles(string? folder)
 {
     public const string DefaultLanguage = "en-US";
 
+    /// <summary>How the end of a client language file's name looks once it is downloaded; with the program it comes as "client_en-US.json".</summary>
+    private const string ClientLanguage = "_client.json";
+
     private static readonly string[] DesignFiles = ["schema", "client_schema", "molds", "client_molds"];
+
+    private static readonly ConfigKey<long> ResponseTimeout = ServerConfigKeys.CommandResponseTimeout;
 
     private readonly ConcurrentDictionary<string, (DateTime Written, string Md5)> hashes = new();
 
@@ -26,7 +31,7 @@ internal sealed partial class ContentFiles(string? folder)
         foreach (string name in DesignFiles)
             data[name] = Address(host, $"{name}.json") ?? Address(host, $"{name}.gz");
         data["language"] = Address(host, $"{language}.json") ?? Address(host, $"{DefaultLanguage}.json");
-        data["client_language"] = Address(host, $"{language}_client.json") ?? Address(host, $"{DefaultLanguage}_client.json");
+        data["client_language"] = Address(host, language + ClientLanguage) ?? Address(host, DefaultLanguage + ClientLanguage);
         return data;
     }
 
@@ -34,16 +39,20 @@ internal sealed partial class ContentFiles(string? folder)
     public JsonData ServerConfig()
     {
         JsonData config = Find("server_config.json") is { } file ? JsonData.Parse(File.ReadAllText(file))! : JsonData.NewObject();
-        JsonData client = config["client"] ??= JsonData.NewObject();
-        client["command_response_timeout"] ??= 30000;
+        if (config[ResponseTimeout.Section]?[ResponseTimeout.Name] == null)
+            ResponseTimeout.Write(config, 30_000);
         return config;
     }
 
     /// <summary>The path of a file by its name alone, or null.</summary>
-    public string? Find(string name) =>
-        PlainName().IsMatch(name)
-            ? new[] { "data", "languages" }.Select(FolderOf).OfType<string>().Select(at => Path.Combine(at, name)).FirstOrDefault(File.Exists)
-            : null;
+    public string? Find(string name)
+    {
+        if (!PlainName().IsMatch(name))
+            return null;
+        if (name.EndsWith(ClientLanguage, StringComparison.Ordinal))
+            name = $"client_{name[..^ClientLanguage.Length]}.json";
+        return new[] { "data", "languages" }.Select(FolderOf).OfType<string>().Select(at => Path.Combine(at, name)).FirstOrDefault(File.Exists);
+    }
 
     public string Md5(string file)
     {

@@ -23,8 +23,8 @@ internal sealed class LinkConnection(TcpClient client, LinkServer server)
         [WireWords.Subscribe] = (link, rest) => link.Listen(Audience.Channel, rest, true),
         [WireWords.Unsubscribe] = (link, rest) => link.Listen(Audience.Channel, rest, false),
         [WireWords.State] = (_, rest) => FrameworkLogger.Message($"Server: state of a client: {rest}"),
-        [WireWords.Pause] = (_, _) => { },
-        [WireWords.Unpause] = (_, _) => { },
+        [WireWords.Pause] = (link, _) => link.isPaused = true,
+        [WireWords.Unpause] = (link, _) => link.isPaused = false,
         [WireWords.Quit] = (_, _) => { },
     };
 
@@ -32,6 +32,8 @@ internal sealed class LinkConnection(TcpClient client, LinkServer server)
     private readonly HashSet<(Audience, long)> audiences = [];
     private readonly Lock eventLock = new();
     private readonly CancellationTokenSource patience = new();
+    private volatile bool isReplaced;
+    private volatile bool isPaused;
     private bool isFirstAfterLoss;
     private long lastEvent;
     private readonly ConcurrentQueue<int> pinged = new();
@@ -73,6 +75,13 @@ internal sealed class LinkConnection(TcpClient client, LinkServer server)
         patience.CancelAfter(TimeSpan.FromSeconds(1));
     }
 
+    /// <summary>The player has a newer link: commands that still wait on this one come again there.</summary>
+    public void Replace()
+    {
+        isReplaced = true;
+        Close();
+    }
+
     public void Send(string text) => outgoing.Writer.TryWrite(text);
 
     public bool Hears(Push push)
@@ -86,7 +95,7 @@ internal sealed class LinkConnection(TcpClient client, LinkServer server)
     {
         lock (eventLock)
         {
-            if (Player == 0)
+            if (Player == 0 || (isPaused && repeatAfter != null))
                 return;
             long now = server.Store.Now;
             List<StoredEvent> events = server.Store.Change(change => change.Events.Waiting(Player, repeatAfter == null ? lastEvent : 0));
@@ -137,10 +146,10 @@ internal sealed class LinkConnection(TcpClient client, LinkServer server)
             return;
         }
 
+        server.ReplaceOthers(player.Value, this);
         isFirstAfterLoss = !parameters.Flag(LinkWords.New);
         if (!isFirstAfterLoss)
             server.Store.Change(change => change.LastCalls.Forget(player.Value));
-        server.EndOthers(player.Value, this);
         // The client takes the next packet for the answer to its login, so events have to wait for it.
         lock (eventLock)
         {
@@ -158,7 +167,9 @@ internal sealed class LinkConnection(TcpClient client, LinkServer server)
         if (CallLine.Read(text) is not { } call)
             throw new IOException("A command has no number or no path.");
 
-        string reply = server.Runner.Run(Player, call, isFirstAfterLoss, out PushList pushes);
+        string? reply = server.Runner.Run(Player, call, isFirstAfterLoss, () => isReplaced, out PushList pushes);
+        if (reply == null)
+            return;
         isFirstAfterLoss = false;
         if (!server.Switches.LosesReply())
             _ = ReplyAsync(call.RequestId, reply);

@@ -64,10 +64,10 @@ internal sealed class LinkServer : IAsyncDisposable
     }
 
     /// <summary>A player has one link: the newest.</summary>
-    public void EndOthers(long player, LinkConnection newest)
+    public void ReplaceOthers(long player, LinkConnection newest)
     {
         foreach (LinkConnection link in connections.Keys.Where(link => link.Player == player && link != newest))
-            link.Close();
+            link.Replace();
     }
 
     public async ValueTask DisposeAsync()

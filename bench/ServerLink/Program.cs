@@ -1,0 +1,4 @@
+using BenchmarkDotNet.Running;
+using Solvane.ServerLink.Bench;
+
+BenchmarkRunner.Run<RoundTripBench>(args: args);
