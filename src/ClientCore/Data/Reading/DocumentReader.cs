@@ -22,7 +22,10 @@ internal static class DocumentReader
         if (!value.IsObject)
         {
             if (warn && !value.IsNull)
+            {
+                value.WarnOfPlace();
                 FrameworkLogger.Warning("Data is not an object");
+            }
             return null;
         }
         return ReadNested<T>(registry, ref value, isMold, single: true);
@@ -131,7 +134,7 @@ internal static class DocumentReader
             }
             catch (Exception e) when (e is not JsonException || value.IsTree)
             {
-                JsonParserUtils.LogJsonDataException(e, name ?? "", value.Again(in level), document.type, value.PlaceOf(in level));
+                JsonParserUtils.LogJsonDataException(e, name ?? "", value.Again(in level), document.type, value.Place);
                 value.Recover(in level);
             }
         }
@@ -180,6 +183,7 @@ internal static class DocumentReader
     {
         if (value.IsArray)
             return true;
+        value.WarnOfPlace();
         FrameworkLogger.Warning("Data is null or not an array");
         return false;
     }

@@ -37,16 +37,17 @@ public ref struct DocumentValue
 
     public readonly bool IsArray => source == null ? tree is { IsArray: true } : reader.Token == JsonToken.ArrayStart;
 
-    /// <summary>Where the value ends in the text, once it has been read.</summary>
-    public readonly int End => offset + reader.End;
+    /// <summary>Where the value stands, for the log; null for a tree.</summary>
+    public readonly string? Place => source?.PlaceOf(offset + reader.Start);
 
     public int Int() => reader.Token == JsonToken.Int ? reader.Int : (int)Tree();
 
-    public int LenientInt(bool warn = true) => reader.Token == JsonToken.Int ? reader.Int : Tree().GetInt(warn);
+    public int LenientInt(bool warn = true) => reader.Token == JsonToken.Int ? reader.Int : Odd(warn).GetInt(warn);
 
     public long Long() => reader.Token == JsonToken.Int ? reader.Int : (long)Tree();
 
-    public long LenientLong(bool warn = true) => reader.Token == JsonToken.Int ? reader.Int : Tree().GetLong(warn);
+    public long LenientLong(bool warn = true) =>
+        reader.Token is JsonToken.Int or JsonToken.Long ? reader.Long : Odd(warn).GetLong(warn);
 
     public double Double() => reader.Token == JsonToken.Double ? reader.Double : (double)Tree();
 
@@ -54,17 +55,24 @@ public ref struct DocumentValue
 
     public bool Bool() => reader.Token == JsonToken.Bool ? reader.Bool : (bool)Tree();
 
-    public bool LenientBool(bool warn = true) => reader.Token == JsonToken.Bool ? reader.Bool : Tree().GetBoolean(warn);
+    public bool LenientBool(bool warn = true) => reader.Token == JsonToken.Bool ? reader.Bool : Odd(warn).GetBoolean(warn);
 
     public string Text() => reader.Token == JsonToken.Text ? reader.Text : (string)Tree();
 
-    public string? LenientText(bool warn = true) => reader.Token == JsonToken.Text ? reader.Text : Tree().GetString(warn);
+    public string? LenientText(bool warn = true) => reader.Token == JsonToken.Text ? reader.Text : Odd(warn).GetString(warn);
 
     /// <summary>A text of which equal ones are one string, as subtypes are.</summary>
     public string SharedText() => reader.Token == JsonToken.Text ? reader.SharedText : string.Intern((string)Tree());
 
     /// <summary>The whole value as a tree.</summary>
     public JsonData? Tree() => source == null ? tree : reader.ReadTree();
+
+    /// <summary>Tells the place of a value that is of another kind than its key; a tree has none.</summary>
+    public readonly void WarnOfPlace()
+    {
+        if (source != null)
+            FrameworkLogger.Warning($"{Place}: this value is of another kind than its key");
+    }
 
     /// <summary>Begins to walk an object's members or an array's items.</summary>
     public readonly Level Enter() => new(tree, source == null ? 0 : reader.Depth, source == null ? 0 : offset + reader.Start);
@@ -119,14 +127,18 @@ public ref struct DocumentValue
     [MethodImpl(MethodImplOptions.NoInlining)]
     public readonly JsonData? Again(in Level level) => source == null ? level.Node : new DocumentValue(source, level.Start).Tree();
 
-    /// <summary>Where the entered object begins, for the log; null for a tree.</summary>
-    public readonly string? PlaceOf(in Level level) => source?.PlaceOf(level.Start);
-
     /// <summary>Goes on behind a member that failed half-way.</summary>
     public void Recover(in Level level)
     {
         while (source != null && reader.Depth > level.Depth + 1)
             reader.Read();
+    }
+
+    private JsonData? Odd(bool warn)
+    {
+        if (warn)
+            WarnOfPlace();
+        return Tree();
     }
 
     private bool NextInText(in Level level)

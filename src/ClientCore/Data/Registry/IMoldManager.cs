@@ -13,7 +13,7 @@ public interface IMoldManager
 
     void SetMoldVersion(int version);
 
-    bool ParseMolds(string? path);
+    bool ParseMolds(IGameInformationProvider provider);
 
     bool HasMoldsLoaded();
 }

@@ -48,6 +48,9 @@ public sealed partial class MoldManager
 
     public bool HasMoldsLoaded() => reader?.HasMolds() != true && templates.Any(one => one != null);
 
+    /// <summary>Reads the registry's file from where the client keeps its data.</summary>
+    public bool ParseMolds(IGameInformationProvider provider) => ParseMolds(provider.GetDataStorePath(moldFileName));
+
     /// <summary>Reads a molds file; false, and the registry empty, when it cannot be read.</summary>
     public bool ParseMolds(string? path)
     {

@@ -213,7 +213,8 @@ public sealed partial class MoldManager : IMoldManager
         if (all.TryGetValue(subtype ?? type, out JsonGameMold? mold))
             return mold;
         string kind = moldFileName == ClientFile ? "client mold" : "server mold";
-        FrameworkLogger.Error($"Missing {kind}: {type}, {subtype ?? type} molds loaded: {templates.Count(one => one != null)}");
+        string player = GameClient.Session?.GetPlayer() is { } current ? $" player: {current.UniqueId}" : "";
+        FrameworkLogger.Error($"Missing {kind}: {type}, {subtype ?? type} molds loaded: {templates.Count(one => one != null)}{player}");
         return null;
     }
 
