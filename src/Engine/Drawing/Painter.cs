@@ -145,8 +145,11 @@ internal static class Painter
         canvases.Start();
         foreach (var canvas in Canvas.Screens)
         {
-            if (canvas.IsShownBy(camera))
-                canvases.Add(canvas, canvas.ToPixels(batcher.Size));
+            if (!canvas.IsShownBy(camera))
+                continue;
+            canvases.Add(canvas, canvas.ToPixels(batcher.Size));
+            if (camera == null)
+                view.Start(canvas.ToPixels(batcher.Size));
         }
         canvases.Sort();
         Canvases.Paint(canvases.Shown, view);
