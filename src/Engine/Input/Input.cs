@@ -8,6 +8,7 @@ public static class Input
     private const float WheelNotch = 0.1f;
     private static readonly Keyboard keyboard = new();
     private static readonly MouseTouch mouse = new();
+    private static bool wasTyping;
 
     /// <summary>The held left button as touch 0; empty while nothing is pressed.</summary>
     public static ReadOnlySpan<Touch> Touches => mouse.Touches;
@@ -15,8 +16,8 @@ public static class Input
     /// <summary>In pixels from the lower left.</summary>
     public static Vector2 Pointer { get; private set; }
 
-    /// <summary>True while a text field is edited.</summary>
-    public static bool IsTyping { get; internal set; }
+    /// <summary>True while a text field is edited, and to the end of the frame whose key ended it.</summary>
+    public static bool IsTyping => wasTyping || Selection.Current is IKeyTarget;
 
     /// <summary>Any key or button went down in this frame.</summary>
     public static bool AnyDown { get; private set; }
@@ -62,6 +63,7 @@ public static class Input
     /// <summary>Step 2 of a frame: takes over the device's events and tells the UI.</summary>
     internal static void RunFrame(InputFrame frame, bool focused)
     {
+        wasTyping = Selection.Current is IKeyTarget;
         Pointer = frame.Pointer;
         Wheel = frame.Wheel;
         AnyDown = frame.KeysPressed.Count > 0 || Array.IndexOf(frame.ButtonPressed, true) >= 0;
@@ -73,7 +75,7 @@ public static class Input
 
     internal static void Reset()
     {
-        (Pointer, Wheel, AnyDown, IsTyping, DragThreshold) = (default, default, false, false, 15);
+        (Pointer, Wheel, AnyDown, wasTyping, DragThreshold) = (default, default, false, false, 15);
         keyboard.Reset();
         mouse.Reset();
         PointerEvents.Reset();

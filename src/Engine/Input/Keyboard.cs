@@ -11,7 +11,8 @@ internal sealed class Keyboard
     private readonly List<KeyCode> down = [];
     private readonly List<KeyCode> up = [];
 
-    public bool IsHeld(KeyCode key) => held[(int)key];
+    /// <summary>A key that was tapped between two frames counts as held for one.</summary>
+    public bool IsHeld(KeyCode key) => held[(int)key] || down.Contains(key);
 
     public bool WentDown(KeyCode key) => down.Contains(key);
 

@@ -1,33 +1,147 @@
 namespace Solvane.Engine;
 
 /// <summary>Shows one of several options and opens a list of them.</summary>
-public class Dropdown : Selectable
+public class Dropdown : Selectable, IPointerClick
 {
-    private int index;
+    private const int OverAll = 10_000;
+    private readonly List<Toggle> items = [];
+    private SceneObject? curtain;
+    [Wired("index")] private int index;
 
-    public List<Option> Options { get; } = [];
+    /// <summary>After changes call <see cref="ShowCaption"/>.</summary>
+    [Wired] public List<Option> Options { get; set; } = [];
 
-    [Wired] public int Index
+    public int Index
     {
         get => index;
         set
         {
-            if (index == value)
-                return;
+            value = Math.Clamp(value, 0, Math.Max(0, Options.Count - 1));
+            var isNew = index != value;
             index = value;
-            Changed.Raise(value);
+            ShowCaption();
+            if (isNew)
+                Changed.Raise(value);
         }
     }
 
+    /// <summary>Shows the chosen option.</summary>
     [Wired] public Label? Caption { get; set; }
+
+    [Wired] public Image? CaptionImage { get; set; }
+
+    /// <summary>Hidden in the template, shown while the list is open.</summary>
+    [Wired] public UIRect List { get; set; } = null!;
+
+    /// <summary>Hidden in the template, copied for each option. Its first label takes the text.</summary>
+    [Wired] public Toggle Item { get; set; } = null!;
 
     [Wired("onChanged")] public Signal<int> Changed { get; } = new();
 
-    protected virtual void CreateList()
+    public bool IsOpen => curtain != null;
+
+    public virtual void OnPointerClick(PointerEvent e)
     {
+        if (e.Button == PointerButton.Left && IsInteractable)
+            Turn();
     }
 
+    public void ShowCaption()
+    {
+        var option = index < Options.Count ? Options[index] : null;
+        if (Caption != null)
+            Caption.Text = option?.Text ?? "";
+        if (CaptionImage != null)
+            (CaptionImage.Sprite, CaptionImage.Enabled) = (option?.Sprite, option?.Sprite != null);
+    }
+
+    public void Open()
+    {
+        if (!IsOpen && IsActiveAndEnabled)
+            CreateList();
+    }
+
+    public void Close()
+    {
+        if (IsOpen)
+            DropList();
+    }
+
+    protected override void HandleSubmitted() => Turn();
+
+    protected override void HandleCreated()
+    {
+        List.Object.SetActive(false);
+        Item.Object.SetActive(false);
+        ShowCaption();
+    }
+
+    protected override void HandleDisabled()
+    {
+        base.HandleDisabled();
+        Close();
+    }
+
+    /// <summary>Opens the list: a copy of the item for each option.</summary>
+    protected virtual void CreateList()
+    {
+        curtain = MakeCurtain();
+        for (var i = 0; i < Options.Count; i++)
+            items.Add(MakeItem(i));
+        var canvas = List.Object.Get<Canvas>() ?? List.Object.Add<Canvas>();
+        canvas.Order = OverAll + 1;
+        List.Object.SetActive(true);
+    }
+
+    /// <summary>Closes the list and ends its items.</summary>
     protected virtual void DropList()
     {
+        SceneObject.Destroy(curtain);
+        curtain = null;
+        foreach (var item in items)
+            SceneObject.Destroy(item.Object);
+        items.Clear();
+        if (!List.Object.IsDestroyed)
+            List.Object.SetActive(false);
+    }
+
+    private void Turn()
+    {
+        if (IsOpen)
+            Close();
+        else
+            Open();
+    }
+
+    private Toggle MakeItem(int number)
+    {
+        var item = SceneObject.Clone(Item, Item.Transform.Parent);
+        item.Object.Name = $"option{number}";
+        if (item.Object.GetInChildren<Label>(inactive: true) is { } label)
+            label.Text = Options[number].Text;
+        item.SetSilently(number == index);
+        // Also a click on the chosen one, which turns it off.
+        item.Changed.Add(_ =>
+        {
+            Close();
+            Index = number;
+        });
+        item.Object.SetActive(true);
+        return item;
+    }
+
+    /// <summary>Covers everything but the list, so that a click beside it closes it and does nothing else.</summary>
+    private SceneObject MakeCurtain()
+    {
+        var root = UIRect!;
+        while (root.Parent is UIRect parent)
+            root = parent;
+        var made = new SceneObject("curtain", root);
+        var rect = (UIRect)made.Transform;
+        (rect.AnchorLow, rect.AnchorHigh, rect.SizeDelta) = (default, Vector2.One, default);
+        made.Add<Canvas>().Order = OverAll;
+        made.Add<Touchable>();
+        made.Add<Button>().Clicked.Add(Close);
+        return made;
     }
 }

@@ -80,7 +80,7 @@ public class Label : Graphic, ILayoutInput
     int ILayoutInput.LayoutPriority => 0;
 
     /// <summary>How the text lies in the rectangle as it is now.</summary>
-    private TextRequest Request
+    internal TextRequest Request
     {
         get
         {

@@ -55,6 +55,7 @@ public abstract class Selectable : Component, IPointerDown, IPointerUp, IPointer
     private ControlState State =>
         !IsInteractable ? ControlState.Disabled
         : isPressed ? ControlState.Pressed
+        : this is IKeyTarget && ReferenceEquals(Current, this) ? ControlState.Selected
         : isHovered ? ControlState.Hover
         : ReferenceEquals(Current, this) ? ControlState.Selected
         : ControlState.Normal;

@@ -9,5 +9,9 @@ public sealed class GalleryPanel : Component
 
     private void OnAmount(float amount) => lastAction.Text = $"Amount: {amount}";
 
+    private void OnChoice(int choice) => lastAction.Text = $"Choice: {choice}";
+
+    private void OnWritten(EndOfEdit edit) => lastAction.Text = $"Written: {Label.Escape(edit.Text)}";
+
     private void OnClose() => Application.Quit();
 }

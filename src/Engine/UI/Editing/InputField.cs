@@ -1,0 +1,260 @@
+using Solvane.Engine.Platform;
+
+namespace Solvane.Engine;
+
+public enum InputKind
+{
+    Text,
+
+    /// <summary>Takes digits and a minus before them.</summary>
+    Number,
+
+    /// <summary>Takes no spaces.</summary>
+    Email,
+}
+
+/// <summary>A text that the player edits while the field is selected.</summary>
+public class InputField : Selectable, IKeyTarget, IPointerClick, IPotentialDrag, IDrag
+{
+    private const float BlinkSeconds = 0.5f;
+    private readonly TextEditor editor = new();
+    [Wired("text")] private string text = "";
+    private EditMarks? marks;
+    private string before = "";
+    private bool isSubmitted;
+    private bool isCaretShown;
+
+    /// <summary>Written by code it raises <see cref="Changed"/> too.</summary>
+    public string Text
+    {
+        get => text;
+        set
+        {
+            editor.SetText(value ?? "");
+            TakeOver();
+        }
+    }
+
+    /// <summary>Shows the text, in a masked area that is as wide as the field has room.</summary>
+    [Wired] public Label TextLabel { get; set; } = null!;
+
+    /// <summary>Shown while the text is empty.</summary>
+    [Wired] public Graphic? Placeholder { get; set; }
+
+    [Wired] public InputKind Kind { get; set; }
+
+    /// <summary>The most characters; 0 has no limit.</summary>
+    [Wired] public int Limit { get; set; }
+
+    /// <summary>Enter begins a new line instead of ending the edit.</summary>
+    [Wired] public bool MultiLine { get; set; }
+
+    [Wired("onChanged")] public Signal<string> Changed { get; } = new();
+
+    [Wired("onEndEdit")] public Signal<EndOfEdit> EndEdit { get; } = new();
+
+    [Wired("onSelected")] public Signal Selected { get; } = new();
+
+    [Wired("onDeselected")] public Signal Deselected { get; } = new();
+
+    public bool IsEditing => ReferenceEquals(Current, this);
+
+    private bool IsControlHeld =>
+        Input.Held(KeyCode.LeftControl) || Input.Held(KeyCode.RightControl) || Input.Held(KeyCode.LeftCommand) || Input.Held(KeyCode.RightCommand);
+
+    void IKeyTarget.TakeKeys(InputFrame frame)
+    {
+        if (frame.Text.Length > 0 && !IsControlHeld)
+            editor.Insert(Filter(frame.Text.ToString()), Limit);
+        foreach (var key in frame.KeysPressed)
+            TakeKey(key);
+        foreach (var key in frame.KeysRepeated)
+            TakeKey(key);
+        if (frame.Text.Length == 0 && frame.KeysPressed.Count == 0 && frame.KeysRepeated.Count == 0)
+            return;
+        TakeOver();
+        if (isSubmitted || Input.Down(KeyCode.Escape))
+            Selection.Set(null);
+    }
+
+    /// <summary>A click selects the field, and selecting it begins the edit.</summary>
+    public virtual void OnPointerClick(PointerEvent e)
+    {
+    }
+
+    public override void OnPointerDown(PointerEvent e)
+    {
+        base.OnPointerDown(e);
+        PlaceCaret(e, Input.Held(KeyCode.LeftShift) || Input.Held(KeyCode.RightShift));
+    }
+
+    public virtual void OnPotentialDrag(PointerEvent e)
+    {
+    }
+
+    public virtual void OnDrag(PointerEvent e) => PlaceCaret(e, select: true);
+
+    protected override void HandleCreated()
+    {
+        editor.SetText(text);
+        ShowText();
+    }
+
+    protected override void HandleDisabled()
+    {
+        base.HandleDisabled();
+        if (IsEditing)
+            Selection.Set(null);
+    }
+
+    protected override void HandleSelected()
+    {
+        (before, isSubmitted) = (text, false);
+        editor.MoveTo(text.Length, select: false);
+        Repeat(nameof(Blink), BlinkSeconds, BlinkSeconds);
+        ShowMarks(withCaret: true);
+        Selected.Raise();
+    }
+
+    protected override void HandleDeselected()
+    {
+        Cancel(nameof(Blink));
+        marks?.Show([], null);
+        EndEdit.Raise(new EndOfEdit(text, isSubmitted));
+        Deselected.Raise();
+    }
+
+    private void TakeKey(KeyCode key)
+    {
+        var (select, byWord) = (Input.Held(KeyCode.LeftShift) || Input.Held(KeyCode.RightShift), IsControlHeld);
+        switch (key)
+        {
+            case KeyCode.Backspace: editor.Remove(-1, byWord); break;
+            case KeyCode.Delete: editor.Remove(1, byWord); break;
+            case KeyCode.LeftArrow: editor.Move(-1, byWord, select); break;
+            case KeyCode.RightArrow: editor.Move(1, byWord, select); break;
+            case KeyCode.UpArrow when MultiLine: MoveLine(1, select); break;
+            case KeyCode.DownArrow when MultiLine: MoveLine(-1, select); break;
+            case KeyCode.Home: editor.MoveTo(0, select); break;
+            case KeyCode.End: editor.MoveTo(editor.Text.Length, select); break;
+            case KeyCode.Escape: editor.SetText(before); break;
+            case KeyCode.Return or KeyCode.KeypadEnter when MultiLine: editor.Insert("\n", Limit); break;
+            case KeyCode.Return or KeyCode.KeypadEnter: isSubmitted = true; break;
+            case KeyCode.A when byWord: editor.SelectAll(); break;
+            case KeyCode.C when byWord: Copy(); break;
+            case KeyCode.V when byWord: editor.Insert(Filter(Application.Clipboard), Limit); break;
+            case KeyCode.X when byWord:
+                Copy();
+                editor.Insert("", 0);
+                break;
+        }
+    }
+
+    private void Copy()
+    {
+        if (editor.Selected != "")
+            Application.Clipboard = editor.Selected;
+    }
+
+    private string Filter(string letters)
+    {
+        var isFirst = editor.Low == 0;
+        return string.Concat(letters.Where((letter, i) => Kind switch
+        {
+            InputKind.Number => char.IsAsciiDigit(letter) || (letter == '-' && isFirst && i == 0),
+            InputKind.Email => !char.IsWhiteSpace(letter) && !char.IsControl(letter),
+            _ => !char.IsControl(letter) || (letter == '\n' && MultiLine),
+        }));
+    }
+
+    private void TakeOver()
+    {
+        var isNew = text != editor.Text;
+        text = editor.Text;
+        ShowText();
+        if (IsEditing)
+            ShowMarks(withCaret: true);
+        if (isNew)
+            Changed.Raise(text);
+    }
+
+    private void ShowText()
+    {
+        // A template that forgot the label was told of when it was read.
+        if (TextLabel == null)
+            return;
+        TextLabel.Text = Label.Escape(text);
+        if (Placeholder != null)
+            Placeholder.Enabled = text == "";
+    }
+
+    private void Blink() => ShowMarks(!isCaretShown);
+
+    private void ShowMarks(bool withCaret)
+    {
+        if (TextLabel == null)
+            return;
+        isCaretShown = withCaret;
+        marks ??= MakeMarks();
+        var caret = CaretPlaces.Of(TextLabel, text, editor.Caret);
+        marks.Show(editor.Caret == editor.Anchor ? [] : SelectedAreas(), withCaret ? caret : null);
+        KeepInView(caret);
+    }
+
+    private EditMarks MakeMarks()
+    {
+        var made = new SceneObject("marks", TextLabel.Transform).Add<EditMarks>();
+        (made.UIRect!.AnchorLow, made.UIRect.AnchorHigh, made.UIRect.SizeDelta) = (default, Vector2.One, default);
+        (made.UIRect.Pivot, made.CatchesTouches) = (TextLabel.UIRect!.Pivot, false);
+        return made;
+    }
+
+    /// <summary>One area for a line; over several lines all between their ends.</summary>
+    private IEnumerable<Rect> SelectedAreas()
+    {
+        var (first, last) = (CaretPlaces.Of(TextLabel, text, editor.Low), CaretPlaces.Of(TextLabel, text, editor.High));
+        if (Math.Abs(first.Y - last.Y) < 1)
+            return [Rect.Between(first.Low, last.High)];
+        var area = TextLabel.UIRect!.Rect;
+        return
+        [
+            Rect.Between(first.Low, new Vector2(area.High.X, first.High.Y)),
+            Rect.Between(new Vector2(area.X, last.High.Y), new Vector2(area.High.X, first.Y)),
+            Rect.Between(new Vector2(area.X, last.Y), last.High),
+        ];
+    }
+
+    /// <summary>Shifts a text that is wider than the field, or higher, until its caret shows.</summary>
+    private void KeepInView(Rect caret)
+    {
+        if (TextLabel.UIRect is not { Parent: UIRect view } label)
+            return;
+        var offset = new Vector2(label.LocalPosition.X, label.LocalPosition.Y);
+        var (low, high) = (caret.Low + offset, caret.High + offset);
+        var area = view.Rect;
+        var move = new Vector2(
+            low.X < area.X ? area.X - low.X : high.X > area.High.X ? area.High.X - high.X : 0,
+            !MultiLine ? 0 : high.Y > area.High.Y ? area.High.Y - high.Y : low.Y < area.Y ? area.Y - low.Y : 0);
+        // A text that was shortened comes back as far as it can.
+        var end = CaretPlaces.Of(TextLabel, text, text.Length).X + offset.X + move.X;
+        var shift = label.AnchoredPosition.X + move.X;
+        if (shift < 0 && end < area.High.X)
+            move.X += Math.Min(area.High.X - end, -shift);
+        label.AnchoredPosition += move;
+    }
+
+    private void MoveLine(int direction, bool select)
+    {
+        var caret = CaretPlaces.Of(TextLabel, text, editor.Caret);
+        var goal = new Vector2(caret.X, caret.Centre.Y + (direction * caret.Height));
+        editor.MoveTo(CaretPlaces.At(TextLabel, text, goal), select);
+    }
+
+    private void PlaceCaret(PointerEvent e, bool select)
+    {
+        if (!IsEditing || e.Button != PointerButton.Left || PointerPlace.Find(TextLabel.UIRect!, e.Position) is not { } point)
+            return;
+        editor.MoveTo(CaretPlaces.At(TextLabel, text, point), select);
+        ShowMarks(withCaret: true);
+    }
+}

@@ -1,0 +1,104 @@
+using System.Globalization;
+
+namespace Solvane.Engine;
+
+/// <summary>A text with a caret and a selection. Letters of several parts, such as flags, stay whole.</summary>
+internal sealed class TextEditor
+{
+    /// <summary>The text before and after are the same when nothing could be changed.</summary>
+    public string Text { get; private set; } = "";
+
+    /// <summary>Where the next letter goes.</summary>
+    public int Caret { get; private set; }
+
+    /// <summary>The other end of the selection, or the caret without one.</summary>
+    public int Anchor { get; private set; }
+
+    public int Low => Math.Min(Caret, Anchor);
+
+    public int High => Math.Max(Caret, Anchor);
+
+    public string Selected => Text[Low..High];
+
+    public void SetText(string text)
+    {
+        Text = text;
+        Caret = Anchor = Math.Min(Caret, text.Length);
+    }
+
+    public void MoveTo(int caret, bool select)
+    {
+        Caret = Math.Clamp(caret, 0, Text.Length);
+        if (!select)
+            Anchor = Caret;
+    }
+
+    public void SelectAll() => (Anchor, Caret) = (0, Text.Length);
+
+    /// <summary>Puts letters in place of the selection.</summary>
+    /// <param name="letters">Those beyond the limit are dropped.</param>
+    /// <param name="limit">The most characters; 0 has no limit.</param>
+    public void Insert(string letters, int limit)
+    {
+        if (limit > 0)
+            letters = Cut(letters, limit - (Text.Length - (High - Low)));
+        Text = string.Concat(Text.AsSpan(0, Low), letters, Text.AsSpan(High));
+        Caret = Anchor = Low + letters.Length;
+    }
+
+    /// <summary>Removes the selection, or what lies between the caret and the next place in a direction.</summary>
+    public void Remove(int direction, bool byWord)
+    {
+        if (Caret == Anchor)
+            Caret = Next(direction, byWord);
+        Insert("", 0);
+    }
+
+    /// <summary>Moves by a letter or a word. Without selecting on, a selection ends at its side.</summary>
+    public void Move(int direction, bool byWord, bool select) =>
+        MoveTo(!select && Caret != Anchor ? (direction < 0 ? Low : High) : Next(direction, byWord), select);
+
+    private static string Cut(string letters, int room)
+    {
+        var length = 0;
+        foreach (var letter in Letters(letters))
+        {
+            if (length + letter.Length > room)
+                break;
+            length += letter.Length;
+        }
+
+        return letters[..length];
+    }
+
+    private static IEnumerable<string> Letters(string text)
+    {
+        var letters = StringInfo.GetTextElementEnumerator(text);
+        while (letters.MoveNext())
+            yield return letters.GetTextElement();
+    }
+
+    private int Next(int direction, bool byWord)
+    {
+        if (direction > 0)
+        {
+            if (!byWord)
+                return Caret + StringInfo.GetNextTextElementLength(Text, Caret);
+            var end = Caret;
+            while (end < Text.Length && !char.IsWhiteSpace(Text[end]))
+                end++;
+            while (end < Text.Length && char.IsWhiteSpace(Text[end]))
+                end++;
+            return end;
+        }
+
+        var start = Caret;
+        if (!byWord)
+            return start - (Letters(Text[..start]).LastOrDefault()?.Length ?? 0);
+        while (start > 0 && char.IsWhiteSpace(Text[start - 1]))
+            start--;
+        while (start > 0 && !char.IsWhiteSpace(Text[start - 1]))
+            start--;
+        return start;
+    }
+}

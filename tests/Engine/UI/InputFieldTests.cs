@@ -1,0 +1,144 @@
+using Solvane.Engine.Tests.Content;
+
+namespace Solvane.Engine.Tests.UI;
+
+public sealed class InputFieldTests : IDisposable
+{
+    private readonly TestContent content = new(("templates/Fields.xml", """
+        <Object anchor="stretch">
+          <InputField name="name" size="400,50" textLabel="#nameText" placeholder="#hint" limit="13" add="Touchable">
+            <Label name="hint" anchor="stretch">Name</Label>
+            <Label name="nameText" anchor="stretch" wrap="false"/>
+          </InputField>
+          <InputField name="amount" at="0,-100" size="400,50" textLabel="#amountText" kind="Number" add="Touchable">
+            <Label name="amountText" anchor="stretch"/>
+          </InputField>
+          <Dropdown name="colour" at="0,200" size="400,50" caption="#caption" list="#list" item="#item" add="Touchable">
+            <List field="options"><Item>Red</Item><Item>Green</Item><Item>Blue</Item></List>
+            <Label name="caption" anchor="stretch"/>
+            <ColumnLayout name="list" anchor="stretch-bottom" pivot="0.5,1" size="0,0" SizeFitter.vertical="Preferred">
+              <Toggle name="item" add="Touchable" LayoutElement.preferredHeight="40"><Label anchor="stretch"/></Toggle>
+            </ColumnLayout>
+          </Dropdown>
+        </Object>
+        """));
+
+    private readonly HeadlessHost host;
+    private readonly List<string> events = [];
+
+    public InputFieldTests()
+    {
+        host = HeadlessHost.Start(content: content.Folder);
+        var canvas = new SceneObject("canvas", null, rect: true).Add<Canvas>();
+        SceneObject.Clone(Templates.Find("Fields")!, canvas.Transform);
+        host.Step();
+        Name.Changed.Add(text => events.Add(text));
+        Name.EndEdit.Add(end => events.Add($"end {end.Text} {end.Submitted}"));
+    }
+
+    private InputField Name => host.Find("name").Get<InputField>()!;
+
+    public void Dispose()
+    {
+        host.Dispose();
+        content.Dispose();
+    }
+
+    [Fact]
+    public void Typing_goes_to_the_selected_field_and_ends_by_enter_escape_or_another_click()
+    {
+        Name.Text = "Ann";
+        Assert.False(Input.IsTyping);
+        host.Click("name");
+        host.Type(" <b>");
+        Assert.True(Input.IsTyping);
+        Assert.Equal("Ann <b>", Name.Text);
+        Assert.Equal(Label.Escape("Ann <b>"), host.Find("nameText").Get<Label>()!.Text);
+
+        host.Press(KeyCode.Return);
+        host.Type("lost");
+        Assert.Equal(["Ann", "Ann <b>", "end Ann <b> True"], events);
+        Assert.False(Input.IsTyping);
+
+        events.Clear();
+        host.Click("name");
+        host.Type("x");
+        host.Press(KeyCode.Escape);
+        Assert.Equal(["Ann <b>x", "Ann <b>", "end Ann <b> False"], events);
+
+        host.Click("name");
+        host.Click("amount");
+        host.Type("-1a2-3");
+        Assert.Equal("end Ann <b> False", events[^1]);
+        Assert.Equal("-123", host.Find("amount").Get<InputField>()!.Text);
+    }
+
+    [Fact]
+    public void Keys_edit_whole_letters_words_and_selections_within_the_limit()
+    {
+        host.Click("name");
+        host.Type("one two 👩‍🚀");
+        host.Press(KeyCode.Backspace);
+        Assert.Equal("one two ", Name.Text);
+
+        With(KeyCode.LeftControl, KeyCode.Backspace);
+        Assert.Equal("one ", Name.Text);
+
+        With(KeyCode.LeftShift, KeyCode.Home);
+        With(KeyCode.LeftControl, KeyCode.X);
+        Assert.Equal(("", "one "), (Name.Text, Application.Clipboard));
+        for (var i = 0; i < 4; i++)
+            With(KeyCode.LeftControl, KeyCode.V);
+        Assert.Equal("one one one o", Name.Text);
+
+        host.Press(KeyCode.Home);
+        host.Press(KeyCode.Delete);
+        With(KeyCode.LeftControl, KeyCode.RightArrow);
+        host.Type("!");
+        Assert.Equal("ne !one one o", Name.Text);
+    }
+
+    [Fact]
+    public void A_press_puts_the_caret_between_the_letters_under_it()
+    {
+        Name.Text = "iiiiWWWW";
+        host.Click("name");
+        var label = host.Find("nameText").Get<Label>()!;
+        var left = Elements.Reach(Name.Object).X - 200;
+        var narrow = TextMeasure.Size("iiii", label.FontSize).X;
+
+        host.Drag(new Vector2(left + 1, 540), new Vector2(left + narrow + 2, 540), 0.1f);
+        host.Type("-");
+        Assert.Equal("-WWWW", Name.Text);
+    }
+
+    [Fact]
+    public void A_drop_down_opens_over_everything_and_closes_with_a_choice_or_a_click_beside_it()
+    {
+        var colour = host.Find("colour").Get<Dropdown>()!;
+        colour.Changed.Add(i => events.Add($"{i}"));
+        Assert.Equal("Red", colour.Caption!.Text);
+
+        host.Click("colour");
+        host.Click("option2");
+        Assert.Equal(("Blue", false), (colour.Caption.Text, colour.IsOpen));
+
+        host.Click("colour");
+        Assert.Throws<InvalidOperationException>(() => host.Click("name"));
+        host.Click("curtain");
+        Assert.False(colour.IsOpen);
+
+        host.Click("colour");
+        host.Click("option2");
+        Assert.Equal(["2"], events);
+        Assert.Empty(host.Errors);
+    }
+
+    private void With(KeyCode held, KeyCode key)
+    {
+        host.Platform.Input.Press(held);
+        host.Press(key);
+        host.Platform.Input.Release(held);
+        host.Step();
+    }
+}
