@@ -37,6 +37,10 @@ public sealed class TestSession : IGameManager, IGameSession, IInstanceManager, 
 
     public ServicesContainer Services { get; } = new();
 
+    public PlayerSystemCache Players { get; } = new();
+
+    public AllianceSystemCache Alliances { get; } = new();
+
     public ServerConfig? Config { get; set; }
 
     /// <summary>Keeps every event that is raised; see <see cref="Raised"/>.</summary>
@@ -88,9 +92,9 @@ public sealed class TestSession : IGameManager, IGameSession, IInstanceManager, 
 
     public IServicesContainer GetServices() => Services;
 
-    public PlayerSystemCache GetPlayerCache() => throw new NotSupportedException();
+    public PlayerSystemCache GetPlayerCache() => Players;
 
-    public AllianceSystemCache GetAllianceSystemCache() => throw new NotSupportedException();
+    public AllianceSystemCache GetAllianceSystemCache() => Alliances;
 
     public IRealmController GetRealmController() => throw new NotSupportedException();
 

@@ -1,9 +1,26 @@
 namespace Solvane.ClientCore.Session;
 
 /// <summary>The alliances that this session knows.</summary>
-public partial class AllianceSystemCache
+public sealed class AllianceSystemCache : RecentCache<AllianceContainer>
 {
-    public AllianceContainer GetContainer(long uid, int refreshTime) => throw new NotImplementedException();
+    private const int RefreshSeconds = 300;
 
-    public bool HasContainer(long uid) => throw new NotImplementedException();
+    protected override long? ProtectedUid => Player.GetCurrentPlayer() is { } player && player.HasAlliance() ? player.GetAllianceUid() : null;
+
+    public override AllianceContainer GetContainer(long uid, long refreshTime)
+    {
+        if (uid < 1)
+            LogUtils.LogError("Alliance UID is invalid");
+        return base.GetContainer(uid, refreshTime);
+    }
+
+    public void AddAlliance(Alliance? alliance)
+    {
+        if (alliance == null)
+            LogUtils.LogWarning("Attempted to add null alliance to the alliance cache");
+        else
+            GetContainer(alliance.UID.GetUniqueId(), RefreshSeconds).SetAlliance(alliance);
+    }
+
+    protected override AllianceContainer CreateContainer(long uid, long refreshTime) => new(uid);
 }

@@ -1,9 +1,19 @@
 namespace Solvane.ClientCore.Session;
 
-/// <summary>The other players that this session knows.</summary>
-public partial class PlayerSystemCache
+/// <summary>The players that this session knows.</summary>
+public sealed class PlayerSystemCache : RecentCache<PlayerContainer>
 {
-    public PlayerContainer GetContainer(long uid, int refreshTime) => throw new NotImplementedException();
+    private const int RefreshSeconds = 600;
 
-    public bool HasContainer(long uid) => throw new NotImplementedException();
+    protected override long? ProtectedUid => Player.GetCurrentPlayer()?.UniqueId;
+
+    public void AddPlayer(Player? player)
+    {
+        if (player == null)
+            LogUtils.LogWarning("Attempted to add null player to the alliance cache");
+        else
+            GetContainer(player.UniqueId, RefreshSeconds).SetPlayer(player);
+    }
+
+    protected override PlayerContainer CreateContainer(long uid, long refreshTime) => new(uid);
 }

@@ -42,7 +42,7 @@ public static class PlayerPreferenceUtils
     }
 
     private static bool IsKept(string preference, ConfigKey<bool> disabled) =>
-        Player.GetCurrentPlayer() != null && !disabled.Value && MoldManager.Get()?.GetMold<PreferenceMold>(preference) != null;
+        Player.GetCurrentPlayer() != null && !disabled.Value && MoldManager.Get()?.HasMold<PreferenceMold>(preference) == true;
 
     private static void Store(string preference, string list, List<JsonData> added, Predicate<JsonData> isWhole)
     {

@@ -39,7 +39,7 @@ public partial class Buff : GameData, ICloneable, IRewardable
             KelmLogger.Log("No expire time set: " + subtype, LogLevel.Error, KelmCategory.System);
             expireTime = TimerManager.GetServerTimeSeconds() + duration;
         }
-        Buff buff = (Buff?)MoldManager.Get()?.GetMold<BuffMold>(subtype) ?? new Buff(subtype);
+        Buff buff = (Buff?)MoldManager.Get()?.FindMold<BuffMold>(subtype) ?? new Buff(subtype);
         (buff.Source, buff.Value, buff.Modifier) = (sourceType, value, modifier);
         (buff.Duration, buff.ExpireTime, buff.Permanent) = (duration, expireTime, permanent);
         return buff;

@@ -1,0 +1,83 @@
+namespace Solvane.Tests;
+
+public class RewardTests
+{
+    private const string Molds = """
+        {
+          "reward": { "_subtypes": { "chest": { "currencies": [{ "subtype": "gold", "quantity": 999 }] } } },
+          "currency": { "_subtypes": { "gold": {}, "iron": {} } }, "item": { "_subtypes": { "flare": {} } },
+          "cache": { "_subtypes": { "crate": {} } }, "carrier": { "_subtypes": { "hawk": {}, "kite": {} } }, "buff": {},
+          "unit": { "_subtypes": { "grunt": {} } }, "vanity_structure": { "_subtypes": { "fountain": {} } }
+        }
+        """;
+
+    private const string Chest = """
+        { "subtype": "chest", "hero_xp": 10, "vip_seconds": 60, "carrier_limit": 1,
+          "currencies": [{ "subtype": "gold", "quantity": 10 }, { "subtype": "iron", "quantity": 2 }],
+          "items": [{ "subtype": "flare", "quantity": 5 }], "caches": [{ "subtype": "crate", "quantity": 2 }],
+          "carriers": [{ "subtype": "hawk" }, { "subtype": "kite" }],
+          "buffs": [{ "subtype": "speed", "duration": 100, "modifier": 0.5 }, { "subtype": "luck", "permanent": true }] }
+        """;
+
+    [Fact]
+    public void A_multiple_is_a_reward_of_its_own()
+    {
+        using var game = new TestSession(Molds);
+        var chest = (Reward)game.Read<RewardMold>(Chest);
+
+        Reward three = chest.Multiply(3);
+
+        Assert.Equal([30, 6], three.currencies.Select(one => one.Quantity));
+        Assert.Equal(["hawk", "hawk", "hawk", "kite", "kite", "kite"], three.carriers.Select(one => one.subtype));
+        Assert.Equal((30, 180, 3, 300), (three.HeroXpGain, three.VipSecondsGain, three.CarrierLimit, three.buffs[0].Duration));
+        Assert.Equal((10, 10), (chest.currencies[0].Quantity, chest.HeroXpGain));
+        Assert.Empty(chest.Multiply(0).carriers);
+    }
+
+    [Fact]
+    public void Shares_and_the_rest_are_the_whole_again()
+    {
+        using var game = new TestSession(Molds);
+        var chest = (Reward)game.Read<RewardMold>(Chest);
+
+        Reward share = SharedRewardUtils.Divide(chest, 3, returnRemainder: false);
+        Reward rest = SharedRewardUtils.Divide(chest, 3, returnRemainder: true);
+
+        Assert.Equal([("gold", 3L)], share.currencies.Select(one => (one.subtype, one.Quantity)));
+        Assert.Equal([("gold", 4L), ("iron", 2L)], rest.currencies.Select(one => (one.subtype, one.Quantity)));
+        Assert.Equal((1, 3), (share.items[0].Quantity, rest.items[0].Quantity));
+        Assert.Equal((3, 4), (share.HeroXpGain, rest.HeroXpGain));
+        Assert.Equal([("speed", 33, 0.5)], share.buffs.Select(one => (one.subtype, one.Duration, one.Modifier)));
+        Assert.Equal([("speed", 34, 0.5)], rest.buffs.Select(one => (one.subtype, one.Duration, one.Modifier)));
+    }
+
+    [Fact]
+    public void A_summary_has_everything_once_and_leaves_the_rewards_alone()
+    {
+        using var game = new TestSession(Molds);
+        var chest = (Reward)game.Read<RewardMold>(Chest);
+        var other = (Reward)game.Read<RewardMold>(
+            """{ "currencies": [{ "subtype": "gold", "quantity": 5 }], "carriers": [{ "subtype": "hawk" }], "vanity_structures": [{ "subtype": "fountain", "quantity": 1 }] }""");
+
+        FlattenedRewards sum = SharedRewardUtils.GetFlattenedRewards([chest, other, other]);
+
+        Assert.Equal([("gold", 20L), ("iron", 2L)], sum.currencies!.Select(one => (one.subtype, one.Quantity)));
+        Assert.Equal([("hawk", 3L), ("kite", 1L)], sum.carriers!.Select(one => (one.gameDataObject.subtype, one.quantity)));
+        Assert.Equal((2, 1), (sum.vanityStructures![0].Quantity, other.vanityStructures[0].Quantity));
+        Assert.Equal([10], sum.heroXp!);
+        Assert.Null(sum.units);
+        Assert.Equal(10, chest.currencies[0].Quantity);
+    }
+
+    [Fact]
+    public void Lines_come_in_a_fixed_order_with_the_gains_last()
+    {
+        using var game = new TestSession(Molds, clientMolds: """{ "custom_reward": { "_subtypes": { "hero_xp": {}, "battle_pass_points": {} } } }""");
+        var chest = (Reward)game.Read<RewardMold>(Chest);
+        chest.battlePassPoints = 100;
+
+        Assert.Equal(
+            [("flare", 5L), ("gold", 10L), ("iron", 2L), ("crate", 2L), ("hawk", 1L), ("kite", 1L), ("speed", 1L), ("luck", 1L), ("battle_pass_points", 100L), ("hero_xp", 10L)],
+            chest.GetRewardables().Select(one => (one.GetDocumentSubtype(), one.GetQuantity())));
+    }
+}

@@ -1,0 +1,134 @@
+namespace Solvane.Tests;
+
+public class PlayerTests
+{
+    private const string Molds = """
+        {
+          "player": { "vip_levels": [{ "points_required": 0 }, { "points_required": 100 }, { "points_required": 300 }],
+                      "purchase_levels": [{ "xp_required": 0 }, { "xp_required": 100 }, { "xp_required": 250 }] },
+          "vip_level": {}, "purchase_level": {}, "objective": {}, "private_location": {}, "device": {}, "sale": {}, "profile_vanity": {},
+          "city": {}, "march": {}, "carrier": { "_subtypes": { "hawk": {} } }, "assigned_carrier": {}
+        }
+        """;
+
+    [Fact]
+    public void Ids_that_mean_nothing_are_not_set()
+    {
+        using var game = new TestSession(Molds);
+
+        Assert.Equal((0, false, false), Read("""{ "realm": 0, "alliance": -1 }"""));
+        Assert.Equal((0, true, false), Read("""{ "alliance": 0 }"""));
+        Assert.Equal((7, true, true), Read("""{ "realm": 7, "alliance": 3, "_overwrites": [] }"""));
+
+        (long, bool, bool) Read(string json)
+        {
+            var player = (Player)game.Read<PlayerMold>(json);
+            Assert.Equal(player.Overwrites == null, player.CostOverrides == null);
+            return (player.GetRealmUid(), player.HasAlliance(), player.realmUID.HasUniqueId());
+        }
+    }
+
+    [Fact]
+    public void Only_the_owner_sees_objectives_and_private_locations()
+    {
+        using var game = new TestSession(Molds);
+
+        Player other = Read("""{ "objectives": [{}], "private_locations": [{}] }""");
+        Player own = Read("""{ "objectives": [{}], "private_locations": [{}], "devices": [{}] }""");
+
+        Assert.Equal((0, 0), (other.objectives.Count, other.privateLocations!.Count));
+        Assert.Equal((1, 1), (own.objectives.Count, own.privateLocations!.Count));
+        Assert.Null(Read("{}").privateLocations);
+
+        Player Read(string json) => (Player)game.Read<PlayerMold>(json);
+    }
+
+    [Fact]
+    public void Cities_and_marches_know_their_player_and_the_carriers_they_took()
+    {
+        using var game = new TestSession(Molds, """
+            { "cities": [{}], "march_carriers": [{ "subtype": "hawk", "id": 4, "level": 6 }], "marches": [{ "carriers": [{ "id": 4 }] }], "vip_points": 120 }
+            """);
+
+        Assert.Same(game.Player, game.Player.cities.Single().Owner);
+        March march = game.Player.marches.Single();
+        Assert.Equal(("hawk", 6), (march.carriers[0].carrierSubtype, march.carriers[0].carrierLevel));
+        Assert.Same(game.Player, march.owner);
+        Assert.Equal((0, 1), (game.Player.vipLevel, game.Player.displayVipLevel));
+    }
+
+    [Theory]
+    [InlineData("ab", false)]
+    [InlineData("abc", true)]
+    [InlineData("two words", true)]
+    [InlineData("three small words", false)]
+    [InlineData("two  blanks", false)]
+    [InlineData("tab\tbed", false)]
+    [InlineData("sixteen_letters_", true)]
+    [InlineData("seventeen_letters", false)]
+    [InlineData("", false)]
+    [InlineData(null, false)]
+    public void Names_have_one_or_two_words(string? name, bool valid) => Assert.Equal(valid, Player.IsValidName(name));
+
+    [Theory]
+    [InlineData("12345", 12345, "Player#12345", false)]
+    [InlineData("12345", 999, "12345", true)]
+    [InlineData("Mira", 12345, "Mira", true)]
+    [InlineData("", 12345, "", true)]
+    public void Who_has_no_name_yet_goes_by_a_number(string name, long uid, string shown, bool hasChanged)
+    {
+        using var game = new TestSession(Molds);
+        var player = new Player("player", "player") { Name = name, UniqueId = uid };
+
+        Assert.Equal((shown, hasChanged), (player.GetDisplayName(), SharedPlayerUtils.HasChangedName(player)));
+    }
+
+    [Fact]
+    public void A_new_sale_replaces_the_older_ones_of_its_purchase()
+    {
+        using var game = new TestSession(Molds);
+        game.Player.AddSale(Offer("gems_small", 1));
+        Assert.Empty(game.Player.sales);
+
+        game.Services.AddService(FakeService.Of<IPlayerService>((nameof(IPlayerService.CanAddSale), true)));
+        foreach (Sale sale in new[] { Offer("gems_small", 1), Offer("gems_big", 2), Offer("gems_small", 3) })
+            game.Player.AddSale(sale);
+
+        Assert.Equal([2, 3], game.Player.sales.Select(one => one.Priority));
+        Assert.Equal(3, game.Raised.Length);
+
+        static Sale Offer(string purchase, int priority) => new("sale", "sale") { TargetPurchase = purchase, Priority = priority };
+    }
+
+    [Fact]
+    public void Only_one_of_each_decoration_is_owned()
+    {
+        using var game = new TestSession(Molds);
+        var frame = new ProfileVanity("profile_vanity", "golden_frame");
+
+        game.Player.AddProfileVanity(frame);
+        game.Player.AddProfileVanity((ProfileVanity)frame.Clone());
+
+        Assert.Single(game.Player.profileVanity);
+        Assert.Equal(["W Attempted to add golden_frame but is already owned"], game.Log);
+    }
+
+    [Theory]
+    [InlineData(8, 4, 2048, 6, 4)]
+    [InlineData(12, 1, 2048, 9, 1)]
+    [InlineData(0, 1, 2048, 0, 1)]
+    [InlineData(8, 4, 52, 0, 3)]
+    [InlineData(8, 4, 5, 0, 0)]
+    public void A_history_keeps_the_newest_entries_that_fit(int old, int added, int limit, int oldKept, int addedKept)
+    {
+        string? before = old == 0 ? null : new JsonData { ["errors"] = Entries(0, old) }.ToJson();
+
+        string? after = PlayerPreferenceUtils.AddToHistory(before, "errors", [.. Entries(100, added).Items.OfType<JsonData>()], _ => true, limit);
+
+        IEnumerable<int> kept = JsonData.Parse(after ?? "{}").Get("errors")?.Items.Select(one => one.GetInt("time")) ?? [];
+        Assert.Equal([.. Enumerable.Range(old - oldKept, oldKept), .. Enumerable.Range(100 + added - addedKept, addedKept)], kept);
+
+        static JsonData Entries(int first, int count) =>
+            JsonData.NewArray(Enumerable.Range(first, count).Select(time => new JsonData { ["time"] = time }));
+    }
+}
