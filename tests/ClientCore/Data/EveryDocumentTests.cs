@@ -43,6 +43,40 @@ public class EveryDocumentTests
         Assert.Equal(Creators(client).Select(one => one.GetMoldType()), second.GetTypesInOrder());
     }
 
+    [Fact]
+    public void Templates_made_in_code_are_read_from_their_file()
+    {
+        MoldManager source = MoldManagerInit.Init();
+        source.SetSchema(SchemaParser.Parse(SchemaWriter.Write(source.GetStaticMoldManager())), 1);
+        source.Add(new StatMold { modifier = 1 });
+        StatMold speed = source.NewTemplate<StatMold>("speed");
+        speed.name = "Speed";
+        source.Add(speed);
+        StatMold own = source.CloneMold<StatMold>("speed")!;
+        own.value = 0.5;
+        StructureMold farm = source.NewTemplate<StructureMold>("farm");
+        farm.levels = [new StructureLevelMold(), new StructureLevelMold { power = 10, stats = [own] }];
+        farm.slot = new SlotMold { subtype = "field" };
+        source.Add(farm);
+
+        string file = MoldWriter.Write(source);
+        MoldManager molds = Molds.Server(file);
+
+        Assert.Equal(
+            """
+            {
+            "stat":{"modifier":1.0,"_subtypes":{
+              "speed":{"name":"Speed"}}},
+            "structure":{"_subtypes":{
+              "farm":{"levels":[{},{"power":10,"stats":[{"subtype":"speed","value":0.5}]}],"slot":{"subtype":"field"}}}}
+            }
+
+            """,
+            file);
+        StatMold read = molds.GetMold<StructureMold>("farm")!.levels![1].stats![0];
+        Assert.Equal(("Speed", 0.5, 1.0), (read.name, read.value, read.modifier));
+    }
+
     private static string TemplatesOf(bool client, int depth) =>
         "{" + string.Join(",\n", Creators(client).Select(one => $"\"{one.GetMoldType()}\":{Sample(one.GetMoldClassType(), true, depth).ToJson()}")) + "}";
 

@@ -38,6 +38,21 @@ public class SchemaTests
         Assert.Equal(expected, SchemaParser.Parse($"{{ {json} }}").GetComplexity());
     }
 
+    [Fact]
+    public void The_schema_of_the_documents_follows_from_their_keys()
+    {
+        string json = SchemaWriter.Write(MoldManagerInit.Init().GetStaticMoldManager(), new Dictionary<string, (int, int)> { ["player.name"] = (3, 16) });
+
+        JsonSchema schema = SchemaParser.Parse(json);
+        string[] keys = ["name", "cities", "uid", "_realm", "notifications"];
+
+        Assert.Equal(TypeKeys.Server, schema.GetDocuments().Select(one => one.name));
+        Assert.Equal(
+            ["name = String (3, 16)", "cities = city[]", "uid = long", "_realm = realm", "notifications = notification[]"],
+            keys.Select(key => schema.GetDocument("player")!.GetConstraintSet(key)!.ToString()));
+        Assert.Equal("items = item[]", schema.GetDocument("reward")!.GetConstraintSet("items")!.ToString());
+    }
+
     private static JsonConstraintSet? Parse(string constraint) =>
         SchemaParser.Parse($"{{ \"unit\": {{ \"key\": {constraint} }} }}").GetDocument("unit")!.GetConstraintSet("key");
 }

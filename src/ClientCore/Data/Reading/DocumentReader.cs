@@ -154,7 +154,7 @@ internal static class DocumentReader
                 case "type":
                     late = true;
                     break;
-                case "_subtypes":
+                case "_subtypes" when level.IsOutermost:
                     // In a molds file the subtypes follow the keys of their type's base template.
                     return;
                 default:

@@ -165,5 +165,8 @@ public ref struct DocumentValue
         internal readonly int Start = start;
         internal int Next;
         internal string? Ahead;
+
+        /// <summary>Whether nothing of the text encloses this object.</summary>
+        internal readonly bool IsOutermost => Node == null && Depth == 0;
     }
 }

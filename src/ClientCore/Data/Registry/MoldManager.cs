@@ -120,6 +120,17 @@ public sealed partial class MoldManager : IMoldManager
         return mold;
     }
 
+    /// <summary>A template of a new subtype, to be filled and added: it begins as its type's base one.</summary>
+    public T NewTemplate<T>(string subtype)
+        where T : JsonGameMold, new()
+    {
+        StaticMoldManager.KnownClass<T> known = staticMoldManager.Get<T>();
+        T template = TemplatesOf(known.Id)?.GetValueOrDefault(staticMoldManager.GetType(known.Id)!)?.Clone() as T ?? known.Create();
+        template.subtype = subtype;
+        template.SetMold();
+        return template;
+    }
+
     /// <summary>A live copy of a template; for an unknown subtype a copy of the base one that carries the subtype.</summary>
     public JsonGameMold? CloneMold(string? type, string? subtype)
     {

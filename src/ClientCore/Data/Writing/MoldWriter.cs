@@ -6,6 +6,16 @@ namespace Solvane.ClientCore.Data;
 /// Writes the templates of a registry as a molds file, from which the same templates are read. Each type has its line,
 /// those that others hold come first, and every subtype says only what its base does not.
 /// </summary>
+/// <example><code>
+/// var molds = MoldManagerInit.Init();
+/// var speed = molds.NewTemplate&lt;StatMold&gt;("march_speed_modifier");
+/// speed.modifier = 1;
+/// molds.Add(speed);
+/// ...
+/// var stat = molds.CloneMold&lt;StatMold&gt;("march_speed_modifier");      // a document to put into another one
+/// stat.value = 0.5;
+/// File.WriteAllText("molds.json", MoldWriter.Write(molds));
+/// </code></example>
 public static class MoldWriter
 {
     public static string Write(MoldManager registry)
