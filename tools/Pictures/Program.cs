@@ -48,6 +48,8 @@ if (options.Names.Any(name => name.IsMatch("city_ground")))
     else
         ground.Write(ground.Draw(3), Path.Combine(root, "content", "sprites", "City"));
 }
+if (options.Names.Any(name => name.IsMatch("world_terrain")))
+    PictureFile.Write(Path.Combine(root, "content", "sprites", "World", "world_terrain.png"), new TerrainAtlas(palette).Draw());
 foreach (var folder in pictures.GroupBy(picture => picture.Folder))
     SpriteList.Write(Path.Combine(root, "content", "sprites", folder.Key), folder, asked.ToHashSet());
 if (options.Sheet is { } sheet)

@@ -34,8 +34,12 @@ public sealed class PicturePainter(Palette palette, IconPaths icons, ModelBook m
     private (SKBitmap Bitmap, SKPoint Origin) Model(XElement layer, bool shadow) =>
         ModelPainter.Draw(Build(layer), layer.Number("unit", 56), (int)layer.Number("fineness", 4), shadow);
 
-    private Mesh Build(XElement layer) => models.Build(
-        layer.Text("of"), (int)layer.Number("stage", 1), layer.Attributes().ToDictionary(value => value.Name.LocalName, value => value.Value));
+    private Mesh Build(XElement layer)
+    {
+        var mesh = models.Build(layer.Text("of"), (int)layer.Number("stage", 1),
+            layer.Attributes().ToDictionary(value => value.Name.LocalName, value => value.Value));
+        return layer.Text("ruined") == "" ? mesh : Ruin.Of(mesh, models.Build("fire", 1, new Dictionary<string, string>()));
+    }
 
     /// <summary>A model as part of a picture is as large as its box allows, with the dark line that all icons have.</summary>
     private void PaintModel(SKCanvas canvas, XElement layer, SKRect box)

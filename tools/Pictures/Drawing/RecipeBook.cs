@@ -6,7 +6,7 @@ namespace Solvane.Pictures;
 
 /// <summary>
 /// Reads recipe files. A Template holds pictures with {blanks}; a Make fills it in once, each line of a Table once more.
-/// Blanks take their value from the Make, else from the template around it, else from the template itself.
+/// Templates belong to their file. Blanks take their value from the Make, else from the template around it, else from the template itself.
 /// What is left are plain pictures, each with its folder.
 /// </summary>
 public sealed partial class RecipeBook
@@ -18,6 +18,7 @@ public sealed partial class RecipeBook
     public void Read(string file)
     {
         var root = XDocument.Load(file, LoadOptions.SetLineInfo).Root!;
+        templates.Clear();
         foreach (var template in root.Elements("Template"))
             templates.Add(template.Attribute("name")!.Value, template);
         foreach (var element in root.Elements().Where(element => element.Name != "Template"))

@@ -38,6 +38,24 @@ public static class Noise
         return sum / whole;
     }
 
+    /// <summary>Rough hills that begin anew after <paramref name="period"/> units, so that copies fit side by side.</summary>
+    public static float Wrapped(Vector2 place, int period, int octaves, int seed)
+    {
+        var (sum, strength, whole) = (0f, 1f, 0f);
+        for (var i = 0; i < octaves; i++)
+        {
+            var (cellX, cellY) = ((int)MathF.Floor(place.X), (int)MathF.Floor(place.Y));
+            var (shareX, shareY) = (Ease(place.X - cellX), Ease(place.Y - cellY));
+            float At(int x, int y) => Cell(((x % period) + period) % period, ((y % period) + period) % period, seed + i);
+            sum += strength * float.Lerp(
+                float.Lerp(At(cellX, cellY), At(cellX + 1, cellY), shareX),
+                float.Lerp(At(cellX, cellY + 1), At(cellX + 1, cellY + 1), shareX), shareY);
+            whole += strength;
+            (strength, place, period) = (strength * 0.55f, place * 2, period * 2);
+        }
+        return sum / whole;
+    }
+
     public static float Step(float from, float to, float value) => Ease(Math.Clamp((value - from) / (to - from), 0, 1));
 
     private static float Ease(float share) => share * share * (3 - (2 * share));
