@@ -4,7 +4,7 @@ namespace Solvane.Tests;
 
 /// <summary>
 /// A signed-in player in stepped time, over small documents. It is the whole client as far as model and rules see it.
-/// <code>using var game = new TestSession("""{ "currency": { "_subtypes": { "gold": {} } } }""", """{ "currencies": [{ "subtype": "gold", "quantity": 5 }] }""");</code>
+/// <code>using var game = new TestSession(designDocuments, """{ "currencies": [{ "subtype": "gold", "quantity": 5 }] }""");</code>
 /// </summary>
 public sealed class TestSession : IGameManager, IGameSession, IInstanceManager, IDisposable
 {
@@ -26,7 +26,8 @@ public sealed class TestSession : IGameManager, IGameSession, IInstanceManager, 
         ServerMolds = Molds.Server(molds, schema);
         MoldManager.Install(ServerMolds, Molds.Client(clientMolds));
         GameClient.SetManager(this);
-        Shop = FakeService.Of<IShop>((nameof(IShop.GetItemsByCategory), (Func<object?[], object?>)(category => ItemsOf((string)category[0]!))));
+        Func<object?[], object?> itemsOf = category => ItemsOf((string)category[0]!);
+        Shop = FakeService.Of<IShop>((nameof(IShop.GetItemsByCategory), itemsOf));
         Player = (Player)Read<PlayerMold>(player);
         _ = Log;
     }
@@ -120,6 +121,9 @@ public sealed class TestSession : IGameManager, IGameSession, IInstanceManager, 
         framework.Dispose();
     }
 
-    private List<Item>? ItemsOf(string category) =>
-        (ServerMolds.GetMolds<ItemMold>() ?? []).Where(one => one.category?.subtype == category).Select(one => (Item)one).ToList() is { Count: > 0 } items ? items : null;
+    private List<Item>? ItemsOf(string category)
+    {
+        List<Item> items = [.. (ServerMolds.GetMolds<ItemMold>() ?? []).Where(one => one.category?.subtype == category).Select(one => (Item)one)];
+        return items.Count > 0 ? items : null;
+    }
 }

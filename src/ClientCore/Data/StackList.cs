@@ -18,7 +18,7 @@ public static class StackList
         return added;
     }
 
-    /// <summary>Takes from the matching entries, the last one first, and drops those that are used up. Returns how much was there to take.</summary>
+    /// <summary>Takes from the matching entries, the last one first, and drops those that are used up; returns how much it got.</summary>
     public static long TakeStack<T>(this List<T> stacks, Predicate<T> matches, long quantity)
         where T : class, IQuantifiable
     {

@@ -5,7 +5,8 @@ public sealed class AllianceSystemCache : RecentCache<AllianceContainer>
 {
     private const int RefreshSeconds = 300;
 
-    protected override long? ProtectedUid => Player.GetCurrentPlayer() is { } player && player.HasAlliance() ? player.GetAllianceUid() : null;
+    protected override long? ProtectedUid =>
+        Player.GetCurrentPlayer() is { } player && player.HasAlliance() ? player.GetAllianceUid() : null;
 
     public override AllianceContainer GetContainer(long uid, long refreshTime)
     {

@@ -63,7 +63,8 @@ public class SharedJsonConfig
 
     public int[]? GetIntegerArray(string section, string key, int[]? whenMissing) => (int[]?)(GetValue(section, key) ?? whenMissing);
 
-    public string?[]? GetStringArray(string section, string key, string?[]? whenMissing) => (string?[]?)(GetValue(section, key) ?? whenMissing);
+    public string?[]? GetStringArray(string section, string key, string?[]? whenMissing) =>
+        (string?[]?)(GetValue(section, key) ?? whenMissing);
 
     private static Dictionary<string, object> ReadSection(JsonData section)
     {

@@ -20,7 +20,8 @@ public sealed class SubtypeTransactionState(string subtype, long initialQuantity
     public readonly string subtype = subtype;
 }
 
-public sealed class ChallengeTransactionState(ChallengeContrib challengeContrib, long initialQuantity) : QuantityTransactionState(initialQuantity)
+public sealed class ChallengeTransactionState(ChallengeContrib challengeContrib, long initialQuantity)
+    : QuantityTransactionState(initialQuantity)
 {
     public readonly ChallengeContrib challengeContrib = challengeContrib;
 }

@@ -1,6 +1,6 @@
 namespace Solvane.ClientCore.Utils;
 
-/// <summary>A whole number, fraction, text or flag that stays on the player's device. All of them are listed in <see cref="StoredSettings"/>.</summary>
+/// <summary>A number, text or flag that stays on the player's device; all of them are listed in <see cref="StoredSettings"/>.</summary>
 /// <example><c>StoredSettings.LastPlayerUid.Value = "42";</c></example>
 public sealed class StoredSetting<T>(string key, T whenMissing)
     where T : notnull

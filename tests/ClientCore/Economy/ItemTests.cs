@@ -72,10 +72,12 @@ public class ItemTests
 
         Assert.True(SharedItemUtils.PerformItemUseActions(player, "hero_xp_boost_8h", 2));
         Assert.True(SharedItemUtils.PerformItemUseActions(player, "boost_currency3_1d", 1));
+        Assert.True(SharedItemUtils.PerformItemUseActions(player, "currency3_10k", 3));
         Assert.True(SharedItemUtils.PerformItemUseActions(player, "high_spin", 1));
         Assert.False(SharedItemUtils.PerformItemUseActions(player, "high_spin", 1));
         Assert.False(SharedItemUtils.PerformItemUseActions(player, "odd_thing", 1));
 
+        Assert.Equal(30_000, player.CurrencySet.Quantity("currency3"));
         Assert.Equal(
             [("hero_xp_modifier", 0.25, 57_600), ("currency3_generate_modifier", 0.5, 86_400)],
             player.BuffManager.GetBuffs().Select(one => (one.subtype, one.Modifier, one.Duration)));

@@ -1,3 +1,5 @@
+using System.Text;
+
 namespace Solvane.Tests;
 
 public class PricingTests
@@ -27,20 +29,17 @@ public class PricingTests
     [Fact]
     public void The_shop_makes_the_prices_and_new_goods_make_new_ones()
     {
-        using var game = new TestSession(Shop("""
-            "boost_structure_1m": { "category": { "subtype": "category_speedup" }, "item_costs": [{ "costs": [{ "subtype": "currency", "target_subtype": "gems", "quantity": 2 }] }] },
-            "boost_research_1m": { "category": { "subtype": "category_speedup" }, "item_costs": [{ "costs": [{ "subtype": "currency", "target_subtype": "gems", "quantity": 9 }] }] },
-            "boost_everything": { "category": { "subtype": "category_speedup" }, "item_costs": [{ "costs": [{ "subtype": "currency", "target_subtype": "gems", "quantity": 1 }] }] },
-            "iron_1k": { "category": { "subtype": "category_currencyitem" }, "item_costs": [{ "costs": [{ "subtype": "currency", "target_subtype": "gems", "quantity": 10 }] }] }
-            """));
+        using var game = new TestSession(Shop(
+            SpeedUp("boost_structure_1m", 2),
+            SpeedUp("boost_research_1m", 9),
+            SpeedUp("boost_everything", 1),
+            Goods("iron_1k", "category_currencyitem", 10)));
 
         Assert.Equal(4, SharedCostUtils.GetTimeCost(120, unit: false));
         Assert.Equal(30, SharedCostUtils.GetCostInPremium("currency", "iron", 2_001, unit: false));
         Assert.Equal(7, SharedCostUtils.GetCostInPremium("currency", "gems", 7, unit: false));
 
-        game.ServerMolds.ParseMolds(System.Text.Encoding.UTF8.GetBytes(Shop("""
-            "boost_structure_1m": { "category": { "subtype": "category_speedup" }, "item_costs": [{ "costs": [{ "subtype": "currency", "target_subtype": "gems", "quantity": 5 }] }] }
-            """)));
+        game.ServerMolds.ParseMolds(Encoding.UTF8.GetBytes(Shop(SpeedUp("boost_structure_1m", 5))));
 
         Assert.Equal(10, SharedCostUtils.GetTimeCost(120, unit: false));
         Assert.False(SharedCostUtils.IsForSale(SharedCostUtils.GetCostInPremium("currency", "iron", 1, unit: false)));
@@ -74,8 +73,17 @@ public class PricingTests
         Assert.Equal(["E You cannot take the required cost of 6 x favour mayor"], game.Log);
     }
 
-    private static string Shop(string items) =>
-        $$"""{ "currency": { "_subtypes": { "gems": { "premium": true }, "iron": {} } }, "item_category": {}, "item_costs": {}, "cost": {}, "item": { "_subtypes": { {{items}} } } }""";
+    private static string Shop(params string[] items) => $$"""
+        { "currency": { "_subtypes": { "gems": { "premium": true }, "iron": {} } }, "item_category": {}, "item_costs": {}, "cost": {},
+          "item": { "_subtypes": { {{string.Join(',', items)}} } } }
+        """;
+
+    private static string SpeedUp(string subtype, int gems) => Goods(subtype, "category_speedup", gems);
+
+    private static string Goods(string subtype, string category, int gems) => $$"""
+        "{{subtype}}": { "category": { "subtype": "{{category}}" },
+          "item_costs": [{ "costs": [{ "subtype": "currency", "target_subtype": "gems", "quantity": {{gems}} }] }] }
+        """;
 
     private static long PriceOf(long seconds, List<CostBand> bands, bool optimal)
     {

@@ -4,7 +4,7 @@ using System.Text.RegularExpressions;
 namespace Solvane.ClientCore.Rules;
 
 /// <summary>Whether a player meets what is asked for. Without a player named, the current one and the home city are asked about.</summary>
-public static class RequirementUtils
+public static partial class RequirementUtils
 {
     private const long SecondsPerDay = 86_400;
 
@@ -78,9 +78,12 @@ public static class RequirementUtils
             return false;
         if (condition == "created_days_ago_lte")
             return TimerManager.Instance() != null && (TimerManager.GetServerTimeSeconds() - player.CreatedTime) / SecondsPerDay <= level;
-        Match mission = Regex.Match(condition, SharedCarrierBattleUtils.battleMissionRequirementPattern);
+        Match mission = Mission().Match(condition);
         return mission.Success ? IsMissionMet(player, mission, quantity) : player.counters.Get(condition)?.Quantity >= quantity;
     }
+
+    [GeneratedRegex(SharedCarrierBattleUtils.battleMissionRequirementPattern)]
+    private static partial Regex Mission();
 
     private static bool IsMissionMet(Player player, Match target, int quantity)
     {

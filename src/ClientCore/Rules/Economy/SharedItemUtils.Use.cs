@@ -53,7 +53,13 @@ public static partial class SharedItemUtils
 
     /// <summary>Starts a buff that lasts as long as so many items say.</summary>
     public static bool AddBuff(
-        Player player, int itemQuantity, string buffSubtype, BuffSourceType buffSourceType, long value, double modifier, string? durationText)
+        Player player,
+        int itemQuantity,
+        string buffSubtype,
+        BuffSourceType buffSourceType,
+        long value,
+        double modifier,
+        string? durationText)
     {
         if (durationText == null)
             return false;

@@ -16,7 +16,8 @@ public static partial class SharedItemUtils
         return itemCosts[index]?.costs;
     }
 
-    public static List<Cost> GetCurrencyCosts(Item item) => [.. item.ItemCosts.SelectMany(option => option.costs).Where(SharedCostUtils.IsCurrency)];
+    public static List<Cost> GetCurrencyCosts(Item item) =>
+        [.. item.ItemCosts.SelectMany(option => option.costs).Where(SharedCostUtils.IsCurrency)];
 
     public static long GetPremiumCurrencyCost(Item item) => GetPremiumCurrencyCost(item.ItemCosts);
 

@@ -1,6 +1,6 @@
 namespace Solvane.ClientCore.Rules;
 
-/// <summary>Short histories that support looks at: what failed on the link, and what was bought. The server keeps them with the player.</summary>
+/// <summary>Short histories for support, kept with the player on the server: what failed on the link, and what was bought.</summary>
 public static class PlayerPreferenceUtils
 {
     public const string SpecialChallengesPreferenceSubtype = "special_challenges";
@@ -46,7 +46,8 @@ public static class PlayerPreferenceUtils
 
     private static void Store(string preference, string list, List<JsonData> added, Predicate<JsonData> isWhole)
     {
-        string? value = AddToHistory(Player.GetCurrentPlayer()?.GetPreference(preference)?.Value, list, added, isWhole, Preference.GetMaxValue());
+        string? oldValue = Player.GetCurrentPlayer()?.GetPreference(preference)?.Value;
+        string? value = AddToHistory(oldValue, list, added, isWhole, Preference.GetMaxValue());
         if (value != null)
             new PlayerPreferenceSetTask(preference, value).Execute();
     }

@@ -6,7 +6,8 @@ public static partial class SharedPlayerUtils
     public static int CountValidFriends(Player? player) =>
         GetService<IPlayerService>() is { } service ? CountValidFriends(player, service.GetFriendValidator()) : 0;
 
-    public static int CountValidFriends(Player? player, Predicate<Friend>? friendValidator) => GetValidFriends(player, friendValidator)?.Count ?? 0;
+    public static int CountValidFriends(Player? player, Predicate<Friend>? friendValidator) =>
+        GetValidFriends(player, friendValidator)?.Count ?? 0;
 
     /// <summary>The player's friends that count; null when there are none.</summary>
     public static List<Friend>? GetValidFriends(Player? player, Predicate<Friend>? friendValidator)

@@ -11,7 +11,9 @@ public static partial class SharedPlayerUtils
 
     /// <summary>The current player's controller; logs when there is none.</summary>
     public static CorePlayerController? GetPlayerController() =>
-        GetCurrentPlayer() is { } player ? Found(player.Controller, "IAbstractPlayerController") : Found<CorePlayerController>(null, "IPlayer");
+        GetCurrentPlayer() is { } player
+            ? Found(player.Controller, "IAbstractPlayerController")
+            : Found<CorePlayerController>(null, "IPlayer");
 
     /// <summary>The event hub; logs when there is none.</summary>
     public static IPlayerEvents? GetPlayerEvents() => FromSession(session => Found(session.GetPlayerEvents(), nameof(IPlayerEvents)));

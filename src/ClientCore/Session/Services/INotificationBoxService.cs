@@ -32,7 +32,12 @@ public interface INotificationBoxService
 
     void Show(string title, string message, NotificationBoxStyle style);
 
-    void Show(string title, string message, NotificationBoxStyle style, NotificationBoxDisplayType displayType, params NotificationBoxResult[] results);
+    void Show(
+        string title,
+        string message,
+        NotificationBoxStyle style,
+        NotificationBoxDisplayType displayType,
+        params NotificationBoxResult[] results);
 
     void ShowError(Error error, NotificationBoxDisplayType displayType, params NotificationBoxResult[] results);
 

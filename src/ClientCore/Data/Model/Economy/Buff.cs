@@ -99,8 +99,11 @@ public partial class Buff : GameData, ICloneable, IRewardable
         if (Player.GetCurrentPlayer() is not { } player)
             return;
         if (IsExpired())
+        {
             player.BuffManager.RemoveBuff(this);
-        else
-            LogUtils.LogWarning($"Buff timer expired, but not actually expired: {subtype} expire ts: {ExpireTime} current time: {TimerManager.GetServerTimeSeconds()}");
+            return;
+        }
+        long now = TimerManager.GetServerTimeSeconds();
+        LogUtils.LogWarning($"Buff timer expired, but not actually expired: {subtype} expire ts: {ExpireTime} current time: {now}");
     }
 }

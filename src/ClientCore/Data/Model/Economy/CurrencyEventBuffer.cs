@@ -14,5 +14,7 @@ public sealed class CurrencyEventBuffer(RewardSource currencySource, string curr
         current = newCurrent;
     }
 
+    public CurrencyChangeBufferedEventArgs ToEventArgs() => new(currencySource, currencySubtype, change, current);
+
     public void Reset() => (change, current) = (0, 0);
 }

@@ -41,10 +41,7 @@ public sealed class CurrencySetEventBuffer
         foreach (CurrencyEventBuffer buffer in buffers)
         {
             if (buffer.change != 0)
-            {
-                CurrencyChanged.Post(
-                    this, new CurrencyChangeBufferedEventArgs(buffer.currencySource, buffer.currencySubtype, buffer.change, buffer.current));
-            }
+                CurrencyChanged.Post(this, buffer.ToEventArgs());
             buffer.Reset();
         }
         buffering = false;

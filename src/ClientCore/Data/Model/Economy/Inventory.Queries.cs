@@ -46,7 +46,9 @@ public sealed partial class Inventory
 
     /// <summary>The gear for a slot, an item once for each one held.</summary>
     public List<Item> GetGearItemsBySlotSubstype(string slotSubtype) =>
-        [.. GetAllItemsByCategory("category_gear").Where(one => one.Slot?.subtype == slotSubtype).SelectMany(one => Enumerable.Repeat(one, one.Quantity))];
+        [.. GetAllItemsByCategory("category_gear")
+            .Where(one => one.Slot?.subtype == slotSubtype)
+            .SelectMany(one => Enumerable.Repeat(one, one.Quantity))];
 
     /// <summary>Puts the rarest first, in this very list.</summary>
     public static List<Item> SortItemsByRarity(List<Item> list)

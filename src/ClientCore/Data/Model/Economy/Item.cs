@@ -63,8 +63,11 @@ public partial class Item : GameData, IRewardable, ICloneable, IStatContainer, I
     }
 
     /// <summary>The running offers for an item; null without a current player.</summary>
-    public static List<ItemCostsOverride>? GetCostOverrides(string subtype) =>
-        Player.GetCurrentPlayer() is { } player ? player.CostOverrides?.FindAll(one => one.TargetSubtype == subtype) ?? [] : null;
+    public static List<ItemCostsOverride>? GetCostOverrides(string subtype)
+    {
+        Player? player = Player.GetCurrentPlayer();
+        return player == null ? null : player.CostOverrides?.FindAll(one => one.TargetSubtype == subtype) ?? [];
+    }
 
     public IReadOnlyList<Cost>? GetCosts(int index) => SharedItemUtils.GetCosts(ItemCosts, subtype, index);
 
@@ -72,7 +75,8 @@ public partial class Item : GameData, IRewardable, ICloneable, IStatContainer, I
 
     public long GetPremiumCurrencyCost() => SharedItemUtils.GetPremiumCurrencyCost(this);
 
-    public bool CanPurchaseWith(string costSubtype) => ItemCosts.Any(option => option.costs.Exists(cost => cost.TargetSubtype == costSubtype));
+    public bool CanPurchaseWith(string costSubtype) =>
+        ItemCosts.Any(option => option.costs.Exists(cost => cost.TargetSubtype == costSubtype));
 
     public ItemLevel? GetLevelAt(int level) => levels.At(level);
 
@@ -115,7 +119,8 @@ public partial class Item : GameData, IRewardable, ICloneable, IStatContainer, I
     {
         if (baseCosts.Count == 0)
             return [.. overrides.Select(one => new ItemCosts([.. one.costs], []))];
-        return [.. baseCosts.Select(option => new ItemCosts([.. option.costs.Select(cost => Override(cost, overrides))], option.requirements))];
+        return [.. baseCosts.Select(option =>
+            new ItemCosts([.. option.costs.Select(cost => Override(cost, overrides))], option.requirements))];
     }
 
     private static Cost Override(Cost cost, List<ItemCostsOverride> overrides) =>

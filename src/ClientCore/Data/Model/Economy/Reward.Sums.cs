@@ -30,7 +30,9 @@ public sealed partial class Reward
         foreach (Buff buff in product.allianceBuffs.Concat(product.buffs))
             buff.Duration *= multiple;
         foreach (IQuantifiable goods in (IEnumerable<IQuantifiable>)
-            [.. product.allianceItems, .. product.caches, .. product.items, .. product.units, .. product.vanityStructures, .. product.currencies])
+        [
+            .. product.allianceItems, .. product.caches, .. product.items, .. product.units, .. product.vanityStructures, .. product.currencies,
+        ])
             goods.SetQuantity(goods.GetQuantity() * multiple);
         product.carriers.Clear();
         foreach (Carrier carrier in carriers)

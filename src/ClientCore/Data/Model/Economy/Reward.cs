@@ -51,7 +51,8 @@ public sealed partial class Reward : GameData, ICloneable
     }
 
     /// <summary>Works on these very lists.</summary>
-    public static Reward Create(List<Currency>? currencies, List<Item>? items = null, List<Unit>? units = null, List<Cache>? caches = null) =>
+    public static Reward Create(
+        List<Currency>? currencies, List<Item>? items = null, List<Unit>? units = null, List<Cache>? caches = null) =>
         new("reward", "reward", currencies ?? [], items ?? [], units ?? [], caches ?? []);
 
     public static RewardSource GetRewardSource(int sourceCode)

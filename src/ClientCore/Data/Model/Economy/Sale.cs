@@ -26,7 +26,7 @@ public partial class Sale : GameData
     public readonly long clientCreationTime = TimerManager.GetServerTimeSeconds();
     [From("costs")] public readonly List<Cost> costs = [];
 
-    /// <summary>Whether the offer is over; a sale without an end never is. A started purchase may still end within the grace period.</summary>
+    /// <summary>Whether the offer is over; one without an end never is. A purchase may still be finished in the grace period.</summary>
     public bool IsExpired(bool includeGracePeriod) =>
         ExpireTime >= 1 && TimerManager.GetServerTimeSeconds() >= ExpireTime + (includeGracePeriod ? GraceSeconds : 0);
 

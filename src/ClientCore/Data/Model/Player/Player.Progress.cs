@@ -25,10 +25,18 @@ public partial class Player
         RaceMold? targetRace = null,
         string? activeTargetSubtype = null,
         string? realmWarMultiplierConfig = null,
-        ChallengeTransaction? transaction = null) => throw new NotImplementedException();
+        ChallengeTransaction? transaction = null)
+    {
+        if (points <= 0 || !realmUID.HasUniqueId())
+            return;
+        if (NetworkChallenges == null)
+            LogUtils.LogWarning("Challenges missing");
+        else if (challengeContrib.Count > 0)
+            throw new NotImplementedException();
+    }
 
-    public void AddChallengePointsInternal(ChallengeContrib contribution, ChallengePoint source, long points, ChallengeTransaction? transaction) =>
-        throw new NotImplementedException();
+    public void AddChallengePointsInternal(
+        ChallengeContrib contribution, ChallengePoint source, long points, ChallengeTransaction? transaction) => throw new NotImplementedException();
 
     public bool IsValidRace(Challenge challenge, ChallengePoint source, RaceMold? targetRace) => throw new NotImplementedException();
 

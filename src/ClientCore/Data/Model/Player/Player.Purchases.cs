@@ -28,7 +28,8 @@ public partial class Player
         {
             if (GetPurchaseLevel(after)?.Reward is { } reward)
                 controller.GrantReward(reward, RewardSource.PurchaseLevelup);
-            SharedPlayerUtils.Raise(hub => hub.InvokePurchaseXPEvent(new PurchaseXPLevelUpEventArgs(PurchaseXPEventType.LevelUp, before, after)));
+            var levelUp = new PurchaseXPLevelUpEventArgs(PurchaseXPEventType.LevelUp, before, after);
+            SharedPlayerUtils.Raise(hub => hub.InvokePurchaseXPEvent(levelUp));
         }
         SharedPlayerUtils.Raise(hub => hub.InvokePurchaseXPEvent(new PurchaseXPEventArgs(PurchaseXPEventType.AddPoints)));
     }

@@ -28,5 +28,6 @@ public partial class Player
 
     private static Realm? Update(Realm? known, long uid) => known?.UniqueId == uid ? known : GetCachedRealm(uid);
 
-    private static Realm? GetCachedRealm(long uid) => SharedPlayerUtils.GetRealmController()?.GetRealmCache(uid, autoRequestRealm: true).realm;
+    private static Realm? GetCachedRealm(long uid) =>
+        SharedPlayerUtils.GetRealmController()?.GetRealmCache(uid, autoRequestRealm: true).realm;
 }
