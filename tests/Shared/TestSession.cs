@@ -45,7 +45,7 @@ public sealed class TestSession : IGameManager, IGameSession, IInstanceManager, 
     public ServerConfig? Config { get; set; }
 
     /// <summary>Keeps every event that is raised; see <see cref="Raised"/>.</summary>
-    public IPlayerEvents Events { get; } = FakeService.Of<IPlayerEvents>();
+    public RecordingEvents Events { get; } = new();
 
     public IShop Shop { get; }
 
@@ -62,7 +62,7 @@ public sealed class TestSession : IGameManager, IGameSession, IInstanceManager, 
     public string[] Log => framework.Log;
 
     /// <summary>The events that were raised on the hub since the last look.</summary>
-    public (string Name, object?[] Arguments)[] Raised => FakeService.CallsOf(Events);
+    public (string Name, object?[] Arguments)[] Raised => Events.Raised;
 
     /// <summary>A document as the server sends it.</summary>
     public T Read<T>(string json)
@@ -87,7 +87,7 @@ public sealed class TestSession : IGameManager, IGameSession, IInstanceManager, 
 
     public Player? GetPlayer() => Player;
 
-    public IPlayerEvents? GetPlayerEvents() => Events;
+    public CorePlayerEvents? GetPlayerEvents() => Events;
 
     public ServerConfig? GetServerConfig() => Config;
 

@@ -7,7 +7,7 @@ public interface IGameSession
 
     Player? GetPlayer();
 
-    IPlayerEvents? GetPlayerEvents();
+    CorePlayerEvents? GetPlayerEvents();
 
     /// <summary>Null until the server has sent it.</summary>
     ServerConfig? GetServerConfig();

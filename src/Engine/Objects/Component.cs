@@ -13,6 +13,7 @@ public abstract class Component : ILiving
     private bool isEnabled = true;
     private List<(Action Subscribe, Action Unsubscribe)>? subscriptions;
     private bool isSubscribed;
+    private Action? farewell;
 
     protected Component()
     {
@@ -77,6 +78,9 @@ public abstract class Component : ILiving
         if (isSubscribed)
             Try(subscribe);
     }
+
+    /// <summary>Runs once as soon as the component is destroyed, also when it was never shown.</summary>
+    public void WhenDestroyed(Action action) => farewell += action;
 
     public override string ToString() => $"{Object.Name} ({GetType().Name})";
 
@@ -182,6 +186,14 @@ public abstract class Component : ILiving
         isSubscribed = false;
         for (var i = 0; i < subscriptions?.Count; i++)
             Try(subscriptions[i].Unsubscribe);
+    }
+
+    internal void SayFarewell()
+    {
+        if (farewell == null)
+            return;
+        Try(farewell);
+        farewell = null;
     }
 
     private void Try(Action action)

@@ -79,6 +79,7 @@ internal static class Farewell
     {
         FrameRounds.Leave(component);
         component.Unsubscribe();
+        component.SayFarewell();
         Routines.StopAll(component);
         NamedCalls.Drop(component);
     }

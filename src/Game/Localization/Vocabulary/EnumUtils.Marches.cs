@@ -18,7 +18,7 @@ public static partial class EnumUtils
         { Build, "build_text" },
         { Secure, "secure_text" },
         { JoinRally, "rally_join_text" },
-        { Rally, "rally_text" },
+        { MarchIntent.Rally, "rally_text" },
         {
             [Prisoner, Hunt, AttackNpcCapturable, AttackTerritoryNode, Collect, Reinforce, Assault], "interacting_text"
         },
@@ -41,7 +41,7 @@ public static partial class EnumUtils
         { Build, "icon_build" },
         { Secure, "icon_secure" },
         { JoinRally, "icon_rally" },
-        { Rally, "icon_rally" },
+        { MarchIntent.Rally, "icon_rally" },
         { Hunt, "icon_invader" },
     };
 
@@ -50,7 +50,7 @@ public static partial class EnumUtils
         { AttackPlayerRaid, "march_intent_raid_caps" },
         { AttackPlayerDestroy, "march_intent_destroy_caps" },
         { AttackPlayerCapture, "march_intent_capture" },
-        { Rally, "march_intent_rally" },
+        { MarchIntent.Rally, "march_intent_rally" },
     };
 
     private static readonly SubtypeTable<CarrierType> Carriers = new(OnUnknown.Answer(CarrierType.Generic))

@@ -1,0 +1,4 @@
+namespace Solvane.ClientCore.Data;
+
+/// <summary>A missile silo on the map.</summary>
+public partial class WorldMapSilo;

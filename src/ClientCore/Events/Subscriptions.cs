@@ -1,0 +1,43 @@
+namespace Solvane.ClientCore.Events;
+
+/// <summary>Lets components hear events for as long as they are shown, or for as long as they live.</summary>
+public static class Subscriptions
+{
+    /// <summary>
+    /// Hears an event of the player's hub while the component is active and enabled; without a session it stays silent. Declared once,
+    /// in the constructor.
+    /// <code>this.Listen(hub => hub.AllianceEvent, OnAlliance);</code>
+    /// </summary>
+    public static void Listen<T>(this Component component, Func<CorePlayerEvents, EventSlot<T>?> find, EventHandler<T> handler) =>
+        component.Listen(() => CorePlayerEvents.Get() is { } hub ? find(hub) : null, handler);
+
+    /// <summary>Hears another event, such as an inventory's, while the component is active and enabled.</summary>
+    /// <param name="component">Who listens.</param>
+    /// <param name="find">The event, looked up each time the component is shown; null for none.</param>
+    /// <param name="handler">What it does.</param>
+    public static void Listen<T>(this Component component, Func<EventSlot<T>?> find, EventHandler<T> handler)
+    {
+        // The event may be another one by the time the component is hidden.
+        EventSlot<T>? heard = null;
+        component.WhileEnabled(
+            () => (heard = find())?.Add(handler),
+            () =>
+            {
+                heard?.Remove(handler);
+                heard = null;
+            });
+    }
+
+    /// <summary>Hears an event of the player's hub from now until the component is destroyed, also while it is hidden.</summary>
+    public static void ListenAlways<T>(this Component component, Func<CorePlayerEvents, EventSlot<T>?> find, EventHandler<T> handler) =>
+        component.ListenAlways(() => CorePlayerEvents.Get() is { } hub ? find(hub) : null, handler);
+
+    /// <inheritdoc cref="ListenAlways{T}(Component, Func{CorePlayerEvents, EventSlot{T}?}, EventHandler{T})"/>
+    public static void ListenAlways<T>(this Component component, Func<EventSlot<T>?> find, EventHandler<T> handler)
+    {
+        if (find() is not { } heard)
+            return;
+        heard.Add(handler);
+        component.WhenDestroyed(() => heard.Remove(handler));
+    }
+}

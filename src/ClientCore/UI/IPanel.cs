@@ -1,0 +1,4 @@
+namespace Solvane.ClientCore.UI;
+
+/// <summary>What the window stack needs of a window.</summary>
+public interface IPanel;

@@ -1,0 +1,4 @@
+namespace Solvane.ClientCore.WorldMap;
+
+/// <summary>Whose territory a tile is.</summary>
+public partial class TerritoryTile;
