@@ -12,6 +12,7 @@ public sealed class TestSession : IGameManager, IGameSession, IInstanceManager, 
 
     private readonly FrameworkHost framework = new();
     private readonly TimerManager timers = new();
+    private FakeServer? server;
 
     /// <param name="molds">The design documents.</param>
     /// <param name="player">What the server sends of the player.</param>
@@ -50,6 +51,9 @@ public sealed class TestSession : IGameManager, IGameSession, IInstanceManager, 
     public IShop Shop { get; }
 
     public NetworkStateReporter Reporter { get; } = new();
+
+    /// <summary>Gets the commands of tasks and answers them.</summary>
+    public FakeServer Server => server ??= new FakeServer();
 
     public bool IsDisposed { get; set; }
 
@@ -101,6 +105,8 @@ public sealed class TestSession : IGameManager, IGameSession, IInstanceManager, 
 
     public IGameSession? GetGameSession() => this;
 
+    public NetworkHandler? GetNetworkHandler() => Server.Network;
+
     public IGameInformationProvider? GetGameInformationProvider() => FakeService.Of<IGameInformationProvider>();
 
     public NetworkStateReporter? GetNetworkStateReporter() => Reporter;
@@ -115,6 +121,7 @@ public sealed class TestSession : IGameManager, IGameSession, IInstanceManager, 
 
     public void Dispose()
     {
+        server?.Dispose();
         GameClient.SetManager(null);
         MoldManager.Install(null, null);
         LogUtils.SetLogger(null);

@@ -5,6 +5,9 @@ public interface IGameManager
 {
     IGameSession? GetGameSession();
 
+    /// <summary>The way to the server; null where nothing can be sent.</summary>
+    NetworkHandler? GetNetworkHandler();
+
     IInstanceManager? GetInstanceManager();
 
     IGameInformationProvider? GetGameInformationProvider();

@@ -1,0 +1,73 @@
+namespace Solvane.Tests;
+
+/// <summary>Stands behind the client's real command pipeline: keeps what was sent and answers it, without a link.</summary>
+/// <example><code>
+/// Assert.True(new UpgradeStructureTask(structure).Execute());
+/// Assert.Equal("/structure/upgrade?structure_uid=3", game.Server.Sent.Single());
+/// game.Server.Reply();
+/// </code></example>
+public sealed class FakeServer : IDisposable
+{
+    private readonly Queue<NetCommandRequest> waiting = new();
+    private readonly List<string> sent = [];
+
+    public FakeServer() => Network.CommandHandler.SendRequestEvent += (request, _) => Keep((NetCommandRequest)request!);
+
+    public NetworkHandler Network { get; } = new();
+
+    /// <summary>What was sent since the last look, with readable parameters.</summary>
+    public string[] Sent
+    {
+        get
+        {
+            Settle();
+            string[] seen = [.. sent];
+            sent.Clear();
+            return seen;
+        }
+    }
+
+    /// <summary>The server does the oldest command that waits.</summary>
+    /// <param name="data">The members of the reply's "data".</param>
+    public void Reply(string data = "{}") => Answer(LinkWords.Success, Error.None, data);
+
+    public void Refuse(Error error, string data = "{}") => Answer(LinkWords.Error, error, data);
+
+    /// <summary>The server says something that nobody asked for.</summary>
+    public void Push(string packet)
+    {
+        TcpPacketHandler packets = Network.TcpHandler.PacketHandler;
+        packets.GetPacketFilter(TcpPacketType.Json)!.ReceivePacket(packets, packet, TimerManager.GetClientTimeMilliseconds());
+        Settle();
+    }
+
+    public void Dispose() => Network.Dispose();
+
+    private void Answer(string type, Error error, string data)
+    {
+        Settle();
+        Assert.True(waiting.Count > 0, "No command waits for an answer.");
+        JsonData reply = JsonData.Parse(data)!;
+        reply[LinkWords.RequestId] = waiting.Dequeue().RequestId;
+        Push(new JsonData
+        {
+            [LinkWords.Type] = type,
+            [LinkWords.Time] = TimerManager.GetServerTimeSeconds(),
+            [LinkWords.Error] = (int)error,
+            [LinkWords.Data] = reply,
+        }.ToJson());
+    }
+
+    private void Keep(NetCommandRequest request)
+    {
+        waiting.Enqueue(request);
+        sent.Add(Uri.UnescapeDataString(request.GetTcpCommandCall().Split(' ')[^1]));
+    }
+
+    /// <summary>A command, its answer and what follows from it take a few frames.</summary>
+    private static void Settle()
+    {
+        for (int frame = 0; frame < 5; frame++)
+            FrameworkHost.Frame();
+    }
+}
