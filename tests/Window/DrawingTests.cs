@@ -159,7 +159,7 @@ public sealed class DrawingTests : IClassFixture<VirtualScreen>, IDisposable
     {
         var scale = picture.Width / 1920f;
         var at = (((int)((y * scale) + (picture.Height / 2f)) * picture.Width) + (int)((x * scale) + (picture.Width / 2f))) * 4;
-        var found = picture.Rgba.AsSpan(at, 3);
+        var found = picture.Rgba.Slice(at, 3);
         Assert.True(
             Math.Abs(found[0] - red) <= tolerance && Math.Abs(found[1] - green) <= tolerance && Math.Abs(found[2] - blue) <= tolerance,
             $"At {x}, {y}: {found[0]}, {found[1]}, {found[2]} instead of {red}, {green}, {blue}");

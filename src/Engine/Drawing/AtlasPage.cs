@@ -10,9 +10,9 @@ internal sealed class AtlasPage
     public AtlasPage()
     {
         Texture = new Texture(Painter.Display.CreateTexture(Side, Side, default), Side, Side, hasWhite: true);
-        var white = new byte[WhiteSide * WhiteSide * 4];
-        Array.Fill<byte>(white, 255);
-        TryAdd(new Pixels(WhiteSide, WhiteSide, white), out _);
+        using var white = new Pixels(WhiteSide, WhiteSide);
+        white.Rgba.Fill(255);
+        TryAdd(white, out _);
     }
 
     public Texture Texture { get; }

@@ -1,15 +1,31 @@
+using System.Runtime.InteropServices;
 using SkiaSharp;
 
 namespace Solvane.Engine;
 
 /// <summary>A decoded picture: four bytes a pixel, colours multiplied by alpha, rows from below.</summary>
-internal sealed class Pixels(int width, int height, byte[] rgba)
+/// <remarks>It lies outside the managed heap, which would keep room for large pictures long after they are on the graphics card.</remarks>
+internal sealed unsafe class Pixels : IDisposable
 {
-    public int Width { get; } = width;
+    private byte* rgba;
 
-    public int Height { get; } = height;
+    public Pixels(int width, int height)
+    {
+        (Width, Height) = (width, height);
+        rgba = (byte*)NativeMemory.Alloc((nuint)width * (nuint)height * 4);
+    }
 
-    public byte[] Rgba { get; } = rgba;
+    public Pixels(int width, int height, ReadOnlySpan<byte> rgba) : this(width, height) => rgba.CopyTo(Rgba);
+
+    ~Pixels() => Free();
+
+    public int Width { get; }
+
+    public int Height { get; }
+
+    public Span<byte> Rgba => new(rgba, rgba == null ? 0 : Stride * Height);
+
+    private int Stride => Width * 4;
 
     /// <summary>Null when the data is no picture.</summary>
     public static Pixels? Decode(ReadOnlySpan<byte> file)
@@ -19,11 +35,15 @@ internal sealed class Pixels(int width, int height, byte[] rgba)
         if (codec == null)
             return null;
         var info = new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Premul);
-        using var bitmap = new SKBitmap(info);
+        var pixels = new Pixels(info.Width, info.Height);
         // Half a picture is still shown; a file without any is not.
-        if (codec.GetPixels(info, bitmap.GetPixels()) is not (SKCodecResult.Success or SKCodecResult.IncompleteInput))
+        if (codec.GetPixels(info, (nint)pixels.rgba) is not (SKCodecResult.Success or SKCodecResult.IncompleteInput))
+        {
+            pixels.Dispose();
             return null;
-        return From(bitmap);
+        }
+        pixels.TurnOver();
+        return pixels;
     }
 
     /// <summary>The size that the file's head tells; null when it is no picture.</summary>
@@ -33,44 +53,32 @@ internal sealed class Pixels(int width, int height, byte[] rgba)
         return codec == null ? null : (codec.Info.Width, codec.Info.Height);
     }
 
-    public static Pixels From(SKBitmap bitmap)
-    {
-        var stride = bitmap.Width * 4;
-        var rgba = new byte[stride * bitmap.Height];
-        var source = bitmap.GetPixelSpan();
-        for (var row = 0; row < bitmap.Height; row++)
-            source.Slice(row * bitmap.RowBytes, stride).CopyTo(rgba.AsSpan((bitmap.Height - 1 - row) * stride));
-        return new Pixels(bitmap.Width, bitmap.Height, rgba);
-    }
-
     /// <summary>The same picture at half the size.</summary>
     public Pixels Half()
     {
-        var (halfWidth, halfHeight) = (Math.Max(Width / 2, 1), Math.Max(Height / 2, 1));
-        var half = new byte[halfWidth * halfHeight * 4];
-        var (right, above) = (Width > 1 ? 4 : 0, Height > 1 ? Width * 4 : 0);
-        for (var y = 0; y < halfHeight; y++)
+        var half = new Pixels(Math.Max(Width / 2, 1), Math.Max(Height / 2, 1));
+        var (right, above) = (Width > 1 ? 4 : 0, Height > 1 ? Stride : 0);
+        for (var y = 0; y < half.Height; y++)
         {
-            var from = y * 2 * Width * 4;
-            var to = y * halfWidth * 4;
-            for (var x = 0; x < halfWidth; x++, from += 8, to += 4)
+            var from = rgba + (y * 2 * Stride);
+            var to = half.rgba + (y * half.Stride);
+            for (var x = 0; x < half.Width; x++, from += 8, to += 4)
             {
                 for (var c = 0; c < 4; c++)
-                    half[to + c] = (byte)((Rgba[from + c] + Rgba[from + c + right] + Rgba[from + c + above] + Rgba[from + c + right + above] + 2) / 4);
+                    to[c] = (byte)((from[c] + from[c + right] + from[c + above] + from[c + right + above] + 2) / 4);
             }
         }
-        return new Pixels(halfWidth, halfHeight, half);
+        return half;
     }
 
     /// <summary>The same picture with its edge repeated around it, so that its neighbours on a page do not shine in.</summary>
     public Pixels WithEdge(int edge)
     {
-        var (wide, high) = (Width + (2 * edge), Height + (2 * edge));
-        var padded = new byte[wide * high * 4];
-        for (var y = 0; y < high; y++)
+        var padded = new Pixels(Width + (2 * edge), Height + (2 * edge));
+        for (var y = 0; y < padded.Height; y++)
         {
-            var source = Rgba.AsSpan(Math.Clamp(y - edge, 0, Height - 1) * Width * 4, Width * 4);
-            var row = padded.AsSpan(y * wide * 4, wide * 4);
+            var source = Row(Math.Clamp(y - edge, 0, Height - 1));
+            var row = padded.Row(y);
             source.CopyTo(row[(edge * 4)..]);
             for (var i = 0; i < edge; i++)
             {
@@ -78,22 +86,46 @@ internal sealed class Pixels(int width, int height, byte[] rgba)
                 source[^4..].CopyTo(row[(row.Length - 4 - (i * 4))..]);
             }
         }
-        return new Pixels(wide, high, padded);
+        return padded;
     }
 
     /// <summary>Writes a PNG file.</summary>
     public void Save(string path)
     {
-        using var bitmap = new SKBitmap(new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Premul));
-        var stride = Width * 4;
-        unsafe
-        {
-            var target = new Span<byte>((void*)bitmap.GetPixels(), stride * Height);
-            for (var row = 0; row < Height; row++)
-                Rgba.AsSpan(row * stride, stride).CopyTo(target[((Height - 1 - row) * stride)..]);
-        }
+        using var upright = new Pixels(Width, Height, Rgba);
+        upright.TurnOver();
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
+        using var picture = SKImage.FromPixels(new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Premul), (nint)upright.rgba, Stride);
+        using var data = picture.Encode(SKEncodedImageFormat.Png, 100);
         using var file = File.Create(path);
-        bitmap.Encode(file, SKEncodedImageFormat.Png, 100);
+        data.SaveTo(file);
+    }
+
+    public void Dispose()
+    {
+        Free();
+        GC.SuppressFinalize(this);
+    }
+
+    private void Free()
+    {
+        NativeMemory.Free(rgba);
+        rgba = null;
+    }
+
+    private Span<byte> Row(int y) => new(rgba + (y * Stride), Stride);
+
+    // Files and Skia begin with the uppermost row, graphics cards with the lowest.
+    private void TurnOver()
+    {
+        var kept = new byte[Stride];
+        for (var y = 0; y < Height / 2; y++)
+        {
+            var low = Row(y);
+            var high = Row(Height - 1 - y);
+            low.CopyTo(kept);
+            high.CopyTo(low);
+            kept.CopyTo(high);
+        }
     }
 }

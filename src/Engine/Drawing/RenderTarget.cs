@@ -27,7 +27,11 @@ public sealed class RenderTarget : IDisposable
     public void Fill(Texture source, Material? material = null) => Painter.Fill(this, source, material);
 
     /// <summary>A copy that stays when the target is drawn into again or ends.</summary>
-    public Texture ToTexture() => new(ReadPixels());
+    public Texture ToTexture()
+    {
+        using var pixels = ReadPixels();
+        return new Texture(pixels);
+    }
 
     public void Dispose() => picture.Dispose();
 
@@ -36,8 +40,8 @@ public sealed class RenderTarget : IDisposable
 
     internal Pixels ReadPixels()
     {
-        var rgba = new byte[Width * Height * 4];
-        Painter.Display.Read(Id, new Rect(0, 0, Width, Height), rgba);
-        return new Pixels(Width, Height, rgba);
+        var pixels = new Pixels(Width, Height);
+        Painter.Display.Read(Id, new Rect(0, 0, Width, Height), pixels.Rgba);
+        return pixels;
     }
 }

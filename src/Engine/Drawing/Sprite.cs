@@ -40,7 +40,16 @@ public sealed class Sprite
     /// <summary>The picture still has to be read.</summary>
     internal bool IsMissing => levels == null;
 
-    private SpriteLevel[] Levels => levels ?? Take(SpriteAtlas.Read(File!));
+    private SpriteLevel[] Levels
+    {
+        get
+        {
+            if (levels != null)
+                return levels;
+            using var pixels = SpriteAtlas.Read(File!);
+            return Take(pixels);
+        }
+    }
 
     /// <summary>The picture that fits best when the sprite is drawn at that share of its size. Small ones stay calm that way.</summary>
     internal SpriteLevel Level(float scale)

@@ -5,9 +5,7 @@ internal static class SpriteAtlas
 {
     private const int MaxShared = 512;
     private const int SmallestLevel = 32;
-    private const int MaxLevels = 3;
     private static readonly List<AtlasPage> pages = [];
-    private static readonly Pixels missing = new(1, 1, [64, 64, 64, 255]);
 
     /// <summary>Reads the pictures that something is about to be drawn with. Together they take a fraction of the time.</summary>
     public static void Load(List<Sprite> sprites)
@@ -16,7 +14,10 @@ internal static class SpriteAtlas
             return;
         var pixels = ReadAll(sprites);
         for (var i = 0; i < pixels.Length; i++)
-            sprites[i].Take(pixels[i]);
+        {
+            using (pixels[i])
+                sprites[i].Take(pixels[i]);
+        }
         sprites.Clear();
     }
 
@@ -24,11 +25,16 @@ internal static class SpriteAtlas
     public static SpriteLevel[] Place(Pixels pixels, out Rect area)
     {
         var shared = Math.Max(pixels.Width, pixels.Height) <= MaxShared;
-        var levels = new List<SpriteLevel>(MaxLevels) { Place(pixels, shared, out area) };
-        while (shared && levels.Count < MaxLevels && Math.Min(pixels.Width, pixels.Height) >= 2 * SmallestLevel)
+        var levels = new List<SpriteLevel>(3) { Place(pixels, shared, out area) };
+        if (shared && Math.Min(pixels.Width, pixels.Height) >= 2 * SmallestLevel)
         {
-            pixels = pixels.Half();
-            levels.Add(Place(pixels, shared, out _));
+            using var half = pixels.Half();
+            levels.Add(Place(half, shared, out _));
+            if (Math.Min(half.Width, half.Height) >= 2 * SmallestLevel)
+            {
+                using var quarter = half.Half();
+                levels.Add(Place(quarter, shared, out _));
+            }
         }
         return [.. levels];
     }
@@ -48,7 +54,7 @@ internal static class SpriteAtlas
         {
             EngineLog.Error($"{ContentFolder.Shown(file)} cannot be read: {e.Message}");
         }
-        return missing;
+        return new Pixels(1, 1, [64, 64, 64, 255]);
     }
 
     private static Pixels[] ReadAll(List<Sprite> sprites)
@@ -63,7 +69,7 @@ internal static class SpriteAtlas
         area = new Rect(0, 0, pixels.Width, pixels.Height);
         if (!shared)
             return new SpriteLevel(new Texture(pixels), area);
-        var padded = pixels.WithEdge(1);
+        using var padded = pixels.WithEdge(1);
         foreach (var candidate in pages)
         {
             if (candidate.TryAdd(padded, out var place))

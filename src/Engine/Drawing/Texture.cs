@@ -21,31 +21,48 @@ public sealed class Texture : IDisposable
     internal bool HasWhite { get; }
 
     /// <summary>Null when the data is no picture.</summary>
-    public static Texture? FromFile(ReadOnlySpan<byte> data) => Pixels.Decode(data) is { } pixels ? new Texture(pixels) : null;
+    public static Texture? FromFile(ReadOnlySpan<byte> data)
+    {
+        using var pixels = Pixels.Decode(data);
+        return pixels == null ? null : new Texture(pixels);
+    }
 
     /// <param name="width">In pixels.</param>
     /// <param name="height">In pixels.</param>
     /// <param name="rgba">Four bytes a pixel, colours multiplied by alpha, rows from below.</param>
-    public static Texture FromPixels(int width, int height, byte[] rgba)
+    public static Texture FromPixels(int width, int height, ReadOnlySpan<byte> rgba)
     {
         if (width <= 0 || height <= 0 || rgba.Length != width * height * 4)
             throw new ArgumentException($"{width} x {height} pixels need {width * height * 4} bytes, not {rgba.Length}.");
-        return new Texture(new Pixels(width, height, rgba));
+        using var pixels = new Pixels(width, height, rgba);
+        return new Texture(pixels);
     }
 
     /// <summary>What is drawn so far in this frame. Only in HandleDrawn.</summary>
-    public static Texture FromScreen() => new(Painter.ReadScreen());
+    public static Texture FromScreen()
+    {
+        using var pixels = Painter.ReadScreen();
+        return new Texture(pixels);
+    }
 
     /// <summary>Reads the pixels back: four bytes each, rows from below. Takes a while.</summary>
-    public byte[] ReadPixels() => Read().Rgba;
+    public byte[] ReadPixels()
+    {
+        using var pixels = Read();
+        return pixels.Rgba.ToArray();
+    }
 
     /// <summary>A copy with half the width and height, or a quarter, an eighth...</summary>
     public Texture Smaller(int halvings)
     {
         var pixels = Read();
         for (; halvings > 0; halvings--)
-            pixels = pixels.Half();
-        return new Texture(pixels);
+        {
+            using var larger = pixels;
+            pixels = larger.Half();
+        }
+        using (pixels)
+            return new Texture(pixels);
     }
 
     public void Dispose()

@@ -3,7 +3,8 @@ namespace Solvane.Engine;
 /// <summary>Everything that cameras can see in the world, and the order in which one camera draws it.</summary>
 internal sealed class WorldOrder
 {
-    private static readonly Comparer<SortedDrawing> farFirst = Comparer<SortedDrawing>.Create(SortedDrawing.Compare);
+    // Sorting by a comparer object would make garbage in every frame.
+    private static readonly Comparison<SortedDrawing> farFirst = SortedDrawing.Compare;
     private static readonly List<IWorldDrawing> all = [];
 
     /// <summary>Farthest first.</summary>
