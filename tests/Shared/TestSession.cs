@@ -55,6 +55,13 @@ public sealed class TestSession : IGameManager, IGameSession, IInstanceManager, 
     /// <summary>Gets the commands of tasks and answers them.</summary>
     public FakeServer Server => server ??= new FakeServer();
 
+    /// <summary>Produces when its time has come; see <see cref="Wait"/>.</summary>
+    public ResourceProducer Producer { get; } = new();
+
+    public EventSlot<EventArgs?> SceneInitEvent { get; } = new();
+
+    public EventSlot<EventArgs?> PlayerInitEvent { get; } = new();
+
     public bool IsDisposed { get; set; }
 
     // Players take their tables from their own document.
@@ -93,6 +100,10 @@ public sealed class TestSession : IGameManager, IGameSession, IInstanceManager, 
 
     public CorePlayerEvents? GetPlayerEvents() => Events;
 
+    public ResourceProducer? GetResourceProducer() => Producer;
+
+    public void OnPlayerInitialised() => PlayerInitEvent.Post(this, null);
+
     public ServerConfig? GetServerConfig() => Config;
 
     public IServicesContainer GetServices() => Services;
@@ -122,6 +133,7 @@ public sealed class TestSession : IGameManager, IGameSession, IInstanceManager, 
     public void Dispose()
     {
         server?.Dispose();
+        Producer.Dispose();
         GameClient.SetManager(null);
         MoldManager.Install(null, null);
         LogUtils.SetLogger(null);

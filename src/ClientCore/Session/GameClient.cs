@@ -8,6 +8,8 @@ public static partial class GameClient
     /// <summary>The running session, if there is one.</summary>
     public static IGameSession? Session => manager?.GetGameSession();
 
+    public static bool IsDisposed => manager is { IsDisposed: true };
+
     public static IGameManager? GetManager() => manager;
 
     public static void SetManager(IGameManager? newManager) => manager = newManager;

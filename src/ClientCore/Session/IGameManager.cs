@@ -3,6 +3,9 @@ namespace Solvane.ClientCore.Session;
 /// <summary>The root of the running client.</summary>
 public interface IGameManager
 {
+    /// <summary>The program is shutting down.</summary>
+    bool IsDisposed { get; }
+
     IGameSession? GetGameSession();
 
     /// <summary>The way to the server; null where nothing can be sent.</summary>

@@ -5,9 +5,20 @@ public interface IGameSession
 {
     bool IsDisposed { get; }
 
+    /// <summary>The game scene stands. The player's controller starts the player's parts from it.</summary>
+    EventSlot<EventArgs?> SceneInitEvent { get; }
+
+    /// <summary>The player's parts run; tutorials and news may start.</summary>
+    EventSlot<EventArgs?> PlayerInitEvent { get; }
+
     Player? GetPlayer();
 
     CorePlayerEvents? GetPlayerEvents();
+
+    ResourceProducer? GetResourceProducer();
+
+    /// <summary>The player's controller has started everything.</summary>
+    void OnPlayerInitialised();
 
     /// <summary>Null until the server has sent it.</summary>
     ServerConfig? GetServerConfig();

@@ -1,0 +1,44 @@
+namespace Solvane.ClientCore.Rules;
+
+/// <summary>Runs the economy between the server's updates: once a minute, when the server's own minute begins.</summary>
+public sealed class ResourceProducer : IDisposable
+{
+    private static readonly TimeSpan period = TimeSpan.FromMinutes(1);
+
+    private readonly List<IResourceGenerator> generators = [];
+    private System.Threading.ITimer? timer;
+
+    /// <summary>A minute has been produced; the producer is the sender.</summary>
+    public EventSlot<EventArgs?> ResourceProductionEvent { get; } = new();
+
+    public void Start() => timer ??= TimerManager.Clock.CreateTimer(
+        _ => GenerateResources(), null, TimeSpan.FromSeconds(TimeUtils.GetResourceTickOffset()), period);
+
+    /// <summary>Generators run in the order in which they came, each once.</summary>
+    public void AddGenerator(IResourceGenerator generator)
+    {
+        if (!generators.Contains(generator))
+            generators.Add(generator);
+    }
+
+    public void Dispose()
+    {
+        timer?.Dispose();
+        timer = null;
+        generators.Clear();
+        ResourceProductionEvent.Clear();
+    }
+
+    // Runs on a thread of the pool, so that it only posts.
+    private void GenerateResources()
+    {
+        MessageQueue.InvokeAction(GenerateAll);
+        ResourceProductionEvent.Post(this, null);
+    }
+
+    private void GenerateAll()
+    {
+        for (int i = 0; i < generators.Count; i++)
+            generators[i].GenerateResources();
+    }
+}
