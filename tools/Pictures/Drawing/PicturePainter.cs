@@ -18,6 +18,8 @@ public sealed class PicturePainter(Palette palette, IconPaths icons, ModelBook m
         var bitmap = new SKBitmap(new SKImageInfo(picture.Size.Width, picture.Size.Height, SKColorType.Rgba8888, SKAlphaType.Premul));
         using var canvas = new SKCanvas(bitmap);
         canvas.Clear();
+        if (picture.Recipe.Text("clip") is { Length: > 0 } clip)
+            canvas.ClipPath(new Outline(new XElement("Shape", new XAttribute("cut", clip)), new SKRect(0, 0, bitmap.Width, bitmap.Height), icons).Path(), antialias: true);
         foreach (var layer in picture.Recipe.Elements())
             PaintLayer(canvas, layer, new SKRect(0, 0, picture.Size.Width, picture.Size.Height));
         return bitmap;

@@ -44,7 +44,7 @@ public static class Solids
     /// <summary>A round body: the outline (radius, height) turned around the upright axis, smooth where it bends gently.</summary>
     public static Mesh Lathe(Material side, Material top, Vector2[] outline, int sides, float turn = 0)
     {
-        var mesh = new Mesh();
+        var (mesh, widest) = (new Mesh(), outline.Max(ring => ring.X));
         for (var step = 0; step + 1 < outline.Length; step++)
         {
             var (low, high) = (outline[step], outline[step + 1]);
@@ -59,7 +59,7 @@ public static class Solids
                     var (faceSin, faceCos) = MathF.SinCos(angle);
                     var place = new Vector3(cos * ring.X, sin * ring.X, ring.Y);
                     return new Corner(place, Vector3.Normalize(new Vector3(faceCos * slope.X, faceSin * slope.X, slope.Y)),
-                        flat ? new Vector2(place.X, place.Y) : new Vector2(side * MathF.Tau / sides * Math.Max(low.X, high.X), ring.Y));
+                        flat ? new Vector2(place.X, place.Y) : new Vector2(side * MathF.Tau / sides * widest, ring.Y));
                 }
                 var half = sides < 10 ? MathF.PI / sides : 0;
                 mesh.Curved(flat ? top : side, At(i, low, lowSlope, half), At(i + 1, low, lowSlope, -half),
