@@ -76,6 +76,22 @@ public sealed class DrawingTests : IClassFixture<VirtualScreen>, IDisposable
         Assert.True(white > 300 && grey < white * 0.9f, $"{white} white and {grey} grey pixels");
     }
 
+    [Theory]
+    [InlineData(200)]
+    [InlineData(8)]
+    public void A_tile_of_a_shared_texture_shows_nothing_of_its_neighbours(float size)
+    {
+        var squares = new byte[256 * 256 * 4];
+        for (var i = 0; i < 256 * 256; i++)
+            (squares[(i * 4) + ((i % 256) / 32 == 3 && i / 256 / 32 == 3 ? 0 : 2)], squares[(i * 4) + 3]) = (255, 255);
+        var tile = Put<RawImage>(0, 0, size, size);
+        (tile.Texture, tile.Part) = (Texture.FromPixels(256, 256, squares), new Rect(3 / 8f, 3 / 8f, 1 / 8f, 1 / 8f));
+        tile.Material = new Material(Shader.Find("Tiles")!);
+        var picture = Show($"tile-{size}");
+        foreach (var (x, y) in new[] { (-1, -1), (-1, 1), (1, 1), (1, -1), (0, 0) })
+            Expect(picture, x * ((size / 2) - 1), y * ((size / 2) - 1), 255, 0, 0);
+    }
+
     [Fact]
     public void Relief_hides_by_depth_what_flat_things_hide_by_order()
     {

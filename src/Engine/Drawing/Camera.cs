@@ -7,7 +7,10 @@ public sealed class Camera : Component
     /// <summary>Farthest distance that relief can tell apart.</summary>
     private const float DepthRange = 20_000;
 
+    private const float SmallestSize = 0.0001f;
+
     private static readonly List<Camera> enabled = [];
+    private float size = 5;
 
     /// <summary>The view camera that was enabled last.</summary>
     public static Camera? Main => enabled.FindLast(c => c.IsView);
@@ -15,7 +18,11 @@ public sealed class Camera : Component
     [Wired] public bool IsView { get; set; }
 
     /// <summary>Half the visible height.</summary>
-    [Wired] public float Size { get; set; } = 5;
+    [Wired] public float Size
+    {
+        get => size;
+        set => size = Math.Max(value, SmallestSize);
+    }
 
     /// <summary>Cameras draw in rising order.</summary>
     [Wired] public int Order { get; set; }

@@ -41,6 +41,22 @@ public sealed class Mesh : IDisposable
         changed = true;
     }
 
+    /// <summary>Moves some corners and keeps the rest. Texture points may be empty and then stay, too.</summary>
+    public void Replace(int first, ReadOnlySpan<Vector3> points, ReadOnlySpan<Vector2> texture = default)
+    {
+        if (texture.Length != 0 && texture.Length != points.Length)
+            throw new ArgumentException($"{points.Length} points need as many texture points, or none.");
+        for (var i = 0; i < points.Length; i++)
+        {
+            ref var corner = ref data.Vertices[first + i];
+            corner.Position = points[i];
+            if (texture.Length != 0)
+                corner.Texture = texture[i];
+            (Low, High) = (Vector3.Min(Low, points[i]), Vector3.Max(High, points[i]));
+        }
+        changed = true;
+    }
+
     /// <summary>The triangles of one part, three corners each.</summary>
     public void SetPart(int part, ReadOnlySpan<ushort> triangles)
     {

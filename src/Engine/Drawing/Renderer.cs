@@ -6,7 +6,7 @@ public abstract class Renderer : Component, IWorldDrawing
     private Material[] shared = [];
     private Material[]? own;
 
-    /// <summary>Materials as the content gives them, used by many.</summary>
+    /// <summary>Materials as the content gives them, used by many. A place without one draws nothing.</summary>
     [Wired] public Material[] SharedMaterials
     {
         get => shared;
@@ -16,7 +16,7 @@ public abstract class Renderer : Component, IWorldDrawing
     /// <summary>Copies for this renderer alone, made when first asked for.</summary>
     public Material[] Materials
     {
-        get => own ??= [.. shared.Select(m => m.Copy())];
+        get => own ??= [.. shared.Select(m => m?.Copy()!)];
         set => own = value;
     }
 

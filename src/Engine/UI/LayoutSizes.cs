@@ -1,7 +1,7 @@
 namespace Solvane.Engine;
 
-/// <summary>What the components of an object say about its size.</summary>
-internal static class LayoutSizes
+/// <summary>What the components of an object say about its size, for own layout rules.</summary>
+public static class LayoutSizes
 {
     private static readonly Func<ILayoutInput, Axis, float> min = static (i, axis) => i.MinSize(axis);
     private static readonly Func<ILayoutInput, Axis, float> preferred = static (i, axis) => i.PreferredSize(axis);

@@ -1,0 +1,11 @@
+// For textures that hold a square of tiles: neighbours in the texture never shine in at a tile's edge, however small it is drawn.
+uniform float _Cells = 8.0;
+
+void main()
+{
+    vec2 size = vec2(textureSize(picture, 0));
+    float reach = max(1.0, max(length(dFdx(uv * size)), length(dFdy(uv * size))));
+    vec2 edge = 0.5 * reach / size;
+    vec2 cell = floor(uv * _Cells);
+    pixel = texture(picture, clamp(uv, cell / _Cells + edge, (cell + 1.0) / _Cells - edge)) * tint;
+}
