@@ -31,8 +31,11 @@ internal static class RecordWriter
         }
         code.Line("/// <summary>Takes over every member that is marked with the document's field.</summary>");
         code.Open($"private void CopyFrom({document.Name} document)");
-        foreach (ISymbol member in record.GetMembers())
-            Copy(document, member, code);
+        for (INamedTypeSymbol? at = record; at != null && at.Name != "GameData"; at = at.BaseType)
+        {
+            foreach (ISymbol member in at.GetMembers())
+                Copy(document, member, code);
+        }
         code.Close();
         code.Close();
     }

@@ -26,6 +26,8 @@ public sealed class TestSession : IGameManager, IGameSession, IInstanceManager, 
         timers.SetServerTime(Start.ToUnixTimeSeconds());
         ServerMolds = Molds.Server(molds, schema);
         MoldManager.Install(ServerMolds, Molds.Client(clientMolds));
+        foreach (IDataCache cache in new IDataCache[] { StructureCache, ResearchCache, PlayerDataCache })
+            cache.Init(ServerMolds, MoldManager.GetClient());
         GameClient.SetManager(this);
         Func<object?[], object?> itemsOf = category => ItemsOf((string)category[0]!);
         Shop = FakeService.Of<IShop>((nameof(IShop.GetItemsByCategory), itemsOf));
@@ -64,8 +66,13 @@ public sealed class TestSession : IGameManager, IGameSession, IInstanceManager, 
 
     public bool IsDisposed { get; set; }
 
-    // Players take their tables from their own document.
-    public IPlayerDataCache PlayerDataCache => null!;
+    public StructureCache StructureCache { get; } = new();
+
+    public GameInstanceCache<Research, ResearchMold> ResearchCache { get; } = new();
+
+    public PlayerDataCache PlayerDataCache { get; } = new();
+
+    IPlayerDataCache IInstanceManager.PlayerDataCache => PlayerDataCache;
 
     public long Now => TimerManager.GetServerTimeSeconds();
 
@@ -124,9 +131,9 @@ public sealed class TestSession : IGameManager, IGameSession, IInstanceManager, 
 
     public IInstanceManager? GetInstanceManager() => this;
 
-    public IReadOnlyList<LazyInstance<StructureLevel, StructureLevelMold>>? GetStructureLevels(string structureSubtype) => null;
+    public LevelTable<StructureLevel>? GetStructureLevels(string structureSubtype) => StructureCache.GetStructureLevels(structureSubtype);
 
-    public IReadOnlyList<LazyInstance<CarrierLevel, CarrierLevelMold>>? GetCarrierLevels(string carrierSubtype) => null;
+    public LevelTable<CarrierLevel>? GetCarrierLevels(string carrierSubtype) => PlayerDataCache.GetCarrierLevels(carrierSubtype);
 
     public IReadOnlyList<AllianceCacheLevel>? GetAllianceCacheLevels() => null;
 

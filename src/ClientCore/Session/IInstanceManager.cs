@@ -3,14 +3,19 @@ namespace Solvane.ClientCore.Session;
 /// <summary>Records and tables built once from the design templates, shared by everything that only reads them.</summary>
 public interface IInstanceManager
 {
+    StructureCache StructureCache { get; }
+
+    /// <summary>One research of each kind.</summary>
+    GameInstanceCache<Research, ResearchMold> ResearchCache { get; }
+
     IPlayerDataCache PlayerDataCache { get; }
 
     IShop Shop { get; }
 
     /// <summary>The levels of a structure, each built when it is first used.</summary>
-    IReadOnlyList<LazyInstance<StructureLevel, StructureLevelMold>>? GetStructureLevels(string structureSubtype);
+    LevelTable<StructureLevel>? GetStructureLevels(string structureSubtype);
 
-    IReadOnlyList<LazyInstance<CarrierLevel, CarrierLevelMold>>? GetCarrierLevels(string carrierSubtype);
+    LevelTable<CarrierLevel>? GetCarrierLevels(string carrierSubtype);
 
     IReadOnlyList<AllianceCacheLevel>? GetAllianceCacheLevels();
 }

@@ -51,7 +51,7 @@ public static class CarrierUtils
 
     /// <summary>The next level that allows more marches than this one; -1 when there is none.</summary>
     public static int GetNextCarrierUpgradeLevel(Structure structure, int level) =>
-        FindNext(structure.Level, structure.levels.Count - 1, level, index => structure.levels.At(index)?.GetInstance()?.stats.Get(MarchMaximum)?.Value);
+        FindNext(structure.Level, structure.levels.Count - 1, level, index => structure.levels.At(index)?.stats.Get(MarchMaximum)?.Value);
 
     /// <inheritdoc cref="GetNextCarrierUpgradeLevel"/>
     public static int GetNextCarrierUpgradeLevelMold(StructureMold structureMold, int level) => FindNext(

@@ -3,7 +3,7 @@ namespace Solvane.ClientCore.Data;
 public partial class Alliance : GameData, INameable
 {
     [From("alliance_items")] public readonly List<AllianceItem> allianceItems = [];
-    public readonly List<AllianceCacheLevel> cacheLevels = [];
+    public readonly IReadOnlyList<AllianceCacheLevel> cacheLevels = SharedPlayerUtils.GetInstanceManager()?.GetAllianceCacheLevels() ?? [];
     [From("challenge_contrib")] public readonly List<ChallengeContrib> challengeContrib = [];
     [From("challenge_positions")] public readonly List<ChallengePosition> challengePositions = [];
     [From("counters")] public readonly List<Counter> counters = [];

@@ -1,54 +1,152 @@
 namespace Solvane.ClientCore.Data;
 
-public partial class City : GameData
+/// <summary>A base of a player on the world map: the home, or an outpost.</summary>
+public partial class City : GameData, IPowerContributor, IRealmLocation, ICity
 {
+    public const string HomeSubtype = "home";
+    public const string OutpostSubtype = "outpost";
+
+    /// <summary>The share of health, in percent, below which a city counts as badly damaged.</summary>
+    public const float CityCriticalHealthPercent = 20;
+
+    private const long TeleportSeconds = 10;
+
     [From("equipped")] public readonly List<Item> equipped = [];
-    [From("uid")] public UniqueIdObject UniqueIdObject { get; } = new();
     public long lastItemEquipTime;
     public long lastTeleportTime;
-    public Structure? primaryHeroStructure;
-    [From("production_queues")] public readonly List<ProductionQueue> productionQueues = [];
-    [From("resource_rewards")] public readonly List<ResourceReward> resourceRewards = [];
-    [From("slots")] public readonly List<Slot> slots = [];
-    public readonly List<Structure> storageStructures = [];
-    [From("structure_allowances")] public readonly List<StructureAllowance> structureAllowances = [];
-    [From("structures")] public readonly List<Structure> structures = [];
-    [From("vanity_structures")] public readonly List<VanityStructure> vanityStructures = [];
     public TeleportType teleportState;
-    [From("units")] public readonly List<Unit> units = [];
-    [From("abdicate_ts")] public long AbdicateTime { get; set; }
-    [From("activates")] public int Activates { get; set; }
-    [From("antiscout_until_ts")] public long AntiScoutExpireTime { get; set; }
-    [From("capturable")] public string? Capturable { get; set; }
-    [From("capturable_ts")] public long CapturableTime { get; set; }
-    [From("carrier_id")] public long CarrierId { get; set; }
-    [From("demolition_ts")] public long DemolitionCompleteTime { get; set; }
-    [From("demolition_time")] public int DemolitionDuration { get; set; }
-    [From("fake_army_until_ts")] public long FakeArmyExpireTime { get; set; }
-    [From("life")] public int Health { get; set; }
-    [From("next_shield_ts")] public long HostileShieldTimeStamp { get; set; }
-    [From("last_active_ts")] public long LastActiveTimeStamp { get; set; }
-    [From("last_damaged_ts")] public long LastDamagedTime { get; set; }
-    [From("max_life")] public int MaxHealth { get; set; }
+
+    // What others may see of the city.
+    [From("_carrier_level")] public int _carrier_level;
+    [From("_carrier_subtype")] public string? _carrier_subtype;
+    [From("_station_capacity")] public long _station_capacity;
+    [From("_station_unit_count")] public long _station_unit_count;
+
+    public City(CityMold mold)
+        : this(mold.type, mold.subtype)
+    {
+        CopyFrom(mold);
+        CopyArrayToMethod<StructureMold, Structure>(mold.structures, AddStructure);
+        CopyArrayToMethod<VanityStructureMold, VanityStructure>(mold.vanity_structures, AddVanityStructure);
+        // A template is no city that anyone could build in.
+        if (mold.uid <= 0)
+            return;
+        CopyArrayToList(mold.structure_allowances, structureAllowances);
+        CopyArrayToList(mold.slots, slots);
+        CopyArrayToList(mold.production_queues, productionQueues);
+        CopyArrayToList(mold.resource_rewards, resourceRewards);
+    }
+
+    [From("uid")] public UniqueIdObject UniqueIdObject { get; } = new();
+
     public Player? Owner { get; set; }
-    [From("primary_cooldown_ts")] public long PrimaryCooldownTime { get; set; }
-    [From("shield_until_ts")] public long ShieldExpireTime { get; set; }
+
+    /// <summary>The number of an outpost among its player's.</summary>
     [From("tag")] public int Tag { get; set; }
-    [From("teleport_capturable")] public string? TeleportCapturable { get; set; }
-    [From("teleport_flee")] public bool TeleportFlee { get; set; }
-    [From("teleporting")] public bool Teleporting { get; set; }
-    [From("teleport_temporary")] public bool TeleportInvading { get; set; }
-    public bool TeleportingRallyCancel { get; set; }
-    [From("teleport_protected")] public bool TeleportProtected { get; set; }
-    [From("teleport_realm")] public long TeleportRealm { get; set; }
-    [From("teleport_x")] public int TeleportX { get; set; }
-    [From("teleport_y")] public int TeleportY { get; set; }
+
     [From("x")] public int X { get; set; }
+
     [From("y")] public int Y { get; set; }
-    [From("_carrier_level")] public int carrierLevel;
-    [From("_carrier_subtype")] public string? carrierSubtype;
-    [From("_station_capacity")] public long stationCapacity;
-    [From("_station_unit_count")] public long stationUnitCount;
+
+    /// <summary>The size of the grid on which the city is built.</summary>
     [From("width")] public int Width { get; set; }
+
     [From("height")] public int Height { get; set; }
+
+    [From("abdicate_ts")] public long AbdicateTime { get; set; }
+
+    [From("activates")] public int Activates { get; set; }
+
+    /// <summary>The subtype of the capturable that the city stands on.</summary>
+    [From("capturable")] public string? Capturable { get; set; }
+
+    [From("capturable_ts")] public long CapturableTime { get; set; }
+
+    [From("carrier_id")] public long CarrierId { get; set; }
+
+    [From("last_active_ts")] public long LastActiveTimeStamp { get; set; }
+
+    [From("primary_cooldown_ts")] public long PrimaryCooldownTime { get; set; }
+
+    [From("teleport_capturable")] public string? TeleportCapturable { get; set; }
+
+    [From("teleport_flee")] public bool TeleportFlee { get; set; }
+
+    [From("teleporting")] public bool Teleporting { get; set; }
+
+    [From("teleport_temporary")] public bool TeleportInvading { get; set; }
+
+    public bool TeleportingRallyCancel { get; set; }
+
+    [From("teleport_protected")] public bool TeleportProtected { get; set; }
+
+    [From("teleport_realm")] public long TeleportRealm { get; set; }
+
+    [From("teleport_x")] public int TeleportX { get; set; }
+
+    [From("teleport_y")] public int TeleportY { get; set; }
+
+    /// <summary>A city of the subtype's template; null for an unknown subtype.</summary>
+    public static City? Create(string citySubtype) => (City?)MoldManager.Get()?.GetMold<CityMold>(citySubtype);
+
+    /// <summary>Completes a city that has just been read, on the loading thread.</summary>
+    public void Init()
+    {
+        foreach (Structure structure in structures)
+        {
+            AddStorageStructure(structure);
+            // Made now, so that the first upgrade need not wait for it.
+            _ = structure.GetNextLevel();
+            AddStructureAllowances(structure);
+        }
+    }
+
+    /// <summary>Shows the city in the scene and goes on with what was running when the player left.</summary>
+    public void SceneInit()
+    {
+        // From the end, because an upgrade that is over may take its structure away.
+        for (int i = structures.Count - 1; i >= 0; i--)
+            structures[i].SceneInit();
+        for (int i = vanityStructures.Count - 1; i >= 0; i--)
+            vanityStructures[i].SceneInit();
+        foreach (ProductionQueue queue in productionQueues)
+            queue.Resume();
+        StartDemolish(DemolitionCompleteTime);
+    }
+
+    public bool IsHome() => subtype == HomeSubtype;
+
+    public bool IsOutpost() => subtype == OutpostSubtype;
+
+    public long GetUniqueId() => UniqueIdObject.GetUniqueId();
+
+    public int GetX() => X;
+
+    public int GetY() => Y;
+
+    public RealmLocationType GetLocationType() => RealmLocationType.City;
+
+    public string? GetDisplayName() => Service?.GetDisplayName(this);
+
+    public long GetCurrentPower() => structures.GetCurrentPower() + units.GetCurrentPower();
+
+    /// <summary>Whether the city is on its way; a move that was never finished ends by itself.</summary>
+    public TeleportType GetTeleportState()
+    {
+        if (teleportState != TeleportType.Idle && TimerManager.GetServerTimeSeconds() >= lastTeleportTime + TeleportSeconds)
+        {
+            LogUtils.LogWarning($"Resetting teleport state from: {teleportState} to idle");
+            teleportState = TeleportType.Idle;
+        }
+        return teleportState;
+    }
+
+    public override bool Equals(object? other) =>
+        ReferenceEquals(this, other) || (other is City city && UniqueIdObject == city.UniqueIdObject);
+
+    public override int GetHashCode() => UniqueIdObject.GetHashCode() + 31;
+
+    public override string ToString() => $"City [UniqueId: {GetUniqueId()}, X: {X}, Y: {Y}]";
+
+    private static ICityService? Service => SharedPlayerUtils.GetServiceNoErrors<ICityService>();
 }

@@ -1,13 +1,13 @@
 namespace Solvane.ClientCore.Data;
 
-public partial class ResearchLevel : GameData
+public partial class ResearchLevel : UpgradeLevel
 {
-    [From("upgrade_cost")] public int UpgradeCost { get; set; }
-    [From("power")] public long PowerGain { get; set; }
-    [From("cooldown")] public int Cooldown { get; set; }
-    [From("reward")] public Reward? Reward { get; set; }
-    [From("requirements")] public readonly List<Requirement> requirements = [];
-    [From("costs")] public readonly List<Cost> costs = [];
-    [From("stats")] public readonly List<Stat> stats = [];
     [From("buffs")] public readonly List<Buff> buffs = [];
+
+    /// <summary>The seconds until the level's buffs can be activated again.</summary>
+    [From("cooldown")] public int Cooldown { get; set; }
+
+    public override UpgradeType GetUpgradeType() => UpgradeType.Research;
+
+    public List<Buff> GetBuffs() => buffs;
 }

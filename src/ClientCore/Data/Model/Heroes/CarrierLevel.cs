@@ -1,6 +1,6 @@
 namespace Solvane.ClientCore.Data;
 
-public partial class CarrierLevel : GameData
+public partial class CarrierLevel : GameData, IUpgradeLevel
 {
     [From("power")] public long Power { get; set; }
     [From("tier")] public int Tier { get; set; }
@@ -16,4 +16,23 @@ public partial class CarrierLevel : GameData
     [From("rank_required")] public int RankRequired { get; set; }
     [From("rarity_overwrite")] public int RarityOverwrite { get; set; }
     [From("buy_requirements")] public readonly List<Requirement> buyRequirements = [];
+
+    public IReadOnlyList<Cost> GetUpgradeCosts() => costs;
+
+    public IReadOnlyList<Requirement> GetUpgradeRequirements() => requirements;
+
+    /// <summary>A carrier's levels are bought at once.</summary>
+    public int GetUpgradeTimeCost() => 0;
+
+    public UpgradeType GetUpgradeType() => UpgradeType.Carrier;
+
+    public long GetPowerGain() => Power;
+
+    public Reward? GetLevelReward() => null;
+
+    public IReadOnlyList<Stat>? GetStats() => stats;
+
+    public Stat? GetStat(string? statSubtype) => stats.Get(statSubtype);
+
+    public void QueryStats(IStatQuery query) => query.HandleStats(stats);
 }

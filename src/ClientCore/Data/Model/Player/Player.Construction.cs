@@ -88,8 +88,8 @@ public partial class Player
         if (devices.Count == 0)
             return;
         foreach (Structure structure in cities.SelectMany(city => city.structures))
-            structure.levels.At(structure.Level)?.GetInstance();
+            _ = structure.GetCurrentLevel();
         foreach (Research one in research)
-            one.levels.At(one.Level)?.GetInstance();
+            _ = one.GetCurrentLevel();
     }
 }

@@ -39,5 +39,8 @@ public partial class Realm : GameData, INameable
     [From("current_challenge_plan_week")] public int CurrentChallengePlanWeek { get; set; }
     [From("current_overwrite_schedule_week")] public int CurrentOverwriteScheduleWeek { get; set; }
 
+    /// <summary>The headquarters level from which players move between realms like everyone else.</summary>
+    public static int GetMaxCrossRealmLevel() => ServerConfigKeys.CrossRealmLevel.Value;
+
     public string? GetName() => Name;
 }

@@ -1,0 +1,20 @@
+namespace Solvane.ClientCore.Data;
+
+/// <content>What the alliance has reached with its caches, and what that gives its members.</content>
+public partial class Alliance : IStatContainer
+{
+    /// <summary>The last level before the first one that asks for more.</summary>
+    public int GetAllianceCacheLevel()
+    {
+        int reached = 0;
+        while (reached < cacheLevels.Count && cacheLevels[reached].XpRequired <= CacheXp)
+            reached++;
+        return Math.Max(0, reached - 1);
+    }
+
+    public AllianceCacheLevel? GetCurrentAllianceCacheLevel() => cacheLevels.At(GetAllianceCacheLevel());
+
+    public Stat? GetStat(string? subtype) => GetCurrentAllianceCacheLevel()?.GetStat(subtype);
+
+    public void QueryStats(IStatQuery query) => GetCurrentAllianceCacheLevel()?.QueryStats(query);
+}

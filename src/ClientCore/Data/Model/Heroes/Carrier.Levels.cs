@@ -1,0 +1,25 @@
+namespace Solvane.ClientCore.Data;
+
+/// <content>The carrier's levels.</content>
+public partial class Carrier : ILevelable
+{
+    public int GetLevel() => Level;
+
+    public void SetLevel(int value) => Level = value;
+
+    public int GetMaxLevel() => levels.Count - 1;
+
+    public CarrierLevel? GetLevelAt(int index) => levels.At(index)?.GetInstance();
+
+    public CarrierLevel? GetCurrentLevel() => GetLevelAt(Level);
+
+    public CarrierLevel? GetNextLevel() => GetLevelAt(Level + 1);
+
+    ILevel? ILevelable.GetLevelAt(int index) => GetLevelAt(index);
+
+    ILevel? ILevelable.GetCurrentLevel() => GetCurrentLevel();
+
+    ILevel? ILevelable.GetNextLevel() => GetNextLevel();
+
+    public void LevelUp(bool wasInstant, bool upgrading) => Level++;
+}
