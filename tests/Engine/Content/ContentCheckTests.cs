@@ -16,6 +16,7 @@ public sealed class ContentCheckTests
                   <Button onClick="OnTab(x)"/>
                   <Include file="Fram"/>
                   <Label key="helo">Hello</Label>
+                  <Label id="marks"/><Image id="header.icon"/><Image id="header.icon"/>
                 </SamplePanel>
                 """),
             ("templates/Bare.xml", "<SamplePanel/>"),
@@ -52,6 +53,8 @@ public sealed class ContentCheckTests
             Shop/SamplePanel.xml(6,11): 'OnTab' does not take what 'OnTab(x)' gives it
             Shop/SamplePanel.xml(7,12): There is no template 'Fram' (Frame?)
             Shop/SamplePanel.xml(8,10): There is no language key 'helo' (hello?)
+            Shop/SamplePanel.xml(9,10): SamplePanel.marks takes a Label[], and marks has none
+            Shop/SamplePanel.xml(9,54): Emote.icon is set twice
             scenes/Start.xml(1,16): size takes two numbers, not 'big'
             scenes/scenes.xml(1,31): There is no scene 'Strat' (Start?)
             """.ReplaceLineEndings("\n"),

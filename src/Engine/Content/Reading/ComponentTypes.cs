@@ -9,7 +9,7 @@ internal static class ComponentTypes
     private static readonly Assembly engine = typeof(Component).Assembly;
     private static readonly Dictionary<string, Type> types = [];
     private static readonly HashSet<string> seen = [];
-    private static int loadedAssemblies;
+    private static volatile bool isStale = true;
 
     public static IEnumerable<string> Names => All().Where(e => typeof(Component).IsAssignableFrom(e.Value) && !e.Value.IsAbstract).Select(e => e.Key);
 
@@ -19,23 +19,31 @@ internal static class ComponentTypes
 
     private static Dictionary<string, Type> All()
     {
-        var loaded = AppDomain.CurrentDomain.GetAssemblies();
-        if (loaded.Length == loadedAssemblies)
+        if (!isStale)
             return types;
-        if (loadedAssemblies == 0)
+        if (seen.Count == 0)
+        {
+            AppDomain.CurrentDomain.AssemblyLoad += (_, _) => isStale = true;
             LoadNeighbours();
+        }
+
+        isStale = false;
         foreach (var assembly in AppDomain.CurrentDomain.GetAssemblies())
             Read(assembly);
-        loadedAssemblies = AppDomain.CurrentDomain.GetAssemblies().Length;
         return types;
     }
 
     /// <summary>Loads the program's other projects, since no code may have needed them so far.</summary>
     private static void LoadNeighbours()
     {
-        var family = engine.GetName().Name!.Split('.')[0];
-        foreach (var file in Directory.EnumerateFiles(AppContext.BaseDirectory, $"{family}.*.dll"))
-            Assembly.Load(Path.GetFileNameWithoutExtension(file));
+        var family = engine.GetName().Name!.Split('.')[0] + ".";
+        // The program's own list: its folder may hold files of other builds.
+        var files = ((string?)AppContext.GetData("TRUSTED_PLATFORM_ASSEMBLIES") ?? "").Split(Path.PathSeparator);
+        foreach (var name in files.Select(Path.GetFileNameWithoutExtension))
+        {
+            if (name?.StartsWith(family, StringComparison.Ordinal) == true)
+                Assembly.Load(name);
+        }
     }
 
     private static void Read(Assembly assembly)

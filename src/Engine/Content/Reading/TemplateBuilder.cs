@@ -16,8 +16,9 @@ internal sealed class TemplateBuilder(ContentErrors errors)
             ObjectSettings.Apply(node, errors);
         foreach (var node in nodes)
             ApplySettings(node);
+        var ids = new IdWiring(errors);
         foreach (var node in nodes)
-            new IdWiring(errors).Apply(node);
+            ids.Apply(node);
         values.Finish();
         foreach (var node in nodes)
             CheckRequired(node);
@@ -28,7 +29,7 @@ internal sealed class TemplateBuilder(ContentErrors errors)
         nodes.Add(node);
         var type = FindClass(node.ClassName, node.Place);
         var name = (node.Find("id") ?? node.Find("name")) is { } setting ? ObjectSettings.NameOf(setting.Value) : node.PlainName;
-        var needsRect = ObjectSettings.NeedRect(node) || (type != null && NeedsRect(type));
+        var needsRect = parent?.Transform is not UIRect && (ObjectSettings.NeedRect(node) || (type != null && NeedsRect(type)) || OthersNeedRect(node));
         node.Object = parent == null ? SceneObject.NewTemplate(name, needsRect) : new SceneObject(name, parent.Transform, needsRect);
         node.Object.Layer = parent?.Layer ?? 0;
         node.Object.SetActive(node.Find("active")?.Value != "false");
@@ -39,23 +40,40 @@ internal sealed class TemplateBuilder(ContentErrors errors)
         return node.Object;
     }
 
+    private static bool OthersNeedRect(TemplateNode node)
+    {
+        foreach (var name in OtherClasses(node))
+        {
+            if (ComponentTypes.Find(name.Class) is { } type && NeedsRect(type))
+                return true;
+        }
+
+        return false;
+    }
+
     private static bool NeedsRect(Type type) =>
         typeof(Graphic).IsAssignableFrom(type) || typeof(Selectable).IsAssignableFrom(type) || typeof(LayoutGroup).IsAssignableFrom(type)
         || typeof(ScrollView).IsAssignableFrom(type) || type == typeof(Canvas);
 
-    /// <summary>Adds what `add` lists and what dotted attributes name.</summary>
     private void AddOthers(TemplateNode node)
+    {
+        foreach (var (name, place) in OtherClasses(node))
+            AddMissing(node, name, place);
+    }
+
+    /// <summary>What `add` lists and what dotted attributes name.</summary>
+    private static IEnumerable<(string Class, FilePlace Place)> OtherClasses(TemplateNode node)
     {
         if (node.Find("add") is { } add)
         {
             foreach (var name in add.Value.Split(' ', StringSplitOptions.RemoveEmptyEntries))
-                AddMissing(node, name, add.Place);
+                yield return (name, add.Place);
         }
 
         foreach (var setting in node.Settings)
         {
             if (setting.Name.IndexOf('.') is var dot and > 0 && char.IsUpper(setting.Name[0]))
-                AddMissing(node, setting.Name[..dot], setting.Place);
+                yield return (setting.Name[..dot], setting.Place);
         }
     }
 
@@ -117,11 +135,11 @@ internal sealed class TemplateBuilder(ContentErrors errors)
     {
         foreach (var component in node.Object.Components)
         {
-            foreach (var member in WiredClass.Of(component.GetType()).Members)
+            foreach (var member in WiredClass.Of(component.GetType()).Checked)
             {
                 if (member.Kind == WiredKind.Refused)
                     errors.Add(node.Place, $"{component.GetType().Name}.{member.Name} is of a kind that copies cannot keep apart");
-                else if (!member.Type.IsValueType && member.Get(component) == null && !errors.IsExcused(component, member.Name) && member.IsRequired)
+                else if (member.Get(component) == null && !errors.IsExcused(component, member.Name))
                     errors.Add(node.Place, $"{component.GetType().Name}.{member.Name} must be set");
             }
         }

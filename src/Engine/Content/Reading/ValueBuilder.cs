@@ -59,6 +59,8 @@ internal sealed class ValueBuilder(ContentErrors errors)
 
     private (object? Owner, WiredMember? Member) FindMember(TemplateNode node, string path, FilePlace place)
     {
+        if (node.Main != null && !path.Contains('.') && WiredClass.Of(node.Main.GetType()).Find(path) is { } plain)
+            return (node.Main, plain);
         var parts = path.Split('.');
         var first = char.IsUpper(parts[0][0]) && parts.Length > 1 ? 1 : 0;
         object? owner = first == 1 ? node.Object.Find(parts[0]) : node.Main;

@@ -37,6 +37,9 @@ internal sealed class WiredClass
     /// <summary>Base classes last.</summary>
     public IReadOnlyList<WiredMember> Members { get; }
 
+    /// <summary>Members that a template must set, and those that none may have.</summary>
+    public IReadOnlyList<WiredMember> Checked => field ??= [.. Members.Where(m => m.Kind == WiredKind.Refused || m.IsRequired)];
+
     public WiredCopier Copier { get; }
 
     public IEnumerable<string> Names => byName.Keys;

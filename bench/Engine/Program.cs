@@ -1,0 +1,4 @@
+using BenchmarkDotNet.Running;
+using Solvane.Windows.Bench;
+
+BenchmarkRunner.Run<WindowBench>(args: args);

@@ -1,0 +1,49 @@
+using Solvane.Engine;
+
+namespace Solvane.Game.Tests.Gallery;
+
+public sealed class GalleryTests : IDisposable
+{
+    private readonly HeadlessHost host = HeadlessHost.Start(content: Repository.Content);
+
+    public GalleryTests()
+    {
+        Scenes.Load("Gallery");
+        host.Run(0.5f);
+    }
+
+    public void Dispose() => host.Dispose();
+
+    [Fact]
+    public void Widgets_cost_nothing_while_nobody_touches_them()
+    {
+        foreach (var tab in (string[])["buttonsTab", "textsTab", "controlsTab", "fieldsTab", "framesTab"])
+        {
+            host.Click(tab);
+            host.Run(1);
+            var (bytes, layouts, texts) = (0L, 0, 0);
+            for (var frame = 0; frame < 60; frame++)
+            {
+                host.Step();
+                (bytes, layouts, texts) = (bytes + EngineStats.Last.AllocatedBytes, layouts + EngineStats.Last.LayoutRebuilds, texts + EngineStats.Last.TextLayouts);
+            }
+
+            Assert.Equal((tab, 0, 0, 0), (tab, bytes, layouts, texts));
+            Assert.InRange(EngineStats.Last.Draws, 1, 150);
+        }
+
+        Assert.Empty(host.Errors);
+    }
+
+    [Fact]
+    public void Hidden_windows_cost_no_frame_calls()
+    {
+        var before = EngineStats.Last.FrameCalls;
+        var parent = host.Find("GalleryPanel").Transform;
+        for (var i = 0; i < 300; i++)
+            SceneObject.Clone(Templates.Find("GalleryControls")!, parent).SetActive(false);
+        host.Run(0.1f);
+
+        Assert.Equal(before, EngineStats.Last.FrameCalls);
+    }
+}
