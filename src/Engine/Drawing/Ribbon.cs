@@ -5,9 +5,13 @@ namespace Solvane.Engine;
 /// <summary>Builds a band along points that always turns its broad side to the camera.</summary>
 internal sealed class Ribbon
 {
+    // A sharp bend would stick out far if its outer edge went on to where the edges meet.
+    private const float LongestMitre = 2;
+
     private readonly List<(Vector2 Pixel, float Width, Colour Colour, float Along)> points = [];
-    private Vertex[] corners = new Vertex[32];
-    private ushort[] triangles = new ushort[96];
+    private readonly Edge[] edges = new Edge[4];
+    private Vertex[] corners = new Vertex[64];
+    private ushort[] triangles = new ushort[256];
 
     public void Clear() => points.Clear();
 
@@ -26,26 +30,61 @@ internal sealed class Ribbon
     {
         if (points.Count < 2)
             return;
-        if (corners.Length < points.Count * 2)
-            (corners, triangles) = (new Vertex[points.Count * 4], new ushort[points.Count * 12]);
         var (texture, look) = (material?.GetTexture(Material.MainTexture), material?.Look ?? Look.Plain);
+        // Pictures bring soft edges of their own; a plain band gets half a pixel of fade on each side.
+        var count = texture == null ? 4 : 2;
+        if (corners.Length < points.Count * count)
+            corners = new Vertex[points.Count * count * 2];
+        if (triangles.Length < points.Count * (count - 1) * 6)
+            triangles = new ushort[points.Count * (count - 1) * 12];
         for (var i = 0; i < points.Count; i++)
+            AddCorners(i, count, look, texture);
+        var indexCount = 0;
+        for (var corner = 0; corner < (points.Count - 1) * count; corner++)
         {
-            var (pixel, width, colour, along) = points[i];
-            var direction = Vector2.Normalize(points[Math.Min(i + 1, points.Count - 1)].Pixel - points[Math.Max(i - 1, 0)].Pixel);
-            var side = new Vector2(-direction.Y, direction.X) * width / 2;
-            var corner = look.Tinted(colour).ToVertex();
-            corners[2 * i] = corners[(2 * i) + 1] = corner;
-            (corners[2 * i].Position, corners[(2 * i) + 1].Position) = (new Vector3(pixel + side, 0), new Vector3(pixel - side, 0));
-            (corners[2 * i].Texture, corners[(2 * i) + 1].Texture) =
-                texture == null ? (Texture.WhitePoint, Texture.WhitePoint) : (new Vector2(along, 1), new Vector2(along, 0));
+            if (corner % count == count - 1)
+                continue;
+            ReadOnlySpan<int> two = [corner, corner + 1, corner + count, corner + count, corner + 1, corner + count + 1];
+            foreach (var index in two)
+                triangles[indexCount++] = (ushort)index;
         }
-        for (var i = 0; i < points.Count - 1; i++)
-        {
-            ReadOnlySpan<int> two = [2 * i, (2 * i) + 1, (2 * i) + 2, (2 * i) + 2, (2 * i) + 1, (2 * i) + 3];
-            for (var j = 0; j < two.Length; j++)
-                triangles[(6 * i) + j] = (ushort)two[j];
-        }
-        batcher.Triangles(texture, corners.AsSpan(0, points.Count * 2), triangles.AsSpan(0, (points.Count - 1) * 6), look.HasEffects, material);
+        batcher.Triangles(texture, corners.AsSpan(0, points.Count * count), triangles.AsSpan(0, indexCount), look.HasEffects, material);
     }
+
+    private void AddCorners(int point, int count, in Look look, Texture? texture)
+    {
+        var (pixel, width, colour, along) = points[point];
+        var half = width / 2;
+        if (count == 2)
+            (edges[0], edges[1]) = (new Edge(half, 1, 1), new Edge(-half, 1, 0));
+        else
+            (edges[0], edges[1], edges[2], edges[3]) = (new Edge(half + 0.5f, 0, 1), new Edge(half - 0.5f, 1, 1), new Edge(0.5f - half, 1, 0), new Edge(-half - 0.5f, 0, 0));
+        var side = Side(point);
+        for (var i = 0; i < count; i++)
+        {
+            ref var corner = ref corners[(point * count) + i];
+            corner = look.Tinted(colour.WithAlpha(colour.A * edges[i].Alpha)).ToVertex();
+            corner.Position = new Vector3(pixel + (side * edges[i].Offset), 0);
+            corner.Texture = texture == null ? Texture.WhitePoint : new Vector2(along, edges[i].Across);
+        }
+    }
+
+    // Across the band, and longer at bends, so that it is equally wide everywhere.
+    private Vector2 Side(int point)
+    {
+        var before = Vector2.Normalize(points[Math.Max(point, 1)].Pixel - points[Math.Max(point, 1) - 1].Pixel);
+        var last = points.Count - 1;
+        var after = Vector2.Normalize(points[Math.Min(point + 1, last)].Pixel - points[Math.Min(point + 1, last) - 1].Pixel);
+        var normal = new Vector2(-after.Y, after.X);
+        var middle = new Vector2(-before.Y, before.X) + normal;
+        if (middle.LengthSquared() < 0.01f)
+            return normal;
+        middle = Vector2.Normalize(middle);
+        return middle * Math.Min(1 / Math.Max(Vector2.Dot(middle, normal), 0.01f), LongestMitre);
+    }
+
+    /// <param name="Offset">From the middle of the band, in pixels.</param>
+    /// <param name="Alpha">Share of the band's own.</param>
+    /// <param name="Across">Texture place from 0 to 1.</param>
+    private readonly record struct Edge(float Offset, float Alpha, float Across);
 }

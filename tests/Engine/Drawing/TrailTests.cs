@@ -12,13 +12,13 @@ public sealed class TrailTests : IDisposable
         stage.Camera.Size = 500;
         var missile = new SceneObject("missile").Add<TrailRenderer>();
         missile.Time = 0.5f;
-        for (var i = 0; i < 120; i++)
+        for (var i = 0; i < 300; i++)
         {
-            missile.Transform.Position += new Vector3(2, 0, 0);
+            missile.Transform.Position += new Vector3(1.5f, 0, 0);
             stage.Host.Step();
         }
-        // A point for each of the last 30 frames and one at the object, two corners each.
-        Assert.InRange(EngineStats.Last.Vertices, 60, 64);
+        // A point for each of the last 30 frames and one at the object, four corners each.
+        Assert.InRange(EngineStats.Last.Vertices, 120, 128);
         Assert.Equal(0, EngineStats.Last.AllocatedBytes);
 
         stage.Host.Run(0.6f);
