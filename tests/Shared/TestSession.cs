@@ -52,7 +52,7 @@ public sealed class TestSession : IGameManager, IGameSession, IInstanceManager, 
 
     public IShop Shop { get; }
 
-    public NetworkStateReporter Reporter { get; } = new();
+    public NetworkStateReporter Reporter { get; } = new(null!);
 
     /// <summary>Gets the commands of tasks and answers them.</summary>
     public FakeServer Server => server ??= new FakeServer();
@@ -136,6 +136,10 @@ public sealed class TestSession : IGameManager, IGameSession, IInstanceManager, 
     public LevelTable<CarrierLevel>? GetCarrierLevels(string carrierSubtype) => PlayerDataCache.GetCarrierLevels(carrierSubtype);
 
     public IReadOnlyList<AllianceCacheLevel>? GetAllianceCacheLevels() => null;
+
+    public void Reset()
+    {
+    }
 
     public void Dispose()
     {

@@ -1,9 +1,11 @@
 namespace Solvane.ClientCore.Session;
 
 /// <summary>Where everything finds the running client.</summary>
-public static partial class GameClient
+public static class GameClient
 {
+    private static readonly WhenReady<GameManager> Ready = new();
     private static IGameManager? manager;
+    private static bool shuttingDown;
 
     /// <summary>The running session, if there is one.</summary>
     public static IGameSession? Session => manager?.GetGameSession();
@@ -12,5 +14,25 @@ public static partial class GameClient
 
     public static IGameManager? GetManager() => manager;
 
-    public static void SetManager(IGameManager? newManager) => manager = newManager;
+    /// <summary>Publishes the manager and calls whoever waits for it.</summary>
+    public static void SetManager(IGameManager? newManager)
+    {
+        if (manager != null && newManager != null)
+            LogUtils.LogWarning("Game Manager replaced");
+        manager = newManager;
+        if (newManager is GameManager whole)
+            Ready.Set(whole);
+        else
+            Ready.Clear();
+    }
+
+    /// <summary>Calls at once when there is a manager, else once when it is published.</summary>
+    public static void OnManagerInit(Action<GameManager> callback) => Ready.Run(callback);
+
+    public static void SetShuttingDown(bool isShuttingDown) => shuttingDown = isShuttingDown;
+
+    public static bool IsShuttingDown() => shuttingDown;
+
+    /// <summary>Whether this client talks to servers on which nobody plays for real.</summary>
+    public static bool IsDevEnvironment() => manager?.GetGameInformationProvider()?.GetServerEnvironment().IsDevEnvironment() == true;
 }

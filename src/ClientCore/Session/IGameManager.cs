@@ -1,6 +1,6 @@
 namespace Solvane.ClientCore.Session;
 
-/// <summary>The root of the running client.</summary>
+/// <summary>The root of the running client, as model, rules and tasks see it.</summary>
 public interface IGameManager
 {
     /// <summary>The program is shutting down.</summary>

@@ -18,4 +18,7 @@ public interface IInstanceManager
     LevelTable<CarrierLevel>? GetCarrierLevels(string carrierSubtype);
 
     IReadOnlyList<AllianceCacheLevel>? GetAllianceCacheLevels();
+
+    /// <summary>The game starts over; nobody who listens to the old one may be called. What was built from the documents stays.</summary>
+    void Reset();
 }

@@ -1,0 +1,108 @@
+namespace Solvane.ClientCore.Net;
+
+/// <summary>
+/// Decides what the player sees when the session with the server has ended, and how the game starts over: at once, or after a box is
+/// answered. While a box is open everything else is ignored.
+/// </summary>
+public abstract class CoreNetworkStateHandler : IDisposable
+{
+    private readonly List<(Func<Error, int, bool> Check, Action<Error, int> Handler)> rules = [];
+    private readonly GameManager gameManager;
+    private ILiving? blockingPanel;
+    private bool disposed;
+
+    protected CoreNetworkStateHandler(GameManager gameManager)
+    {
+        this.gameManager = gameManager;
+        NetworkHandler network = gameManager.GetNetworkHandler();
+        network.DesyncEvent += OnDesyncEvent;
+        network.ServerKickEvent += (_, _) => SendAway(HandleKick);
+        network.ServerShutdownEvent += (_, _) => SendAway(HandleShutdown);
+    }
+
+    /// <summary>Why the session ended the last time.</summary>
+    public Error LastError { get; private set; }
+
+    protected IScene? CurrentScene => gameManager.GetSceneManager().GetScene();
+
+    public bool IsBusy() => !blockingPanel.IsGone();
+
+    /// <summary>Forgets the open box.</summary>
+    public void Reset() => blockingPanel = null;
+
+    public void Dispose() => disposed = true;
+
+    /// <summary>Loads again in the loading scene, and from everywhere else goes back to it.</summary>
+    public void ReloadGame()
+    {
+        if (disposed)
+            return;
+        if (gameManager.GetGameSession() is not { IsDisposed: false } session)
+            LogUtils.LogWarning("Unable to reload game, session is disposed.");
+        else if (CurrentScene?.GetState() == SceneState.Loading && session.GetLoadingManager() is { } loading)
+            loading.Reload();
+        else
+            RestartGame();
+    }
+
+    /// <summary>Adds a rule for some errors; of several that apply the first one counts.</summary>
+    protected void AddDesyncHandling(Func<Error, int, bool> check, Action<Error, int> handler) => rules.Add((check, handler));
+
+    /// <summary>Shows a box and blocks until it is answered.</summary>
+    protected void Block(IBlockingNotices notices, BlockingNotice notice, Action<NotificationBoxResult> answered) =>
+        blockingPanel = notices.Show(notice, result =>
+        {
+            blockingPanel = null;
+            answered(result);
+        });
+
+    /// <summary>What no rule is for.</summary>
+    protected abstract void HandleDefaultDesyncError(Error error, int secondsRemaining);
+
+    protected abstract void HandleKick();
+
+    protected abstract void HandleShutdown();
+
+    /// <summary>Starts over without a box, where that is possible.</summary>
+    protected virtual bool ForceInstantReload()
+    {
+        if (CurrentScene is not { } scene || scene.GetState() == SceneState.Loading)
+            return false;
+        RestartGame();
+        return true;
+    }
+
+    protected virtual void RestartGame() => gameManager.RestartGame();
+
+    private void SendAway(Action showWhy)
+    {
+        if (disposed)
+            return;
+        NetworkHandler network = gameManager.GetNetworkHandler();
+        network.Deauthenticate();
+        network.ConnectionHandler.DisableTcp();
+        if (!IsBusy())
+            showWhy();
+    }
+
+    private void OnDesyncEvent(object? sender, DesyncEventArgs args)
+    {
+        if (disposed)
+            return;
+        string command = string.IsNullOrEmpty(args.Command) ? "" : " command: " + args.Command;
+        string debug = command.Length == 0 || string.IsNullOrEmpty(args.ErrorMessage) ? "" : " debug: " + args.ErrorMessage;
+        KelmLogger.Log($"Desync: {args.Error}{command}{debug}", LogLevel.Error, KelmCategory.Networking);
+        if (!(args.ForceInstantReload && ForceInstantReload()))
+            OnDesync(args.Error, args.SecondsRemaining);
+    }
+
+    private void OnDesync(Error error, int secondsRemaining)
+    {
+        if (IsBusy())
+            return;
+        LastError = error;
+        string player = gameManager.GetGameSession()?.GetPlayer() is { } current ? $" player: {current.UniqueId}" : "";
+        LogUtils.LogError($"User Desynced: {error}{player}");
+        (rules.Find(rule => rule.Check(error, secondsRemaining)).Handler ?? HandleDefaultDesyncError)(error, secondsRemaining);
+    }
+}

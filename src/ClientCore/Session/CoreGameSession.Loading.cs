@@ -1,0 +1,122 @@
+namespace Solvane.ClientCore.Session;
+
+/// <content>From the first text to the player whose scene stands.</content>
+public abstract partial class CoreGameSession
+{
+    /// <summary>What each part of the rules takes from the configuration when it arrives.</summary>
+    private static readonly Action<ServerConfig>[] RuleTables = [ClientConfigDefines.Init, SharedCurrencyDefines.Init];
+
+    /// <summary>Begins to load; called by the loading scene.</summary>
+    public void LoadGame()
+    {
+        gameManager.GetGameInformationProvider()!.SetPlatform(GetPlatformIdentifier());
+        InitLanguage();
+        loadingManager!.Start();
+    }
+
+    /// <summary>Takes over the configuration and tells the rules.</summary>
+    public void SetServerConfig(ServerConfig? config)
+    {
+        serverConfig = config;
+        if (config != null)
+            Try(() => Array.ForEach(RuleTables, init => init(config)));
+        ServerConfigLoaded.Post(this, null);
+    }
+
+    /// <summary>Makes this the signed-in player.</summary>
+    public void SetPlayer(Player newPlayer)
+    {
+        (sceneInitialised, isPlayerInitialised) = (false, false);
+        playerSceneReady.Clear();
+        if (player != null)
+            FrameworkLogger.Warning("Overwriting player");
+        player = newPlayer;
+        SharedPlayerPrefsUtils.SetLastPlayerUid(newPlayer.UniqueId);
+        playerCache.AddPlayer(newPlayer);
+        foreach (Realm realm in new[] { newPlayer.NetworkRealm, newPlayer.NetworkHomeRealm }.OfType<Realm>())
+            realmController.GetRealmCache(realm.UniqueId, autoRequestRealm: false).realm = realm;
+
+        newPlayer.Controller = CreatePlayerController();
+        resourceProducer!.Start();
+        if (newPlayer.NetworkAlliance is { } alliance)
+            allianceSystemCache.AddAlliance(alliance);
+        playerReady.Set(newPlayer);
+        if (ServerConfigKeys.KelmLoggingEnabled.Read(serverConfig))
+            KelmLogger.Start(newPlayer.UniqueId);
+        else
+            KelmLogger.Stop();
+    }
+
+    /// <summary>A scene has started; the one to play in wakes the player's parts.</summary>
+    public void SceneChanged(IScene? scene)
+    {
+        if (scene != null && !IsDisposed && scene.GetState() == SceneState.Game)
+            SceneInit();
+    }
+
+    public void OnPlayerInitialised()
+    {
+        if (isPlayerInitialised)
+        {
+            FrameworkLogger.Error("Player was already initialised");
+            return;
+        }
+
+        isPlayerInitialised = true;
+        PlayerInitEvent.Post(this, null);
+        playerSceneReady.Set(player!);
+    }
+
+    /// <summary>The first texts, in the language that was chosen or the device's own.</summary>
+    private void InitLanguage()
+    {
+        GameInformation client = gameManager.GetGameInformationProvider()!;
+        LanguageContext texts = LanguageContext.Instance;
+        if (gameManager.ConfigFile == null && ConfigFile.Load(client.GetDataStorePath(ConfigFile.ConfigFileName)) is { } device)
+        {
+            gameManager.ConfigFile = device;
+            if (!string.IsNullOrEmpty(device.Hwid))
+                client.DeviceUID = device.Hwid;
+            if (device.Language == "en-US")
+                device.Language = texts.GetDefaultLanguageCode();
+        }
+
+        var language = new LanguageVersionInfo(client.GetUserLanguageCode(), gameManager.ConfigFile?.GetLanguageVersionNumber() ?? 0);
+        if (!texts.LoadLanguageFile(new LanguageLoadRequest(LanguageFileType.ClientInit, language, allowFallback: true)))
+            FrameworkLogger.Error("Unable to load client init language");
+    }
+
+    private void LoadingCompleted(object? sender, LoadingStateEvent loaded)
+    {
+        if (IsDisposed)
+            return;
+        LoadingStateData state = loaded.state;
+        SetServerConfig(state.Config);
+        SetPlayer(state.Player!);
+        (playerLoadTime, pvpDisabledTime) = (state.PlayerRequestTime, state.VersionResponse!.pvp_disabled);
+
+        GameSceneManager scenes = gameManager.GetSceneManager();
+        if (scenes.GetLoadedScene(SceneState.Game) is { } scene)
+        {
+            SceneChanged(scene);
+            return;
+        }
+
+        scenes.SceneStartEvent -= SceneChanged;
+        scenes.SceneStartEvent += SceneChanged;
+    }
+
+    private void SceneInit()
+    {
+        if (sceneInitialised)
+        {
+            FrameworkLogger.Message("Scene was already initialised");
+            return;
+        }
+
+        netProcessor.GameInit(playerLoadTime);
+        Try(PlayerPreferenceUtils.UpdateErrorMessages);
+        sceneInitialised = true;
+        SceneInitEvent.Post(this, null);
+    }
+}

@@ -1,0 +1,32 @@
+namespace Solvane.ClientCore.Utils;
+
+/// <summary>Runs routines for code that has no component of its own, as long as the program runs.</summary>
+public sealed class Routiner : Component
+{
+    private static readonly SingleComponent<Routiner> Single = new();
+
+    /// <summary>Null when there is nothing to run, or nothing runs any more.</summary>
+    public static Routine? Start(IEnumerator<Wait>? routine)
+    {
+        if (routine == null)
+        {
+            LogUtils.LogError("The routine must not be null");
+            return null;
+        }
+
+        return Application.IsQuitting || GameClient.IsShuttingDown() ? null : (Single.Instance ?? Create()).StartRoutine(routine);
+    }
+
+    /// <summary>Answers with nothing, to be kept in place of the routine.</summary>
+    public static Routine? Stop(Routine? routine)
+    {
+        Single.Instance?.StopRoutine(routine);
+        return null;
+    }
+
+    protected override void HandleCreated() => Single.Take(this, keepAcrossScenes: true);
+
+    protected override void HandleDestroyed() => Single.Leave(this);
+
+    private static Routiner Create() => new SceneObject(nameof(Routiner)).Add<Routiner>();
+}
