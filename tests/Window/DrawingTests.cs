@@ -97,7 +97,11 @@ public sealed class DrawingTests : IClassFixture<VirtualScreen>, IDisposable
     {
         camera.Size = 540;
         var mesh = new Mesh();
-        mesh.Set([new(-100, -100, 50), new(-100, 100, 50), new(100, 100, 50), new(100, -100, 50), new(0, -100, 10), new(0, 100, 10), new(200, 100, 10), new(200, -100, 10)]);
+        mesh.Set(
+        [
+            new(-100, -100, 50), new(-100, 100, 50), new(100, 100, 50), new(100, -100, 50),
+            new(0, -100, 10), new(0, 100, 10), new(200, 100, 10), new(200, -100, 10),
+        ]);
         mesh.SetPart(0, [4, 5, 6, 4, 6, 7]);
         mesh.SetPart(1, [0, 1, 2, 0, 2, 3]);
         var relief = new SceneObject("relief").Add<MeshRenderer>();

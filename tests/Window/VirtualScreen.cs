@@ -10,7 +10,10 @@ public sealed class VirtualScreen : IDisposable
 
     public VirtualScreen()
     {
-        var start = new ProcessStartInfo("Xvfb", "-displayfd 1 -screen 0 1920x1080x24 -nolisten tcp -noreset") { RedirectStandardOutput = true, RedirectStandardError = true };
+        var start = new ProcessStartInfo("Xvfb", "-displayfd 1 -screen 0 1920x1080x24 -nolisten tcp -noreset")
+        {
+            RedirectStandardOutput = true, RedirectStandardError = true,
+        };
         server = Process.Start(start)!;
         server.BeginErrorReadLine();
         Name = $":{server.StandardOutput.ReadLine()}";

@@ -32,14 +32,20 @@ public static class Bench
             return $"{scene}: no frame was measured.";
         (string Name, Func<FrameStats, double> Of)[] columns =
         [
-            ("milliseconds", f => f.Milliseconds), ("allocated bytes", f => f.AllocatedBytes), ("frame calls", f => f.FrameCalls), ("draws", f => f.Draws),
-            ("vertices", f => f.Vertices), ("texts laid out", f => f.TextLayouts), ("uploads", f => f.Uploads), ("layouts", f => f.LayoutRebuilds),
+            ("milliseconds", f => f.Milliseconds),
+            ("allocated bytes", f => f.AllocatedBytes),
+            ("frame calls", f => f.FrameCalls),
+            ("draws", f => f.Draws),
+            ("vertices", f => f.Vertices),
+            ("texts laid out", f => f.TextLayouts),
+            ("uploads", f => f.Uploads),
+            ("layouts", f => f.LayoutRebuilds),
         ];
         var lines = columns.Select(column =>
         {
             var values = frames.Select(column.Of).Order().ToArray();
-            return string.Create(
-                CultureInfo.InvariantCulture, $"{column.Name,-16} {values[values.Length / 2],12:0.##} {values[(int)((values.Length - 1) * 0.95)],12:0.##}");
+            var (median, slow) = (values[values.Length / 2], values[(int)((values.Length - 1) * 0.95)]);
+            return string.Create(CultureInfo.InvariantCulture, $"{column.Name,-16} {median,12:0.##} {slow,12:0.##}");
         });
         return string.Join('\n', [$"{scene}, {frames.Count} frames {"median",8} {"95 %",12}", .. lines]);
     }

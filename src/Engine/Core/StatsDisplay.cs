@@ -53,6 +53,6 @@ internal sealed class StatsDisplay : Component
         var last = EngineStats.Last;
         label!.Text = string.Create(
             CultureInfo.InvariantCulture,
-            $"{last.Milliseconds:0.0} ms  {last.AllocatedBytes} B  {last.FrameCalls} calls  {last.Draws} draws  {last.Vertices} corners  {last.TextLayouts} texts");
+            $"{last.Milliseconds:0.0} ms  {last.AllocatedBytes} B  {last.FrameCalls} calls  {last.Draws} draws  {last.Vertices} corners");
     }
 }

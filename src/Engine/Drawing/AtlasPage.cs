@@ -9,13 +9,15 @@ internal sealed class AtlasPage
 
     public AtlasPage()
     {
-        Texture = new Texture(Painter.Display.CreateTexture(Side, Side, default), Side, Side, hasWhite: true);
+        Texture = MakeTexture();
         using var white = new Pixels(WhiteSide, WhiteSide);
         white.Rgba.Fill(255);
         TryAdd(white, out _);
     }
 
     public Texture Texture { get; }
+
+    public static Texture MakeTexture() => new(Painter.Display.CreateTexture(Side, Side, default), Side, Side, hasWhite: true);
 
     /// <summary>Puts the picture where the page is filled least high; false when there is no room.</summary>
     public bool TryAdd(Pixels pixels, out Rect area)

@@ -29,7 +29,7 @@ internal sealed class Batch
     /// <summary>True when the draw could show this, too. No texture stands for plain white.</summary>
     public bool Takes(in BatchStyle other, Texture? otherTexture, int moreVertices) =>
         style == other && vertexCount + moreVertices <= MaxVertices &&
-        (ReferenceEquals(texture, otherTexture) || (texture == null && otherTexture!.HasWhite) || (otherTexture == null && texture!.HasWhite));
+        (texture == otherTexture || (texture == null && otherTexture!.HasWhite) || (otherTexture == null && texture!.HasWhite));
 
     /// <summary>True when something in the batch lies under that area.</summary>
     public bool Overlaps(in BatchArea area)

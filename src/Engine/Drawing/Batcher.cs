@@ -119,7 +119,8 @@ internal sealed class Batcher
     }
 
     private void Add(
-        Texture? texture, ReadOnlySpan<Vertex> corners, ReadOnlySpan<ushort> triangles, Vector2 low, Vector2 high, Rect? clip, bool effects, Material? material)
+        Texture? texture, ReadOnlySpan<Vertex> corners, ReadOnlySpan<ushort> triangles, Vector2 low, Vector2 high, Rect? clip, bool effects,
+        Material? material)
     {
         if (low.X >= Size.X || low.Y >= Size.Y || high.X <= 0 || high.Y <= 0)
             return;

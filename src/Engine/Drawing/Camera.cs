@@ -32,7 +32,7 @@ public sealed class Camera : Component
 
     [Wired] public Colour Background { get; set; } = Colour.Black;
 
-    /// <summary>Where it looks. A camera that looks straight down must see equal heights as equal, also far from the world's middle.</summary>
+    /// <summary>Where it looks. Straight down must be exactly that, or equal heights would differ far from the world's middle.</summary>
     internal Vector3 Forward
     {
         get

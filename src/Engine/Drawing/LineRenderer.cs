@@ -24,7 +24,8 @@ public sealed class LineRenderer : Renderer
         {
             var share = Points.Count > 1 ? i / (Points.Count - 1f) : 0;
             var pixel = Vector3.Transform(Points[i], place);
-            ribbon.Add(new Vector2(pixel.X, pixel.Y), float.Lerp(StartWidth, EndWidth, share) * scale, Colour.Lerp(StartColour, EndColour, share), share);
+            var width = float.Lerp(StartWidth, EndWidth, share) * scale;
+            ribbon.Add(new Vector2(pixel.X, pixel.Y), width, Colour.Lerp(StartColour, EndColour, share), share);
         }
         ribbon.Draw(view.Batcher, MaterialOf(0));
     }

@@ -69,7 +69,7 @@ public sealed class Material
     {
         "_Color" => colour,
         "_TintColor" => tint,
-        _ => IndexOf(property) is var i and >= 0 ? new Colour(settings[i].Value.X, settings[i].Value.Y, settings[i].Value.Z, settings[i].Value.W) : Colour.White,
+        _ => IndexOf(property) is var i and >= 0 ? settings[i].Colour : Colour.White,
     };
 
     public void SetColour(string property, Colour value)

@@ -63,7 +63,8 @@ public sealed class MeshRenderer : Renderer
         var (low, high) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
         for (var i = 0; i < 8; i++)
         {
-            var corner = new Vector3((i & 1) == 0 ? Mesh!.Low.X : Mesh!.High.X, (i & 2) == 0 ? Mesh.Low.Y : Mesh.High.Y, (i & 4) == 0 ? Mesh.Low.Z : Mesh.High.Z);
+            var share = new Vector3(i & 1, (i >> 1) & 1, (i >> 2) & 1);
+            var corner = Mesh!.Low + ((Mesh.High - Mesh.Low) * share);
             var pixel = Vector3.Transform(corner, place);
             (low, high) = (Vector2.Min(low, new Vector2(pixel.X, pixel.Y)), Vector2.Max(high, new Vector2(pixel.X, pixel.Y)));
         }

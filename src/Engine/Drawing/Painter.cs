@@ -134,7 +134,7 @@ internal static class Painter
         Span<Vector2> corners = stackalloc Vector2[4];
         foreach (var thing in order.Seen)
         {
-            if (thing.Drawing is SpriteRenderer { Sprite: { IsMissing: true } sprite } renderer && renderer.IsSeen(view, corners) && !missing.Contains(sprite))
+            if (thing.Drawing is SpriteRenderer { Sprite: { IsMissing: true } sprite } renderer && renderer.IsSeen(view, corners))
                 missing.Add(sprite);
         }
         SpriteAtlas.Load(missing);

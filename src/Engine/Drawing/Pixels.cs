@@ -95,7 +95,8 @@ internal sealed unsafe class Pixels : IDisposable
         using var upright = new Pixels(Width, Height, Rgba);
         upright.TurnOver();
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
-        using var picture = SKImage.FromPixels(new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Premul), (nint)upright.rgba, Stride);
+        var info = new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Premul);
+        using var picture = SKImage.FromPixels(info, (nint)upright.rgba, Stride);
         using var data = picture.Encode(SKEncodedImageFormat.Png, 100);
         using var file = File.Create(path);
         data.SaveTo(file);

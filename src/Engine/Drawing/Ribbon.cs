@@ -9,7 +9,6 @@ internal sealed class Ribbon
     private const float LongestMitre = 2;
 
     private readonly List<(Vector2 Pixel, float Width, Colour Colour, float Along)> points = [];
-    private readonly Edge[] edges = new Edge[4];
     private Vertex[] corners = new Vertex[64];
     private ushort[] triangles = new ushort[256];
 
@@ -55,10 +54,9 @@ internal sealed class Ribbon
     {
         var (pixel, width, colour, along) = points[point];
         var half = width / 2;
-        if (count == 2)
-            (edges[0], edges[1]) = (new Edge(half, 1, 1), new Edge(-half, 1, 0));
-        else
-            (edges[0], edges[1], edges[2], edges[3]) = (new Edge(half + 0.5f, 0, 1), new Edge(half - 0.5f, 1, 1), new Edge(0.5f - half, 1, 0), new Edge(-half - 0.5f, 0, 0));
+        ReadOnlySpan<Edge> edges = count == 2
+            ? [new Edge(half, 1, 1), new Edge(-half, 1, 0)]
+            : [new Edge(half + 0.5f, 0, 1), new Edge(half - 0.5f, 1, 1), new Edge(0.5f - half, 1, 0), new Edge(-half - 0.5f, 0, 0)];
         var side = Side(point);
         for (var i = 0; i < count; i++)
         {

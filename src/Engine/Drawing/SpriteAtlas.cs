@@ -1,6 +1,6 @@
 namespace Solvane.Engine;
 
-/// <summary>Pages of small sprites. Each sprite is read at its first use and stands there in three sizes. Large ones have a texture each.</summary>
+/// <summary>Pages of small sprites, which stand there in three sizes each. Large ones have a texture of their own.</summary>
 internal static class SpriteAtlas
 {
     private const int MaxShared = 512;
@@ -12,6 +12,7 @@ internal static class SpriteAtlas
     {
         if (sprites.Count == 0)
             return;
+        RemoveDoubles(sprites);
         var pixels = ReadAll(sprites);
         for (var i = 0; i < pixels.Length; i++)
         {
@@ -55,6 +56,12 @@ internal static class SpriteAtlas
             EngineLog.Error($"{ContentFolder.Shown(file)} cannot be read: {e.Message}");
         }
         return new Pixels(1, 1, [64, 64, 64, 255]);
+    }
+
+    private static void RemoveDoubles(List<Sprite> sprites)
+    {
+        var seen = new HashSet<Sprite>();
+        sprites.RemoveAll(s => !seen.Add(s));
     }
 
     private static Pixels[] ReadAll(List<Sprite> sprites)

@@ -26,11 +26,12 @@ internal static class SpriteFiles
         if (!File.Exists(file))
             return settings;
         var errors = new ContentErrors();
+        var pictures = Directory.GetFiles(folder).Select(f => Path.GetFileNameWithoutExtension(f)).ToHashSet();
         foreach (var element in ElementReader.Read(file, ContentFolder.Shown(file), errors)?.Children ?? [])
         {
             var name = element["name"] ?? "";
-            if (!File.Exists(Path.Combine(folder, name + ".png")))
-                errors.AddUnknown(element.PlaceOf("name"), "There is no picture", name, Directory.GetFiles(folder, "*.png").Select(Path.GetFileNameWithoutExtension)!);
+            if (!pictures.Contains(name))
+                errors.AddUnknown(element.PlaceOf("name"), "There is no picture", name, pictures);
             var (border, pivot) = (Read<Vector4>(element, "border", errors), Read<Vector2>(element, "pivot", errors));
             settings[name] = new SpriteSettings(border is { } b ? new Vector4(b.X, b.W, b.Z, b.Y) : default, pivot ?? new Vector2(0.5f));
         }

@@ -30,6 +30,7 @@ public sealed class SpriteRenderer : Renderer
         (from, to) = (Vector2.Min(from, Vector2.Min(corners[1], corners[3])), Vector2.Max(to, Vector2.Max(corners[1], corners[3])));
         return from.X < view.Size.X && from.Y < view.Size.Y && to.X > 0 && to.Y > 0;
 
-        Vector2 Pixel(float x, float y) => new((x * place.M11) + (y * place.M21) + place.M41, (x * place.M12) + (y * place.M22) + place.M42);
+        Vector2 Pixel(float x, float y) =>
+            new((x * place.M11) + (y * place.M21) + place.M41, (x * place.M12) + (y * place.M22) + place.M42);
     }
 }

@@ -10,7 +10,8 @@ public sealed class Texture : IDisposable
         (Id, Width, Height, HasWhite) = (id, width, height, hasWhite);
 
     internal Texture(Pixels pixels)
-        : this(Painter.Display.CreateTexture(pixels.Width, pixels.Height, pixels.Rgba), pixels.Width, pixels.Height) => EngineStats.Uploads++;
+        : this(Painter.Display.CreateTexture(pixels.Width, pixels.Height, pixels.Rgba), pixels.Width, pixels.Height) =>
+        EngineStats.Uploads++;
 
     public int Width { get; }
 

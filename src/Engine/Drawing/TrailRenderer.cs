@@ -36,7 +36,8 @@ public sealed class TrailRenderer : Renderer
         void Add(Vector3 place, float age)
         {
             var pixel = Vector3.Transform(place, view.ToPixels);
-            ribbon.Add(new Vector2(pixel.X, pixel.Y), float.Lerp(StartWidth, EndWidth, age) * scale, Colour.Lerp(StartColour, EndColour, age), age);
+            var width = float.Lerp(StartWidth, EndWidth, age) * scale;
+            ribbon.Add(new Vector2(pixel.X, pixel.Y), width, Colour.Lerp(StartColour, EndColour, age), age);
         }
     }
 

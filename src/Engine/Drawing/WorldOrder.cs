@@ -25,7 +25,9 @@ internal sealed class WorldOrder
         for (var i = 0; i < all.Count; i++)
         {
             var drawing = all[i];
-            if ((camera.Mask & (1 << drawing.Component.Object.Layer)) == 0 || (onlyTouchable && drawing is not Canvas { TakesTouches: true }))
+            if ((camera.Mask & (1 << drawing.Component.Object.Layer)) == 0)
+                continue;
+            if (onlyTouchable && drawing is not Canvas { TakesTouches: true })
                 continue;
             var distance = Vector3.Dot(drawing.Component.Transform.Position - place, forward);
             if (distance >= 0)

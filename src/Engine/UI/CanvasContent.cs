@@ -56,9 +56,9 @@ internal sealed class CanvasContent
         if (forTouches ? !around.TakesTouches : around.Alpha <= 0)
             return;
         if (rect.Graphic is { IsActiveAndEnabled: true } graphic && (!forTouches || graphic.CatchesTouches))
-            shown.Add(new ShownGraphic(graphic, null, around.Canvas, toPixels, area.Low, area.Size, around.Alpha, around.Clip, around.PixelScale));
+            Add(graphic, null, area, toPixels, around);
         if (!forTouches && rect.Renderer is { IsActiveAndEnabled: true } renderer)
-            shown.Add(new ShownGraphic(null, renderer, around.Canvas, toPixels, area.Low, area.Size, around.Alpha, around.Clip, around.PixelScale));
+            Add(null, renderer, area, toPixels, around);
         if (rect.Mask is { IsActiveAndEnabled: true })
         {
             var clip = Covered(area, toPixels);
@@ -76,6 +76,9 @@ internal sealed class CanvasContent
                 Walk(next, nextArea, place, around);
         }
     }
+
+    private void Add(Graphic? graphic, Renderer? renderer, Rect area, in Matrix4x4 toPixels, in Surroundings around) => shown.Add(
+        new ShownGraphic(graphic, renderer, around.Canvas, toPixels, area.Low, area.Size, around.Alpha, around.Clip, around.PixelScale));
 
     private void WalkCanvas(Canvas canvas, Rect area, in Matrix4x4 toPixels, Surroundings around)
     {
@@ -107,7 +110,7 @@ internal sealed class CanvasContent
         var (low, high) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
         for (var i = 0; i < 4; i++)
         {
-            var corner = Vector3.Transform(new Vector3((i & 1) == 0 ? area.X : area.High.X, (i & 2) == 0 ? area.Y : area.High.Y, 0), toPixels);
+            var corner = Vector3.Transform(new Vector3(area.Low + (area.Size * new Vector2(i & 1, i >> 1)), 0), toPixels);
             (low, high) = (Vector2.Min(low, new Vector2(corner.X, corner.Y)), Vector2.Max(high, new Vector2(corner.X, corner.Y)));
         }
         return Rect.Between(new Vector2(MathF.Round(low.X), MathF.Round(low.Y)), new Vector2(MathF.Round(high.X), MathF.Round(high.Y)));

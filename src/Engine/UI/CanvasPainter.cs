@@ -38,7 +38,7 @@ internal sealed class CanvasPainter(Batcher batcher)
     {
         foreach (ref readonly var place in CollectionsMarshal.AsSpan(shown))
         {
-            if (place.Alpha > 0 && place.Graphic is Image { Shown: { IsMissing: true } sprite } && place.IsSeen(Batcher.Size) && !missing.Contains(sprite))
+            if (place.Alpha > 0 && place.Graphic is Image { Shown: { IsMissing: true } sprite } && place.IsSeen(Batcher.Size))
                 missing.Add(sprite);
         }
         SpriteAtlas.Load(missing);
@@ -57,8 +57,9 @@ internal sealed class CanvasPainter(Batcher batcher)
             Batcher.Rect(texture, from, to, partLow, partHigh, look, place.Graphic!.Material);
             return;
         }
-        Span<Vector2> four = [place.Pixel(low), place.Pixel(new Vector2(low.X, high.Y)), place.Pixel(high), place.Pixel(new Vector2(high.X, low.Y))];
-        Batcher.Quad(texture, four, partLow, partHigh, look, place.Graphic!.Material);
+        Span<Vector2> corners = stackalloc Vector2[4];
+        place.Corners(low, high, corners);
+        Batcher.Quad(texture, corners, partLow, partHigh, look, place.Graphic!.Material);
     }
 
     /// <summary>Triangles in the graphic's own space.</summary>

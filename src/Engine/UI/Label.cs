@@ -88,7 +88,8 @@ public class Label : Graphic, ILayoutInput
             if (room == requestRoom)
                 return request;
             requestRoom = room;
-            return request = TextFit.Choose(new TextRequest(text, font, fontSize, bold, italic, 0, alignment.Share(Axis.Horizontal)), room, wrap, bestFit);
+            var free = new TextRequest(text, font, fontSize, bold, italic, 0, alignment.Share(Axis.Horizontal));
+            return request = TextFit.Choose(free, room, wrap, bestFit);
         }
     }
 

@@ -101,7 +101,9 @@ public abstract class LayoutGroup : Component, ILayoutInput, ILayoutControl
         children.Clear();
         foreach (var child in Transform.Children)
         {
-            if (child is UIRect rect && child.Object.ActiveSelf && !child.Object.IsDestroyed && child.Object.Get<LayoutElement>() is not { Ignore: true })
+            if (!child.Object.ActiveSelf || child.Object.IsDestroyed || child.Object.Get<LayoutElement>() is { Ignore: true })
+                continue;
+            if (child is UIRect rect)
                 children.Add(rect);
         }
     }

@@ -32,10 +32,9 @@ public abstract class LineLayout : LayoutGroup
         {
             var (childMin, childPreferred, childFlexible) =
                 (LayoutSizes.Min(child, axis), LayoutSizes.Preferred(child, axis), LayoutSizes.Flexible(child, axis));
-            if (axis == Along)
-                (min, preferred, flexible) = (min + childMin, preferred + childPreferred, flexible + childFlexible);
-            else
-                (min, preferred, flexible) = (Math.Max(min, childMin), Math.Max(preferred, childPreferred), Math.Max(flexible, childFlexible));
+            min = axis == Along ? min + childMin : Math.Max(min, childMin);
+            preferred = axis == Along ? preferred + childPreferred : Math.Max(preferred, childPreferred);
+            flexible = axis == Along ? flexible + childFlexible : Math.Max(flexible, childFlexible);
         }
         var gaps = axis == Along ? spacing * Math.Max(Placed.Count - 1, 0) : 0;
         return (min + gaps, preferred + gaps, flexible);

@@ -11,7 +11,15 @@ namespace Solvane.Engine;
 /// <param name="Clip">The part of the target where it shows; null for all.</param>
 /// <param name="PixelScale">Pixels for each unit of the canvas, whatever its parts are scaled to.</param>
 internal readonly record struct ShownGraphic(
-    Graphic? Graphic, Renderer? Renderer, Canvas Canvas, Matrix4x4 ToPixels, Vector2 Low, Vector2 Size, float Alpha, Rect? Clip, float PixelScale)
+    Graphic? Graphic,
+    Renderer? Renderer,
+    Canvas Canvas,
+    Matrix4x4 ToPixels,
+    Vector2 Low,
+    Vector2 Size,
+    float Alpha,
+    Rect? Clip,
+    float PixelScale)
 {
     /// <summary>Neither turned nor mirrored.</summary>
     public bool IsUpright => Math.Abs(ToPixels.M12) < 1e-5f && Math.Abs(ToPixels.M21) < 1e-5f && ToPixels is { M11: > 0, M22: > 0 };
@@ -23,11 +31,21 @@ internal readonly record struct ShownGraphic(
         (point.X * ToPixels.M11) + (point.Y * ToPixels.M21) + ToPixels.M41,
         (point.X * ToPixels.M12) + (point.Y * ToPixels.M22) + ToPixels.M42);
 
+    /// <summary>The corners of a rectangle on the target: lower left, upper left, upper right, lower right.</summary>
+    public void Corners(Vector2 low, Vector2 high, Span<Vector2> into)
+    {
+        (into[0], into[2]) = (Pixel(low), Pixel(high));
+        (into[1], into[3]) = (Pixel(new Vector2(low.X, high.Y)), Pixel(new Vector2(high.X, low.Y)));
+    }
+
     /// <summary>True when some of the rectangle lies on the target and is not cut off.</summary>
     public bool IsSeen(Vector2 target)
     {
-        var (a, b, c, d) = (Pixel(Low), Pixel(Low + Size), Pixel(new Vector2(Low.X, Low.Y + Size.Y)), Pixel(new Vector2(Low.X + Size.X, Low.Y)));
-        var (low, high) = (Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d)), Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d)));
+        Span<Vector2> corners = stackalloc Vector2[4];
+        Corners(Low, Low + Size, corners);
+        var (low, high) = (corners[0], corners[0]);
+        foreach (var corner in corners)
+            (low, high) = (Vector2.Min(low, corner), Vector2.Max(high, corner));
         var window = Clip ?? new Rect(Vector2.Zero, target);
         return low.X < window.High.X && low.Y < window.High.Y && high.X > window.X && high.Y > window.Y;
     }

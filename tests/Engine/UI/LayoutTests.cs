@@ -29,7 +29,8 @@ public sealed class LayoutTests : IDisposable
     [InlineData(500, 100, 100, 300)]
     [InlineData(300, 100, 100, 100)]
     [InlineData(200, 50, 50, 100)]
-    public void A_row_gives_spare_room_to_flexible_children_and_takes_from_all_down_to_their_least(float room, float first, float second, float third)
+    public void A_row_gives_spare_room_to_flexible_children_and_takes_from_all_down_to_their_least(
+        float room, float first, float second, float third)
     {
         var row = stage.Put<RowLayout>(width: room);
         var children = Enumerable.Range(0, 3).Select(_ => stage.Put<Image>(under: row).Object.Add<LayoutElement>()).ToList();
@@ -93,7 +94,8 @@ public sealed class LayoutTests : IDisposable
 
     private static (float, float) SizeOf(Component c) => (c.UIRect!.Rect.Width, c.UIRect.Rect.Height);
 
-    private static float TopOf(Component c, Component within) => within.UIRect!.Rect.High.Y - c.UIRect!.LocalPosition.Y - c.UIRect.Rect.High.Y;
+    private static float TopOf(Component c, Component within) =>
+        within.UIRect!.Rect.High.Y - c.UIRect!.LocalPosition.Y - c.UIRect.Rect.High.Y;
 
     private static float LeftOf(Component c, Component within) => c.UIRect!.LocalPosition.X + c.UIRect.Rect.X - within.UIRect!.Rect.X;
 

@@ -105,7 +105,8 @@ internal sealed class DesktopDisplay : IDisplay, IDisposable
 
     public void Begin(int target, Colour? clear, in Matrix4x4 view) => drawing.Begin(target, clear, view);
 
-    public void Draw(in DrawState state, ReadOnlySpan<Vertex> vertices, ReadOnlySpan<ushort> indices) => drawing.Draw(state, vertices, indices);
+    public void Draw(in DrawState state, ReadOnlySpan<Vertex> vertices, ReadOnlySpan<ushort> indices) =>
+        drawing.Draw(state, vertices, indices);
 
     public void DrawMesh(in DrawState state, int mesh, int part, in Matrix4x4 place) => drawing.DrawMesh(state, mesh, part, place);
 

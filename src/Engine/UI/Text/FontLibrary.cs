@@ -13,7 +13,13 @@ internal sealed class FontLibrary : FontMapper, ICharacterMatcher
 
     private static readonly Dictionary<string, int> weights = new()
     {
-        ["Light"] = 300, ["Regular"] = Regular, ["Italic"] = Regular, ["Medium"] = 500, ["SemiBold"] = 600, ["Bold"] = Bold, ["BoldItalic"] = Bold,
+        ["Light"] = 300,
+        ["Regular"] = Regular,
+        ["Italic"] = Regular,
+        ["Medium"] = 500,
+        ["SemiBold"] = 600,
+        ["Bold"] = Bold,
+        ["BoldItalic"] = Bold,
     };
 
     private readonly List<Face> faces = [];
@@ -67,7 +73,9 @@ internal sealed class FontLibrary : FontMapper, ICharacterMatcher
         if (family.Length > 0 && !faces.Exists(f => f.Family == family))
             EngineLog.Warning($"There is no font '{family}'.");
         var wanted = faces.Exists(f => f.Family == family) ? family : TextFamily;
-        return faces.OrderBy(f => f.Family == wanted ? 0 : 1).ThenBy(f => f.Italic == italic ? 0 : 1).ThenBy(f => Math.Abs(f.Weight - weight)).First().Typeface;
+        return faces
+            .OrderBy(f => f.Family == wanted ? 0 : 1).ThenBy(f => f.Italic == italic ? 0 : 1).ThenBy(f => Math.Abs(f.Weight - weight))
+            .First().Typeface;
     }
 
     private SKTypeface? Substitute(int letter, int weight) => faces

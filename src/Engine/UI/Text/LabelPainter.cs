@@ -69,8 +69,9 @@ internal sealed class LabelPainter
         }
         var from = corner + (new Vector2(picture.Offset.X, -picture.Offset.Y - picture.Area.Height) / scale);
         var to = from + (picture.Area.Size / scale);
-        Span<Vector2> four = [place.Pixel(from), place.Pixel(new Vector2(from.X, to.Y)), place.Pixel(to), place.Pixel(new Vector2(to.X, from.Y))];
-        painter.Batcher.Quad(picture.Page, four, partLow, partHigh, look, place.Graphic!.Material);
+        Span<Vector2> corners = stackalloc Vector2[4];
+        place.Corners(from, to, corners);
+        painter.Batcher.Quad(picture.Page, corners, partLow, partHigh, look, place.Graphic!.Material);
     }
 
     private bool IsBandSeen(Batcher batcher, in ShownGraphic place, Vector2 corner, int band)

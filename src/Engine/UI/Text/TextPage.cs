@@ -8,7 +8,7 @@ internal sealed class TextPage
 
     public TextPage()
     {
-        Texture = new Texture(Painter.Display.CreateTexture(AtlasPage.Side, AtlasPage.Side, default), AtlasPage.Side, AtlasPage.Side, hasWhite: true);
+        Texture = AtlasPage.MakeTexture();
         var white = new byte[Step * Step * 4];
         Array.Fill<byte>(white, 255);
         Painter.Display.UpdateTexture(Texture.Id, new Rect(0, 0, Step, Step), white);

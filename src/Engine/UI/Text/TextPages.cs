@@ -100,7 +100,8 @@ internal static class TextPages
             canvas?.Dispose();
             sheet?.Dispose();
             var wide = Math.Max(512, (int)BitOperations.RoundUpToPowerOf2((uint)width));
-            sheet = new SKBitmap(new SKImageInfo(wide, BandHeight, SKColorType.Rgba8888, SKAlphaType.Premul, SKColorSpace.CreateSrgbLinear()));
+            var linear = SKColorSpace.CreateSrgbLinear();
+            sheet = new SKBitmap(new SKImageInfo(wide, BandHeight, SKColorType.Rgba8888, SKAlphaType.Premul, linear));
             canvas = new SKCanvas(sheet);
         }
         return canvas!;
