@@ -52,6 +52,8 @@ public sealed class TestSession : IGameManager, IGameSession, IInstanceManager, 
 
     public IShop Shop { get; }
 
+    public IObjectiveCache? ObjectiveCache { get; set; }
+
     public NetworkStateReporter Reporter { get; } = new(null!);
 
     /// <summary>Gets the commands of tasks and answers them.</summary>

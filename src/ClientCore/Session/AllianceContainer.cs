@@ -28,6 +28,9 @@ public partial class AllianceContainer(long allianceUid) : CachedContainer
 
     public void RetrieveAlliance() => throw new NotImplementedException();
 
+    /// <summary>Asks the server although the alliance is known.</summary>
+    public void ForceAllianceRefresh() => throw new NotImplementedException();
+
     public void SetAlliance(Alliance? newAlliance)
     {
         alliance = newAlliance;

@@ -12,6 +12,8 @@ public interface IInstanceManager
 
     IShop Shop { get; }
 
+    IObjectiveCache? ObjectiveCache { get; }
+
     /// <summary>The levels of a structure, each built when it is first used.</summary>
     LevelTable<StructureLevel>? GetStructureLevels(string structureSubtype);
 

@@ -20,9 +20,9 @@ public class ChallengeEventArgs(ChallengeEventType eventType) : EventArgs
     public readonly ChallengeEventType eventType = eventType;
 }
 
-public class ChallengeChallengeEventArgs(ChallengeEventType eventType, Challenge challenge) : ChallengeEventArgs(eventType)
+public class ChallengeChallengeEventArgs(ChallengeEventType eventType, Challenge? challenge) : ChallengeEventArgs(eventType)
 {
-    public readonly Challenge challenge = challenge;
+    public readonly Challenge? challenge = challenge;
 }
 
 public sealed class ChallengeContribEventArgs(ChallengeEventType eventType, ChallengeContrib contribution) : ChallengeEventArgs(eventType)

@@ -3,8 +3,17 @@ namespace Solvane.ClientCore.Rules;
 /// <content>What the controller keeps of the player's work and alliance.</content>
 public partial class CorePlayerController
 {
+    private (long AllianceUid, AllianceRallyCache Cache)? rallies;
+
     public ResearchCache ResearchCache { get; } = new();
 
     /// <summary>The rallies of the player's alliance; null without one.</summary>
-    public AllianceRallyCache? GetRallyCache() => throw new NotImplementedException();
+    public AllianceRallyCache? GetRallyCache()
+    {
+        if (player?.HasAlliance() != true)
+            return null;
+        if (rallies?.AllianceUid != player.GetAllianceUid())
+            rallies = (player.GetAllianceUid(), new AllianceRallyCache(player.GetAllianceUid()));
+        return rallies.Value.Cache;
+    }
 }

@@ -3,24 +3,199 @@ namespace Solvane.ClientCore.Rules;
 /// <content>Cities that move or disappear.</content>
 public partial class CorePlayerController
 {
-    public void BeginTeleportCity(City city, int x, int y, string? capturable) => throw new NotImplementedException();
+    private const long NoAlliance = -1;
 
-    public void BeginReturnToHomeRealm(City city, int x, int y, long targetRealmUid) => throw new NotImplementedException();
+    private RealmCache? Realm => player == null ? null
+        : SharedPlayerUtils.GetRealmController()?.GetRealmCache(player.GetRealmUid(), autoRequestRealm: true);
 
-    public void TeleportCity(City city, int x, int y) => throw new NotImplementedException();
+    /// <summary>Whose ground it is where the player settles.</summary>
+    private long TerritoryOwner => player?.HasAlliance() == true && player.CanCaptureTerritory() ? player.GetAllianceUid() : NoAlliance;
 
-    public void RelocateCity(City city, int x, int y, long targetRealmUid, string? targetRealmSubtype, bool invading) =>
-        throw new NotImplementedException();
+    public void BeginTeleportCity(City city, int x, int y, string? capturable) =>
+        BeginTeleport(city, x, y, city.Owner?.GetRealmUid() ?? -1, capturable);
 
-    public void DemolishCity(City city, bool destroyedByEnemy) => throw new NotImplementedException();
+    public void BeginReturnToHomeRealm(City city, int x, int y, long targetRealmUid)
+    {
+        if (player != null)
+            player.InvasionReturnTime = -1;
+        BeginTeleport(city, x, y, targetRealmUid, capturable: null);
+    }
 
-    public void HideAllMarches() => throw new NotImplementedException();
+    /// <summary>The city has arrived on another tile of its realm.</summary>
+    public void TeleportCity(City city, int x, int y)
+    {
+        if (disposed)
+            return;
+        var (oldX, oldY) = (city.X, city.Y);
+        city.ReturnAllAssistUnits();
+        RecallMarchesOriginatingFrom(oldX, oldY);
+        (city.X, city.Y) = (x, y);
+        Raise(hub => hub.InvokeWorldMapEvent(new WorldMapEventArgs(WorldMapEventType.MoveCity, city, oldX, oldY, x, y)));
+        Realm?.UpdateSurroundingTerritory(oldX, oldY, NoAlliance, onlyStampCenter: true);
+        Realm?.UpdateSurroundingTerritory(x, y, TerritoryOwner, onlyStampCenter: true);
+        Raise(hub => hub.InvokeCityEvent(new CityEventArgs(city, oldX, oldY, CityEventType.CityTeleported)));
+    }
 
-    public void RecallMarchesOriginatingFrom(int x, int y) => throw new NotImplementedException();
+    /// <summary>The city stands on a new tile, possibly in another realm. What cannot come along is given up.</summary>
+    public void RelocateCity(City city, int x, int y, long targetRealmUid, string? targetRealmSubtype, bool invading)
+    {
+        if (disposed || player == null)
+            return;
+        var (oldX, oldY) = (city.X, city.Y);
+        if (city.Capturable != null)
+            Abdicate(city);
+        bool keepsAlliance = KeepsAlliance(player, targetRealmUid, invading);
+        bool leavesAlliance = !keepsAlliance && player.HasAlliance();
+        if (keepsAlliance)
+            player.RecallAndReturnStationedUnits(ignoreRallies: false);
+        else
+            player.ExitAlliance();
+        if (!invading)
+            player.weeklyPositions.Clear();
+        ReleasePrisoners();
+        foreach (City outpost in player.cities.FindAll(one => one.IsOutpost()))
+        {
+            player.Inventory.AddItem(SharedItemDefines.OutpostCreationItem, 1, ignoreMax: true);
+            Demolish(player, outpost, destroyedByEnemy: false, isPaidBack: true);
+        }
+        HideAllMarches();
 
-    public void RecallIncomingOutgoingMarches(int x, int y) => throw new NotImplementedException();
+        player.realmUID.SetUniqueId(targetRealmUid);
+        player.Title = null;
+        (city.X, city.Y) = (x, y);
+        Raise(hub => hub.InvokeWorldMapEvent(new WorldMapEventArgs(WorldMapEventType.MoveCity, city, -1, -1, x, y)));
+        Realm?.UpdateSurroundingTerritory(x, y, TerritoryOwner, onlyStampCenter: true);
+        if (leavesAlliance)
+            Raise(hub => hub.InvokeAllianceEvent(new AllianceLeaveEventArgs(null, player.UniqueId, AllianceEventType.Leave, relocating: true)));
+        Raise(hub => hub.InvokeCityEvent(new CityEventArgs(city, oldX, oldY, CityEventType.CityRelocated)));
+    }
 
-    public void ReleasePrisoners() => throw new NotImplementedException();
+    /// <summary>The city is gone: given up, or destroyed. Its troops and hero come home.</summary>
+    public void DemolishCity(City city, bool destroyedByEnemy)
+    {
+        if (player == null)
+            return;
+        if (city.Owner?.UniqueId != player.UniqueId)
+            LogUtils.LogError("Attempted to call Demolish on a City that does not belong to player.");
+        else
+            Demolish(player, city, destroyedByEnemy, isPaidBack: false);
+    }
 
-    public void CancelShield(City? city) => throw new NotImplementedException();
+    public void HideAllMarches() => player?.marches.ForEach(one => one.Hidden = true);
+
+    public void RecallMarchesOriginatingFrom(int x, int y) => RecallMarches(one => (one.StartX, one.StartY) == (x, y));
+
+    public void RecallIncomingOutgoingMarches(int x, int y) =>
+        RecallMarches(one => (one.StartX, one.StartY) == (x, y) || (one.DestinationX, one.DestinationY) == (x, y));
+
+    public void ReleasePrisoners()
+    {
+        foreach (Structure prison in player?.cities.SelectMany(city => city.structures).Where(one => one.IsPrison()) ?? [])
+            prison.heroes.Clear();
+    }
+
+    public void CancelShield(City? city)
+    {
+        if (city == null)
+            LogUtils.LogError("City is null!");
+        else if (city.CancelShield())
+            Realm?.UpdateSurroundingTerritory(city.X, city.Y, NoAlliance, onlyStampCenter: true);
+    }
+
+    private static void Raise(Action<IPlayerEvents> raise) => SharedPlayerUtils.Raise(raise);
+
+    private static bool KeepsAlliance(Player player, long targetRealmUid, bool invading) =>
+        invading
+        || targetRealmUid == player.GetRealmUid()
+        || player.RetrieveAlliance() is not { } alliance
+        || targetRealmUid == alliance.RealmUid;
+
+    private static void BeginTeleport(City city, int x, int y, long realmUid, string? capturable)
+    {
+        city.Teleporting = true;
+        (city.TeleportX, city.TeleportY, city.TeleportRealm) = (x, y, realmUid);
+        city.TeleportCapturable = capturable;
+        city.TeleportInvading = false;
+        Raise(hub => hub.InvokeWorldMapEvent(new WorldMapEventArgs(WorldMapEventType.BeginTeleportCity, city, city.X, city.Y, x, y)));
+    }
+
+    /// <summary>Gives up the landmark that the city holds.</summary>
+    private void Abdicate(City city)
+    {
+        FireAbdicatedEvent(city);
+        (city.Activates, city.Capturable, city.CapturableTime, city.LastActiveTimeStamp) = (0, null, -1, -1);
+    }
+
+    private void FireAbdicatedEvent(City city)
+    {
+        if (player == null)
+            return;
+        LandmarkPlayerStateEventArgs args = player.RetrieveAlliance() is { } alliance
+            ? new(LandmarkEventType.Abdicated, city.Capturable, new LandmarkEventPlayerData(
+                player.UniqueId, player.Name, alliance.UID.GetUniqueId(), alliance.Name, alliance.Tag, alliance.Faction, homeRealmUid: 0))
+            : new(LandmarkEventType.Abdicated, city.Capturable, player.UniqueId, player.Name);
+        Raise(hub => hub.InvokeLandmarkEvent(args));
+    }
+
+    /// <param name="owner">Whose city it is.</param>
+    /// <param name="city">The city.</param>
+    /// <param name="destroyedByEnemy">An enemy leaves nothing to collect.</param>
+    /// <param name="isPaidBack">The player has the means to found it anew already.</param>
+    private void Demolish(Player owner, City city, bool destroyedByEnemy, bool isPaidBack)
+    {
+        if (!owner.RemoveCity(city))
+            LogUtils.LogWarning("City was already removed from the cities array.");
+        if (city.IsOutpost())
+            owner.SubtractPower(city.structures.GetCurrentPower(), PowerChangeSource.CityDemolish);
+
+        if (destroyedByEnemy)
+        {
+            RecallIncomingOutgoingMarches(city.X, city.Y);
+            if (city.IsOutpost())
+                SendHome(owner, city);
+        }
+        else
+        {
+            SharedResourceCollectUtils.Collect(owner, city);
+            if (!isPaidBack && owner.GetHome() is { TeleportRealm: > 0 } home && home.TeleportRealm != owner.GetRealmUid())
+                owner.Inventory.AddItem(SharedItemDefines.OutpostCreationItem, 1, ignoreMax: true);
+            foreach (Structure structure in city.structures)
+            {
+                if (structure.GetCurrentLevel()?.GetDemolishReward() is { } reward)
+                    GrantReward(reward, RewardSource.Demolish);
+            }
+            SendHome(owner, city);
+            RecallIncomingOutgoingMarches(city.X, city.Y);
+        }
+
+        if (city.IsOutpost() && city.GetOutpostStructure()?.subtype == SharedPlayerUtils.GetService<IStructureService>()?.GetOutpostHarvestSubtype())
+            Realm?.UpdateTerritory(city.X, city.Y, NoAlliance);
+        else
+            Realm?.UpdateSurroundingTerritory(city.X, city.Y, NoAlliance, onlyStampCenter: true);
+        CityEventType type = destroyedByEnemy ? CityEventType.DestroyedOutpost : CityEventType.DemolishComplete;
+        Raise(hub => hub.InvokeCityEvent(new CityEventArgs(city, type)));
+    }
+
+    private static void SendHome(Player owner, City city)
+    {
+        Hero? hero = city.GetPrimaryHeroStructure()?.GetHero();
+        if (city.units.Count == 0 && hero == null)
+            return;
+        March march = March.Create(owner.GetHome(), owner, city.X, city.Y, MarchIntent.Transfer);
+        march.Stage = MarchStage.Returning;
+        march.units.AddRange(city.units);
+        march.Hero = hero;
+        owner.AddMarch(march);
+    }
+
+    private void RecallMarches(Predicate<March> isConcerned)
+    {
+        foreach (March march in player?.marches.FindAll(isConcerned) ?? [])
+        {
+            if (march.Stage == MarchStage.Interacting)
+                march.Recall();
+            else if (march.Stage == MarchStage.Marching)
+                march.RecallByPlayer(adjustTime: true);
+        }
+    }
 }

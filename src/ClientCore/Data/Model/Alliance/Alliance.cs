@@ -55,4 +55,12 @@ public partial class Alliance : GameData, INameable
     [From("_controllables")] public List<Location>? controllables;
 
     public string? GetName() => Name;
+
+    public void SetCacheXp(long cacheXp)
+    {
+        bool changed = cacheXp != CacheXp;
+        CacheXp = cacheXp;
+        if (changed)
+            SharedPlayerUtils.Raise(hub => hub.InvokeAllianceEvent(new AllianceEventArgs(this, AllianceEventType.CacheXpChanged)));
+    }
 }

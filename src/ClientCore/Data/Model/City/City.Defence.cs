@@ -1,7 +1,7 @@
 namespace Solvane.ClientCore.Data;
 
 /// <content>What protects the city, and what harms it.</content>
-public partial class City
+public partial class City : IDamageable
 {
     private const int SecondsPerMinute = 60;
     private const double NukeProductionModifier = -0.6f;

@@ -1,6 +1,6 @@
 namespace Solvane.ClientCore.Data;
 
-public partial class Carrier : GameData, IRewardable, ICloneable
+public partial class Carrier : GameData, IRewardable, ICloneable, IPowerContributor
 {
     [From("name")] public string Name { get; set; } = "";
     [From("id")] public long Id { get; set; }
@@ -25,6 +25,8 @@ public partial class Carrier : GameData, IRewardable, ICloneable
     public void SetQuantity(long value)
     {
     }
+
+    public long GetCurrentPower() => (levels.At(Level)?.GetInstance()?.Power ?? 0) + (ranks.At(Rank)?.Power ?? 0);
 
     public object Clone()
     {

@@ -4,40 +4,62 @@ public partial class Player
 {
     public List<PrivateLocation>? privateLocations;
     [From("caches")] public readonly List<Cache> caches = [];
+
+    /// <summary>The player's heroes in the prisons of others.</summary>
     [From("_heroes")] public List<CapturedHeroes>? NetworkCapturedHeroes { get; set; }
 
-    public Hero? GetHero() => throw new NotImplementedException();
+    /// <summary>The player's hero, wherever it is but in captivity.</summary>
+    public Hero? GetHero() => GetHero(includeHospitals: true);
 
-    public Hero? GetHeroAlive() => throw new NotImplementedException();
+    public Hero? GetHeroAlive() => GetHero(includeHospitals: false);
 
-    public Hero? FindHeroInHospital(City city) => throw new NotImplementedException();
+    public Hero? FindHeroInHospital(City city) => city.GetHospitalContainingHero()?.GetHero();
 
-    public bool IsHeroAlive() => throw new NotImplementedException();
+    public bool IsHeroAlive() => !cities.Exists(one => FindHeroInHospital(one) != null);
 
-    public City? GetHeroCity() => throw new NotImplementedException();
+    public City? GetHeroCity() => cities.Find(one => one.GetDeployableHero() != null);
 
-    public March? GetHeroMarch() => throw new NotImplementedException();
+    public March? GetHeroMarch() => marches.Find(one => one.Hero != null);
 
-    public Hero? GetDeployedHero() => throw new NotImplementedException();
+    public Hero? GetDeployedHero() => marches.Find(one => one.Hero != null && one.Stage != MarchStage.Staging)?.Hero;
 
-    public HeroLocationType GetHeroLocation() => throw new NotImplementedException();
+    public HeroLocationType GetHeroLocation()
+    {
+        foreach (City city in cities)
+        {
+            if (GetHeroLocationFromCity(city) is not HeroLocationType.NoHero and var location)
+                return location;
+        }
+        if (GetHeroMarch() != null)
+            return HeroLocationType.March;
+        // Who has a place for a hero has one.
+        return cities.Exists(one => one.GetPrimaryHeroStructure() != null) ? HeroLocationType.Captured : HeroLocationType.NoHero;
+    }
 
-    public HeroLocationType GetHeroLocationFromCity(City city) => throw new NotImplementedException();
+    public HeroLocationType GetHeroLocationFromCity(City city) =>
+        city.GetDeployableHero() != null ? HeroLocationType.PrimaryHeroStructure
+        : FindHeroInHospital(city) != null ? HeroLocationType.Hospital
+        : HeroLocationType.NoHero;
 
-    public Hero? GetHeroCapturedByEnemy() => throw new NotImplementedException();
+    public Hero? GetHeroCapturedByEnemy() => NetworkCapturedHeroes.At(0)?.heroes.At(0);
 
     public void SetCapturedHeroes(List<CapturedHeroes>? capturedHeroes) => NetworkCapturedHeroes = capturedHeroes;
 
     /// <summary>The other players' heroes in this player's prisons.</summary>
-    public List<Hero> GetCapturedHeroes() => throw new NotImplementedException();
+    public List<Hero> GetCapturedHeroes() => [.. cities.SelectMany(one => GetCapturedHeroes(one) ?? [])];
 
-    public List<Hero>? GetCapturedHeroes(City city) => throw new NotImplementedException();
+    public List<Hero>? GetCapturedHeroes(City city) =>
+        SharedPlayerUtils.GetServiceNoErrors<ICityService>()?.GetPrisonStructure(city)?.heroes;
 
     public List<Cache> GetCaches() => caches;
 
     public int GetClaimableCaches() => throw new NotImplementedException();
 
-    public PrivateLocation? GetPrivateLocation(int x, int y) => throw new NotImplementedException();
+    public PrivateLocation? GetPrivateLocation(int x, int y) => privateLocations?.Find(one => (one.X, one.Y) == (x, y));
 
-    public bool HasValidPrivateLocations() => throw new NotImplementedException();
+    public bool HasValidPrivateLocations() => privateLocations?.Exists(one => one is { X: >= 1, Y: >= 1 }) == true;
+
+    private Hero? GetHero(bool includeHospitals) =>
+        cities.Select(one => one.GetDeployableHero() ?? (includeHospitals ? FindHeroInHospital(one) : null)).FirstOrDefault(one => one != null)
+        ?? GetHeroMarch()?.Hero;
 }

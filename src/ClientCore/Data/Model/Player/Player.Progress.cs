@@ -3,7 +3,6 @@ namespace Solvane.ClientCore.Data;
 public partial class Player
 {
     [From("challenge_contrib")] public readonly List<ChallengeContrib> challengeContrib = [];
-    [From("battle_pass_contrib")] public readonly List<BattlePassContrib> battlePassContrib = [];
     [From("battle_chapters")] public List<LazyInstance<BattleChapter, BattleChapterMold>>? battleChapters;
     [From("counters")] public readonly List<Counter> counters = [];
     [From("daily_trials")] public readonly List<Trial> dailyTrials = [];
@@ -11,7 +10,6 @@ public partial class Player
     public readonly List<Objective> objectives = [];
     [From("temp_objectives")] public List<Objective>? tempObjectives;
     [From("_challenges")] public PlayerChallenges? NetworkChallenges { get; set; }
-    [From("_battle_passes")] public BattlePasses? battlePasses;
 
     /// <param name="source">The kind of action that earned the points.</param>
     /// <param name="points">The points before multipliers.</param>
@@ -60,29 +58,14 @@ public partial class Player
         }
     }
 
-    public void SetChallenges(PlayerChallenges challenges) => throw new NotImplementedException();
+    public void SetChallenges(PlayerChallenges? challenges)
+    {
+        NetworkChallenges = challenges;
+        InitChallengeList(challenges?.activeChallenges);
+        SharedPlayerUtils.Raise(hub => hub.InvokeChallengeEvent(new ChallengeEventArgs(ChallengeEventType.Reloaded)));
+    }
 
     public void RetractAllianceChallengeContrib() => throw new NotImplementedException();
-
-    public BattlePasses? GetBattlePasses() => battlePasses;
-
-    public void SetBattlePasses(BattlePasses? passes) => throw new NotImplementedException();
-
-    public IReadOnlyList<BattlePass>? GetActiveBattlePasses() => throw new NotImplementedException();
-
-    public IReadOnlyList<BattlePass>? GetPastBattlePasses() => throw new NotImplementedException();
-
-    public BattlePass? GetActiveBattlePass(long battlePassUid) => throw new NotImplementedException();
-
-    public BattlePass? GetPastBattlePass(long battlePassUid) => throw new NotImplementedException();
-
-    public BattlePass? GetBattlePass(long battlePassUid) => throw new NotImplementedException();
-
-    public BattlePassContrib? GetBattlePassContrib(long battlePassUid) => throw new NotImplementedException();
-
-    public void AddBattlePassPoints(long points) => throw new NotImplementedException();
-
-    public BattlePass? GrantBattlePassPremium(string subtype) => throw new NotImplementedException();
 
     /// <param name="source">The kind of action.</param>
     /// <param name="progress">How much of it was done.</param>

@@ -12,4 +12,8 @@ public partial class BattlePass : GameData, INameable
     [From("purchases")] public readonly List<Purchase> purchases = [];
 
     public string? GetName() => Name;
+
+    public bool IsActive() => StartTime <= TimerManager.GetServerTimeSeconds() && !IsFinished();
+
+    public bool IsFinished() => TimerManager.GetServerTimeSeconds() >= EndTime;
 }

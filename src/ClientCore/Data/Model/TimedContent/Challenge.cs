@@ -31,4 +31,8 @@ public partial class Challenge : GameData
     [From("donate_item_subtype")] public string? DonateItemSubtype { get; set; }
     [From("donate_reward")] public Reward? DonateReward { get; set; }
     public bool cachedDoubleReward;
+
+    public bool IsActive() => StartTime <= TimerManager.GetServerTimeSeconds() && !IsFinished();
+
+    public bool IsFinished() => TimerManager.GetServerTimeSeconds() >= EndTime;
 }

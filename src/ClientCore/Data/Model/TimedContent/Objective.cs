@@ -1,6 +1,6 @@
 namespace Solvane.ClientCore.Data;
 
-public partial class Objective : GameData, INameable
+public partial class Objective : GameData, INameable, IPowerContributor
 {
     [From("category")] public ObjectiveCategory? Category { get; set; }
     [From("name")] public string Name { get; set; } = "";
@@ -10,4 +10,6 @@ public partial class Objective : GameData, INameable
     [From("priority")] public int Priority { get; set; }
 
     public string? GetName() => Name;
+
+    public long GetCurrentPower() => levels.At(Level)?.Power ?? 0;
 }

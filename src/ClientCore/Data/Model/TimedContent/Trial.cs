@@ -21,5 +21,14 @@ public partial class Trial : GameData, INameable, IDataTarget
 
     public void AddProgress(int progress) => throw new NotImplementedException();
 
+    /// <summary>Begins a new day. Progress that was not enough may count on.</summary>
+    public void Reset()
+    {
+        if (Claimed || ResetProgress)
+            Progress = 0;
+        Claimed = false;
+        SharedPlayerUtils.Raise(hub => hub.InvokeTrialEvent(new TrialEventArgs(TrialEventType.Reset, this)));
+    }
+
     public string? GetTargetSubtype() => TargetSubtype;
 }

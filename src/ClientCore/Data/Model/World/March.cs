@@ -1,6 +1,6 @@
 namespace Solvane.ClientCore.Data;
 
-public partial class March : GameData
+public partial class March : GameData, IPowerContributor
 {
     [From("currencies")] public readonly List<Currency> currencies = [];
     [From("units")] public readonly List<Unit> units = [];
@@ -38,4 +38,8 @@ public partial class March : GameData
     [From("hero")] public Hero? Hero { get; set; }
     [From("outcome")] public int Outcome { get; set; }
     [From("carriers")] public readonly List<AssignedCarrier> carriers = [];
+
+    /// <summary>What the player has on the way: of a rally only the own part.</summary>
+    public long GetCurrentPower() =>
+        (Hero?.GetCurrentPower() ?? 0) + units.GetCurrentPower() + (unitGroups.GetByOwner(owner?.UniqueId ?? 0)?.GetCurrentPower() ?? 0);
 }

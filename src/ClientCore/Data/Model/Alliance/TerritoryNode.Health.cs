@@ -1,0 +1,28 @@
+namespace Solvane.ClientCore.Data;
+
+/// <content>What battles take from the node and time gives back.</content>
+public partial class TerritoryNode : IDamageable
+{
+    private const int SecondsPerMinute = 60;
+
+    public static int GetNodeRegenRate() => ServerConfigKeys.TerritoryNodeRegenRate.Value;
+
+    public static int GetTerritoryNodeRegenCooldownSeconds() => ServerConfigKeys.TerritoryNodeRegenCooldown.Value * SecondsPerMinute;
+
+    public void AdjustHealth(int healthAdjustment)
+    {
+        if (healthAdjustment == 0)
+            return;
+        Health = Math.Clamp(Health + healthAdjustment, 0, MaxHealth);
+        if (healthAdjustment < 0)
+            LastDamagedTime = TimerManager.GetServerTimeSeconds();
+        TerritoryNodeEventType type = healthAdjustment < 0 ? TerritoryNodeEventType.NodeDamaged : TerritoryNodeEventType.NodeHealed;
+        SharedPlayerUtils.Raise(hub => hub.InvokeTerritoryNodeEvent(new TerritoryNodeEventArgs(type, this)));
+    }
+
+    public void Regenerate(int numOfMinutes)
+    {
+        if (Health < MaxHealth)
+            AdjustHealth(numOfMinutes * GetNodeRegenRate());
+    }
+}

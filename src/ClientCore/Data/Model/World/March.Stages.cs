@@ -1,0 +1,15 @@
+namespace Solvane.ClientCore.Data;
+
+/// <content>The way out, the stay and the way back.</content>
+public partial class March
+{
+    public static March Create(City? city, Player owner, int x, int y, MarchIntent intent) => throw new NotImplementedException();
+
+    /// <summary>Goes on where the server says the march is.</summary>
+    public void Resume() => throw new NotImplementedException();
+
+    public void Recall() => throw new NotImplementedException();
+
+    /// <param name="adjustTime">Whether the way back is as long as the way that was made.</param>
+    public void RecallByPlayer(bool adjustTime) => throw new NotImplementedException();
+}

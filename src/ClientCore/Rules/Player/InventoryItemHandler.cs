@@ -1,0 +1,64 @@
+namespace Solvane.ClientCore.Rules;
+
+/// <summary>Knows which items the player has not looked at yet. Each session starts with none.</summary>
+/// <param name="ignoredCategories">The subtypes of the categories whose items are never marked.</param>
+public sealed class InventoryItemHandler(params string[] ignoredCategories) : IController<Player>
+{
+    private readonly HashSet<(string Subtype, int Level)> newItems = [];
+    private Player? player;
+    private bool buffering;
+
+    /// <summary>Items are new or no longer new; told once a frame at most.</summary>
+    public EventSlot<EventArgs?> OnStateChanged { get; } = new();
+
+    public void Attach(Player target)
+    {
+        player = target;
+        target.Inventory.InventoryEvent.Add(OnInventoryEvent);
+    }
+
+    public void Detach()
+    {
+        player?.Inventory.InventoryEvent.Remove(OnInventoryEvent);
+        player = null;
+        buffering = false;
+    }
+
+    public bool IsNewItem(string subtype, int level) => newItems.Contains((subtype, level));
+
+    public void ItemSeen(string subtype, int level)
+    {
+        if (newItems.Remove((subtype, level)))
+            TellOnce();
+    }
+
+    private void OnInventoryEvent(object? sender, InventoryEventArgs args)
+    {
+        if (args.itemSubtype is not { } subtype)
+            return;
+        if (args.eventType != InventoryEventType.ItemAdded)
+        {
+            if (args.inventory.Quantity(subtype) < 1)
+                ItemSeen(subtype, args.itemLevel);
+        }
+        else if (MoldManager.Get()?.GetMold<ItemMold>(subtype)?.category is { } category
+            && !ignoredCategories.Contains(category.subtype)
+            && args.inventory.HasItem(subtype, 1, args.itemLevel)
+            && newItems.Add((subtype, args.itemLevel)))
+        {
+            TellOnce();
+        }
+    }
+
+    private void TellOnce()
+    {
+        if (buffering)
+            return;
+        buffering = true;
+        MessageQueue.InvokeAction(() =>
+        {
+            buffering = false;
+            OnStateChanged.Post(this, null);
+        });
+    }
+}

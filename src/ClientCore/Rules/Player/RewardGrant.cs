@@ -1,0 +1,154 @@
+namespace Solvane.ClientCore.Rules;
+
+/// <summary>
+/// Gives the player what one reward holds. Something that cannot be given is logged and costs the player nothing else.
+/// Caches and what is meant for the alliance come from the server.
+/// </summary>
+/// <param name="controller">Who looks after the player.</param>
+/// <param name="player">Who gets it.</param>
+/// <param name="reward">What is given; it stays as it is.</param>
+/// <param name="source">What it is given for.</param>
+/// <param name="quantity">How often. What can be had once only, and carriers, come once all the same.</param>
+/// <param name="multiplier">How many times as much premium currency a purchase gives.</param>
+internal sealed class RewardGrant(
+    CorePlayerController controller, Player player, Reward reward, RewardSource source, int quantity, double multiplier)
+{
+    private const long SecondsPerDay = 86_400;
+
+    public void Run()
+    {
+        AddExperience();
+        player.CarrierLimit += Math.Max(0, reward.CarrierLimit);
+        Each(reward.buffs, one => player.BuffManager.AddBuff(one, quantity));
+        Each(reward.profileVanity, player.AddProfileVanity);
+        StartBonusDailyReward();
+        Each(reward.currencies, AddCurrency);
+        Each(reward.items, AddItem);
+        Each(reward.carriers, AddCarrier);
+        AddUnits();
+        AddVanityStructures();
+        AddBattlePass();
+    }
+
+    private static void Each<T>(List<T> list, Action<T> give)
+    {
+        foreach (T one in list)
+        {
+            try
+            {
+                give(one);
+            }
+            catch (Exception e)
+            {
+                LogUtils.LogException(e);
+            }
+        }
+    }
+
+    private static void Raise(Action<IPlayerEvents> raise) => SharedPlayerUtils.Raise(raise);
+
+    private void AddExperience()
+    {
+        if (reward.HeroXpGain > 0)
+            controller.GrantHeroXp(quantity * reward.HeroXpGain);
+        if (reward.AllianceCacheXpGain > 0)
+            controller.GrantAllianceCacheXp(quantity * reward.AllianceCacheXpGain);
+        if (reward.VipPointsGain > 0)
+            player.AddVipPoints(quantity * reward.VipPointsGain);
+        if (reward.VipSecondsGain > 0)
+            player.AddVipTime(quantity * reward.VipSecondsGain);
+        if (reward.PurchaseXp > 0)
+            player.AddPurchaseXp(multiplier > 1 ? GameMath.Ceiling(quantity * reward.PurchaseXp * multiplier) : quantity * reward.PurchaseXp);
+    }
+
+    /// <summary>A bonus for some days, unless an earlier one still runs.</summary>
+    private void StartBonusDailyReward()
+    {
+        long now = TimerManager.GetServerTimeSeconds();
+        if (reward.BonusDailyReward == null || reward.BonusDailyDays <= 0 || now < player.BonusDailyExpireTime)
+            return;
+        player.BonusDailyExpireTime = CommonTimeUtils.GetMidnightYesterday() + ((reward.BonusDailyDays + 1) * SecondsPerDay);
+        player.LastBonusDailyTime = now;
+        player.BonusDailyReward = reward.BonusDailyReward;
+    }
+
+    private void AddCurrency(Currency currency)
+    {
+        long amount = currency.Quantity * quantity;
+        if (amount < 1)
+        {
+            LogUtils.LogError($"Currency quantity is incorrect: {currency.subtype} quantity: {amount}");
+            return;
+        }
+        if (currency.Premium && multiplier > 1)
+            amount = GameMath.Floor(amount * multiplier);
+        if (currency.Premium || source == RewardSource.ThirdPartyLink)
+            Raise(hub => hub.InvokePlayerRewardEvent(new PlayerRewardCurrencyEventArgs(currency.subtype, amount, source)));
+        player.CurrencySet.Add(currency.subtype, amount, source);
+        player.AdjustCounter(currency.subtype + "_rewarded", amount);
+    }
+
+    private void AddItem(Item item)
+    {
+        if (item.AutoUse)
+        {
+            LogUtils.Log($"auto using {item.subtype} from reward");
+            SharedItemUtils.PerformItemUseActions(player, item.subtype, item.Quantity);
+        }
+        else
+        {
+            player.Inventory.AddItem(item.subtype, quantity * item.Quantity, Math.Max(0, item.Level), ignoreMax: false);
+        }
+    }
+
+    private void AddCarrier(Carrier carrier)
+    {
+        bool firstUnlock = player.marchCarriers.Get(carrier.subtype) == null;
+        Carrier added = player.AddCarrier(carrier);
+        player.AdjustCounter("carriers_rewarded", 1);
+        Raise(hub => hub.InvokeCarrierEvent(new CarrierEventArgs(added, CarrierEventType.NewReceived, firstUnlock)));
+    }
+
+    private void AddUnits()
+    {
+        if (reward.units.Count == 0 || player.GetHome() is not { } home)
+            return;
+        Structure? shelter = home.GetStructureByBuildingSubtype(SharedPlayerUtils.GetService<IStructureService>()?.GetShelterSubtype());
+        Each(reward.units, one => AddUnit(home, shelter, one));
+        Raise(hub => hub.InvokeUnitEvent(new ShelterEventArgs(ShelterEventType.Sheltered, shelter, reward.units)));
+    }
+
+    private void AddUnit(City home, Structure? shelter, Unit rewarded)
+    {
+        if (rewarded.Copy(quantity * rewarded.Quantity) is not { } unit)
+            return;
+        unit.Owner = player.UniqueId;
+        long power = unit.GetCurrentPower();
+        player.AddTrialProgress(TrialSource.TrainUnits, (int)unit.Quantity, targetSubtype: unit.UnitType?.subtype);
+        player.AddTrialProgress(TrialSource.TrainUnitPower, (int)power);
+        player.AddChallengePoints(ChallengePoint.GainPowerUnits, power);
+        player.AddPower(power, contributeToChallenge: true, PowerChangeSource.Reward);
+        if (shelter == null || unit.IsDefenseUnit())
+            home.AddUnits(unit);
+        else
+            shelter.AddUnit(unit);
+    }
+
+    private void AddVanityStructures()
+    {
+        if (reward.vanityStructures.Count == 0 || player.GetHome() is not { } home)
+            return;
+        Each(reward.vanityStructures, one => home.GrantVanityReward(one, quantity));
+        Raise(hub => hub.InvokeVanityStructureEvent(new VanityStructureEventArgs(VanityStructureEventType.RewardsGranted)));
+    }
+
+    private void AddBattlePass()
+    {
+        if (reward.battlePassPoints > 0)
+            player.AddBattlePassPoints(reward.battlePassPoints);
+        if (string.IsNullOrEmpty(reward.battlePassPremium))
+            return;
+        BattlePass? pass = player.GrantBattlePassPremium(reward.battlePassPremium);
+        Raise(hub => hub.InvokeBattlePassEvent(new BattlePassEventArgs(pass, BattlePassEventType.UnlockedPremium)));
+    }
+}

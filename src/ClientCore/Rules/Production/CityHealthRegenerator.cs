@@ -1,0 +1,26 @@
+namespace Solvane.ClientCore.Rules;
+
+/// <summary>Mends the player's cities.</summary>
+public sealed class CityHealthRegenerator : HealthRegenerator<City>
+{
+    protected override int CooldownSeconds => City.GetCityRegenCooldownSeconds();
+
+    public void Init(Player? player)
+    {
+        if (player?.Controller == null)
+        {
+            LogUtils.LogError("Player not present when attempting to initialise city health generator");
+            return;
+        }
+        CorePlayerEvents.Get()?.CityEvent.Add(OnCityEvent);
+        player.cities.ForEach(Add);
+    }
+
+    private void OnCityEvent(object? sender, CityEventArgs args)
+    {
+        if (args.EventType is CityEventType.OutpostCreated or CityEventType.Damaged)
+            Add(args.City);
+        else if (args.EventType is CityEventType.DemolishComplete or CityEventType.DestroyedOutpost)
+            Remove(one => one == args.City);
+    }
+}

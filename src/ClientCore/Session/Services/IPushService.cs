@@ -1,0 +1,14 @@
+namespace Solvane.ClientCore.Session;
+
+/// <summary>Messages that reach the player while the game is closed.</summary>
+public partial interface IPushService
+{
+    IPushNotificationManager? GetPushNotificationManager();
+}
+
+public partial interface IPushNotificationManager
+{
+    void OnPlayerAvailable();
+
+    void OnSessionEnd();
+}

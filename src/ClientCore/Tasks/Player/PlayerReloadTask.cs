@@ -1,0 +1,25 @@
+namespace Solvane.ClientCore.Tasks;
+
+/// <summary>Fetches some fields of the signed-in player and replaces only what hangs on them.</summary>
+public abstract class PlayerReloadTask(params string[] fields) : BaseTask
+{
+    public override bool Validate() => Player.GetCurrentPlayer() != null;
+
+    protected override bool OnExecute() => true;
+
+    protected override NetCommand CreateNetCommand() => TaskCommand.Player(WireWords.Load).AddEach(WireWords.Fields, fields).Build();
+
+    protected override void OnRequestReceived(NetCommandRequest request)
+    {
+        if (Player.GetCurrentPlayer() is { } player)
+            Replace(player, JsonPath.ResultPath.Get(request.JsonData));
+    }
+
+    /// <param name="player">Whose fields they are.</param>
+    /// <param name="result">The fields, as in the player's whole document.</param>
+    protected abstract void Replace(Player player, JsonData? result);
+
+    /// <summary>The document in a field; null when there is none to read.</summary>
+    protected static T? Read<T>(JsonData? field)
+        where T : JsonGameMold => field is { IsObject: true } ? MoldManager.Get()?.MergeWithMold<T>(field) : null;
+}
