@@ -11,8 +11,9 @@ internal sealed record StartOptions(string Scene, string DataFolder, float Bench
         --bench SCENE SECONDS  prints what the frames of a scene cost
         """;
 
-    private static readonly string userFolder =
-        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Solvane");
+    private static readonly string userFolder = Path.Combine(
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create),
+        "Solvane");
 
     /// <summary>Beside the program once it is packed, else in the checkout around it.</summary>
     public static string ContentFolder

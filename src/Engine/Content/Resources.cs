@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Solvane.Engine;
 
 /// <summary>Loads sprites, sounds, materials, templates and data files of the content folder by name.</summary>
@@ -41,10 +43,20 @@ public static class Resources
             if (ReferenceEquals(value, o))
                 loaded.Remove(key);
         }
+
+        (o as IDisposable)?.Dispose();
     }
 
+    /// <summary>Lets go of all that nothing else refers to. Textures stay until they are released.</summary>
     public static void UnloadUnused()
     {
+        var weak = LetGo();
+        GC.Collect();
+        foreach (var (key, reference) in weak)
+        {
+            if (reference.Target is { } stillUsed)
+                loaded[key] = stillUsed;
+        }
     }
 
     /// <summary>Teaches the engine to read a kind of content.</summary>
@@ -68,11 +80,29 @@ public static class Resources
             return known;
         if (KindOf(type) is not { } kind || ContentFolder.Find(kind, name) is not { } path)
             return null;
-        var found = typeof(DataAsset).IsAssignableFrom(type) ? DataFiles.Read(type, name, path, errors) : readers[type].Read(name, path, errors);
+        var found = typeof(DataAsset).IsAssignableFrom(type)
+            ? DataFiles.Read(type, name, path, errors)
+            : readers[type].Read(name, path, errors);
         if (found != null)
             loaded[(type, name)] = found;
         return found;
     }
 
     internal static void Reset() => loaded.Clear();
+
+    // Apart, so that no variable of the caller keeps anything alive.
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    private static List<((Type Type, string Name) Key, WeakReference Reference)> LetGo()
+    {
+        var weak = new List<((Type, string), WeakReference)>();
+        foreach (var (key, value) in loaded)
+        {
+            if (value is IDisposable)
+                continue;
+            weak.Add((key, new WeakReference(value)));
+            loaded.Remove(key);
+        }
+
+        return weak;
+    }
 }

@@ -30,7 +30,8 @@ internal static class SceneFiles
     public static void ReadList(ContentErrors errors)
     {
         Names = [];
-        if (ContentFolder.Find("scenes", ListName) is not { } path || ElementReader.Read(path, ContentFolder.Shown(path), errors) is not { } root)
+        if (ContentFolder.Find("scenes", ListName) is not { } path
+            || ElementReader.Read(path, ContentFolder.Shown(path), errors) is not { } root)
             return;
         Layers.Define((root["layers"] ?? "").Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries));
         Names = [.. root.Children.Select(scene => scene["name"] ?? "")];

@@ -53,7 +53,7 @@ internal static class Elements
             : throw new InvalidOperationException($"{target.Path} is covered by {hit.Path}.");
     }
 
-    /// <summary>Whether a touch of what lies on top goes to the same component as one of the target; null when the target has none.</summary>
+    /// <summary>Whether a touch of what lies on top goes where one of the target goes; null when the target takes none.</summary>
     private static bool? IsTakenBy<T>(SceneObject target, SceneObject hit) where T : class =>
         target.GetInParents<T>() is { } taker ? ReferenceEquals(taker, hit.GetInParents<T>()) : null;
 

@@ -83,7 +83,7 @@ internal static class TrackBinder
         for (var i = 0; i < values.Length; i++)
         {
             if (!isValue)
-                values[i] = ContentOf.Find(member.Type, track.Values[i], errors, track.Place);
+                values[i] = ContentOf.Find(member.Type, track.Values[i], null, errors, track.Place);
             else if (!ValueReader.TryRead(member.Type, track.Values[i], out values[i]))
                 errors.Add(track.Place, $"{track.Field} takes {ValueReader.Describe(member.Type)}, not '{track.Values[i]}'");
             if (values[i] == null)

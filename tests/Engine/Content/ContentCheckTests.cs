@@ -19,6 +19,7 @@ public sealed class ContentCheckTests
                   <Label id="marks"/><Image id="header.icon"/><Image id="header.icon"/>
                 </SamplePanel>
                 """),
+            ("templates/Own.xml", """<SampleRow size="9"><Label id="playerName"/><SamplePanel rowTemplate="Own" rows="#"/></SampleRow>"""),
             ("templates/Bare.xml", "<SamplePanel/>"),
             ("templates/Broken.xml", "<Image>\n  <Label></Image>"),
             ("templates/Frame.xml", """<Image part="true"><Label id="unused"/></Image>"""),
@@ -37,6 +38,7 @@ public sealed class ContentCheckTests
             Bare.xml(1,2): SamplePanel.rows must be set
             Broken.xml(2,12): The 'Label' start tag on line 2 position 4 does not match the end tag of 'Image'.
             Other/bare.xml: The name is taken by Bare.xml
+            Own.xml(1,58): The template 'Own' names itself
             Ring.xml(1,17): Ring2 includes itself: Ring2 > Ring > Ring2
             Ring2.xml(1,17): Ring includes itself: Ring > Ring2 > Ring
             Shop/SamplePanel.xml(1,14): There is no template 'SampleRwo' (SampleRow?)

@@ -45,6 +45,8 @@ public class SamplePanel : Component
 
     public (Mood Mood, Emote Header, List<Emote> Emotes, EmoteSet? Data) Data => (mood, header, emotes, data);
 
+    public Label? Note => note;
+
     private void OnClose() => Calls.Add("close");
 
     private void OnTab(int tab) => Calls.Add($"tab {tab}");
@@ -55,3 +57,5 @@ public class SamplePanel : Component
 
     private void OnShow(Label label) => Calls.Add($"show {label.Text}");
 }
+
+public sealed class OuterPanel : SamplePanel;

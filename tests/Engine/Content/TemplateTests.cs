@@ -57,7 +57,8 @@ public sealed class TemplateTests
         var panel = host.Show<SamplePanel>();
 
         var parts = panel.Parts;
-        Assert.Equal(("rows", "playerName", 30f), (parts.Rows.Object.Name, parts.RowTemplate.PlayerName.Object.Name, parts.RowTemplate.PlayerName.FontSize));
+        var name = parts.RowTemplate.PlayerName;
+        Assert.Equal(("rows", "playerName", 30f), (parts.Rows.Object.Name, name.Object.Name, name.FontSize));
         Assert.True(parts.RowTemplate.Object.IsTemplate);
         Assert.Null(parts.Note);
         Assert.Equal(["a", "b"], parts.Marks.Select(m => m.Text));
@@ -69,7 +70,8 @@ public sealed class TemplateTests
         Assert.Equal(("grin", Colour.FromBytes(16, 32, 48)), (data.Data!.Emotes[0].Key, data.Data.Tint));
 
         var heading = host.Find("headerText").Get<Label>()!;
-        Assert.Equal(("Blocked players", 44f, true, Colour.FromBytes(0x9A, 0xD5, 0xFE)), (heading.Text, heading.FontSize, heading.Bold, heading.Colour));
+        Assert.Equal(("Blocked players", 44f, true), (heading.Text, heading.FontSize, heading.Bold));
+        Assert.Equal(Colour.FromBytes(0x9A, 0xD5, 0xFE), heading.Colour);
         Assert.Same(heading, data.Emotes[0].Icon);
         Assert.Equal("body", parts.Rows.Parent!.Object.Name);
         Assert.Equal(new Vector2(0, -80), ((UIRect)parts.Rows.Parent).SizeDelta);
@@ -117,5 +119,28 @@ public sealed class TemplateTests
             Assert.Same(first.Data.Data, data.Data);
             Assert.Equal(Mood.Angry, data.Mood);
         }
+    }
+
+    [Fact]
+    public void An_id_can_pass_the_nearest_field_and_a_value_can_come_from_another_one()
+    {
+        using var content = new TestContent(
+            ("templates/SampleRow.xml", Row),
+            ("templates/OuterPanel.xml", """
+                <OuterPanel name="outer" anchor="stretch" rowTemplate="SampleRow" rows="#" mood="Angry">
+                  <SamplePanel name="inner" rowTemplate="#outer.rowTemplate" rows="#">
+                    <Label id="note" to="OuterPanel">far</Label>
+                    <Label id="note">near</Label>
+                  </SamplePanel>
+                </OuterPanel>
+                """));
+        using var host = HeadlessHost.Start(content: content.Folder);
+
+        var outer = host.Show<OuterPanel>();
+        var inner = host.Find("inner").Get<SamplePanel>()!;
+
+        Assert.Equal(("far", "near"), (outer.Note!.Text, inner.Note!.Text));
+        Assert.Same(outer.Parts.RowTemplate, inner.Parts.RowTemplate);
+        Assert.Empty(host.Errors);
     }
 }

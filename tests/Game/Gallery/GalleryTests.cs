@@ -21,14 +21,15 @@ public sealed class GalleryTests : IDisposable
         {
             host.Click(tab);
             host.Run(1);
-            var (bytes, layouts, texts) = (0L, 0, 0);
+            var (bytes, work) = (0L, 0);
             for (var frame = 0; frame < 60; frame++)
             {
                 host.Step();
-                (bytes, layouts, texts) = (bytes + EngineStats.Last.AllocatedBytes, layouts + EngineStats.Last.LayoutRebuilds, texts + EngineStats.Last.TextLayouts);
+                bytes += EngineStats.Last.AllocatedBytes;
+                work += EngineStats.Last.LayoutRebuilds + EngineStats.Last.TextLayouts;
             }
 
-            Assert.Equal((tab, 0, 0, 0), (tab, bytes, layouts, texts));
+            Assert.Equal((tab, 0L, 0), (tab, bytes, work));
             Assert.InRange(EngineStats.Last.Draws, 1, 150);
         }
 

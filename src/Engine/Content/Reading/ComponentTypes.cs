@@ -2,7 +2,9 @@ using System.Reflection;
 
 namespace Solvane.Engine;
 
-/// <summary>The classes that content files may name: components, data assets and state behaviours of every loaded project that uses the engine.</summary>
+/// <summary>
+/// The classes that content files may name: components, data assets and state behaviours of every project that uses the engine.
+/// </summary>
 internal static class ComponentTypes
 {
     private static readonly Type[] bases = [typeof(Component), typeof(DataAsset), typeof(StateBehaviour)];
@@ -11,11 +13,13 @@ internal static class ComponentTypes
     private static readonly HashSet<string> seen = [];
     private static volatile bool isStale = true;
 
-    public static IEnumerable<string> Names => All().Where(e => typeof(Component).IsAssignableFrom(e.Value) && !e.Value.IsAbstract).Select(e => e.Key);
+    public static IEnumerable<string> Names => NamesOf(typeof(Component));
 
-    public static IEnumerable<string> DataNames => All().Where(e => typeof(DataAsset).IsAssignableFrom(e.Value) && !e.Value.IsAbstract).Select(e => e.Key);
+    public static IEnumerable<string> DataNames => NamesOf(typeof(DataAsset));
 
     public static Type? Find(string name) => All().GetValueOrDefault(name);
+
+    private static IEnumerable<string> NamesOf(Type kind) => All().Where(e => e.Value.IsSubclassOf(kind) && !e.Value.IsAbstract).Select(e => e.Key);
 
     private static Dictionary<string, Type> All()
     {

@@ -3,10 +3,11 @@ namespace Solvane.Engine;
 /// <summary>Content that a field names: a template for components and objects, else a sprite, sound, material or data file.</summary>
 internal static class ContentOf
 {
-    public static object? Find(Type type, string name, ContentErrors errors, FilePlace place)
+    /// <param name="root">Of the template that names the content.</param>
+    public static object? Find(Type type, string name, SceneObject? root, ContentErrors errors, FilePlace place)
     {
-        if (typeof(Component).IsAssignableFrom(type) || type == typeof(SceneObject) || typeof(Transform).IsAssignableFrom(type) || type.IsInterface)
-            return FindTemplate(type, name, errors, place);
+        if (WiredKinds.IsReference(type))
+            return FindTemplate(type, name, root, errors, place);
         if (Resources.KindOf(type) is not { } kind)
             errors.Add(place, $"A {type.Name} cannot be named in a file");
         else if (ContentFolder.Find(kind, name) == null)
@@ -18,12 +19,15 @@ internal static class ContentOf
         return null;
     }
 
-    private static object? FindTemplate(Type type, string name, ContentErrors errors, FilePlace place)
+    private static object? FindTemplate(Type type, string name, SceneObject? root, ContentErrors errors, FilePlace place)
     {
         if (ContentFolder.Find("templates", name) == null)
             errors.AddUnknown(place, "There is no template", name, ContentFolder.Files("templates").Keys);
         else if (Templates.Find(name, errors) is not { } template)
             errors.Add(place, $"The template '{name}' cannot be read");
+        else if (template == root)
+            // Each copy would find itself there instead of the template.
+            errors.Add(place, $"The template '{name}' names itself");
         else if (References.Find(template, type) is not { } value)
             errors.Add(place, $"The template '{name}' has no {type.Name}");
         else

@@ -41,7 +41,8 @@ internal sealed class IdWiring(ContentErrors errors)
         {
             foreach (var component in t.Object.Components)
             {
-                if ((className == null || component.IsA(className)) && WiredClass.Of(component.GetType()).Find(field) is { Kind: not WiredKind.Event })
+                if ((className == null || component.IsA(className))
+                    && WiredClass.Of(component.GetType()).Find(field) is { Kind: not WiredKind.Event })
                     return component;
             }
         }
@@ -95,7 +96,8 @@ internal sealed class IdWiring(ContentErrors errors)
         }
 
         // The window's own class is what the writer had in mind, not the engine's around the element.
-        var meant = above.Find(c => to != null ? c.IsA(to.Value) : c.GetType().Assembly != typeof(Component).Assembly) ?? above.FirstOrDefault();
+        var meant = above.Find(c => to != null ? c.IsA(to.Value) : c.GetType().Assembly != typeof(Component).Assembly)
+            ?? above.FirstOrDefault();
         if (meant == null)
         {
             errors.Add(id.Place, $"Nothing above takes the id '{field}'; name only names");

@@ -21,7 +21,11 @@ internal sealed class TemplateBuilder(ContentErrors errors)
             ids.Apply(node);
         values.Finish();
         foreach (var node in nodes)
+        {
             CheckRequired(node);
+            if (node.Main is Label { Font: not "" } label && !FontLibrary.Has(label.Font))
+                errors.AddUnknown(node.Find("font")?.Place ?? node.Place, "There is no font", label.Font, FontLibrary.Families);
+        }
     }
 
     private SceneObject Construct(TemplateNode node, SceneObject? parent)
@@ -29,7 +33,8 @@ internal sealed class TemplateBuilder(ContentErrors errors)
         nodes.Add(node);
         var type = FindClass(node.ClassName, node.Place);
         var name = (node.Find("id") ?? node.Find("name")) is { } setting ? ObjectSettings.NameOf(setting.Value) : node.PlainName;
-        var needsRect = parent?.Transform is not UIRect && (ObjectSettings.NeedRect(node) || (type != null && NeedsRect(type)) || OthersNeedRect(node));
+        var needsRect = parent?.Transform is not UIRect
+            && (ObjectSettings.NeedRect(node) || (type != null && NeedsRect(type)) || OthersNeedRect(node));
         node.Object = parent == null ? SceneObject.NewTemplate(name, needsRect) : new SceneObject(name, parent.Transform, needsRect);
         node.Object.Layer = parent?.Layer ?? 0;
         node.Object.SetActive(node.Find("active")?.Value != "false");

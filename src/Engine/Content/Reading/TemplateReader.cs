@@ -15,7 +15,8 @@ internal sealed class TemplateReader(ContentErrors errors)
     /// <summary>The tree of one template; null when it cannot be read.</summary>
     public TemplateNode? ReadTemplate(string name, TemplateScope? parent = null)
     {
-        if (ReadFile("templates", name) is not { } root || ReadNode(root, new TemplateScope(name, root["part"] == "true", parent)) is not { } node)
+        if (ReadFile("templates", name) is not { } root
+            || ReadNode(root, new TemplateScope(name, root["part"] == "true", parent)) is not { } node)
             return null;
         node.PlainName = name;
         return node;

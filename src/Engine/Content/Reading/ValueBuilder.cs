@@ -52,9 +52,17 @@ internal sealed class ValueBuilder(ContentErrors errors)
 
         if (text.StartsWith('#'))
             return ReadReference(type, text[1..], node, scope, place, what);
-        if (ContentOf.Find(type, text, errors, place) is { } content)
+        if (ContentOf.Find(type, text, RootOf(node), errors, place) is { } content)
             return content;
         return null;
+    }
+
+    private static SceneObject? RootOf(TemplateNode? node)
+    {
+        var root = node?.Object.Transform;
+        while (root?.Parent != null)
+            root = root.Parent;
+        return root?.Object;
     }
 
     private (object? Owner, WiredMember? Member) FindMember(TemplateNode node, string path, FilePlace place)
@@ -191,12 +199,12 @@ internal sealed class ValueBuilder(ContentErrors errors)
             return;
         }
 
-        var list = new ListBuilder(member.Type, element);
+        var (list, what) = (new ListBuilder(member.Type, element), $"{owner.GetType().Name}.{member.Name}");
         foreach (var item in source.Children)
         {
             if (WiredKinds.Of(element) == WiredKind.Record)
                 list.Add(ReadRecord(element, item, node, scope));
-            else if (Read(element, item["value"] ?? item.Text ?? "", node, scope, item.Place, $"{owner.GetType().Name}.{member.Name}") is { } value)
+            else if (Read(element, item["value"] ?? item.Text ?? "", node, scope, item.Place, what) is { } value)
                 list.Add(value);
         }
 

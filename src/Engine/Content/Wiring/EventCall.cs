@@ -72,7 +72,7 @@ internal sealed class EventCall(SceneObject from, string? className, string meth
         return default;
     }
 
-    /// <summary>Tells when nothing in the same file could answer. A call may leave the file when it names the class that it means.</summary>
+    /// <summary>Tells when nothing in the same file could answer. A call that names the class it means may leave the file.</summary>
     public void Check(Type? valueType, ContentErrors errors, FilePlace place)
     {
         if (Find(valueType).Operation != null)
@@ -92,7 +92,10 @@ internal sealed class EventCall(SceneObject from, string? className, string meth
         if (known.Contains(method))
             errors.Add(place, $"'{method}' does not take what '{text}' gives it");
         else
-            errors.AddUnknown(place, className == null ? "Nothing here or above has the operation" : $"{className} has no operation", method, known);
+        {
+            var problem = className == null ? "Nothing here or above has the operation" : $"{className} has no operation";
+            errors.AddUnknown(place, problem, method, known);
+        }
     }
 
     public EventCall CopyForTwin() =>

@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Reflection;
 
 namespace Solvane.Engine;
 
@@ -36,7 +37,7 @@ internal static class WiredKinds
             return Of(element) is WiredKind.Refused or WiredKind.List or WiredKind.Event ? WiredKind.Refused : WiredKind.List;
         if (type.IsValueType)
             return HoldsReferences(type) ? WiredKind.Refused : WiredKind.Plain;
-        if (typeof(IEnumerable).IsAssignableFrom(type) && type != typeof(string) || typeof(Delegate).IsAssignableFrom(type) || type == typeof(object))
+        if ((typeof(IEnumerable).IsAssignableFrom(type) && type != typeof(string)) || type.IsSubclassOf(typeof(Delegate)) || type == typeof(object))
             return WiredKind.Refused;
         return IsRecord(type) ? WiredKind.Record : WiredKind.Plain;
     }
@@ -48,8 +49,8 @@ internal static class WiredKinds
         : null;
 
     /// <summary>Interfaces count, since components may implement them.</summary>
-    private static bool IsReference(Type type) =>
-        type == typeof(SceneObject) || typeof(Transform).IsAssignableFrom(type) || typeof(Component).IsAssignableFrom(type) || type.IsInterface;
+    public static bool IsReference(Type type) =>
+        type == typeof(SceneObject) || type.IsAssignableTo(typeof(Transform)) || type.IsAssignableTo(typeof(Component)) || type.IsInterface;
 
     private static bool IsRecord(Type type) =>
         type != typeof(string) && !typeof(DataAsset).IsAssignableFrom(type)
@@ -59,7 +60,7 @@ internal static class WiredKinds
     {
         if (type.IsPrimitive || type.IsEnum)
             return false;
-        foreach (var field in type.GetFields(System.Reflection.BindingFlags.Instance | System.Reflection.BindingFlags.Public | System.Reflection.BindingFlags.NonPublic))
+        foreach (var field in type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic))
         {
             if (field.FieldType == type || field.FieldType == typeof(string))
                 continue;

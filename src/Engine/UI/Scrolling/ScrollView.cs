@@ -190,7 +190,7 @@ public class ScrollView : Component, IPotentialDrag, IBeginDrag, IDrag, IEndDrag
         UpdateBounds();
     }
 
-    /// <summary>The view, the content's size or its place changed since the last frame. Runs before <see cref="Changed"/> is raised.</summary>
+    /// <summary>View, content or its place changed since the last frame. Runs before <see cref="Changed"/> is raised.</summary>
     protected virtual void HandleScrolled()
     {
     }

@@ -85,5 +85,6 @@ internal sealed class VisibleChildren
         (isInView ? Entered : Exited).Add(index);
     }
 
-    private bool IsInView(UIRect child) => child.Object.ActiveSelf && !child.Object.IsDestroyed && ScrollBounds.Cover(child, view).Overlaps(view.Rect);
+    private bool IsInView(UIRect child) =>
+        child.Object.ActiveSelf && !child.Object.IsDestroyed && ScrollBounds.Cover(child, view).Overlaps(view.Rect);
 }

@@ -47,6 +47,9 @@ internal sealed class FontLibrary : FontMapper, ICharacterMatcher
         TextSetter.Reset();
     }
 
+    /// <summary>What labels may name.</summary>
+    public static IEnumerable<string> Families => (Default as FontLibrary)?.faces.Select(f => f.Family).Distinct() ?? [];
+
     /// <summary>True for a family that labels may name.</summary>
     public static bool Has(string family) => Default is FontLibrary library && library.faces.Exists(f => f.Family == family);
 
