@@ -28,7 +28,7 @@ public partial class Player
     /// <summary>The alliance as far as it is known; starts to fetch it when it is not.</summary>
     public Alliance? RetrieveAlliance() => throw new NotImplementedException();
 
-    public void RemoveHelpRequest(long helpRequestId) => throw new NotImplementedException();
+    public void RemoveHelpRequest(long helpRequestId) => NetworkAlliance?.RemoveHelpRequest(helpRequestId);
 
     public void RetractAllianceHelpRequests() => throw new NotImplementedException();
 

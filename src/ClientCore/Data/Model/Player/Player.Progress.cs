@@ -11,33 +11,6 @@ public partial class Player
     [From("temp_objectives")] public List<Objective>? tempObjectives;
     [From("_challenges")] public PlayerChallenges? NetworkChallenges { get; set; }
 
-    /// <param name="source">The kind of action that earned the points.</param>
-    /// <param name="points">The points before multipliers.</param>
-    /// <param name="targetRace">The race of the defeated units, where there is one.</param>
-    /// <param name="activeTargetSubtype">What was aimed at, for challenges that count certain targets only.</param>
-    /// <param name="realmWarMultiplierConfig">The configuration key of the realm war's multiplier.</param>
-    /// <param name="transaction">Takes note of each change, so that it can be undone.</param>
-    public void AddChallengePoints(
-        ChallengePoint source,
-        long points,
-        RaceMold? targetRace = null,
-        string? activeTargetSubtype = null,
-        string? realmWarMultiplierConfig = null,
-        ChallengeTransaction? transaction = null)
-    {
-        if (points <= 0 || !realmUID.HasUniqueId())
-            return;
-        if (NetworkChallenges == null)
-            LogUtils.LogWarning("Challenges missing");
-        else if (challengeContrib.Count > 0)
-            throw new NotImplementedException();
-    }
-
-    public void AddChallengePointsInternal(
-        ChallengeContrib contribution, ChallengePoint source, long points, ChallengeTransaction? transaction) => throw new NotImplementedException();
-
-    public bool IsValidRace(Challenge challenge, ChallengePoint source, RaceMold? targetRace) => throw new NotImplementedException();
-
     public ChallengeContrib? GetChallengeContribution(Challenge challenge) => GetChallengeContribution(challenge.UniqueId);
 
     public ChallengeContrib? GetChallengeContribution(long challengeUid) =>
@@ -67,17 +40,6 @@ public partial class Player
 
     public void RetractAllianceChallengeContrib() => throw new NotImplementedException();
 
-    /// <param name="source">The kind of action.</param>
-    /// <param name="progress">How much of it was done.</param>
-    /// <param name="targetRaceSubtype">The race aimed at, where there is one.</param>
-    /// <param name="transaction">Takes note of each change, so that it can be undone.</param>
-    /// <param name="targetSubtype">What was aimed at, where there is something.</param>
-    public void AddTrialProgress(
-        TrialSource source,
-        int progress,
-        string? targetRaceSubtype = null,
-        TrialTransaction? transaction = null,
-        string? targetSubtype = null) => throw new NotImplementedException();
 
     public List<Trial> GetDailyTrials() => dailyTrials;
 

@@ -34,16 +34,7 @@ public partial class Player
         SharedPlayerUtils.Raise(hub => hub.InvokePurchaseXPEvent(new PurchaseXPEventArgs(PurchaseXPEventType.AddPoints)));
     }
 
-    public int CalculatePurchaseLevel()
-    {
-        int reached = 0;
-        for (int i = 0; i < purchaseLevels.Count; i++)
-        {
-            if (purchaseLevels[i].XpRequired <= PurchaseXp)
-                reached = i;
-        }
-        return reached;
-    }
+    public int CalculatePurchaseLevel() => purchaseLevels.HighestLevel(one => one.XpRequired <= PurchaseXp);
 
     public PurchaseLevel? GetPurchaseLevel(int index) => purchaseLevels.At(index);
 

@@ -29,13 +29,7 @@ public partial class Player
     {
         if (checkActive && IsVipExpired())
             return 0;
-        int reached = 0;
-        for (int i = 0; i < vipLevels.Count; i++)
-        {
-            if (vipLevels[i].PointsRequired <= VipPoints)
-                reached = i;
-        }
-        return reached;
+        return vipLevels.HighestLevel(one => one.PointsRequired <= VipPoints);
     }
 
     public void AddVipPoints(long points) => throw new NotImplementedException();
@@ -61,7 +55,7 @@ public partial class Player
 
     public IReadOnlyList<VipLevel> GetVipLevels() => vipLevels;
 
-    public VipLevel? GetVipLevelAt(int index) => throw new NotImplementedException();
+    public VipLevel? GetVipLevelAt(int index) => vipLevels.At(index);
 
     public VipLevel? GetCurrentVipLevel() => GetVipLevelAt(vipLevel);
 

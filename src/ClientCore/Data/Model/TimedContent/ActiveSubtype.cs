@@ -1,5 +1,6 @@
 namespace Solvane.ClientCore.Data;
 
+/// <summary>A target that counts more, or counts at all, during a part of an event.</summary>
 public partial class ActiveSubtype : GameData, IDataTarget
 {
     [From("target_subtype")] public string TargetSubtype { get; set; } = "";
@@ -8,4 +9,7 @@ public partial class ActiveSubtype : GameData, IDataTarget
     [From("multiplier")] public double Multiplier { get; set; }
 
     public string? GetTargetSubtype() => TargetSubtype;
+
+    /// <param name="seconds">The time since the event began.</param>
+    public bool IsActive(long seconds) => StartSeconds <= seconds && seconds < EndSeconds;
 }

@@ -35,4 +35,13 @@ public partial class Challenge : GameData
     public bool IsActive() => StartTime <= TimerManager.GetServerTimeSeconds() && !IsFinished();
 
     public bool IsFinished() => TimerManager.GetServerTimeSeconds() >= EndTime;
+
+    /// <summary>Whether the target counts now; of several entries for it only the first one is asked.</summary>
+    public bool IsActiveSubtype(string targetSubtype) =>
+        activeSubtypes.GetByTargetSubtype(targetSubtype)?.IsActive(SecondsSinceStart) == true;
+
+    public ActiveSubtype? GetActiveSubtype(string targetSubtype) =>
+        activeSubtypes.Find(one => one.TargetSubtype == targetSubtype && one.IsActive(SecondsSinceStart));
+
+    private long SecondsSinceStart => TimerManager.GetServerTimeSeconds() - StartTime;
 }

@@ -40,4 +40,15 @@ public partial class ChallengeContrib : GameData
             PositionTime = -1,
             ClaimedTier = -1,
         };
+
+    public bool IsActive() => TimerManager.GetServerTimeSeconds() < EndTime;
+
+    /// <summary>Nothing is added once the challenge is over.</summary>
+    public void AddPoints(long points)
+    {
+        if (!IsActive())
+            return;
+        Points += points;
+        PointsTime = TimerManager.GetServerTimeSeconds();
+    }
 }

@@ -1,8 +1,15 @@
 namespace Solvane.ClientCore.Data;
 
+/// <summary>The challenges that the player takes part in, or did, or will.</summary>
 public partial class PlayerChallenges : GameData
 {
     [From("past")] public readonly List<Challenge> pastChallenges = [];
     [From("active")] public readonly List<Challenge> activeChallenges = [];
     [From("future")] public readonly List<Challenge> futureChallenges = [];
+
+    public Challenge? GetActiveChallenge(long challengeUid) =>
+        activeChallenges.Find(one => one.UniqueId == challengeUid && one.IsActive());
+
+    public Challenge? GetChallenge(long challengeUid) =>
+        futureChallenges.Concat(activeChallenges).Concat(pastChallenges).FirstOrDefault(one => one.UniqueId == challengeUid);
 }

@@ -19,7 +19,16 @@ public partial class Trial : GameData, INameable, IDataTarget
 
     public string? GetName() => Name;
 
-    public void AddProgress(int progress) => throw new NotImplementedException();
+    /// <summary>Counts up to what the trial asks for; a negative amount takes progress back.</summary>
+    public void AddProgress(int progress)
+    {
+        if (progress >= 0 && Progress == MaxProgress)
+            return;
+        Progress = Math.Max(0, Math.Min(Progress + progress, MaxProgress));
+        Raise(TrialEventType.Progress);
+        if (Progress == MaxProgress)
+            Raise(TrialEventType.Complete);
+    }
 
     /// <summary>Begins a new day. Progress that was not enough may count on.</summary>
     public void Reset()
@@ -31,4 +40,6 @@ public partial class Trial : GameData, INameable, IDataTarget
     }
 
     public string? GetTargetSubtype() => TargetSubtype;
+
+    private void Raise(TrialEventType type) => SharedPlayerUtils.Raise(hub => hub.InvokeTrialEvent(new TrialEventArgs(type, this)));
 }

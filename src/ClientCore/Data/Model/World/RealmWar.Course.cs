@@ -1,8 +1,17 @@
 namespace Solvane.ClientCore.Data;
 
-/// <content>Who has won the war.</content>
+/// <content>The course of the war, and who has won it.</content>
 public partial class RealmWar
 {
+    public bool IsActive() => TimerManager.GetServerTimeSeconds() is var now && StartTime <= now && now < EndTime;
+
+    /// <summary>What the target counts now; null when it counts as ever.</summary>
+    public ActiveSubtype? GetActiveSubtype(string targetSubtype)
+    {
+        long seconds = TimerManager.GetServerTimeSeconds() - StartTime;
+        return activeSubtypes.Find(one => one.TargetSubtype == targetSubtype && one.IsActive(seconds));
+    }
+
     /// <summary>The realm with the most points; null while several share them.</summary>
     public AssignedRealm? GetWinningRealm()
     {

@@ -1,0 +1,16 @@
+namespace Solvane.ClientCore.Data;
+
+/// <content>What the members do together.</content>
+public partial class Alliance
+{
+    public void AddTrialProgress(
+        TrialSource source,
+        int progress,
+        bool primaryRealm,
+        string? targetRaceSubtype,
+        TrialTransaction? transaction,
+        string? targetSubtype) =>
+        new TrialProgress(source, progress, primaryRealm, targetRaceSubtype, targetSubtype).AddTo(trials, true, transaction);
+
+    public void RemoveHelpRequest(long helpRequestId) => helpRequests.RemoveAll(one => one.Id == helpRequestId);
+}

@@ -1,0 +1,128 @@
+namespace Solvane.Tests;
+
+public class UpgradeTests
+{
+    [Theory]
+    [InlineData(1.5, 100, 67)]
+    [InlineData(1, 0, 0)]
+    [InlineData(0, 100, 100)]
+    [InlineData(-2, 100, 100)]
+    public void Work_takes_whole_seconds(double speed, int cost, long seconds) =>
+        Assert.Equal(seconds, SharedUpgradeUtils.GetUpgradeTimeSeconds(speed, cost));
+
+    [Fact]
+    public void An_upgrade_is_paid_at_once_and_brings_everything_at_its_end()
+    {
+        using TestSession game = SmallCity.Open(player: SmallCity.Purse(130));
+        Structure headquarters = game.Structure("headquarters");
+
+        List<Cost> costs = SharedUpgradeUtils.BeginUpgrade(headquarters, false, true, ActionLocation.Default, false, true);
+
+        Assert.Equal(("currency4", 100L), (costs.Single().TargetSubtype, costs[0].Quantity));
+        Assert.Equal((30, 1, 120, game.Now + 120), (game.Food(), headquarters.Level, headquarters.GetUpgradeTimeRemaining(), headquarters.UpgradeTime));
+        game.Wait(119);
+        Assert.True(headquarters.IsUpgrading());
+        game.Wait(1);
+
+        Assert.Equal((2, 0, 20), (headquarters.Level, headquarters.UpgradeTime, game.Player.Power));
+        Assert.False(headquarters.IsUpgrading());
+        Assert.Equal((2_000, 3), (game.Player.GetStorageLimit("currency4"), SharedStructureUtils.GetAllowance("hydroponicfarm")));
+    }
+
+    /// <summary>Two minutes and a hundred of food: with shards the level is bought, or only the food.</summary>
+    [Theory]
+    [InlineData(40, false, 7, 2)]
+    [InlineData(40, true, 9, 1)]
+    [InlineData(100, false, 8, 2)]
+    [InlineData(100, true, 10, 1)]
+    public void Shards_buy_the_level_or_what_is_missing(long food, bool skipTime, long shardsLeft, int level)
+    {
+        using TestSession game = SmallCity.Open(player: SmallCity.Purse(food, 10));
+
+        SharedUpgradeUtils.BeginUpgrade(game.Structure("headquarters"), true, true, ActionLocation.Default, skipTime, true);
+
+        Assert.Equal((0, shardsLeft, level), (game.Food(), game.Player.CurrencySet.Quantity("currency1"), game.Structure("headquarters").Level));
+        Assert.Equal(skipTime, game.Structure("headquarters").IsUpgrading());
+    }
+
+    [Fact]
+    public void A_running_upgrade_is_finished_for_the_price_of_its_rest()
+    {
+        using TestSession game = SmallCity.Open(player: SmallCity.Purse(100, 10));
+        Structure headquarters = game.Structure("headquarters");
+        SharedUpgradeUtils.BeginUpgrade(headquarters, false, true, ActionLocation.Default, false, true);
+        game.Wait(70);
+        long price = SharedCostUtils.GetTimeCost(headquarters.GetUpgradeTimeRemaining(), unit: false);
+
+        SharedUpgradeUtils.FinishOnGoingUpgrade(headquarters, headquarters.GetUpgradeTimeRemaining(), price);
+        game.Wait(500);
+
+        Assert.Equal((2, 9), (headquarters.Level, game.Player.CurrencySet.Quantity("currency1")));
+    }
+
+    [Theory]
+    [InlineData(1_200, 60)]
+    [InlineData(12_001, 121)]
+    [InlineData(36_000, 360)]
+    public void Help_takes_off_a_hundredth_or_the_level_s_own_time(int duration, long helped)
+    {
+        using TestSession game = SmallCity.Open();
+        Structure headquarters = game.Structure("headquarters");
+        headquarters.GetNextLevel()!.UpgradeCost = duration;
+        SharedUpgradeUtils.BeginUpgrade(headquarters, false, true, ActionLocation.Default, false, true);
+
+        headquarters.ApplyHelp();
+
+        Assert.Equal(duration - helped, headquarters.GetUpgradeTimeRemaining());
+    }
+
+    [Fact]
+    public void What_was_due_while_the_player_was_away_is_finished_once()
+    {
+        long now = new DateTimeOffset(2026, 1, 15, 12, 0, 0, TimeSpan.Zero).ToUnixTimeSeconds();
+        using TestSession game = SmallCity.Open(
+            $$"""{ "subtype": "barracks", "level": 0, "upgrade_ts": {{now + 50}} }, { "subtype": "ruin", "level": 1, "upgrade_ts": {{now - 5}} }""",
+            headquarters: $"\"level\": 1, \"upgrade_ts\": {now - 1}");
+
+        game.Home().SceneInit();
+        Assert.Equal((2, 50), (game.Structure("headquarters").Level, game.Structure("barracks").GetUpgradeTimeRemaining()));
+        Assert.Null(game.Home().GetStructureByBuildingSubtype("ruin"));
+        Assert.Equal(1, game.Player.GetCounterQuantity("ruin_demolished"));
+        game.Home().SceneInit();
+
+        Assert.Equal(2, game.Structure("headquarters").Level);
+    }
+
+    [Fact]
+    public void Nothing_rises_past_its_last_level()
+    {
+        using TestSession game = SmallCity.Open(headquarters: "\"level\": 3");
+        Structure headquarters = game.Structure("headquarters");
+
+        SharedUpgradeUtils.EndUpgrade(headquarters, false, false);
+
+        Assert.Equal((3, 0), (headquarters.Level, game.Player.Power));
+        Assert.Equal(["E headquarters has no level after 3"], game.Log);
+    }
+
+    [Fact]
+    public void What_is_gone_stores_nothing()
+    {
+        using TestSession game = SmallCity.Open();
+        Assert.Equal(1_000, game.Home().GetStorageLimit("currency4", 1));
+
+        game.Home().RemoveStructure(game.Structure("headquarters"));
+
+        Assert.Equal(0, game.Home().GetStorageLimit("currency4", 1));
+    }
+
+    [Fact]
+    public void Only_running_work_is_boosted()
+    {
+        using TestSession game = SmallCity.Open("""{ "subtype": "barracks", "level": 1, "name": "Barracks" }""");
+
+        game.Structure("barracks").Boost(10);
+
+        Assert.Equal(["W Barracks is not currently upgrading so cannot be boosted."], game.Log);
+    }
+}
