@@ -1,0 +1,150 @@
+using static Solvane.ClientCore.Data.UnitValidationResult;
+
+namespace Solvane.Tests;
+
+public class TroopTests
+{
+    private const string Queues = """ "production_queues": [{ "subtype": "troops" }, { "subtype": "hospital" }] """;
+
+    [Fact]
+    public void The_wounded_fill_the_hospitals_and_then_take_the_beds_of_lesser_troops()
+    {
+        using TestSession game = SmallCity.Open("""
+            { "subtype": "medicalbay", "level": 1 }, { "subtype": "medicalbay", "level": 2 }
+            """);
+        City city = game.Home();
+
+        city.AddDeadUnits(Unit.Create("trooper", 7, 60)!);
+        Assert.Equal(["trooper 30", "trooper 30"], Beds());
+        city.AddDeadUnits(Unit.Create("veteran", 7, 25)!);
+        Assert.Equal(["trooper 25,veteran 5", "trooper 30,veteran 20"], Beds());
+        city.AddDeadUnits(Unit.Create("trooper", 7, 10)!);
+        Assert.Equal(["trooper 25,veteran 5", "trooper 30,veteran 20"], Beds());
+        city.AddDeadUnits(Unit.Create("champion", 7, 60)!);
+
+        Assert.Equal(["champion 30", "champion 30,veteran 20"], Beds());
+        Assert.Equal((70, 25), (game.Player.GetCounterQuantity("infantry_t1_lost"), game.Player.GetCounterQuantity("infantry_t2_lost")));
+
+        IEnumerable<string> Beds() => city.structures.Skip(1).Select(bay =>
+            string.Join(',', bay.units.Select(one => $"{one.subtype} {one.Quantity}").Order()));
+    }
+
+    [Fact]
+    public void Allied_troops_are_spread_over_the_stations_and_never_doubled()
+    {
+        using TestSession game = SmallCity.Open("""{ "subtype": "securitystation", "level": 1 }, { "subtype": "securitystation", "level": 1 }""");
+
+        game.Home().StationAssistUnits([Unit.Create("trooper", 99, 50)!, Unit.Create("veteran", 99, 40)!], "Mira", 3);
+
+        Assert.Equal([40, 40], game.Home().structures.Skip(1).Select(one => one.GetTotalUnitCount()));
+        Assert.Equal("Mira", game.Home().structures[1].units[0].NetworkOwnerName);
+        Assert.Equal(["W Could not add all the units: veteran Amount: 40 Added: 30"], game.Log);
+        Assert.Empty(game.Home().units);
+    }
+
+    [Theory]
+    [InlineData(4, 4, 0, "")]
+    [InlineData(4, 3, 1, "")]
+    [InlineData(4, 10, 0, "W Insufficient units to remove. Unit: trooper Quantity: 10")]
+    [InlineData(0, 1, 0, "W There were no units to remove. Unit: trooper Quantity: 1")]
+    [InlineData(4, 0, 4, "W Attempted to remove zero units.")]
+    public void Troops_leave_as_far_as_they_are_there(int held, int removed, int left, string log)
+    {
+        using TestSession game = SmallCity.Open(city: held == 0 ? "" : $$""" "units": [{ "subtype": "trooper", "quantity": {{held}} }] """);
+
+        game.Home().RemoveUnits("trooper", removed);
+
+        Assert.Equal((left, log), (game.Home().GetUnitCountByUnit("trooper"), string.Join('|', game.Log)));
+    }
+
+    [Fact]
+    public void Batches_run_one_after_another_and_come_home_together()
+    {
+        using TestSession game = SmallCity.Open("""{ "subtype": "barracks", "level": 1 }""", Queues);
+        ProductionQueue queue = game.Home().GetProductionQueue("troops")!;
+
+        queue.Add(Unit.Create("trooper", 7, 3)!);
+        Assert.Equal((30, 0f), (queue.GetRemainingProductionTime(), queue.GetCompletedProductionScalar()));
+        game.Wait(15);
+        queue.Add(Unit.Create("veteran", 7, 1)!);
+        Assert.Equal((45, true), (queue.GetRemainingProductionTime(), queue.IsFull()));
+        game.Wait(44);
+        Assert.Equal(0, game.Home().GetTotalUnitCount());
+        game.Wait(1);
+
+        Assert.Equal((3, 1, 11), (game.Home().GetUnitCountByUnit("trooper"), game.Home().GetUnitCountByUnit("veteran"), game.Player.Power));
+        Assert.Equal((4, 3), (game.Player.GetCounterQuantity("units_produced"), game.Player.GetCounterQuantity("infantry_t1_produced")));
+        Assert.True(queue.IsEmpty());
+        queue.Add(Unit.Create("trooper", 7, 1)!);
+        queue.Boost(60);
+        Assert.Equal(4, game.Home().GetUnitCountByUnit("trooper"));
+    }
+
+    [Theory]
+    [InlineData(1_800, 60)]
+    [InlineData(36_000, 360)]
+    public void An_ally_helps_a_queue_by_a_hundredth_but_a_minute_at_least(long rest, long helped)
+    {
+        using TestSession game = SmallCity.Open(city: Queues);
+        ProductionQueue queue = game.Home().GetProductionQueue("troops")!;
+        queue.FinishTime = game.Now + rest;
+
+        Assert.Equal(helped, queue.GetHelpTime());
+    }
+
+    [Fact]
+    public void What_was_finished_while_the_player_was_away_is_not_delivered_again()
+    {
+        using TestSession game = SmallCity.Open(city: """
+            "production_queues": [{ "subtype": "troops", "start_ts": 5, "finish_ts": 1000, "units": [{ "subtype": "trooper", "quantity": 9 }] },
+                                  { "subtype": "hospital", "start_ts": 5, "finish_ts": 9999999999, "units": [{ "subtype": "trooper", "quantity": 9 }] }]
+            """);
+
+        game.Home().SceneInit();
+
+        Assert.Equal([0, 1], game.Home().productionQueues.Select(one => one.units.Count));
+        Assert.Equal((0, TimerType.Healing), (game.Home().GetTotalUnitCount(), game.Home().productionQueues[1].troopTimer!.GetTimerType()));
+    }
+
+    [Fact]
+    public void Some_of_those_healed_at_once_stay_in_the_shelter()
+    {
+        using TestSession game = SmallCity.Open("""{ "subtype": "shelter", "level": 1 }""", Queues);
+        game.Player.BuffManager.AddBuff(
+            Buff.CreateBuff("shelter_hospital_produced_units_modifier", BuffSourceType.Item, 0, 0.5, 0, permanent: true), 1);
+
+        game.Home().GetProductionQueue("hospital")!.InstantProduce(Unit.Create("trooper", 7, 7)!, fireEvent: false);
+
+        Assert.Equal((4, 3), (game.Structure("shelter").GetTotalUnitCount(), game.Home().GetTotalUnitCount()));
+    }
+
+    [Fact]
+    public void A_rally_without_room_takes_nobody_not_even_by_name()
+    {
+        using TestSession game = SmallCity.Open("""{ "subtype": "barracks", "level": 1, "rally_capacity": 5 }""");
+        Structure rally = game.Structure("barracks");
+
+        rally.AddUnitGroups(20, 1, [Unit.Create("trooper", 20, 3)!, Unit.Create("veteran", 20, 9)!]);
+        rally.AddUnitGroups(21, 2, [Unit.Create("trooper", 21, 1)!]);
+
+        Assert.Equal((5, 1), (rally.GetUnitGroupCount(), rally.unitGroups.Count));
+        Assert.Equal(["E No rally capacity remaining in this structure."], game.Log);
+    }
+
+    [Fact]
+    public void Troops_are_taken_from_the_latest_group_first()
+    {
+        using TestSession game = SmallCity.Open();
+        var groups = new List<UnitGroup>();
+        foreach (int quantity in new[] { 6, 8 })
+        {
+            var group = new UnitGroup { Owner = 7 };
+            group.AddUnit(Unit.Create("trooper", 7, quantity)!);
+            groups.Add(group);
+        }
+
+        SharedUnitUtils.RemoveUnit(groups, 7, Unit.Create("trooper", 7, 10));
+
+        Assert.Equal(4, Assert.Single(groups).GetUnitCount());
+    }
+}
