@@ -1,18 +1,19 @@
 namespace Solvane.ClientCore.Session;
 
-/// <summary>Where everything finds the running client.</summary>
+/// <summary>Where everything finds the running client; or, on a thread that serves one, another player's game.</summary>
 public static class GameClient
 {
     private static readonly WhenReady<GameManager> Ready = new();
     private static IGameManager? manager;
     private static bool shuttingDown;
+    [ThreadStatic] private static IGameManager? served;
 
     /// <summary>The running session, if there is one.</summary>
-    public static IGameSession? Session => manager?.GetGameSession();
+    public static IGameSession? Session => GetManager()?.GetGameSession();
 
-    public static bool IsDisposed => manager is { IsDisposed: true };
+    public static bool IsDisposed => GetManager() is { IsDisposed: true };
 
-    public static IGameManager? GetManager() => manager;
+    public static IGameManager? GetManager() => served ?? manager;
 
     /// <summary>Publishes the manager and calls whoever waits for it.</summary>
     public static void SetManager(IGameManager? newManager)
@@ -35,4 +36,6 @@ public static class GameClient
 
     /// <summary>Whether this client talks to servers on which nobody plays for real.</summary>
     public static bool IsDevEnvironment() => manager?.GetGameInformationProvider()?.GetServerEnvironment().IsDevEnvironment() == true;
+
+    internal static void Serve(IGameManager? game) => served = game;
 }

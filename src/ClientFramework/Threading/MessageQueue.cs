@@ -5,6 +5,8 @@ public sealed class MessageQueue
 {
     private const int BacklogWorthAWarning = 10;
 
+    [ThreadStatic] private static MessageQueue? ofThisThread;
+
     private readonly DoubleBufferList<CoreMessageEvent> queue = new();
     private readonly Lock drainLock = new();
     private volatile bool dispatching;
@@ -21,7 +23,10 @@ public sealed class MessageQueue
     /// <summary>Asks for one warning at the next backlog.</summary>
     internal bool EnableWarning { get; set; }
 
-    public static MessageQueue Get() => MessageHandler.Instance().GetMessageQueue();
+    public static MessageQueue Get() => ofThisThread ?? MessageHandler.Instance().GetMessageQueue();
+
+    /// <summary>Lets what the calling thread posts go to a queue of its own, or with null to the main thread again.</summary>
+    public static void SetForThisThread(MessageQueue? queue) => ofThisThread = queue;
 
     /// <summary>Posts the event as it stands; false when it has no handlers.</summary>
     public static bool Invoke(EventHandler? handlers, object? sender = null, EventArgs? eventArgs = null)

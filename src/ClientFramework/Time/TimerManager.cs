@@ -7,6 +7,7 @@ namespace Solvane.ClientFramework.Time;
 public sealed class TimerManager : IDisposable
 {
     private static volatile TimerManager? instance;
+    [ThreadStatic] private static TimerManager? ofThisThread;
 
     private readonly List<ITimer> timers = [];
     private long serverLoginTimeSeconds;
@@ -28,7 +29,10 @@ public sealed class TimerManager : IDisposable
 
     private TimeSpan Elapsed => startedAt is { } start ? Clock.GetElapsedTime(start) : stoppedAfter;
 
-    public static TimerManager? Instance() => instance;
+    public static TimerManager? Instance() => ofThisThread ?? instance;
+
+    /// <summary>Gives the calling thread a clock of its own, or with null the installed one again.</summary>
+    public static void SetForThisThread(TimerManager? manager) => ofThisThread = manager;
 
     /// <summary>Disposes the installed manager and installs this one, or none.</summary>
     public static void SetTimerManager(TimerManager? manager)
@@ -38,17 +42,17 @@ public sealed class TimerManager : IDisposable
     }
 
     /// <summary>The server second that every game rule compares with; 0 while unknown.</summary>
-    public static long GetServerTimeSeconds() => instance?.GetTime() ?? 0;
+    public static long GetServerTimeSeconds() => Instance()?.GetTime() ?? 0;
 
-    public static long GetServerTimeMilliSeconds() => instance?.GetServerTimePrecise() ?? 0;
+    public static long GetServerTimeMilliSeconds() => Instance()?.GetServerTimePrecise() ?? 0;
 
-    public static long GetClientTimeSeconds() => instance?.GetClientTimeNow() ?? 0;
+    public static long GetClientTimeSeconds() => Instance()?.GetClientTimeNow() ?? 0;
 
     public static long GetClientTimeMilliseconds() => Clock.GetUtcNow().Ticks / TimeSpan.TicksPerMillisecond;
 
-    public static void AddTimer(ITimer timer) => instance?.Add(timer);
+    public static void AddTimer(ITimer timer) => Instance()?.Add(timer);
 
-    public static void RemoveTimer(ITimer timer) => instance?.Remove(timer);
+    public static void RemoveTimer(ITimer timer) => Instance()?.Remove(timer);
 
     public void SetServerTime(long unixSeconds)
     {

@@ -1,3 +1,5 @@
+using System.Collections.Concurrent;
+
 namespace Solvane.ClientCore.Rules;
 
 /// <summary>
@@ -9,7 +11,8 @@ public static class SharedCostBands
     private const string SpeedUpCategory = "category_speedup";
     private const string CurrencyItemCategory = "category_currencyitem";
 
-    private static readonly Dictionary<string, BandList> currencyBands = new(StringComparer.Ordinal);
+    // Client and local server share the prices, each on its own thread.
+    private static readonly ConcurrentDictionary<string, BandList> currencyBands = new(StringComparer.Ordinal);
     private static BandList? timeBands;
 
     /// <summary>The bands of seconds, for troops or for everything else; null while the shop sells no speed-ups.</summary>
@@ -17,12 +20,13 @@ public static class SharedCostBands
     {
         if (ShopItems(SpeedUpCategory, "SpeedUp item category not found") is not { } items)
             return null;
-        if (timeBands?.Items != items)
+        BandList? bands = timeBands;
+        if (bands?.Items != items)
         {
             List<CostBand> plain = CalculateBands(ReadPrices(items, item => SharedItemUtils.GetSecondsFromSubtype(item.subtype)));
-            timeBands = new BandList(items, plain, MultiplyBands(plain, SharedCostUtils.GetUnitTimeMultiplier(1)));
+            timeBands = bands = new BandList(items, plain, MultiplyBands(plain, SharedCostUtils.GetUnitTimeMultiplier(1)));
         }
-        return timeBands.For(unit);
+        return bands.For(unit);
     }
 
     /// <summary>The bands of a currency, for troops or for everything else; null while the shop sells no currencies.</summary>

@@ -40,7 +40,6 @@ public partial class Player
 
     public void RetractAllianceChallengeContrib() => throw new NotImplementedException();
 
-
     public List<Trial> GetDailyTrials() => dailyTrials;
 
     /// <summary>The player's counter, made at 0 when it is missing; null for a counter without a document.</summary>

@@ -36,7 +36,7 @@ public partial class Trial : GameData, INameable, IDataTarget
         if (Claimed || ResetProgress)
             Progress = 0;
         Claimed = false;
-        SharedPlayerUtils.Raise(hub => hub.InvokeTrialEvent(new TrialEventArgs(TrialEventType.Reset, this)));
+        Raise(TrialEventType.Reset);
     }
 
     public string? GetTargetSubtype() => TargetSubtype;

@@ -1,0 +1,57 @@
+namespace Solvane.Tests;
+
+public class ServedGameTests
+{
+    [Fact]
+    public void What_a_server_does_for_its_player_leaves_the_client_alone()
+    {
+        using TestSession game = SmallCity.Open(player: SmallCity.Purse(100));
+        Player served = (Player)game.Read<PlayerMold>("""
+            { "uid": 8, "cities": [{ "subtype": "home", "uid": 2, "structures": [{ "subtype": "headquarters", "level": 1 }] }],
+              "currencies": [{ "subtype": "currency4", "quantity": 100 }] }
+            """);
+        Structure headquarters = served.GetHome()!.structures[0];
+        var clock = new TimerManager();
+        clock.SetServerTime(game.Now + 1_000);
+
+        long end = 0;
+
+        var thread = new Thread(() =>
+        {
+            using (new ServedGame(new ServerSide(game, served), clock))
+            {
+                SharedUpgradeUtils.BeginUpgrade(headquarters, false, true, ActionLocation.Default, false, true);
+                end = headquarters.UpgradeTime;
+                headquarters.Boost(120);
+            }
+        });
+        thread.Start();
+        thread.Join();
+        game.Frame();
+
+        Assert.Equal(game.Now + 1_120, end);
+        Assert.Equal((2, 20, 0), (headquarters.Level, served.Power, served.CurrencySet.Quantity("currency4")));
+        Assert.Equal((1, 0, 100), (game.Structure("headquarters").Level, game.Player.Power, game.Food()));
+        Assert.Empty(game.Raised);
+        Assert.Same(game.Player, Player.GetCurrentPlayer());
+    }
+
+    /// <summary>The documents and answers of the client's side, but another player and nobody who listens.</summary>
+    private sealed class ServerSide(TestSession shared, Player player) : IGameManager
+    {
+        private readonly IGameSession session = FakeService.Of<IGameSession>(
+            (nameof(IGameSession.GetPlayer), player), (nameof(IGameSession.GetServices), shared.Services));
+
+        public bool IsDisposed => false;
+
+        public IGameSession? GetGameSession() => session;
+
+        public IInstanceManager? GetInstanceManager() => shared;
+
+        public IGameInformationProvider? GetGameInformationProvider() => null;
+
+        public NetworkStateReporter? GetNetworkStateReporter() => null;
+
+        public NetworkHandler? GetNetworkHandler() => null;
+    }
+}
