@@ -19,9 +19,8 @@ public sealed record Options(IReadOnlyList<Regex> Names, string? Sheet, int Shee
             values.GetValueOrDefault("--sketch"), values.GetValueOrDefault("--icons"), int.Parse(values.GetValueOrDefault("--threads", "4")));
     }
 
-    /// <summary>Whether a picture's name or folder is among those named; "*" stands for any letters.</summary>
-    public bool Asks(Picture picture) =>
-        Names.Count == 0 || Names.Any(name => name.IsMatch(picture.Name) || name.IsMatch(picture.Folder));
+    /// <summary>Whether a picture or folder is asked for; "*" stands for any letters.</summary>
+    public bool Asks(string name) => Names.Count == 0 || Names.Any(asked => asked.IsMatch(name));
 
     public static string FindRoot()
     {

@@ -26,7 +26,7 @@ public sealed record Road(float Wide, Vector2[] Line)
 /// <summary>Where everything lies in the city.</summary>
 public sealed class CityPlan
 {
-    private static readonly JsonSerializerOptions Lines = new() { WriteIndented = true, PropertyNamingPolicy = JsonNamingPolicy.CamelCase };
+    private static readonly JsonSerializerOptions Names = new() { PropertyNamingPolicy = JsonNamingPolicy.CamelCase };
 
     public CityPlan(string file)
     {
@@ -36,6 +36,9 @@ public sealed class CityPlan
         Unit = root.Number("unit");
         Plots = [.. root.Element("Plots")!.Elements().Select(plot => new Plot(
             plot.Text("kind"), (int)plot.Number("number"), Pair(plot.Numbers("at")), Pair(plot.Numbers("size")), plot.Text("ring")))];
+        Spots = [.. root.Element("Spots")!.Elements().Select(spot => (spot.Text("name"), Pair(spot.Numbers("at"))))];
+        Clearings = [.. root.Element("Clearings")!.Elements().Select(clearing => (Pair(clearing.Numbers("at")), clearing.Number("reach")))];
+        Grown = root.Element("Grown")!.Elements().ToDictionary(plot => plot.Text("kind"), plot => plot.Text("models").Split(' '));
         Roads = [.. root.Element("Roads")!.Elements().Select(road => new Road(road.Number("wide"), Points(road)))];
         Coast = Points(root.Element("Coast")!);
     }
@@ -46,44 +49,54 @@ public sealed class CityPlan
     public int Rows { get; }
     public float Unit { get; }
     public Plot[] Plots { get; }
+    public (string Name, Vector2 At)[] Spots { get; }
+    /// <summary>Where nothing grows because something stands there.</summary>
+    public (Vector2 At, float Reach)[] Clearings { get; }
+    /// <summary>The structures that a finished city has on each kind of plot, in turn.</summary>
+    public Dictionary<string, string[]> Grown { get; }
     public Road[] Roads { get; }
     /// <summary>The shore; the sea lies to the right of the way along it.</summary>
     public Vector2[] Coast { get; }
 
-    /// <summary>Writes where the plots are drawn, for the scene that puts structures there.</summary>
+    /// <summary>Writes where everything is drawn, in pixels of the ground picture, for the scene that fills it.</summary>
     public void WriteLayout(string file)
     {
-        var layout = new
+        static string Lines(IEnumerable<object> rows) => string.Join(",\n", rows.Select(row => "    " + JsonSerializer.Serialize(row, Names)));
+        var plots = Plots.Select(plot => (object)new
         {
-            Width,
-            Height,
-            Tile = new[] { Width / Columns, Height / Rows },
-            PixelsPerUnit = Unit,
-            Plots = Plots.Select(plot =>
-            {
-                var drawn = View.Project(new Vector3(plot.At, 0)) * Unit;
-                return new
-                {
-                    plot.Kind,
-                    plot.Number,
-                    X = (int)MathF.Round((Width / 2f) + drawn.X),
-                    Y = (int)MathF.Round((Height / 2f) - drawn.Y),
-                    plot.Ring,
-                    Outline = Outline(plot),
-                };
-            }),
-        };
+            plot.Kind, plot.Number, X = Pixel(plot.At)[0], Y = Pixel(plot.At)[1], plot.Ring, Outline = Corners(plot).Select(Pixel),
+        });
+        var spots = Spots.Select(spot => (object)new { spot.Name, X = Pixel(spot.At)[0], Y = Pixel(spot.At)[1] });
+        var roads = Roads.Select(road => (object)road.Line.Select(Pixel));
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-        File.WriteAllText(file, JsonSerializer.Serialize(layout, Lines) + "\n");
+        File.WriteAllText(file, $$"""
+            {
+              "width": {{Width}}, "height": {{Height}}, "tileWidth": {{Width / Columns}}, "tileHeight": {{Height / Rows}},
+              "plots": [
+            {{Lines(plots)}}
+              ],
+              "spots": [
+            {{Lines(spots)}}
+              ],
+              "roads": [
+            {{Lines(roads)}}
+              ]
+            }
+
+            """);
     }
 
-    /// <summary>The plot's corners from its middle, in pixels: left, top, right, bottom.</summary>
-    private int[][] Outline(Plot plot)
+    private int[] Pixel(Vector2 place)
+    {
+        var drawn = View.Project(new Vector3(place, 0)) * Unit;
+        return [(int)MathF.Round((Width / 2f) + drawn.X), (int)MathF.Round((Height / 2f) - drawn.Y)];
+    }
+
+    /// <summary>The plot's corners: left, top, right, bottom.</summary>
+    private static Vector2[] Corners(Plot plot)
     {
         var half = plot.Size / 2;
-        return [.. new Vector2[] { new(-half.X, -half.Y), new(-half.X, half.Y), half, new(half.X, -half.Y) }
-            .Select(corner => View.Project(new Vector3(corner, 0)) * Unit)
-            .Select(corner => new[] { (int)MathF.Round(corner.X), (int)MathF.Round(-corner.Y) })];
+        return [plot.At - half, plot.At + new Vector2(-half.X, half.Y), plot.At + half, plot.At + new Vector2(half.X, -half.Y)];
     }
 
     private static Vector2[] Points(XElement element) => [.. element.Text("line").Split(' ', StringSplitOptions.RemoveEmptyEntries)

@@ -21,6 +21,7 @@ public sealed class GroundCover(CityPlan plan, Land land, Palette palette)
     public float Free(Vector2 place)
     {
         var free = Math.Min(plan.Plots.Min(plot => Outside(place, plot)), plan.Roads.Min(road => road.Away(place) - (road.Wide / 2)));
+        free = Math.Min(free, plan.Clearings.Min(clearing => Vector2.Distance(place, clearing.At) - clearing.Reach));
         return Math.Min(free, Math.Max(Math.Abs(place.X), Math.Abs(place.Y)) - Paved - 1.5f);
     }
 
@@ -36,8 +37,7 @@ public sealed class GroundCover(CityPlan plan, Land land, Palette palette)
         look.Colour = Wild(at, height, inland, steep, ref look) * grain;
         if (Math.Max(Math.Abs(at.X), Math.Abs(at.Y)) < Paved)
             Pavement(at, ref look, grain);
-        foreach (var road in plan.Roads)
-            PaintRoad(at, road, ref look, grain);
+        PaintRoads(at, ref look, grain);
         foreach (var plot in plan.Plots)
             if (Math.Abs(at.X - plot.At.X) < 6 && Math.Abs(at.Y - plot.At.Y) < 6)
                 PaintPad(at, plot, ref look, grain);
@@ -83,10 +83,18 @@ public sealed class GroundCover(CityPlan plan, Land land, Palette palette)
         look.Tilt = default;
     }
 
-    private void PaintRoad(Vector2 at, Road road, ref Look look, Vector3 grain)
+    /// <summary>Roads run into each other: only their common edge is marked, and no lines cross a junction.</summary>
+    private void PaintRoads(Vector2 at, ref Look look, Vector3 grain)
     {
-        var away = road.Away(at);
-        var edge = (road.Wide / 2) - away;
+        var (nearest, edge, next) = (plan.Roads[0], float.MinValue, float.MinValue);
+        foreach (var road in plan.Roads)
+        {
+            var inside = (road.Wide / 2) - road.Away(at);
+            if (inside > edge)
+                (nearest, edge, next) = (road, inside, edge);
+            else if (inside > next)
+                next = inside;
+        }
         if (edge < -0.08f)
             return;
         look.Tilt = default;
@@ -96,9 +104,9 @@ public sealed class GroundCover(CityPlan plan, Land land, Palette palette)
             return;
         }
         look.Colour = asphalt * grain * (0.9f + (0.25f * Noise.Rough(at * 1.2f, 3, 92)));
-        var along = Math.Abs(at.X - road.Line[0].X) + Math.Abs(at.Y - road.Line[0].Y);
-        if (away < 0.035f && along % 0.9f < 0.5f)
-            look.Colour = Vector3.Lerp(look.Colour, road.Wide > 1.5f ? yellow : paint, 0.8f);
+        var along = Math.Abs(at.X - nearest.Line[0].X) + Math.Abs(at.Y - nearest.Line[0].Y);
+        if ((nearest.Wide / 2) - edge < 0.035f && next < -0.15f && along % 0.9f < 0.5f)
+            look.Colour = Vector3.Lerp(look.Colour, nearest.Wide > 1.5f ? yellow : paint, 0.8f);
         else if (edge is > 0.06f and < 0.1f)
             look.Colour = Vector3.Lerp(look.Colour, paint, 0.45f);
     }

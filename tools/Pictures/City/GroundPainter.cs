@@ -4,20 +4,42 @@ using SkiaSharp;
 namespace Solvane.Pictures;
 
 /// <summary>Draws the city's ground and cuts it into tiles, each also at half size for machines with little memory.</summary>
-public sealed class GroundPainter(CityPlan plan, Palette palette, ModelBook models)
+public sealed class GroundPainter(CityPlan plan, Palette palette, ModelBook models, int threads)
 {
-    public SKBitmap Draw(int fineness, float part = 1)
+    private static readonly Dictionary<string, string> Nothing = [];
+
+    /// <summary>The ground alone; a part of its size makes a quick sketch.</summary>
+    public SKBitmap Draw(int fineness, float part = 1) =>
+        Draw(Build(), (int)(plan.Width * part), (int)(plan.Height * part), plan.Unit * part, Vector2.Zero, fineness);
+
+    /// <summary>The middle of a finished city, to look at while the game loads.</summary>
+    public SKBitmap DrawGrown(int width, int height)
+    {
+        var mesh = Build();
+        foreach (var plot in plan.Plots)
+        {
+            var kinds = plan.Grown[plot.Kind];
+            mesh.Add(models.Build(kinds[plot.Number % kinds.Length], 4, Nothing), Matrix4x4.CreateTranslation(new Vector3(plot.At, 0)));
+        }
+        return Draw(mesh, width, height, width / 36f, new Vector2(0, 1.2f), 3);
+    }
+
+    private Mesh Build()
     {
         var land = new Land(plan);
         var cover = new GroundCover(plan, land, palette);
         var mesh = land.Build(cover.Material);
-        mesh.Add(models.Build("city_props", 1, new Dictionary<string, string>()), Matrix4x4.Identity);
+        mesh.Add(models.Build("city_props", 1, Nothing), Matrix4x4.Identity);
         new Scatter(models, land, cover).Plant(mesh, plan);
+        return mesh;
+    }
+
+    private SKBitmap Draw(Mesh mesh, int width, int height, float unit, Vector2 middle, int fineness)
+    {
         var tracer = new Tracer(mesh, catchesShadow: false);
-        var (width, height) = ((int)(plan.Width * part), (int)(plan.Height * part));
         var (colours, covered, glow) = (new Vector3[width * height], new float[width * height], new Vector3[width * height]);
         var samples = fineness * fineness;
-        Parallel.For(0, height, new ParallelOptions { MaxDegreeOfParallelism = 6 }, y =>
+        Parallel.For(0, height, new ParallelOptions { MaxDegreeOfParallelism = threads }, y =>
         {
             for (var x = 0; x < width; x++)
             {
@@ -25,7 +47,7 @@ public sealed class GroundPainter(CityPlan plan, Palette palette, ModelBook mode
                 for (var sample = 0; sample < samples; sample++)
                 {
                     var (inX, inY) = (((sample % fineness) + 0.5f) / fineness, ((sample / fineness) + 0.5f) / fineness);
-                    var at = new Vector2(x + inX - (width / 2f), (height / 2f) - y - inY) / (plan.Unit * part);
+                    var at = (new Vector2(x + inX - (width / 2f), (height / 2f) - y - inY) / unit) + middle;
                     var seen = tracer.Look(at, ((sample * 7) + (x * 3) + (y * 5)) % 16, 16);
                     colours[i] += ModelPainter.ToneMapped(Haze(seen.Colour, at)) / samples;
                     glow[i] += seen.Glow / samples;
@@ -33,7 +55,7 @@ public sealed class GroundPainter(CityPlan plan, Palette palette, ModelBook mode
                 covered[i] = 1;
             }
         });
-        Bloom.Add(colours, covered, glow, width, height, plan.Unit * part);
+        Bloom.Add(colours, covered, glow, width, height, unit);
         return ModelPainter.ToBitmap(colours, covered, width, height);
     }
 

@@ -37,7 +37,8 @@ public sealed class ShapePainter(Palette palette, IconPaths icons)
     private SKPaint Gradient(XElement layer, string colours, SKRect box)
     {
         var stops = palette.List(colours);
-        var paint = new SKPaint { IsAntialias = true, Color = stops[0] };
+        // Stretched pictures must not be dithered, or the dots would become streaks; they are all small.
+        var paint = new SKPaint { IsAntialias = true, IsDither = box.Width > 200 && box.Height > 100, Color = stops[0] };
         if (stops.Length == 1)
             return paint;
         paint.Color = SKColors.White;

@@ -1,0 +1,53 @@
+using System.Buffers.Binary;
+
+namespace Solvane.Pictures.Tests;
+
+/// <summary>The committed pictures are those that the recipes describe.</summary>
+public class ContentTests
+{
+    private const int LargestSide = 512;
+    private static readonly string Root = Options.FindRoot();
+    private static readonly string Sprites = Path.Combine(Root, "content", "sprites");
+
+    /// <summary>Pictures without a recipe, or too large for the shared pages on purpose.</summary>
+    private static readonly string[] Large = ["city_ground_", "loading_city", "world_terrain", "logo"];
+
+    [Fact]
+    public void Every_recipe_is_drawn_and_every_picture_has_a_recipe()
+    {
+        var drawn = Directory.GetFiles(Sprites, "*.png", SearchOption.AllDirectories)
+            .Select(file => Path.ChangeExtension(Path.GetRelativePath(Sprites, file), null).Replace('\\', '/'))
+            .Where(name => !IsLarge(name));
+        var described = new Studio(Root).Pictures.Select(picture => $"{picture.Folder}/{picture.Name}").Where(name => !IsLarge(name));
+
+        Assert.Equal(described.Order(StringComparer.Ordinal), drawn.Order(StringComparer.Ordinal));
+    }
+
+    [Fact]
+    public void Names_are_unique_in_all_folders_whatever_their_case()
+    {
+        var twice = Directory.GetFiles(Sprites, "*.png", SearchOption.AllDirectories)
+            .GroupBy(file => Path.GetFileName(file).ToLowerInvariant()).Where(files => files.Count() > 1).Select(files => files.Key);
+
+        Assert.Empty(twice);
+    }
+
+    [Fact]
+    public void Pictures_fit_the_shared_pages()
+    {
+        var tooLarge = Directory.GetFiles(Sprites, "*.png", SearchOption.AllDirectories)
+            .Where(file => !IsLarge(Path.GetFileName(file)) && Sides(file).Max() > LargestSide);
+
+        Assert.Empty(tooLarge);
+    }
+
+    private static bool IsLarge(string name) => Large.Any(large => Path.GetFileName(name).StartsWith(large, StringComparison.Ordinal));
+
+    private static int[] Sides(string file)
+    {
+        using var stream = File.OpenRead(file);
+        var header = new byte[24];
+        stream.ReadExactly(header);
+        return [BinaryPrimitives.ReadInt32BigEndian(header.AsSpan(16)), BinaryPrimitives.ReadInt32BigEndian(header.AsSpan(20))];
+    }
+}
