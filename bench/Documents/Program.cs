@@ -1,4 +1,8 @@
+using BenchmarkDotNet.Configs;
+using BenchmarkDotNet.Jobs;
 using BenchmarkDotNet.Running;
 using Solvane.ClientCore.Bench;
 
-BenchmarkRunner.Run<MoldsFileBench>(args: args);
+// As the game itself runs.
+Job job = Job.Default.WithEnvironmentVariable("DOTNET_GCGen0MaxBudget", "1000000");
+BenchmarkRunner.Run<MoldsFileBench>(DefaultConfig.Instance.AddJob(job), args);
