@@ -54,6 +54,8 @@ public sealed class TestSession : IGameManager, IGameSession, IInstanceManager, 
 
     public IObjectiveCache? ObjectiveCache { get; set; }
 
+    public IRealmController? Realms { get; set; }
+
     public NetworkStateReporter Reporter { get; } = new(null!);
 
     /// <summary>Gets the commands of tasks and answers them.</summary>
@@ -121,7 +123,7 @@ public sealed class TestSession : IGameManager, IGameSession, IInstanceManager, 
 
     public AllianceSystemCache GetAllianceSystemCache() => Alliances;
 
-    public IRealmController GetRealmController() => throw new NotSupportedException();
+    public IRealmController GetRealmController() => Realms!;
 
     public IGameSession? GetGameSession() => this;
 

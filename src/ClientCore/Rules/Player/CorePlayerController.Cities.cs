@@ -8,6 +8,8 @@ public partial class CorePlayerController
     private RealmCache? Realm => player == null ? null
         : SharedPlayerUtils.GetRealmController()?.GetRealmCache(player.GetRealmUid(), autoRequestRealm: true);
 
+    private Alliance? Alliance => player?.HasAlliance() == true ? player.RetrieveAlliance() : null;
+
     /// <summary>Whose ground it is where the player settles.</summary>
     private long TerritoryOwner => player?.HasAlliance() == true && player.CanCaptureTerritory() ? player.GetAllianceUid() : NoAlliance;
 
@@ -104,10 +106,10 @@ public partial class CorePlayerController
 
     private static void Raise(Action<IPlayerEvents> raise) => SharedPlayerUtils.Raise(raise);
 
-    private static bool KeepsAlliance(Player player, long targetRealmUid, bool invading) =>
+    private bool KeepsAlliance(Player player, long targetRealmUid, bool invading) =>
         invading
         || targetRealmUid == player.GetRealmUid()
-        || player.RetrieveAlliance() is not { } alliance
+        || Alliance is not { } alliance
         || targetRealmUid == alliance.RealmUid;
 
     private static void BeginTeleport(City city, int x, int y, long realmUid, string? capturable)
@@ -130,7 +132,7 @@ public partial class CorePlayerController
     {
         if (player == null)
             return;
-        LandmarkPlayerStateEventArgs args = player.RetrieveAlliance() is { } alliance
+        LandmarkPlayerStateEventArgs args = Alliance is { } alliance
             ? new(LandmarkEventType.Abdicated, city.Capturable, new LandmarkEventPlayerData(
                 player.UniqueId, player.Name, alliance.UID.GetUniqueId(), alliance.Name, alliance.Tag, alliance.Faction, homeRealmUid: 0))
             : new(LandmarkEventType.Abdicated, city.Capturable, player.UniqueId, player.Name);

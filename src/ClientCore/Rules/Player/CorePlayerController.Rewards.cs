@@ -76,7 +76,7 @@ public partial class CorePlayerController
     {
         if (disposed)
             return;
-        if (player?.RetrieveAlliance() is { } alliance)
+        if (Alliance is { } alliance)
             alliance.SetCacheXp(alliance.CacheXp + xp);
         else
             LogUtils.LogWarning($"Losing {xp} alliance cache XP, because player doesn't have an alliance.");

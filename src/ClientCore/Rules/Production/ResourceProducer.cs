@@ -39,6 +39,15 @@ public sealed class ResourceProducer : IDisposable
     private void GenerateAll()
     {
         for (int i = 0; i < generators.Count; i++)
-            generators[i].GenerateResources();
+        {
+            try
+            {
+                generators[i].GenerateResources();
+            }
+            catch (Exception e)
+            {
+                LogUtils.LogException(e);
+            }
+        }
     }
 }

@@ -13,7 +13,8 @@ public sealed class TerritoryNodeHealthRegenerator : HealthRegenerator<Territory
             return;
         }
         CorePlayerEvents.Get()?.TerritoryNodeEvent.Add(OnTerritoryNodeEvent);
-        player.RetrieveAlliance()?.nodes.ForEach(Add);
+        if (player.HasAlliance())
+            player.RetrieveAlliance()?.nodes.ForEach(Add);
     }
 
     private void OnTerritoryNodeEvent(object? sender, TerritoryNodeEventArgs args)

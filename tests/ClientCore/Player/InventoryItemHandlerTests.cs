@@ -1,0 +1,36 @@
+namespace Solvane.Tests;
+
+public class InventoryItemHandlerTests
+{
+    [Fact]
+    public void Items_are_new_until_the_player_has_seen_them_or_has_none_left()
+    {
+        using var game = new TestSession("""
+            { "item_category": {}, "item": { "_subtypes": { "boost": { "category": { "subtype": "speedup" } }, "stone": { "category": { "subtype": "junk" } } } } }
+            """);
+        var handler = new InventoryItemHandler("junk");
+        int told = 0;
+        handler.OnStateChanged.Add((_, _) => told++);
+        handler.Attach(game.Player);
+
+        Inventory inventory = game.Player.Inventory;
+        inventory.AddItem("boost", 2, ignoreMax: true);
+        inventory.AddItem("boost", 1, ignoreMax: true);
+        inventory.AddItem("boost", 1, level: 3, ignoreMax: true);
+        inventory.AddItem("stone", 1, ignoreMax: true);
+        Frames();
+        Assert.Equal((true, true, false, 1), (handler.IsNewItem("boost", 0), handler.IsNewItem("boost", 3), handler.IsNewItem("stone", 0), told));
+
+        handler.ItemSeen("boost", 3);
+        handler.ItemSeen("boost", 3);
+        inventory.TakeItem("boost", 3);
+        Frames();
+        Assert.Equal((true, 2), (handler.IsNewItem("boost", 0), told));
+
+        void Frames()
+        {
+            for (int i = 0; i < 3; i++)
+                game.Frame();
+        }
+    }
+}

@@ -1,0 +1,90 @@
+namespace Solvane.Tests;
+
+public sealed class RegeneratorTests : IDisposable
+{
+    private const string Molds = """
+        {
+          "city": { "max_life": 5000, "_subtypes": { "home": {}, "outpost": {} } }, "territory_node": { "max_life": 5000 }, "trial": {}, "hero": {}, "hero_level": {},
+          "march": {}, "vip_level": {}, "player": { "vip_levels": [{}] },
+          "stat": { "value": 1.0, "modifier": 1.0, "_subtypes": { "hero_max_energy": { "modifier": 100.0 }, "hero_energy_regen": { "modifier": 5.0 } } }
+        }
+        """;
+
+    private readonly TestSession game = new(Molds);
+
+    public void Dispose() => game.Dispose();
+
+    [Theory]
+    [InlineData(0, 1_050)]
+    [InlineData(600, 1_000)]
+    [InlineData(1_200, 1_000)]
+    [InlineData(1_201, 1_050)]
+    public void Cities_heal_once_they_have_been_left_in_peace(int damagedAgo, int health)
+    {
+        CityHealthRegenerator regenerator = Start($$"""{ "subtype": "home", "life": 1000, "last_damaged_ts": {{(damagedAgo == 0 ? 0 : game.Now - damagedAgo)}} }""");
+        regenerator.GenerateResources();
+        Assert.Equal(health, game.Player.cities[0].Health);
+    }
+
+    [Fact]
+    public void Every_damaged_city_heals_once_a_minute_until_it_is_whole_or_gone()
+    {
+        CityHealthRegenerator regenerator = Start("""{ "subtype": "home", "uid": 1, "life": 4990 }, { "subtype": "outpost", "uid": 2, "life": 1000 }""");
+        City outpost = game.Player.cities[1];
+        Tell(CityEventType.Damaged);
+        Assert.Equal([5_000, 1_050], Minute());
+        Assert.Equal([5_000, 1_100], Minute());
+
+        Tell(CityEventType.DestroyedOutpost);
+        Assert.Equal([5_000, 1_100], Minute());
+
+        void Tell(CityEventType type)
+        {
+            game.Events.InvokeCityEvent(new CityEventArgs(outpost, type));
+            game.Frame();
+        }
+
+        IEnumerable<int> Minute()
+        {
+            regenerator.GenerateResources();
+            return game.Player.cities.Select(one => one.Health);
+        }
+    }
+
+    [Fact]
+    public void A_demolished_node_is_known_by_its_tile()
+    {
+        Start("");
+        var regenerator = new TerritoryNodeHealthRegenerator();
+        regenerator.Init(game.Player);
+        var node = (TerritoryNode)game.Read<TerritoryNodeMold>("""{ "x": 4, "y": 9, "life": 100 }""");
+        game.Events.InvokeTerritoryNodeEvent(new TerritoryNodeEventArgs(TerritoryNodeEventType.NodeBuilt, node));
+        game.Frame();
+        regenerator.GenerateResources();
+
+        game.Events.InvokeTerritoryNodeEvent(new TerritoryNodeEventArgs(TerritoryNodeEventType.NodeDemolishComplete, 4, 9, targetUid: 1));
+        game.Frame();
+        regenerator.GenerateResources();
+        Assert.Equal(150, node.Health);
+    }
+
+    [Theory]
+    [InlineData(90, 95)]
+    [InlineData(99, 100)]
+    [InlineData(120, 120)]
+    public void Heroes_on_the_way_rest_up_to_their_limit(int energy, int after)
+    {
+        game.Player = (Player)game.Read<PlayerMold>($$"""{ "marches": [{ "stage": 1, "hero": { "energy": {{energy}} } }] }""");
+        new HeroEnergyRegenerator().GenerateResources();
+        Assert.Equal(after, game.Player.GetDeployedHero()!.Energy);
+    }
+
+    private CityHealthRegenerator Start(string cities)
+    {
+        game.Player = (Player)game.Read<PlayerMold>($$"""{ "cities": [{{cities}}] }""");
+        game.Player.Controller = new CorePlayerController();
+        var regenerator = new CityHealthRegenerator();
+        regenerator.Init(game.Player);
+        return regenerator;
+    }
+}

@@ -1,0 +1,101 @@
+namespace Solvane.Tests;
+
+public sealed class BattlePassTests : IDisposable
+{
+    private const string Molds = """
+        { "battle_passes": {}, "battle_pass": {}, "battle_pass_tier": {}, "battle_pass_contrib": {}, "reward": {}, "trial": {}, "currency": { "_subtypes": { "food": {} } } }
+        """;
+
+    private readonly TestSession game = new(Molds);
+
+    public void Dispose() => game.Dispose();
+
+    [Theory]
+    [InlineData(250, 1, 0, true, "collect_tier_multiple quantity=1, collect_tier_multiple_premium quantity=2", 2 + 10 + 20)]
+    [InlineData(250, 1, 0, false, "collect_tier_multiple quantity=1", 2)]
+    [InlineData(99, 0, 0, true, "", 0)]
+    [InlineData(900, 3, 3, true, "", 0)]
+    public void What_was_earned_but_not_taken_is_claimed_when_a_pass_ends(
+        int points, int claimed, int claimedPremium, bool premium, string commands, long food)
+    {
+        Start($$"""
+            "_battle_passes": { "past": [{{Pass(-100, -10)}}] },
+            "battle_pass_contrib": [{ "battle_pass": 5, "points": {{points}}, "premium": {{(premium ? "true" : "false")}}, "claimed_tier": {{claimed}}, "claimed_premium_tier": {{claimedPremium}} }]
+            """);
+        using HeadlessHost host = HeadlessHost.Start();
+        new SceneObject("Passes").Add<BattlePassManager>();
+
+        Assert.Equal(commands, End());
+        Assert.Equal("", End());
+        Assert.Equal(food, game.Player.CurrencySet.Quantity("food"));
+
+        string End()
+        {
+            game.Events.InvokeBattlePassEvent(new BattlePassEventArgs(game.Player.GetBattlePass(5), BattlePassEventType.BattlepassEnded));
+            game.Frame();
+            var sent = new List<string>();
+            while (game.Server.Sent is [var command])
+            {
+                sent.Add(command.Replace("/battlepass/", "").Replace("?battle_pass_uid=5&", " "));
+                game.Server.Reply();
+            }
+            return string.Join(", ", sent);
+        }
+    }
+
+    [Fact]
+    public void Passes_are_announced_when_they_come_start_and_end()
+    {
+        Start($$"""
+            "_battle_passes": { "active": [{{Pass(-100, 50)}}], "future": [{{Pass(20, 900, 6)}}], "past": [{{Pass(-900, -500, 4)}}] }
+            """);
+        var tracker = new BattlePassTracker();
+        Assert.Equal([(5, BattlePassEventType.BattlepassAdded), (6, BattlePassEventType.BattlepassAdded), (4, BattlePassEventType.BattlepassAdded)], Look());
+        Assert.Empty(Look());
+        game.Wait(60);
+        Assert.Equal([(5, BattlePassEventType.BattlepassEnded), (6, BattlePassEventType.BattlepassStarted)], Look());
+
+        IEnumerable<(long, BattlePassEventType)> Look()
+        {
+            _ = game.Raised;
+            tracker.UpdateBattlePasses(fireEvents: true);
+            return game.Raised.Select(one => (BattlePassEventArgs)one.Arguments[0]!).Select(one => (one.BattlePass!.UniqueId, one.EventType));
+        }
+    }
+
+    [Fact]
+    public void The_list_is_fetched_after_the_next_change_and_again_when_that_failed()
+    {
+        Start($$"""
+            "_battle_passes": { "active": [{{Pass(-100, 60)}}], "future": [{{Pass(900, 9000, 6)}}] }
+            """);
+        using HeadlessHost host = HeadlessHost.Start();
+        new SceneObject("Passes").Add<BattlePassManager>();
+
+        host.Run(59);
+        Assert.Empty(game.Server.Sent);
+        host.Run(122);
+        Assert.Equal(["/player/load?fields[]=_battle_passes"], game.Server.Sent);
+
+        game.Server.Refuse(Error.SwearFilterFailure);
+        host.Run(58);
+        Assert.Empty(game.Server.Sent);
+        host.Run(123);
+        Assert.Single(game.Server.Sent);
+    }
+
+    private string Pass(int start, int end, int uid = 5) => $$"""
+        { "uid": {{uid}}, "start_ts": {{game.Now + start}}, "end_ts": {{game.Now + end}}, "tiers": [
+          { "points_required": 100, "reward": {{Food(1)}}, "premium_reward": {{Food(10)}} }, { "points_required": 200, "reward": {{Food(2)}}, "premium_reward": {{Food(20)}} },
+          { "points_required": 300, "reward": {{Food(4)}}, "premium_reward": {{Food(40)}} }] }
+        """;
+
+    private static string Food(int amount) => $$"""{ "currencies": [{ "subtype": "food", "quantity": {{amount}} }] }""";
+
+    private void Start(string player)
+    {
+        game.Player = (Player)game.Read<PlayerMold>("{" + player + "}");
+        game.Player.Controller = new CorePlayerController();
+        _ = game.Raised;
+    }
+}
