@@ -70,5 +70,9 @@ internal sealed class ContentFile
         && FileUtils.ReadFile(Path) is { } bytes
         && expected.Equals(CryptoUtils.GetMd5Hash(bytes), StringComparison.OrdinalIgnoreCase);
 
+    /// <summary>Unpacks the file beside itself, if it is packed.</summary>
+    public FileSaveResult Unpack() =>
+        Path.EndsWith(".gz", StringComparison.OrdinalIgnoreCase) ? CompressionUtils.DecompressFile(Path) : FileSaveResult.Success;
+
     public void SaveVersion(ConfigFile device) => save(device, version);
 }

@@ -15,6 +15,9 @@ public static class Application
     /// <summary>The folder for files that the program writes.</summary>
     public static string DataFolder { get; set; } = HostFacts.DefaultDataFolder;
 
+    /// <summary>The folder of everything that comes with the program; empty without content.</summary>
+    public static string ContentFolder => Engine.ContentFolder.Root;
+
     public static string Version { get; set; } = "1.0.0";
 
     /// <summary>An identifier that stays the same on this machine.</summary>

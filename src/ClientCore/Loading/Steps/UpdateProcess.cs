@@ -81,7 +81,7 @@ public sealed class UpdateProcess : LoadingProcess
                 return;
             }
 
-            FileSaveResult unpacked = CompressionUtils.DecompressFile(file.Path);
+            FileSaveResult unpacked = file.Unpack();
             if (unpacked != FileSaveResult.Success)
             {
                 OnMainThread(() => GiveUpOn(unpacked));

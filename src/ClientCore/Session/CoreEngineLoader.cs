@@ -1,0 +1,83 @@
+namespace Solvane.ClientCore.Session;
+
+/// <summary>
+/// The first component of the first scene. It makes the game manager, keeps the client running from then on, and ends it. When its scene
+/// is loaded again, a second one is created and goes at once.
+/// </summary>
+public abstract class CoreEngineLoader : Component
+{
+    private const string TimerCall = nameof(TimerLoop);
+    private const float SecondsBetweenTicks = 0.5f;
+    private const int LongestFarewellMs = 500;
+
+    private static readonly SingleComponent<CoreEngineLoader> Single = new();
+
+    [Wired] protected EngineLegalConsentProvider? consentProvider;
+    [Wired] protected EngineHttpHandler engineHttpHandler = null!;
+    [Wired] protected EngineAsyncResourceLoader engineAsyncResourceLoader = null!;
+
+    /// <summary>False for a second one.</summary>
+    protected bool IsLive { get; private set; }
+
+    protected CoreNetworkStateHandler? NetworkStateHandler { get; set; }
+
+    protected GameManager? Manager => GameClient.GetManager() as GameManager;
+
+    /// <summary>Makes the game manager and all that outlives sessions, and publishes it.</summary>
+    protected abstract void InitGame();
+
+    protected override void HandleCreated()
+    {
+        if (!Single.Take(this, keepAcrossScenes: true))
+            return;
+        IsLive = true;
+        MessageQueue.TargetIsGone = Living.TargetIsGone;
+        GameClient.SetShuttingDown(false);
+        InitGame();
+        Repeat(TimerCall, 0, SecondsBetweenTicks);
+    }
+
+    protected override void HandleFrame()
+    {
+        if (IsLive)
+            MessageHandler.Instance().ProcessQueue();
+    }
+
+    // The server's clock may have moved on while nobody looked.
+    protected override void HandleFocus(bool focused)
+    {
+        if (focused && IsLive)
+            Manager?.GetNetworkHandler().JsonResponseHandler.TriggerTimeSync();
+    }
+
+    protected override void HandleDestroyed()
+    {
+        Single.Leave(this);
+        if (!IsLive || Manager is not { } manager)
+            return;
+        GameClient.SetShuttingDown(true);
+        SayFarewell(manager.GetNetworkHandler());
+        NetworkStateHandler?.Dispose();
+        manager.QuitGame();
+        LanguageContext.Instance.Reset();
+        StoredFile.WaitForSaves();
+        FrameworkLogger.Message("Completed Teardown");
+        GameClient.SetManager(null);
+    }
+
+    private void TimerLoop() => TimerManager.Instance()?.OnTick();
+
+    /// <summary>The link ends right after this, so the line must have left by then.</summary>
+    private static void SayFarewell(NetworkHandler network)
+    {
+        if (!network.TcpHandler.IsConnected())
+            return;
+        var left = new ManualResetEventSlim();
+        var quit = new TcpSendPacket(WireWords.Quit);
+        quit.OnPacketSent += left.Set;
+        quit.OnPacketFailedToSend += left.Set;
+        network.TcpHandler.PacketWriter.Add(quit);
+        left.Wait(LongestFarewellMs);
+        quit.ClearEvents();
+    }
+}

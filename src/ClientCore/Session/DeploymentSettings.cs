@@ -1,0 +1,57 @@
+namespace Solvane.ClientCore.Session;
+
+/// <summary>Where this program's servers and pages are. Read from one file of the content, never written in code.</summary>
+public sealed record DeploymentSettings
+{
+    public const string FileName = "settings.json";
+
+    /// <summary>Stands for the address of the server that comes with the program.</summary>
+    public const string LocalServer = "local";
+
+    public static DeploymentSettings Current { get; set; } = new();
+
+    /// <summary>The servers that this program talks to.</summary>
+    public ServerType Environment { get; init; } = ServerType.Live;
+
+    /// <summary>Scheme and host of each kind of server.</summary>
+    public IReadOnlyDictionary<ServerType, string> Servers { get; init; } = new Dictionary<ServerType, string>();
+
+    /// <summary>Where a new version of the game can be had.</summary>
+    public string? DownloadPage { get; init; }
+
+    public string? SupportPage { get; init; }
+
+    /// <summary>Where the path of diagnostics reports begins; the game's own server without one.</summary>
+    public string? Diagnostics { get; init; }
+
+    public bool UsesLocalServer => ServerOf(Environment) == LocalServer;
+
+    /// <summary>The settings of a file; a broken one fails with its name.</summary>
+    public static DeploymentSettings Read(string path)
+    {
+        try
+        {
+            JsonData? file = JsonData.Parse(File.ReadAllText(path));
+            return new DeploymentSettings
+            {
+                Environment = Enum.Parse<ServerType>((string)file.Get("environment")),
+                Servers = file.Get("servers")!.Members.ToDictionary(one => Enum.Parse<ServerType>(one.Name), one => (string)one.Value),
+                DownloadPage = file.Get("download_page").GetString(warn: false),
+                SupportPage = file.Get("support_page").GetString(warn: false),
+                Diagnostics = file.Get("diagnostics").GetString(warn: false),
+            };
+        }
+        catch (Exception e) when (e is not IOException)
+        {
+            throw new InvalidDataException($"{path}: {e.Message}", e);
+        }
+    }
+
+    public string ServerOf(ServerType type) => Servers.GetValueOrDefault(type, "");
+
+    /// <summary>The same settings with the address that the program's own server has got.</summary>
+    public DeploymentSettings WithLocalServer(string address) => this with
+    {
+        Servers = Servers.ToDictionary(one => one.Key, one => one.Value == LocalServer ? address : one.Value),
+    };
+}

@@ -1,0 +1,111 @@
+namespace Solvane.Game.Boot;
+
+/// <summary>Builds this game's client in the first scene and keeps it running until the program ends.</summary>
+public sealed class EngineLoader : CoreEngineLoader
+{
+    private const int PauseTimeOutSeconds = 120;
+
+    private DateTime lastPauseTime;
+
+    protected override void InitGame()
+    {
+        FrameworkLogger.Instance().SetLogger(new EngineLogger());
+        NetLogger.LogLevel = LogLevel.Warning;
+        var manager = new GameManager();
+        manager.SetLogger(new EngineLogger());
+
+        var client = new GameInformationEngine(GameBuildInfo.serverEnvironment);
+        client.SetSDKInitProcesses([new FacebookInitProcess(), new GooglePlayGamesInitProcess(), new SteamInitProcess()]);
+        client.SetPreferenceKeyPrefix("SLV.");
+        client.SetGameManager(manager);
+        manager.SetGameInformationProvider(client);
+        manager.SetGameSessionHandler(new GameSessionHandler());
+
+        MoldManager server = MoldManagerInit.Init();
+        MoldManager own = MoldManagerInit.ClientInit();
+        MoldManager.Install(server, own);
+        manager.SetMoldManager(server);
+        manager.SetClientMoldManager(own);
+        manager.SetInstanceManager(new InstanceManager(
+            server, own, () => FileUtils.ReadTextFile(Path.Combine(Application.ContentFolder, "data", "objectives.json"))));
+        manager.SetAsyncResourceLoader(engineAsyncResourceLoader);
+        manager.GetNetworkHandler().SetHttpHandler(engineHttpHandler);
+        manager.SetLegalConsentProvider(consentProvider);
+        InitLanguages(client);
+        GameClient.SetManager(manager);
+    }
+
+    protected override void HandleStarted()
+    {
+        if (!IsLive)
+            return;
+        NetworkStateHandler = new EngineNetworkStateHandler(Manager!);
+        lastPauseTime = Clock.UtcNow;
+        EngineLegalConsentProvider.OnDataTrackingConsent(InitKelmLogging);
+    }
+
+    /// <summary>The computer went to sleep, or woke up. After a long sleep the city is loaded anew, since the world has gone on.</summary>
+    protected override void HandlePaused(bool paused)
+    {
+        if (!IsLive || Manager is not { } manager || manager.GetGameSession() is not { } session)
+            return;
+        NetworkHandler network = manager.GetNetworkHandler();
+        network.TcpHandler.PacketHandler.SetPaused(paused);
+        if (paused)
+        {
+            lastPauseTime = Clock.UtcNow;
+            network.CommandHandler.DisablePoll();
+            Tell(network, WireWords.Pause);
+            return;
+        }
+
+        network.CommandHandler.EnablePoll();
+        bool isLong = Clock.UtcNow - lastPauseTime >= TimeSpan.FromSeconds(PauseTimeOutSeconds);
+        if (isLong && manager.GetSceneManager().GetScene()?.GetState() == SceneState.Game)
+        {
+            network.ThrowDesync(Error.ClientSessionTimeout, instantReload: true);
+            return;
+        }
+
+        TimerManager.Instance()?.OnTick();
+        if (session.GetPlayer() == null)
+            return;
+        if (network.TcpHandler.IsConnected())
+            Tell(network, WireWords.Unpause);
+        else
+            network.ThrowDesync(Error.ClientSessionTimeout, instantReload: true);
+    }
+
+    private static void Tell(NetworkHandler network, string line)
+    {
+        if (network.ConnectionHandler.GetConnectionState() == TcpConnectionState.Ready)
+            network.TcpHandler.PacketWriter.Add(new TcpPacket(line));
+    }
+
+    private static void InitLanguages(GameInformation client)
+    {
+        LanguageContext texts = LanguageContext.Instance;
+        var loader = new EngineLanguageLoader(Path.Combine(Application.ContentFolder, "languages"), client.PersistentDataPath);
+        // Developers want to see the texts that they have just written.
+        loader.SetClientLanguageLoadType(client.GetServerEnvironment().GetServerType() == ServerType.Dev
+            ? ClientLanguageLoadType.LoadFromLocalThenRemote
+            : ClientLanguageLoadType.LoadFromRemoteThenLocal);
+        texts.LanguageLoader = loader;
+        texts.SetDefaultLanguageCode("en-US");
+    }
+
+    private void InitKelmLogging()
+    {
+        bool isDev = GameClient.IsDevEnvironment();
+        KelmLogger.EntryAddress = (DeploymentSettings.Current.Diagnostics ?? GameBuildInfo.serverEnvironment.GetNetworkDestination()) + "/entry";
+        KelmLogger.Init(isDev ? "solvane_dev" : "solvane", HostPlatform.Current.PlatformWord, GameBuildInfo.buildVersion, isDev, engineHttpHandler);
+        EngineLog.Written -= OnLogCallback;
+        EngineLog.Written += OnLogCallback;
+    }
+
+    private static void OnLogCallback(Engine.LogLevel level, string text, string? stack)
+    {
+        if (level == Engine.LogLevel.Error && KelmLogger.IsInitialized())
+            KelmLogger.Log($"{text}\n{stack}", stack == null ? LogLevel.Error : LogLevel.Exception, KelmCategory.Diagnostics);
+    }
+}

@@ -1,0 +1,62 @@
+namespace Solvane.Game.Boot;
+
+/// <summary>Tells the player why the game cannot go on, and what follows from the answer.</summary>
+public sealed class EngineNetworkStateHandler : CoreNetworkStateHandler
+{
+    private const string ReconnectKey = InitLanguageDefines.ReconnectTag;
+    private const string SupportKey = InitLanguageDefines.OpenSupportTag;
+
+    public EngineNetworkStateHandler(GameManager gameManager)
+        : base(gameManager)
+    {
+        AddDesyncHandling((error, _) => error is Error.ClientVersionMismatch or Error.UpdateRequired, (error, _) => AskForUpdate(error));
+        AddDesyncHandling((error, _) => error == Error.Suspended, (error, seconds) =>
+            OfferSupport(Notice(error, SupportKey) with { CountdownSeconds = seconds, CountdownFormat = Text("suspended_duration_message") }));
+        AddDesyncHandling((error, _) => error == Error.PlayerMaintenance, (error, seconds) =>
+            Reload(Notice(error, ReconnectKey) with { CountdownSeconds = seconds, CountdownFormat = Text("player_maintenance_duration_message") }));
+        AddDesyncHandling((error, _) => ErrorUtils.IsSupportError((int)error), (error, _) => OfferSupport(Numbered(error, SupportKey)));
+        AddDesyncHandling((error, _) => error is Error.Maintenance or Error.ClientServerMaintenance, (_, _) =>
+            Reload(new BlockingNotice(
+                Text("status_maintenance_window_title"), Text("status_maintenance_content"), NotificationBoxStyle.Error, ReconnectKey)));
+    }
+
+    /// <summary>What shows the messages; without one the game goes on as if they had been read.</summary>
+    public static IBlockingNotices Notices { get; set; } = new UnseenNotices();
+
+    protected override void HandleDefaultDesyncError(Error error, int secondsRemaining) => Reload(Numbered(error, ReconnectKey));
+
+    protected override void HandleKick() => Reload(new BlockingNotice(
+        Text(InitLanguageDefines.KickMessageTitleTag), Text(InitLanguageDefines.KickMessageTag), NotificationBoxStyle.Error, ReconnectKey));
+
+    protected override void HandleShutdown() => Reload(new BlockingNotice(
+        Text(InitLanguageDefines.MaintenanceTitleTag), Text(InitLanguageDefines.MaintenanceMessageTag), NotificationBoxStyle.Attention, ReconnectKey));
+
+    private static string Text(string key) => LanguageContext.GetScriptLanguageEntry(key, key);
+
+    private static BlockingNotice Notice(Error error, string button) =>
+        new(Text(ReconnectKey), GetDefaultMessage(error), NotificationBoxStyle.Error, button);
+
+    /// <summary>With the error's number, so that the player can tell support.</summary>
+    private static BlockingNotice Numbered(Error error, string button) =>
+        Notice(error, button) with { Title = Text(ReconnectKey) + (error == Error.None ? "" : $" - #{(int)error}") };
+
+    /// <summary>Errors that are nobody's fault but the game's are not explained.</summary>
+    private static string GetDefaultMessage(Error error) =>
+        (error is Error.FatalSyncError or Error.Sync || ErrorUtils.IsMarchError((int)error) ? null : ErrorDescriptions.Instance.Get(error))
+        ?? Text(InitLanguageDefines.DesyncMessageTag);
+
+    private void Reload(BlockingNotice notice) => Block(Notices, notice, _ => ReloadGame());
+
+    private void AskForUpdate(Error error) => Block(Notices, Notice(error, "button_ok") with { Style = NotificationBoxStyle.Attention }, _ =>
+    {
+        if (DeploymentSettings.Current.DownloadPage is { } page)
+            Application.OpenAddress(page);
+        ReloadGame();
+    });
+
+    private void OfferSupport(BlockingNotice notice) => Block(Notices, notice, result =>
+    {
+        if (result == NotificationBoxResult.Close || !Notices.OpenSupport(ReloadGame))
+            ReloadGame();
+    });
+}

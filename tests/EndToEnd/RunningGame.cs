@@ -1,0 +1,139 @@
+using Microsoft.Extensions.Time.Testing;
+using Solvane.Engine;
+using Solvane.LocalServer;
+
+namespace Solvane.Tests.EndToEnd;
+
+/// <summary>The whole program without a window: the real client against the real server over TCP, both in stepped time.</summary>
+/// <example><code>
+/// await using var game = await RunningGame.StartAsync();
+/// game.Until(() => GameScene.Get() != null);
+/// </code></example>
+public sealed class RunningGame : IAsyncDisposable, IBlockingNotices
+{
+    private const float FrameSeconds = 1f / 60;
+    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(20);
+
+    private readonly TempFolder folder = new();
+    private readonly Notice notice = new();
+    private HeadlessHost host = null!;
+    private Action<NotificationBoxResult>? answer;
+
+    private RunningGame()
+    {
+    }
+
+    public FakeTimeProvider Clock { get; } = new(new DateTimeOffset(2030, 1, 1, 12, 0, 0, TimeSpan.Zero));
+
+    public GameServer Server { get; private set; } = null!;
+
+    /// <summary>The messages that the player has had to answer.</summary>
+    public List<BlockingNotice> Notices { get; } = [];
+
+    public IReadOnlyList<string> Errors => host.Errors;
+
+    /// <summary>Everything that the client has logged.</summary>
+    public List<string> Log { get; } = [];
+
+    /// <summary>Where the server takes design documents from; a test may change them.</summary>
+    public string DesignFolder => folder.File("content/data");
+
+    public static async Task<RunningGame> StartAsync(string player = """{ "uid": 1, "name": "Mira", "subtype": "player" }""")
+    {
+        var game = new RunningGame();
+        game.PrepareContent();
+        game.Server = await GameServer.StartAsync(new ServerOptions
+        {
+            DataFolder = game.folder.File("server"),
+            ContentFolder = game.folder.File("content"),
+            Clock = game.Clock,
+        });
+        game.Server.Change(store => store.Documents.Write(WireWords.Player, 1, JsonData.Parse(player)!));
+        game.Open();
+        return game;
+    }
+
+    /// <summary>Runs frames until this has come about; link and server work on their own threads meanwhile.</summary>
+    public void Until(Func<bool> done)
+    {
+        DateTime end = DateTime.UtcNow + Patience;
+        while (!done())
+        {
+            Assert.True(DateTime.UtcNow < end, "It did not come about in time.\n" + string.Join('\n', host.Errors));
+            Step();
+            Thread.Sleep(1);
+        }
+    }
+
+    public void Run(float seconds)
+    {
+        for (float time = 0; time < seconds; time += FrameSeconds)
+            Step();
+    }
+
+    /// <summary>The computer sleeps, with the program on it.</summary>
+    public void Sleep(float seconds) => Step(seconds);
+
+    /// <summary>The player reads the open message and answers it.</summary>
+    public void Answer(NotificationBoxResult result = NotificationBoxResult.Ok)
+    {
+        Action<NotificationBoxResult> open = answer ?? throw new InvalidOperationException("There is no message to answer.");
+        answer = null;
+        open(result);
+    }
+
+    public async ValueTask DisposeAsync()
+    {
+        host.Dispose();
+        EngineLog.Written -= Keep;
+        TimerManager.Clock = TimeProvider.System;
+        await Server.DisposeAsync();
+        folder.Dispose();
+    }
+
+    ILiving IBlockingNotices.Show(BlockingNotice shown, Action<NotificationBoxResult> answered)
+    {
+        Notices.Add(shown);
+        answer = answered;
+        return notice;
+    }
+
+    bool IBlockingNotices.OpenSupport(Action closed) => false;
+
+    private void PrepareContent()
+    {
+        Directory.CreateDirectory(DesignFolder);
+        Directory.CreateDirectory(folder.File("content/languages"));
+        foreach (string file in Directory.GetFiles(Path.Combine(Repository.Root, "tests/EndToEnd/Content")))
+            File.Copy(file, Path.Combine(DesignFolder, Path.GetFileName(file)));
+        foreach (string file in Directory.GetFiles(Path.Combine(Repository.Content, "languages"), "*.json"))
+            File.Copy(file, Path.Combine(folder.File("content/languages"), Path.GetFileName(file)));
+    }
+
+    private void Open()
+    {
+        TimerManager.Clock = Clock;
+        EngineLog.Written += Keep;
+        EngineNetworkStateHandler.Notices = this;
+        GameStart.Prepare(DeploymentSettings.Read(Path.Combine(Repository.Content, DeploymentSettings.FileName)).WithLocalServer(Server.Address));
+        host = HeadlessHost.Start(content: Repository.Content);
+        Scenes.Load(GameStart.FirstScene);
+    }
+
+    private void Step(float seconds = FrameSeconds)
+    {
+        Clock.Advance(TimeSpan.FromSeconds(seconds));
+        host.Step(seconds);
+    }
+
+    private void Keep(Engine.LogLevel level, string text, string? stack)
+    {
+        lock (Log)
+            Log.Add(text);
+    }
+
+    private sealed class Notice : ILiving
+    {
+        public bool IsDestroyed => false;
+    }
+}

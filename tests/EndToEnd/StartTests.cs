@@ -1,0 +1,73 @@
+
+namespace Solvane.Tests.EndToEnd;
+
+public sealed class StartTests
+{
+    [Fact]
+    public async Task A_new_device_fetches_the_content_signs_in_and_shows_its_player_in_the_game()
+    {
+        await using RunningGame game = await RunningGame.StartAsync();
+        game.Until(() => GameScene.Get() != null);
+
+        GameSession session = GameSession.GetCurrentSession()!;
+        Assert.Equal("Mira", session.GetPlayer()!.Name);
+        Assert.Equal(7000, ServerConfigKeys.SpinCost.Value);
+        Assert.Equal("currency2", SharedCurrencyDefines.PremiumCurrencySubtype);
+        Assert.Equal("starter", GameManager.Instance.GetInstanceManager()!.Shop.GetPurchase("starter")!.Sku);
+        Assert.NotEqual("", LanguageContext.GetScriptLanguageEntry("button_ok", ""));
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public async Task Who_is_sent_away_reads_why_and_comes_back_without_fetching_anything_again()
+    {
+        await using RunningGame game = await RunningGame.StartAsync();
+        game.Until(() => GameScene.Get() != null);
+        CoreGameSession first = GameSession.GetCurrentSession()!;
+
+        game.Server.Kick();
+        game.Until(() => game.Notices.Count > 0);
+        Assert.Equal("reconnect", game.Notices.Single().ButtonKey);
+        Assert.Equal(LanguageContext.GetScriptLanguageEntry("kick_message"), game.Notices.Single().Message);
+        game.Run(1);
+        Assert.Same(first, GameSession.GetCurrentSession());
+
+        game.Log.Clear();
+        game.Answer();
+        game.Until(() => GameSession.GetCurrentSession() != first && GameScene.Get() != null);
+        Assert.Equal(2, game.Log.Count(line => line == "Molds are up to date"));
+        Assert.DoesNotContain("Version is not the same.", game.Log);
+        Assert.Equal("Mira", GameSession.GetCurrentSession()!.GetPlayer()!.Name);
+        Assert.Single(game.Notices);
+    }
+
+    [Fact]
+    public async Task Maintenance_keeps_the_player_out_until_it_is_over()
+    {
+        await using RunningGame game = await RunningGame.StartAsync();
+        game.Server.Switches.Maintenance = true;
+        game.Until(() => game.Notices.Count == 1);
+        game.Answer();
+        game.Until(() => game.Notices.Count == 2);
+        Assert.All(game.Notices, notice => Assert.Equal(LanguageContext.GetScriptLanguageEntry("status_maintenance_content"), notice.Message));
+
+        game.Server.Switches.Maintenance = false;
+        game.Answer();
+        game.Until(() => GameScene.Get() != null);
+    }
+
+    [Fact]
+    public async Task After_a_long_sleep_the_city_is_loaded_anew_without_a_question()
+    {
+        await using RunningGame game = await RunningGame.StartAsync();
+        game.Until(() => GameScene.Get() != null);
+        CoreGameSession first = GameSession.GetCurrentSession()!;
+        game.Sleep(60);
+        game.Run(1);
+        Assert.Same(first, GameSession.GetCurrentSession());
+
+        game.Sleep(130);
+        game.Until(() => GameSession.GetCurrentSession() != first && GameScene.Get() != null);
+        Assert.Empty(game.Notices);
+    }
+}
