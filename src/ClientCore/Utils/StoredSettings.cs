@@ -4,4 +4,7 @@ namespace Solvane.ClientCore.Utils;
 public static class StoredSettings
 {
     public static readonly StoredSetting<string> LastPlayerUid = new("SLV.LastPlayerUid", "");
+
+    /// <summary>How fast the view scrolls at the edges of the screen; 1 is the usual speed.</summary>
+    public static readonly StoredSetting<float> MouseScrollSpeed = new("MouseScrollSpeed", 1);
 }

@@ -9,6 +9,7 @@ public static class Input
     private static readonly Keyboard keyboard = new();
     private static readonly MouseTouch mouse = new();
     private static bool wasTyping;
+    private static bool isRightHeld;
 
     /// <summary>The held left button as touch 0; empty while nothing is pressed.</summary>
     public static ReadOnlySpan<Touch> Touches => mouse.Touches;
@@ -57,6 +58,14 @@ public static class Input
         _ => false,
     };
 
+    /// <param name="button">"Fire1" is the left mouse button, "Fire2" the right one.</param>
+    public static bool Held(string button) => button switch
+    {
+        "Fire1" => mouse.Phase is TouchPhase.Began or TouchPhase.Moved or TouchPhase.Still,
+        "Fire2" => isRightHeld,
+        _ => false,
+    };
+
     /// <summary>Notches in this frame.</summary>
     internal static Vector2 Wheel { get; private set; }
 
@@ -66,6 +75,7 @@ public static class Input
         wasTyping = Selection.Current is IKeyTarget;
         Pointer = frame.Pointer;
         Wheel = frame.Wheel;
+        isRightHeld = focused && frame.ButtonHeld[(int)PointerButton.Right];
         AnyDown = frame.KeysPressed.Count > 0 || Array.IndexOf(frame.ButtonPressed, true) >= 0;
         keyboard.RunFrame(frame, focused);
         mouse.RunFrame(frame, focused);
@@ -76,6 +86,7 @@ public static class Input
     internal static void Reset()
     {
         (Pointer, Wheel, AnyDown, wasTyping, DragThreshold) = (default, default, false, false, 15);
+        isRightHeld = false;
         keyboard.Reset();
         mouse.Reset();
         PointerEvents.Reset();

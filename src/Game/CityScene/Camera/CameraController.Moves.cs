@@ -1,0 +1,131 @@
+namespace Solvane.Game.CityScene;
+
+/// <content>Where the camera goes, and the edges that it keeps to.</content>
+public sealed partial class CameraController
+{
+    private const float Arrived = 0.5f;
+
+    /// <summary>The ground that may be seen: x and z of its lower left corner, and its size.</summary>
+    [Wired] private Rect cityBounds;
+    [Wired] private float movementSmoothing = 3;
+
+    private Vector3 targetCameraPosition;
+    private SceneObject? followSelectionObject;
+    private bool moving;
+    private Routine? moveRoutine;
+    private Routine? followRoutine;
+
+    public static Vector3 GetMoveVector(float deltaX, float deltaZ, Vector3 originalVector) => originalVector + new Vector3(deltaX, 0, deltaZ);
+
+    public void MoveToDefaultPosition() => SetCameraPosition(DefaultCityView, clearFollowSelection: true);
+
+    public void SetCameraPosition(Vector3 targetPosition) => SetCameraPosition(targetPosition, clearFollowSelection: false);
+
+    /// <param name="targetPosition">Where to glide.</param>
+    /// <param name="clearFollowSelection">Lets go of the object that the camera follows; else it goes on following and stays.</param>
+    public void SetCameraPosition(Vector3 targetPosition, bool clearFollowSelection)
+    {
+        if (HasFollowSelection())
+        {
+            if (!clearFollowSelection)
+                return;
+            ClearFollowSelection();
+        }
+
+        targetCameraPosition = ClampToViewport(targetPosition.X, targetPosition.Z);
+        if (!moving)
+        {
+            StopZoom();
+            StopRoutine(moveRoutine);
+            moveRoutine = StartRoutine(Move());
+        }
+
+        SetAudioListenerZoom();
+    }
+
+    public void SnapCameraPosition(Vector3 targetPosition)
+    {
+        if (HasFollowSelection())
+            ClearFollowSelection();
+        StopZoom();
+        Transform.Position = targetCameraPosition = ClampToViewport(targetPosition.X, targetPosition.Z);
+        SetAudioListenerZoom();
+    }
+
+    public void StopMovement()
+    {
+        SetDragging(false);
+        StopRoutine(moveRoutine);
+        moving = false;
+    }
+
+    public bool HasFollowSelection() => !followSelectionObject.IsGone();
+
+    public SceneObject? GetFollowSelectionObject() => followSelectionObject;
+
+    public void ClearFollowSelection() => SetFollowSelection(null);
+
+    /// <summary>Keeps an object in the middle; null for none.</summary>
+    public void SetFollowSelection(SceneObject? target)
+    {
+        followSelectionObject = target;
+        StopRoutine(followRoutine);
+        if (HasFollowSelection())
+            followRoutine = StartRoutine(Follow());
+    }
+
+    /// <summary>Brings the camera back within the edges.</summary>
+    public void ClampToViewport()
+    {
+        Vector3 place = Transform.Position;
+        Transform.Position = targetCameraPosition = ClampToViewport(place.X, place.Z);
+    }
+
+    /// <summary>The place next to a wished one from which nothing outside the edges is seen.</summary>
+    public Vector3 ClampToViewport(float x, float z)
+    {
+        Vector3 camera = Transform.Position;
+        var shift = new Vector3(x - camera.X, 0, z - camera.Z);
+        Vector3 low = viewCamera.ViewportToWorld(Vector2.Zero, 1) + shift;
+        Vector3 high = viewCamera.ViewportToWorld(Vector2.One, 1) + shift;
+        return new Vector3(
+            Clamp(x, low.X, high.X, cityBounds.X, cityBounds.X + cityBounds.Width),
+            camera.Y,
+            Clamp(z, low.Z, high.Z, cityBounds.Y, cityBounds.Y + cityBounds.Height));
+    }
+
+    // The low edge wins where the view is wider than the ground.
+    private static float Clamp(float wish, float low, float high, float lowest, float highest) =>
+        low <= lowest ? wish + lowest - low : high >= highest ? wish + highest - high : wish;
+
+    private IEnumerator<Wait> Move()
+    {
+        if (HasFollowSelection())
+            yield break;
+        while (DistanceLeft() is var left && left.LengthSquared() > Arrived)
+        {
+            moving = true;
+            Transform.Position += left * Math.Clamp(movementSmoothing * Clock.Delta, 0, 1);
+            CameraMoved?.Invoke(false);
+            yield return Wait.Frame;
+        }
+
+        Transform.Position += DistanceLeft();
+        moving = false;
+        CameraStopped?.Invoke();
+    }
+
+    private IEnumerator<Wait> Follow()
+    {
+        StopMovement();
+        while (HasFollowSelection())
+        {
+            Vector3 place = followSelectionObject!.Transform.Position;
+            Transform.Position = targetCameraPosition = ClampToViewport(place.X, place.Z);
+            CameraMoved?.Invoke(true);
+            yield return Wait.Frame;
+        }
+    }
+
+    private Vector3 DistanceLeft() => (targetCameraPosition - Transform.Position) with { Y = 0 };
+}

@@ -1,0 +1,92 @@
+namespace Solvane.Game.CityScene;
+
+/// <content>How much is seen.</content>
+public sealed partial class CameraController
+{
+    private const float Epsilon = 0.5f;
+
+    [Wired] private float defaultZoom = 300;
+    [Wired] private float minZoom;
+    [Wired] private float maxZoom;
+
+    /// <summary>How far a gesture may go past the limits, to come back after it.</summary>
+    [Wired] private float zoomElasticRangeMin = 5;
+    [Wired] private float zoomElasticRangeMax = 15;
+
+    [Wired] private float zoomSmoothing = 8;
+    [Wired] private float audioListenerRange = 400;
+    [Wired] private float audioListenerBuffer;
+
+    private float originalZoom;
+    private float targetZoom;
+    private bool zooming;
+    private Routine? zoomRoutine;
+
+    /// <summary>0 at the closest, 1 at the farthest.</summary>
+    public float GetZoomLevel() => minZoom == maxZoom ? minZoom : (viewCamera.Size - minZoom) / (maxZoom - minZoom);
+
+    public bool HasZoomInput() => Input.Touches.Length == 2;
+
+    public void ZoomToDefault()
+    {
+        StopZoom();
+        viewCamera.Size = defaultZoom;
+    }
+
+    /// <summary>The zoom ends where it is, with its next step.</summary>
+    public void StopZoom() => zooming = false;
+
+    public void SetAudioListenerZoom()
+    {
+        if (cachedAudioListener is { Enabled: true } ears && !ears.IsGone())
+            ears.Transform.LocalPosition = new Vector3(0, 0, DefaultCityView.Y - (GetZoomLevel() * audioListenerRange) - audioListenerBuffer);
+    }
+
+    /// <summary>After a gesture past the limits the view eases back.</summary>
+    public void HandleElasticZoom()
+    {
+        if (zooming || HasZoomInput())
+            return;
+        if (viewCamera.Size > maxZoom + Epsilon)
+            StartZoom(maxZoom);
+        else if (viewCamera.Size < minZoom - Epsilon)
+            StartZoom(minZoom);
+    }
+
+    private void ChangeZoom(float size)
+    {
+        float target = Math.Clamp(size, minZoom - zoomElasticRangeMin, maxZoom + zoomElasticRangeMax);
+        if (zooming)
+            targetZoom = target;
+        else
+            StartZoom(target);
+    }
+
+    private void StartZoom(float target)
+    {
+        // One that was told to stop may still wait for its last step.
+        if (zoomRoutine is { IsRunning: true })
+        {
+            StopRoutine(zoomRoutine);
+            ZoomCompleted?.Invoke();
+        }
+
+        (originalZoom, targetZoom, zooming) = (viewCamera.Size, target, true);
+        zoomRoutine = StartRoutine(Zoom());
+    }
+
+    private IEnumerator<Wait> Zoom()
+    {
+        while (zooming && Math.Abs(viewCamera.Size - targetZoom) > Epsilon)
+        {
+            originalZoom = viewCamera.Size = float.Lerp(originalZoom, targetZoom, Math.Clamp(zoomSmoothing * Clock.Delta, 0, 1));
+            SetAudioListenerZoom();
+            ClampToViewport();
+            CameraZoomed?.Invoke();
+            yield return Wait.Frame;
+        }
+
+        zooming = false;
+        ZoomCompleted?.Invoke();
+    }
+}

@@ -1,0 +1,87 @@
+namespace Solvane.Game.CityScene;
+
+/// <summary>
+/// Moves the camera of one view: drags, pinches and the wheel, glides to a place, following an object, and the edges of the world. Half
+/// the visible height is the zoom, so a larger number shows more.
+/// </summary>
+public sealed partial class CameraController : Component, IAdvancedCameraController
+{
+    private Camera viewCamera = null!;
+    private AudioListener? cachedAudioListener;
+    private bool preventCameraManipulation;
+
+    public event Action<bool>? OnDragChanged;
+
+    public event Action? CameraEnabled;
+
+    /// <summary>The camera moved a step; true when it follows an object.</summary>
+    public event Action<bool>? CameraMoved;
+
+    public event Action? CameraZoomed;
+
+    /// <summary>The camera has arrived.</summary>
+    public event Action? CameraStopped;
+
+    public event Action? ZoomCompleted;
+
+    /// <summary>Where the view starts. Its height places the ears.</summary>
+    [Wired] public Vector3 DefaultCityView { get; set; }
+
+    public Camera GetCamera() => viewCamera;
+
+    public Vector3 GetCameraOffset() => Vector3.Zero;
+
+    public bool IsCameraLocked() => preventCameraManipulation;
+
+    /// <summary>Keeps the player from moving the camera.</summary>
+    /// <param name="stopCamera">Also ends what moves it now.</param>
+    public void LockCamera(bool stopCamera)
+    {
+        preventCameraManipulation = true;
+        if (!stopCamera)
+            return;
+        StopZoom();
+        StopMovement();
+    }
+
+    public void UnlockCamera() => preventCameraManipulation = false;
+
+    public bool IsDragging() => dragging;
+
+    public bool IsZooming() => zooming;
+
+    public bool IsMoving() => moving;
+
+    public bool IsManipulatingCamera() => dragging || zooming || moving || edgeScrolling;
+
+    protected override void HandleCreated()
+    {
+        viewCamera = Object.Get<Camera>()!;
+        cachedAudioListener = Object.GetInChildren<AudioListener>(inactive: true);
+        SetMouseScrollSpeed(Math.Clamp(StoredSettings.MouseScrollSpeed.Value, 0, 2));
+    }
+
+    protected override void HandleEnabled()
+    {
+        (zooming, dragging, moving, edgeScrolling) = (false, false, false, false);
+        SetAudioListenerZoom();
+        CameraEnabled?.Invoke();
+    }
+
+    protected override void HandleDisabled()
+    {
+        preventCameraManipulation = false;
+        uiHits.Clear();
+    }
+
+    protected override void HandleFrame()
+    {
+        if (preventCameraManipulation)
+            return;
+        HandleTouchMovement();
+        HandleElasticZoom();
+        if (Input.Touches.IsEmpty)
+            HandleMouseEdgeScroll();
+        HandleMouseZoom();
+    }
+}

@@ -1,0 +1,18 @@
+namespace Solvane.Game.CityScene;
+
+/// <summary>Which picture a structure has: each kind grows in four steps.</summary>
+public static class StructurePictures
+{
+    // The first levels of the second, third and fourth step.
+    private static readonly int[] steps = [6, 12, 19];
+
+    /// <summary>Null for a kind without pictures.</summary>
+    public static Sprite? Find(Structure structure) =>
+        Resources.Load<Sprite>($"structure_{structure.subtype}_{1 + steps.Count(level => structure.Level >= level)}");
+
+    /// <summary>The building site on a kind of plot; null where nothing is built.</summary>
+    public static Sprite? FindConstruction(SlotType slotType) =>
+        EnumUtils.GetConstructionType(slotType) is var kind and not ConstructionType.None
+            ? Resources.Load<Sprite>($"construction_{kind.ToString().ToLowerInvariant()}")
+            : null;
+}
