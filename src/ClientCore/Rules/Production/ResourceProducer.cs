@@ -21,22 +21,8 @@ public sealed class ResourceProducer : IDisposable
             generators.Add(generator);
     }
 
-    public void Dispose()
-    {
-        timer?.Dispose();
-        timer = null;
-        generators.Clear();
-        ResourceProductionEvent.Clear();
-    }
-
-    // Runs on a thread of the pool, so that it only posts.
-    private void GenerateResources()
-    {
-        MessageQueue.InvokeAction(GenerateAll);
-        ResourceProductionEvent.Post(this, null);
-    }
-
-    private void GenerateAll()
+    /// <summary>Produces one minute now. A server calls it, since its time does not run by itself.</summary>
+    public void GenerateMinute()
     {
         for (int i = 0; i < generators.Count; i++)
         {
@@ -49,5 +35,20 @@ public sealed class ResourceProducer : IDisposable
                 LogUtils.LogException(e);
             }
         }
+    }
+
+    public void Dispose()
+    {
+        timer?.Dispose();
+        timer = null;
+        generators.Clear();
+        ResourceProductionEvent.Clear();
+    }
+
+    // Runs on a thread of the pool, so that it only posts.
+    private void GenerateResources()
+    {
+        MessageQueue.InvokeAction(GenerateMinute);
+        ResourceProductionEvent.Post(this, null);
     }
 }

@@ -41,6 +41,24 @@ public static class SharedUnitExtensions
             hospital,
             includeTime);
 
+    /// <summary>A quality of the troops as they stand there; bonuses help the signed-in player's own troops alone.</summary>
+    /// <param name="unit">The troops.</param>
+    /// <param name="parent">The march or city that they are in, which may help them too.</param>
+    /// <param name="attributeSubtype">Which quality.</param>
+    /// <param name="multiplyQuantity">Whether all of them together are asked for.</param>
+    public static double CalculateAttribute(this Unit unit, GameData? parent, string attributeSubtype, bool multiplyQuantity)
+    {
+        double modifier = 1;
+        if (Player.GetCurrentPlayer() is { } player && player.UniqueId == unit.Owner)
+        {
+            modifier += player.GetStatValue($"{unit.UnitType?.subtype}_{attributeSubtype}_modifier");
+            if (unit.Race != null)
+                modifier += player.GetStatValue($"{unit.Race.subtype}_{attributeSubtype}_modifier");
+            modifier += GetPlaceModifier(unit, parent, attributeSubtype);
+        }
+        return GameMath.Round(modifier * unit.GetAttributeValue(attributeSubtype) * (multiplyQuantity ? unit.Quantity : 1));
+    }
+
     public static T? GetByOwner<T>(this IReadOnlyList<T> list, long ownerUniqueId)
         where T : class, IOwnedUnit
     {
@@ -50,5 +68,18 @@ public static class SharedUnitExtensions
                 return list[i];
         }
         return null;
+    }
+
+    private static double GetPlaceModifier(Unit unit, GameData? parent, string attributeSubtype)
+    {
+        bool isForCombat = attributeSubtype is not ("speed" or "load");
+        return parent switch
+        {
+            March march => (isForCombat ? march.GetCombatStatModifier() : 0)
+                + march.GetUnitStatModifier(attributeSubtype)
+                + (unit.Race != null ? march.GetUnitRaceCarrierStatModifier(unit.Race.subtype, attributeSubtype) : 0),
+            City city => (isForCombat ? city.GetCombatStatModifier() : 0) + city.GetUnitStatModifier(attributeSubtype),
+            _ => 0,
+        };
     }
 }

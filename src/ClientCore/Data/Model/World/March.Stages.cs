@@ -10,6 +10,15 @@ public partial class March
 
     public void Recall() => throw new NotImplementedException();
 
+    /// <summary>What the player's bonuses add to every fighting quality.</summary>
+    public double GetCombatStatModifier() => throw new NotImplementedException();
+
+    /// <summary>What the march's hero adds to a quality of the troops.</summary>
+    public double GetUnitStatModifier(string attributeType) => throw new NotImplementedException();
+
+    /// <summary>What the march's carriers add to a quality of one race.</summary>
+    public double GetUnitRaceCarrierStatModifier(string race, string attributeType) => throw new NotImplementedException();
+
     /// <param name="adjustTime">Whether the way back is as long as the way that was made.</param>
     public void RecallByPlayer(bool adjustTime) => throw new NotImplementedException();
 }

@@ -1,0 +1,83 @@
+namespace Solvane.Tests;
+
+public sealed class CityMovesTests : IDisposable
+{
+    private const string Molds = """
+        {
+          "city": { "_subtypes": { "home": {}, "outpost": {} } }, "trial": {}, "toplist_position": {}, "march": {}, "reward": {},
+          "item": { "_subtypes": { "mobile_outpost_vehicle": {} } }, "currency": { "_subtypes": { "food": {} } }, "structure_level": {},
+          "structure": { "_subtypes": { "prison": { "levels": [{}, {}] }, "camp": { "levels": [{}, { "power": 5, "demolition_reward": { "currencies": [{ "subtype": "food", "quantity": 3 }] } }] } } },
+          "hero": {}
+        }
+        """;
+
+    private readonly TestSession game = new(Molds);
+
+    public CityMovesTests()
+    {
+        Func<object?[], object?> isPrison = structure => ((Structure)structure[0]!).subtype == "prison";
+        game.Services.AddService(FakeService.Of<IStructureService>((nameof(IStructureService.IsPrison), isPrison)));
+        game.Player = (Player)game.Read<PlayerMold>("""
+            { "uid": 7, "realm": 1, "home_realm": 1, "weekly_positions": [{}], "marches": [{}], "cities": [
+              { "subtype": "home", "uid": 1, "x": 4, "y": 9, "capturable": "brenholt", "teleporting": true, "teleport_realm": 2,
+                "structures": [{ "subtype": "prison", "level": 1, "heroes": [{}] }] },
+              { "subtype": "outpost", "uid": 2, "structures": [{ "subtype": "camp", "level": 1 }] }, { "subtype": "outpost", "uid": 3 }] }
+            """);
+        game.Player.Controller = new CorePlayerController();
+        game.Player.SetPower(100, PowerChangeSource.Init);
+        _ = game.Raised;
+        _ = game.Log;
+    }
+
+    private City Home => game.Player.GetHome()!;
+
+    public void Dispose() => game.Dispose();
+
+    [Theory]
+    [InlineData(false, 0)]
+    [InlineData(true, 1)]
+    public void Who_moves_to_another_realm_gives_up_what_cannot_come_along(bool invading, int weeklyPositions)
+    {
+        game.Player.Controller!.RelocateCity(Home, 30, 40, 2, null, invading);
+
+        Assert.Equal((30, 40, null, 2), (Home.X, Home.Y, Home.Capturable, game.Player.GetRealmUid()));
+        Assert.Equal([Home], game.Player.cities);
+        // One vehicle for each outpost, although the home is leaving the realm.
+        Assert.Equal((2, 3), (game.Player.Inventory.Quantity("mobile_outpost_vehicle"), game.Player.CurrencySet.Quantity("food")));
+        Assert.Equal((weeklyPositions, 95), (game.Player.weeklyPositions.Count, game.Player.Power));
+        Assert.Empty(Home.structures[0].heroes);
+        Assert.True(game.Player.marches[0].Hidden);
+
+        var events = game.Raised;
+        Assert.Equal("brenholt", ((LandmarkPlayerStateEventArgs)events[0].Arguments[0]!).landmarkSubtype);
+        var moved = (CityEventArgs)events[^1].Arguments[0]!;
+        Assert.Equal((CityEventType.CityRelocated, 4, 9), (moved.EventType, moved.PreviousX, moved.PreviousY));
+    }
+
+    [Fact]
+    public void A_city_that_arrives_tells_where_it_came_from()
+    {
+        game.Player.Controller!.BeginTeleportCity(Home, 6, 6, "tower");
+        Assert.Equal((true, 6, 6, 1, "tower"), (Home.Teleporting, Home.TeleportX, Home.TeleportY, Home.TeleportRealm, Home.TeleportCapturable));
+
+        game.Player.Controller.TeleportCity(Home, 6, 6);
+        Assert.Equal(
+            [(WorldMapEventType.BeginTeleportCity, 4, 6), (WorldMapEventType.MoveCity, 4, 6)],
+            game.Raised.Select(one => one.Arguments[0]).OfType<WorldMapEventArgs>().Select(one => (one.eventType, one.oldX, one.x)));
+    }
+
+    [Fact]
+    public void A_destroyed_outpost_pays_nothing_and_others_cities_are_left_alone()
+    {
+        City outpost = game.Player.cities[1];
+        game.Player.Controller!.DemolishCity(outpost, destroyedByEnemy: true);
+        Assert.Equal((0, 0), (game.Player.Inventory.Quantity("mobile_outpost_vehicle"), game.Player.CurrencySet.Quantity("food")));
+        Assert.Equal(CityEventType.DestroyedOutpost, ((CityEventArgs)game.Raised[^1].Arguments[0]!).EventType);
+
+        var other = (Player)game.Read<PlayerMold>("""{ "uid": 8, "cities": [{ "subtype": "home", "uid": 9 }] }""");
+        _ = game.Log;
+        game.Player.Controller.DemolishCity(other.cities[0], destroyedByEnemy: false);
+        Assert.Equal(["E Attempted to call Demolish on a City that does not belong to player."], game.Log);
+        Assert.Single(other.cities);
+    }
+}
