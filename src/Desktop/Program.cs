@@ -1,5 +1,6 @@
 using Solvane.Engine;
 using Solvane.Engine.Platform;
+using Solvane.LocalServer;
 
 namespace Solvane.Desktop;
 
@@ -19,12 +20,40 @@ public static class Program
             return 1;
         }
 
+        DeploymentSettings settings = DeploymentSettings.Read(Path.Combine(StartOptions.ContentFolder, DeploymentSettings.FileName));
+        if (settings.UsesLocalServer && options.Scene == GameStart.FirstScene)
+            RunWithServer(options, settings);
+        else
+            Run(options, settings);
+        return 0;
+    }
+
+    // The window belongs to the first thread, which therefore waits for the server instead of going on elsewhere.
+    private static void RunWithServer(StartOptions options, DeploymentSettings settings)
+    {
+        GameServer server = GameServer.StartAsync(new ServerOptions
+        {
+            DataFolder = Path.Combine(options.DataFolder, "server"),
+            ContentFolder = StartOptions.ContentFolder,
+        }).GetAwaiter().GetResult();
+        try
+        {
+            Run(options, settings.WithLocalServer(server.Address));
+        }
+        finally
+        {
+            server.DisposeAsync().AsTask().Wait();
+        }
+    }
+
+    private static void Run(StartOptions options, DeploymentSettings settings)
+    {
+        GameStart.Prepare(settings);
         Application.DataFolder = options.DataFolder;
         using var platform = new DesktopPlatform("Solvane");
         if (options.BenchSeconds > 0)
             Console.WriteLine(Bench.Run(platform, StartOptions.ContentFolder, options.Scene, options.BenchSeconds));
         else
             Application.Run(platform, StartOptions.ContentFolder, options.Scene);
-        return 0;
     }
 }

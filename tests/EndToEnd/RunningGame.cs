@@ -38,18 +38,21 @@ public sealed class RunningGame : IAsyncDisposable, IBlockingNotices
     /// <summary>Where the server takes design documents from; a test may change them.</summary>
     public string DesignFolder => folder.File("content/data");
 
-    public static async Task<RunningGame> StartAsync(string player = """{ "uid": 1, "name": "Mira", "subtype": "player" }""")
+    /// <summary>A small world of the tests' own, with one player who has been here before.</summary>
+    public static async Task<RunningGame> StartAsync(string player = """{ "uid": 1, "name": "Mira" }""")
     {
         var game = new RunningGame();
         game.PrepareContent();
-        game.Server = await GameServer.StartAsync(new ServerOptions
-        {
-            DataFolder = game.folder.File("server"),
-            ContentFolder = game.folder.File("content"),
-            Clock = game.Clock,
-        });
-        game.Server.Change(store => store.Documents.Write(WireWords.Player, 1, JsonData.Parse(player)!));
-        game.Open();
+        await game.StartAsync(game.folder.File("content"), server =>
+            server.Change(store => store.Documents.Write(WireWords.Player, 1, JsonData.Parse(player)!)));
+        return game;
+    }
+
+    /// <summary>The game as it is played, with a player who comes for the first time.</summary>
+    public static async Task<RunningGame> StartNewPlayerAsync()
+    {
+        var game = new RunningGame();
+        await game.StartAsync(Repository.Content, _ => { });
         return game;
     }
 
@@ -85,6 +88,8 @@ public sealed class RunningGame : IAsyncDisposable, IBlockingNotices
     public async ValueTask DisposeAsync()
     {
         host.Dispose();
+        // What the game has left behind must not reach the next one.
+        FrameworkHost.Frame();
         EngineLog.Written -= Keep;
         TimerManager.Clock = TimeProvider.System;
         await Server.DisposeAsync();
@@ -108,6 +113,13 @@ public sealed class RunningGame : IAsyncDisposable, IBlockingNotices
             File.Copy(file, Path.Combine(DesignFolder, Path.GetFileName(file)));
         foreach (string file in Directory.GetFiles(Path.Combine(Repository.Content, "languages"), "*.json"))
             File.Copy(file, Path.Combine(folder.File("content/languages"), Path.GetFileName(file)));
+    }
+
+    private async Task StartAsync(string content, Action<GameServer> prepare)
+    {
+        Server = await GameServer.StartAsync(new ServerOptions { DataFolder = folder.File("server"), ContentFolder = content, Clock = Clock });
+        prepare(Server);
+        Open();
     }
 
     private void Open()

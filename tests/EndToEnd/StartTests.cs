@@ -19,6 +19,14 @@ public sealed class StartTests
     }
 
     [Fact]
+    public async Task A_new_player_of_the_real_game_gets_a_city()
+    {
+        await using RunningGame game = await RunningGame.StartNewPlayerAsync();
+        game.Until(() => GameScene.Get() != null);
+        Assert.NotEmpty(Player.GetCurrentHome()!.structures);
+    }
+
+    [Fact]
     public async Task Who_is_sent_away_reads_why_and_comes_back_without_fetching_anything_again()
     {
         await using RunningGame game = await RunningGame.StartAsync();

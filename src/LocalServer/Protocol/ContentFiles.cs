@@ -44,6 +44,9 @@ internal sealed partial class ContentFiles(string? folder)
         return config;
     }
 
+    /// <summary>The document of a player who has just come; null when the content has none.</summary>
+    public JsonData? NewPlayer() => Find("new_player.json") is { } file ? JsonData.Parse(File.ReadAllText(file)) : null;
+
     /// <summary>The path of a file by its name alone, or null.</summary>
     public string? Find(string name)
     {

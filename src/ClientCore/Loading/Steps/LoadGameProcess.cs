@@ -58,8 +58,14 @@ public sealed class LoadGameProcess : LoadingProcess
         });
     }
 
-    /// <summary>Reads what has changed since the program started.</summary>
+    /// <summary>Reads what has changed since the program started. An earlier attempt may still be at it; then this one finds it done.</summary>
     private bool Load(MoldManager registry, string schemaFile, int schemaVersion, int moldVersion)
+    {
+        lock (registry)
+            return LoadChanged(registry, schemaFile, schemaVersion, moldVersion);
+    }
+
+    private bool LoadChanged(MoldManager registry, string schemaFile, int schemaVersion, int moldVersion)
     {
         GameInformation client = Manager.GetGameInformationProvider()!;
         if (registry.GetSchema() == null || registry.GetSchemaVersion() != schemaVersion)
