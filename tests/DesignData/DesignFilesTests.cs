@@ -1,3 +1,5 @@
+using System.Text;
+
 namespace Solvane.Tests.DesignData;
 
 /// <summary>The game's own numbers, from the tables to the files that the game reads.</summary>
@@ -8,24 +10,38 @@ public sealed class DesignFilesTests
     [Fact]
     public void The_files_are_what_the_tables_say()
     {
-        foreach ((string name, string text) in DesignBuilder.Write(DesignBuilder.Build(Path.Combine(Repository.Content, "design"))))
-            Assert.True(text == File.ReadAllText(Path.Combine(Data, name)), $"{name} is not up to date: dotnet run --project tools/DesignData");
+        foreach ((string name, byte[] bytes) in DesignBuilder.Write(DesignBuilder.Build(Path.Combine(Repository.Content, "design"))))
+            Assert.True(bytes.AsSpan().SequenceEqual(File.ReadAllBytes(Path.Combine(Data, name))), $"{name} is not up to date: dotnet run --project tools/DesignData");
     }
 
     [Fact]
-    public void The_game_reads_all_of_it_without_a_warning_and_a_new_player_has_a_home()
+    public void The_game_reads_all_of_it_without_a_warning_and_finds_no_fault()
     {
         using var log = new LogRecorder();
         MoldManager server = Molds.Server(Read("molds.json"), Read("schema.json"));
         MoldManager client = Molds.Client(Read("client_molds.json"));
         MoldManager.Install(server, client);
-        Player player = server.ParsePlayer<PlayerMold>(JsonData.Parse(Read("new_player.json")))!;
+
+        Assert.Empty(DesignCheck.FindFaults(server, ServerTexts.Read(Path.Combine(Repository.Content, "languages"))));
+        Assert.Empty(log.Lines);
+    }
+
+    [Theory]
+    [InlineData("new_player.json", true)]
+    [InlineData("guided_player.json", false)]
+    public void A_new_account_has_a_home_with_a_hero_in_it(string file, bool hasHeadquarters)
+    {
+        using var log = new LogRecorder();
+        MoldManager server = Molds.Server(Read("molds.json"), Read("schema.json"));
+        MoldManager.Install(server, Molds.Client(Read("client_molds.json")));
+        Player player = server.ParsePlayer<PlayerMold>(JsonData.Parse(Read(file)))!;
 
         Assert.Empty(log.Lines);
         City home = player.GetHome()!;
-        Assert.Contains(home.structures, one => one.subtype == "headquarters" && one.Level == 1);
+        Assert.Equal(hasHeadquarters, home.structures.Exists(one => one.subtype == "headquarters" && one.Level == 1));
         Assert.Contains(home.structures, one => one.HasHero());
+        Assert.Equal(Enumerable.Range(1, 8).Select(id => (long)id), player.marchCarriers.Select(carrier => carrier.Id));
     }
 
-    private static string Read(string name) => File.ReadAllText(Path.Combine(Data, name));
+    private static string Read(string name) => File.ReadAllText(Path.Combine(Data, name), Encoding.UTF8);
 }

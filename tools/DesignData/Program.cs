@@ -2,12 +2,18 @@ string root = args.Length > 0 ? args[0] : "content";
 try
 {
     Design design = DesignBuilder.Build(Path.Combine(root, "design"));
+    IReadOnlyList<string> faults = DesignCheck.FindFaults(design.Molds, ServerTexts.Read(Path.Combine(root, "languages")));
+    if (faults.Count > 0)
+    {
+        Console.Error.WriteLine(string.Join('\n', faults));
+        return 1;
+    }
     string target = Path.Combine(root, "data");
     Directory.CreateDirectory(target);
-    foreach ((string name, string text) in DesignBuilder.Write(design))
+    foreach ((string name, byte[] bytes) in DesignBuilder.Write(design))
     {
-        File.WriteAllText(Path.Combine(target, name), text);
-        Console.WriteLine($"{name}: {text.Length:N0} characters");
+        File.WriteAllBytes(Path.Combine(target, name), bytes);
+        Console.WriteLine($"{name}: {bytes.Length:N0} bytes");
     }
     return 0;
 }

@@ -1,26 +1,39 @@
 namespace Solvane.DesignData.Building;
 
 /// <summary>Structures with their levels, and the cities that they stand in.</summary>
-internal sealed class CityBuilder(Design design)
+internal sealed partial class CityBuilder(Design design)
 {
     private const string Headquarters = "headquarters";
+    private const string OutpostPlot = "slot11";
+    private const string Exterior = "slot8";
     private const int HomeLife = 5000;
     private const int OutpostLife = 2500;
 
-    private readonly ILookup<string, DesignRow> gifts = design.Tables["gives"].ToLookup(row => row.Name);
+    public static void AddSlots(Design design)
+    {
+        foreach (DesignRow row in design.Tables["slot"])
+            design.Add<SlotMold>(row.Name);
+    }
 
     public void Build()
     {
-        foreach (DesignRow row in design.Tables["plot"])
-            design.Add<SlotMold>(row.Name);
         foreach (DesignRow row in design.Tables["production_queue"])
-            design.Add<ProductionQueueMold>(row.Name, queue => queue.collection = row.Is("waits"));
+            design.Add<ProductionQueueMold>(row.Name, queue => (queue.collection, queue.help_request_allowed) = (row.Is("waits"), true));
         foreach (DesignRow row in design.Tables["structure"])
+        {
             AddStructure(row);
+            design.Add<CounterMold>($"built_{row.Name}");
+            design.Add<CounterMold>($"{row.Name}_demolished");
+        }
+        AddCities();
+    }
+
+    private void AddCities()
+    {
         design.Add<CityMold>("home", city =>
         {
             city.life = city.max_life = HomeLife;
-            city.slots = [.. design.Tables["plot"].Where(row => row.Int("quantity") > 0)
+            city.slots = [.. design.Tables["slot"].Where(row => row.Int("quantity") > 0)
                 .Select(row => design.Part<SlotMold>(row.Name, slot => slot.quantity = row.Int("quantity")))];
             city.production_queues = [.. design.Tables["production_queue"].Select(row => design.Part<ProductionQueueMold>(row.Name))];
             city.structure_allowances = Allowances(1);
@@ -28,7 +41,7 @@ internal sealed class CityBuilder(Design design)
         design.Add<CityMold>("outpost", city =>
         {
             city.life = city.max_life = OutpostLife;
-            city.slots = [design.Part<SlotMold>("slot11", slot => slot.quantity = 1)];
+            city.slots = [design.Part<SlotMold>(OutpostPlot, slot => slot.quantity = 1)];
         });
     }
 
@@ -36,7 +49,8 @@ internal sealed class CityBuilder(Design design)
     {
         structure.slot = design.Part<SlotMold>(row["plot"]);
         structure.target_production_queue = row.Has("queue") ? row["queue"] : null;
-        structure.demolish_minimum = row["plot"] == "slot8" ? 0 : 1;
+        // Only what stands outside may be taken down for good.
+        structure.demolish_minimum = row["plot"] == Exterior ? 0 : 1;
         structure.help_request_allowed = true;
         // The first entry is the plot before anything stands on it.
         structure.levels = [design.Part<StructureLevelMold>(), .. Enumerable.Range(1, row.Int("levels")).Select(level => Level(row, level))];
@@ -44,88 +58,35 @@ internal sealed class CityBuilder(Design design)
 
     private StructureLevelMold Level(DesignRow row, int level)
     {
-        bool isHeadquarters = row.Name == Headquarters;
-        var made = design.Part<StructureLevelMold>();
-        made.upgrade_cost = (int)Design.Neat(row.Real("time") * At("structure_seconds", level));
-        made.power = Design.Neat(row.Real("power") * At("structure_power", level));
-        made.costs = design.Costs(row, "pays", row.Real("cost") * At("structure_cost", level));
-        if (!isHeadquarters && row.Has("allowed"))
-            made.requirements = [design.Need("structure", Headquarters, Math.Max(level, int.Parse(row.List("allowed")[0])))];
-        if (isHeadquarters)
-            made.structure_allowances = Allowances(level);
-        Give(row.Name, made, level);
+        StructureLevelMold made = design.Part<StructureLevelMold>();
+        made.upgrade_cost = (int)Design.Neat(row.Real("time") * design.At("structure_seconds", level));
+        made.power = Design.Neat(row.Real("power") * design.At("structure_power", level));
+        made.costs = [.. design.Costs(row, "pays", row.Real("cost") * design.At("structure_cost", level)) ?? [], .. RareCosts(row.Name, level)];
+        made.requirements = row.Name == Headquarters ? HeadquartersNeeds(level)
+            : row.Has("allowed") ? [design.Need("structure", Headquarters, Math.Max(level, int.Parse(row.List("allowed")[0])))]
+            : null;
+        made.structure_allowances = row.Name == Headquarters ? Allowances(level) : null;
         made.production = Troops(row.Name, level);
+        Give(row.Name, made, level);
         return made;
     }
 
-    private void Give(string structure, StructureLevelMold made, int level)
-    {
-        var generate = new List<CurrencyMold>();
-        var limit = new List<CurrencyMold>();
-        var storage = new List<CurrencyMold>();
-        var protection = new List<CurrencyMold>();
-        var stats = new List<StatMold>();
-        foreach (DesignRow gift in gifts[structure])
-        {
-            string[] what = gift["what"].Split(' ', 2);
-            double amount = At(gift["amount"], level);
-            List<CurrencyMold>? goods = what[0] switch
-            {
-                "generate" => generate,
-                "limit" => limit,
-                "storage" => storage,
-                "protection" => protection,
-                _ => null,
-            };
-            if (goods != null)
-            {
-                goods.AddRange(what[1].Split(", ").Select(word =>
-                    design.Part<CurrencyMold>(design.Currency(word), currency => currency.quantity = Math.Max(1, Design.Neat(amount)))));
-            }
-            else if (what[0] is "stat" or "bonus")
-            {
-                if (amount != 0)
-                    stats.Add(Stat(design, what[1], what[0] == "stat" ? Design.Neat(amount) : 0, what[0] == "bonus" ? Math.Round(amount, 4) : 0));
-            }
-            else
-            {
-                GiveRoom(gift, what[0], made, (int)Design.Neat(amount));
-            }
-        }
-        made.generate = ListOf(generate);
-        made.limit = ListOf(limit);
-        made.storage = ListOf(storage);
-        made.protection = ListOf(protection);
-        made.stats = ListOf(stats);
-    }
+    private RequirementMold[]? HeadquartersNeeds(int level) => ListOf(design.Tables["headquarters_needs"]
+        .Where(row => level >= row.Int("from") && (level - row.Int("from")) % row.Int("every") == 0)
+        .Select(row => design.Need("structure", row.Name, level - 1)));
 
-    /// <summary>What one source adds to a stat.</summary>
-    internal static StatMold Stat(Design design, string subtype, double value, double modifier) =>
-        design.Part<StatMold>(subtype, stat => (stat.value, stat.modifier) = (value, modifier));
-
-    private void GiveRoom(DesignRow gift, string what, StructureLevelMold made, int amount)
-    {
-        switch (what)
-        {
-            case "unit_capacity": made.unit_capacity = amount; break;
-            case "production_capacity": made.production_capacity = amount; break;
-            case "static_unit_capacity": made.static_unit_capacity = amount; break;
-            case "attack": made.attributes = [design.Part<AttributeMold>("attack", one => one.value = amount)]; break;
-            default: throw gift.Fault($"no structure gives \"{what}\"");
-        }
-    }
+    private IEnumerable<CostMold> RareCosts(string structure, int level) => design.Tables["rare_cost"]
+        .Where(row => row.Name == structure && level >= row.Int("from"))
+        .Select(row => design.Cost(row, row["item"], Design.Neat(design.At(row["amount"], level))));
 
     private StructureAllowanceMold[] Allowances(int level) => [.. design.Tables["structure"]
         .Select(row => (row.Name, Count: row.List("allowed").Count(from => int.Parse(from) <= level)))
         .Where(one => one.Count > 0)
-        .Select(one => design.Part<StructureAllowanceMold>(null, allowed => (allowed.target_subtype, allowed.quantity) = (one.Name, one.Count)))];
+        .Select(one => design.Part<StructureAllowanceMold>(null, allowed => (allowed.target_subtype, allowed.quantity) = one))];
 
     private UnitMold[]? Troops(string structure, int level) => ListOf(design.Tables["unit"]
         .Where(row => row["made"] == structure && design.Formulas.Evaluate(row["from"], ("tier", TroopBuilder.TierOf(row))) <= level)
-        .Select(row => design.Part<UnitMold>(row.Name))
-        .ToList());
+        .Select(row => design.Part<UnitMold>(row.Name)));
 
-    private double At(string formula, int level) => design.Formulas.Evaluate(formula, ("level", level));
-
-    private static T[]? ListOf<T>(List<T> list) => list.Count == 0 ? null : [.. list];
+    private static T[]? ListOf<T>(IEnumerable<T> items) => items.ToArray() is { Length: > 0 } list ? list : null;
 }

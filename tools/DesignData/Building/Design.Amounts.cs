@@ -48,6 +48,25 @@ public sealed partial class Design
     public RewardMold? Reward(DesignRow row, string column, double factor = 1) =>
         row.Has(column) ? Reward(row, Amounts(row, column).Select(one => (one.Name, one.Amount * factor))) : null;
 
+    /// <summary>One of several rewards, drawn by chance.</summary>
+    public RandomRewardMold Chance(string subtype, double chance, RewardMold reward)
+    {
+        Add<RandomRewardMold>(subtype, one =>
+        {
+            one.chance = Math.Round(chance, 4);
+            one.min_quantity = one.max_quantity = 1;
+            one.reward = reward;
+        });
+        return Part<RandomRewardMold>(subtype);
+    }
+
+    /// <summary>A table of which one row is drawn: the heavier ones more often.</summary>
+    public RandomRewardMold[] Draw(string name, IReadOnlyList<DesignRow> rows, double factor = 1)
+    {
+        double all = rows.Sum(row => row.Real("weight"));
+        return [.. rows.Select((row, index) => Chance($"{name}_{index + 1}", row.Real("weight") / all, Reward(row, "gives", factor)!))];
+    }
+
     public RewardMold Reward(DesignRow row, IEnumerable<(string Name, double Amount)> goods)
     {
         var currencies = new List<LazyMold<CurrencyMold>>();

@@ -4,17 +4,23 @@ namespace Solvane.DesignData.Building;
 /// <summary>The tables on one side, the documents made from them on the other, and how the one becomes the other.</summary>
 public sealed partial class Design
 {
+    /// <summary>Documents that players never read about.</summary>
+    private static readonly HashSet<string> Nameless =
+        ["counter", "slot", "item_category", "alliance_permission", "objective_category", "realm"];
+
     private readonly Dictionary<string, string> kinds = [];
 
     public Design(DesignTables tables)
     {
         Tables = tables;
         Formulas = new Formulas(tables);
-        foreach (string kind in (string[])["currency", "item", "unit", "cache", "carrier", "structure", "research", "hero_skill", "counter"])
+        foreach (string kind in (string[])["currency", "item", "unit", "cache", "carrier", "structure", "research", "hero_skill", "counter", "stat"])
         {
             foreach (DesignRow row in tables[kind])
                 kinds.TryAdd(row.Name, kind);
         }
+        foreach (DesignRow row in tables["gear"])
+            kinds.Add(row.Name, "item");
         foreach (DesignRow row in tables["currency"])
             words[row["word"]] = row.Name;
         SchemaText = SchemaWriter.Write(Molds.GetStaticMoldManager(), TextLimits.All);
@@ -40,7 +46,7 @@ public sealed partial class Design
         where T : JsonGameMold, new()
     {
         T template = Molds.NewTemplate<T>(subtype);
-        if (typeof(T).GetField("name") is { } name && name.FieldType == typeof(string))
+        if (!Nameless.Contains(template.type) && typeof(T).GetField("name") is { } name && name.FieldType == typeof(string))
             name.SetValue(template, LanguageUtils.DocumentNameKey(template.type, subtype));
         return template;
     }
@@ -49,6 +55,9 @@ public sealed partial class Design
     public void Add<T>(string subtype, Action<T>? fill = null)
         where T : JsonGameMold, new()
     {
+        EnsureBase<T>();
+        if (Molds.HasMold<T>(subtype))
+            throw new DesignException($"{Molds.GetType(typeof(T))}, {subtype}", "two rows make it");
         T template = Template<T>(subtype);
         fill?.Invoke(template);
         Molds.Add(template);
@@ -71,21 +80,48 @@ public sealed partial class Design
         ClientMolds.Add(template);
     }
 
-    /// <summary>A document to be held by another one.</summary>
+    /// <summary>A document to be held by another one. Where its kind has templates, it must name one of them.</summary>
     public T Part<T>(string? subtype = null, Action<T>? fill = null)
         where T : JsonGameMold, new()
     {
+        string type = Molds.GetType(typeof(T))!;
+        if (subtype != null && Molds.HasMolds(type) && !Molds.HasMold(type, subtype))
+            throw new DesignException($"{type}, {subtype}", "no table has it, or a later one");
         T part = Molds.CloneMold<T>(subtype)!;
         fill?.Invoke(part);
         return part;
     }
 
-    /// <summary>A whole number of two or three leading digits, as people like to read it.</summary>
+    /// <summary>What a source adds to stats: "0.02 march_speed_modifier" a share, "3 builders" a number; times the factor.</summary>
+    public StatMold[]? Stats(DesignRow row, string column, double factor = 1)
+    {
+        StatMold[] stats = [.. Amounts(row, column).Select(one => Math.Abs(one.Amount) < 1
+            ? Stat(one.Name, 0, one.Amount * factor)
+            : Stat(one.Name, one.Amount * factor, 0))];
+        return stats.Length == 0 ? null : stats;
+    }
+
+    public StatMold Stat(string subtype, double value, double modifier) =>
+        Part<StatMold>(subtype, stat => (stat.value, stat.modifier) = (value, Math.Round(modifier, 4)));
+
+    /// <summary>A formula's value for a level.</summary>
+    public double At(string formula, int level) => Formulas.Evaluate(formula, ("level", level));
+
+    /// <summary>A whole number of three leading digits, as people like to read it.</summary>
     public static long Neat(double value)
     {
         if (value < 100)
             return (long)Math.Round(value);
-        double step = Math.Pow(10, Math.Floor(Math.Log10(value)) - (value < 1000 ? 1 : 2)) * 5;
+        double step = Math.Pow(10, Math.Floor(Math.Log10(value)) - 2);
         return (long)(Math.Round(value / step) * step);
+    }
+
+    /// <summary>Documents without a subtype begin with the base template of their type, which must exist then.</summary>
+    private void EnsureBase<T>()
+        where T : JsonGameMold, new()
+    {
+        string type = Molds.GetType(typeof(T))!;
+        if (!Molds.HasMold(type, type))
+            Molds.Add(Molds.NewTemplate<T>(type));
     }
 }

@@ -1,51 +1,73 @@
 namespace Solvane.DesignData.Building;
 
-/// <summary>What every player begins with.</summary>
+/// <summary>What every player can earn by playing on: VIP levels, visits, the wheel, the tutorial.</summary>
 internal static class PlayerBuilder
 {
-    private const int StartEnergy = 100;
+    private const int FreeFinishSeconds = 60;
+    private const int HighestHeadquarters = 25;
 
     public static void Build(Design design)
     {
-        design.AddBase<PlayerMold>(player => player.carrier_limit = 1);
+        foreach (DesignRow row in design.Tables["reward"])
+            design.Add<RewardMold>(row.Name, reward => Copy(design.Reward(row, "gives"), reward));
+        foreach (DesignRow row in design.Tables["tutorial"])
+            AddTutorial(design, row);
+        foreach (DesignRow row in design.Tables["timezone_reward"])
+        {
+            design.Add<TimezoneRewardMold>(row.Name, one =>
+                (one.start_time, one.end_time, one.reward) = (row.Int("from"), row.Int("until"), design.Reward(row, "gives")));
+        }
+        foreach (DesignRow row in design.Tables["purchasable_reward"])
+            design.Add<PurchasableRewardMold>(row.Name, one => (one.limit, one.reward) = (row.Int("limit"), design.Reward(row, "gives")));
+        design.AddBase<PlayerMold>(player =>
+        {
+            player.vip_complete_base = FreeFinishSeconds;
+            player.carrier_limit = design.Tables["start_carrier"].Sum(row => row.Int("count"));
+            player.vip_levels = [.. design.Tables["vip_level"].Select(row => VipLevel(design, row))];
+            player.purchase_levels = [.. design.Tables["purchase_level"].Select(row => PurchaseLevel(design, row))];
+            player.daily_rewards = [.. design.Tables["daily_reward"].Select(row => design.Reward(row, "gives")!)];
+            player.period_rewards = Brackets(design, "regular");
+            player.epic_period_rewards = Brackets(design, "epic");
+            player.spin_rewards = Wheel(design, "low");
+            player.high_spin_rewards = Wheel(design, "high");
+        });
     }
 
-    /// <summary>The document of a new account, over the templates. Whoever makes an account adds ids, names and times.</summary>
-    public static JsonData NewPlayer(Design design)
+    private static VipLevelMold VipLevel(Design design, DesignRow row) => design.Part<VipLevelMold>(null, vip =>
     {
-        MoldManager molds = design.Molds;
-        PlayerMold player = molds.CloneMold<PlayerMold>("player")!;
-        CityMold city = molds.CloneMold<CityMold>("home")!;
-        city.uid = 1;
-        city.structures = [.. design.Tables["start_structure"].Select((row, index) => design.Part<StructureMold>(row.Name, structure =>
+        vip.points_required = (int)Design.Neat(design.At(row["points"], row.Number));
+        vip.instant_finish_seconds = (int)design.At(row["finish"], row.Number);
+        vip.reward = design.Reward(row, "reward", row.Number);
+        vip.stats = design.Stats(row, "gives", row.Number);
+    });
+
+    private static PurchaseLevelMold PurchaseLevel(Design design, DesignRow row) => design.Part<PurchaseLevelMold>(null, level =>
+    {
+        level.value = row.Number;
+        level.xp_required = Design.Neat(design.At(row["xp"], row.Number));
+        level.reward = design.Reward(row, "gives");
+    });
+
+    private static RewardBracketMold[] Brackets(Design design, string kind) => [.. Enumerable.Range(1, HighestHeadquarters).Select(level =>
+        design.Part<RewardBracketMold>(null, bracket =>
         {
-            structure.uid = index + 1;
-            structure.hasUid = true;
-            structure.level = row.Int("level");
-            structure.position = row.Int("position");
+            // A city without headquarters has level 0.
+            (bracket.min_core_level, bracket.max_core_level) = (level == 1 ? 0 : level, level);
+            double worth = design.At("visitor_worth", level);
+            bracket.rewards = [.. design.Tables["period_reward"].Where(row => row.Name == kind).Select(row => design.Reward(row, "gives", worth)!)];
         }))];
-        StructureMold post = city.structures.First(one => one.subtype == "commandpost");
-        post.heroes = [design.Part<HeroMold>("general", hero => (hero.uid, hero.hasUid, hero.energy) = (1, true, StartEnergy))];
-        player.march_carriers = [design.Part<CarrierMold>("generic", carrier => (carrier.id, carrier.level) = (1, 1))];
-        player.last_carrier_id = 1;
-        var currencies = new List<CurrencyMold>();
-        var items = new List<ItemMold>();
-        var units = new List<UnitMold>();
-        foreach (DesignRow row in design.Tables["start_goods"])
-        {
-            string name = design.Currency(row.Name);
-            switch (design.KindOf(row, name))
-            {
-                case "currency": currencies.Add(design.Part<CurrencyMold>(name, one => one.quantity = row.Int("amount"))); break;
-                case "item": items.Add(design.Part<ItemMold>(name, one => one.quantity = row.Int("amount"))); break;
-                case "unit": units.Add(design.Part<UnitMold>(name, one => one.quantity = row.Int("amount"))); break;
-                default: throw row.Fault($"a new player cannot hold {row.Name}");
-            }
-        }
-        city.units = [.. units];
-        player.cities = [city];
-        player.currencies = [.. currencies];
-        player.items = [.. items];
-        return player.Write(molds);
+
+    private static RandomRewardMold[] Wheel(Design design, string wheel) =>
+        design.Draw($"spin_{wheel}", [.. design.Tables["spin"].Where(row => row.Name == wheel)]);
+
+    // Step 0 is the record before anything was done.
+    private static void AddTutorial(Design design, DesignRow row) => design.Add<TutorialMold>(row.Name, tutorial =>
+        tutorial.steps = [.. Enumerable.Range(0, row.Int("steps") + 1).Select(step => design.Part<TutorialStepMold>(null, made =>
+            made.reward = step == row.Int("steps") ? design.Reward(row, "gives") : null))]);
+
+    private static void Copy(RewardMold? from, RewardMold to)
+    {
+        if (from != null)
+            (to.currencies, to.items, to.units, to.hero_xp) = (from.currencies, from.items, from.units, from.hero_xp);
     }
 }

@@ -3,6 +3,10 @@ namespace Solvane.DesignData.Building;
 /// <summary>What the laboratory finds out.</summary>
 internal static class ResearchBuilder
 {
+    private const string Laboratory = "researchlab";
+    private const int HighestLaboratory = 25;
+    private const double TechShare = 0.25;
+
     public static void Build(Design design)
     {
         foreach (DesignRow row in design.Tables["research_category"])
@@ -13,6 +17,7 @@ internal static class ResearchBuilder
             {
                 research.category = design.Part<ResearchCategoryMold>(row["category"]);
                 research.help_request_allowed = true;
+                // The first entry is what nobody has looked into yet.
                 research.levels = [design.Part<ResearchLevelMold>(), .. Enumerable.Range(1, row.Int("levels")).Select(level => Level(design, row, level))];
             });
         }
@@ -20,14 +25,19 @@ internal static class ResearchBuilder
 
     private static ResearchLevelMold Level(Design design, DesignRow row, int level)
     {
-        double At(string curve) => design.Formulas.Evaluate(curve, ("level", level), ("rank", row.Real("rank")));
+        long At(string curve) => Design.Neat(design.Formulas.Evaluate(curve, ("level", level), ("rank", row.Real("rank"))));
         ResearchLevelMold made = design.Part<ResearchLevelMold>();
-        made.upgrade_cost = (int)Design.Neat(At("research_seconds"));
-        made.power = Design.Neat(At("research_power"));
-        made.costs = [design.Cost(row, design.Currency("food"), Design.Neat(At("research_cost"))), design.Cost(row, design.Currency("tech"), Design.Neat(0.2 * At("research_cost")))];
-        made.requirements = design.Needs(row, "needs");
-        StatMold[] stats = [.. design.Amounts(row, "gives").Select(one => CityBuilder.Stat(design, one.Name, one.Amount >= 1 ? one.Amount * level : 0, one.Amount < 1 ? Math.Round(one.Amount * level, 4) : 0))];
-        made.stats = stats.Length == 0 ? null : stats;
+        made.upgrade_cost = (int)At("research_seconds");
+        made.power = At("research_power");
+        made.costs =
+        [
+            design.Cost(row, design.Currency("food"), At("research_cost")),
+            design.Cost(row, design.Currency("oil"), At("research_cost")),
+            design.Cost(row, design.Currency("tech"), Design.Neat(TechShare * At("research_cost"))),
+        ];
+        int laboratory = Math.Min(row.Int("lab") + (level - 1) / 2, HighestLaboratory);
+        made.requirements = [.. design.Needs(row, "after") ?? [], design.Need("structure", Laboratory, laboratory)];
+        made.stats = design.Stats(row, "gives", level);
         return made;
     }
 }

@@ -12,12 +12,13 @@ internal static class TroopBuilder
             design.Add<UnitTypeMold>(row.Name, type =>
             {
                 type.npc_only = row.Is("npc");
-                type.bonus = Classes(design, row, "bonus");
-                type.weakness = Classes(design, row, "weakness");
+                type.bonus = Classes(design, row, "beats");
+                type.weakness = Classes(design, row, "fears");
             });
         }
         foreach (DesignRow row in design.Tables["unit"])
             AddUnit(design, row);
+        AddCounters(design);
     }
 
     /// <summary>The tier that stands in the name, as in "tier_2_light_infantry".</summary>
@@ -37,6 +38,8 @@ internal static class TroopBuilder
             unit.power = Design.Neat(At("troop_power"));
             unit.build_cost = (int)Design.Neat(At("troop_seconds"));
             unit.costs = design.Costs(row, "pays", At("troop_cost"));
+            if (unit.costs != null && row.Real("speed") > 0)
+                unit.upkeep_costs = [design.Cost(row, design.Currency("food"), tier)];
             unit.requirements = design.Needs(row, "needs");
             double strength = At("troop_strength");
             (string Name, double Value)[] attributes =
@@ -50,6 +53,13 @@ internal static class TroopBuilder
             unit.attributes = [.. attributes.Where(one => one.Value > 0)
                 .Select(one => design.Part<AttributeMold>(one.Name, attribute => attribute.value = (int)Design.Neat(one.Value)))];
         });
+    }
+
+    private static void AddCounters(Design design)
+    {
+        var kinds = design.Tables["unit"].Select(row => $"{row["type"]}_t{TierOf(row)}").Distinct();
+        foreach (string counter in kinds.SelectMany(kind => new[] { kind + "_produced", kind + "_lost", kind + "_killed" }))
+            design.Add<CounterMold>(counter);
     }
 
     private static TargetUnitTypeMold[]? Classes(Design design, DesignRow row, string column) =>

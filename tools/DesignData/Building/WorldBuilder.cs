@@ -1,36 +1,115 @@
 namespace Solvane.DesignData.Building;
 
 /// <summary>Realms, and what lies on their maps.</summary>
-internal static class WorldBuilder
+internal sealed class WorldBuilder(Design design)
 {
-    private const int RealmSize = 550;
+    private const double CrateChance = 0.5;
+    private const int LandmarkPoints = 10000;
+    private const int LandmarkSeconds = 3600;
+    private const int SiloShots = 1;
+    private const int SiloPause = 86400;
 
-    public static void Build(Design design)
+    public void Build()
     {
-        design.Add<RealmMold>(RealmMold.DefaultRealmMold, realm => realm.size = RealmSize);
+        foreach (DesignRow row in design.Tables["zone"])
+            AddZone(row);
+        foreach (DesignRow row in design.Tables["realm"])
+            design.Add<RealmMold>(row.Name, realm => (realm.size, realm.zones) = (row.Int("size"), Zones("")));
         foreach (DesignRow row in design.Tables["field"])
-        {
-            design.Add<LocationMold>(row.Name, location =>
-            {
-                location.level = row.Int("level");
-                location.currencies = Goods(design, row, "holds");
-                location.currencies_per_hour = Goods(design, row, "per_hour");
-                location.expire_on_empty = true;
-            });
-        }
+            AddPlace(row, location => FillField(row, location));
         foreach (DesignRow row in design.Tables["den"])
+            AddPlace(row, location => FillDen(row, location));
+        foreach (DesignRow row in design.Tables["monster"])
+            AddPlace(row, location => FillMonster(row, location));
+        foreach (DesignRow row in design.Tables["raid"])
         {
-            design.Add<LocationMold>(row.Name, location =>
+            AddPlace(row, location =>
             {
-                location.level = row.Int("level");
-                location.race = design.Part<RaceMold>(row["race"]);
-                location.units = [.. design.Amounts(row, "troops")
-                    .Select(one => design.Part<UnitMold>(one.Name, unit => unit.quantity = Design.Neat(one.Amount)))];
-                location.reward = design.Reward(row, "reward");
+                FillDen(row, location);
+                location.require_rally = location.require_alliance = true;
             });
         }
+        foreach (DesignRow row in design.Tables["landmark"])
+            AddPlace(row, location => FillLandmark(row, location));
     }
 
-    private static CurrencyMold[] Goods(Design design, DesignRow row, string column) => [.. design.Amounts(row, column)
-        .Select(one => design.Part<CurrencyMold>(one.Name, currency => currency.quantity = Design.Neat(one.Amount)))];
+    /// <summary>Places of one kind share their name over all levels.</summary>
+    private static string NameOf(string subtype) => LanguageUtils.DocumentNameKey("location", subtype.TrimEnd('a', 'b', 'c', 'd') is var plain
+        && char.IsDigit(plain[^1]) ? plain.TrimEnd('0', '1', '2', '3', '4', '5', '6', '7', '8', '9').TrimEnd('_') : subtype);
+
+    private void AddPlace(DesignRow row, Action<LocationMold> fill) => design.Add<LocationMold>(row.Name, location =>
+    {
+        location.name = NameOf(row.Name);
+        location.level = row.Int("level", Math.Max(row.Number, 1));
+        location.spawn_amount = row.Int("count");
+        location.spawn_chance = 1;
+        location.spawn_zones = row.Has("zones") ? Zones(row["zones"]) : null;
+        fill(location);
+    });
+
+    private void FillField(DesignRow row, LocationMold location)
+    {
+        string goods = design.Currency(row["goods"]);
+        CurrencyMold Held(string column) =>
+            design.Part<CurrencyMold>(goods, one => one.quantity = Design.Neat(design.At(row[column], location.level)));
+        location.currencies = [Held("amount")];
+        location.currencies_per_hour = [Held("rate")];
+        location.expire_on_empty = true;
+    }
+
+    private void FillDen(DesignRow row, LocationMold location)
+    {
+        location.race = design.Part<RaceMold>(row.Has("race") ? row["race"] : "alien");
+        string[] troops = row.List("troops");
+        long each = Design.Neat(design.At(row["strength"], location.level) / troops.Length);
+        location.units = [.. troops.Select(troop => design.Part<UnitMold>(troop, unit => unit.quantity = each))];
+        location.reward = design.Reward(row, "reward", location.level);
+        location.random_rewards = Crate(row);
+        location.expire_on_empty = true;
+    }
+
+    private void FillMonster(DesignRow row, LocationMold location)
+    {
+        location.race = design.Part<RaceMold>("alien");
+        location.monster_health = (int)Design.Neat(design.At(row["health"], location.level));
+        location.monster_energy_cost = (int)Design.Neat(design.At(row["energy"], location.level));
+        location.reward = design.Reward(row, "reward", location.level);
+        location.hero_rewards = Crate(row);
+        location.expire_on_empty = true;
+    }
+
+    private void FillLandmark(DesignRow row, LocationMold location)
+    {
+        location.require_alliance = location.singular_control = true;
+        location.points_required = LandmarkPoints;
+        location.secure_seconds = LandmarkSeconds;
+        location.activate_buffs = [.. design.Amounts(row, "gives")
+            .Select(one => design.Part<BuffMold>(one.Name, buff => (buff.modifier, buff.permanent) = (one.Amount, true)))];
+        bool isSilo = !row.Has("x");
+        if (isSilo)
+            (location.activates, location.activate_cooldown) = (SiloShots, SiloPause);
+        IEnumerable<DesignRow> places = isSilo ? design.Tables["silo"] : [row];
+        location.valid_tiles = [.. places.Select(place => design.Part<TileMold>(null, tile => (tile.x, tile.y) = (place.Int("x"), place.Int("y"))))];
+    }
+
+    private LazyMold<RandomRewardMold>[] Crate(DesignRow row)
+    {
+        string find = $"find_{row["crate"]}";
+        if (!design.Molds.HasMold<RandomRewardMold>(find))
+            design.Chance(find, CrateChance, design.Reward(row, [(row["crate"], 1)]));
+        return [new LazyMold<RandomRewardMold>(design.Molds, find)];
+    }
+
+    private ZoneMold[] Zones(string beginning) => [.. design.Tables["zone"]
+        .Where(row => row.Name.StartsWith(beginning, StringComparison.Ordinal))
+        .Select(row => design.Part<ZoneMold>(row.Name))];
+
+    private void AddZone(DesignRow row) => design.Add<ZoneMold>(row.Name, zone =>
+    {
+        (int left, int bottom, int right, int top) = (row.Int("left"), row.Int("bottom"), row.Int("right"), row.Int("top"));
+        zone.triangles = [Triangle(left, bottom, right, bottom, left, top), Triangle(right, bottom, right, top, left, top)];
+    });
+
+    private ZoneTriangleMold Triangle(int x1, int y1, int x2, int y2, int x3, int y3) => design.Part<ZoneTriangleMold>(null, triangle =>
+        (triangle.x1, triangle.y1, triangle.x2, triangle.y2, triangle.x3, triangle.y3) = (x1, y1, x2, y2, x3, y3));
 }

@@ -1,0 +1,59 @@
+namespace Solvane.Tests.DesignData;
+
+/// <summary>What would make the game look broken is refused before it is written.</summary>
+public sealed class DesignCheckTests
+{
+    private static readonly IReadOnlySet<string> Texts = ServerTexts.Read(Path.Combine(Repository.Content, "languages"));
+
+    public static TheoryData<string, Action<MoldManager>> Traps => new()
+    {
+        { "stat, structure_speed_modifier: must begin with 1, not 0", molds => molds.FindMold<StatMold>("structure_speed_modifier")!.modifier = 0 },
+        { "stat, march_speed_modifier: must begin with 0, not 1", molds => molds.FindMold<StatMold>("march_speed_modifier")!.modifier = 1 },
+        { "item, boost_1h: it needs a premium price, since others are priced by it", molds => molds.FindMold<ItemMold>("boost_1h")!.item_costs = null },
+        { "item, boost_2y: the client has no word for it", molds => molds.Add(molds.NewTemplate<ItemMold>("boost_2y")) },
+        { "structure, walls: needs level 0, level 1 and every one above", molds => molds.FindMold<StructureMold>("walls")!.levels = [] },
+        { "production_queue, hospital: healed troops must not wait to be fetched", molds => molds.FindMold<ProductionQueueMold>("hospital")!.collection = true },
+        { "player, player: no visitor's reward suits headquarters level 25", molds => molds.GetBaseMold<PlayerMold>()!.period_rewards![^1].max_core_level = 24 },
+        { "reward, reward: the template of all rewards must be empty", molds => molds.GetBaseMold<RewardMold>()!.hero_xp = 5 },
+        { "currency, currency7: no structure stores it, so none can be kept", molds => Empty(molds, "currency7") },
+        {
+            "research, operationsresearch: level 1 is out of reach: it needs structure researchlab 99",
+            molds => molds.FindMold<ResearchMold>("operationsresearch")!.levels![1].requirements!.Last().level = 99
+        },
+        {
+            "tutorial, 1_build_hq: must end with premium currency, or the next chapter never starts",
+            molds => molds.FindMold<TutorialMold>("1_build_hq")!.steps![^1].reward = null
+        },
+    };
+
+    [Theory]
+    [MemberData(nameof(Traps))]
+    public void A_trap_is_named(string fault, Action<MoldManager> lay)
+    {
+        MoldManager molds = DesignBuilder.Build(Path.Combine(Repository.Content, "design")).Molds;
+        lay(molds);
+
+        Assert.Contains(fault, DesignCheck.FindFaults(molds, Texts));
+    }
+
+    [Theory]
+    [InlineData("[item]\nsubtype  category\nboost_1h  category_none", "item_category, category_none: no table has it, or a later one")]
+    [InlineData("[stat]\nsubtype  kind\nbuilders  crowd", "text, line 3: \"crowd\" is no kind of stat")]
+    [InlineData("[currency]\nsubtype  word  load\ncurrency4  food  heavy", "text, line 3: \"heavy\" under load is no number")]
+    [InlineData("[race]\nsubtype\nhuman  yes", "text, line 3: 2 cells stand under 1 columns")]
+    public void A_cell_that_cannot_be_used_is_named_with_its_line(string tables, string fault)
+    {
+        // Types without any template take every subtype, so the table of categories needs a first one.
+        tables = "[item_category]\nsubtype\ncategory_gear\n" + tables;
+
+        var refused = Assert.Throws<DesignException>(() => DesignBuilder.Build(DesignTables.ReadText(tables)));
+
+        Assert.Equal(fault.Replace("line 3", "line 6"), refused.Message);
+    }
+
+    private static void Empty(MoldManager molds, string currency)
+    {
+        foreach (StructureLevelMold level in molds.GetMolds<StructureMold>()!.SelectMany(one => one.levels!))
+            level.storage = level.storage?.Where(one => one.subtype != currency).ToArray();
+    }
+}

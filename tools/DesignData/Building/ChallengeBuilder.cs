@@ -1,0 +1,53 @@
+namespace Solvane.DesignData.Building;
+
+/// <summary>Events with their prizes, and the week in which they take place.</summary>
+internal sealed class ChallengeBuilder(Design design)
+{
+    private const int Flash = 2;
+    private const int FlashTiers = 3;
+    private const int SecondsPerHour = 3600;
+
+    public void Build()
+    {
+        foreach (DesignRow row in design.Tables["challenge"])
+            AddChallenge(row);
+        design.Add<ChallengePlanMold>("weekly", plan => plan.schedule = [.. design.Tables["challenge_plan"].Select(Schedule)]);
+    }
+
+    private static (int From, int To) Range(DesignRow row) =>
+        row.Name.Split('-') is [var from, var to] && int.TryParse(from, out int first) && int.TryParse(to, out int last) ? (first, last)
+        : throw row.Fault($"\"{row.Name}\" is no range, such as \"1-5\"");
+
+    private void AddChallenge(DesignRow row) => design.Add<ChallengeMold>(row.Name, challenge =>
+    {
+        challenge.short_name = challenge.name;
+        challenge.point_source = row.Int("points");
+        challenge.group = row.Int("group");
+        challenge.require_alliance = row.Is("alliance");
+        challenge.cross_realm = row.Is("cross");
+        challenge.duration = row.Int("hours") * SecondsPerHour;
+        challenge.brackets = [.. design.Tables["challenge_bracket"].Select(bracket => Bracket(row, bracket))];
+        challenge.position_bonuses = [.. design.Tables["challenge_place"].Select(place => design.Part<ChallengePositionBonusMold>(null, bonus =>
+        {
+            (bonus.min_position, bonus.max_position) = Range(place);
+            bonus.reward = design.Reward(place, "gives");
+        }))];
+    });
+
+    private ChallengeBracketMold Bracket(DesignRow row, DesignRow bracket) => design.Part<ChallengeBracketMold>(null, made =>
+    {
+        (made.min_core_level, made.max_core_level) = Range(bracket);
+        IReadOnlyList<DesignRow> tiers = design.Tables["challenge_tier"];
+        made.tiers = [.. tiers.Skip(row.Int("group") == Flash ? tiers.Count - FlashTiers : 0).Select(tier => design.Part<ChallengeTierMold>(null, one =>
+        {
+            one.points_required = Design.Neat(row.Int("goal") * bracket.Real("goal") * tier.Real("goal"));
+            one.reward = design.Reward(tier, "gives", bracket.Real("gives"));
+        }))];
+    });
+
+    private ChallengePlanScheduleMold Schedule(DesignRow row) => design.Part<ChallengePlanScheduleMold>(null, entry =>
+    {
+        (entry.day, entry.time, entry.challenge_subtype) = (row.Name, row["time"], row["challenge"]);
+        entry.duration = (design.Molds.FindMold<ChallengeMold>(row["challenge"]) ?? throw row.Fault($"there is no {row["challenge"]}")).duration;
+    });
+}

@@ -1,0 +1,61 @@
+namespace Solvane.DesignData.Building;
+
+/// <summary>The long aims, and the order in which the game proposes them.</summary>
+internal static class ObjectiveBuilder
+{
+    private const string Structures = "category1";
+    private const string Researches = "category2";
+
+    public static void Build(Design design)
+    {
+        foreach (DesignRow row in design.Tables["objective_category"])
+            design.Add<ObjectiveCategoryMold>(row.Name);
+        foreach (DesignRow row in InCity(design))
+            AddLevels(design, row.Name, Structures, "structure", row.Int("levels"));
+        foreach (DesignRow row in design.Tables["research_objective"])
+            AddLevels(design, row.Name, Researches, "research", design.Molds.FindMold<ResearchMold>(row.Name)!.GetMaxLevel());
+        foreach (DesignRow row in design.Tables["objective"])
+            AddGoals(design, row);
+    }
+
+    /// <summary>Objective and level, the next thing to do first; an objective returns with each of its levels.</summary>
+    public static string WriteOrder(Design design)
+    {
+        IEnumerable<(double When, string Name, int Level)> structures = InCity(design).SelectMany((row, place) =>
+            Enumerable.Range(1, row.Int("levels")).Select(level =>
+                (Math.Max(level, int.Parse(row.List("allowed")[0])) + place * 0.01, ObjectiveOf(row.Name), level)));
+        IEnumerable<(double When, string Name, int Level)> researches = design.Tables["research_objective"].SelectMany((row, place) =>
+            Enumerable.Range(1, design.Molds.FindMold<ResearchMold>(row.Name)!.GetMaxLevel()).Select(level =>
+                (1.5 + place * 0.5 + level * 2, ObjectiveOf(row.Name), level)));
+        IEnumerable<(double When, string Name, int Level)> goals = design.Tables["objective"].SelectMany((row, place) =>
+            row.List("goals").Select((_, index) => (1.8 + index * 4.0 + place * 0.1, row.Name, index + 1)));
+        string[] lines = [.. structures.Concat(researches).Concat(goals).OrderBy(one => one.When).Select(one => $"  \"{one.Name}\": {one.Level}")];
+        return "{\n" + string.Join(",\n", lines) + "\n}\n";
+    }
+
+    private static string ObjectiveOf(string target) => "objective_" + target;
+
+    private static IEnumerable<DesignRow> InCity(Design design) => design.Tables["structure"].Where(row => row.Has("allowed"));
+
+    // A level without a reward of its own pays a share of what its target costs.
+    private static void AddLevels(Design design, string target, string category, string kind, int levels) =>
+        Add(design, ObjectiveOf(target), category, levels, (made, level) => made.requirements = [design.Need(kind, target, level, kind == "structure" ? 1 : 0)]);
+
+    private static void AddGoals(Design design, DesignRow row)
+    {
+        string[] goals = row.List("goals");
+        Add(design, row.Name, row["category"], goals.Length, (made, level) =>
+        {
+            made.requirements = [design.Need("counter", row["counter"], 0, int.Parse(goals[level - 1]))];
+            made.reward = design.Reward(row, "gives", level * level);
+        });
+    }
+
+    private static void Add(Design design, string subtype, string category, int levels, Action<ObjectiveLevelMold, int> fill) =>
+        design.Add<ObjectiveMold>(subtype, objective =>
+        {
+            objective.category = design.Part<ObjectiveCategoryMold>(category);
+            objective.levels = [design.Part<ObjectiveLevelMold>(), .. Enumerable.Range(1, levels).Select(level =>
+                design.Part<ObjectiveLevelMold>(null, made => fill(made, level)))];
+        });
+}

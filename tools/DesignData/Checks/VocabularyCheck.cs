@@ -1,0 +1,61 @@
+namespace Solvane.DesignData.Checks;
+
+/// <summary>Subtypes that the client's tables do not know make lookups throw; those that it knows must have their document.</summary>
+internal static class VocabularyCheck
+{
+    // Gear is told by its slot and rarity, not by its name.
+    private static readonly (string Type, Func<string, bool> IsKnown)[] Words =
+    [
+        ("structure", one => Takes(() => StructureTypeConverter.Get(one))),
+        ("currency", one => Takes(() => CurrencyTypeConverter.Get(one))),
+        ("item", one => one.StartsWith("gear_", StringComparison.Ordinal) || Takes(() => EnumUtils.GetItemTypeFromSubtype(one))),
+        ("item_category", one => EnumUtils.GetShopCategoryType(one) != ShopCategoryType.Other),
+        ("unit", one => Takes(() => EnumUtils.GetUnitSpecificType(one))),
+        ("research", one => Takes(() => EnumUtils.GetResearchType(one))),
+        ("research_category", one => Takes(() => EnumUtils.GetResearchCategoryType(one))),
+        ("cache", one => Takes(() => EnumUtils.GetAllianceCacheType(one))),
+        ("challenge", one => Takes(() => EnumUtils.GetChallengeType(one))),
+        ("mission_rarity", one => Takes(() => EnumUtils.GetMissionRarityType(one))),
+        ("mission_category", one => Takes(() => MissionCategoryTypeConverter.Get(one))),
+        ("drone_mission_category", one => Takes(() => DroneMissionCategoryTypeConverter.Get(one))),
+        ("city", one => Takes(() => EnumUtils.GetCityType(one))),
+        ("carrier", one => one == "generic" || EnumUtils.GetCarrierType(one) != CarrierType.Generic),
+    ];
+
+    public static void Run(MoldManager molds, Faults faults)
+    {
+        foreach ((string type, Func<string, bool> isKnown) in Words)
+        {
+            foreach (JsonGameMold document in molds.GetMolds(type) ?? [])
+                faults.AddUnless(isKnown(document.subtype), document, "the client has no word for it");
+        }
+        FindMissing(molds, "structure", Enum.GetValues<StructureType>().Select(StructureTypeConverter.Get), faults);
+        FindMissing(molds, "currency", Enum.GetValues<CurrencyType>().Select(CurrencyTypeConverter.Get), faults);
+        FindMissing(molds, "slot", Enum.GetValues<SlotType>().Select(SlotTypeConverter.Get), faults);
+        FindMissing(molds, "production_queue", Enum.GetValues<ProductionQueueType>().Select(ProductionQueueTypeConverter.Get), faults);
+        FindMissing(molds, "research", Enum.GetValues<ResearchType>().Select(EnumUtils.GetResearchSubtype), faults);
+        FindMissing(molds, "hero_skill", Enum.GetValues<HeroSkillType>().Select(EnumUtils.GetHeroSkillSubtype), faults);
+        FindMissing(molds, "alliance_rank", ["leader", "member"], faults);
+        FindMissing(molds, "hero", ["general"], faults);
+        FindMissing(molds, "realm", [RealmMold.DefaultRealmMold], faults);
+    }
+
+    private static void FindMissing(MoldManager molds, string type, IEnumerable<string?> expected, Faults faults)
+    {
+        foreach (string subtype in expected.OfType<string>())
+            faults.AddUnless(molds.HasMold(type, subtype), $"{type}, {subtype}", "the client knows it, and it has no document");
+    }
+
+    private static bool Takes<T>(Func<T> lookup)
+    {
+        try
+        {
+            lookup();
+            return true;
+        }
+        catch (ArgumentException)
+        {
+            return false;
+        }
+    }
+}
