@@ -65,7 +65,8 @@ public partial class CorePlayerEvents
 
     public void InvokeNewsEvent(NewsEventArgs args) => RaiseByPlayer(NewsEvent, args);
 
-    public void InvokeNotificationEvent(NotificationEventArgs args) => Raise(NotificationEvent, (args as SingleNotificationEventArgs)?.notification, args);
+    public void InvokeNotificationEvent(NotificationEventArgs args) =>
+        Raise(NotificationEvent, (args as SingleNotificationEventArgs)?.notification, args);
 
     public void InvokeObjectiveEvent(ObjectiveEventArgs? args) => Raise(ObjectiveEvent, args?.Objective, args);
 
@@ -89,7 +90,8 @@ public partial class CorePlayerEvents
 
     public void InvokePremiumShopEvent(PremiumShopEventArgs args) => RaiseByPlayer(PremiumShopEvent, args);
 
-    public void InvokePurchasableRewardEvent(PurchasableRewardEventArgs? args) => Raise(PurchasableRewardEvent, args?.PurchasableReward, args);
+    public void InvokePurchasableRewardEvent(PurchasableRewardEventArgs? args) =>
+        Raise(PurchasableRewardEvent, args?.PurchasableReward, args);
 
     public void InvokePurchaseXPEvent(PurchaseXPEventArgs args) => RaiseByPlayer(PurchaseXPEvent, args);
 

@@ -10,7 +10,7 @@ public abstract class SystemEventManager : Component
     {
         eventListeners.Add(listener);
         if (isInitialised)
-            Try(listener.Start);
+            Guarded.Run(listener.Start);
     }
 
     public void Remove(ISystemEventListener listener)
@@ -25,8 +25,7 @@ public abstract class SystemEventManager : Component
     protected override void HandleStarted()
     {
         CreateDefaultListeners();
-        for (int i = 0; i < eventListeners.Count; i++)
-            Try(eventListeners[i].Start);
+        Guarded.Each(eventListeners, one => one.Start());
         isInitialised = true;
     }
 
@@ -36,19 +35,7 @@ public abstract class SystemEventManager : Component
         // While the program shuts down, what the listeners would let go of is gone already.
         if (GameClient.IsDisposed)
             return;
-        eventListeners.ForEach(one => Try(one.End));
+        Guarded.Each(eventListeners, one => one.End());
         eventListeners.Clear();
-    }
-
-    private static void Try(Action action)
-    {
-        try
-        {
-            action();
-        }
-        catch (Exception e)
-        {
-            LogUtils.LogException(e);
-        }
     }
 }

@@ -58,7 +58,8 @@ public sealed class CityMovesTests : IDisposable
     public void A_city_that_arrives_tells_where_it_came_from()
     {
         game.Player.Controller!.BeginTeleportCity(Home, 6, 6, "tower");
-        Assert.Equal((true, 6, 6, 1, "tower"), (Home.Teleporting, Home.TeleportX, Home.TeleportY, Home.TeleportRealm, Home.TeleportCapturable));
+        Assert.Equal((true, 6, 6), (Home.Teleporting, Home.TeleportX, Home.TeleportY));
+        Assert.Equal((1, "tower"), (Home.TeleportRealm, Home.TeleportCapturable));
 
         game.Player.Controller.TeleportCity(Home, 6, 6);
         Assert.Equal(

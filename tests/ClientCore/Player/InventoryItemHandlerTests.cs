@@ -19,7 +19,8 @@ public class InventoryItemHandlerTests
         inventory.AddItem("boost", 1, level: 3, ignoreMax: true);
         inventory.AddItem("stone", 1, ignoreMax: true);
         Frames();
-        Assert.Equal((true, true, false, 1), (handler.IsNewItem("boost", 0), handler.IsNewItem("boost", 3), handler.IsNewItem("stone", 0), told));
+        Assert.Equal((true, true), (handler.IsNewItem("boost", 0), handler.IsNewItem("boost", 3)));
+        Assert.Equal((false, 1), (handler.IsNewItem("stone", 0), told));
 
         handler.ItemSeen("boost", 3);
         handler.ItemSeen("boost", 3);

@@ -1,3 +1,5 @@
+using static Solvane.ClientCore.Events.BattlePassEventType;
+
 namespace Solvane.Tests;
 
 public sealed class BattlePassTests : IDisposable
@@ -31,7 +33,7 @@ public sealed class BattlePassTests : IDisposable
 
         string End()
         {
-            game.Events.InvokeBattlePassEvent(new BattlePassEventArgs(game.Player.GetBattlePass(5), BattlePassEventType.BattlepassEnded));
+            game.Events.InvokeBattlePassEvent(new BattlePassEventArgs(game.Player.GetBattlePass(5), BattlepassEnded));
             game.Frame();
             var sent = new List<string>();
             while (game.Server.Sent is [var command])
@@ -50,16 +52,17 @@ public sealed class BattlePassTests : IDisposable
             "_battle_passes": { "active": [{{Pass(-100, 50)}}], "future": [{{Pass(20, 900, 6)}}], "past": [{{Pass(-900, -500, 4)}}] }
             """);
         var tracker = new BattlePassTracker();
-        Assert.Equal([(5, BattlePassEventType.BattlepassAdded), (6, BattlePassEventType.BattlepassAdded), (4, BattlePassEventType.BattlepassAdded)], Look());
+        Assert.Equal([(5, BattlepassAdded), (6, BattlepassAdded), (4, BattlepassAdded)], Look());
         Assert.Empty(Look());
         game.Wait(60);
-        Assert.Equal([(5, BattlePassEventType.BattlepassEnded), (6, BattlePassEventType.BattlepassStarted)], Look());
+        Assert.Equal([(5, BattlepassEnded), (6, BattlepassStarted)], Look());
 
         IEnumerable<(long, BattlePassEventType)> Look()
         {
             _ = game.Raised;
             tracker.UpdateBattlePasses(fireEvents: true);
-            return game.Raised.Select(one => (BattlePassEventArgs)one.Arguments[0]!).Select(one => (one.BattlePass!.UniqueId, one.EventType));
+            return game.Raised.Select(one => (BattlePassEventArgs)one.Arguments[0]!)
+                .Select(one => (one.BattlePass!.UniqueId, one.EventType));
         }
     }
 

@@ -12,7 +12,11 @@ public enum ProductionEventType
 }
 
 /// <summary>Keeps the units as they are listed now: the queue goes on before the event is delivered.</summary>
-public sealed class ProductionQueueEventArgs(ProductionQueue queue, IEnumerable<Unit> units, ProductionEventType eventType, bool collected) : EventArgs
+public sealed class ProductionQueueEventArgs(
+    ProductionQueue queue,
+    IEnumerable<Unit> units,
+    ProductionEventType eventType,
+    bool collected) : EventArgs
 {
     public readonly ProductionEventType eventType = eventType;
     public readonly ProductionQueue queue = queue;

@@ -6,7 +6,11 @@ public enum TerritoryEventType
     Tile = 1,
 }
 
-public sealed class TerritoryEventArgs(TerritoryEventType eventType, RealmGridData data, TerritoryTile? tile, RealmVectorStruct position) : EventArgs
+public sealed class TerritoryEventArgs(
+    TerritoryEventType eventType,
+    RealmGridData data,
+    TerritoryTile? tile,
+    RealmVectorStruct position) : EventArgs
 {
     public readonly TerritoryEventType eventType = eventType;
     public readonly RealmGridData data = data;

@@ -68,7 +68,10 @@ public partial class CorePlayerController
         Raise(hub => hub.InvokeWorldMapEvent(new WorldMapEventArgs(WorldMapEventType.MoveCity, city, -1, -1, x, y)));
         Realm?.UpdateSurroundingTerritory(x, y, TerritoryOwner, onlyStampCenter: true);
         if (leavesAlliance)
-            Raise(hub => hub.InvokeAllianceEvent(new AllianceLeaveEventArgs(null, player.UniqueId, AllianceEventType.Leave, relocating: true)));
+        {
+            var left = new AllianceLeaveEventArgs(null, player.UniqueId, AllianceEventType.Leave, relocating: true);
+            Raise(hub => hub.InvokeAllianceEvent(left));
+        }
         Raise(hub => hub.InvokeCityEvent(new CityEventArgs(city, oldX, oldY, CityEventType.CityRelocated)));
     }
 
@@ -170,7 +173,8 @@ public partial class CorePlayerController
             RecallIncomingOutgoingMarches(city.X, city.Y);
         }
 
-        if (city.IsOutpost() && city.GetOutpostStructure()?.subtype == SharedPlayerUtils.GetService<IStructureService>()?.GetOutpostHarvestSubtype())
+        string? harvester = SharedPlayerUtils.GetService<IStructureService>()?.GetOutpostHarvestSubtype();
+        if (city.IsOutpost() && city.GetOutpostStructure()?.subtype == harvester)
             Realm?.UpdateTerritory(city.X, city.Y, NoAlliance);
         else
             Realm?.UpdateSurroundingTerritory(city.X, city.Y, NoAlliance, onlyStampCenter: true);

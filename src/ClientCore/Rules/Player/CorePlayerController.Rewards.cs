@@ -85,7 +85,8 @@ public partial class CorePlayerController
     public bool CanCollectResources(bool validateLimit) =>
         !disposed && player != null && SharedResourceCollectUtils.CanCollectResources(player, validateLimit);
 
-    public CollectChangeSet Collect(City city) => player == null ? CollectChangeSet.Empty : SharedResourceCollectUtils.Collect(player, city);
+    public CollectChangeSet Collect(City city) =>
+        player == null ? CollectChangeSet.Empty : SharedResourceCollectUtils.Collect(player, city);
 
     public CollectChangeSet Collect(Structure structure) =>
         (player == null ? null : SharedResourceCollectUtils.Collect(player, structure)) ?? CollectChangeSet.Empty;

@@ -143,11 +143,11 @@ public partial class CorePlayerController : IAbstractPlayerController, IDisposab
             return;
         }
         slotController = InitSlotController();
-        player.cities.ForEach(one => one.SceneInit());
+        Guarded.Each(player.cities, one => one.SceneInit());
         slotController?.Init();
-        player.research.ForEach(one => one.Resume());
-        player.marches.ToList().ForEach(one => one.Resume());
-        player.missions.ForEach(one => one.Resume());
+        Guarded.Each(player.research, one => one.Resume());
+        Guarded.Each(player.marches, one => one.Resume());
+        Guarded.Each(player.missions, one => one.Resume());
         CalculatePower(PowerChangeSource.Init);
 
         missionController.Attach(player);

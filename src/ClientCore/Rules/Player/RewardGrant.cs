@@ -19,30 +19,15 @@ internal sealed class RewardGrant(
     {
         AddExperience();
         player.CarrierLimit += Math.Max(0, reward.CarrierLimit);
-        Each(reward.buffs, one => player.BuffManager.AddBuff(one, quantity));
-        Each(reward.profileVanity, player.AddProfileVanity);
+        Guarded.Each(reward.buffs, one => player.BuffManager.AddBuff(one, quantity));
+        Guarded.Each(reward.profileVanity, player.AddProfileVanity);
         StartBonusDailyReward();
-        Each(reward.currencies, AddCurrency);
-        Each(reward.items, AddItem);
-        Each(reward.carriers, AddCarrier);
+        Guarded.Each(reward.currencies, AddCurrency);
+        Guarded.Each(reward.items, AddItem);
+        Guarded.Each(reward.carriers, AddCarrier);
         AddUnits();
         AddVanityStructures();
         AddBattlePass();
-    }
-
-    private static void Each<T>(List<T> list, Action<T> give)
-    {
-        foreach (T one in list)
-        {
-            try
-            {
-                give(one);
-            }
-            catch (Exception e)
-            {
-                LogUtils.LogException(e);
-            }
-        }
     }
 
     private static void Raise(Action<IPlayerEvents> raise) => SharedPlayerUtils.Raise(raise);
@@ -57,8 +42,9 @@ internal sealed class RewardGrant(
             player.AddVipPoints(quantity * reward.VipPointsGain);
         if (reward.VipSecondsGain > 0)
             player.AddVipTime(quantity * reward.VipSecondsGain);
-        if (reward.PurchaseXp > 0)
-            player.AddPurchaseXp(multiplier > 1 ? GameMath.Ceiling(quantity * reward.PurchaseXp * multiplier) : quantity * reward.PurchaseXp);
+        long purchaseXp = quantity * reward.PurchaseXp;
+        if (purchaseXp > 0)
+            player.AddPurchaseXp(multiplier > 1 ? GameMath.Ceiling(purchaseXp * multiplier) : purchaseXp);
     }
 
     /// <summary>A bonus for some days, unless an earlier one still runs.</summary>
@@ -114,7 +100,7 @@ internal sealed class RewardGrant(
         if (reward.units.Count == 0 || player.GetHome() is not { } home)
             return;
         Structure? shelter = home.GetStructureByBuildingSubtype(SharedPlayerUtils.GetService<IStructureService>()?.GetShelterSubtype());
-        Each(reward.units, one => AddUnit(home, shelter, one));
+        Guarded.Each(reward.units, one => AddUnit(home, shelter, one));
         Raise(hub => hub.InvokeUnitEvent(new ShelterEventArgs(ShelterEventType.Sheltered, shelter, reward.units)));
     }
 
@@ -138,7 +124,7 @@ internal sealed class RewardGrant(
     {
         if (reward.vanityStructures.Count == 0 || player.GetHome() is not { } home)
             return;
-        Each(reward.vanityStructures, one => home.GrantVanityReward(one, quantity));
+        Guarded.Each(reward.vanityStructures, one => home.GrantVanityReward(one, quantity));
         Raise(hub => hub.InvokeVanityStructureEvent(new VanityStructureEventArgs(VanityStructureEventType.RewardsGranted)));
     }
 

@@ -22,20 +22,7 @@ public sealed class ResourceProducer : IDisposable
     }
 
     /// <summary>Produces one minute now. A server calls it, since its time does not run by itself.</summary>
-    public void GenerateMinute()
-    {
-        for (int i = 0; i < generators.Count; i++)
-        {
-            try
-            {
-                generators[i].GenerateResources();
-            }
-            catch (Exception e)
-            {
-                LogUtils.LogException(e);
-            }
-        }
-    }
+    public void GenerateMinute() => Guarded.Each(generators, static one => one.GenerateResources());
 
     public void Dispose()
     {

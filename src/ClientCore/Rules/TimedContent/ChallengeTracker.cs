@@ -35,8 +35,9 @@ public sealed class ChallengeTracker
             return;
         changes.ForEach(one => Raise(one.Item, one.State));
         // The results have changed the alliance, too.
-        if (changes.Exists(one => one is { State: ChallengeState.Ended, Item.RequireAlliance: true }) && player.GetAllianceUid() > 0)
-            GameClient.Session?.GetAllianceSystemCache().GetContainer(player.GetAllianceUid(), AllianceRefreshSeconds).ForceAllianceRefresh();
+        long allianceUid = player.GetAllianceUid();
+        if (allianceUid > 0 && changes.Exists(one => one is { State: ChallengeState.Ended, Item.RequireAlliance: true }))
+            GameClient.Session?.GetAllianceSystemCache().GetContainer(allianceUid, AllianceRefreshSeconds).ForceAllianceRefresh();
     }
 
     private static void Raise(Challenge challenge, ChallengeState? state)

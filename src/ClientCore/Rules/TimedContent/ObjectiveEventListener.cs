@@ -1,7 +1,8 @@
 namespace Solvane.ClientCore.Rules;
 
 /// <summary>
-/// Announces a completed objective as soon as the change that completes it is seen. The server has the last word, so nothing is changed here.
+/// Announces a completed objective as soon as the change that completes it is seen. The server has the last word, so nothing is
+/// changed here.
 /// </summary>
 public sealed class ObjectiveEventListener : IController<Player>
 {
@@ -35,7 +36,10 @@ public sealed class ObjectiveEventListener : IController<Player>
         if (args.EventType == StructureEventType.StructureDemolished)
             cache.RecalculateIndex();
         else if (args.EventType == StructureEventType.StructureConstructionCompleted && Player.GetCurrentPlayer() is { } player)
-            Announce(player, IsFirstAtLevel(args.Structure) ? FindSingle(cache, player, args.Structure) : FindMultiple(cache, player, args.Structure));
+        {
+            Structure built = args.Structure;
+            Announce(player, IsFirstAtLevel(built) ? FindSingle(cache, player, built) : FindMultiple(cache, player, built));
+        }
     }
 
     private static void OnResearchEvent(object? sender, ResearchEventArgs args)
@@ -104,10 +108,9 @@ public sealed class ObjectiveEventListener : IController<Player>
         if (found == null || (player.GetObjective(found.objectiveSubtype) ?? found.GetObjective()) is not { } objective)
             return;
         List<ObjectiveLevel> levels = objective.levels;
-        int completed = levels.FindIndex(one => IsComplete(one) && (levels.At(levels.IndexOf(one) + 1) is not { } next || !IsComplete(next)));
-        Raise(objective, Math.Max(0, completed));
+        Raise(objective, Enumerable.Range(0, levels.Count).FirstOrDefault(i => IsComplete(levels[i]) && !IsComplete(levels.At(i + 1))));
 
-        static bool IsComplete(ObjectiveLevel level) => RequirementUtils.CheckRequirementsMet(level.requirements);
+        static bool IsComplete(ObjectiveLevel? level) => level != null && RequirementUtils.CheckRequirementsMet(level.requirements);
     }
 
     private static void Raise(Objective? objective, int level) => SharedPlayerUtils.Raise(hub =>

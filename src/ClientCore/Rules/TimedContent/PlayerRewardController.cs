@@ -79,7 +79,7 @@ public sealed class PlayerRewardController : IController<Player>
                 continue;
             timeZoneRewardStates[i] = (reward, state);
             if (state == TimezoneRewardState.Active)
-                CorePlayerEvents.Get()?.InvokeTimezoneRewardEvent(new TimezoneRewardEventArgs(TimezoneRewardEventType.RewardAvailableToClaim));
+                CorePlayerEvents.Get()?.InvokeTimezoneRewardEvent(new(TimezoneRewardEventType.RewardAvailableToClaim));
         }
     }
 

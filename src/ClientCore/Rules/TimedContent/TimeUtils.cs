@@ -30,9 +30,10 @@ public static class TimeUtils
     {
         long left = Math.Max(0, timeRemaining);
         var (days, hours, minutes, seconds) = (left / Day, left % Day / Hour, left % Hour / Minute, left % Minute);
+        string wholeMinutes = $"{minutes:D2}{Word("minutes_short")}";
         if (days > 0)
-            return $"{days}{Word("days_short")} {(hours == 0 ? "0" : $"{hours:D2}")}{Word("hours_short")} {minutes:D2}{Word("minutes_short")}";
-        string rest = $"{minutes:D2}{Word("minutes_short")} {seconds:D2}{Word("seconds_short")}";
+            return $"{days}{Word("days_short")} {(hours == 0 ? "0" : $"{hours:D2}")}{Word("hours_short")} {wholeMinutes}";
+        string rest = $"{wholeMinutes} {seconds:D2}{Word("seconds_short")}";
         return hours > 0 ? $"{hours}{Word("hours_short")} {rest}" : rest;
     }
 
@@ -72,7 +73,8 @@ public static class TimeUtils
         {
             try
             {
-                return local.ToString("t", CultureInfo.GetCultureInfo(language)) + " " + local.ToString("d", CultureInfo.GetCultureInfo(language));
+                var culture = CultureInfo.GetCultureInfo(language);
+                return local.ToString("t", culture) + " " + local.ToString("d", culture);
             }
             catch (CultureNotFoundException)
             {

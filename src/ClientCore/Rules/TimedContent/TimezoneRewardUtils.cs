@@ -15,7 +15,13 @@ public static class TimezoneRewardUtils
             return TimezoneRewardState.Unavailable;
         long claimed = player.timezoneRewards.Get(reward.subtype)?.LastClaimedTime ?? 0;
         return GetRewardState(
-            player.LastTimezoneChange, player.TimezoneOffset, reward.start_time, reward.end_time, claimed, out startTimeServer, out endTimeServer);
+            player.LastTimezoneChange,
+            player.TimezoneOffset,
+            reward.start_time,
+            reward.end_time,
+            claimed,
+            out startTimeServer,
+            out endTimeServer);
     }
 
     public static TimezoneRewardState GetRewardState(

@@ -7,5 +7,6 @@ public sealed class TrialController : IController<Player>
 
     public void Detach() => TimerManager.Instance()?.MidnightEvent -= OnMidnightEvent;
 
-    private static void OnMidnightEvent(object? sender, EventArgs? args) => Player.GetCurrentPlayer()?.dailyTrials.ForEach(one => one.Reset());
+    private static void OnMidnightEvent(object? sender, EventArgs? args) =>
+        Player.GetCurrentPlayer()?.dailyTrials.ForEach(one => one.Reset());
 }

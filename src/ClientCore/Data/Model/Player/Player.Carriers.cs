@@ -38,7 +38,8 @@ public partial class Player
         else
         {
             CarrierOverflow = carrier;
-            SharedPlayerUtils.Raise(hub => hub.InvokeCarrierEvent(new CarrierEventArgs(carrier, CarrierEventType.Overflow, firstUnlock: false)));
+            var args = new CarrierEventArgs(carrier, CarrierEventType.Overflow, firstUnlock: false);
+            SharedPlayerUtils.Raise(hub => hub.InvokeCarrierEvent(args));
         }
         return carrier;
     }

@@ -60,6 +60,7 @@ public partial class Player
     public bool HasValidPrivateLocations() => privateLocations?.Exists(one => one is { X: >= 1, Y: >= 1 }) == true;
 
     private Hero? GetHero(bool includeHospitals) =>
-        cities.Select(one => one.GetDeployableHero() ?? (includeHospitals ? FindHeroInHospital(one) : null)).FirstOrDefault(one => one != null)
+        cities.Select(one => one.GetDeployableHero() ?? (includeHospitals ? FindHeroInHospital(one) : null))
+            .FirstOrDefault(one => one != null)
         ?? GetHeroMarch()?.Hero;
 }

@@ -57,7 +57,8 @@ public partial class Player
                 home?.AddUnits(rallied.unitGroups.GetByOwner(UniqueId)?.units);
             NetworkRalliedUnits.Clear();
         }
-        if (home is not { TeleportingRallyCancel: true } || SharedPlayerUtils.GetServiceNoErrors<ICityService>()?.GetRallyStructure(home) is not { } rally)
+        if (home is not { TeleportingRallyCancel: true }
+            || SharedPlayerUtils.GetServiceNoErrors<ICityService>()?.GetRallyStructure(home) is not { } rally)
             return;
         home.AddUnits(rally.GetUnitGroup(UniqueId)?.units);
         rally.ClearRally();

@@ -10,5 +10,6 @@ public partial class BattlePassContrib : GameData
     [From("end_ts")] public long EndTime { get; set; }
 
     /// <summary>A player's part in a battle pass before the first point.</summary>
-    public static BattlePassContrib Create(long battlePassUid) => new("battle_pass_contrib", "battle_pass_contrib") { BattlePass = battlePassUid };
+    public static BattlePassContrib Create(long battlePassUid) =>
+        new("battle_pass_contrib", "battle_pass_contrib") { BattlePass = battlePassUid };
 }
