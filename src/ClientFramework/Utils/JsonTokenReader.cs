@@ -7,6 +7,9 @@ namespace Solvane.ClientFramework.Utils;
 public ref struct JsonTokenReader
 {
     private const int MaxDepth = 256;
+    private const int LongestShort = 16;
+
+    private static ReadOnlySpan<double> PowersOfTen => [1, 1e1, 1e2, 1e3, 1e4, 1e5, 1e6, 1e7, 1e8, 1e9, 1e10, 1e11, 1e12, 1e13, 1e14, 1e15];
 
     private Utf8JsonReader reader;
     private long number;
@@ -100,11 +103,48 @@ public ref struct JsonTokenReader
 
     private JsonToken ReadNumber()
     {
+        if (TryReadShort(reader.ValueSpan, out JsonToken token))
+            return token;
         if (reader.TryGetInt64(out number))
             return number is >= int.MinValue and <= int.MaxValue ? JsonToken.Int : JsonToken.Long;
         if (!reader.TryGetDouble(out fraction) || !double.IsFinite(fraction))
             throw new JsonException($"The number at byte {Start} is out of range");
         return JsonToken.Double;
+    }
+
+    /// <summary>
+    /// Reads numbers of few digits without exponent, as nearly all are. With up to 15 digits both parts of the division are
+    /// exact, so that its result is the double nearest to the text.
+    /// </summary>
+    private bool TryReadShort(ReadOnlySpan<byte> text, out JsonToken token)
+    {
+        token = JsonToken.Int;
+        if (text.Length is 0 or > LongestShort)
+            return false;
+        bool negative = text[0] == '-';
+        long digits = 0;
+        int point = -1;
+        for (int i = negative ? 1 : 0; i < text.Length; i++)
+        {
+            uint digit = (uint)text[i] - '0';
+            if (digit <= 9)
+                digits = (digits * 10) + digit;
+            else if (text[i] == '.')
+                point = i;
+            else
+                return false;
+        }
+        if (point >= 0)
+        {
+            token = JsonToken.Double;
+            fraction = digits / PowersOfTen[text.Length - 1 - point];
+            fraction = negative ? -fraction : fraction;
+            return true;
+        }
+        number = negative ? -digits : digits;
+        if (number is < int.MinValue or > int.MaxValue)
+            token = JsonToken.Long;
+        return true;
     }
 
     private JsonToken ReadBool(bool value)

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text;
 using System.Text.Json;
 
@@ -65,6 +66,21 @@ public class JsonDataTests
         Assert.Throws<InvalidCastException>(() => (bool)data["int"]);
         Assert.Throws<InvalidCastException>(() => (string)data["missing"]);
         Assert.Throws<InvalidCastException>(() => data["text"]!["x"] = 1);
+    }
+
+    [Fact]
+    public void Numbers_are_the_ones_nearest_to_their_text()
+    {
+        var random = new Random(7);
+        for (int i = 0; i < 20_000; i++)
+        {
+            long whole = random.NextInt64(-1_000_000, 1_000_000) / (long)Math.Pow(10, random.Next(7));
+            string text = $"{whole}.{random.NextInt64(1_000_000_000_000):D12}"[..^random.Next(12)];
+            double expected = double.Parse(text, CultureInfo.InvariantCulture);
+
+            Assert.Equal(expected, JsonData.Parse(text).GetDouble());
+        }
+        Assert.True(double.IsNegative((double)JsonData.Parse("-0.0")));
     }
 
     [Theory]
