@@ -10,6 +10,9 @@ public abstract class JsonGameMold : IJsonDataParser, IJsonDocument
     public string type;
     public string subtype;
 
+    /// <summary>Where a template has still to be read from while its file is loaded.</summary>
+    internal int place;
+
     protected JsonGameMold(string type) => this.type = subtype = type;
 
     public void SetMold() => isMold = true;

@@ -54,9 +54,12 @@ internal sealed class MoldIndex(MoldText text, Predicate<string> isType)
                     break;
                 case (3, (byte)'{') when utf8.AsSpan(0, brace).TrimEnd(": \t\r\n"u8).EndsWith("\"_subtypes\""u8):
                     (inSubtypes, gap) = (true, brace + 1);
+                    if (type != null)
+                        type.HasNoBaseKeys = utf8.AsSpan(type.Start + 1).TrimStart(" \t\r\n"u8).StartsWith("\"_subtypes\""u8);
                     break;
                 case (4, (byte)'{') when inSubtypes:
-                    AddSubtype(type, TakeGap(gap, brace, type), brace, brace);
+                    if (TakeGap(gap, brace, type) is { } subtype)
+                        type?.Subtypes.Add((subtype, brace, brace));
                     break;
                 case (3, (byte)'}') when inSubtypes:
                     gap = brace + 1;
@@ -92,7 +95,7 @@ internal sealed class MoldIndex(MoldText text, Predicate<string> isType)
             if (value.IsEmpty)
                 return name;
             if (type != null && value[0] == '[' && value[1..].TrimStart(" \t\r\n"u8) is [(byte)']', ..])
-                AddSubtype(type, name, MoldEntry.Nowhere, start);
+                type.Subtypes.Add((name, start, 0));
             else
                 Complain(start, $"\"{name}\" is not an object");
             int end = value[0] == '"' ? value[1..].IndexOf((byte)'"') + 1 : value.IndexOf(value[0] == '[' ? (byte)']' : (byte)',');
@@ -111,12 +114,6 @@ internal sealed class MoldIndex(MoldText text, Predicate<string> isType)
             return type;
         Complain(brace, $"\"{name}\" stands here again, only the first one counts");
         return null;
-    }
-
-    private void AddSubtype(MoldType? type, string? name, int start, int place)
-    {
-        if (type != null && name != null && !type.Entries.TryAdd(name, new MoldEntry(name, start)))
-            Complain(place, $"\"{type.Name}\" has \"{name}\" twice, only the first one counts");
     }
 
     /// <summary>The lines on which a type begins: all are indented like the first one.</summary>

@@ -4,10 +4,15 @@ namespace Solvane.ClientCore.Data;
 
 /// <summary>
 /// Reads a molds file type by type, in the order that the schema gives. A document nested in a template begins as a copy
-/// of its own template, which is built first if need be.
+/// of its own template, which is read first if need be.
 /// </summary>
 public sealed class MoldReaderJson : IMoldReader
 {
+    // What a template's place says besides where its own object begins.
+    private const int IsRead = 0;
+    private const int HasNoKeys = -1;
+    private const int IsBeingRead = -2;
+
     private OrderedDictionary<string, MoldType> types = [];
     private MoldType?[] typesById = [];
     private MoldManager? registry;
@@ -21,10 +26,12 @@ public sealed class MoldReaderJson : IMoldReader
         try
         {
             (types, this.registry, this.text) = (index.Types, registry, text);
-            typesById = [.. Enumerable.Range(0, creators.Count).Select(id => types.GetValueOrDefault(creators.GetType(id)!))];
+            typesById = new MoldType?[creators.Count];
+            foreach (MoldType type in types.Values)
+                AddTemplates(type, creators.GetTypeId(type.Name));
             registry.Loading = this;
             foreach (MoldType type in InOrder(registry.Final.GetSchema()))
-                BuildType(type, creators.GetTypeId(type.Name));
+                ReadTemplates(type);
         }
         finally
         {
@@ -42,76 +49,96 @@ public sealed class MoldReaderJson : IMoldReader
             FrameworkLogger.Error("Missing type, subtype: " + subtype);
             return null;
         }
-        return types.GetValueOrDefault(type)?.Entries.GetValueOrDefault(subtype ?? type) is { Start: not MoldEntry.Nowhere and var start }
-            ? new DocumentValue(text!, start).Tree()
-            : null;
+        if (!types.TryGetValue(type, out MoldType? found))
+            return null;
+        int start = subtype == null || subtype == type ? found.Start : found.Subtypes.Find(one => one.Name == subtype).Start;
+        return start == 0 ? null : new DocumentValue(text!, start).Tree();
     }
 
-    /// <summary>A copy of a template of the file; null when the file has none, or when it is just being built.</summary>
+    /// <summary>A copy of a template of the file; null when the file has none, or when it is just being read.</summary>
     internal JsonGameMold? CopyTemplate(int typeId, string? subtype)
     {
-        if (typeId < 0 || typesById[typeId] is not { } type)
+        if (typeId < 0 || typesById[typeId] is not { } type || registry!.FindMold(typeId, subtype ?? type.Name) is not { } template)
             return null;
-        MoldEntry? entry = subtype == null ? type.Base : type.Entries.GetValueOrDefault(subtype);
-        return entry == null ? null : GetTemplate(type, entry)?.Clone();
+        if (template.place == IsBeingRead)
+        {
+            FrameworkLogger.Warning($"{text!.PlaceOf(type.Start)}: {type.Name}, {template.subtype} holds itself, and begins empty there");
+            return null;
+        }
+        return Read(type, typeId, template).Clone();
     }
 
     private IEnumerable<MoldType> InOrder(JsonSchema? schema) =>
         schema == null ? types.Values : types.Values.OrderBy(type => type.Name, new SchemaComplexityComparer(schema));
 
-    private void BuildType(MoldType type, int id)
+    /// <summary>Registers the type's templates, so that they can be found before they are read.</summary>
+    private void AddTemplates(MoldType type, int id)
     {
         if (id < 0)
             return;
-        foreach (MoldEntry entry in type.Entries.Values)
+        typesById[id] = type;
+        registry!.AddFast(Create(id, type.Name, HasNoKeys), id);
+        foreach (var (subtype, place, start) in type.Subtypes)
         {
-            if (GetTemplate(type, entry) is { } template)
-                registry!.AddFast(template, id);
+            if (registry.FindMold(id, subtype) == null)
+                registry.AddFast(Create(id, subtype, start == 0 ? HasNoKeys : start), id);
+            else
+                FrameworkLogger.Error($"{text!.PlaceOf(place)}: \"{type.Name}\" has \"{subtype}\" twice, only the first one counts");
         }
     }
 
-    private JsonGameMold? GetTemplate(MoldType type, MoldEntry entry)
+    private JsonGameMold Create(int typeId, string subtype, int place)
     {
-        if (entry.Template != null)
-            return entry.Template;
-        if (entry.IsBeingBuilt)
-        {
-            FrameworkLogger.Warning($"{text!.PlaceOf(type.Base.Start)}: {type.Name}, {entry.Subtype} holds itself, and begins empty there");
-            return null;
-        }
-        entry.IsBeingBuilt = true;
-        entry.Template = Build(type, entry);
-        entry.IsBeingBuilt = false;
-        return entry.Template;
+        JsonGameMold template = registry!.GetStaticMoldManager().GetMoldCreator(typeId)!.CreateMold();
+        (template.subtype, template.isMold, template.place) = (string.Intern(subtype), true, place);
+        return template;
     }
 
-    /// <summary>A template: the keys of its type's base, then its own.</summary>
-    private JsonGameMold? Build(MoldType type, MoldEntry entry)
+    private void ReadTemplates(MoldType type)
     {
-        while (registry!.CreateMold(type.Name, entry.Subtype) is { } template)
-        {
-            template.SetMold();
-            if (Read(template, type.Base) && (entry == type.Base || Read(template, entry)))
-                return template;
-        }
-        return null;
+        int id = Array.IndexOf(typesById, type);
+        if (id < 0)
+            return;
+        Read(type, id, registry!.FindMold(id, type.Name)!);
+        foreach (var (subtype, _, _) in type.Subtypes)
+            Read(type, id, registry.FindMold(id, subtype)!);
     }
 
-    /// <summary>False when the object is no proper JSON; it counts as empty from then on.</summary>
-    private bool Read(JsonGameMold template, MoldEntry entry)
+    /// <summary>Reads the keys of the type's base into a template, then its own.</summary>
+    private JsonGameMold Read(MoldType type, int typeId, JsonGameMold template)
     {
-        if (entry.Start == MoldEntry.Nowhere)
-            return true;
+        int own = template.place;
+        if (own == IsRead)
+            return template;
+        template.place = IsBeingRead;
+        while (true)
+        {
+            if (!type.HasNoBaseKeys && !ReadObject(template, type.Start))
+                type.HasNoBaseKeys = true;
+            else if (own != HasNoKeys && !ReadObject(template, own))
+                own = HasNoKeys;
+            else
+                break;
+            // Nothing stays of an object that turned out to be broken.
+            template = Create(typeId, template.subtype, IsBeingRead);
+            registry!.Replace(template, typeId);
+        }
+        template.place = IsRead;
+        return template;
+    }
+
+    /// <summary>False when the object is no proper JSON.</summary>
+    private bool ReadObject(JsonGameMold template, int start)
+    {
         try
         {
-            var value = new DocumentValue(text!, entry.Start);
+            var value = new DocumentValue(text!, start);
             DocumentReader.ReadMembers(registry!, template, ref value);
             return true;
         }
         catch (JsonException e)
         {
-            FrameworkLogger.Error($"{text!.PlaceOf(entry.Start, e)}: {template.type}, {entry.Subtype} is not valid JSON. {e.Message}");
-            entry.Start = MoldEntry.Nowhere;
+            FrameworkLogger.Error($"{text!.PlaceOf(start, e)}: {template.type}, {template.subtype} is not valid JSON. {e.Message}");
             return false;
         }
     }

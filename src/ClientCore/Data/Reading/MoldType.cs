@@ -1,34 +1,16 @@
 namespace Solvane.ClientCore.Data;
 
-/// <summary>One type of a molds file while it is read.</summary>
-internal sealed class MoldType
+/// <summary>Where one type and its subtypes stand in a molds file.</summary>
+internal sealed class MoldType(string name, int start)
 {
-    public MoldType(string name, int start)
-    {
-        Name = name;
-        Base = new MoldEntry(name, start);
-        Entries.Add(name, Base);
-    }
+    public string Name { get; } = name;
 
-    public string Name { get; }
+    /// <summary>Where the object begins that holds the base template's keys.</summary>
+    public int Start { get; } = start;
 
-    public MoldEntry Base { get; }
+    /// <summary>Many types have nothing to say but their subtypes.</summary>
+    public bool HasNoBaseKeys { get; set; }
 
-    /// <summary>The base template's entry and those of the subtypes, in the file's order.</summary>
-    public OrderedDictionary<string, MoldEntry> Entries { get; } = new(StringComparer.Ordinal);
-}
-
-/// <summary>Where one template stands in a molds file, and the template once it is built.</summary>
-internal sealed class MoldEntry(string subtype, int start)
-{
-    /// <summary>Where an entry begins that has no keys of its own, or none that can be read.</summary>
-    public const int Nowhere = -1;
-
-    public string Subtype { get; } = string.Intern(subtype);
-
-    public int Start { get; set; } = start;
-
-    public bool IsBeingBuilt { get; set; }
-
-    public JsonGameMold? Template { get; set; }
+    /// <summary>The subtypes in the file's order, with the places of their names and of their objects, 0 for one without keys.</summary>
+    public List<(string Name, int Place, int Start)> Subtypes { get; } = [];
 }

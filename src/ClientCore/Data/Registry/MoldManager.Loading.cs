@@ -91,4 +91,7 @@ public sealed partial class MoldManager
         if (!all.TryAdd(template.subtype, template))
             FrameworkLogger.Warning($"Duplicate mold loaded: {template.type}, {template.subtype}");
     }
+
+    /// <summary>Puts a template in the place of the one with its name.</summary>
+    internal void Replace(JsonGameMold template, int typeId) => templates[typeId]![template.subtype] = template;
 }

@@ -212,6 +212,8 @@ public sealed partial class MoldManager : IMoldManager
         return document;
     }
 
+    internal JsonGameMold? FindMold(int typeId, string subtype) => TemplatesOf(typeId)?.GetValueOrDefault(subtype);
+
     private List<T>? GetMolds<T>(int id)
         where T : JsonGameMold =>
         TemplatesOf(id) is { } all ? [.. all.Values.Where(one => one.subtype != one.type).OfType<T>()] : null;

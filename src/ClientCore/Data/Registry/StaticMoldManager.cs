@@ -31,6 +31,8 @@ public sealed class StaticMoldManager
 
     public IMoldCreator? GetMoldCreator(Type type) => At(GetTypeId(type));
 
+    public IMoldCreator? GetMoldCreator(int typeId) => At(typeId);
+
     public string? GetType(Type type) => GetMoldCreator(type)?.GetMoldType();
 
     public string? GetType(int typeId) => At(typeId)?.GetMoldType();
