@@ -5,4 +5,4 @@ using Solvane.ClientCore.Bench;
 
 // As the game itself runs.
 Job job = Job.Default.WithEnvironmentVariable("DOTNET_GCGen0MaxBudget", "1000000");
-BenchmarkRunner.Run<MoldsFileBench>(DefaultConfig.Instance.AddJob(job), args);
+BenchmarkRunner.Run(typeof(MoldsFileBench).Assembly, DefaultConfig.Instance.AddJob(job), args);

@@ -134,6 +134,10 @@ public class CityTests
     [InlineData("4:5,6:-7,", "(4, 5) (6, -7)")]
     [InlineData("7", "(-1, 7)")]
     [InlineData("", "")]
-    public void Decorations_stand_where_their_text_says(string coordinates, string cells) =>
-        Assert.Equal(cells, string.Join(' ', new VanityStructure("vanity_structure", "statue") { coordinates = coordinates }.ParseCoordinates()!));
+    public void Decorations_stand_where_their_text_says(string coordinates, string cells)
+    {
+        var statue = new VanityStructure("vanity_structure", "statue") { coordinates = coordinates };
+
+        Assert.Equal(cells, string.Join(' ', statue.ParseCoordinates()!));
+    }
 }

@@ -81,7 +81,9 @@ public class StructureRulesTests
     public void An_outpost_is_upgraded_for_premium_currency_alone()
     {
         using TestSession game = SmallCity.Open(player: SmallCity.Purse(10_000, 10_000));
-        var outpost = (City)game.Read<CityMold>("""{ "subtype": "outpost", "uid": 2, "structures": [{ "subtype": "headquarters", "level": 1 }] }""");
+        var outpost = (City)game.Read<CityMold>("""
+            { "subtype": "outpost", "uid": 2, "structures": [{ "subtype": "headquarters", "level": 1 }] }
+            """);
         game.Player.AddCity(outpost);
 
         Assert.Equal(NotEnoughCurrency, SharedStructureUtils.ValidateUpgrade(outpost, outpost.structures[0], false, false, false, false));

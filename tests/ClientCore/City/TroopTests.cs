@@ -32,7 +32,9 @@ public class TroopTests
     [Fact]
     public void Allied_troops_are_spread_over_the_stations_and_never_doubled()
     {
-        using TestSession game = SmallCity.Open("""{ "subtype": "securitystation", "level": 1 }, { "subtype": "securitystation", "level": 1 }""");
+        using TestSession game = SmallCity.Open("""
+            { "subtype": "securitystation", "level": 1 }, { "subtype": "securitystation", "level": 1 }
+            """);
 
         game.Home().StationAssistUnits([Unit.Create("trooper", 99, 50)!, Unit.Create("veteran", 99, 40)!], "Mira", 3);
 
@@ -80,6 +82,35 @@ public class TroopTests
         Assert.Equal(4, game.Home().GetUnitCountByUnit("trooper"));
     }
 
+    /// <summary>The barracks hold 20 and 5 mines; the queue takes two batches, of which the first is there.</summary>
+    [Theory]
+    [InlineData("trooper", 4, 16, 0, "", Success)]
+    [InlineData("trooper", 4, 15, 0, "", NotEnoughCurrency)]
+    [InlineData("trooper", 0, 16, 0, "", UnableToProduce)]
+    [InlineData("trooper", 17, 1_000, 0, "", ProductionCapacityReached)]
+    [InlineData("trooper", 17, 0, 1_000, "instant", Success)]
+    [InlineData("trooper", 17, 0, 1_000, "instant skip", ProductionCapacityReached)]
+    [InlineData("trooper", 4, 0, 0, "instant", NotEnoughPremiumCurrency)]
+    [InlineData("mine", 1, 0, 0, "", Success)]
+    [InlineData("mine", 2, 0, 0, "", DefenceCapacityReached)]
+    [InlineData("mine", 2, 0, 1_000, "instant", DefenceCapacityReached)]
+    [InlineData("champion", 1, 0, 0, "", UnableToProduce)]
+    [InlineData("veteran", 1, 0, 0, "", RequirementsNotMet)]
+    public void The_first_check_that_fails_decides_about_an_order(
+        string subtype, long quantity, long food, long shards, string way, UnitValidationResult expected)
+    {
+        using TestSession game = SmallCity.Open(
+            """{ "subtype": "barracks", "level": 1 }""", Queues, SmallCity.Purse(food, shards));
+        game.EnterCity();
+        game.Home().GetProductionQueue("troops")!.Add(Unit.Create("trooper", 7, 4)!);
+
+        bool instant = way.Contains("instant");
+        bool timeSkip = way.Contains("skip");
+        Unit unit = Unit.Create(subtype, 7, quantity)!;
+        Assert.Equal(expected, SharedUnitUtils.ValidateProduction(
+            game.Structure("barracks"), unit, quantity, quantity, instant, false, timeSkip, null));
+    }
+
     [Theory]
     [InlineData(1_800, 60)]
     [InlineData(36_000, 360)]
@@ -96,14 +127,16 @@ public class TroopTests
     public void What_was_finished_while_the_player_was_away_is_not_delivered_again()
     {
         using TestSession game = SmallCity.Open(city: """
-            "production_queues": [{ "subtype": "troops", "start_ts": 5, "finish_ts": 1000, "units": [{ "subtype": "trooper", "quantity": 9 }] },
-                                  { "subtype": "hospital", "start_ts": 5, "finish_ts": 9999999999, "units": [{ "subtype": "trooper", "quantity": 9 }] }]
+            "production_queues": [
+              { "subtype": "troops", "start_ts": 5, "finish_ts": 1000, "units": [{ "subtype": "trooper", "quantity": 9 }] },
+              { "subtype": "hospital", "start_ts": 5, "finish_ts": 9999999999, "units": [{ "subtype": "trooper", "quantity": 9 }] }]
             """);
 
         game.Home().SceneInit();
 
         Assert.Equal([0, 1], game.Home().productionQueues.Select(one => one.units.Count));
-        Assert.Equal((0, TimerType.Healing), (game.Home().GetTotalUnitCount(), game.Home().productionQueues[1].troopTimer!.GetTimerType()));
+        Assert.Equal(0, game.Home().GetTotalUnitCount());
+        Assert.Equal(TimerType.Healing, game.Home().productionQueues[1].troopTimer!.GetTimerType());
     }
 
     [Fact]

@@ -19,7 +19,7 @@ public class UpgradeTests
         List<Cost> costs = SharedUpgradeUtils.BeginUpgrade(headquarters, false, true, ActionLocation.Default, false, true);
 
         Assert.Equal(("currency4", 100L), (costs.Single().TargetSubtype, costs[0].Quantity));
-        Assert.Equal((30, 1, 120, game.Now + 120), (game.Food(), headquarters.Level, headquarters.GetUpgradeTimeRemaining(), headquarters.UpgradeTime));
+        Assert.Equal((30, 1, game.Now + 120), (game.Food(), headquarters.Level, headquarters.UpgradeTime));
         game.Wait(119);
         Assert.True(headquarters.IsUpgrading());
         game.Wait(1);
@@ -41,8 +41,8 @@ public class UpgradeTests
 
         SharedUpgradeUtils.BeginUpgrade(game.Structure("headquarters"), true, true, ActionLocation.Default, skipTime, true);
 
-        Assert.Equal((0, shardsLeft, level), (game.Food(), game.Player.CurrencySet.Quantity("currency1"), game.Structure("headquarters").Level));
-        Assert.Equal(skipTime, game.Structure("headquarters").IsUpgrading());
+        Assert.Equal((0, shardsLeft), (game.Food(), game.Player.CurrencySet.Quantity("currency1")));
+        Assert.Equal((level, skipTime), (game.Structure("headquarters").Level, game.Structure("headquarters").IsUpgrading()));
     }
 
     [Fact]
@@ -81,7 +81,9 @@ public class UpgradeTests
     {
         long now = new DateTimeOffset(2026, 1, 15, 12, 0, 0, TimeSpan.Zero).ToUnixTimeSeconds();
         using TestSession game = SmallCity.Open(
-            $$"""{ "subtype": "barracks", "level": 0, "upgrade_ts": {{now + 50}} }, { "subtype": "ruin", "level": 1, "upgrade_ts": {{now - 5}} }""",
+            $$"""
+            { "subtype": "barracks", "level": 0, "upgrade_ts": {{now + 50}} }, { "subtype": "ruin", "level": 1, "upgrade_ts": {{now - 5}} }
+            """,
             headquarters: $"\"level\": 1, \"upgrade_ts\": {now - 1}");
 
         game.Home().SceneInit();

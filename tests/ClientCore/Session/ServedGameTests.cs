@@ -8,7 +8,7 @@ public class ServedGameTests
         using TestSession game = SmallCity.Open(player: SmallCity.Purse(100));
         Player served = (Player)game.Read<PlayerMold>("""
             { "uid": 8, "cities": [{ "subtype": "home", "uid": 2, "structures": [{ "subtype": "headquarters", "level": 1 }] }],
-              "currencies": [{ "subtype": "currency4", "quantity": 100 }] }
+              "currencies": [{ "subtype": "currency4", "quantity": 100 }], "research": [{ "subtype": "drill", "upgrade_ts": 1000 }] }
             """);
         Structure headquarters = served.GetHome()!.structures[0];
         var clock = new TimerManager();
@@ -20,6 +20,8 @@ public class ServedGameTests
         {
             using (new ServedGame(new ServerSide(game, served), clock))
             {
+                served.Controller = new CorePlayerController();
+                served.research[0].Resume();
                 SharedUpgradeUtils.BeginUpgrade(headquarters, false, true, ActionLocation.Default, false, true);
                 end = headquarters.UpgradeTime;
                 headquarters.Boost(120);
@@ -30,7 +32,8 @@ public class ServedGameTests
         game.Frame();
 
         Assert.Equal(game.Now + 1_120, end);
-        Assert.Equal((2, 20, 0), (headquarters.Level, served.Power, served.CurrencySet.Quantity("currency4")));
+        Assert.Equal((2, 1), (headquarters.Level, served.research[0].Level));
+        Assert.Equal((27, 0), (served.Power, served.CurrencySet.Quantity("currency4")));
         Assert.Equal((1, 0, 100), (game.Structure("headquarters").Level, game.Player.Power, game.Food()));
         Assert.Empty(game.Raised);
         Assert.Same(game.Player, Player.GetCurrentPlayer());
@@ -40,7 +43,9 @@ public class ServedGameTests
     private sealed class ServerSide(TestSession shared, Player player) : IGameManager
     {
         private readonly IGameSession session = FakeService.Of<IGameSession>(
-            (nameof(IGameSession.GetPlayer), player), (nameof(IGameSession.GetServices), shared.Services));
+            (nameof(IGameSession.GetPlayer), player),
+            (nameof(IGameSession.GetServices), shared.Services),
+            ("get_" + nameof(IGameSession.SceneInitEvent), new EventSlot<EventArgs?>()));
 
         public bool IsDisposed => false;
 

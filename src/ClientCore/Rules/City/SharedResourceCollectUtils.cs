@@ -58,18 +58,8 @@ public static class SharedResourceCollectUtils
                 continue;
             changes.Add(structure, currency.subtype, added);
             currency.Subtract(added);
-            AddPoints(player, currency.subtype, added);
+            SharedChallengeUtils.AddCurrencyPoints(player, currency.subtype, added);
         }
-    }
-
-    private static void AddPoints(Player player, string currencySubtype, long added)
-    {
-        ChallengePoint point = SharedChallengeUtils.GetChallengePointFromCurrency(currencySubtype);
-        if (point < 0)
-            return;
-        player.AddChallengePoints(point, added);
-        if (SharedChallengeUtils.IsGainCurrenciesChallengePoint(point))
-            player.AddChallengePoints(ChallengePoint.GainCurrencies, added);
     }
 
     private static void Raise(CollectEventArgs args) => SharedPlayerUtils.Raise(hub => hub.InvokeCollectEvent(args));

@@ -91,7 +91,10 @@ public static partial class SharedUpgradeUtils
         var next = levelable.GetNextLevel() as IUpgradeLevel;
         long price = skipTime ? GetPremiumCostUpgrade(next) : GetPremiumCurrencyUpgradeCost(next);
         if (TakePremium(player, price) is { } premium)
+        {
+            player.AddChallengePoints(ChallengePoint.SpendPremiumCurrency, price);
             taken.Add(premium);
+        }
         return TakeCostsUntilEmpty(next, player, action, location, levelable, taken) ?? taken;
     }
 
@@ -121,13 +124,9 @@ public static partial class SharedUpgradeUtils
     /// <summary>Pays a price in premium currency; null where the game has none.</summary>
     private static Cost? TakePremium(Player player, long price)
     {
-        Cost? taken = null;
-        if (SharedPlayerUtils.GetServiceNoErrors<ICostService>()?.GetPremiumCurrencySubtype() is { } premium)
-        {
-            player.CurrencySet.Subtract(premium, price, RewardSource.Unknown);
-            taken = new Cost("currency", premium, price);
-        }
-        player.AddChallengePoints(ChallengePoint.SpendPremiumCurrency, price);
-        return taken;
+        if (SharedPlayerUtils.GetServiceNoErrors<ICostService>()?.GetPremiumCurrencySubtype() is not { } premium)
+            return null;
+        player.CurrencySet.Subtract(premium, price, RewardSource.Unknown);
+        return new Cost("currency", premium, price);
     }
 }

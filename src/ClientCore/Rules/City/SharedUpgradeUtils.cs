@@ -57,7 +57,10 @@ public static partial class SharedUpgradeUtils
     public static void FinishOnGoingUpgrade(IUpgradeable upgradeable, long upgradeTimeRemaining, long premiumCost)
     {
         if (Player.GetCurrentPlayer() is { } player)
+        {
             TakePremium(player, premiumCost);
+            player.AddChallengePoints(ChallengePoint.SpendPremiumCurrency, premiumCost);
+        }
         if (upgradeable.GetUpgradeTimer() is { } timer)
             TimerManager.RemoveTimer(timer);
         EndUpgrade(upgradeable, true, false);

@@ -95,11 +95,7 @@ public static partial class SharedItemUtils
         if (use.Value == null)
             return false;
         long amount = GetQuantityFromString(use.Subtype) * use.Quantity;
-        ChallengePoint point = SharedChallengeUtils.GetChallengePointFromCurrency(use.Target);
-        if (point >= 0)
-            use.Player.AddChallengePoints(point, amount);
-        if (SharedChallengeUtils.IsGainCurrenciesChallengePoint(point))
-            use.Player.AddChallengePoints(ChallengePoint.GainCurrencies, amount);
+        SharedChallengeUtils.AddCurrencyPoints(use.Player, use.Target, amount);
         use.Player.CurrencySet.Add(use.Target, amount, RewardSource.Item);
         return true;
     }

@@ -113,17 +113,7 @@ public sealed class ResourceAndUpkeepGenerator : IResourceGenerator
         player.AdjustCounter(currency.subtype + "_generated", added);
         // It is the player's own stock that decides whether the production counts.
         if (player.CurrencySet.Quantity(currency.subtype) + currency.Quantity < limit)
-            AddPoints(player, currency.subtype, added);
-    }
-
-    private static void AddPoints(Player player, string currencySubtype, long added)
-    {
-        ChallengePoint point = SharedChallengeUtils.GetChallengePointFromCurrency(currencySubtype);
-        if (point < 0)
-            return;
-        player.AddChallengePoints(point, added);
-        if (SharedChallengeUtils.IsGainCurrenciesChallengePoint(point))
-            player.AddChallengePoints(ChallengePoint.GainCurrencies, added);
+            SharedChallengeUtils.AddCurrencyPoints(player, currency.subtype, added);
     }
 
     private static void TakeFromPlayer(Player player, CurrencyCost cost, long protectionLimit)

@@ -18,6 +18,17 @@ public static partial class SharedChallengeUtils
         .Select((point, index) => (Subtype: NumberedCurrency + (index + 3).ToString(CultureInfo.InvariantCulture), point))
         .ToDictionary(row => row.Subtype, row => row.point, StringComparer.Ordinal);
 
+    /// <summary>Counts a gained currency, for itself and among all others.</summary>
+    public static void AddCurrencyPoints(Player player, string? currencySubtype, long amount)
+    {
+        ChallengePoint point = GetChallengePointFromCurrency(currencySubtype);
+        if (point < 0)
+            return;
+        player.AddChallengePoints(point, amount);
+        if (IsGainCurrenciesChallengePoint(point))
+            player.AddChallengePoints(ChallengePoint.GainCurrencies, amount);
+    }
+
     /// <summary>What gaining the currency counts as; -1 for one that does not count.</summary>
     public static ChallengePoint GetChallengePointFromCurrency(string? currencySubtype) =>
         currencySubtype != null && points.TryGetValue(currencySubtype, out ChallengePoint point) ? point : (ChallengePoint)(-1);
