@@ -19,7 +19,7 @@ public sealed class GameSession(GameManager gameManager) : CoreGameSession(gameM
 
     protected override CorePlayerEvents CreatePlayerEvents() => new PlayerEvents();
 
-    protected override CorePlayerController CreatePlayerController() => new();
+    protected override CorePlayerController CreatePlayerController() => new PlayerController();
 
     protected override string GetPlatformIdentifier() => HostPlatform.Current.PlatformWord;
 

@@ -1,49 +1,29 @@
 namespace Solvane.Game.Gallery;
 
-/// <summary>Fills the city's plots with structures of all kinds and levels, and leaves some empty.</summary>
+/// <summary>Signs in a player with a grown city, without a server. What is under way in it has run for a third of its time.</summary>
 public sealed class GalleryCity : Component
 {
-    private const int LevelStep = 5;
-    private const int HighestLevel = 25;
-
-    private static readonly Dictionary<SlotType, string[]> kinds = new()
+    protected override void HandleCreated()
     {
-        [SlotType.Headquarters] = ["headquarters"],
-        [SlotType.Turrets] = ["turret"],
-        [SlotType.Wall] = ["walls"],
-        [SlotType.Uplink] = ["satelliteuplink"],
-        [SlotType.Factory] = ["factory"],
-        [SlotType.Barracks] = ["barracks"],
-        [SlotType.Interior] =
-            ["commandpost", "medicalbay", "researchlab", "war_room", "securitystation", "hostilecontainment", "engineering", "medicalbay"],
-        [SlotType.Exterior] = ["hydroponicfarm", "oilrig", "alloyrefinery", "blackmarket", "supplydepot"],
-        [SlotType.Airstrip] = ["airstrip"],
-        [SlotType.Network] = ["globalnetwork"],
-        [SlotType.Shelter] = ["shelter"],
-        [SlotType.Condenser] = ["shardcondenser"],
-        [SlotType.HeroArmory] = ["hero_armory"],
-        [SlotType.RoboticsBay] = ["robotics_bay"],
-        [SlotType.ExperimentationChamber] = ["experimentation_chamber"],
-        [SlotType.AlienGeneticsLab] = ["alien_genetics_lab"],
-    };
-
-    protected override void HandleStarted()
-    {
-        SlotController slots = SlotController.GetSlotController()!;
-        int level = 0;
-        foreach (SlotInstance slot in slots.GetSlotInstances())
-        {
-            string[] names = kinds[slot.SlotType];
-            if (slot.SlotPosition % 7 == 6)
-                continue;
-            level = (level + LevelStep) % HighestLevel;
-            slots.HandleStructureState(Build(names[slot.SlotPosition % names.Length], slot, level + 1), init: true);
-        }
+        GameManager game = GameManager.Instance;
+        game.GetMoldManager()!.ParseMolds(PathOf("molds"));
+        game.GetClientMoldManager()!.ParseMolds(PathOf("client_molds"));
+        game.StartGame();
+        long now = CommonTimeUtils.ToUnixTimeTicks(Clock.UtcNow.Ticks);
+        TimerManager.Instance()!.SetServerTime(now);
+        CoreGameSession session = game.GetGameSession()!;
+        session.SetPlayer((Player)ReadPlayer(game.GetMoldManager()!, now));
     }
 
-    private static Structure Build(string subtype, SlotInstance slot, int level) => new(new StructureMold
+    protected override void HandleStarted() => GameManager.Instance.GetGameSession()!.SceneChanged(GameScene.Get());
+
+    private static PlayerMold ReadPlayer(MoldManager molds, long now)
     {
-        type = "structure", subtype = subtype, level = level, position = slot.SlotPosition,
-        slot = new SlotMold { type = "slot", subtype = slot.GetSlotSubtype() },
-    });
+        PlayerMold player = JsonData.Parse(FileUtils.ReadTextFile(PathOf("gallery_player"))!)!.ParseBaseObject<PlayerMold>(molds)!;
+        foreach (StructureMold structure in player.cities![0].structures!.Where(one => one.upgrading_for > 0))
+            structure.upgrade_ts = now + (structure.upgrading_for * 2 / 3);
+        return player;
+    }
+
+    private static string PathOf(string name) => Path.Combine(Application.ContentFolder, "data", name + ".json");
 }

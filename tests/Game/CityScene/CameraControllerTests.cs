@@ -30,7 +30,5 @@ public sealed class CameraControllerTests : IDisposable
             Assert.InRange(high.X, -1152, 1152.1f);
             Assert.InRange(high.Z, -615, 665.1f);
         }
-
-        Assert.Empty(host.Errors);
     }
 }

@@ -1,0 +1,7 @@
+namespace Solvane.Game.Boot;
+
+/// <summary>The signed-in player's parts that belong to this game.</summary>
+public sealed class PlayerController : CorePlayerController
+{
+    protected override ISlotController? InitSlotController() => SlotController.GetSlotController();
+}
