@@ -60,6 +60,31 @@ public class TroopTests
     }
 
     [Fact]
+    public void Troops_belong_to_the_queue_of_whoever_makes_them()
+    {
+        using TestSession game = SmallCity.Open(city: Queues + """
+            , "units": [{ "subtype": "trooper", "quantity": 4 }, { "subtype": "mine", "quantity": 2 }, { "subtype": "champion", "quantity": 1 }]
+            """);
+
+        Assert.Equal(6, game.Home().GetUnitCountByQueue("troops", ignoreRenownUnits: false));
+        Assert.Equal(["E Unit  has no production queue, owner: 7"], game.Log);
+    }
+
+    [Fact]
+    public void The_best_values_are_those_of_troops_that_cost_something()
+    {
+        using TestSession game = SmallCity.Open();
+        var cache = new UnitCache();
+
+        cache.Init(game.ServerMolds, null);
+
+        Assert.Equal((2, 0), (cache.GetUnitMaxValue((int)UnitStatType.Power), cache.GetDefenseMaxValue((int)UnitStatType.Power)));
+        Assert.Equal((4, "veteran"), (cache.GetMaxUnitTier(), cache.GetUnitByUnitType("infantry", 2)?.subtype));
+        Assert.Null(cache.GetUnitByUnitType("infantry", 3));
+        Assert.Equal(0, cache.GetUnitMaxValue(-1));
+    }
+
+    [Fact]
     public void Batches_run_one_after_another_and_come_home_together()
     {
         using TestSession game = SmallCity.Open("""{ "subtype": "barracks", "level": 1 }""", Queues);

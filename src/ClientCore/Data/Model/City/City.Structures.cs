@@ -37,7 +37,7 @@ public partial class City
     public IReadOnlyList<Structure> GetStructureList() => structures;
 
     public Structure? GetStructureBySlot(string slotSubtype, int slotPosition) =>
-        structures.Find(one => one.Position == slotPosition && one.Slot?.subtype == slotSubtype);
+        structures.Find(one => one.Slot != null && one.Position == slotPosition && one.Slot.subtype == slotSubtype);
 
     public Structure? GetStructureByType(string subtype, int slotPosition)
     {
