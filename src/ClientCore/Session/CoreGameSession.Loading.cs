@@ -4,7 +4,8 @@ namespace Solvane.ClientCore.Session;
 public abstract partial class CoreGameSession
 {
     /// <summary>What each part of the rules takes from the configuration when it arrives.</summary>
-    private static readonly Action<ServerConfig>[] RuleTables = [ClientConfigDefines.Init, SharedCurrencyDefines.Init];
+    private static readonly Action<ServerConfig>[] RuleTables =
+        [ClientConfigDefines.Init, SharedCurrencyDefines.Init, SharedUpgradeDefines.Init];
 
     /// <summary>Begins to load; called by the loading scene.</summary>
     public void LoadGame()
