@@ -15,20 +15,15 @@ internal sealed class RewardGrant(
 {
     private const long SecondsPerDay = 86_400;
 
-    public void Run()
-    {
-        AddExperience();
-        player.CarrierLimit += Math.Max(0, reward.CarrierLimit);
-        Guarded.Each(reward.buffs, one => player.BuffManager.AddBuff(one, quantity));
-        Guarded.Each(reward.profileVanity, player.AddProfileVanity);
-        StartBonusDailyReward();
-        Guarded.Each(reward.currencies, AddCurrency);
-        Guarded.Each(reward.items, AddItem);
-        Guarded.Each(reward.carriers, AddCarrier);
-        AddUnits();
-        AddVanityStructures();
-        AddBattlePass();
-    }
+    public void Run() => Guarded.Each<Action>(
+        [
+            AddExperience, AddVip, AddPurchaseXp, AddPlayerGoods, StartBonusDailyReward,
+            () => Guarded.Each(reward.currencies, AddCurrency),
+            () => Guarded.Each(reward.items, AddItem),
+            () => Guarded.Each(reward.carriers, AddCarrier),
+            AddUnits, AddVanityStructures, AddBattlePass,
+        ],
+        static step => step());
 
     private static void Raise(Action<IPlayerEvents> raise) => SharedPlayerUtils.Raise(raise);
 
@@ -38,13 +33,28 @@ internal sealed class RewardGrant(
             controller.GrantHeroXp(quantity * reward.HeroXpGain);
         if (reward.AllianceCacheXpGain > 0)
             controller.GrantAllianceCacheXp(quantity * reward.AllianceCacheXpGain);
+    }
+
+    private void AddVip()
+    {
         if (reward.VipPointsGain > 0)
             player.AddVipPoints(quantity * reward.VipPointsGain);
         if (reward.VipSecondsGain > 0)
             player.AddVipTime(quantity * reward.VipSecondsGain);
+    }
+
+    private void AddPurchaseXp()
+    {
         long purchaseXp = quantity * reward.PurchaseXp;
         if (purchaseXp > 0)
             player.AddPurchaseXp(multiplier > 1 ? GameMath.Ceiling(purchaseXp * multiplier) : purchaseXp);
+    }
+
+    private void AddPlayerGoods()
+    {
+        player.CarrierLimit += Math.Max(0, reward.CarrierLimit);
+        Guarded.Each(reward.buffs, one => player.BuffManager.AddBuff(one, quantity));
+        Guarded.Each(reward.profileVanity, player.AddProfileVanity);
     }
 
     /// <summary>A bonus for some days, unless an earlier one still runs.</summary>
