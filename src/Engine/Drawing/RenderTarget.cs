@@ -16,12 +16,12 @@ public sealed class RenderTarget : IDisposable
 
     public int Height => picture.Height;
 
+    /// <summary>What has been drawn, without copying it. It ends with the target.</summary>
+    public Texture Picture => picture;
+
     internal int Id => picture.Id;
 
     internal Vector2 Size => new(Width, Height);
-
-    /// <summary>What has been drawn, without copying it. It ends with the target.</summary>
-    internal Texture Picture => picture;
 
     /// <summary>Fills the whole target with a texture, seen through a material if given.</summary>
     public void Fill(Texture source, Material? material = null) => Painter.Fill(this, source, material);

@@ -142,6 +142,9 @@ public sealed class HeadlessHost : IDisposable
     public SceneObject Find(string name) =>
         Elements.Find(name) ?? throw new InvalidOperationException($"No active object is named '{name}'.");
 
+    /// <summary>Whether there is an active object of that name, as in <see cref="Find"/>.</summary>
+    public bool IsShown(string name) => Elements.Find(name) != null;
+
     public void ClearErrors() => errors.Clear();
 
     public void Dispose()
