@@ -96,7 +96,7 @@ public sealed class RunningGame : IAsyncDisposable, IBlockingNotices
         folder.Dispose();
     }
 
-    ILiving IBlockingNotices.Show(BlockingNotice shown, Action<NotificationBoxResult> answered)
+    ILiving? IBlockingNotices.Show(BlockingNotice shown, Action<NotificationBoxResult> answered)
     {
         Notices.Add(shown);
         answer = answered;

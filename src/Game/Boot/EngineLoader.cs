@@ -32,6 +32,7 @@ public sealed class EngineLoader : CoreEngineLoader
         manager.GetNetworkHandler().SetHttpHandler(engineHttpHandler);
         manager.SetLegalConsentProvider(consentProvider);
         InitLanguages(client);
+        SolvanePanelPresenterProvider.Install();
         GameClient.SetManager(manager);
     }
 

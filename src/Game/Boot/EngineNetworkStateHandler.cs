@@ -20,8 +20,8 @@ public sealed class EngineNetworkStateHandler : CoreNetworkStateHandler
                 Text("status_maintenance_window_title"), Text("status_maintenance_content"), NotificationBoxStyle.Error, ReconnectKey)));
     }
 
-    /// <summary>What shows the messages; without one the game goes on as if they had been read.</summary>
-    public static IBlockingNotices Notices { get; set; } = new UnseenNotices();
+    /// <summary>What shows the messages.</summary>
+    public static IBlockingNotices Notices { get; set; } = new BlockingNotices();
 
     protected override void HandleDefaultDesyncError(Error error, int secondsRemaining) => Reload(Numbered(error, ReconnectKey));
 

@@ -18,8 +18,8 @@ public sealed record BlockingNotice(string Title, string Message, NotificationBo
 public interface IBlockingNotices
 {
     /// <summary>Shows the message over everything, in whatever scene; the answer comes once.</summary>
-    /// <returns>The box. A destroyed one no longer blocks anything.</returns>
-    ILiving Show(BlockingNotice notice, Action<NotificationBoxResult> answered);
+    /// <returns>The box; null when there was no place to show it. A destroyed one no longer blocks anything.</returns>
+    ILiving? Show(BlockingNotice notice, Action<NotificationBoxResult> answered);
 
     /// <summary>Lets the player write to support; false when that is not possible here.</summary>
     bool OpenSupport(Action closed);

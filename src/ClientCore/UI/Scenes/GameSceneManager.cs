@@ -23,6 +23,9 @@ public sealed class GameSceneManager
     /// <summary>Makes a scene the current one and follows it.</summary>
     public void SetScene(IScene? newScene)
     {
+        // Its windows are gone with it.
+        if (scene != null)
+            ActivityManager.GetActivityManager().ClearActivity();
         scene = newScene;
         if (newScene == null)
             return;

@@ -1,7 +1,7 @@
-namespace Solvane.Game.Boot;
+namespace Solvane.Game.GameScenes;
 
 /// <summary>Starts a session, shows how it loads, and goes on to the game.</summary>
-public sealed partial class LoadingScene : BasicScene
+public sealed partial class LoadingScene : SolvaneScene
 {
     /// <summary>The scene that follows.</summary>
     [Wired] private string levelName = "";

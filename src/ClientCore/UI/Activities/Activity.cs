@@ -1,0 +1,154 @@
+namespace Solvane.ClientCore.UI;
+
+/// <inheritdoc cref="IActivity"/>
+public sealed class Activity : IActivity
+{
+    private readonly PanelStack stack;
+    private readonly bool initialAnimationFlag;
+    private bool finished;
+
+    /// <param name="doAnimation">How the top panel opens.</param>
+    /// <param name="entries">From the lowest to the top one.</param>
+    public Activity(bool doAnimation, params IEnumerable<PanelData> entries)
+    {
+        (stack, initialAnimationFlag) = (new PanelStack(this), doAnimation);
+        foreach (PanelData entry in entries)
+            stack.Push(entry, changed: false);
+    }
+
+    public event Action? ActivityEnded;
+
+    private static ActivityManager Manager => ActivityManager.GetActivityManager();
+
+    private static IActivityPresenter Presenter => Manager.ActivityPresenter;
+
+    public int Count() => stack.Count;
+
+    public IPanel? GetCurrentPanel() => stack.Peek()?.Panel;
+
+    public PanelData? GetPanelData(IPanel panel) => stack.GetPanelData(panel);
+
+    public PanelStack GetStack() => stack;
+
+    public void Init()
+    {
+        if (stack.Peek() is { } top)
+            Presenter.Show(top, initialAnimationFlag);
+    }
+
+    public void Show(IPanel? panel, PanelType type, bool darkenBackground, bool doAnimation)
+    {
+        if (panel == null)
+        {
+            LogUtils.LogError("Window was null in WindowActivity.Show()");
+            return;
+        }
+        if (GetCurrentPanel() == panel && (type == PanelType.Popup || Manager.PreventDuplicateWindows))
+            return;
+        if (type == PanelType.Window && HideDownToWindow() && Manager.PreventWindowToWindowAnimation)
+            doAnimation = false;
+
+        var entry = new PanelData(panel, type, darkenBackground);
+        stack.Push(entry);
+        if (Presenter.Show(entry, doAnimation))
+            return;
+        LogUtils.LogWarning("Unable to show panel: " + type);
+        Back(doAnimation);
+    }
+
+    public bool Back(bool doAnimation)
+    {
+        while (stack.Pop() is { } closed)
+        {
+            PanelData? next = stack.Peek();
+            bool atOnce = closed.Panel.PreventBackAnimation;
+            Presenter.Hide(closed, doAnimation && (next == null || !atOnce));
+            if (next == null)
+            {
+                Finish();
+                return true;
+            }
+
+            // A popup lies over a window that may have been hidden with it.
+            if (next.Type == PanelType.Popup && Manager.BackRestoresWindows && stack.PeekPrevious() is { } under && Presenter.Show(under, false))
+                under.Panel.OnPanelRefresh();
+            if (Presenter.Show(next, doAnimation && !atOnce))
+            {
+                next.Panel.OnPanelRefresh();
+                return true;
+            }
+        }
+
+        return false;
+    }
+
+    public void Home()
+    {
+        if (stack.Count == 1)
+            LogUtils.LogWarning("Attempted to go Home but only one window present in Activity");
+        if (stack.Count < 2)
+            return;
+        while (stack.Count > 1)
+            Presenter.Hide(stack.Pop()!, false);
+        Presenter.Show(stack.Peek()!, false);
+    }
+
+    public void Close(bool doAnimation)
+    {
+        while (stack.Pop() is { } closed)
+            Presenter.Hide(closed, doAnimation);
+        Finish();
+    }
+
+    /// <summary>Takes all panels of exactly this class out; false when there was none.</summary>
+    /// <param name="type">The class.</param>
+    /// <param name="includeContentPanels">Counts a window as its content, too.</param>
+    public bool RemovePanelsOfType(Type type, bool includeContentPanels)
+    {
+        bool found = false;
+        for (int index = stack.Count - 1; index >= 0; index--)
+        {
+            IPanel panel = stack.ElementAt(index).Panel;
+            if (panel.GetType() != type && !(includeContentPanels && (panel as ContentWindow)?.GetContentPanel()?.GetType() == type))
+                continue;
+            found = true;
+            Presenter.Hide(stack.RemoveAt(index), false);
+        }
+
+        if (!found)
+            return false;
+        if (stack.Peek() is { } top)
+            Presenter.Show(top, false);
+        else
+            Finish();
+        return true;
+    }
+
+    public void Finish()
+    {
+        stack.Clear();
+        if (finished)
+            return;
+        finished = true;
+        ActivityEnded?.Invoke();
+    }
+
+    /// <summary>Forgets its panels as they are and tells nobody.</summary>
+    public void Clear() => stack.Clear();
+
+    /// <summary>Hides what a new window covers; true when there was a window among it.</summary>
+    private bool HideDownToWindow()
+    {
+        for (int index = stack.Count - 1; index >= 0; index--)
+        {
+            PanelData covered = stack.ElementAt(index);
+            Presenter.Hide(covered, false);
+            if (covered.Type == PanelType.Window)
+                return true;
+            if (Manager.ClearPopupsOnBack)
+                stack.RemoveAt(index);
+        }
+
+        return false;
+    }
+}

@@ -1,0 +1,157 @@
+namespace Solvane.ClientCore.UI;
+
+/// <summary>The window stack: every window and popup opens and closes here. One activity is current at a time.</summary>
+public sealed class ActivityManager
+{
+    private static ActivityManager instance = new();
+
+    private IActivity? activity;
+
+    private ActivityManager()
+    {
+    }
+
+    /// <summary>A window opened where none was open. Raised at once, as all events of the stack.</summary>
+    public EventSlot<IActivity> FirstActivityStarted { get; } = new();
+
+    /// <summary>The last window closed.</summary>
+    public EventSlot<IActivity> LastActivityEnded { get; } = new();
+
+    public EventSlot<IActivity> ActivityStackChanged { get; } = new();
+
+    public EventSlot<ActivityChange> ActivityChanged { get; } = new();
+
+    /// <summary>Opens and closes the panels. Until the game has set its own, nothing appears.</summary>
+    public IActivityPresenter ActivityPresenter { get; set; } = new SinkHoleActivityPresenter();
+
+    /// <summary>Showing what is on top already does nothing.</summary>
+    public bool PreventDuplicateWindows { get; set; }
+
+    /// <summary>A window takes the place of another one at once.</summary>
+    public bool PreventWindowToWindowAnimation { get; set; }
+
+    /// <summary>Popups that a new window covers do not come back.</summary>
+    public bool ClearPopupsOnBack { get; set; }
+
+    /// <summary>Going back to a popup shows the window under it, too.</summary>
+    public bool BackRestoresWindows { get; set; }
+
+    /// <summary>Dropping an activity tells its panels.</summary>
+    public bool ClearRemovesPanels { get; set; }
+
+    public static ActivityManager GetActivityManager() => instance;
+
+    /// <summary>Starts anew, without listeners, presenter and options.</summary>
+    public static void Reset() => instance = new ActivityManager();
+
+    /// <summary>Opens a panel as the first of a new activity. What was open closes.</summary>
+    public static IActivity NewActivity(IPanel panel, bool doAnimation) => NewActivity(panel, PanelType.Window, doAnimation);
+
+    /// <inheritdoc cref="NewActivity(IPanel, bool)"/>
+    public static IActivity NewActivity(IPanel panel, PanelType panelType, bool doAnimation) =>
+        instance is { PreventDuplicateWindows: true, activity: { } current } && current.Count() == 1 && current.GetCurrentPanel() == panel
+            ? current
+            : instance.SetActivity(new Activity(doAnimation, new PanelData(panel, panelType)));
+
+    /// <summary>Opens the last panel; going back leads to those before it.</summary>
+    public static IActivity NewActivity(IPanel[] panels, bool doAnimation) =>
+        instance.SetActivity(new Activity(doAnimation, panels.Select(panel => new PanelData(panel))));
+
+    /// <summary>Opens a window over what is open.</summary>
+    public static void Show(IPanel? panel, bool doAnimation) => Show(panel, PanelType.Window, doAnimation);
+
+    /// <summary>Opens a panel over what is open.</summary>
+    public static void Show(IPanel? panel, PanelType panelType, bool doAnimation)
+    {
+        if (instance.activity == null && panel != null)
+            NewActivity(panel, panelType, doAnimation);
+        else
+            (instance.activity ?? new Activity(false)).Show(panel, panelType, true, doAnimation);
+    }
+
+    /// <summary>Closes the top panel; false when nothing was open.</summary>
+    public static bool Back(bool doAnimation = true) => instance.activity?.Back(doAnimation) == true;
+
+    /// <summary>Goes back to the first window.</summary>
+    public static void Home() => instance.activity?.Home();
+
+    /// <summary>Closes everything.</summary>
+    public static void Close(bool doAnimation) => instance.activity?.Close(doAnimation);
+
+    /// <inheritdoc cref="Activity.RemovePanelsOfType"/>
+    public static bool Remove(Type type, bool includeContentPanels) =>
+        (instance.activity as Activity)?.RemovePanelsOfType(type, includeContentPanels) == true;
+
+    public static bool HasActivity() => instance.activity?.Count() > 0;
+
+    public static bool IsCurrentPanelActive(IPanel panel) => instance.activity?.GetCurrentPanel() == panel;
+
+    public static void FireStackChanged(IActivity changed) => instance.Tell(instance.ActivityStackChanged, changed);
+
+    public IActivity? GetActivity() => activity;
+
+    /// <summary>Forgets the current activity and leaves its panels as they are.</summary>
+    public void ClearActivity()
+    {
+        if (activity is not { } dropped)
+            return;
+        dropped.ActivityEnded -= OnActivityEnded;
+        activity = null;
+        if (ClearRemovesPanels)
+            (dropped as Activity)?.Clear();
+    }
+
+    /// <summary>Drops who listens to the coming and going of activities. Who follows the stack stays.</summary>
+    public void ClearListeners()
+    {
+        FirstActivityStarted.Clear();
+        LastActivityEnded.Clear();
+        ActivityChanged.Clear();
+    }
+
+    private IActivity SetActivity(IActivity next)
+    {
+        IActivity? previous = activity;
+        activity = next;
+        Leave(previous);
+        next.Init();
+        next.ActivityEnded += OnActivityEnded;
+        if (previous == null)
+            Tell(FirstActivityStarted, next);
+        Tell(ActivityStackChanged, next);
+        Tell(ActivityChanged, new ActivityChange(next, previous));
+        return next;
+    }
+
+    private void OnActivityEnded()
+    {
+        if (activity is not { } ended)
+            return;
+        activity = null;
+        Leave(ended);
+        Tell(LastActivityEnded, ended);
+        Tell(ActivityChanged, new ActivityChange(null, ended));
+    }
+
+    private void Leave(IActivity? previous)
+    {
+        previous?.ActivityEnded -= OnActivityEnded;
+        previous?.Close(false);
+    }
+
+    // The stack has changed already, so whoever fails to follow must not stop it half way.
+    private void Tell<T>(EventSlot<T> slot, T news)
+    {
+        try
+        {
+            slot.RaiseNow(this, news);
+        }
+        catch (Exception e)
+        {
+            LogUtils.LogException(e);
+        }
+    }
+}
+
+/// <summary>Another activity is current; null stands for none.</summary>
+public sealed record ActivityChange(IActivity? Current, IActivity? Previous);

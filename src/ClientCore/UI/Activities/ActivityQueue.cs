@@ -1,0 +1,118 @@
+namespace Solvane.ClientCore.UI;
+
+public enum ActivityDuplicateBehaviour
+{
+    /// <summary>The request that waits already stays, the new one is dropped.</summary>
+    Ignore = 0,
+
+    /// <summary>The new request takes the place of those that wait.</summary>
+    Replace = 1,
+}
+
+/// <summary>Opens a window that had to wait; false when there is nothing to show any more.</summary>
+public delegate bool ShowActivityDelegate();
+
+/// <summary>Windows that open by themselves and wait here until the player has closed all others. One opens at a time, the oldest first.</summary>
+public sealed class ActivityQueue
+{
+    private readonly List<(Type? Key, ShowActivityDelegate Show)> waiting = [];
+    private bool destroyed;
+
+    /// <summary>Called when all that waited had nothing to show.</summary>
+    public Action? OnNoActivityQueued { get; set; }
+
+    /// <summary>The queue of the current player.</summary>
+    public static ActivityQueue? GetQueue() => SharedPlayerUtils.GetCurrentPlayer()?.Controller?.ActivityQueue;
+
+    public static bool HasActivities() => GetQueue()?.HasQueuedActivities() == true;
+
+    /// <summary>Opens a window now, or when the screen is free. True when it was shown now.</summary>
+    public static bool ShowActivityQueued(ShowActivityDelegate show) => ShowActivityQueued(null, ActivityDuplicateBehaviour.Ignore, show);
+
+    /// <inheritdoc cref="ShowActivityQueued(ShowActivityDelegate)"/>
+    /// <param name="key">The class of the window: one of each waits.</param>
+    /// <param name="duplicateBehaviour">What happens when one waits already.</param>
+    /// <param name="show">Opens the window.</param>
+    public static bool ShowActivityQueued(Type? key, ActivityDuplicateBehaviour duplicateBehaviour, ShowActivityDelegate show)
+    {
+        if (GetQueue() is { } queue)
+            return queue.ShowOrWait(key, duplicateBehaviour, show);
+        LogUtils.LogError("Activity Queue was missing");
+        return false;
+    }
+
+    public static bool IsActivityAvailable() => !ActivityManager.HasActivity();
+
+    /// <summary>Begins to follow the window stack.</summary>
+    public void Init() => ActivityManager.GetActivityManager().LastActivityEnded.Add(OnLastActivityEnded);
+
+    public void Destroy()
+    {
+        destroyed = true;
+        Clear();
+        ActivityManager.GetActivityManager().LastActivityEnded.Remove(OnLastActivityEnded);
+    }
+
+    public void Clear()
+    {
+        waiting.Clear();
+        OnNoActivityQueued = null;
+    }
+
+    public void RegisterActivityAvailability(ShowActivityDelegate show) => waiting.Add((null, show));
+
+    public bool HasQueuedActivities() => waiting.Count > 0;
+
+    public bool ContainsKey(Type? key) => key != null && waiting.Exists(one => one.Key == key);
+
+    public void RemoveAll(Type? key)
+    {
+        if (key != null)
+            waiting.RemoveAll(one => one.Key == key);
+    }
+
+    private bool ShowOrWait(Type? key, ActivityDuplicateBehaviour duplicateBehaviour, ShowActivityDelegate show)
+    {
+        if (duplicateBehaviour == ActivityDuplicateBehaviour.Replace)
+            RemoveAll(key);
+        else if (ContainsKey(key))
+            return false;
+        if (IsActivityAvailable())
+            return show();
+        waiting.Add((key, show));
+        return false;
+    }
+
+    private void OnLastActivityEnded(object? sender, IActivity activity)
+    {
+        if (!destroyed && IsActivityAvailable())
+            DequeueActivity();
+    }
+
+    private void DequeueActivity()
+    {
+        while (waiting.Count > 0)
+        {
+            ShowActivityDelegate show = waiting[0].Show;
+            waiting.RemoveAt(0);
+            if (HasShown(show))
+                return;
+        }
+
+        OnNoActivityQueued?.Invoke();
+    }
+
+    // What fails may have opened its window before, so the others wait.
+    private static bool HasShown(ShowActivityDelegate show)
+    {
+        try
+        {
+            return show();
+        }
+        catch (Exception e)
+        {
+            LogUtils.LogException(e);
+            return true;
+        }
+    }
+}

@@ -1,0 +1,28 @@
+namespace Solvane.ClientCore.UI;
+
+/// <summary>A panel with a wish for what is behind it.</summary>
+public interface IBlurBackgroundPanel
+{
+    /// <summary>Behind it is darker than behind others.</summary>
+    bool DarkBlur { get; }
+
+    /// <summary>It needs no backdrop.</summary>
+    bool DisableBlur { get; }
+}
+
+public interface IResizablePanel
+{
+    void OnShowResizeForPlatform();
+}
+
+public interface IBackgroundPanelWindow
+{
+    /// <summary>As a popup it gets a background of its own.</summary>
+    bool SpawnBackgroundPanelAsPopup { get; }
+}
+
+/// <summary>Something a panel has loaded and lets go of at its end.</summary>
+public interface IPanelLoader
+{
+    void Release();
+}

@@ -1,0 +1,42 @@
+namespace Solvane.ClientCore.UI;
+
+/// <summary>Content in its frame.</summary>
+public readonly record struct WindowResult<T>(ContentWindow Window, T ContentPanel)
+    where T : ContentPanel;
+
+/// <summary>Puts contents into frames, each into its own.</summary>
+public class CoreWindowFactory : SceneObjectFactory
+{
+    private readonly GameWindowPool windowPool = new();
+
+    /// <summary>The content of that template in a frame of that template.</summary>
+    public WindowResult<T> GetWindowResult<T>(T contentTemplate, ContentWindow windowTemplate)
+        where T : ContentPanel
+    {
+        T content = GetObject(contentTemplate, disableNewCopies: true);
+        return new WindowResult<T>(CreateWindow(content, windowTemplate), content);
+    }
+
+    /// <param name="content">Gets the frame that it was first shown in.</param>
+    /// <param name="windowTemplate">For a new frame.</param>
+    /// <param name="preferredLayer">Where the frame stands; null leaves that to its template.</param>
+    public T CreateWindow<T>(ContentPanel content, T windowTemplate, SceneCanvasGroupLayer? preferredLayer = null)
+        where T : ContentWindow
+    {
+        ContentWindow frame = windowPool.CreateWindow(() => MakeFrame(windowTemplate), content);
+        frame.SetPreferredLayer(preferredLayer ?? frame.GetPreferredLayer());
+        frame.SetContentPanel(content);
+        return (T)frame;
+    }
+
+    /// <summary>Puts a window onto its layer of the current scene.</summary>
+    public static void PrepareWindow(Window window) => window.SetPreferredLayer(window.GetPreferredLayer());
+
+    private static T MakeFrame<T>(T template)
+        where T : ContentWindow
+    {
+        T frame = SceneObject.Clone(template);
+        frame.Object.SetActive(false);
+        return frame;
+    }
+}

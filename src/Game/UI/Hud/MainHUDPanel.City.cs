@@ -1,0 +1,10 @@
+namespace Solvane.Game.UI;
+
+public sealed partial class MainHUDPanel
+{
+    [Wired] public Component? premiumCurrencyHUDPanel;
+    [Wired] public Component? cityShieldHUDPanel;
+    [Wired] public Component? floatingMessagePanelController;
+    [Wired] public WindowPanel? buffPanel;
+    [Wired] public UIRect? eventHUDPanel;
+}

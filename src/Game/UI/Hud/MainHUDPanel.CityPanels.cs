@@ -1,0 +1,14 @@
+namespace Solvane.Game.UI;
+
+public sealed partial class MainHUDPanel
+{
+    [Wired] public WindowPanel? vipPanel;
+    [Wired] public WindowPanel? medicalBayPanel;
+    [Wired] public WindowPanel? productionPanel;
+    [Wired] public WindowPanel? specializedProductionPanel;
+    [Wired] public WindowPanel? outpostPanel;
+    [Wired] public WindowPanel? operationsPanel;
+    [Wired] public WindowPanel? overviewPanel;
+    [Wired] public WindowPanel? headquartersUpgradePanel;
+    [Wired] public WindowPanel? supplyShopInfoPanel;
+}

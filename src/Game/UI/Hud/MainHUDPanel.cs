@@ -1,0 +1,28 @@
+namespace Solvane.Game.UI;
+
+/// <summary>
+/// The root of the game scene's HUD: its widgets, and all windows that stand ready in the scene. The fields of each area stand in a file of
+/// their own; whoever writes a window gives its field the window's class.
+/// </summary>
+public sealed partial class MainHUDPanel : Component
+{
+    [Wired] public HudStateManager? hudStateManager;
+
+    /// <summary>Where windows of the HUD stand while they are open.</summary>
+    [Wired] public SceneObject? enabledUIGroup;
+
+    /// <summary>Where windows of the HUD wait.</summary>
+    [Wired] public SceneObject? disabledUIGroup;
+
+    [Wired] public UIRect? hudTopGroup;
+    [Wired] public UIRect? hudRightGroup;
+    [Wired] public UIRect? loadingSwirl;
+    [Wired] public Component? toastAreaPanel;
+    [Wired] public Component? genericToastTemplate;
+    [Wired] private PlatformSpecificHUD? mobileHUD;
+
+    /// <summary>The widgets that are always on the screen.</summary>
+    public PlatformSpecificHUD? currentHUD => mobileHUD;
+
+    public PlatformSpecificHUD? GetCurrentHUD() => currentHUD;
+}

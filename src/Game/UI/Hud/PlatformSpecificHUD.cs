@@ -1,0 +1,45 @@
+namespace Solvane.Game.UI;
+
+/// <summary>The widgets of the HUD. Whoever writes one gives its field the widget's class.</summary>
+public sealed partial class PlatformSpecificHUD : Component
+{
+    [Wired] public Component? missionHUDPanel;
+    [Wired] public Component? recommendedPanel;
+    [Wired] public Component? buffsHUDPanel;
+    [Wired] public Component? incomingUFO;
+    [Wired] public Component? casinoHUDPanel;
+    [Wired] public Component? allianceHUDPanel;
+    [Wired] public Component? settingsHUDPanel;
+    [Wired] public Component? itemsHUDPanel;
+    [Wired] public Component? notificationsHUDPanel;
+    [Wired] public Component? missileHUDPanel;
+    [Wired] public Component? plotPanel;
+    [Wired] public Component? chatPanel;
+    [Wired] public Component? heroAndPowerHUDPanel;
+    [Wired] public Component? powerHUDPanel;
+    [Wired] public Component? vipHUDPanel;
+    [Wired] public Component? heroHUDPanel;
+    [Wired] public Component? mainCurrencyHUDPanel;
+    [Wired] public Component? collectPanel;
+    [Wired] public Component? deploymentHUDPanel;
+    [Wired] public Component? regionHUDPanel;
+    [Wired] public Component? worldTilePanel;
+    [Wired] public Component? allianceHelpPanel;
+    [Wired] public Component? cityCompass;
+    [Wired] public Component? serverNoticePanel;
+
+    [Wired] public UIRect? timerPanel;
+    [Wired] public UIRect? expandedTimerPanel;
+    [Wired] public UIRect? worldHUDPanel;
+    [Wired] public UIRect? cityHUDPanel;
+    [Wired] public UIRect? bookmarksPanel;
+    [Wired] public UIRect? regionButtonPanel;
+    [Wired] public UIRect? gotoPanel;
+    [Wired] public UIRect? worldCitySpinner;
+    [Wired] public UIRect? allianceCitySpinner;
+    [Wired] public UIRect? rankingCitySpinner;
+    [Wired] public UIRect? topGroup;
+    [Wired] public UIRect? bottomGroup;
+    [Wired] public UIRect? leftGroup;
+    [Wired] public UIRect? rightGroup;
+}

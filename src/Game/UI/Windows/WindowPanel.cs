@@ -1,0 +1,30 @@
+namespace Solvane.Game.UI;
+
+/// <summary>The base of nearly all windows of the game.</summary>
+public abstract class WindowPanel : Window, IBlurBackgroundPanel, IResizablePanel
+{
+    [Wired] private UIRect? mainResizablePanel;
+    [Wired] private bool resizeForPlatform;
+    [Wired] private float pcPanelHeight = 1200;
+    [Wired] private float mobilePanelHeight = 780;
+
+    /// <summary>Parts of the HUD that stay visible above the backdrop, such as what the player owns.</summary>
+    public virtual IReadOnlyList<SceneObject> GetMainHudBGOverlapObjects() => [];
+
+    public virtual bool DarkBlur => false;
+
+    public virtual bool DisableBlur => false;
+
+    public virtual void OnShowResizeForPlatform()
+    {
+        if (resizeForPlatform)
+            GetResizeTransform()?.SetSize(Axis.Vertical, UIController.GetResolutionMode() == UIResolutionMode.PC ? pcPanelHeight : mobilePanelHeight);
+    }
+
+    public virtual UIRect? GetResizeTransform() => mainResizablePanel;
+
+    /// <summary>Closes this window and those before it.</summary>
+    public void OnStandardWindowClose() => ActivityManager.Close(true);
+
+    public void OnStandardWindowBack() => ActivityManager.Back();
+}

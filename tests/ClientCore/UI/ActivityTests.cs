@@ -1,0 +1,211 @@
+namespace Solvane.ClientCore.Tests;
+
+/// <summary>What the window stack shows and hides, with the options that the game uses.</summary>
+public sealed class ActivityTests : IDisposable
+{
+    private readonly TestSession game = new();
+    private readonly Screen screen = new();
+    private readonly List<string> news = [];
+
+    public ActivityTests()
+    {
+        ActivityManager.Reset();
+        ActivityManager windows = ActivityManager.GetActivityManager();
+        windows.ActivityPresenter = screen;
+        windows.PreventDuplicateWindows = windows.PreventWindowToWindowAnimation = windows.BackRestoresWindows = windows.ClearRemovesPanels = true;
+        windows.FirstActivityStarted.Add((_, _) => news.Add("first"));
+        windows.LastActivityEnded.Add((_, _) => news.Add("last"));
+    }
+
+    [Fact]
+    public void Going_back_from_a_window_brings_back_the_popup_and_the_window_that_it_had_covered()
+    {
+        ActivityManager.Show(screen.Panel("A"), true);
+        ActivityManager.Show(screen.Panel("P"), PanelType.Popup, true);
+        Assert.Equal("+A~ +P~", screen.Log);
+
+        ActivityManager.Show(screen.Panel("B"), true);
+        Assert.Equal("-P -A +B", screen.Log);
+
+        Assert.True(ActivityManager.Back());
+        Assert.Equal("-B +A !A +P !P", screen.Log);
+        Assert.True(ActivityManager.Back());
+        Assert.Equal("-P +A !A", screen.Log);
+        Assert.True(ActivityManager.Back());
+        Assert.Equal("-A~", screen.Log);
+        Assert.False(ActivityManager.Back());
+        Assert.Equal(["first", "last"], news);
+    }
+
+    [Fact]
+    public void A_new_activity_closes_the_old_one_without_a_pause_between_them()
+    {
+        ActivityManager.Show(screen.Panel("A"), true);
+        ActivityManager.Show(screen.Panel("B"), true);
+        _ = screen.Log;
+
+        IActivity activity = ActivityManager.NewActivity(screen.Panel("C"), true);
+        Assert.Equal("-B -A +C~", screen.Log);
+        Assert.Same(activity, ActivityManager.NewActivity(screen.Panel("C"), true));
+        ActivityManager.Show(screen.Panel("C"), PanelType.Popup, true);
+        Assert.Equal("", screen.Log);
+
+        ActivityManager.Close(true);
+        Assert.Equal("-C~", screen.Log);
+        Assert.Equal(["first", "last"], news);
+    }
+
+    [Fact]
+    public void What_cannot_be_shown_is_left_out()
+    {
+        ActivityManager.Show(screen.Panel("A"), true);
+        ActivityManager.Show(screen.Panel("B"), true);
+        ActivityManager.Show(screen.Panel("C"), true);
+        screen.Broken.UnionWith(["B", "D"]);
+        _ = screen.Log;
+
+        ActivityManager.Show(screen.Panel("D"), true);
+        Assert.Equal("-C -D +C !C", screen.Log);
+        ActivityManager.Back();
+        Assert.Equal("-C -B +A !A", screen.Log);
+        ActivityManager.Show(null, true);
+        Assert.Equal(["W Unable to show panel: Window", "E Window was null in WindowActivity.Show()"], game.Log);
+    }
+
+    [Fact]
+    public void Panels_of_one_class_can_be_taken_out_of_the_stack()
+    {
+        ActivityManager.Show(screen.Panel("A"), true);
+        ActivityManager.Show(screen.Panel<OtherPanel>("B"), true);
+        ActivityManager.Show(screen.Panel("C"), true);
+        ActivityManager.Show(screen.Panel<OtherPanel>("D"), true);
+        _ = screen.Log;
+
+        Assert.True(ActivityManager.Remove(typeof(OtherPanel), false));
+        Assert.Equal("-D -B +C", screen.Log);
+        Assert.False(ActivityManager.Remove(typeof(OtherPanel), false));
+        ActivityManager.Home();
+        Assert.Equal("-C +A", screen.Log);
+    }
+
+    [Fact]
+    public void Windows_that_waited_open_one_by_one_as_the_screen_gets_free()
+    {
+        var queue = new ActivityQueue();
+        queue.Init();
+        ActivityManager.Show(screen.Panel("A"), true);
+        queue.RegisterActivityAvailability(() => false);
+        queue.RegisterActivityAvailability(() => Open("B"));
+        queue.RegisterActivityAvailability(() => throw new InvalidOperationException("broken"));
+        queue.RegisterActivityAvailability(() => Open("C"));
+        _ = screen.Log;
+
+        ActivityManager.Close(false);
+        Assert.Equal("-A +B", screen.Log);
+        ActivityManager.Close(false);
+        Assert.Equal(["X broken"], game.Log);
+        ActivityManager.Show(screen.Panel("A"), false);
+        ActivityManager.Close(false);
+        Assert.Equal("-B +A -A +C", screen.Log);
+        queue.Destroy();
+
+        bool Open(string name)
+        {
+            ActivityManager.Show(screen.Panel(name), false);
+            return true;
+        }
+    }
+
+    public void Dispose()
+    {
+        ActivityManager.Reset();
+        game.Dispose();
+    }
+
+    /// <summary>Writes down what appears (+), disappears (-) and is refreshed (!); ~ stands for an animation.</summary>
+    private sealed class Screen : IActivityPresenter
+    {
+        private readonly Dictionary<string, FakePanel> panels = [];
+        private readonly List<string> log = [];
+
+        public HashSet<string> Broken { get; } = [];
+
+        public string Log
+        {
+            get
+            {
+                string seen = string.Join(' ', log);
+                log.Clear();
+                return seen;
+            }
+        }
+
+        public FakePanel Panel(string name) => Panel<FakePanel>(name);
+
+        public FakePanel Panel<T>(string name)
+            where T : FakePanel, new()
+        {
+            if (!panels.ContainsKey(name))
+                panels[name] = new T { Name = name, Log = log };
+            return panels[name];
+        }
+
+        public bool Show(PanelData entry, bool animate)
+        {
+            string name = ((FakePanel)entry.Panel).Name;
+            if (Broken.Contains(name))
+                return false;
+            log.Add($"+{name}{(animate ? "~" : "")}");
+            return true;
+        }
+
+        public bool Hide(PanelData entry, bool animate)
+        {
+            log.Add($"-{((FakePanel)entry.Panel).Name}{(animate ? "~" : "")}");
+            return true;
+        }
+
+        public IPanelPresenter? CreatePresenter(IPanel panel) => null;
+    }
+
+    private class FakePanel : IPanel
+    {
+        public string Name { get; init; } = "";
+
+        public List<string> Log { get; init; } = [];
+
+        public bool BlockInput => true;
+
+        public bool IsDestroying => false;
+
+        public bool PreventManualClose => false;
+
+        public bool PreventBackAnimation => true;
+
+        public void OnPanelRefresh() => Log.Add("!" + Name);
+
+        public void Open(bool animate)
+        {
+        }
+
+        public void Close(bool animate)
+        {
+        }
+
+        public void OnPanelActivityAdd()
+        {
+        }
+
+        public void OnPanelActivityRemove()
+        {
+        }
+
+        public void SetPresenter(IPanelPresenter? presenter)
+        {
+        }
+
+        public IPanelPresenter? GetPresenter() => null;
+    }
+
+    private sealed class OtherPanel : FakePanel;
+}

@@ -1,0 +1,127 @@
+namespace Solvane.Game.Tests;
+
+/// <summary>
+/// The game's windows with a fake player and a fake server, without a screen.
+/// <code>
+/// using var game = TestGame.With(player => player.Block("Mira"));
+/// var window = game.Show&lt;BlockedListPanel>();
+/// game.Click("removeButton");
+/// game.Server.Reply();
+/// </code>
+/// </summary>
+public sealed class TestGame : IDisposable
+{
+    private readonly HeadlessHost host = HeadlessHost.Start(content: Repository.Content);
+
+    private TestGame(string player, string molds, string clientMolds)
+    {
+        Session = new TestSession(molds, player, clientMolds);
+        MessageQueue.TargetIsGone = Living.TargetIsGone;
+        SolvanePanelPresenterProvider.Install();
+        var queue = new SceneObject("Queue");
+        queue.KeepAcrossScenes();
+        queue.Add<QueuePump>();
+        Open("Stage");
+    }
+
+    public TestSession Session { get; }
+
+    public Player Player => Session.Player;
+
+    /// <summary>Gets the commands of the windows and answers them.</summary>
+    public FakeServer Server => Session.Server;
+
+    /// <summary>What the engine logged as errors.</summary>
+    public IReadOnlyList<string> Errors => host.Errors;
+
+    /// <param name="arrange">Gives the player what the test needs.</param>
+    /// <param name="player">What the server sends of the player.</param>
+    /// <param name="molds">The design documents.</param>
+    /// <param name="clientMolds">The documents that only the client knows.</param>
+    public static TestGame With(Action<Player>? arrange = null, string player = "{}", string molds = "{}", string clientMolds = "{}")
+    {
+        var game = new TestGame(player, molds, clientMolds);
+        arrange?.Invoke(game.Player);
+        return game;
+    }
+
+    /// <summary>Changes the scene.</summary>
+    public void Open(string scene)
+    {
+        Scenes.Load(scene);
+        Step(2);
+    }
+
+    /// <summary>The panel of this class, not opened yet: the one that the scene has, else a copy of its template.</summary>
+    public static T Make<T>()
+        where T : Panel, new()
+    {
+        if (Scenes.Active.Find<T>(inactive: true) is { } known)
+            return known;
+        Transform layer = CoreCanvasScene.Current!.GetLayerTransform(SceneCanvasGroupLayer.Window);
+        T panel = Resources.Load<T>(typeof(T).Name) is { } template
+            ? SceneObject.Clone(template, layer)
+            : new SceneObject(typeof(T).Name, layer).Add<T>();
+        panel.Object.SetActive(false);
+        return panel;
+    }
+
+    /// <summary>Opens the window of this class, as the game does.</summary>
+    public T Show<T>(PanelType type = PanelType.Window)
+        where T : Panel, new()
+    {
+        T panel = Make<T>();
+        ActivityManager.Show(panel, type, false);
+        Step();
+        return panel;
+    }
+
+    public void Click(string name)
+    {
+        host.Click(name);
+        Step();
+    }
+
+    public void Press(KeyCode key) => host.Press(key);
+
+    public void Type(string text) => host.Type(text);
+
+    public SceneObject Find(string name) => host.Find(name);
+
+    /// <summary>What the label of that name, or the first one below, says.</summary>
+    public string Text(string name) => host.Find(name).GetInChildren<Label>()!.Text;
+
+    public bool IsShown(string name) => host.IsShown(name);
+
+    public void Step(int frames = 1)
+    {
+        for (int frame = 0; frame < frames; frame++)
+            host.Step();
+    }
+
+    /// <summary>Lets time pass on the screen.</summary>
+    public void Run(float seconds) => host.Run(seconds);
+
+    /// <summary>Lets time pass on the server's clock and on the screen.</summary>
+    public void Wait(int seconds)
+    {
+        for (int second = 0; second < seconds; second++)
+        {
+            Session.Wait(1);
+            host.Run(1);
+        }
+    }
+
+    public void Dispose()
+    {
+        host.Dispose();
+        ActivityManager.Reset();
+        Session.Dispose();
+    }
+
+    /// <summary>Runs what was posted, once a frame, as the boot component does.</summary>
+    private sealed class QueuePump : Component
+    {
+        protected override void HandleFrame() => FrameworkHost.Frame();
+    }
+}
