@@ -4,4 +4,8 @@ namespace Solvane.Game.Boot;
 public sealed class PlayerController : CorePlayerController
 {
     protected override ISlotController? InitSlotController() => SlotController.GetSlotController();
+
+    protected override void OnAttach(Player newPlayer) => ActivityQueue.Init();
+
+    protected override void OnDetach() => ActivityQueue.Destroy();
 }
