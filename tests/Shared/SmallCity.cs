@@ -16,12 +16,13 @@ public static class SmallCity
     public static TestSession Open(
         string structures = "", string city = "", string player = "", string headquarters = "\"level\": 1")
     {
+        string others = structures == "" ? "" : "," + structures;
         var game = new TestSession(Molds);
         AddServices(game);
         game.Player = (Player)game.Read<PlayerMold>($$"""
             { "uid": 7, "devices": [{}], {{Part(player)}}
               "cities": [{ "subtype": "home", "uid": 1, {{Part(city)}}
-                "structures": [{ "subtype": "headquarters", "uid": 10, {{headquarters}} } {{(structures == "" ? "" : "," + structures)}}] }] }
+                "structures": [{ "subtype": "headquarters", "uid": 10, {{headquarters}} } {{others}}] }] }
             """);
         game.Player.EarlyInit();
         _ = game.Log;
