@@ -15,7 +15,6 @@ public sealed class StartTests
         Assert.Equal("currency2", SharedCurrencyDefines.PremiumCurrencySubtype);
         Assert.Equal("starter", GameManager.Instance.GetInstanceManager()!.Shop.GetPurchase("starter")!.Sku);
         Assert.NotEqual("", LanguageContext.GetScriptLanguageEntry("button_ok", ""));
-        Assert.Empty(game.Errors);
     }
 
     [Fact]
@@ -24,6 +23,8 @@ public sealed class StartTests
         await using RunningGame game = await RunningGame.StartNewPlayerAsync();
         game.Until(() => GameScene.Get() != null);
         Assert.NotEmpty(Player.GetCurrentHome()!.structures);
+        game.Run(2);
+        Assert.Empty(game.Errors);
     }
 
     [Fact]

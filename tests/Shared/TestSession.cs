@@ -72,6 +72,8 @@ public sealed class TestSession : IGameManager, IGameSession, IInstanceManager, 
 
     public StructureCache StructureCache { get; } = new();
 
+    public LocationCache LocationCache { get; } = new(_ => 0);
+
     public GameInstanceCache<Research, ResearchMold> ResearchCache { get; } = new();
 
     public PlayerDataCache PlayerDataCache { get; } = new();

@@ -10,6 +10,7 @@ public static class WireWords
     public const string Acknowledge = "acknowledge";
     public const string Config = "config";
     public const string Load = "load";
+    public const string Lookup = "lookup";
     public const string Version = "version";
 
     // Keys of the version reply.
@@ -18,6 +19,10 @@ public static class WireWords
     // Parameter keys.
     public const string EventKeys = "event_keys[]";
     public const string Fields = "fields[]";
+    public const string LookupUid = "lookup_uid";
+
+    // Reply keys.
+    public const string Results = "results";
 
     // Event types.
     public const string Kick = "kick";

@@ -1,64 +1,57 @@
 namespace Solvane.ClientCore.Session;
 
 /// <summary>Stands for an alliance, whether or not the server has told about it yet.</summary>
-public partial class AllianceContainer(long allianceUid) : CachedContainer
+public sealed class AllianceContainer : CachedContainer
 {
-    private Alliance? alliance;
-    private List<Player>? members;
+    public AllianceContainer(long allianceUid)
+    {
+        AllianceUid = allianceUid;
+        Alliance = new Fetched<Alliance>(() => new AllianceLookupTask(allianceUid), forgetsOnFailure: true);
+        Members = new Fetched<List<Player>>(() => new AllianceLookupMembersTask(allianceUid));
+        Members.Retrieved.Add((_, members) =>
+        {
+            if (Alliance.Value is { } alliance)
+                alliance.NetworkMemberCount = members.Count;
+        });
+    }
 
-    /// <summary>The sender is the alliance.</summary>
-    public EventSlot<EventArgs> AllianceRetrieved { get; } = new();
+    public long AllianceUid { get; }
 
-    /// <summary>The sender is the list of members.</summary>
-    public EventSlot<EventArgs> MembersRetrieved { get; } = new();
+    public Fetched<Alliance> Alliance { get; }
 
-    public long AllianceUid { get; } = allianceUid;
+    public Fetched<List<Player>> Members { get; }
 
-    public bool HasAllianceCached() => alliance != null;
+    /// <summary>The alliance is both sender and argument.</summary>
+    public EventSlot<Alliance> AllianceRetrieved => Alliance.Retrieved;
 
-    public Alliance? GetCachedAllianceWithoutLookup() => alliance;
+    public EventSlot<EventArgs?> AllianceRetrieveFailed => Alliance.Failed;
+
+    /// <summary>The list of members is both sender and argument.</summary>
+    public EventSlot<List<Player>> MembersRetrieved => Members.Retrieved;
+
+    public bool HasAllianceCached() => Alliance.Value != null;
+
+    public Alliance? GetCachedAllianceWithoutLookup() => Alliance.Value;
 
     /// <summary>The alliance as far as it is known; asks the server when it is not.</summary>
-    public Alliance? LookupAlliance()
-    {
-        if (alliance == null)
-            RetrieveAlliance();
-        return alliance;
-    }
+    public Alliance? LookupAlliance() => Alliance.Lookup();
 
-    public void RetrieveAlliance() => throw new NotImplementedException();
+    public void RetrieveAlliance() => Alliance.Retrieve();
 
-    /// <summary>Asks the server although the alliance is known.</summary>
-    public void ForceAllianceRefresh() => throw new NotImplementedException();
+    public void ForceAllianceRefresh() => Alliance.Force();
 
-    public void SetAlliance(Alliance? newAlliance)
-    {
-        alliance = newAlliance;
-        if (newAlliance != null)
-            AllianceRetrieved.Post(newAlliance, EventArgs.Empty);
-    }
+    public void SetAlliance(Alliance? newAlliance) => Alliance.Set(newAlliance);
 
-    public bool HasMembersCached() => members != null;
+    public bool HasMembersCached() => Members.Value != null;
 
     /// <summary>The members as far as they are known; asks the server once when they are not.</summary>
-    public List<Player>? LookupMembers()
-    {
-        if (members == null)
-            RetrieveMembers();
-        return members;
-    }
+    public List<Player>? LookupMembers() => Members.Lookup();
 
-    public void RetrieveMembers() => throw new NotImplementedException();
+    public void RetrieveMembers() => Members.Retrieve();
 
-    public void SetMembers(List<Player>? newMembers)
-    {
-        members = newMembers;
-        if (newMembers == null)
-            return;
-        if (alliance != null)
-            alliance.NetworkMemberCount = newMembers.Count;
-        MembersRetrieved.Post(newMembers, EventArgs.Empty);
-    }
+    public void ForceMemberRefresh() => Members.Force();
 
-    public Player? GetCachedPlayer(long playerUid) => members?.Find(one => one.UniqueId == playerUid);
+    public void SetMembers(List<Player>? newMembers) => Members.Set(newMembers);
+
+    public Player? GetCachedPlayer(long playerUid) => Members.Value?.Find(one => one.UniqueId == playerUid);
 }

@@ -23,6 +23,7 @@ public abstract partial class CoreGameSession
         TimerManager.SetTimerManager(null);
         allianceSystemCache.ClearCache();
         playerCache.ClearCache();
+        topListCache.ClearCache();
         netProcessor.Destroy(networkEventHandler);
         player?.Dispose();
         realmController.Dispose();

@@ -115,6 +115,7 @@ public abstract partial class CoreGameSession
             return;
         }
 
+        gameManager.GetInstanceManager()?.ObjectiveCache?.ResetIndex();
         netProcessor.GameInit(playerLoadTime);
         Try(PlayerPreferenceUtils.UpdateErrorMessages);
         sceneInitialised = true;

@@ -13,6 +13,7 @@ public abstract partial class CoreGameSession : IGameSession, IDisposable
     private readonly GlobalEvents globalEvents = new();
     private readonly AllianceSystemCache allianceSystemCache = new();
     private readonly PlayerSystemCache playerCache = new();
+    private readonly TopListSystemCache topListCache = new();
     private readonly RealmController realmController = new();
     private readonly NetworkEventHandler networkEventHandler;
     private readonly NetworkEventsPacketHandler networkEventsPacketHandler;
@@ -83,6 +84,8 @@ public abstract partial class CoreGameSession : IGameSession, IDisposable
     public PlayerSystemCache GetPlayerCache() => playerCache;
 
     public AllianceSystemCache GetAllianceSystemCache() => allianceSystemCache;
+
+    public TopListSystemCache GetTopListCache() => topListCache;
 
     public IRealmController GetRealmController() => realmController;
 

@@ -6,6 +6,9 @@ public interface IObjectiveCache
     /// <summary>Until then nothing else may be asked.</summary>
     bool IsInitialised();
 
+    /// <summary>Another player may have reached less.</summary>
+    void ResetIndex();
+
     /// <summary>Starts the recommendations over from the first objective that is not complete, which is the answer.</summary>
     PriorityObjective? RecalculateIndex();
 

@@ -9,19 +9,26 @@ public sealed class InstanceManager : IInstanceManager
     private readonly MoldManager moldManager;
     private readonly MoldManager clientMoldManager;
     private readonly Func<string?> objectiveOrder;
+    private readonly Func<string, int> locationCategory;
     private readonly Shop shop = new();
-    private volatile Views views = new();
+    private volatile Views views;
 
     /// <param name="moldManager">The server's documents.</param>
     /// <param name="clientMoldManager">The documents that only the client knows.</param>
     /// <param name="objectiveOrder">Reads the file with the order of objectives; null when there is none.</param>
-    public InstanceManager(MoldManager moldManager, MoldManager clientMoldManager, Func<string?> objectiveOrder)
+    /// <param name="locationCategory">The game's number for the category of a location; 0 for none.</param>
+    public InstanceManager(
+        MoldManager moldManager, MoldManager clientMoldManager, Func<string?> objectiveOrder, Func<string, int> locationCategory)
     {
-        (this.moldManager, this.clientMoldManager, this.objectiveOrder) = (moldManager, clientMoldManager, objectiveOrder);
+        (this.moldManager, this.clientMoldManager) = (moldManager, clientMoldManager);
+        (this.objectiveOrder, this.locationCategory) = (objectiveOrder, locationCategory);
+        views = new Views(locationCategory);
         moldManager.MoldsUpdatedEvent += OnMoldsReloaded;
     }
 
     public StructureCache StructureCache => views.Structures;
+
+    public LocationCache LocationCache => views.Locations;
 
     public GameInstanceCache<Research, ResearchMold> ResearchCache => views.Research;
 
@@ -51,7 +58,7 @@ public sealed class InstanceManager : IInstanceManager
 
     private void OnMoldsReloaded(object? sender, EventArgs args)
     {
-        var next = new Views();
+        var next = new Views(locationCategory);
         foreach (IDataCache cache in next.All)
             cache.Init(moldManager, clientMoldManager);
         if (objectiveOrder() is { } order)
@@ -62,9 +69,10 @@ public sealed class InstanceManager : IInstanceManager
         shop.Init(moldManager, clientMoldManager);
     }
 
-    private sealed class Views
+    private sealed class Views(Func<string, int> locationCategory)
     {
         public readonly StructureCache Structures = new();
+        public readonly LocationCache Locations = new(locationCategory);
         public readonly GameInstanceCache<Research, ResearchMold> Research = new();
         public readonly PlayerDataCache Player = new();
         public readonly AllianceDataCache Alliance = new();
@@ -72,6 +80,6 @@ public sealed class InstanceManager : IInstanceManager
 
         public ObjectiveCache Objectives { get; set; } = new();
 
-        public IEnumerable<IDataCache> All => [Structures, Research, Player, Alliance, Units];
+        public IEnumerable<IDataCache> All => [Structures, Locations, Research, Player, Alliance, Units];
     }
 }

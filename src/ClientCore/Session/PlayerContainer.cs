@@ -1,31 +1,24 @@
 namespace Solvane.ClientCore.Session;
 
 /// <summary>Stands for a player, whether or not the server has told about it yet.</summary>
-public partial class PlayerContainer(long playerUid) : CachedContainer
+public sealed class PlayerContainer(long playerUid) : CachedContainer
 {
-    private Player? player;
-
-    /// <summary>The sender is the player.</summary>
-    public EventSlot<EventArgs> PlayerRetrieved { get; } = new();
-
     public long PlayerUid { get; } = playerUid;
 
-    public bool HasPlayerCached() => player != null;
+    public Fetched<Player> Player { get; } = new(() => new PlayerLookupTask(playerUid));
+
+    /// <summary>The player is both sender and argument.</summary>
+    public EventSlot<Player> PlayerRetrieved => Player.Retrieved;
+
+    public bool HasPlayerCached() => Player.Value != null;
 
     /// <summary>The player as far as it is known; asks the server once when it is not.</summary>
-    public Player? LookupPlayer()
-    {
-        if (player == null)
-            RetrievePlayer();
-        return player;
-    }
+    public Player? LookupPlayer() => Player.Lookup();
 
-    public void RetrievePlayer() => throw new NotImplementedException();
+    public void RetrievePlayer() => Player.Retrieve();
 
-    public void SetPlayer(Player? newPlayer)
-    {
-        player = newPlayer;
-        if (newPlayer != null)
-            PlayerRetrieved.Post(newPlayer, EventArgs.Empty);
-    }
+    /// <summary>Asks the server again, also after a failure.</summary>
+    public void ForcePlayerLookup() => Player.Force();
+
+    public void SetPlayer(Player? newPlayer) => Player.Set(newPlayer);
 }

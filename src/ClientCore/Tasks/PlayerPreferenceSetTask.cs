@@ -1,10 +1,31 @@
 namespace Solvane.ClientCore.Tasks;
 
 /// <summary>Keeps a small fact about the player on the server.</summary>
-public partial class PlayerPreferenceSetTask(string preferenceSubtype, string preferenceValue)
+public sealed class PlayerPreferenceSetTask(string preferenceSubtype, string preferenceValue) : BaseTask
 {
-    public readonly string preferenceSubtype = preferenceSubtype;
-    public readonly string preferenceValue = preferenceValue;
+    public override bool Validate()
+    {
+        if (preferenceSubtype.Length == 0 || preferenceValue.Length == 0)
+            return false;
+        if (MoldManager.Get()?.HasMold<PreferenceMold>(preferenceSubtype) != true)
+            return Refuse($"Preference does not exist on this server [subtype={preferenceSubtype}]");
+        int max = Preference.GetMaxValue();
+        if (preferenceValue.Length > max)
+            return Refuse($"Size of value exceeds constraint max [subtype={preferenceSubtype}, length={preferenceValue.Length}, max={max}]");
+        return Player.GetCurrentPlayer() is { } player && player.GetPreference(preferenceSubtype)?.Value != preferenceValue;
+    }
 
-    public bool Execute() => throw new NotImplementedException();
+    protected override bool OnExecute() => true;
+
+    protected override NetCommand CreateNetCommand() =>
+        TaskCommand.Preference("set").Add("preference_subtype", preferenceSubtype).Add("preference_value", preferenceValue).Build();
+
+    protected override void OnRequestReceived(NetCommandRequest request) =>
+        Player.GetCurrentPlayer()?.UpdatePreference(preferenceSubtype, preferenceValue);
+
+    private static bool Refuse(string reason)
+    {
+        LogUtils.LogError(reason);
+        return false;
+    }
 }

@@ -27,7 +27,10 @@ public sealed class EngineLoader : CoreEngineLoader
         manager.SetMoldManager(server);
         manager.SetClientMoldManager(own);
         manager.SetInstanceManager(new InstanceManager(
-            server, own, () => FileUtils.ReadTextFile(Path.Combine(Application.ContentFolder, "data", "objectives.json"))));
+            server,
+            own,
+            () => FileUtils.ReadTextFile(Path.Combine(Application.ContentFolder, "data", "objectives.json")),
+            subtype => (int)EnumUtils.FindWorldLocationBaseType(subtype)));
         manager.SetAsyncResourceLoader(engineAsyncResourceLoader);
         manager.GetNetworkHandler().SetHttpHandler(engineHttpHandler);
         manager.SetLegalConsentProvider(consentProvider);

@@ -41,7 +41,6 @@ public sealed class ObjectiveCache : IObjectiveCache
 
     public bool IsInitialised() => isInitialised;
 
-    /// <summary>Another player may have reached less.</summary>
     public void ResetIndex() => completedObjectiveIndex = 0;
 
     public PriorityObjective? RecalculateIndex() => MoveIndex(from: 0);

@@ -14,8 +14,8 @@ namespace Solvane.ClientCore.Tasks;
 public abstract class QueryTask<TResult> : BaseTask
     where TResult : class
 {
-    /// <summary>Raised once for each answer. Tasks give it a name of their own.</summary>
-    protected EventSlot<TResult?> Answered { get; } = new();
+    /// <summary>Raised once for each answer. Tasks also give it a name of their own.</summary>
+    public EventSlot<TResult?> Answered { get; } = new();
 
     /// <summary>Whoever asked hears of a failure too, with null.</summary>
     protected virtual bool AnswersFailure => false;

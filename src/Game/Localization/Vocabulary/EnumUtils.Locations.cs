@@ -62,6 +62,13 @@ public static partial class EnumUtils
 
     public static WorldLocationBaseType GetWorldLocationBaseType(string? subtype) => Locations.Get(subtype);
 
+    /// <summary>The same for any location, since landmarks and the like are none of these: they are just unknown.</summary>
+    public static WorldLocationBaseType FindWorldLocationBaseType(string? subtype)
+    {
+        Locations.TryGet(subtype, out WorldLocationBaseType type);
+        return type;
+    }
+
     /// <summary>The language key of a location's name in combat displays.</summary>
     public static string GetUnitTileName(string? subtype) =>
         (subtype == null ? null : TargetNamesBySubtype.Key(subtype))

@@ -24,11 +24,8 @@ public partial class Location : GameData, INameable, IUniqueId
     [From("last_active_ts")] public long LastActivateTime { get; set; }
     [From("alliance_control")] public readonly List<AllianceControl> allianceControl = [];
     [From("units")] public readonly List<Unit> units = [];
-    public List<RandomReward>? heroRewards;
     [From("costs")] public readonly List<Cost> costs = [];
     [From("currencies_per_hour")] public readonly List<Currency> currenciesPerHour = [];
-    public List<RandomReward>? randomRewards;
-    public List<RandomReward>? annihilateRewards;
     [From("reward")] private LazyInstance<Reward, RewardMold>? reward;
     [From("race")] public Race? race;
     [From("activate_buffs")] public readonly List<Buff> activateBuffs = [];
@@ -51,6 +48,14 @@ public partial class Location : GameData, INameable, IUniqueId
     [From("controllable_group")] public int ControllableGroup { get; set; }
 
     public Reward? Reward => reward?.GetInstance();
+
+    public IReadOnlyList<RandomReward>? HeroRewards => Locations?.GetHeroRewardList(subtype);
+
+    public IReadOnlyList<RandomReward>? RandomRewards => Locations?.GetRandomRewardList(subtype);
+
+    public IReadOnlyList<RandomReward>? AnnihilateRewards => Locations?.GetAnnihilateRewardList(subtype);
+
+    private static LocationCache? Locations => SharedPlayerUtils.GetInstanceManager()?.LocationCache;
 
     public string? GetName() => Name;
 

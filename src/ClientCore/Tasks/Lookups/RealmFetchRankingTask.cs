@@ -1,0 +1,40 @@
+namespace Solvane.ClientCore.Tasks;
+
+/// <summary>Fetches one ranking of a realm.</summary>
+public sealed class RealmFetchRankingTask(long realmUid, RealmTopListType topListType) : QueryTask<LeaderboardEventArgs>
+{
+    private static readonly HashSet<RealmTopListType> OfAlliances =
+    [
+        RealmTopListType.AlliancePower, RealmTopListType.AllianceTerritory, RealmTopListType.AllianceHeldLandmark,
+        RealmTopListType.AllianceHelpGranted, RealmTopListType.AlliancePVPVictories, RealmTopListType.AllianceNPCVictories,
+        RealmTopListType.AllianceHuntingKills, RealmTopListType.AllianceTerritoryPoints, RealmTopListType.AllianceLastTerritoryPoints,
+        RealmTopListType.AllianceAssaultLocations, RealmTopListType.AllianceRallyOnlyLocations,
+    ];
+
+    public EventSlot<LeaderboardEventArgs?> OnRankingsReceived => Answered;
+
+    /// <summary>Whether the entries are alliances; else they are players.</summary>
+    public static bool IsOfAlliances(RealmTopListType type) => OfAlliances.Contains(type);
+
+    public override bool Validate() => Player.GetCurrentPlayer()?.realmUID.HasUniqueId() == true;
+
+    public long GetRealmUID() => realmUid;
+
+    protected override NetCommand CreateNetCommand() =>
+        TaskCommand.Realm("toplist").Add("toplist", (int)topListType).Add("realm_uid", realmUid).Build();
+
+    protected override void Read(JsonData? data)
+    {
+        if (data.Get(WireWords.Results) is not { IsArray: true } results)
+        {
+            LogUtils.Log("Request data invalid: Toplist");
+            Answer(null);
+            return;
+        }
+
+        int position = data.Get("position").GetInt(warn: false);
+        Answer(IsOfAlliances(topListType)
+            ? new LeaderboardEventArgs(this, topListType, position, this.GetList<Alliance, AllianceMold>(results))
+            : new LeaderboardEventArgs(this, topListType, position, this.GetList<Player, PlayerMold>(results)));
+    }
+}
