@@ -26,6 +26,29 @@ public sealed class DesignFilesTests
         Assert.Empty(log.Lines);
     }
 
+    [Fact]
+    public void A_new_player_never_waits_long_in_the_first_hour()
+    {
+        Design design = DesignBuilder.Build(Path.Combine(Repository.Content, "design"));
+
+        Assert.InRange(PaceTable.LongestWaitOfTheFirstHour(design).TotalMinutes, 0, 3);
+        string page = File.ReadAllText(Path.Combine(Repository.Root, "docs", "balance.md"));
+        Assert.True(page.Contains(PaceTable.Write(design)), "The table of docs/balance.md is old: dotnet run --project tools/DesignData -- pace");
+    }
+
+    [Fact]
+    public void Capital_and_silos_stand_on_open_ground()
+    {
+        using var terrain = new BinaryReader(File.OpenRead(Path.Combine(Data, "generic.bytes")));
+        (int width, int height, int cells) = (terrain.ReadInt32(), terrain.ReadInt32(), terrain.ReadInt32());
+        byte[] closed = terrain.ReadBytes(width * height);
+        var places = Molds.Server(Read("molds.json")).GetMolds<LocationMold>()!.SelectMany(one => one.valid_tiles ?? []).ToArray();
+
+        Assert.Equal((550, 550, 1), (width, height, cells));
+        Assert.Contains(places, tile => (tile.x, tile.y) == (233, 278));
+        Assert.All(places, tile => Assert.Equal(0, closed[(tile.y * width) + tile.x]));
+    }
+
     [Theory]
     [InlineData("new_player.json", true)]
     [InlineData("guided_player.json", false)]

@@ -1,4 +1,6 @@
-string root = args.Length > 0 ? args[0] : "content";
+// "pace" shows how fast a model player grows, in place of writing the files.
+bool showPace = args.Contains("pace");
+string root = args.FirstOrDefault(one => one != "pace") ?? "content";
 try
 {
     Design design = DesignBuilder.Build(Path.Combine(root, "design"));
@@ -7,6 +9,11 @@ try
     {
         Console.Error.WriteLine(string.Join('\n', faults));
         return 1;
+    }
+    if (showPace)
+    {
+        Console.WriteLine(PaceTable.Write(design));
+        return 0;
     }
     string target = Path.Combine(root, "data");
     Directory.CreateDirectory(target);

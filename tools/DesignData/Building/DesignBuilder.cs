@@ -39,6 +39,7 @@ public static class DesignBuilder
         ["client_schema.json"] = Text(design.ClientSchemaText),
         ["server_config.json"] = Text(ConfigurationBuilder.Build(design).ToJson(indented: true)),
         ["objectives.json"] = Text(ObjectiveBuilder.WriteOrder(design)),
+        [RealmMold.DefaultRealmMold + ".bytes"] = TerrainBuilder.Write(design),
         ["new_player.json"] = Text(NewPlayerBuilder.Settled(design).ToJson(indented: true)),
         ["guided_player.json"] = Text(NewPlayerBuilder.Guided(design).ToJson(indented: true)),
     };

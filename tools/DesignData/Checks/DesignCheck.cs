@@ -20,6 +20,7 @@ public static class DesignCheck
         PlayerCheck.Run(molds, faults);
         RewardCheck.Run(molds, faults);
         ReachCheck.Run(molds, faults);
+        StorageCheck.Run(molds, faults);
         return faults.All;
     }
 }

@@ -1,0 +1,51 @@
+namespace Solvane.DesignData.Pace;
+
+/// <summary>How far the model player comes, as a table for docs/balance.md.</summary>
+public static class PaceTable
+{
+    private const int Minute = 60;
+    private const int Hour = 60 * Minute;
+    private const int Day = 24 * Hour;
+    private const int HoursBetweenVisits = 3;
+    private const int MinutesOfVisit = 10;
+    private static readonly int[] FirstHour = [5, 10, 15, 20, 30, 45, 60];
+    private static readonly int[] Days = [1, 3, 7, 14, 30];
+
+    /// <summary>How long a new player had nothing to start, at worst, in the first hour.</summary>
+    public static TimeSpan LongestWaitOfTheFirstHour(Design design)
+    {
+        var player = new ModelPlayer(design.Molds, ModelCity.Begin(design.Molds, NewPlayerBuilder.Settled(design)));
+        player.Play(Hour);
+        return TimeSpan.FromSeconds(player.LongestWait);
+    }
+
+    public static string Write(Design design)
+    {
+        var city = ModelCity.Begin(design.Molds, NewPlayerBuilder.Settled(design));
+        var player = new ModelPlayer(design.Molds, city);
+        var lines = new List<string>
+        {
+            "| After | Headquarters | Structures | Upgrades | Research | Longest wait | Builders without goods | Food | Oil | Alloy | Tech |",
+            "|---|---|---|---|---|---|---|---|---|---|---|",
+        };
+        void Note(string when) => lines.Add(
+            $"| {when} | {city.HeadquartersLevel} | {city.Structures.Count} | {player.Upgrades} | {player.Researches} | {player.LongestWait / Minute:0.#} min | "
+            + $"{player.Blocked / Minute:0} min | "
+            + string.Join(" | ", new[] { "food", "oil", "alloy", "tech" }.Select(word => $"{city.Store(design.Currency(word)):N0}")) + " |");
+        foreach (int minutes in FirstHour)
+        {
+            player.Play(minutes * Minute);
+            Note($"{minutes} min");
+        }
+        foreach (int day in Days)
+        {
+            while (player.Time < day * Day)
+            {
+                player.Leave(player.Time + (HoursBetweenVisits * Hour));
+                player.Play(player.Time + (MinutesOfVisit * Minute));
+            }
+            Note(day == 1 ? "1 day" : $"{day} days");
+        }
+        return string.Join('\n', lines);
+    }
+}
