@@ -28,7 +28,7 @@ internal static class StorageCheck
 
         void Compare(JsonGameMold owner, int level, CostMold[]? costs, int stage)
         {
-            foreach (CostMold cost in (costs ?? []).Where(cost => stage > 0 && cost.subtype == "currency"))
+            foreach (CostMold cost in (costs ?? []).Where(cost => stage > 0 && stage < stages.Length && cost.subtype == "currency"))
             {
                 long room = structures.Sum(one => (long)(stages[stage].structure_allowances.GetByTargetSubtype(one.subtype)?.quantity ?? 0)
                     * (one.levels.At(stage)?.storage.GetMold(cost.target_subtype!)?.quantity ?? 0));
