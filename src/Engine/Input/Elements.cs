@@ -1,6 +1,6 @@
 namespace Solvane.Engine;
 
-/// <summary>Finds elements of the UI by the names in their templates, and the point where a player would touch them.</summary>
+/// <summary>Finds objects by the names in their templates, and the point where a player would touch them.</summary>
 internal static class Elements
 {
     /// <summary>
@@ -33,12 +33,12 @@ internal static class Elements
         return found;
     }
 
-    /// <summary>The pixel at the middle of an element.</summary>
+    /// <summary>The pixel at the middle of an element, or where an object of the world stands.</summary>
     /// <exception cref="InvalidOperationException">The element cannot be touched there; the message says why.</exception>
     public static Vector2 Reach(SceneObject target)
     {
         if (target.Transform is not UIRect rect)
-            throw new InvalidOperationException($"{target.Path} is no element of the UI.");
+            return ReachInWorld(target);
         UILayout.RunFrame();
         if (PointerPlace.ToPixel(rect, rect.Rect.Centre) is not { } pixel)
             throw new InvalidOperationException($"{target.Path} is on no canvas with a camera.");
@@ -51,6 +51,20 @@ internal static class Elements
         return IsTakenBy<IPointerClick>(target, hit) ?? IsTakenBy<IPointerDown>(target, hit) ?? hit.Transform.IsWithin(rect)
             ? pixel
             : throw new InvalidOperationException($"{target.Path} is covered by {hit.Path}.");
+    }
+
+    private static Vector2 ReachInWorld(SceneObject target)
+    {
+        if (Camera.Main is not { } camera)
+            throw new InvalidOperationException($"No camera shows {target.Path}.");
+        var place = camera.WorldToViewport(target.Transform.Position);
+        if (place.X is < 0 or > 1 || place.Y is < 0 or > 1)
+            throw new InvalidOperationException($"{target.Path} is out of sight.");
+        var hits = new List<UIHit>();
+        Picking.UIHits(place * Application.ScreenSize, hits);
+        return hits.Count == 0
+            ? place * Application.ScreenSize
+            : throw new InvalidOperationException($"{target.Path} is covered by {hits[0].Graphic.Object.Path}.");
     }
 
     /// <summary>Whether a touch of what lies on top goes where one of the target goes; null when the target takes none.</summary>
