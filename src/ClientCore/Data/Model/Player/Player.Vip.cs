@@ -65,7 +65,8 @@ public partial class Player
 
     public bool IsAtMaxVipLevel() => throw new NotImplementedException();
 
-    public bool CheckInstantFinish(long secondsRemaining) => throw new NotImplementedException();
+    public bool CheckInstantFinish(long secondsRemaining) =>
+        (GetVipLevelAt(IsVipActive() ? vipLevel : 0)?.InstantFinishSeconds ?? 0) + VipCompleteBase >= secondsRemaining;
 
     public long GetPlayerVipNextDailyPoints() => throw new NotImplementedException();
 }
