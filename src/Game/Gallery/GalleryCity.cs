@@ -9,6 +9,7 @@ public sealed class GalleryCity : Component
         game.GetMoldManager()!.ParseMolds(PathOf("molds"));
         game.GetClientMoldManager()!.ParseMolds(PathOf("client_molds"));
         game.StartGame();
+        LoadTexts();
         long now = CommonTimeUtils.ToUnixTimeTicks(Clock.UtcNow.Ticks);
         TimerManager.Instance()!.SetServerTime(now);
         CoreGameSession session = game.GetGameSession()!;
@@ -23,6 +24,14 @@ public sealed class GalleryCity : Component
         foreach (StructureMold structure in player.cities![0].structures!.Where(one => one.upgrading_for > 0))
             structure.upgrade_ts = now + (structure.upgrading_for * 2 / 3);
         return player;
+    }
+
+    private static void LoadTexts()
+    {
+        string folder = Path.Combine(Application.ContentFolder, "languages");
+        LanguageContext.Instance.LanguageLoader = new EngineLanguageLoader(folder, folder);
+        foreach (LanguageFileType family in new[] { LanguageFileType.ClientInit, LanguageFileType.Client, LanguageFileType.Server })
+            LanguageContext.Instance.LoadLanguageFile(new LanguageLoadRequest(family, new LanguageVersionInfo("en-US", 0), allowFallback: true));
     }
 
     private static string PathOf(string name) => Path.Combine(Application.ContentFolder, "data", name + ".json");

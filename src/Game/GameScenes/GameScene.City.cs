@@ -2,8 +2,8 @@ namespace Solvane.Game.GameScenes;
 
 public sealed partial class GameScene
 {
-    [Wired] public Component? citySelectionController;
+    [Wired] public CitySelectionController? citySelectionController;
     [Wired] public Component? collectableSelectionController;
-    [Wired] public Component? slotController;
+    [Wired] public SlotController? slotController;
     [Wired] public Component? cityAttackController;
 }

@@ -5,30 +5,59 @@ namespace Solvane.Game.Tests.CityScene;
 
 public sealed class CameraControllerTests : IDisposable
 {
-    private readonly HeadlessHost host = HeadlessHost.Start(content: Repository.Content);
+    private readonly CityStage stage = new();
     private readonly CameraController camera;
 
-    public CameraControllerTests()
+    public CameraControllerTests() => camera = stage.Host.Find("cityCamera").Get<CameraController>()!;
+
+    public void Dispose() => stage.Dispose();
+
+    [Theory]
+    [InlineData(9_000, 0)]
+    [InlineData(-9_000, 9_000)]
+    [InlineData(0, -9_000)]
+    public void The_city_never_shows_what_lies_beyond_its_ground(float x, float z)
     {
-        Scenes.Load("GalleryCity");
-        host.Run(0.2f);
-        camera = host.Find("cityCamera").Get<CameraController>()!;
+        camera.SetCameraPosition(new Vector3(x, 0, z));
+        stage.Host.Run(3);
+
+        var (low, high) = (stage.Camera.ViewportToWorld(Vector2.Zero), stage.Camera.ViewportToWorld(Vector2.One));
+        Assert.InRange(low.X, -1152.1f, 1152);
+        Assert.InRange(low.Z, -615.1f, 665);
+        Assert.InRange(high.X, -1152, 1152.1f);
+        Assert.InRange(high.Z, -615, 665.1f);
     }
 
-    public void Dispose() => host.Dispose();
+    [Fact]
+    public void The_wheel_goes_past_the_limits_and_eases_back()
+    {
+        int ended = 0;
+        float farthest = 0;
+        camera.ZoomCompleted += () => ended++;
+        camera.CameraZoomed += () => farthest = Math.Max(farthest, stage.Camera.Size);
+
+        for (int i = 0; i < 12; i++)
+            stage.Host.Wheel(-1);
+        stage.Host.Run(3);
+
+        Assert.InRange(farthest, 562, 575);
+        Assert.InRange(stage.Camera.Size, 559, 561);
+        Assert.Equal((2, false), (ended, camera.IsZooming()));
+    }
 
     [Fact]
-    public void The_city_never_shows_what_lies_beyond_its_ground()
+    public void A_followed_object_stays_in_the_middle_until_another_place_is_asked_for()
     {
-        foreach (var wish in (Vector3[])[new(9_000, 0, 0), new(-9_000, 0, 9_000), new(0, 0, -9_000)])
-        {
-            camera.SetCameraPosition(wish);
-            host.Run(3);
-            var (low, high) = (camera.GetCamera().ViewportToWorld(Vector2.Zero), camera.GetCamera().ViewportToWorld(Vector2.One));
-            Assert.InRange(low.X, -1152.1f, 1152);
-            Assert.InRange(low.Z, -615.1f, 665);
-            Assert.InRange(high.X, -1152, 1152.1f);
-            Assert.InRange(high.Z, -615, 665.1f);
-        }
+        var followed = new SceneObject("march");
+        camera.SetFollowSelection(followed);
+        followed.Transform.Position = new Vector3(200, 0, 100);
+        stage.Host.Step();
+        camera.SetCameraPosition(default);
+        stage.Host.Run(0.5f);
+        Assert.Equal((200f, 100f), (camera.Transform.Position.X, camera.Transform.Position.Z));
+
+        camera.SetCameraPosition(default, clearFollowSelection: true);
+        stage.Host.Run(3);
+        Assert.Equal((0f, 0f, false), (camera.Transform.Position.X, camera.Transform.Position.Z, camera.HasFollowSelection()));
     }
 }

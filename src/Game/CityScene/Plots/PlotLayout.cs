@@ -27,13 +27,16 @@ public sealed class PlotLayout : Component
         SlotInstance slot = SceneObject.Clone(plotTemplate, Transform);
         slot.SlotType = Enum.Parse<SlotType>((string)plot["kind"]);
         slot.SlotPosition = (int)plot["number"];
-        slot.Object.Name = $"{slot.SlotType} slot {slot.SlotPosition}";
+        slot.Object.Name = $"{slot.SlotType}{slot.SlotPosition}";
         slot.Transform.LocalPosition = new Vector3(place.X, 0, place.Y);
         string shape = (string)plot["ring"];
         slot.outlineRenderer.Sprite = Resources.Load<Sprite>("plot_outline_" + shape);
         slot.glowRenderer.Sprite = Resources.Load<Sprite>("plot_glow_" + shape);
         slot.shadowRenderer.Sprite = Resources.Load<Sprite>("plot_shadow_" + shape);
-        slot.ground.Points = [.. plot["outline"]!.Items.Select(point => new Vector2((int)point![0], -(int)point[1]))];
+        var own = new Vector2((int)plot["x"], (int)plot["y"]);
+        slot.ground.Points = [.. plot["outline"]!.Items.Select(point => new Vector2((int)point![0] - own.X, own.Y - (int)point[1]))];
+        // On the front edge to the right, where it covers the least.
+        slot.UpgradeIndicatorOffset = new Vector3(slot.ground.Points.Max(p => p.X), 0, slot.ground.Points.Min(p => p.Y)) * scale * 0.55f;
         slot.Object.SetActive(true);
     }
 }

@@ -13,6 +13,7 @@ public sealed partial class SlotInstance : CitySelectable, ISlotIdentifier
     private string? subtype;
     private StructureInstance? structureObject;
     private SceneObject? constructionObject;
+    private SceneObject? upgradeIndicator;
 
     [Wired] public SlotType SlotType { get; set; }
 
@@ -22,15 +23,22 @@ public sealed partial class SlotInstance : CitySelectable, ISlotIdentifier
     /// <summary>Above 0 it is the plot's height; else plots farther down on the screen lie higher, so that they are drawn later.</summary>
     [Wired] public float CustomSceneHeight { get; set; }
 
+    /// <summary>Where the mark stands that says that the structure can grow.</summary>
+    [Wired] public Vector3 UpgradeIndicatorOffset { get; set; }
+
     public StructureInstance? StructureObject
     {
         get => structureObject.IsGone() ? null : structureObject;
         set
         {
-            if (StructureObject is { } old)
-                SceneObject.Destroy(old.Object);
+            StructureInstance? old = StructureObject;
+            CitySelection? selection = CitySelectionController.GetSelectionController()?.GetCurrentSelection();
+            bool wasSelected = value != null && old != null && selection?.GetSelection() == old;
+            SceneObject.Destroy(old?.Object);
             structureObject = value;
             EnableSlotVisuals(value == null);
+            if (wasSelected)
+                selection!.SetSelectedObject(Object, false);
         }
     }
 
@@ -42,6 +50,8 @@ public sealed partial class SlotInstance : CitySelectable, ISlotIdentifier
             SceneObject.Destroy(ConstructionObject);
             constructionObject = value;
             EnableSlotVisuals(value == null);
+            if (value != null)
+                glowRenderer.Enabled = hammerRenderer.Enabled = false;
         }
     }
 
@@ -65,6 +75,12 @@ public sealed partial class SlotInstance : CitySelectable, ISlotIdentifier
     public void ClearStructure() => StructureObject = null;
 
     public void ClearConstruction() => ConstructionObject = null;
+
+    public SceneObject? GetUpgradeIndicator() => upgradeIndicator.IsGone() ? null : upgradeIndicator;
+
+    public void SetUpgradeIndicator(SceneObject indicator) => upgradeIndicator = indicator;
+
+    public void EnableUpgradeIndicator(bool active) => GetUpgradeIndicator()?.SetActive(active);
 
     /// <summary>Shows or hides what invites to build here.</summary>
     public void EnableSlotVisuals(bool enable) => outlineRenderer.Object.SetActive(enable);

@@ -13,7 +13,7 @@ public sealed partial class PlatformSpecificHUD : Component
     [Wired] public Component? itemsHUDPanel;
     [Wired] public Component? notificationsHUDPanel;
     [Wired] public Component? missileHUDPanel;
-    [Wired] public Component? plotPanel;
+    [Wired] public SlotSelectionPanel? plotPanel;
     [Wired] public Component? chatPanel;
     [Wired] public Component? heroAndPowerHUDPanel;
     [Wired] public Component? powerHUDPanel;

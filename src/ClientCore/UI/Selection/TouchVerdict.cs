@@ -1,0 +1,27 @@
+namespace Solvane.ClientCore.UI;
+
+/// <summary>
+/// Decides for all selectors of a camera what a press on the scene may do. Each would decide otherwise by itself once the first of them
+/// has closed the open window.
+/// </summary>
+public sealed class TouchVerdict : Component
+{
+    private long decidedFrame = -1;
+    private bool maySelect;
+
+    /// <summary>True when the press may become a selection. Over an open window it only closes that window.</summary>
+    /// <param name="touchId">The finger that has just come down.</param>
+    /// <param name="isLocked">A tutorial leads the player, so the window stays.</param>
+    public bool MaySelect(int touchId, bool isLocked)
+    {
+        if (decidedFrame == Clock.Frame)
+            return maySelect;
+        decidedFrame = Clock.Frame;
+        maySelect = !Picking.IsOverUI(touchId);
+        if (!maySelect || !ActivityManager.HasActivity())
+            return maySelect;
+        if (!isLocked)
+            ActivityManager.Close(false);
+        return maySelect = false;
+    }
+}

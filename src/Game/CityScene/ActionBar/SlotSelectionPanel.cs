@@ -1,0 +1,86 @@
+namespace Solvane.Game.CityScene;
+
+/// <summary>The bar with everything that can be done with the selected plot.</summary>
+public sealed partial class SlotSelectionPanel : Component
+{
+    private const string EmptyPlot = "empty_plot";
+    private const string FreeCall = nameof(FreeUpdate);
+
+    [Wired] private Label currentlySelectedText = null!;
+
+    private readonly List<SlotButtonIdentifier> buttons = [];
+    private SlotInstance? slotIdentifier;
+
+    public SlotSelectionPanel()
+    {
+        this.Listen(hub => hub.StructureEvent, (_, _) => UpdateUI());
+        this.Listen(hub => hub.AllianceEvent, (_, args) =>
+        {
+            if (args.EventType == AllianceEventType.HelpRequested)
+                UpdateUI();
+        });
+    }
+
+    public SlotInstance? GetSlotIdentifier() => slotIdentifier;
+
+    /// <summary>Shows what can be done with a plot.</summary>
+    public void Init(SlotInstance? slot)
+    {
+        slotIdentifier = slot;
+        Cancel(FreeCall);
+        if (Object.ActiveInHierarchy)
+            UpdateUI();
+    }
+
+    public void Refresh() => Init(slotIdentifier);
+
+    /// <summary>Null when the bar has no button of that kind.</summary>
+    public Button? GetButton(SlotButtonType buttonType) => buttons.Find(one => one.ButtonType == buttonType)?.Button;
+
+    protected override void HandleCreated()
+    {
+        Object.GetAll(buttons, inactive: true);
+        foreach (SlotButtonIdentifier one in buttons)
+            one.Button.Clicked.Add(() => OnClick(one.ButtonType));
+        currentlySelectedText.Text = "";
+    }
+
+    protected override void HandleEnabled() => UpdateUI();
+
+    protected override void HandleDisabled() => Cancel(FreeCall);
+
+    private Structure? GetStructure() => slotIdentifier == null ? null : Player.GetCurrentHome()?.GetStructureBySlot(slotIdentifier);
+
+    private void UpdateUI()
+    {
+        if (slotIdentifier == null || Player.GetCurrentHome() == null)
+            return;
+        Structure? structure = GetStructure();
+        currentlySelectedText.Text = structure == null
+            ? LanguageContext.GetScriptLanguageEntry(EmptyPlot) ?? ""
+            : $"{LanguageContext.GetServerLanguageEntry(structure.Name)} - {StructureTexts.LevelOf(structure)}";
+
+        List<SlotButtonType> available = SlotActions.GetAvailableButtons(structure);
+        foreach (SlotButtonIdentifier button in buttons)
+            button.Object.SetActive(available.Contains(button.ButtonType));
+        if (structure != null && available.Contains(SlotButtonType.Collect))
+            ShowCollect(structure);
+        if ((available.Contains(SlotButtonType.Speedup) || available.Contains(SlotButtonType.RequestHelp)) && !IsScheduled(FreeCall))
+            Repeat(FreeCall, 1, 1);
+    }
+
+    private void ShowCollect(Structure structure)
+    {
+        SlotButtonIdentifier collect = buttons.Find(one => one.ButtonType == SlotButtonType.Collect)!;
+        collect.Button.Interactable = true;
+        string? currency = EnumUtils.GetCurrencySpriteNameFromResourceName(structure.subtype);
+        collect.buttonIcon?.Sprite = (currency == null ? null : Resources.Load<Sprite>(currency)) ?? collect.DefaultIcon;
+    }
+
+    /// <summary>Offers to finish at once as soon as that costs nothing.</summary>
+    private void FreeUpdate()
+    {
+        if (GetStructure() is { } structure && SlotActions.CanFinishNow(structure))
+            Refresh();
+    }
+}

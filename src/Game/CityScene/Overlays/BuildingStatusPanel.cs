@@ -1,0 +1,26 @@
+namespace Solvane.Game.CityScene;
+
+/// <summary>Name and level of the selected structure.</summary>
+public sealed class BuildingStatusPanel : Component
+{
+    [Wired] private Label buildingNameText = null!;
+    [Wired] private Label buildingLevelText = null!;
+
+    private Structure? structure;
+
+    public BuildingStatusPanel() => this.Listen(hub => hub.StructureEvent, (_, args) =>
+    {
+        if (args.Structure == structure)
+            ShowLevel();
+    });
+
+    public void Init(SlotInstance slot)
+    {
+        structure = Player.GetCurrentHome()?.GetStructureBySlot(slot);
+        buildingNameText.Text = LanguageContext.GetServerLanguageEntry(structure?.Name) ?? "";
+        ShowLevel();
+    }
+
+    private void ShowLevel() => buildingLevelText.Text =
+        StringUtils.SafeFormat(LanguageContext.GetScriptLanguageEntry("city_building_status_level_text") ?? "", structure?.Level ?? 0);
+}

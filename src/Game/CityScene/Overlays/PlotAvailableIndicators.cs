@@ -1,0 +1,42 @@
+namespace Solvane.Game.CityScene;
+
+/// <summary>Lets empty plots shine on which something can be built now.</summary>
+public sealed class PlotAvailableIndicators
+{
+    private static readonly Colour enabledColour = Colour.White;
+    private static readonly Colour disabledColour = new(0.2f, 0.97f, 0.9f, 0.5f);
+    private static readonly Colour enabledShadow = new(0, 0, 0, 0.5f);
+    private static readonly Colour disabledShadow = new(0, 0, 0, 0.25f);
+
+    public void RefreshIndicators(Player? player)
+    {
+        if (player?.GetHome() is not { } city || SlotController.GetSlotController() is not { } plots)
+            return;
+        foreach (SlotInstance slot in plots.GetSlotInstances())
+        {
+            if (city.GetStructureBySlot(slot) == null && CanBuildOn(city, slot) is { } available)
+                SetLook(slot, available);
+        }
+    }
+
+    /// <summary>Null when nothing is known of the plot.</summary>
+    private static bool? CanBuildOn(City city, SlotInstance slot)
+    {
+        if (SharedPlayerUtils.GetInstanceManager()?.StructureCache.GetAllowedStructures(slot.GetSlotSubtype()) is not { } allowed)
+        {
+            FrameworkLogger.Warning("No structures available for slot: " + slot.GetSlotSubtype());
+            return null;
+        }
+
+        return allowed.Count == 0
+            ? null
+            : allowed.Exists(one => SharedStructureUtils.ValidateCanBuildAnyStructure(city, one) == StructureValidationResult.Success);
+    }
+
+    private static void SetLook(SlotInstance slot, bool available)
+    {
+        slot.outlineRenderer.Colour = available ? enabledColour : disabledColour;
+        slot.shadowRenderer.Colour = available ? enabledShadow : disabledShadow;
+        slot.glowRenderer.Enabled = slot.hammerRenderer.Enabled = available;
+    }
+}

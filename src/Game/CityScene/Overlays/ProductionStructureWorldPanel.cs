@@ -1,0 +1,54 @@
+namespace Solvane.Game.CityScene;
+
+/// <summary>What a building trains, builds or heals.</summary>
+public sealed class ProductionStructureWorldPanel : WorkWorldPanel
+{
+    [Wired] private Sprite infantrySprite = null!;
+    [Wired] private Sprite vehiclesSprite = null!;
+    [Wired] private Sprite defensesSprite = null!;
+    [Wired] private Sprite healSprite = null!;
+
+    private ProductionQueue? queue;
+
+    public ProductionStructureWorldPanel() => this.Listen(hub => hub.UnitProductionEvent, OnProductionEvent);
+
+    public override void SetStructure(Structure? newStructure)
+    {
+        queue = newStructure == null ? queue : Player.GetCurrentHome()?.GetProductionQueue(newStructure.ProductionQueue);
+        base.SetStructure(newStructure);
+    }
+
+    /// <summary>A hospital without anyone to heal has nothing to tell.</summary>
+    public bool ShouldHideCanvas() =>
+        GetStructure() is { } structure && StructureTypeConverter.Get(structure.subtype) == StructureType.MedicalBay
+        && Player.GetCurrentHome()?.HasInjuredUnits() == false && queue?.IsEmpty() != false;
+
+    public bool IsWorking() => queue is { } one && !one.IsEmpty();
+
+    protected override void Refresh()
+    {
+        if (queue is { troopTimer: { } timer } && !queue.IsEmpty() && timer.GetTimeRemaining() > 0)
+            ShowWork(LanguageContext.GetServerLanguageEntry(queue.GetCurrentUnit()?.Name), timer.GetTimeRemaining, timer.GetDuration);
+        else
+            ShowIdle();
+    }
+
+    protected override void ShowIdle()
+    {
+        base.ShowIdle();
+        icon.Sprite = StructureTypeConverter.Get(GetStructure()?.subtype) switch
+        {
+            StructureType.Barracks => infantrySprite,
+            StructureType.MedicalBay => healSprite,
+            StructureType.Factory => vehiclesSprite,
+            StructureType.Wall => defensesSprite,
+            _ => icon.Sprite,
+        };
+    }
+
+    private void OnProductionEvent(object? sender, ProductionQueueEventArgs args)
+    {
+        if (HasStructure() && args.eventType is ProductionEventType.Started or ProductionEventType.Resumed or ProductionEventType.Ended)
+            Refresh();
+    }
+}

@@ -1,0 +1,35 @@
+namespace Solvane.Game.CityScene;
+
+/// <summary>A panel that floats over one structure. It is bound once, and shown and hidden from then on.</summary>
+public abstract class StructureWorldPanel : Component
+{
+    [Wired] private Animator? animator;
+
+    private Structure? structure;
+    private SlotInstance? slot;
+
+    public bool HasStructure() => structure != null;
+
+    public Structure? GetStructure() => structure;
+
+    public SlotInstance? GetSlot() => slot;
+
+    public virtual void SetStructure(Structure? newStructure)
+    {
+        if (newStructure == null)
+        {
+            FrameworkLogger.Error("Structure should not be null.");
+            return;
+        }
+
+        structure = newStructure;
+        slot = SlotController.GetSlotController()?.Get(newStructure);
+        if (slot == null)
+            FrameworkLogger.Error("structure was not null, but structure slot was null.");
+    }
+
+    public void SetShown(bool shown) => Object.SetActive(shown);
+
+    /// <summary>Takes turns with another panel over the same structure, or stays.</summary>
+    public void SetFading(bool fading) => animator?.SetTrigger(fading ? "Fade" : "NoAnim");
+}

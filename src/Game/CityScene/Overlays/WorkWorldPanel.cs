@@ -1,0 +1,52 @@
+namespace Solvane.Game.CityScene;
+
+/// <summary>What a building works on and for how much longer; a bright border when it waits for the player.</summary>
+public abstract class WorkWorldPanel : StructureWorldPanel
+{
+    [Wired] protected Image icon = null!;
+    [Wired] private Label structureStatus = null!;
+    [Wired] private Label timerText = null!;
+    [Wired] private Slider progressSlider = null!;
+    [Wired] private UIRect border = null!;
+    [Wired] private UIRect timerPanel = null!;
+
+    private readonly Countdown countdown;
+
+    protected WorkWorldPanel() => countdown = new Countdown(this);
+
+    /// <summary>Looks at what the building does now.</summary>
+    protected abstract void Refresh();
+
+    protected void ShowWork(string? name, Func<long> remaining, Func<long> duration)
+    {
+        structureStatus.Text = name ?? "";
+        SetWorking(true);
+        countdown.Start(remaining, duration, timerText, progressSlider, ShowIdle);
+    }
+
+    protected virtual void ShowIdle()
+    {
+        countdown.Stop();
+        SetWorking(false);
+    }
+
+    protected override void HandleEnabled()
+    {
+        if (HasStructure())
+            Refresh();
+    }
+
+    public override void SetStructure(Structure? newStructure)
+    {
+        base.SetStructure(newStructure);
+        if (IsActiveAndEnabled && HasStructure())
+            Refresh();
+    }
+
+    private void SetWorking(bool working)
+    {
+        structureStatus.Object.SetActive(working);
+        timerPanel.Object.SetActive(working);
+        border.Object.SetActive(!working);
+    }
+}

@@ -1,0 +1,172 @@
+namespace Solvane.Game.CityScene;
+
+/// <summary>
+/// Owns everything that floats over the city's structures, and decides after each selection and each change of a structure what is shown
+/// over which.
+/// </summary>
+public sealed partial class WorldUIController : Component
+{
+    private static readonly Vector3 hqPanelOffset = new(-10, 1, 85);
+    private static readonly Vector3 wallPanelOffset = new(-85, 1, 60);
+    private static readonly Vector3 defaultPanelOffset = new(0, 1, 50);
+
+    private static readonly StructureType[] producers =
+    [
+        StructureType.Barracks, StructureType.Factory, StructureType.Wall, StructureType.MedicalBay, StructureType.ExperimentationChamber,
+        StructureType.AlienGeneticsLab, StructureType.RoboticsBay,
+    ];
+
+    [Wired] private BuildingStatusPanel buildingStatusTemplate = null!;
+    [Wired] private BuildingProgressPanel buildingProgressTemplate = null!;
+    [Wired] private ResearchLabPanel researchWorldUITemplate = null!;
+    [Wired] private ProductionStructureWorldPanel structureProductionWorldUITemplate = null!;
+    [Wired] private CityHealthWarningPanel headquartersCriticalHealthWorldTemplate = null!;
+    [Wired] private FacilityResourceIndicator resourceIndicatorTemplate = null!;
+    [Wired] private SpriteRenderer upgradeMarkTemplate = null!;
+    [Wired] private SpriteRenderer selectionRingTemplate = null!;
+    [Wired] public WorldSelectors worldSelectors = null!;
+    [Wired] private AudioSource sounds = null!;
+
+    private readonly Dictionary<StructureType, ProductionStructureWorldPanel> productionCanvases = [];
+    private readonly PlotAvailableIndicators plotIndicators = new();
+    private StructureUpgradeIndicators upgradeIndicators = null!;
+    private StructureSelectionIndicators selectionIndicators = null!;
+    private BuildingStatusPanel selectionCanvas = null!;
+    private BuildingProgressPanel constructionCanvas = null!;
+    private ResearchLabPanel researchCanvas = null!;
+    private CityHealthWarningPanel cityHealthWarningCanvas = null!;
+    private CitySelection? selection;
+    private SlotInstance? selectedSlot;
+
+    public WorldUIController()
+    {
+        this.Listen(() => GameClient.Session?.GetResourceProducer()?.ResourceProductionEvent, (_, _) => RefreshResourceIndicators());
+        this.Listen(() => GameClient.Session?.SceneInitEvent, (_, _) => plotIndicators.RefreshIndicators(Player.GetCurrentPlayer()));
+    }
+
+    public StructureUpgradeIndicators GetUpgradeIndicators() => upgradeIndicators;
+
+    public BuildingProgressPanel GetConstructionCanvas() => constructionCanvas;
+
+    public ResearchLabPanel GetResearchPanel() => researchCanvas;
+
+    /// <summary>Null for what produces no troops.</summary>
+    public ProductionStructureWorldPanel? GetProductionStructureWorldPanel(StructureType type) => productionCanvases.GetValueOrDefault(type);
+
+    public static void ZoomToPosition(Vector3 position) =>
+        CitySelectionController.GetSelectionController()?.GetCameraController()?.SetCameraPosition(position);
+
+    /// <summary>Where panels over a plot stand. All lie above all structures, since what is in front would cover them.</summary>
+    public static Vector3 GetAnchor(SlotInstance slot)
+    {
+        Vector3 offset = slot.GetSlotType() switch
+        {
+            SlotType.Headquarters => hqPanelOffset,
+            SlotType.Wall => wallPanelOffset,
+            _ => defaultPanelOffset,
+        };
+        return (slot.Transform.Position + offset) with { Y = CityHeights.Overlays + offset.Y };
+    }
+
+    protected override void HandleStarted()
+    {
+        selectionIndicators = new StructureSelectionIndicators(worldSelectors, Spawn(selectionRingTemplate));
+        upgradeIndicators = new StructureUpgradeIndicators(upgradeMarkTemplate);
+        selectionCanvas = Spawn(buildingStatusTemplate);
+        constructionCanvas = Spawn(buildingProgressTemplate);
+        researchCanvas = Spawn(researchWorldUITemplate);
+        foreach (StructureType type in producers)
+            productionCanvases[type] = Spawn(structureProductionWorldUITemplate);
+        cityHealthWarningCanvas = Spawn(headquartersCriticalHealthWorldTemplate);
+
+        this.ListenAlways(hub => hub.StructureEvent, OnStructureEvent);
+        this.ListenAlways(hub => hub.ResearchEvent, (_, _) => UpdateOverlays());
+        this.ListenAlways(hub => hub.UnitProductionEvent, (_, _) => UpdateOverlays());
+        this.ListenAlways(hub => hub.CityEvent, (_, _) => UpdateOverlays());
+        selection = CitySelectionController.GetSelectionController()?.GetCurrentSelection();
+        selection?.SelectionChanged += OnSceneSelection;
+
+        BindPanels();
+        InitResourceIndicators();
+        upgradeIndicators.RefreshIndicators(Player.GetCurrentPlayer());
+    }
+
+    protected override void HandleDestroyed() => selection?.SelectionChanged -= OnSceneSelection;
+
+    private static T Spawn<T>(T template)
+        where T : Component
+    {
+        T copy = SceneObject.Clone(template, SlotController.GetSlotController()!.Models);
+        copy.Object.SetActive(false);
+        return copy;
+    }
+
+    private void OnSceneSelection(ICurrentSelection changed)
+    {
+        selectedSlot = selection!.GetSlotInstance() as SlotInstance;
+        Structure? structure = selectedSlot == null ? null : Player.GetCurrentHome()?.GetStructureBySlot(selectedSlot);
+        if (selectedSlot == null)
+        {
+            selectionIndicators.Remove();
+        }
+        else
+        {
+            sounds.PlayOnce(Resources.Load<AudioClip>("ui_select"));
+            selectionIndicators.HandleSelection(selectedSlot, selectedSlot.Transform.Position with { Y = CityHeights.Overlays });
+        }
+
+        bool hasStatus = structure != null && !structure.IsUpgrading();
+        selectionCanvas.Object.SetActive(hasStatus);
+        if (hasStatus)
+        {
+            selectionCanvas.Transform.Position = GetAnchor(selectedSlot!);
+            selectionCanvas.Init(selectedSlot!);
+        }
+
+        UpdateOverlays();
+    }
+
+    private void OnStructureEvent(object? sender, StructureEventArgs args)
+    {
+        if (args.Structure.IsOutpost())
+            return;
+        switch (args.EventType)
+        {
+            case StructureEventType.StructureConstructionStarted or StructureEventType.StructureConstructionResumed:
+                SpawnConstructionUI(args.Structure);
+                break;
+            case StructureEventType.StructureConstructionCompleted:
+                FinishConstruction(args.Structure);
+                break;
+            default:
+                return;
+        }
+
+        plotIndicators.RefreshIndicators(Player.GetCurrentPlayer());
+    }
+
+    private void SpawnConstructionUI(Structure structure)
+    {
+        constructionCanvas.SetShown(false);
+        if (SlotController.GetSlotController()?.Get(structure) is not { } slot)
+            return;
+        constructionCanvas.Transform.Position = GetAnchor(slot);
+        constructionCanvas.SetShown(true);
+        constructionCanvas.Init(slot);
+        if (slot == selectedSlot)
+            selectionCanvas.Object.SetActive(false);
+        UpdateOverlays();
+    }
+
+    private void FinishConstruction(Structure structure)
+    {
+        if (constructionCanvas.IsInProgressStructure(structure))
+            constructionCanvas.SetShown(false);
+        BindPanels();
+        if (structure.GetCurrentLevel()?.GeneratesResources() == true)
+            SpawnResourceIndicator(structure);
+        upgradeIndicators.RefreshIndicators(Player.GetCurrentPlayer());
+        if (selection != null)
+            OnSceneSelection(selection);
+    }
+}

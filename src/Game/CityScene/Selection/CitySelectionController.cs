@@ -1,0 +1,121 @@
+namespace Solvane.Game.CityScene;
+
+/// <summary>Selects plots and structures, and shows what can be done with them.</summary>
+public sealed class CitySelectionController : SelectionController
+{
+    private const float LongestTap = 1;
+
+    /// <summary>A finger that came down beside a structure may still mean it, if it is quick.</summary>
+    private const float LongestMiss = 0.25f;
+    private const float DeselectPause = 0.3f;
+
+    private static readonly SingleComponent<CitySelectionController> single = new();
+
+    private readonly CitySelection selection = new();
+    private SlotSelectionPanel? selectionPanel;
+    private SceneObject? buttonDownObject;
+    private float lastButtonDownTime;
+    private float nextSelectionTime;
+    private int buildingsMask;
+
+    public CitySelectionController()
+    {
+        selection.SelectionChanged += OnSelectionChanged;
+        this.Listen(() => ActivityManager.GetActivityManager().FirstActivityStarted, (_, _) => SetPanel(shown: false));
+        this.Listen(() => ActivityManager.GetActivityManager().LastActivityEnded, (_, _) => ShowPanelAgain());
+    }
+
+    /// <summary>Null outside the game scene.</summary>
+    public static CitySelectionController? GetSelectionController() => single.Instance;
+
+    public override CitySelection GetCurrentSelection() => selection;
+
+    public bool HasSelection() => IsPanelShown;
+
+    public void Deselect()
+    {
+        if (selection.HasSelection())
+            selection.Deselect();
+    }
+
+    protected override void HandleCreated()
+    {
+        single.Take(this);
+        base.HandleCreated();
+        buildingsMask = Layers.Mask("City");
+    }
+
+    protected override void HandleStarted()
+    {
+        base.HandleStarted();
+        selectionPanel = UIController.GetUIController()?.mainHudPanel?.GetCurrentHUD()?.plotPanel;
+    }
+
+    protected override void HandleEnabled() => selection.Deselect();
+
+    protected override void HandleFocus(bool focused)
+    {
+        if (!focused && !UIController.IsTutorialInProgress())
+            selection.Deselect();
+    }
+
+    protected override void HandleDestroyed()
+    {
+        single.Leave(this);
+        base.HandleDestroyed();
+    }
+
+    protected override void OnFireButtonDown() => (buttonDownObject, lastButtonDownTime) = (Pick(buildingsMask), Clock.Time);
+
+    protected override void OnFireButtonUp()
+    {
+        float length = Clock.Time - lastButtonDownTime;
+        if (length > LongestTap)
+            return;
+        if (Pick(buildingsMask) is not { } hit)
+        {
+            selection.Deselect();
+            return;
+        }
+
+        if (buttonDownObject == null ? length > LongestMiss : buttonDownObject != hit)
+            return;
+        if (hit != selection.GetSelectedObject())
+        {
+            selection.SetSelectedObject(hit, false);
+            selection.PokeBuilding();
+        }
+        else if (Clock.Time >= nextSelectionTime)
+        {
+            nextSelectionTime = Clock.Time + DeselectPause;
+            selection.Deselect();
+        }
+    }
+
+    private bool IsPanelShown => selectionPanel is { Object.ActiveSelf: true };
+
+    private void OnSelectionChanged(ICurrentSelection changed)
+    {
+        if (IsDestroyed || selectionPanel.IsGone())
+            return;
+        if (selection.HasSlotSelection())
+        {
+            if (HudStateManager.GetHudState() == HudState.WorldMap)
+                return;
+            selectionPanel.Init((SlotInstance)selection.GetSlotInstance()!);
+            SetPanel(shown: true);
+        }
+        else
+        {
+            SetPanel(shown: false);
+        }
+    }
+
+    private void ShowPanelAgain()
+    {
+        if (!IsPanelShown)
+            OnSelectionChanged(selection);
+    }
+
+    private void SetPanel(bool shown) => selectionPanel?.Object.SetActive(shown);
+}

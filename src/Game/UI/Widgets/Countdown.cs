@@ -1,0 +1,56 @@
+namespace Solvane.Game.UI;
+
+/// <summary>
+/// Shows the time that is left and how far a bar has come, once a second while its owner is shown. It ends by itself.
+/// <code>countdown.Start(() => structure.GetUpgradeTimeRemaining(), structure.GetUpgradeDuration(), timerText, progressSlider);</code>
+/// </summary>
+public sealed class Countdown
+{
+    private readonly Component owner;
+    private readonly string call;
+    private Func<long>? remaining;
+    private Func<long>? duration;
+    private Label? text;
+    private Slider? slider;
+    private Action? onEnd;
+
+    /// <param name="owner">Made in its constructor. When it is hidden, the countdown stops.</param>
+    /// <param name="call">Names the refresh, for owners with several.</param>
+    public Countdown(Component owner, string call = "UpdateProgress")
+    {
+        (this.owner, this.call) = (owner, call);
+        owner.WhileEnabled(() => { }, Stop);
+    }
+
+    /// <param name="remaining">Seconds left.</param>
+    /// <param name="duration">Seconds of the whole; it changes when the work is sped up.</param>
+    /// <param name="text">Shows the time left.</param>
+    /// <param name="slider">Shows the share that is done.</param>
+    /// <param name="onEnd">Called once when no time is left.</param>
+    public void Start(Func<long> remaining, Func<long> duration, Label? text, Slider? slider, Action? onEnd = null)
+    {
+        (this.remaining, this.duration, this.text, this.slider, this.onEnd) = (remaining, duration, text, slider, onEnd);
+        Refresh();
+        if (this.remaining != null && !owner.IsScheduled(call))
+            owner.Repeat(call, 1, 1, Refresh);
+    }
+
+    public void Stop()
+    {
+        remaining = null;
+        owner.Cancel(call);
+    }
+
+    private void Refresh()
+    {
+        if (remaining == null)
+            return;
+        long left = remaining();
+        text?.Text = TimeUtils.GetTimeDurationText(left);
+        slider?.SetSilently(EngineUtils.UpdateProgressSlider(duration!(), left));
+        if (left >= 1)
+            return;
+        Stop();
+        onEnd?.Invoke();
+    }
+}
