@@ -22,23 +22,33 @@ public static class Program
 
         DeploymentSettings settings = DeploymentSettings.Read(Path.Combine(StartOptions.ContentFolder, DeploymentSettings.FileName));
         if (settings.UsesLocalServer && options.Scene == GameStart.FirstScene)
-            RunWithServer(options, settings);
-        else
-            Run(options, settings);
+            return RunWithServer(options, settings);
+        Run(options, settings);
         return 0;
     }
 
     // The window belongs to the first thread, which therefore waits for the server instead of going on elsewhere.
-    private static void RunWithServer(StartOptions options, DeploymentSettings settings)
+    private static int RunWithServer(StartOptions options, DeploymentSettings settings)
     {
-        GameServer server = GameServer.StartAsync(new ServerOptions
+        GameServer server;
+        try
         {
-            DataFolder = Path.Combine(options.DataFolder, "server"),
-            ContentFolder = StartOptions.ContentFolder,
-        }).GetAwaiter().GetResult();
+            server = GameServer.StartAsync(new ServerOptions
+            {
+                DataFolder = Path.Combine(options.DataFolder, "server"),
+                ContentFolder = StartOptions.ContentFolder,
+            }).GetAwaiter().GetResult();
+        }
+        catch (IOException problem)
+        {
+            Console.Error.WriteLine(problem.Message + " If the game is already running, close it, or name another folder with --data.");
+            return 1;
+        }
+
         try
         {
             Run(options, settings.WithLocalServer(server.Address));
+            return 0;
         }
         finally
         {

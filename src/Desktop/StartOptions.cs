@@ -6,7 +6,7 @@ namespace Solvane.Desktop;
 internal sealed record StartOptions(string Scene, string DataFolder, float BenchSeconds)
 {
     public const string Usage = """
-        --scene NAME           opens a scene such as Gallery
+        --scene NAME           opens another scene than the game's first one, such as Gallery
         --data FOLDER          keeps settings and files there
         --bench SCENE SECONDS  prints what the frames of a scene cost
         """;
@@ -30,7 +30,7 @@ internal sealed record StartOptions(string Scene, string DataFolder, float Bench
     /// <returns>Null for arguments that mean nothing.</returns>
     public static StartOptions? Read(ReadOnlySpan<string> arguments)
     {
-        var options = new StartOptions("Gallery", userFolder, 0);
+        var options = new StartOptions(GameStart.FirstScene, userFolder, 0);
         while (!arguments.IsEmpty)
         {
             var used = 2;

@@ -2,6 +2,7 @@ using System.Net;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Hosting;
 using Microsoft.Extensions.DependencyInjection;
+using Microsoft.Extensions.Hosting;
 
 namespace Solvane.LocalServer;
 
@@ -104,10 +105,19 @@ public sealed class GameServer : IAsyncDisposable
         builder.Services.AddRoutingCore();
         // A web page open in this machine's browser must not get in under a name of its own that leads here.
         builder.Services.AddHostFiltering(filter => filter.AllowedHosts = ["127.0.0.1", "localhost"]);
+        // The program around the server decides what an interrupt ends; the host's own lifetime would swallow it.
+        builder.Services.AddSingleton<IHostLifetime, OuterLifetime>();
         WebApplication app = builder.Build();
         app.UseHostFiltering();
         // Clients take an answer without a body for a fault of the connection.
         app.UseStatusCodePages();
         return app;
+    }
+
+    private sealed class OuterLifetime : IHostLifetime
+    {
+        public Task WaitForStartAsync(CancellationToken cancellationToken) => Task.CompletedTask;
+
+        public Task StopAsync(CancellationToken cancellationToken) => Task.CompletedTask;
     }
 }

@@ -67,7 +67,7 @@ public sealed class ConfigFile
         foreach (var (name, value) in json.Members)
         {
             if (value is null or { IsText: true })
-                Array.Find(Members, member => member.Name == name).Set?.Invoke(file, (string?)value);
+                Array.Find(Members, member => member.Name == name).Set?.Invoke(file, value == null ? null : (string)value);
         }
 
         return file;
