@@ -2,7 +2,9 @@ using Microsoft.CodeAnalysis;
 
 namespace Solvane.ClientCore.Generators;
 
-/// <summary>Writes how a runtime record is made from its document, as far as the record does not say so itself.</summary>
+/// <summary>
+/// Writes how a runtime record is made from its document, as far as the record does not say so itself, and how it becomes one again.
+/// </summary>
 internal static class RecordWriter
 {
     public static void Write(DocumentModel document, CodeText code)
@@ -37,7 +39,79 @@ internal static class RecordWriter
                 Copy(document, member, code);
         }
         code.Close();
+        code.Line();
+        WriteWayBack(document, record, code);
         code.Close();
+    }
+
+    private static void WriteWayBack(DocumentModel document, INamedTypeSymbol record, CodeText code)
+    {
+        code.Open($"public override {document.Name} ToDocument()");
+        code.Line($"var document = NewDocument<{document.Name}>();");
+        for (INamedTypeSymbol? at = record; at != null && at.Name != "GameData"; at = at.BaseType)
+        {
+            foreach (ISymbol member in at.GetMembers())
+            {
+                if (Symbols.Attribute(member, "FromAttribute")?.ConstructorArguments[0].Value is string name
+                    && document.Fields.Find(one => one.Symbol.Name == name) is { } field
+                    && CopyBack(document, field, TypeOf(member), Symbols.Identifier(member.Name)) is { } line)
+                    code.Line(line);
+            }
+        }
+        code.Line("Complete(document);");
+        code.Line("return document;");
+        code.Close();
+        code.Line();
+        code.Line("/// <summary>Adds what the record does not take over field by field.</summary>");
+        code.Line($"partial void Complete({document.Name} document);");
+    }
+
+    private static ITypeSymbol TypeOf(ISymbol member) => member is IFieldSymbol field ? field.Type : ((IPropertySymbol)member).Type;
+
+    /// <summary>The line that fills a document's field; null for what only templates tell.</summary>
+    private static string? CopyBack(DocumentModel document, FieldModel field, ITypeSymbol type, string source)
+    {
+        string target = "document." + field.Name;
+        ITypeSymbol? element = type.Argument("List") ?? type.Argument("IReadOnlyList");
+        if (type.Name == "LazyInstance" || element?.Name == "LazyInstance" || field.Type.Name.StartsWith("Lazy"))
+            return null;
+        if (field.Type.Argument("List") != null)
+            return $"{target} = [.. {source}];";
+        if (field.Type is IArrayTypeSymbol { ElementType: var kind })
+        {
+            if (!kind.DerivesFrom("JsonGameMold"))
+                return element == null ? $"{target} = {source};" : $"{target} = {source}?.ToArray();";
+            string list = element != null ? source : Giver(type, kind) is { } giver ? $"{source}.{giver}" : "";
+            return list == "" ? null : $"{target} = ToDocuments<{kind.Code()}>({list});";
+        }
+        if (type.Name == "UniqueIdObject")
+        {
+            string known = document.Fields.Exists(one => one.Symbol.Name == "hasUid") ? " document.hasUid = true;" : "";
+            return $"if ({source}.HasUniqueId()) {{ {target} = {source}.GetUniqueId();{known} }}";
+        }
+        if (type.DerivesFrom("GameData"))
+            return $"{target} = {source}?.ToDocument();";
+        if (type.SpecialType == SpecialType.System_String && type.NullableAnnotation != NullableAnnotation.Annotated)
+            return $"if ({target} != null || {source} != \"\") {target} = {source};";
+        if (type.Name == "Nullable" && field.Type.IsValueType)
+            return $"{target} = {source} ?? default;";
+        return SymbolEqualityComparer.Default.Equals(type, field.Type) ? $"{target} = {source};" : $"{target} = ({field.Type.Code()}){source};";
+    }
+
+    /// <summary>Where a collection of its own class shows its records.</summary>
+    private static string? Giver(ITypeSymbol collection, ITypeSymbol document)
+    {
+        var record = Symbols.Attribute(document, "DocumentAttribute")?.Named("Runtime") as ITypeSymbol;
+        foreach (ISymbol member in collection.GetMembers().Where(one => one.DeclaredAccessibility == Accessibility.Public && !one.IsStatic))
+        {
+            if (member is IPropertySymbol property && Shows(property.Type))
+                return property.Name;
+            if (member is IMethodSymbol { MethodKind: MethodKind.Ordinary, Parameters.Length: 0 } method && Shows(method.ReturnType))
+                return method.Name + "()";
+        }
+        return null;
+
+        bool Shows(ITypeSymbol type) => SymbolEqualityComparer.Default.Equals(type.Argument("List") ?? type.Argument("IReadOnlyList"), record);
     }
 
     private static bool HasConstructor(INamedTypeSymbol record, params string[] parameters) =>

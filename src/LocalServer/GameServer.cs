@@ -20,6 +20,7 @@ public sealed class GameServer : IAsyncDisposable
     private const int RequestLimit = 1 << 20;
 
     private readonly GameStore store;
+    private readonly GameWorld world;
     private readonly LinkServer link;
     private readonly WebApplication web;
 
@@ -27,10 +28,12 @@ public sealed class GameServer : IAsyncDisposable
     {
         Switches = options.Switches;
         var loginCodes = new LoginCodes();
+        var content = new ContentFiles(options.ContentFolder);
+        world = new GameWorld(new GameDesign(content));
         store = new GameStore(options.DataFolder, options.Clock);
         try
         {
-            link = new LinkServer(options, store, loginCodes);
+            link = new LinkServer(options, store, world, loginCodes);
         }
         catch
         {
@@ -38,7 +41,6 @@ public sealed class GameServer : IAsyncDisposable
             throw;
         }
         web = BuildWeb(options.HttpPort);
-        var content = new ContentFiles(options.ContentFolder);
         new AuthEndpoints(options, store, content, loginCodes, link.Address).Map(web);
         ContentEndpoints.Map(web, content);
     }
@@ -80,6 +82,9 @@ public sealed class GameServer : IAsyncDisposable
         work(change);
         return true;
     });
+
+    /// <summary>A player's document, with everything that was due until now.</summary>
+    public JsonData GetPlayer(long player) => Change(change => world.Look(change, player));
 
     /// <summary>Throws one player out, or everyone.</summary>
     public void Kick(long? player = null) => link.End(WireWords.Kick, player);

@@ -57,13 +57,15 @@ public sealed class RunningGame : IAsyncDisposable, IBlockingNotices
     }
 
     /// <summary>Runs frames until this has come about; link and server work on their own threads meanwhile.</summary>
-    public void Until(Func<bool> done)
+    /// <param name="done">What has to come about.</param>
+    /// <param name="frame">The seconds that pass in the game with each look.</param>
+    public void Until(Func<bool> done, float frame = FrameSeconds)
     {
         DateTime end = DateTime.UtcNow + Patience;
         while (!done())
         {
             Assert.True(DateTime.UtcNow < end, "It did not come about in time.\n" + string.Join('\n', host.Errors));
-            Step();
+            Step(frame);
             Thread.Sleep(1);
         }
     }
@@ -85,12 +87,17 @@ public sealed class RunningGame : IAsyncDisposable, IBlockingNotices
         open(result);
     }
 
+    /// <summary>The player closes the game, and opens it again after a while.</summary>
+    public void Restart(float seconds = 1)
+    {
+        Close();
+        Clock.Advance(TimeSpan.FromSeconds(seconds));
+        Open();
+    }
+
     public async ValueTask DisposeAsync()
     {
-        host.Dispose();
-        // What the game has left behind must not reach the next one.
-        FrameworkHost.Frame();
-        EngineLog.Written -= Keep;
+        Close();
         TimerManager.Clock = TimeProvider.System;
         await Server.DisposeAsync();
         folder.Dispose();
@@ -128,8 +135,16 @@ public sealed class RunningGame : IAsyncDisposable, IBlockingNotices
         EngineLog.Written += Keep;
         EngineNetworkStateHandler.Notices = this;
         GameStart.Prepare(DeploymentSettings.Read(Path.Combine(Repository.Content, DeploymentSettings.FileName)).WithLocalServer(Server.Address));
-        host = HeadlessHost.Start(content: Repository.Content);
+        host = HeadlessHost.Start(content: Repository.Content, data: folder.File("device"));
         Scenes.Load(GameStart.FirstScene);
+    }
+
+    private void Close()
+    {
+        host.Dispose();
+        // What the game has left behind must not reach the next one.
+        FrameworkHost.Frame();
+        EngineLog.Written -= Keep;
     }
 
     private void Step(float seconds = FrameSeconds)

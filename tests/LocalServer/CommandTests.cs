@@ -8,15 +8,15 @@ public sealed class CommandTests
         await using TestServer test = await TestServer.StartAsync();
         LinkPeer client = await test.LoginAsync();
 
-        JsonData nothing = await client.CallAsync(1, "/player/load");
-        Assert.Equal((int)Error.LookupNotFound, (int)nothing["error"]);
-        Assert.Equal("Nothing is stored for player 1.", (string)nothing["debug"]!["message"]);
+        JsonData fresh = (await client.CallAsync(1, "/player/load"))["data"]!["result"]!;
+        Assert.Equal((1, "1"), ((int)fresh["uid"], (string)fresh["name"]));
 
-        test.Server.Change(store => store.Documents.Write("player", 1, new JsonData { ["name"] = "Mira", ["power"] = 5 }));
-        Assert.Equal("""{"name":"Mira","power":5}""", (await client.CallAsync(2, "/player/load"))["data"]!["result"]!.ToJson());
+        test.Server.Change(store => store.Documents.Write("player", 1, new JsonData { ["uid"] = 1, ["name"] = "Mira", ["last_march_id"] = 5 }));
+        JsonData whole = (await client.CallAsync(2, "/player/load"))["data"]!["result"]!;
+        Assert.Equal(("Mira", 5), ((string)whole["name"], (int)whole["last_march_id"]));
         Assert.Equal(
-            """{"power":5,"marches":null}""",
-            (await client.CallAsync(3, "/player/load?fields%5B%5D=power&fields%5B%5D=marches"))["data"]!["result"]!.ToJson());
+            """{"last_march_id":5,"marches":null}""",
+            (await client.CallAsync(3, "/player/load?fields%5B%5D=last_march_id&fields%5B%5D=marches"))["data"]!["result"]!.ToJson());
     }
 
     [Theory]

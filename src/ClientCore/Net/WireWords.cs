@@ -8,21 +8,56 @@ public static class WireWords
 {
     // Verbs.
     public const string Acknowledge = "acknowledge";
+    public const string Activate = "activate";
+    public const string Build = "build";
+    public const string Buy = "buy";
+    public const string Collect = "collect";
+    public const string CollectResource = "collect_resource";
     public const string Config = "config";
+    public const string Demolish = "demolish";
+    public const string InstantBuild = "instant_build";
+    public const string InstantUpgrade = "instant_upgrade";
+    public const string Item = "item";
     public const string Load = "load";
     public const string Lookup = "lookup";
+    public const string Upgrade = "upgrade";
     public const string Version = "version";
+    public const string VipComplete = "vip_complete";
 
     // Keys of the version reply.
     public const string Maintenance = "maintenance";
 
     // Parameter keys.
+    public const string CarrierId = "carrier_id";
+    public const string CarrierSubtype = "carrier_subtype";
+    public const string CityUid = "city_uid";
+    public const string CurrentLevel = "current_level";
     public const string EventKeys = "event_keys[]";
     public const string Fields = "fields[]";
+    public const string ItemCostsId = "itemcosts_id";
+    public const string ItemSubtype = "item_subtype";
     public const string LookupUid = "lookup_uid";
+    public const string MissionId = "mission_id";
+    public const string Position = "position";
+    public const string PremiumCost = "premium_cost";
+    public const string ProductionQueueSubtype = "productionqueue_subtype";
+    public const string Quantity = "quantity";
+    public const string ResearchSubtype = "research_subtype";
+    public const string ResourceRewardSubtype = "resource_reward_subtype";
+    public const string SkipTime = "skip_time";
+    public const string StructureSubtype = "structure_subtype";
+    public const string StructureUid = "structure_uid";
+    public const string TargetUid = "target_uid";
+    public const string X = "x";
+    public const string Y = "y";
 
     // Reply keys.
+    public const string Heroes = "heroes";
+    public const string Remaining = "remaining";
+    public const string ResetTime = "reset_ts";
     public const string Results = "results";
+    public const string Rewards = "rewards";
+    public const string Uid = "uid";
 
     // Event types.
     public const string Kick = "kick";

@@ -10,19 +10,34 @@ namespace Solvane.ClientCore.Session;
 /// </code></example>
 public sealed class ServedGame : IDisposable
 {
+    /// <summary>Far more than events ever follow from each other.</summary>
+    private const int LongestChain = 100;
+
     private readonly MessageQueue queue = new();
 
-    public ServedGame(IGameManager game, TimerManager clock)
+    /// <param name="game">The player's game.</param>
+    /// <param name="clock">Its clock.</param>
+    /// <param name="documents">The server's own design documents, where it does not share the client's.</param>
+    public ServedGame(IGameManager game, TimerManager clock, MoldManager? documents = null)
     {
         GameClient.Serve(game);
         TimerManager.SetForThisThread(clock);
         MessageQueue.SetForThisThread(queue);
+        MoldManager.SetForThisThread(documents);
+    }
+
+    /// <summary>Runs what was put off to later frames, and what follows from it.</summary>
+    public void Settle()
+    {
+        for (int i = 0; i < LongestChain && queue.HasMessages; i++)
+            queue.Dispatch();
     }
 
     public void Dispose()
     {
-        // What was put off to the end of the frame still belongs to this player.
-        queue.Dispatch();
+        // What was put off still belongs to this player.
+        Settle();
+        MoldManager.SetForThisThread(null);
         MessageQueue.SetForThisThread(null);
         TimerManager.SetForThisThread(null);
         GameClient.Serve(null);

@@ -54,6 +54,8 @@ public sealed class MessageQueue
         return true;
     }
 
+    public bool HasMessages => queue.HasInput();
+
     public void Add(CoreMessageEvent message) => queue.Add(message);
 
     /// <summary>Lets the next frame that has events pass, so that what follows from them runs one frame later.</summary>

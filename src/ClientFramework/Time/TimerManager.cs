@@ -4,7 +4,8 @@ namespace Solvane.ClientFramework.Time;
 /// The server clock in whole seconds, cached on each half-second tick, the client clock in time since year 1,
 /// and the running game timers. One manager is installed per game session.
 /// </summary>
-public sealed class TimerManager : IDisposable
+/// <param name="own">A clock of its own; null follows <see cref="Clock"/>.</param>
+public sealed class TimerManager(TimeProvider? own = null) : IDisposable
 {
     private static volatile TimerManager? instance;
     [ThreadStatic] private static TimerManager? ofThisThread;
@@ -27,7 +28,7 @@ public sealed class TimerManager : IDisposable
     /// <summary>The device's wall clock, stopwatch and thread timers; replaced before a session starts where time is stepped.</summary>
     public static TimeProvider Clock { get; set; } = TimeProvider.System;
 
-    private TimeSpan Elapsed => startedAt is { } start ? Clock.GetElapsedTime(start) : stoppedAfter;
+    private TimeSpan Elapsed => startedAt is { } start ? (own ?? Clock).GetElapsedTime(start) : stoppedAfter;
 
     public static TimerManager? Instance() => ofThisThread ?? instance;
 
@@ -63,7 +64,7 @@ public sealed class TimerManager : IDisposable
         }
         serverLoginTimeMilliSeconds = unchecked(unixSeconds * 1000);
         serverLoginTimeSeconds = unixSeconds;
-        startedAt = Clock.GetTimestamp();
+        startedAt = (own ?? Clock).GetTimestamp();
         if (serverLoginTimeMilliSeconds < 0)
             FrameworkLogger.Error($"Total milliseconds overflow: {serverLoginTimeMilliSeconds}");
         UpdateTick();

@@ -133,6 +133,26 @@ public sealed class JsonData
 
     public static explicit operator string(JsonData? data) => data?.content as string ?? throw NotA("text", data);
 
+    /// <summary>Whether both are the same value, with the same members in the same order.</summary>
+    public static bool HaveSameContent(JsonData? left, JsonData? right)
+    {
+        if (left == null || right == null)
+            return left == right;
+        if (left.Kind != right.Kind || left.number != right.number || left.Count != right.Count)
+            return false;
+        for (int i = 0; i < left.Items.Count; i++)
+        {
+            if (!HaveSameContent(left.Items[i], right.Items[i]))
+                return false;
+        }
+        for (int i = 0; i < left.Members.Count; i++)
+        {
+            if (left.Members[i].Name != right.Members[i].Name || !HaveSameContent(left.Members[i].Value, right.Members[i].Value))
+                return false;
+        }
+        return !left.IsText || (string)left == (string)right;
+    }
+
     internal static JsonData? Read(ref JsonTokenReader reader)
     {
         switch (reader.Token)

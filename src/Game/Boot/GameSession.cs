@@ -28,11 +28,8 @@ public sealed class GameSession(GameManager gameManager) : CoreGameSession(gameM
     protected override void RegisterServices()
     {
         IServicesContainer services = GetServices();
-        services.AddService(new CityService());
-        services.AddService(new CostService());
-        services.AddService(new GameTimerService());
+        RuleServices.AddTo(services);
         services.AddService(new LanguageService());
-        services.AddService(new StructureService());
     }
 
     protected override void RegisterNotificationProcessors(NetProcessor processor)

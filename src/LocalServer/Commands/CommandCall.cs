@@ -4,4 +4,5 @@ namespace Solvane.LocalServer.Commands;
 /// <param name="Player">Who asks.</param>
 /// <param name="Parameters">What came with the command.</param>
 /// <param name="Store">The state to read and change, kept as a whole when the command succeeds.</param>
-public sealed record CommandCall(long Player, FormParameters Parameters, StoreChange Store);
+/// <param name="World">The game's players and its rules.</param>
+public sealed record CommandCall(long Player, FormParameters Parameters, StoreChange Store, GameWorld World);

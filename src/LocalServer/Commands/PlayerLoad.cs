@@ -7,10 +7,8 @@ public sealed class PlayerLoad : CommandHandler
 
     public override ServerReply Handle(CommandCall call)
     {
-        JsonData? player = call.Store.Documents.Read(WireWords.Player, call.Player);
-        if (player == null)
-            return ServerReply.Failure(Error.LookupNotFound, $"Nothing is stored for player {call.Player}.");
-
+        // What was due while the player was away has happened before they look.
+        JsonData player = call.World.Look(call.Store, call.Player);
         List<string> fields = call.Parameters.Texts(WireWords.Fields);
         if (fields.Count == 0)
         {

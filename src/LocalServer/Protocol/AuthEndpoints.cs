@@ -46,26 +46,12 @@ internal sealed class AuthEndpoints(ServerOptions options, GameStore store, Cont
     {
         if ((Outdated(form) ?? options.Switches.Refusal()) is { } refusal)
             return refusal;
-        long player = store.Change(change => Enter(change, form));
+        long player = store.Change(change => change.Players.Enter(form.Text(LinkWords.LoginKey), form.Text(LinkWords.LoginHwid)));
         return ServerReply.Success(new JsonData
         {
             [LinkWords.Server] = linkAddress,
             [LinkWords.LoginCode] = loginCodes.Issue(player),
         });
-    }
-
-    /// <summary>Who comes for the first time begins with what the content gives to new players.</summary>
-    private long Enter(StoreChange change, FormParameters form)
-    {
-        long player = change.Players.Enter(form.Text(LinkWords.LoginKey), form.Text(LinkWords.LoginHwid));
-        if (change.Documents.Read(WireWords.Player, player) == null && content.NewPlayer() is { } document)
-        {
-            document["uid"] = player;
-            document["created_ts"] = change.Now;
-            change.Documents.Write(WireWords.Player, player, document);
-        }
-
-        return player;
     }
 
     private ServerReply? Outdated(FormParameters form) =>

@@ -3,7 +3,7 @@ using Microsoft.Data.Sqlite;
 namespace Solvane.LocalServer.Protocol;
 
 /// <summary>Does the commands of the clients, each one once, however often it comes.</summary>
-internal sealed class CallRunner(GameStore store, CommandTable commands, ServerSwitches switches)
+internal sealed class CallRunner(GameStore store, GameWorld world, CommandTable commands, ServerSwitches switches)
 {
     /// <summary>The reply packet to a command; null when it came too late and nothing was done.</summary>
     /// <param name="player">Who asks.</param>
@@ -50,7 +50,7 @@ internal sealed class CallRunner(GameStore store, CommandTable commands, ServerS
             return ServerReply.Failure(Error.InvalidRequest, $"There is no command {call.Path}.");
         try
         {
-            return change.Attempt(() => handler.Handle(new CommandCall(player, call.Parameters, change)));
+            return change.Attempt(() => handler.Handle(new CommandCall(player, call.Parameters, change, world)));
         }
         catch (RefusedException refusal)
         {

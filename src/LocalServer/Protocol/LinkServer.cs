@@ -14,12 +14,12 @@ internal sealed class LinkServer : IAsyncDisposable
     private readonly CancellationTokenSource stop = new();
     private readonly Task work;
 
-    public LinkServer(ServerOptions options, GameStore store, LoginCodes loginCodes)
+    public LinkServer(ServerOptions options, GameStore store, GameWorld world, LoginCodes loginCodes)
     {
         this.options = options;
         Store = store;
         LoginCodes = loginCodes;
-        Runner = new CallRunner(store, new CommandTable(options.CommandAssemblies), options.Switches);
+        Runner = new CallRunner(store, world, new CommandTable(options.CommandAssemblies), options.Switches);
         listener = new TcpListener(IPAddress.Loopback, options.LinkPort);
         listener.Start();
         work = Task.WhenAll(AcceptAsync(), RepeatEventsAsync());

@@ -3,16 +3,21 @@ namespace Solvane.LocalServer.Storage;
 /// <summary>The game's own records as JSON documents, found by kind and id.</summary>
 public sealed class DocumentTable(Sql sql)
 {
-    public JsonData? Read(string kind, long id) =>
-        sql.First("SELECT json FROM documents WHERE kind = $1 AND id = $2", row => row.GetString(0), kind, id) is { } json
-            ? JsonData.Parse(json)
-            : null;
+    public JsonData? Read(string kind, long id) => ReadText(kind, id) is { } json ? JsonData.Parse(json) : null;
+
+    public string? ReadText(string kind, long id) =>
+        sql.First("SELECT json FROM documents WHERE kind = $1 AND id = $2", row => row.GetString(0), kind, id);
 
     public List<(long Id, JsonData Document)> ReadAll(string kind) =>
         sql.All("SELECT id, json FROM documents WHERE kind = $1 ORDER BY id", row => (row.GetInt64(0), JsonData.Parse(row.GetString(1))!), kind);
 
-    public void Write(string kind, long id, JsonData document) =>
-        sql.Run("INSERT OR REPLACE INTO documents (kind, id, json) VALUES ($1, $2, $3)", kind, id, document.ToJson());
+    /// <summary>Returns the text that is stored.</summary>
+    public string Write(string kind, long id, JsonData document)
+    {
+        string json = document.ToJson();
+        sql.Run("INSERT OR REPLACE INTO documents (kind, id, json) VALUES ($1, $2, $3)", kind, id, json);
+        return json;
+    }
 
     public void Delete(string kind, long id) => sql.Run("DELETE FROM documents WHERE kind = $1 AND id = $2", kind, id);
 }

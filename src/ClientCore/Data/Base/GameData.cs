@@ -103,7 +103,17 @@ public abstract class GameData(string type, string subtype) : IJsonDocument
     public T? GetClientMold<T>()
         where T : ClientGameMold => MoldManager.GetClient()?.GetMold<T>(subtype);
 
+    /// <summary>The record as a document, which gives the same record when it is converted.</summary>
+    public virtual JsonGameMold ToDocument() => throw new NotSupportedException($"A {type} has no document of its own.");
+
     public override string ToString() => subtype;
+
+    protected static T[]? ToDocuments<T>(IReadOnlyList<GameData?>? records)
+        where T : JsonGameMold => records?.Select(one => (T)one!.ToDocument()).ToArray();
+
+    /// <summary>A document of the record's kind, with what its template tells.</summary>
+    protected T NewDocument<T>()
+        where T : JsonGameMold, new() => MoldManager.Get()?.CloneMold<T>(subtype) ?? new T { subtype = subtype };
 
     private static IMoldCreator? FindCreator<TMold>()
     {

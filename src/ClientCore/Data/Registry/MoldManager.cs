@@ -13,6 +13,7 @@ public sealed partial class MoldManager : IMoldManager
         ["notification", "subtype_array", "int_array", "challenge_template", "event_template", "overwrite_plan"];
 
     private static MoldManager? server;
+    [ThreadStatic] private static MoldManager? served;
     private static MoldManager? client;
 
     private volatile Dictionary<string, JsonGameMold>?[] templates;
@@ -35,13 +36,16 @@ public sealed partial class MoldManager : IMoldManager
     internal MoldManager Final { get; }
 
     /// <summary>The registry of the server's documents; null before the game starts.</summary>
-    public static MoldManager? Get() => server;
+    public static MoldManager? Get() => served ?? server;
 
     /// <summary>The registry of the documents that only the client knows; null before the game starts.</summary>
     public static MoldManager? GetClient() => client;
 
     /// <summary>Sets the registries that the whole game uses.</summary>
     public static void Install(MoldManager? serverMolds, MoldManager? clientMolds) => (server, client) = (serverMolds, clientMolds);
+
+    /// <summary>Gives the calling thread documents of its own, or with null the installed ones again.</summary>
+    public static void SetForThisThread(MoldManager? serverMolds) => served = serverMolds;
 
     public StaticMoldManager GetStaticMoldManager() => staticMoldManager;
 

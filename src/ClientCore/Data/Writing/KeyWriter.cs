@@ -14,6 +14,9 @@ public sealed class KeyWriter
 
     internal KeyWriter(MoldManager? registry, bool isMold) => (this.registry, this.isMold) = (registry, isMold);
 
+    /// <summary>Knows the keys that a document has anyway, beside those of its template, and that are left out.</summary>
+    internal Func<JsonGameMold, JsonData>? Implied { get; init; }
+
     public void Add(string key, long value, long before, bool always = false)
     {
         if (always || value != before)
@@ -79,6 +82,15 @@ public sealed class KeyWriter
     /// <summary>The document with its subtype, over the template that its reader begins with.</summary>
     internal JsonData Write(JsonGameMold document)
     {
+        JsonData written = WriteWhole(document);
+        if (Implied != null)
+            Drop(written, Implied(document));
+        return written;
+    }
+
+    /// <summary>The same with what is implied; only documents inside this one leave it out.</summary>
+    internal JsonData WriteWhole(JsonGameMold document)
+    {
         var outer = (json, current);
         var written = json = JsonData.NewObject();
         if (document.subtype != document.type)
@@ -96,6 +108,15 @@ public sealed class KeyWriter
         current = document;
         document.WriteKeys(this, template ?? BlankOf(document));
         return json;
+    }
+
+    private static void Drop(JsonData written, JsonData implied)
+    {
+        foreach (JsonMember member in implied.Members)
+        {
+            if (member.Name != "subtype" && written.Contains(member.Name) && JsonData.HaveSameContent(written[member.Name], member.Value))
+                written.Remove(member.Name);
+        }
     }
 
     // The reader begins with a copy of the template, which lacks what is not cloned. Live data of an unknown subtype begins

@@ -13,6 +13,9 @@ public sealed class TaskCommand
 
     private TaskCommand(string path) => this.path = path;
 
+    /// <summary>A command by its whole path.</summary>
+    public static TaskCommand Of(string path) => new(path);
+
     public static TaskCommand Event(string verb) => new(CommandInterface.Event + verb);
 
     public static TaskCommand Carrier(string verb) => new(CommandInterface.Carrier + verb);

@@ -13,6 +13,8 @@ public sealed class UniqueIdPrerequisite : IPrerequisite
         uniqueId.UniqueIdEvent += OnUniqueIdSet;
     }
 
+    public bool WaitsFor(UniqueIdObject id) => ReferenceEquals(uniqueId, id);
+
     public bool IsMet() => uniqueId.HasUniqueId();
 
     public void AddListener(EventHandler listener) => prerequisiteMet += listener;

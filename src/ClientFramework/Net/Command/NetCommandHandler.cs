@@ -84,6 +84,16 @@ public sealed partial class NetCommandHandler : IDisposable
     /// <summary>Whether a command with this path waits or is in flight.</summary>
     public bool ContainsCommand(string command) => commandQueue.ContainsCommand(command) || requestQueue.ContainsCommand(command);
 
+    /// <summary>Refuses waiting commands that can never be sent, so that nobody waits for their answers.</summary>
+    public void Refuse(Predicate<NetCommand> match, Error error)
+    {
+        foreach (NetCommand command in commandQueue.TakeAll(match))
+        {
+            Forget(command);
+            new NetCommandRequest(requestId: 0, groupId: -1, command) { Error = error }.RequestFailed();
+        }
+    }
+
     /// <summary>Forgets all commands and numbers; nobody who waits for an answer hears back.</summary>
     public void Reset()
     {
@@ -185,15 +195,20 @@ public sealed partial class NetCommandHandler : IDisposable
     private void EndCommand(NetCommandRequest request)
     {
         NetCommand command = request.NetCommand;
-        retryInformation.Forget(command);
         networkErrorCount = 0;
         requestQueue.Remove(request);
+        commandQueue.Remove(command);
+        Forget(command);
+        PushNextRequests();
+    }
+
+    private void Forget(NetCommand command)
+    {
+        retryInformation.Forget(command);
         command.ResponseFailed -= OnResponseFailed;
         command.ResponseReceived -= OnResponseReceived;
         command.Prerequisite?.RemoveListener(OnPrerequisiteMet);
-        commandQueue.Remove(command);
         LagModule.CommandRemoved();
-        PushNextRequests();
     }
 
     private void Retry(NetCommandRequest request)

@@ -51,6 +51,19 @@ public sealed class NetCommandQueue
         return [.. taken];
     }
 
+    /// <summary>Takes all commands of a kind, whether or not they could be sent.</summary>
+    public List<NetCommand> TakeAll(Predicate<NetCommand> match)
+    {
+        List<NetCommand> taken;
+        lock (commandQueue)
+        {
+            taken = commandQueue.FindAll(match);
+            commandQueue.RemoveAll(match);
+        }
+        Interlocked.Add(ref tasksQueued, -taken.Count);
+        return taken;
+    }
+
     public bool ContainsCommand(string command)
     {
         if (Count() == 0)

@@ -10,17 +10,19 @@ public sealed class HeadlessHost : IDisposable
     private readonly HostTurn turn = HostTurn.Take();
     private readonly ErrorNotes errors = new();
     private readonly string dataFolderBefore;
+    private readonly bool keepsData;
     private Canvas? canvas;
     private bool isDisposed;
 
-    private HeadlessHost(int width, int height, string? content)
+    private HeadlessHost(int width, int height, string? content, string? data)
     {
         // Left over from a test that failed before it could end its host.
         if (FrameLoop.IsRunning)
             Application.End();
         dataFolderBefore = Application.DataFolder;
         Platform = new HeadlessPlatform(width, height);
-        Application.DataFolder = Path.Combine(Path.GetTempPath(), $"solvane-{Guid.NewGuid():N}");
+        keepsData = data != null;
+        Application.DataFolder = data ?? Path.Combine(Path.GetTempPath(), $"solvane-{Guid.NewGuid():N}");
         try
         {
             Application.Start(Platform, content);
@@ -41,7 +43,9 @@ public sealed class HeadlessHost : IDisposable
     /// <param name="width">Of the window, in pixels.</param>
     /// <param name="height">Of the window, in pixels.</param>
     /// <param name="content">The content folder; null runs without content.</param>
-    public static HeadlessHost Start(int width = 1920, int height = 1080, string? content = null) => new(width, height, content);
+    /// <param name="data">The folder of a device that is used again; null takes a new one, which goes with the host.</param>
+    public static HeadlessHost Start(int width = 1920, int height = 1080, string? content = null, string? data = null) =>
+        new(width, height, content, data);
 
     /// <summary>
     /// Shows the component's window: the one that the scene already has, else a copy of its template, else a bare object with it.
@@ -159,7 +163,7 @@ public sealed class HeadlessHost : IDisposable
         finally
         {
             errors.Dispose();
-            if (Directory.Exists(Application.DataFolder))
+            if (!keepsData && Directory.Exists(Application.DataFolder))
                 Directory.Delete(Application.DataFolder, true);
             Application.DataFolder = dataFolderBefore;
             turn.Dispose();

@@ -148,5 +148,14 @@ public partial class City : GameData, IPowerContributor, IRealmLocation, ICity
 
     public override string ToString() => $"City [UniqueId: {GetUniqueId()}, X: {X}, Y: {Y}]";
 
+    // Plots and allowances follow from the template and the structures.
+    partial void Complete(CityMold document)
+    {
+        document.structures = ToDocuments<StructureMold>(structures);
+        document.vanity_structures = ToDocuments<VanityStructureMold>(vanityStructures);
+        document.production_queues = ToDocuments<ProductionQueueMold>(productionQueues);
+        document.resource_rewards = ToDocuments<ResourceRewardMold>(resourceRewards);
+    }
+
     private static ICityService? Service => SharedPlayerUtils.GetServiceNoErrors<ICityService>();
 }

@@ -97,5 +97,7 @@ public partial class Structure : Upgradeable<StructureLevel>, IPositionalStructu
         return (hash * 31) + (uniqueId.HasUniqueId() ? uniqueId.GetUniqueId().GetHashCode() : -1);
     }
 
+    partial void Complete(StructureMold document) => document.heroes = ToDocuments<HeroMold>(heroes);
+
     private static IStructureService? Service => SharedPlayerUtils.GetServiceNoErrors<IStructureService>();
 }

@@ -2,6 +2,9 @@ namespace Solvane.ClientCore.Data;
 
 public partial class Hero : GameData, INameable
 {
+    /// <summary>Whose document every hero begins with.</summary>
+    public const string DefaultHeroSubtype = "general";
+
     [From("uid")] public UniqueIdObject UniqueIdObject { get; } = new();
     [From("ownerUid")] public long OwnerUniqueId { get; set; }
     [From("name")] public string Name { get; set; } = "";

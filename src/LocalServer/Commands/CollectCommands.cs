@@ -1,0 +1,60 @@
+namespace Solvane.LocalServer.Commands;
+
+/// <summary>Collects what one structure has produced.</summary>
+public sealed class StructureCollect : PlayerCommand
+{
+    public override string Path => CommandInterface.Structure + WireWords.Collect;
+
+    protected override ServerReply Handle(CommandCall call, Player player) => Do(new CollectResourcesTask(FindStructure(call, player)));
+}
+
+/// <summary>Collects what all structures have produced.</summary>
+public sealed class PlayerCollect : PlayerCommand
+{
+    public override string Path => CommandInterface.Player + WireWords.Collect;
+
+    protected override ServerReply Handle(CommandCall call, Player player) => Do(new CollectResourcesTask());
+}
+
+/// <summary>Picks up a reward that lies in the city.</summary>
+public sealed class CityCollectResource : PlayerCommand
+{
+    public override string Path => CommandInterface.City + WireWords.CollectResource;
+
+    protected override ServerReply Handle(CommandCall call, Player player)
+    {
+        City city = FindCity(call, player);
+        ResourceReward? reward = city.resourceRewards.Get(call.Parameters.Text(WireWords.ResourceRewardSubtype));
+        return Do(new CollectResourceRewardTask(Known(reward, "reward in the city"), city));
+    }
+}
+
+/// <summary>Finishes the last seconds of a structure's upgrade for free.</summary>
+public sealed class StructureVipComplete : PlayerCommand
+{
+    public override string Path => CommandInterface.Structure + WireWords.VipComplete;
+
+    protected override ServerReply Handle(CommandCall call, Player player) => Do(new InstantFinishTask(FindStructure(call, player)));
+}
+
+/// <summary>Finishes the last seconds of a research for free.</summary>
+public sealed class ResearchVipComplete : PlayerCommand
+{
+    public override string Path => CommandInterface.Research + WireWords.VipComplete;
+
+    protected override ServerReply Handle(CommandCall call, Player player) => Do(new InstantFinishTask(FindResearch(call, player)));
+}
+
+/// <summary>Switches the buffs of a researched operation on.</summary>
+public sealed class ResearchActivate : PlayerCommand
+{
+    public override string Path => CommandInterface.Research + WireWords.Activate;
+
+    protected override ServerReply Handle(CommandCall call, Player player)
+    {
+        Research research = FindResearch(call, player);
+        return research.CooldownTime > call.Store.Now
+            ? ServerReply.Failure(Error.SecurityLimit, $"{research.subtype} has to cool down.")
+            : Do(new OperationsBuffTask(research, research.subtype));
+    }
+}

@@ -1,0 +1,56 @@
+namespace Solvane.LocalServer.Commands;
+
+/// <summary>Begins the next level of a structure.</summary>
+public class StructureUpgrade : PlayerCommand
+{
+    public override string Path => CommandInterface.Structure + WireWords.Upgrade;
+
+    protected virtual bool IsInstant => false;
+
+    protected override ServerReply Handle(CommandCall call, Player player)
+    {
+        Structure structure = FindStructure(call, player);
+        CheckLevel(call, structure.Level);
+        return Do(new UpgradeStructureTask(structure, IsInstant, ActionLocation.Structure, call.Parameters.Flag(WireWords.SkipTime), -1));
+    }
+
+    /// <summary>A client that believes in another level has had this upgrade already, or has missed one.</summary>
+    internal static void CheckLevel(CommandCall call, int level)
+    {
+        if (call.Parameters.Int(WireWords.CurrentLevel, level) != level)
+            throw new RefusedException(Error.ControlFailure, $"The level is {level}.");
+    }
+}
+
+/// <summary>Pays premium currency for the next level of a structure.</summary>
+public sealed class StructureInstantUpgrade : StructureUpgrade
+{
+    public override string Path => CommandInterface.Structure + WireWords.InstantUpgrade;
+
+    protected override bool IsInstant => true;
+}
+
+/// <summary>Begins the next level of a research.</summary>
+public class ResearchUpgrade : PlayerCommand
+{
+    public override string Path => CommandInterface.Research + WireWords.Upgrade;
+
+    protected virtual bool IsInstant => false;
+
+    protected override ServerReply Handle(CommandCall call, Player player)
+    {
+        string subtype = call.Parameters.Text(WireWords.ResearchSubtype);
+        if (MoldManager.Get()?.FindMold<ResearchMold>(subtype) == null)
+            throw new RefusedException(Error.LookupNotFound, $"There is no research {subtype}.");
+        StructureUpgrade.CheckLevel(call, player.research.Get(subtype)?.Level ?? 0);
+        return Do(new UpgradeResearchTask(subtype, IsInstant, ActionLocation.Research, call.Parameters.Flag(WireWords.SkipTime), -1));
+    }
+}
+
+/// <summary>Pays premium currency for the next level of a research.</summary>
+public sealed class ResearchInstantUpgrade : ResearchUpgrade
+{
+    public override string Path => CommandInterface.Research + WireWords.InstantUpgrade;
+
+    protected override bool IsInstant => true;
+}

@@ -1,0 +1,42 @@
+namespace Solvane.LocalServer.World;
+
+/// <summary>The design documents as the server's rules use them, and how a new player begins. Read from the files that clients fetch.</summary>
+public sealed class GameDesign
+{
+    private readonly JsonData newPlayer;
+
+    internal GameDesign(ContentFiles content)
+    {
+        var config = new ServerConfig();
+        SharedJsonConfig.Parse(config, content.ServerConfig());
+        Config = config;
+
+        MoldManager clientDocuments = MoldManagerInit.ClientInit();
+        // Only maps ask for the categories of locations.
+        Instances = new InstanceManager(Documents, clientDocuments, () => ReadText(content, "objectives.json"), _ => 0);
+        if (ReadText(content, "schema.json") is { } schema)
+            Documents.SetSchema(SchemaParser.Parse(schema), 1);
+        if (content.Find("molds.json") is { } molds)
+            Documents.ParseMolds(File.ReadAllBytes(molds));
+        newPlayer = content.NewPlayer() ?? JsonData.NewObject();
+
+        RuleServices.AddTo(Services);
+        Writer = new RecordJson(Documents);
+    }
+
+    public MoldManager Documents { get; } = MoldManagerInit.Init();
+
+    public InstanceManager Instances { get; }
+
+    /// <summary>Writes players as they are stored and sent.</summary>
+    public RecordJson Writer { get; }
+
+    public ServicesContainer Services { get; } = new();
+
+    public ServerConfig Config { get; }
+
+    /// <summary>The document of a player who has just come, without any number.</summary>
+    public JsonData CreatePlayer() => JsonData.Parse(newPlayer.ToJson())!;
+
+    private static string? ReadText(ContentFiles content, string name) => content.Find(name) is { } file ? File.ReadAllText(file) : null;
+}

@@ -1,0 +1,77 @@
+namespace Solvane.LocalServer.World;
+
+/// <summary>The players of this server, kept as documents and brought to life while something happens to them.</summary>
+public sealed class GameWorld(GameDesign design)
+{
+    private const string Ids = "ids";
+
+    private (string Text, ServedPlayer Player)? last;
+
+    /// <summary>
+    /// Lets time pass for a player and then does something to them. What it changed is kept unless it is refused.
+    /// </summary>
+    public ServerReply Visit(StoreChange store, long playerUid, Func<Player, ServerReply> action)
+    {
+        ServedPlayer served = Find(store, playerUid);
+        // Whoever fails halfway leaves a player behind that the store does not know.
+        last = null;
+        ServerReply reply = served.Visit(store.Now, action);
+        if (reply.IsSuccess)
+            last = (store.Documents.Write(WireWords.Player, playerUid, served.Write()), served);
+        return reply;
+    }
+
+    /// <summary>A player's document as it is now.</summary>
+    public JsonData Look(StoreChange store, long playerUid)
+    {
+        Visit(store, playerUid, _ => ServerReply.Success());
+        return store.Documents.Read(WireWords.Player, playerUid)!;
+    }
+
+    private ServedPlayer Find(StoreChange store, long playerUid)
+    {
+        string? text = store.Documents.ReadText(WireWords.Player, playerUid);
+        // The player in memory is good as long as it is what the store holds.
+        if (text != null && last is { } known && known.Text == text)
+            return known.Player;
+        return ServedPlayer.Read(design, text == null ? Settle(store, playerUid) : JsonData.Parse(text)!, store.Now);
+    }
+
+    /// <summary>A new player's document, with numbers that nobody else has.</summary>
+    private JsonData Settle(StoreChange store, long playerUid)
+    {
+        JsonData player = design.CreatePlayer();
+        player["uid"] = playerUid;
+        player["name"] ??= playerUid.ToString(System.Globalization.CultureInfo.InvariantCulture);
+        player["created_ts"] = store.Now;
+        player["devices"] ??= JsonData.NewArray([JsonData.NewObject()]);
+        player["_challenges"] ??= JsonData.NewObject();
+        player["_battle_passes"] ??= JsonData.NewObject();
+        foreach (JsonData? city in player["cities"]?.Items ?? [])
+            Number(store, city!);
+        return player;
+    }
+
+    /// <summary>Numbers a thing, and those in it that came with numbers.</summary>
+    private static void Number(StoreChange store, JsonData thing)
+    {
+        if (thing.Contains(WireWords.Uid))
+            thing[WireWords.Uid] = NextId(store);
+        foreach (JsonMember member in thing.Members.ToArray())
+        {
+            foreach (JsonData? part in member.Value?.Items ?? [])
+            {
+                if (part is { IsObject: true })
+                    Number(store, part);
+            }
+        }
+    }
+
+    /// <summary>A number for a city, a structure or a hero.</summary>
+    public static long NextId(StoreChange store)
+    {
+        long id = store.Documents.Read(Ids, 0) is { } known ? (long)known["next"] : 1;
+        store.Documents.Write(Ids, 0, new JsonData { ["next"] = id + 1 });
+        return id;
+    }
+}

@@ -1,0 +1,124 @@
+namespace Solvane.LocalServer.World;
+
+/// <summary>
+/// A player as the server has them: the same model under the same rules as in their own client, so that both come to the same numbers.
+/// Its time stands still between two visits.
+/// </summary>
+public sealed class ServedPlayer : IGameManager, IGameSession
+{
+    private const long Minute = 60;
+
+    private readonly GameDesign design;
+    private readonly TimerManager clock = new(new StoppedClock());
+    private readonly CorePlayerEvents events = new();
+    private readonly ResourceProducer producer = new();
+
+    private ServedPlayer(GameDesign design) => this.design = design;
+
+    public Player Player { get; private set; } = null!;
+
+    public bool IsDisposed => false;
+
+    public EventSlot<EventArgs?> SceneInitEvent { get; } = new();
+
+    public EventSlot<EventArgs?> PlayerInitEvent { get; } = new();
+
+    /// <summary>The player of a document, in the second in which the document was written.</summary>
+    public static ServedPlayer Read(GameDesign design, JsonData document, long now)
+    {
+        var served = new ServedPlayer(design);
+        served.clock.SetServerTime(document["last_accessed_ts"] is { } time ? (long)time : now);
+        using ServedGame game = served.Enter();
+        served.Player = design.Documents.ParsePlayer<PlayerMold>(document) ?? throw new InvalidDataException("A stored player cannot be read.");
+        served.Player.EarlyInit();
+        served.Player.Controller = new CorePlayerController();
+        served.SceneInitEvent.Post(served, null);
+        return served;
+    }
+
+    /// <summary>Lets everything happen that is due until now, in its order, and then something more.</summary>
+    public T Visit<T>(long now, Func<Player, T> action)
+    {
+        using ServedGame game = Enter();
+        while (GetNextMoment(now) is { } moment)
+            PassTo(moment, game);
+        PassTo(now, game);
+        T result = action(Player);
+        game.Settle();
+        Player.LastAccessedTime = now;
+        return result;
+    }
+
+    public JsonData Write()
+    {
+        using ServedGame game = Enter();
+        return design.Writer.Write(Player);
+    }
+
+    public Player? GetPlayer() => Player;
+
+    public CorePlayerEvents? GetPlayerEvents() => events;
+
+    public ResourceProducer? GetResourceProducer() => producer;
+
+    public void OnPlayerInitialised()
+    {
+    }
+
+    public ServerConfig? GetServerConfig() => design.Config;
+
+    public IServicesContainer GetServices() => design.Services;
+
+    public PlayerSystemCache GetPlayerCache() => Players;
+
+    public AllianceSystemCache GetAllianceSystemCache() => Alliances;
+
+    public IRealmController GetRealmController() => Realms;
+
+    public IGameSession? GetGameSession() => this;
+
+    public NetworkHandler? GetNetworkHandler() => null;
+
+    public IInstanceManager? GetInstanceManager() => design.Instances;
+
+    public IGameInformationProvider? GetGameInformationProvider() => null;
+
+    public NetworkStateReporter? GetNetworkStateReporter() => null;
+
+    private PlayerSystemCache Players { get; } = new();
+
+    private AllianceSystemCache Alliances { get; } = new();
+
+    private RealmController Realms { get; } = new();
+
+    private ServedGame Enter() => new(this, clock, design.Documents);
+
+    /// <summary>The next whole minute, or the end of something before it; null when nothing more happens until then.</summary>
+    private long? GetNextMoment(long until)
+    {
+        long now = clock.GetTime();
+        long next = now - (now % Minute) + Minute;
+        foreach (ITimer timer in clock.GetTimers())
+        {
+            if (timer is GameTimer ending && ending.GetCompletionTime() > now)
+                next = Math.Min(next, ending.GetCompletionTime());
+        }
+        return next <= until ? next : null;
+    }
+
+    /// <summary>Time passes only when the server says so.</summary>
+    private sealed class StoppedClock : TimeProvider
+    {
+        public override long GetTimestamp() => 0;
+    }
+
+    private void PassTo(long time, ServedGame game)
+    {
+        bool isNewMinute = time % Minute == 0 && time > clock.GetTime();
+        clock.SetServerTime(time);
+        clock.OnTick();
+        game.Settle();
+        if (isNewMinute)
+            producer.GenerateMinute();
+    }
+}

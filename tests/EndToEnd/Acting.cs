@@ -1,0 +1,46 @@
+namespace Solvane.Tests.EndToEnd;
+
+/// <summary>Lets a player act in the running game.</summary>
+internal static class Acting
+{
+    public static void EnterCity(this RunningGame game)
+    {
+        game.Until(() => GameSession.GetCurrentSession()?.IsPlayerInitialised() == true);
+        game.AssertInStep();
+    }
+
+    /// <summary>Runs a task up to the server's agreement. Then both sides have the same player.</summary>
+    public static void Do(this RunningGame game, BaseTask task)
+    {
+        bool? agreed = null;
+        task.RequestReceivedEvent.Add((_, _) => agreed = true);
+        task.RequestFailedEvent.Add((_, _) => agreed = false);
+        Assert.True(task.Execute(), $"The client refused {task}.\n{string.Join('\n', game.Log.TakeLast(5))}");
+        game.Until(() => agreed != null, frame: 0.001f);
+        Assert.True(agreed, $"The server refused {task}.");
+        game.AssertInStep();
+    }
+
+    public static void AssertInStep(this RunningGame game)
+    {
+        Player player = Player.GetCurrentPlayer()!;
+        JsonData client = new RecordJson(MoldManager.Get()!).Write(player);
+        JsonData server = game.Server.GetPlayer(player.UniqueId);
+        Assert.Equal(WithoutTimes(server).ToJson(true), WithoutTimes(client).ToJson(true));
+    }
+
+    /// <summary>The same second begins a moment later on the other side.</summary>
+    private static JsonData WithoutTimes(JsonData json)
+    {
+        foreach (JsonMember member in json.Members.ToArray())
+        {
+            if (member.Name.EndsWith("_ts", StringComparison.Ordinal))
+                json.Remove(member.Name);
+            else
+                WithoutTimes(member.Value ?? JsonData.NewObject());
+        }
+        foreach (JsonData? item in json.Items)
+            WithoutTimes(item ?? JsonData.NewObject());
+        return json;
+    }
+}
