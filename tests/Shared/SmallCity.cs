@@ -16,22 +16,30 @@ public static class SmallCity
     public static TestSession Open(
         string structures = "", string city = "", string player = "", string headquarters = "\"level\": 1")
     {
+        string others = structures == "" ? "" : "," + structures;
         var game = new TestSession(Molds);
-        game.Services.AddService(new StructureService());
-        game.Services.AddService(new CityService());
-        game.Services.AddService(new GameTimerService());
-        game.Services.AddService(new CostService());
-        SharedStructureDefines.Init(game);
-        SharedCostDefines.Init(game);
+        AddServices(game);
         game.Player = (Player)game.Read<PlayerMold>($$"""
             { "uid": 7, "devices": [{}], {{Part(player)}}
               "cities": [{ "subtype": "home", "uid": 1, {{Part(city)}}
-                "structures": [{ "subtype": "headquarters", "uid": 10, {{headquarters}} } {{(structures == "" ? "" : "," + structures)}}] }] }
+                "structures": [{ "subtype": "headquarters", "uid": 10, {{headquarters}} } {{others}}] }] }
             """);
         game.Player.EarlyInit();
         _ = game.Log;
         return game;
     }
+
+    /// <summary>Lets the game answer about structures, cities, timers and prices.</summary>
+    public static void AddServices(TestSession game)
+    {
+        foreach (object service in new object[] { new StructureService(), new CityService(), new GameTimerService(), new CostService() })
+            game.Services.AddService(service);
+        SharedStructureDefines.Init(game);
+        SharedCostDefines.Init(game);
+    }
+
+    public static ISlotIdentifier Plot(int position, string slot = "interior") => FakeService.Of<ISlotIdentifier>(
+        (nameof(ISlotIdentifier.GetSlotPosition), position), (nameof(ISlotIdentifier.GetSlotSubtype), slot));
 
     /// <summary>Gives the player a controller and lets it enter its city; from now on minutes count.</summary>
     public static void EnterCity(this TestSession game)

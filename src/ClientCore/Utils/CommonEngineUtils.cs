@@ -8,6 +8,7 @@ public static class CommonEngineUtils
     {
         if (GameClient.GetManager() is not GameManager { IsDisposed: false } manager || GameClient.IsShuttingDown())
             return;
+        ActivityManager.GetActivityManager().ClearActivity();
         manager.GetInstanceManager()?.Reset();
         manager.GetGameSession()?.PreDispose();
         if (manager.GetNetworkHandler().ConnectionHandler.IsEnabled())

@@ -52,11 +52,8 @@ public class FirstDayTests
             game.Wait(60);
     }
 
-    private static ISlotIdentifier Plot(int position) => FakeService.Of<ISlotIdentifier>(
-        (nameof(ISlotIdentifier.GetSlotPosition), position), (nameof(ISlotIdentifier.GetSlotSubtype), "interior"));
-
     private static StructureValidationResult CanBuild(string subtype, int plot) =>
-        SharedStructureUtils.ValidateBuild(subtype, Plot(plot), false, false);
+        SharedStructureUtils.ValidateBuild(subtype, SmallCity.Plot(plot), false, false);
 
     private static void Build(TestSession game, string subtype, int plot)
     {

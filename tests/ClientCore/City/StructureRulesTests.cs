@@ -46,10 +46,8 @@ public class StructureRulesTests
         using TestSession game = SmallCity.Open(
             """{ "subtype": "hydroponicfarm", "position": 3, "level": 1 }""" + others, player: SmallCity.Purse(food));
         game.Home().SceneInit();
-        var slot = FakeService.Of<ISlotIdentifier>(
-            (nameof(ISlotIdentifier.GetSlotPosition), plot), (nameof(ISlotIdentifier.GetSlotSubtype), "interior"));
 
-        Assert.Equal(expected, SharedStructureUtils.ValidateBuild(subtype, slot, false, false));
+        Assert.Equal(expected, SharedStructureUtils.ValidateBuild(subtype, SmallCity.Plot(plot), false, false));
     }
 
     [Fact]

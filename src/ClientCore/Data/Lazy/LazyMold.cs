@@ -61,7 +61,7 @@ public sealed class LazyMold<T>
         while (value.NextMember(ref at, out string? name))
         {
             if (name == "subtype")
-                subtype ??= value.LenientText(warn: false);
+                subtype ??= value.LenientText(warn: false) is { } late ? string.Intern(late) : null;
             else if (name == "quantity" && quantifiable)
                 quantity = value.LenientLong();
             else if (name == "level" && levelable)
@@ -71,7 +71,6 @@ public sealed class LazyMold<T>
         }
         if (others || subtype == null)
             return ParseWhole(registry, value.Again(in at), isMold, quantifiable, levelable);
-        subtype = string.Intern(subtype);
         if (level != null)
             return new LazyMold<T>(registry, subtype, quantity ?? 1, level.Value) { levelAlone = quantity == null };
         return quantity != null ? new LazyMold<T>(registry, subtype, quantity.Value) : new LazyMold<T>(registry, subtype);

@@ -80,9 +80,7 @@ public sealed class MoldReaderJson : IMoldReader
         registry!.AddFast(Create(id, type.Name, HasNoKeys), id);
         foreach (var (subtype, place, start) in type.Subtypes)
         {
-            if (registry.FindMold(id, subtype) == null)
-                registry.AddFast(Create(id, subtype, start == 0 ? HasNoKeys : start), id);
-            else
+            if (!registry.TryAdd(Create(id, subtype, start == 0 ? HasNoKeys : start), id))
                 FrameworkLogger.Error($"{text!.PlaceOf(place)}: \"{type.Name}\" has \"{subtype}\" twice, only the first one counts");
         }
     }
@@ -99,9 +97,9 @@ public sealed class MoldReaderJson : IMoldReader
         int id = Array.IndexOf(typesById, type);
         if (id < 0)
             return;
-        Read(type, id, registry!.FindMold(id, type.Name)!);
-        foreach (var (subtype, _, _) in type.Subtypes)
-            Read(type, id, registry.FindMold(id, subtype)!);
+        // One that is still being read was broken and has been replaced since.
+        foreach (JsonGameMold template in registry!.GetAll(id).Where(one => one.place != IsBeingRead))
+            Read(type, id, template);
     }
 
     /// <summary>Reads the keys of the type's base into a template, then its own.</summary>

@@ -87,10 +87,15 @@ public sealed partial class MoldManager
     /// <summary>Registers a template; of two with the same name the first one stays.</summary>
     public void AddFast(JsonGameMold template, int typeId)
     {
-        Dictionary<string, JsonGameMold> all = templates[typeId] ??= new Dictionary<string, JsonGameMold>(StringComparer.Ordinal);
-        if (!all.TryAdd(template.subtype, template))
+        if (!TryAdd(template, typeId))
             FrameworkLogger.Warning($"Duplicate mold loaded: {template.type}, {template.subtype}");
     }
+
+    internal bool TryAdd(JsonGameMold template, int typeId) =>
+        (templates[typeId] ??= new Dictionary<string, JsonGameMold>(StringComparer.Ordinal)).TryAdd(template.subtype, template);
+
+    /// <summary>The templates of a type as they stand now.</summary>
+    internal JsonGameMold[] GetAll(int typeId) => [.. templates[typeId]!.Values];
 
     /// <summary>Puts a template in the place of the one with its name.</summary>
     internal void Replace(JsonGameMold template, int typeId) => templates[typeId]![template.subtype] = template;

@@ -70,6 +70,7 @@ public sealed partial class WorldUIController : Component
 
     protected override void HandleStarted()
     {
+        UIController.GetUIController()?.worldUIController = this;
         selectionIndicators = new StructureSelectionIndicators(worldSelectors, Spawn(selectionRingTemplate));
         upgradeIndicators = new StructureUpgradeIndicators(upgradeMarkTemplate);
         selectionCanvas = Spawn(buildingStatusTemplate);
