@@ -39,6 +39,10 @@ internal static class PlayerBuilder
         vip.instant_finish_seconds = (int)design.At(row["finish"], row.Number);
         vip.reward = design.Reward(row, "reward", row.Number);
         vip.stats = design.Stats(row, "gives", row.Number);
+        vip.mission_generate = [Offer("category1", "daily"), Offer("category2", "alliance")];
+
+        MissionCategoryMold Offer(string category, string column) =>
+            design.Part<MissionCategoryMold>(category, one => one.quantity = (int)design.At(row[column], row.Number));
     });
 
     private static PurchaseLevelMold PurchaseLevel(Design design, DesignRow row) => design.Part<PurchaseLevelMold>(null, level =>

@@ -57,12 +57,17 @@ internal sealed class WorldBuilder(Design design)
         location.expire_on_empty = true;
     }
 
-    private void FillDen(DesignRow row, LocationMold location)
+    private void FillGuards(DesignRow row, LocationMold location)
     {
         location.race = design.Part<RaceMold>(row.Has("race") ? row["race"] : "alien");
         string[] troops = row.List("troops");
         long each = Design.Neat(design.At(row["strength"], location.level) / troops.Length);
         location.units = [.. troops.Select(troop => design.Part<UnitMold>(troop, unit => unit.quantity = each))];
+    }
+
+    private void FillDen(DesignRow row, LocationMold location)
+    {
+        FillGuards(row, location);
         location.reward = design.Reward(row, "reward", location.level);
         location.random_rewards = Crate(row);
         location.expire_on_empty = true;
@@ -80,6 +85,7 @@ internal sealed class WorldBuilder(Design design)
 
     private void FillLandmark(DesignRow row, LocationMold location)
     {
+        FillGuards(row, location);
         location.require_alliance = location.singular_control = true;
         location.points_required = LandmarkPoints;
         location.secure_seconds = LandmarkSeconds;

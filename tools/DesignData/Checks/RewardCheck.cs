@@ -31,9 +31,9 @@ internal static class RewardCheck
         foreach (LocationMold location in molds.GetMolds<LocationMold>() ?? [])
         {
             faults.AddUnless(
-                location.units != null || location.monster_health > 0 || location.currencies != null || location.valid_tiles != null,
+                location.units != null || location.monster_health > 0 || location.currencies != null,
                 location,
-                "holds neither troops nor goods, and is no monster or landmark");
+                "holds neither troops nor goods, and is no monster: the map would show it as destroyed");
         }
     }
 

@@ -35,6 +35,7 @@ internal static class VocabularyCheck
         FindMissing(molds, "production_queue", Enum.GetValues<ProductionQueueType>().Select(ProductionQueueTypeConverter.Get), faults);
         FindMissing(molds, "research", Enum.GetValues<ResearchType>().Select(EnumUtils.GetResearchSubtype), faults);
         FindMissing(molds, "hero_skill", Enum.GetValues<HeroSkillType>().Select(EnumUtils.GetHeroSkillSubtype), faults);
+        FindMissing(molds, "location", Enum.GetValues<LandmarkType>().Where(one => one != LandmarkType.Unknown).Select(LandmarkTypeConverter.Get), faults);
         FindMissing(molds, "alliance_rank", ["leader", "member"], faults);
         FindMissing(molds, "hero", ["general"], faults);
         FindMissing(molds, "realm", [RealmMold.DefaultRealmMold], faults);
