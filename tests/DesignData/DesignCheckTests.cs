@@ -7,13 +7,17 @@ public sealed class DesignCheckTests
 
     public static TheoryData<string, Action<MoldManager>> Traps => new()
     {
-        { "stat, structure_speed_modifier: must begin with 1, not 0", molds => molds.FindMold<StatMold>("structure_speed_modifier")!.modifier = 0 },
+        { "stat, structure_speed_modifier: must begin with 1, not 0", molds =>
+            molds.FindMold<StatMold>("structure_speed_modifier")!.modifier = 0 },
         { "stat, march_speed_modifier: must begin with 0, not 1", molds => molds.FindMold<StatMold>("march_speed_modifier")!.modifier = 1 },
-        { "item, boost_1h: it needs a premium price, since others are priced by it", molds => molds.FindMold<ItemMold>("boost_1h")!.item_costs = null },
+        { "item, boost_1h: it needs a premium price, since others are priced by it", molds =>
+            molds.FindMold<ItemMold>("boost_1h")!.item_costs = null },
         { "item, boost_2y: the client has no word for it", molds => molds.Add(molds.NewTemplate<ItemMold>("boost_2y")) },
         { "structure, walls: needs level 0, level 1 and every one above", molds => molds.FindMold<StructureMold>("walls")!.levels = [] },
-        { "production_queue, hospital: healed troops must not wait to be fetched", molds => molds.FindMold<ProductionQueueMold>("hospital")!.collection = true },
-        { "player, player: no visitor's reward suits headquarters level 25", molds => molds.GetBaseMold<PlayerMold>()!.period_rewards![^1].max_core_level = 24 },
+        { "production_queue, hospital: healed troops must not wait to be fetched", molds =>
+            molds.FindMold<ProductionQueueMold>("hospital")!.collection = true },
+        { "player, player: no visitor's reward suits headquarters level 25", molds =>
+            molds.GetBaseMold<PlayerMold>()!.period_rewards![^1].max_core_level = 24 },
         { "reward, reward: the template of all rewards must be empty", molds => molds.GetBaseMold<RewardMold>()!.hero_xp = 5 },
         { "currency, currency7: no structure stores it, so none can be kept", molds => Empty(molds, "currency7") },
         {

@@ -11,7 +11,8 @@ public sealed class DesignFilesTests
     public void The_files_are_what_the_tables_say()
     {
         foreach ((string name, byte[] bytes) in DesignBuilder.Write(DesignBuilder.Build(Path.Combine(Repository.Content, "design"))))
-            Assert.True(bytes.AsSpan().SequenceEqual(File.ReadAllBytes(Path.Combine(Data, name))), $"{name} is not up to date: dotnet run --project tools/DesignData");
+            Assert.True(bytes.AsSpan().SequenceEqual(File.ReadAllBytes(Path.Combine(Data, name))),
+                $"{name} is not up to date: dotnet run --project tools/DesignData");
     }
 
     [Fact]
@@ -27,13 +28,31 @@ public sealed class DesignFilesTests
     }
 
     [Fact]
+    public void All_views_of_the_documents_are_built_without_a_warning()
+    {
+        using var log = new LogRecorder();
+        MoldManager server = Molds.Server();
+        MoldManager client = Molds.Client(Read("client_molds.json"));
+        MoldManager.Install(server, client);
+        var views = new InstanceManager(
+            server, client, () => Read("objectives.json"), subtype => (int)EnumUtils.FindWorldLocationBaseType(subtype));
+        server.SetSchema(SchemaParser.Parse(Read("schema.json")), 1);
+        server.ParseMolds(File.ReadAllBytes(Path.Combine(Data, "molds.json")));
+
+        Assert.Empty(log.Lines);
+        Assert.Equal("barracks", UnitCache.GetStructureSubtypeFromUnitSubtype("tier_1_light_infantry"));
+        Assert.Equal(5, views.PlayerDataCache.GetGeneratedCurrencies().Count);
+    }
+
+    [Fact]
     public void A_new_player_never_waits_long_in_the_first_hour()
     {
         Design design = DesignBuilder.Build(Path.Combine(Repository.Content, "design"));
 
         Assert.InRange(PaceTable.LongestWaitOfTheFirstHour(design).TotalMinutes, 0, 3);
         string page = File.ReadAllText(Path.Combine(Repository.Root, "docs", "balance.md"));
-        Assert.True(page.Contains(PaceTable.Write(design)), "The table of docs/balance.md is old: dotnet run --project tools/DesignData -- pace");
+        Assert.True(page.Contains(PaceTable.Write(design)),
+            "The table of docs/balance.md is old: dotnet run --project tools/DesignData -- pace");
     }
 
     [Fact]

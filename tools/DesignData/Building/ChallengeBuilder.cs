@@ -27,7 +27,8 @@ internal sealed class ChallengeBuilder(Design design)
         challenge.cross_realm = row.Is("cross");
         challenge.duration = row.Int("hours") * SecondsPerHour;
         challenge.brackets = [.. design.Tables["challenge_bracket"].Select(bracket => Bracket(row, bracket))];
-        challenge.position_bonuses = [.. design.Tables["challenge_place"].Select(place => design.Part<ChallengePositionBonusMold>(null, bonus =>
+        challenge.position_bonuses = [.. design.Tables["challenge_place"].Select(place =>
+            design.Part<ChallengePositionBonusMold>(null, bonus =>
         {
             (bonus.min_position, bonus.max_position) = Range(place);
             bonus.reward = design.Reward(place, "gives");
@@ -38,7 +39,8 @@ internal sealed class ChallengeBuilder(Design design)
     {
         (made.min_core_level, made.max_core_level) = Range(bracket);
         IReadOnlyList<DesignRow> tiers = design.Tables["challenge_tier"];
-        made.tiers = [.. tiers.Skip(row.Int("group") == Flash ? tiers.Count - FlashTiers : 0).Select(tier => design.Part<ChallengeTierMold>(null, one =>
+        made.tiers = [.. tiers.Skip(row.Int("group") == Flash ? tiers.Count - FlashTiers : 0).Select(tier =>
+            design.Part<ChallengeTierMold>(null, one =>
         {
             one.points_required = Design.Neat(row.Int("goal") * bracket.Real("goal") * tier.Real("goal"));
             one.reward = design.Reward(tier, "gives", bracket.Real("gives"));
@@ -48,6 +50,7 @@ internal sealed class ChallengeBuilder(Design design)
     private ChallengePlanScheduleMold Schedule(DesignRow row) => design.Part<ChallengePlanScheduleMold>(null, entry =>
     {
         (entry.day, entry.time, entry.challenge_subtype) = (row.Name, row["time"], row["challenge"]);
-        entry.duration = (design.Molds.FindMold<ChallengeMold>(row["challenge"]) ?? throw row.Fault($"there is no {row["challenge"]}")).duration;
+        entry.duration = design.Molds.FindMold<ChallengeMold>(row["challenge"])?.duration
+            ?? throw row.Fault($"there is no {row["challenge"]}");
     });
 }

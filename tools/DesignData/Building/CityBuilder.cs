@@ -53,7 +53,8 @@ internal sealed partial class CityBuilder(Design design)
         structure.demolish_minimum = row["plot"] == Exterior ? 0 : 1;
         structure.help_request_allowed = true;
         // The first entry is the plot before anything stands on it.
-        structure.levels = [design.Part<StructureLevelMold>(), .. Enumerable.Range(1, row.Int("levels")).Select(level => Level(row, level))];
+        structure.levels = [design.Part<StructureLevelMold>(),
+            .. Enumerable.Range(1, row.Int("levels")).Select(level => Level(row, level))];
     });
 
     private StructureLevelMold Level(DesignRow row, int level)
@@ -61,7 +62,8 @@ internal sealed partial class CityBuilder(Design design)
         StructureLevelMold made = design.Part<StructureLevelMold>();
         made.upgrade_cost = (int)Design.Neat(row.Real("time") * design.At("structure_seconds", level));
         made.power = Design.Neat(row.Real("power") * design.At("structure_power", level));
-        made.costs = [.. design.Costs(row, "pays", row.Real("cost") * design.At("structure_cost", level)) ?? [], .. RareCosts(row.Name, level)];
+        made.costs = [.. design.Costs(row, "pays", row.Real("cost") * design.At("structure_cost", level)) ?? [],
+            .. RareCosts(row.Name, level)];
         made.requirements = row.Name == Headquarters ? HeadquartersNeeds(level)
             : row.Has("allowed") ? [design.Need("structure", Headquarters, Math.Max(level, int.Parse(row.List("allowed")[0])))]
             : null;

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Solvane.DesignData.Building;
 
 /// <summary>What the server tells every client at the start: the defaults, and what the table says otherwise.</summary>
@@ -31,7 +29,7 @@ internal static class ConfigurationBuilder
             case ConfigKey<long> one: one.Write(config, row.Int("value")); break;
             case ConfigKey<double> one: one.Write(config, row.Real("value")); break;
             case ConfigKey<bool> one: one.Write(config, row.Is("value")); break;
-            case ConfigKey<int[]> one: one.Write(config, [.. row.List("value").Select(part => int.Parse(part, CultureInfo.InvariantCulture))]); break;
+            case ConfigKey<int[]> one: one.Write(config, [.. row.List("value").Select(int.Parse)]); break;
             case ConfigKey<string?[]> one: one.Write(config, row.List("value")); break;
             case ConfigKey<string> one: one.Write(config, text); break;
             case ConfigKeyFamily<int> one: one.Write(config, name[one.Name.Length..], row.Int("value")); break;

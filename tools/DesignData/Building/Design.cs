@@ -8,13 +8,17 @@ public sealed partial class Design
     private static readonly HashSet<string> Nameless =
         ["counter", "slot", "item_category", "alliance_permission", "objective_category", "realm"];
 
+    /// <summary>Tables whose rows other cells name.</summary>
+    private static readonly string[] Kinds =
+        ["currency", "item", "unit", "cache", "carrier", "structure", "research", "hero_skill", "counter", "stat"];
+
     private readonly Dictionary<string, string> kinds = [];
 
     public Design(DesignTables tables)
     {
         Tables = tables;
         Formulas = new Formulas(tables);
-        foreach (string kind in (string[])["currency", "item", "unit", "cache", "carrier", "structure", "research", "hero_skill", "counter", "stat"])
+        foreach (string kind in Kinds)
         {
             foreach (DesignRow row in tables[kind])
                 kinds.TryAdd(row.Name, kind);

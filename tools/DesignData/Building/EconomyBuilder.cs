@@ -55,7 +55,8 @@ internal static class EconomyBuilder
         item.rarity = row.Int("rarity");
         // The first price is the premium one, which several windows take whatever they show.
         item.item_costs = [.. new[] { "shards", "credits" }.Where(row.Has)
-            .Select(word => design.Part<ItemCostsMold>(null, costs => costs.costs = [design.Cost(row, design.Currency(word), row.Int(word))]))];
+            .Select(word => design.Part<ItemCostsMold>(null, costs =>
+                costs.costs = [design.Cost(row, design.Currency(word), row.Int(word))]))];
         item.purchasable = item.item_costs.Length > 0;
         if (!item.purchasable)
             item.item_costs = null;

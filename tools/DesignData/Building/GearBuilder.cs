@@ -18,7 +18,10 @@ internal static class GearBuilder
     private static void AddSet(Design design, IGrouping<string, DesignRow> rows) => design.Add<ItemSetMold>(rows.Key, set =>
         set.bonuses = [.. Enumerable.Range(0, rows.Max(row => row.Int("pieces")) + 1)
             .Select(worn => design.Part<ItemSetBonusMold>(null, bonus =>
-                bonus.stats = rows.LastOrDefault(row => row.Int("pieces") <= worn) is { } reached ? design.Stats(reached, "gives") : null))]);
+            {
+                if (rows.LastOrDefault(row => row.Int("pieces") <= worn) is { } reached)
+                    bonus.stats = design.Stats(reached, "gives");
+            }))]);
 
     private static void AddGear(Design design, DesignRow row) => design.Add<ItemMold>(row.Name, gear =>
     {
@@ -42,7 +45,8 @@ internal static class GearBuilder
         double At(string curve) => design.Formulas.Evaluate(curve, ("level", Math.Max(level, 1)), ("rarity", row.Int("rarity")));
         ItemLevelMold made = design.Part<ItemLevelMold>();
         made.attributes = [.. design.Amounts(row, "attributes")
-            .Select(one => design.Part<AttributeMold>(one.Name, attribute => attribute.value = (int)Design.Neat(one.Amount * At("gear_strength"))))];
+            .Select(one => design.Part<AttributeMold>(one.Name, attribute =>
+                attribute.value = (int)Design.Neat(one.Amount * At("gear_strength"))))];
         made.stats = [design.Stat(row["gives"], 0, At("gear_bonus"))];
         made.costs = level > 1 ? design.Costs(row, "made_of", level) : null;
         return made;

@@ -9,7 +9,8 @@ internal static class GoalBuilder
     public static void Build(Design design)
     {
         foreach (DesignRow row in design.Tables["mission_category"])
-            design.Add<MissionCategoryMold>(row.Name, category => (category.require_alliance, category.quantity) = (row.Is("alliance"), row.Int("offered")));
+            design.Add<MissionCategoryMold>(row.Name, category =>
+                (category.require_alliance, category.quantity) = (row.Is("alliance"), row.Int("offered")));
         foreach (DesignRow row in design.Tables["mission_rarity"])
             design.Add<MissionRarityMold>(row.Name, rarity => rarity.weight = row.Int("weight"));
         foreach (DesignRow row in design.Tables["mission"])
@@ -27,7 +28,8 @@ internal static class GoalBuilder
         }
     }
 
-    private static void AddMission(Design design, DesignRow row, DesignRow rarity) => design.Add<MissionMold>($"{row.Name}_{rarity.Name}", mission =>
+    private static void AddMission(Design design, DesignRow row, DesignRow rarity) =>
+        design.Add<MissionMold>($"{row.Name}_{rarity.Name}", mission =>
     {
         mission.name = LanguageUtils.DocumentNameKey("mission", row.Name);
         mission.category = design.Part<MissionCategoryMold>(row["category"]);
@@ -46,7 +48,8 @@ internal static class GoalBuilder
         trial.reward = design.Reward(row, "gives");
     });
 
-    private static void AddFlight(Design design, string category, int hours) => design.Add<DroneMissionMold>($"{category}_{hours}h", flight =>
+    private static void AddFlight(Design design, string category, int hours) =>
+        design.Add<DroneMissionMold>($"{category}_{hours}h", flight =>
     {
         flight.category = design.Part<DroneMissionCategoryMold>(category);
         flight.seconds = hours * SecondsPerHour;

@@ -54,7 +54,8 @@ internal static class HeroBuilder
 
     // A generic dropship has its one level; the classes begin above it.
     private static void AddCarrier(Design design, DesignRow row) => design.Add<CarrierMold>(row.Name, carrier =>
-        carrier.levels = [.. Enumerable.Range(0, row.Has("gives") ? CarrierLevels + 1 : 1).Select(level => CarrierLevel(design, row, level))]);
+        carrier.levels = [.. Enumerable.Range(0, row.Has("gives") ? CarrierLevels + 1 : 1).Select(level =>
+            CarrierLevel(design, row, level))]);
 
     private static CarrierLevelMold CarrierLevel(Design design, DesignRow row, int level)
     {

@@ -12,7 +12,8 @@ internal static class NewPlayerBuilder
             design.Part<TutorialMold>(row.Name, tutorial => tutorial.step = row.Int("steps")))]);
 
     /// <summary>A city without the structures that the tutorial builds with the player.</summary>
-    public static JsonData Guided(Design design) => Write(design, design.Tables["start_structure"].Where(row => row.Is("guided")), _ => { });
+    public static JsonData Guided(Design design) =>
+        Write(design, design.Tables["start_structure"].Where(row => row.Is("guided")), _ => { });
 
     private static JsonData Write(Design design, IEnumerable<DesignRow> structures, Action<PlayerMold> finish)
     {
@@ -20,7 +21,10 @@ internal static class NewPlayerBuilder
         CityMold city = design.Part<CityMold>("home");
         city.uid = 1;
         city.structures = [.. structures.Select((row, index) => design.Part<StructureMold>(row.Name, structure =>
-            (structure.uid, structure.hasUid, structure.level, structure.position) = (index + 1, true, row.Int("level"), row.Int("position"))))];
+        {
+            (structure.uid, structure.hasUid) = (index + 1, true);
+            (structure.level, structure.position) = (row.Int("level"), row.Int("position"));
+        }))];
         city.structures.First(one => one.subtype == HeroHome).heroes =
             [design.Part<HeroMold>("general", hero => (hero.uid, hero.hasUid, hero.energy) = (1, true, StartEnergy))];
         player.cities = [city];

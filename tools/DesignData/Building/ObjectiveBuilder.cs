@@ -29,7 +29,8 @@ internal static class ObjectiveBuilder
                 (1.5 + place * 0.5 + level * 2, ObjectiveOf(row.Name), level)));
         IEnumerable<(double When, string Name, int Level)> goals = design.Tables["objective"].SelectMany((row, place) =>
             row.List("goals").Select((_, index) => (1.8 + index * 4.0 + place * 0.1, row.Name, index + 1)));
-        string[] lines = [.. structures.Concat(researches).Concat(goals).OrderBy(one => one.When).Select(one => $"  \"{one.Name}\": {one.Level}")];
+        string[] lines = [.. structures.Concat(researches).Concat(goals).OrderBy(one => one.When).Select(one =>
+            $"  \"{one.Name}\": {one.Level}")];
         return "{\n" + string.Join(",\n", lines) + "\n}\n";
     }
 
@@ -39,7 +40,8 @@ internal static class ObjectiveBuilder
 
     // A level without a reward of its own pays a share of what its target costs.
     private static void AddLevels(Design design, string target, string category, string kind, int levels) =>
-        Add(design, ObjectiveOf(target), category, levels, (made, level) => made.requirements = [design.Need(kind, target, level, kind == "structure" ? 1 : 0)]);
+        Add(design, ObjectiveOf(target), category, levels, (made, level) =>
+            made.requirements = [design.Need(kind, target, level, kind == "structure" ? 1 : 0)]);
 
     private static void AddGoals(Design design, DesignRow row)
     {

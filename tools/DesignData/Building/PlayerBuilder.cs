@@ -58,7 +58,8 @@ internal static class PlayerBuilder
             // A city without headquarters has level 0.
             (bracket.min_core_level, bracket.max_core_level) = (level == 1 ? 0 : level, level);
             double worth = design.At("visitor_worth", level);
-            bracket.rewards = [.. design.Tables["period_reward"].Where(row => row.Name == kind).Select(row => design.Reward(row, "gives", worth)!)];
+            bracket.rewards = [.. design.Tables["period_reward"].Where(row => row.Name == kind).Select(row =>
+                design.Reward(row, "gives", worth)!)];
         }))];
 
     private static RandomRewardMold[] Wheel(Design design, string wheel) =>

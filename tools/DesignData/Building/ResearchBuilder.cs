@@ -18,7 +18,8 @@ internal static class ResearchBuilder
                 research.category = design.Part<ResearchCategoryMold>(row["category"]);
                 research.help_request_allowed = true;
                 // The first entry is what nobody has looked into yet.
-                research.levels = [design.Part<ResearchLevelMold>(), .. Enumerable.Range(1, row.Int("levels")).Select(level => Level(design, row, level))];
+                research.levels = [design.Part<ResearchLevelMold>(),
+                    .. Enumerable.Range(1, row.Int("levels")).Select(level => Level(design, row, level))];
             });
         }
     }

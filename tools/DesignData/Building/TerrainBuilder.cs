@@ -125,7 +125,8 @@ internal sealed class TerrainBuilder
         return (grounds[ground].Int("set") * CellsPerSet) + around.Select((one, corner) => one == Open ? 0 : 1 << corner).Sum();
     }
 
-    private bool IsClosed(int x, int y) => CornersOf(x, y).Count(ground => ground != Open && grounds[ground].Is("closed")) >= CornersToClose;
+    private bool IsClosed(int x, int y) =>
+        CornersOf(x, y).Count(ground => ground != Open && grounds[ground].Is("closed")) >= CornersToClose;
 
     private IEnumerable<int> CornersOf(int x, int y) => Enumerable.Range(0, 4).Select(corner =>
     {

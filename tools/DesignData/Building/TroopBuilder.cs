@@ -63,5 +63,6 @@ internal static class TroopBuilder
     }
 
     private static TargetUnitTypeMold[]? Classes(Design design, DesignRow row, string column) =>
-        row.Has(column) ? [.. row.List(column).Select(one => design.Part<TargetUnitTypeMold>(null, target => target.target_subtype = one))] : null;
+        row.Has(column) ? [.. row.List(column).Select(one =>
+            design.Part<TargetUnitTypeMold>(null, target => target.target_subtype = one))] : null;
 }

@@ -1,7 +1,9 @@
+using System.Text.RegularExpressions;
+
 namespace Solvane.DesignData.Building;
 
 /// <summary>Realms, and what lies on their maps.</summary>
-internal sealed class WorldBuilder(Design design)
+internal sealed partial class WorldBuilder(Design design)
 {
     private const double CrateChance = 0.5;
     private const int LandmarkPoints = 10000;
@@ -33,9 +35,8 @@ internal sealed class WorldBuilder(Design design)
             AddPlace(row, location => FillLandmark(row, location));
     }
 
-    /// <summary>Places of one kind share their name over all levels.</summary>
-    private static string NameOf(string subtype) => LanguageUtils.DocumentNameKey("location", subtype.TrimEnd('a', 'b', 'c', 'd') is var plain
-        && char.IsDigit(plain[^1]) ? plain.TrimEnd('0', '1', '2', '3', '4', '5', '6', '7', '8', '9').TrimEnd('_') : subtype);
+    /// <summary>Places of one kind share their name over all levels: "farm_3" is called like "farm".</summary>
+    private static string NameOf(string subtype) => LanguageUtils.DocumentNameKey("location", Level().Replace(subtype, ""));
 
     private void AddPlace(DesignRow row, Action<LocationMold> fill) => design.Add<LocationMold>(row.Name, location =>
     {
@@ -95,7 +96,8 @@ internal sealed class WorldBuilder(Design design)
         if (isSilo)
             (location.activates, location.activate_cooldown) = (SiloShots, SiloPause);
         IEnumerable<DesignRow> places = isSilo ? design.Tables["silo"] : [row];
-        location.valid_tiles = [.. places.Select(place => design.Part<TileMold>(null, tile => (tile.x, tile.y) = (place.Int("x"), place.Int("y"))))];
+        location.valid_tiles = [.. places.Select(place =>
+            design.Part<TileMold>(null, tile => (tile.x, tile.y) = (place.Int("x"), place.Int("y"))))];
     }
 
     private LazyMold<RandomRewardMold>[] Crate(DesignRow row)
@@ -118,4 +120,7 @@ internal sealed class WorldBuilder(Design design)
 
     private ZoneTriangleMold Triangle(int x1, int y1, int x2, int y2, int x3, int y3) => design.Part<ZoneTriangleMold>(null, triangle =>
         (triangle.x1, triangle.y1, triangle.x2, triangle.y2, triangle.x3, triangle.y3) = (x1, y1, x2, y2, x3, y3));
+
+    [GeneratedRegex(@"_\d+[a-d]?$")]
+    private static partial Regex Level();
 }

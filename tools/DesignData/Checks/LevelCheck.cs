@@ -9,7 +9,8 @@ internal static class LevelCheck
         {
             Check(one, one.levels, level => level.power, faults);
             faults.AddUnless(one.slot != null, one, "has no plot");
-            faults.AddUnless(one.target_production_queue is not { } queue || molds.HasMold<ProductionQueueMold>(queue), one, "feeds an unknown queue");
+            faults.AddUnless(one.target_production_queue is not { } queue || molds.HasMold<ProductionQueueMold>(queue), one,
+                "feeds an unknown queue");
         }
         foreach (ResearchMold one in molds.GetMolds<ResearchMold>() ?? [])
             Check(one, one.levels, level => level.power, faults);
@@ -26,7 +27,8 @@ internal static class LevelCheck
         foreach (UnitMold one in molds.GetMolds<UnitMold>() ?? [])
             faults.AddUnless(one.unit_type != null && one.GetHealth() > 0, one, "needs a class and health");
         foreach (ProductionQueueMold one in molds.GetMolds<ProductionQueueMold>() ?? [])
-            faults.AddUnless(one.subtype != ProductionQueue.HospitalSubtype || !one.collection, one, "healed troops must not wait to be fetched");
+            faults.AddUnless(one.subtype != ProductionQueue.HospitalSubtype || !one.collection, one,
+                "healed troops must not wait to be fetched");
     }
 
     private static void Check<T>(JsonGameMold owner, T?[]? levels, Func<T, long>? power, Faults faults)

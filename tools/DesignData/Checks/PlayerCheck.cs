@@ -21,20 +21,25 @@ internal static class PlayerCheck
         faults.AddUnless(Rises(player.vip_levels?.Select(level => (long)level.points_required)), player, "VIP points must rise");
         faults.AddUnless(player.purchase_levels is { Length: > 1 }, player, "needs purchase levels");
         faults.AddUnless(
-            player.daily_rewards is { Length: >= DaysPerWeek * Weeks } days && days.Length % DaysPerWeek == 0, player, "needs daily rewards for four whole weeks");
-        faults.AddUnless(player.spin_rewards is { Length: > 1 } && player.high_spin_rewards is { Length: > 1 }, player, "the wheel needs its rewards");
+            player.daily_rewards is { Length: >= DaysPerWeek * Weeks } days && days.Length % DaysPerWeek == 0, player,
+                "needs daily rewards for four whole weeks");
+        faults.AddUnless(player.spin_rewards is { Length: > 1 } && player.high_spin_rewards is { Length: > 1 }, player,
+            "the wheel needs its rewards");
         foreach (int level in Enumerable.Range(0, highest + 1))
         {
-            faults.AddUnless(Covers(player.period_rewards, level) && Covers(player.epic_period_rewards, level), player, $"no visitor's reward suits headquarters level {level}");
+            faults.AddUnless(Covers(player.period_rewards, level) && Covers(player.epic_period_rewards, level), player,
+                $"no visitor's reward suits headquarters level {level}");
         }
         faults.AddUnless(molds.GetMolds<TrialMold>() is { Count: > 0 }, "trial", "there must be one at least");
         IEnumerable<int> positions = (molds.GetMolds<AllianceRankMold>() ?? []).Select(rank => rank.position);
         faults.AddUnless(positions.Distinct().Count() == positions.Count(), "alliance_rank", "two ranks share a position");
-        faults.AddUnless(Rises(molds.GetBaseMold<AllianceMold>()?.cache_levels?.Select(level => level.xp_required)), "alliance", "cache levels must rise");
+        faults.AddUnless(Rises(molds.GetBaseMold<AllianceMold>()?.cache_levels?.Select(level => level.xp_required)), "alliance",
+            "cache levels must rise");
         foreach (string chapter in ChaptersThatPayShards)
         {
             CurrencyMold? pay = molds.FindMold<TutorialMold>(chapter)?.steps?.LastOrDefault()?.reward?.currencies?.FirstOrDefault();
-            faults.AddUnless(pay?.premium == true, $"tutorial, {chapter}", "must end with premium currency, or the next chapter never starts");
+            faults.AddUnless(pay?.premium == true, $"tutorial, {chapter}",
+                "must end with premium currency, or the next chapter never starts");
         }
         CheckHome(molds, faults);
     }
@@ -57,5 +62,6 @@ internal static class PlayerCheck
     private static bool Covers(RewardBracketMold[]? brackets, int level) =>
         brackets?.Any(one => one.min_core_level <= level && level <= one.max_core_level && one.rewards is { Length: > 0 }) == true;
 
-    private static bool Rises(IEnumerable<long>? numbers) => numbers?.ToArray() is { } all && all.Zip(all.Skip(1), (low, high) => low < high).All(rises => rises);
+    private static bool Rises(IEnumerable<long>? numbers) => numbers?.ToArray() is { } all
+        && all.Zip(all.Skip(1), (low, high) => low < high).All(rises => rises);
 }

@@ -30,8 +30,10 @@ internal static class PriceCheck
         cost.subtype == "currency" && molds.FindMold<CurrencyMold>(cost.target_subtype!)?.premium == true)?.quantity ?? 0;
 
     private static IEnumerable<(JsonGameMold Owner, CostMold Cost)> Costs(MoldManager molds) =>
-        (molds.GetMolds<StructureMold>() ?? []).SelectMany(one => (one.levels ?? []).SelectMany(level => level.costs ?? []).Select(cost => ((JsonGameMold)one, cost)))
-        .Concat((molds.GetMolds<ResearchMold>() ?? []).SelectMany(one => (one.levels ?? []).SelectMany(level => level.costs ?? []).Select(cost => ((JsonGameMold)one, cost))))
+        (molds.GetMolds<StructureMold>() ?? []).SelectMany(one =>
+            (one.levels ?? []).SelectMany(level => level.costs ?? []).Select(cost => ((JsonGameMold)one, cost)))
+        .Concat((molds.GetMolds<ResearchMold>() ?? []).SelectMany(one =>
+            (one.levels ?? []).SelectMany(level => level.costs ?? []).Select(cost => ((JsonGameMold)one, cost))))
         .Concat((molds.GetMolds<UnitMold>() ?? []).SelectMany(one => (one.costs ?? []).Select(cost => ((JsonGameMold)one, cost))));
 
     private static void CheckCost(MoldManager molds, JsonGameMold owner, CostMold cost, Faults faults)

@@ -12,22 +12,26 @@ internal static class RewardCheck
         foreach (RandomRewardMold one in molds.GetMolds<RandomRewardMold>() ?? [])
         {
             faults.AddUnless(one.reward != null && one.chance is > 0 and <= 1, one, "needs a reward and a chance above 0, at most 1");
-            faults.AddUnless(one.min_quantity != one.max_quantity || one.min_quantity <= 1, one, "two equal multipliers would hide the amount");
+            faults.AddUnless(one.min_quantity != one.max_quantity || one.min_quantity <= 1, one,
+                "two equal multipliers would hide the amount");
         }
         foreach (ItemMold crate in (molds.GetMolds<ItemMold>() ?? []).Where(item => item.contains_random is { Length: > 0 }))
-            faults.AddUnless(Math.Abs(crate.contains_random!.Sum(one => one.chance) - 1) < Rounding, crate, "its chances do not make a whole");
+            faults.AddUnless(Math.Abs(crate.contains_random!.Sum(one => one.chance) - 1) < Rounding, crate,
+                "its chances do not make a whole");
         foreach (ChallengeMold challenge in molds.GetMolds<ChallengeMold>() ?? [])
         {
             foreach (ChallengeBracketMold bracket in challenge.brackets ?? [])
             {
                 long[] goals = [.. (bracket.tiers ?? []).Select(tier => tier.points_required)];
-                faults.AddUnless(goals.Length > 0 && goals.Zip(goals.Skip(1), (low, high) => low < high).All(rises => rises), challenge, "its tiers must rise");
+                faults.AddUnless(goals.Length > 0 && goals.Zip(goals.Skip(1), (low, high) => low < high).All(rises => rises), challenge,
+                    "its tiers must rise");
             }
         }
         foreach (PurchaseMold purchase in molds.GetMolds<PurchaseMold>() ?? [])
             faults.AddUnless(purchase.sku == "mf_" + purchase.subtype, purchase, "its product must be called like it");
         foreach (SaleMold sale in molds.GetMolds<SaleMold>() ?? [])
-            faults.AddUnless(sale.target_purchase is { } target && molds.HasMold<PurchaseMold>(target), sale, "offers nothing that is sold");
+            faults.AddUnless(sale.target_purchase is { } target && molds.HasMold<PurchaseMold>(target), sale,
+                "offers nothing that is sold");
         foreach (LocationMold location in molds.GetMolds<LocationMold>() ?? [])
         {
             faults.AddUnless(
@@ -38,5 +42,6 @@ internal static class RewardCheck
     }
 
     private static bool IsSet(RewardMold reward) =>
-        reward.currencies != null || reward.items != null || reward.units != null || reward.caches != null || reward.hero_xp != 0 || reward.vip_points != 0;
+        reward.currencies != null || reward.items != null || reward.units != null || reward.caches != null || reward.hero_xp != 0
+            || reward.vip_points != 0;
 }

@@ -46,8 +46,10 @@ internal static class StatCheck
         Expect(molds, Factors.Concat(speeds).Concat(stores), 1, faults);
         // What is made grows by its share, so the share begins with nothing.
         Expect(molds, Shares.Concat(stored.Select(currency => currency.subtype + "_generate_modifier")), 0, faults);
-        foreach (string count in Counts.Concat((molds.GetMolds<ProductionQueueMold>() ?? []).Select(queue => queue.subtype + "_productionqueue_capacity")))
-            faults.AddUnless(molds.FindMold<StatMold>(count)?.modifier == 1, $"stat, {count}", "a number of things needs its stat, with modifier 1");
+        foreach (string count in Counts.Concat((molds.GetMolds<ProductionQueueMold>() ?? []).Select(queue =>
+            queue.subtype + "_productionqueue_capacity")))
+            faults.AddUnless(molds.FindMold<StatMold>(count)?.modifier == 1, $"stat, {count}",
+                "a number of things needs its stat, with modifier 1");
         FindCounters(molds, trained, faults);
     }
 
@@ -56,7 +58,8 @@ internal static class StatCheck
         foreach (string subtype in stats)
         {
             double? found = molds.FindMold<StatMold>(subtype)?.CalculateValue();
-            faults.AddUnless(found == value, $"stat, {subtype}", found == null ? "rules ask for it, and it is missing" : $"must begin with {value}, not {found}");
+            faults.AddUnless(found == value, $"stat, {subtype}", found == null ? "rules ask for it, and it is missing"
+                : $"must begin with {value}, not {found}");
         }
     }
 

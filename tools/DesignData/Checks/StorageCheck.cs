@@ -10,7 +10,8 @@ internal static class StorageCheck
         List<StructureMold> structures = molds.GetMolds<StructureMold>() ?? [];
         if (molds.FindMold<StructureMold>(Headquarters) is not { levels: { } stages })
             return;
-        foreach (StructureMold structure in structures.Where(one => stages.Any(stage => stage.structure_allowances.GetByTargetSubtype(one.subtype) != null)))
+        foreach (StructureMold structure in structures.Where(one =>
+            stages.Any(stage => stage.structure_allowances.GetByTargetSubtype(one.subtype) != null)))
         {
             for (int level = 1; level <= structure.GetStructureMaxLevel(); level++)
             {
@@ -23,7 +24,8 @@ internal static class StorageCheck
         foreach (ResearchMold research in molds.GetMolds<ResearchMold>() ?? [])
         {
             for (int level = 1; level <= research.GetMaxLevel(); level++)
-                Compare(research, level, research.levels![level].costs, research.levels[level].requirements.GetByTargetSubtype("researchlab")?.level ?? 1);
+                Compare(research, level, research.levels![level].costs,
+                    research.levels[level].requirements.GetByTargetSubtype("researchlab")?.level ?? 1);
         }
 
         void Compare(JsonGameMold owner, int level, CostMold[]? costs, int stage)
@@ -32,7 +34,8 @@ internal static class StorageCheck
             {
                 long room = structures.Sum(one => (long)(stages[stage].structure_allowances.GetByTargetSubtype(one.subtype)?.quantity ?? 0)
                     * (one.levels.At(stage)?.storage.GetMold(cost.target_subtype!)?.quantity ?? 0));
-                faults.AddUnless(room >= cost.quantity, owner, $"level {level} costs {cost.quantity:N0} {cost.target_subtype}, and its city stores {room:N0}");
+                faults.AddUnless(room >= cost.quantity, owner,
+                    $"level {level} costs {cost.quantity:N0} {cost.target_subtype}, and its city stores {room:N0}");
             }
         }
     }

@@ -18,6 +18,8 @@ internal static class VocabularyCheck
         ("mission_rarity", one => Takes(() => EnumUtils.GetMissionRarityType(one))),
         ("mission_category", one => Takes(() => MissionCategoryTypeConverter.Get(one))),
         ("drone_mission_category", one => Takes(() => DroneMissionCategoryTypeConverter.Get(one))),
+        ("location", one => EnumUtils.FindWorldLocationBaseType(one) != WorldLocationBaseType.Unknown
+            || LandmarkTypeConverter.Get(one) != LandmarkType.Unknown),
         ("city", one => Takes(() => EnumUtils.GetCityType(one))),
         ("carrier", one => one == "generic" || EnumUtils.GetCarrierType(one) != CarrierType.Generic),
     ];
@@ -35,7 +37,8 @@ internal static class VocabularyCheck
         FindMissing(molds, "production_queue", Enum.GetValues<ProductionQueueType>().Select(ProductionQueueTypeConverter.Get), faults);
         FindMissing(molds, "research", Enum.GetValues<ResearchType>().Select(EnumUtils.GetResearchSubtype), faults);
         FindMissing(molds, "hero_skill", Enum.GetValues<HeroSkillType>().Select(EnumUtils.GetHeroSkillSubtype), faults);
-        FindMissing(molds, "location", Enum.GetValues<LandmarkType>().Where(one => one != LandmarkType.Unknown).Select(LandmarkTypeConverter.Get), faults);
+        FindMissing(molds, "location",
+            Enum.GetValues<LandmarkType>().Where(one => one != LandmarkType.Unknown).Select(LandmarkTypeConverter.Get), faults);
         FindMissing(molds, "alliance_rank", ["leader", "member"], faults);
         FindMissing(molds, "hero", ["general"], faults);
         FindMissing(molds, "realm", [RealmMold.DefaultRealmMold], faults);

@@ -25,7 +25,8 @@ internal sealed class ModelCity(MoldManager molds)
         return city;
     }
 
-    public int LevelOf(string structure) => structures.Where(one => one.Mold.subtype == structure).Select(one => one.Level).DefaultIfEmpty().Max();
+    public int LevelOf(string structure) =>
+        structures.Where(one => one.Mold.subtype == structure).Select(one => one.Level).DefaultIfEmpty().Max();
 
     public int ResearchLevel(string research) => researches.GetValueOrDefault(research);
 
@@ -72,8 +73,11 @@ internal sealed class ModelCity(MoldManager molds)
         return structures.Count - 1;
     }
 
-    public bool IsAllowed(StructureMold mold) => structures.Count(one => one.Mold == mold)
-        < (molds.FindMold<StructureMold>(Headquarters)!.GetLevelAt(HeadquartersLevel)?.structure_allowances.GetByTargetSubtype(mold.subtype)?.quantity ?? 0);
+    public bool IsAllowed(StructureMold mold)
+    {
+        StructureLevelMold? stage = molds.FindMold<StructureMold>(Headquarters)!.GetLevelAt(HeadquartersLevel);
+        return structures.Count(one => one.Mold == mold) < (stage?.structure_allowances.GetByTargetSubtype(mold.subtype)?.quantity ?? 0);
+    }
 
     public bool Meets(RequirementMold[]? needs) => (needs ?? []).All(need => need.subtype switch
     {

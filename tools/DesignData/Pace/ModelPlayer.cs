@@ -61,10 +61,13 @@ internal sealed class ModelPlayer(MoldManager molds, ModelCity city)
     {
         if (busy.Count >= builders)
             return false;
-        IEnumerable<(StructureMold Mold, int Place, int Level)> raised = city.Structures.Select((one, place) => (one.Mold, place, one.Level + 1));
-        IEnumerable<(StructureMold Mold, int Place, int Level)> founded = (molds.GetMolds<StructureMold>() ?? []).Where(city.IsAllowed).Select(mold => (mold, -1, 1));
+        IEnumerable<(StructureMold Mold, int Place, int Level)> raised = city.Structures.Select((one, place) =>
+            (one.Mold, place, one.Level + 1));
+        IEnumerable<(StructureMold Mold, int Place,
+            int Level)> founded = (molds.GetMolds<StructureMold>() ?? []).Where(city.IsAllowed).Select(mold => (mold, -1, 1));
         var choices = raised.Concat(founded)
-            .Where(one => !busy.Contains(one.Place) && one.Mold.GetLevelAt(one.Level) is { } level && city.Meets(level.requirements) && city.CanPay(level.costs))
+            .Where(one => !busy.Contains(one.Place) && one.Mold.GetLevelAt(one.Level) is { } level && city.Meets(level.requirements)
+                && city.CanPay(level.costs))
             .Where(one => IsSensible(one.Mold, one.Mold.GetLevelAt(one.Level)!.costs))
             .OrderBy(Rank).ThenBy(one => one.Mold.GetLevelAt(one.Level)!.upgrade_cost).ToArray();
         if (choices.Length == 0)
@@ -95,7 +98,8 @@ internal sealed class ModelPlayer(MoldManager molds, ModelCity city)
         if (choice.Mold.subtype == Headquarters)
             return 0;
         RequirementMold[]? needs = molds.FindMold<StructureMold>(Headquarters)!.GetLevelAt(city.HeadquartersLevel + 1)?.requirements;
-        return needs?.Any(need => need.target_subtype == choice.Mold.subtype && city.LevelOf(choice.Mold.subtype) < need.level) == true ? 1 : 2;
+        return needs?.Any(need => need.target_subtype == choice.Mold.subtype && city.LevelOf(choice.Mold.subtype) < need.level) == true
+            ? 1 : 2;
     }
 
     private bool Research()
@@ -104,7 +108,8 @@ internal sealed class ModelPlayer(MoldManager molds, ModelCity city)
             return false;
         var choice = (molds.GetMolds<ResearchMold>() ?? [])
             .Select(mold => (Mold: mold, Next: city.ResearchLevel(mold.subtype) + 1))
-            .Where(one => one.Mold.GetLevelAt(one.Next) is { } level && city.Meets(level.requirements) && city.CanPay(level.costs) && IsSensible(one.Mold, level.costs))
+            .Where(one => one.Mold.GetLevelAt(one.Next) is { } level && city.Meets(level.requirements) && city.CanPay(level.costs)
+                && IsSensible(one.Mold, level.costs))
             .OrderBy(one => one.Mold.GetLevelAt(one.Next)!.upgrade_cost).FirstOrDefault();
         if (choice.Mold == null)
             return false;

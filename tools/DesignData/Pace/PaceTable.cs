@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Solvane.DesignData.Pace;
 
 /// <summary>How far the model player comes, as a table for docs/balance.md.</summary>
@@ -8,6 +10,13 @@ public static class PaceTable
     private const int Day = 24 * Hour;
     private const int HoursBetweenVisits = 3;
     private const int MinutesOfVisit = 10;
+    private static readonly string[] Goods = ["food", "oil", "alloy", "tech"];
+    private static readonly string[] Columns =
+    [
+        "After", "Headquarters", "Structures", "Upgrades", "Research", "Longest wait", "Builders without goods",
+        "Food", "Oil", "Alloy", "Tech",
+    ];
+
     private static readonly int[] FirstHour = [5, 10, 15, 20, 30, 45, 60];
     private static readonly int[] Days = [1, 3, 7, 14, 30];
 
@@ -23,15 +32,15 @@ public static class PaceTable
     {
         var city = ModelCity.Begin(design.Molds, NewPlayerBuilder.Settled(design));
         var player = new ModelPlayer(design.Molds, city);
-        var lines = new List<string>
+        var lines = new List<string> { $"| {string.Join(" | ", Columns)} |", string.Concat(Columns.Select(_ => "|---")) + "|" };
+        void Note(string when)
         {
-            "| After | Headquarters | Structures | Upgrades | Research | Longest wait | Builders without goods | Food | Oil | Alloy | Tech |",
-            "|---|---|---|---|---|---|---|---|---|---|---|",
-        };
-        void Note(string when) => lines.Add(
-            $"| {when} | {city.HeadquartersLevel} | {city.Structures.Count} | {player.Upgrades} | {player.Researches} | {player.LongestWait / Minute:0.#} min | "
-            + $"{player.Blocked / Minute:0} min | "
-            + string.Join(" | ", new[] { "food", "oil", "alloy", "tech" }.Select(word => $"{city.Store(design.Currency(word)):N0}")) + " |");
+            string[] progress = [when, $"{city.HeadquartersLevel}", $"{city.Structures.Count}", $"{player.Upgrades}", $"{player.Researches}"];
+            string[] waits = [$"{player.LongestWait / Minute:0.#} min", $"{player.Blocked / Minute:0} min"];
+            IEnumerable<string> goods = Goods.Select(word => city.Store(design.Currency(word)).ToString("N0", CultureInfo.InvariantCulture));
+            lines.Add($"| {string.Join(" | ", progress.Concat(waits).Concat(goods))} |");
+        }
+
         foreach (int minutes in FirstHour)
         {
             player.Play(minutes * Minute);
