@@ -16,4 +16,7 @@ public partial class CorePlayerController
             rallies = (player.GetAllianceUid(), new AllianceRallyCache(player.GetAllianceUid()));
         return rallies.Value.Cache;
     }
+
+    /// <summary>The player has left the alliance whose rallies these are.</summary>
+    public void DropRallyCache() => rallies = null;
 }

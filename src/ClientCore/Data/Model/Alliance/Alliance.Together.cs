@@ -12,5 +12,7 @@ public partial class Alliance
         string? targetSubtype) =>
         new TrialProgress(source, progress, primaryRealm, targetRaceSubtype, targetSubtype).AddTo(trials, true, transaction);
 
+    public bool HasNapAlliance(long allianceUid) => napAlliances.Exists(one => one.Alliance == allianceUid);
+
     public void RemoveHelpRequest(long helpRequestId) => helpRequests.RemoveAll(one => one.Id == helpRequestId);
 }

@@ -53,7 +53,7 @@ public partial class Player
 
     public List<Cache> GetCaches() => caches;
 
-    public int GetClaimableCaches() => throw new NotImplementedException();
+    public int GetClaimableCaches() => caches.Count(one => !one.IsExpired());
 
     public PrivateLocation? GetPrivateLocation(int x, int y) => privateLocations?.Find(one => (one.X, one.Y) == (x, y));
 

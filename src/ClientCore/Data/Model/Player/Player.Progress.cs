@@ -38,7 +38,21 @@ public partial class Player
         SharedPlayerUtils.Raise(hub => hub.InvokeChallengeEvent(new ChallengeEventArgs(ChallengeEventType.Reloaded)));
     }
 
-    public void RetractAllianceChallengeContrib() => throw new NotImplementedException();
+    /// <summary>Without an alliance its challenges count no more.</summary>
+    public void RetractAllianceChallengeContrib()
+    {
+        for (int i = challengeContrib.Count - 1; i >= 0; i--)
+        {
+            ChallengeContrib contribution = challengeContrib[i];
+            if (!contribution.RequireAlliance)
+                continue;
+            challengeContrib.RemoveAt(i);
+            if (controller == null)
+                continue;
+            var args = new ChallengeContribEventArgs(ChallengeEventType.ContributionRemove, contribution);
+            SharedPlayerUtils.Raise(hub => hub.InvokeChallengeEvent(args));
+        }
+    }
 
     public List<Trial> GetDailyTrials() => dailyTrials;
 
@@ -65,7 +79,20 @@ public partial class Player
 
     public List<Mission> GetMissions() => missions;
 
-    public void SetMissions(IReadOnlyList<Mission> newMissions) => throw new NotImplementedException();
+    /// <summary>Takes the missions that the server offers now in place of the old ones.</summary>
+    public void SetMissions(IReadOnlyList<Mission> newMissions)
+    {
+        foreach (GameTimer timer in missions.Select(one => one.missionTimer).OfType<GameTimer>())
+            TimerManager.RemoveTimer(timer);
+        Mission[] offered = [.. newMissions];
+        missions.Clear();
+        missions.AddRange(offered);
+        Guarded.Each(offered, one => one.Resume());
+        if (controller == null)
+            LogUtils.LogError("Mission refresh fired, but no controller set.");
+        else
+            controller.RefreshMissions();
+    }
 
     public void AddObjective(Objective objective) => objectives.Add(objective);
 
@@ -77,5 +104,15 @@ public partial class Player
 
     public List<Objective>? GetTempObjectives() => tempObjectives;
 
-    public BattleChapter? GetBattleChapter(string subtype) => throw new NotImplementedException();
+    /// <summary>The chapter as the player has it; one that the player has not begun is made from its document.</summary>
+    public BattleChapter? GetBattleChapter(string subtype)
+    {
+        if (battleChapters?.Find(one => one.GetSubtype() == subtype) is { } known)
+            return known.GetInstance();
+        if (MoldManager.Get()?.GetMold<BattleChapterMold>(subtype) is not { } document)
+            return null;
+        var chapter = new LazyInstance<BattleChapter, BattleChapterMold>(document);
+        (battleChapters ??= []).Add(chapter);
+        return chapter.GetInstance();
+    }
 }

@@ -13,6 +13,7 @@ public partial class Player
             controller?.Detach();
             controller = value;
             controller?.Attach(this);
+            ResumeVipTime();
         }
     }
 

@@ -16,6 +16,8 @@ public partial class Player
         {
             vipPoints = value;
             CacheVipLevel();
+            if (controller != null)
+                Raise(VipEventType.VipPointsChanged);
         }
     }
 
@@ -32,18 +34,59 @@ public partial class Player
         return vipLevels.HighestLevel(one => one.PointsRequired <= VipPoints);
     }
 
-    public void AddVipPoints(long points) => throw new NotImplementedException();
-
-    public void SetVipExpireTime(long expireTime)
+    /// <summary>Adds points with the player's bonus. Of several levels passed at once only the last one pays its reward.</summary>
+    public void AddVipPoints(long points)
     {
-        VipExpireTime = expireTime;
-        if (controller != null)
-            throw new NotImplementedException();
+        if (points < 1)
+        {
+            LogUtils.LogError("Invalid vip points to add: " + points);
+            return;
+        }
+        int before = CalculateVipLevel(false);
+        VipPoints += points + GameMath.Floor(GetStatValue("vip_point_modifier") * points);
+        if (displayVipLevel <= before)
+            return;
+        if (GetCurrentDisplayVipLevel()?.Reward is { } reward)
+            controller?.GrantReward(reward, RewardSource.VipLevelup);
+        Raise(VipEventType.VipLevelUp);
     }
 
-    public void AddVipTime(int duration) => throw new NotImplementedException();
+    /// <summary>Moves the end of VIP time. A time that has passed changes no level.</summary>
+    public void SetVipExpireTime(long expireTime)
+    {
+        long now = TimerManager.GetServerTimeSeconds();
+        VipExpireTime = expireTime;
+        if (expireTime < 1 || now > expireTime)
+            return;
+        CacheVipLevel();
+        if (controller == null)
+            return;
+        Raise(VipEventType.VipTimeChanged);
+        if (vipTimer?.IsCompleted() == false)
+            vipTimer.Adjust(expireTime, vipTimer.GetDuration() + (expireTime - now));
+        else
+            StartVipTimer(now);
+    }
 
-    public void OnVipTimeExpired(object? sender, EventArgs? e) => throw new NotImplementedException();
+    /// <summary>Adds seconds with the player's bonus, to what is left or from now on.</summary>
+    public void AddVipTime(int duration)
+    {
+        if (duration <= 0)
+            return;
+        double modifier = CalculateStat("vip_time_modifier")?.CalculateValue() ?? 1;
+        long added = duration + GameMath.Floor(modifier * duration);
+        SetVipExpireTime(Math.Max(VipExpireTime, TimerManager.GetServerTimeSeconds()) + added);
+    }
+
+    public void OnVipTimeExpired(object? sender, EventArgs? e)
+    {
+        if (vipTimer?.IsCompleted() == true)
+            vipTimer = null;
+        if (controller == null)
+            return;
+        vipLevel = 0;
+        Raise(VipEventType.VipTimeChanged);
+    }
 
     public bool IsVipActive() => !IsVipExpired();
 
@@ -61,12 +104,36 @@ public partial class Player
 
     public VipLevel? GetCurrentDisplayVipLevel() => GetVipLevelAt(displayVipLevel);
 
-    public long GetCurrentVipPoints() => throw new NotImplementedException();
+    /// <summary>The points gathered since the shown level was reached.</summary>
+    public long GetCurrentVipPoints() => VipPoints - (GetCurrentDisplayVipLevel()?.PointsRequired ?? 0);
 
-    public bool IsAtMaxVipLevel() => throw new NotImplementedException();
+    public bool IsAtMaxVipLevel() => displayVipLevel >= vipLevels.Count - 1;
 
     public bool CheckInstantFinish(long secondsRemaining) =>
         (GetVipLevelAt(IsVipActive() ? vipLevel : 0)?.InstantFinishSeconds ?? 0) + VipCompleteBase >= secondsRemaining;
 
-    public long GetPlayerVipNextDailyPoints() => throw new NotImplementedException();
+    /// <summary>What the next first daily reward adds: more for each day in a row, and the base again after a missed one.</summary>
+    public long GetPlayerVipNextDailyPoints()
+    {
+        long streak = GetCounter(Counter.ConsecutiveVIPPoints)?.Quantity ?? 0;
+        if (LastDailyRewardTime < CommonTimeUtils.GetTwoMidnightsAgo())
+            streak = 0;
+        return Math.Min(VipUtils.GetDailyVipPointsCap(), VipUtils.GetDailyVipPointsBase() + (streak * VipUtils.GetDailyVipPointsBonus()));
+    }
+
+    private static void Raise(VipEventType type) => SharedPlayerUtils.Raise(hub => hub.InvokeVipEvent(new VipEventArgs(type)));
+
+    // VIP time that runs when the player is loaded has to end, too.
+    private void ResumeVipTime()
+    {
+        long now = TimerManager.GetServerTimeSeconds();
+        if (controller != null && vipTimer == null && VipExpireTime > now)
+            StartVipTimer(now);
+    }
+
+    private void StartVipTimer(long now)
+    {
+        vipTimer = new GenericTimer(VipExpireTime, VipExpireTime - now);
+        vipTimer.TimerCompleted += OnVipTimeExpired;
+    }
 }

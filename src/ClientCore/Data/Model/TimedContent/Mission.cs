@@ -16,7 +16,4 @@ public partial class Mission : GameData, INameable
     [From("carrier_race")] public Race? CarrierRace { get; set; }
 
     public string? GetName() => Name;
-
-    /// <summary>Goes on with a mission that is under way.</summary>
-    public void Resume() => throw new NotImplementedException();
 }
