@@ -78,6 +78,8 @@ public sealed class TestSession : IGameManager, IGameSession, IInstanceManager, 
 
     public PlayerDataCache PlayerDataCache { get; } = new();
 
+    public WorldMapCacheManager WorldMapCacheManager { get; } = new();
+
     IPlayerDataCache IInstanceManager.PlayerDataCache => PlayerDataCache;
 
     public long Now => TimerManager.GetServerTimeSeconds();

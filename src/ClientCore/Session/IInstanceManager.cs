@@ -12,6 +12,9 @@ public interface IInstanceManager
 
     IPlayerDataCache PlayerDataCache { get; }
 
+    /// <summary>The terrains of the world.</summary>
+    WorldMapCacheManager WorldMapCacheManager { get; }
+
     IShop Shop { get; }
 
     IObjectiveCache? ObjectiveCache { get; }

@@ -38,6 +38,8 @@ public sealed class InstanceManager : IInstanceManager
 
     public ObjectiveCache ObjectiveCache => views.Objectives;
 
+    public WorldMapCacheManager WorldMapCacheManager { get; } = new();
+
     public Shop Shop => shop;
 
     IPlayerDataCache IInstanceManager.PlayerDataCache => PlayerDataCache;
@@ -52,9 +54,7 @@ public sealed class InstanceManager : IInstanceManager
 
     public IReadOnlyList<AllianceCacheLevel> GetAllianceCacheLevels() => views.Alliance.GetAllianceCacheLevels();
 
-    public void Reset()
-    {
-    }
+    public void Reset() => WorldMapCacheManager.Reset();
 
     private void OnMoldsReloaded(object? sender, EventArgs args)
     {

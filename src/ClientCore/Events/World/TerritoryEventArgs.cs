@@ -8,12 +8,12 @@ public enum TerritoryEventType
 
 public sealed class TerritoryEventArgs(
     TerritoryEventType eventType,
-    RealmGridData data,
+    RealmGridData? data,
     TerritoryTile? tile,
     RealmVectorStruct position) : EventArgs
 {
     public readonly TerritoryEventType eventType = eventType;
-    public readonly RealmGridData data = data;
+    public readonly RealmGridData? data = data;
     public readonly RealmVectorStruct position = position;
     public readonly TerritoryTile? tile = tile;
 
@@ -23,7 +23,7 @@ public sealed class TerritoryEventArgs(
     {
     }
 
-    public TerritoryEventArgs(RealmGridData data, TerritoryTile? tile, RealmVectorStruct position)
+    public TerritoryEventArgs(RealmGridData? data, TerritoryTile? tile, RealmVectorStruct position)
         : this(TerritoryEventType.Tile, data, tile, position)
     {
     }

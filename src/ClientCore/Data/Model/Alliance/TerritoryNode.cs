@@ -1,6 +1,6 @@
 namespace Solvane.ClientCore.Data;
 
-public partial class TerritoryNode : GameData, INameable, IUniqueId
+public partial class TerritoryNode : GameData, INameable, IRealmLocation
 {
     [From("uid")] public long UniqueId { get; set; }
     [From("x")] public int X { get; set; }
@@ -22,4 +22,10 @@ public partial class TerritoryNode : GameData, INameable, IUniqueId
     public string? GetName() => Name;
 
     public long GetUniqueId() => UniqueId;
+
+    public RealmLocationType GetLocationType() => RealmLocationType.TerritoryNode;
+
+    public int GetX() => X;
+
+    public int GetY() => Y;
 }

@@ -1,6 +1,7 @@
 namespace Solvane.ClientCore.Data;
 
-public partial class AssignedCarrier : GameData
+/// <summary>A carrier as it was when it joined a march, with the stats that were switched on.</summary>
+public partial class AssignedCarrier : GameData, IPowerContributor
 {
     [From("id")] public long id;
     [From("_carrier_subtype")] public string? carrierSubtype;
@@ -8,4 +9,18 @@ public partial class AssignedCarrier : GameData
     [From("_carrier_rank")] public int carrierRank;
     [From("active_stats")] public readonly List<ActiveStat> activeStats = [];
     public Carrier? cachedCarrier;
+
+    /// <summary>A carrier like this one; null while its kind is not known.</summary>
+    public Carrier? GetCarrier()
+    {
+        if (cachedCarrier != null || carrierSubtype == null)
+            return cachedCarrier;
+        cachedCarrier = (Carrier?)MoldManager.Get()?.GetMold<CarrierMold>(carrierSubtype);
+        if (cachedCarrier != null)
+            (cachedCarrier.Id, cachedCarrier.Level, cachedCarrier.Rank) = (id, carrierLevel, carrierRank);
+        return cachedCarrier;
+    }
+
+    /// <summary>Its level alone counts.</summary>
+    public long GetCurrentPower() => carrierSubtype == null ? 0 : GetCarrier()?.GetLevelAt(carrierLevel)?.Power ?? 0;
 }

@@ -22,4 +22,12 @@ public partial class Carrier : ILevelable
     ILevel? ILevelable.GetNextLevel() => GetNextLevel();
 
     public void LevelUp(bool wasInstant, bool upgrading) => Level++;
+
+    /// <summary>What level and rank together add to a stat.</summary>
+    public Stat? GetStat(string? statSubtype)
+    {
+        Stat? ofLevel = GetCurrentLevel()?.GetStat(statSubtype);
+        Stat? ofRank = ranks.At(Rank)?.stats.Get(statSubtype);
+        return ofLevel != null && ofRank != null ? ofRank.Merge(ofLevel) : ofLevel ?? ofRank;
+    }
 }

@@ -1,10 +1,143 @@
 namespace Solvane.ClientCore.Data;
 
-/// <summary>The rallies that an alliance has going.</summary>
-public sealed partial class AllianceRallyCache(long allianceUid)
+/// <summary>The rallies that an alliance has going: as the server last told, with what has been heard of since.</summary>
+public sealed class AllianceRallyCache(long allianceUid)
 {
-    private readonly long allianceUid = allianceUid;
+    private List<Rally>? rallies;
+    private AllianceRalliesTask? ralliesTask;
+
+    public EventSlot<EventArgs?> OnRalliesChanged { get; } = new();
+
+    /// <summary>The server second of the last answer.</summary>
+    public long LastUpdated { get; private set; }
+
+    public int Count => rallies?.Count ?? 0;
+
+    /// <summary>Whether the server has answered, be it that there are none.</summary>
+    public bool HasRallies() => rallies != null;
+
+    public List<Rally>? GetRallies() => rallies;
 
     /// <summary>Asks the server, unless it is being asked.</summary>
-    public void RequestRallies() => throw new NotImplementedException($"rallies of {allianceUid}");
+    public void RequestRallies()
+    {
+        if (ralliesTask != null)
+            return;
+        ralliesTask = new AllianceRalliesTask();
+        ralliesTask.RequestFailedEvent.Add(OnRequestFailed);
+        ralliesTask.OnRalliesReceived.Add(OnRalliesReceived);
+        if (!ralliesTask.Execute())
+            DropTask();
+    }
+
+    /// <summary>Everyone leads one rally at most, so a second one is dropped.</summary>
+    public void AddRallyToList(Rally rally)
+    {
+        rallies ??= [];
+        if (!rallies.Exists(one => one.GetOwnerUid() == rally.GetOwnerUid()))
+            rallies.Add(rally);
+    }
+
+    public void AddCreatedRally(Rally rally)
+    {
+        AddRallyToList(rally);
+        OnRalliesChanged.Post(this, null);
+        Raise(new RallyEventArgs(RallyEventType.Created, rally));
+    }
+
+    public void RemoveRally(Rally rally)
+    {
+        rallies?.Remove(rally);
+        OnRalliesChanged.Post(this, null);
+    }
+
+    /// <summary>The rally that gathers in the city on this tile.</summary>
+    public Rally? GetBriefingRally(int cityX, int cityY) =>
+        rallies?.Find(one => one.GetSituationRoom()?.City is { } city && city.X == cityX && city.Y == cityY);
+
+    public Rally? GetBriefingRally(long ownerUid) =>
+        IsValid(ownerUid) ? rallies?.Find(one => one.GetState() == Rally.RallyState.Briefing && one.GetOwnerUid() == ownerUid) : null;
+
+    public Rally? GetDeployedRally(long ownerUid) =>
+        IsValid(ownerUid) ? rallies?.Find(one => one.GetState() == Rally.RallyState.Deployed && one.GetOwnerUid() == ownerUid) : null;
+
+    public bool HasExistingRally(long ownerUid) => IsValid(ownerUid) && rallies?.Exists(one => one.GetOwnerUid() == ownerUid) == true;
+
+    private static bool IsValid(long ownerUid)
+    {
+        if (ownerUid < 1)
+            LogUtils.LogError("GetBriefingRally() owner uid is invalid: " + ownerUid);
+        return ownerUid >= 1;
+    }
+
+    private static void Raise(RallyEventArgs args) => SharedPlayerUtils.Raise(hub => hub.InvokeRallyEvent(args));
+
+    private void OnRequestFailed(object? sender, TaskEventArgs args) => DropTask();
+
+    private void OnRalliesReceived(object? sender, IReadOnlyList<Player>? players)
+    {
+        if (Player.GetCurrentPlayer() is not { } current
+            || ralliesTask == null
+            || SharedPlayerUtils.GetServiceNoErrors<IStructureService>()?.GetRallyStructureSubtype() is not { } rallySubtype)
+            return;
+        DropTask();
+        if (players == null)
+            return;
+        (rallies ??= []).Clear();
+        foreach (Player member in players.Where(one => one.GetAllianceUid() == allianceUid))
+        {
+            member.NetworkAlliance = current.NetworkAlliance;
+            AddBriefingRally(member, current, rallySubtype);
+            AddMarches(member, current);
+        }
+        OnRalliesChanged.Post(this, null);
+        Raise(new RallyEventArgs(RallyEventType.CacheUpdated));
+        LastUpdated = TimerManager.GetServerTimeSeconds();
+    }
+
+    private void AddBriefingRally(Player member, Player current, string rallySubtype)
+    {
+        Structure? room = member.GetHome()?.GetHighestLevelStructureByBuildingType(rallySubtype);
+        if (!SharedRallyUtils.IsRallyInProgress(room))
+            return;
+        // The player's own structure is the one that goes on changing.
+        if (member.UniqueId == current.UniqueId)
+            room = current.GetHome()?.GetHighestLevelStructureByBuildingType(rallySubtype) ?? room;
+        AddRallyToList(new Rally(member.Name, member.PlayerIcon, member.GetRealmUid(), room, null));
+    }
+
+    private void AddMarches(Player member, Player current)
+    {
+        foreach (March march in member.marches)
+        {
+            if (march.Intent == MarchIntent.JoinRally)
+            {
+                GetBriefingRally(march.DestinationX, march.DestinationY)?.AddJoinMarch(march);
+            }
+            else if (march.Intent == MarchIntent.Rally)
+            {
+                if (member.UniqueId == current.UniqueId)
+                    TakeOver(march, current);
+                AddRallyToList(new Rally(member.Name, member.PlayerIcon, member.GetRealmUid(), null, march));
+            }
+        }
+    }
+
+    private static void TakeOver(March march, Player current)
+    {
+        march.Id = current.GetRallyMarch()?.Id ?? march.Id;
+        march.owner = current;
+        foreach (AssignedCarrier assigned in march.carriers)
+        {
+            if (current.GetCarrier(assigned.id) is { } carrier)
+                (assigned.carrierLevel, assigned.carrierSubtype, assigned.carrierRank) = (carrier.Level, carrier.subtype, carrier.Rank);
+        }
+    }
+
+    private void DropTask()
+    {
+        ralliesTask?.RequestFailedEvent.Remove(OnRequestFailed);
+        ralliesTask?.OnRalliesReceived.Remove(OnRalliesReceived);
+        ralliesTask = null;
+    }
 }

@@ -1,7 +1,22 @@
 namespace Solvane.ClientCore.Data;
 
-public partial class Location : GameData, INameable, IUniqueId
+/// <summary>What stands on a tile of the world and is neither a city nor an alliance's node: fields, monsters, landmarks, silos.</summary>
+public partial class Location : GameData, INameable, IRealmLocation
 {
+    public Location(LocationMold mold)
+        : this(mold, null)
+    {
+    }
+
+    /// <param name="mold">The location's document.</param>
+    /// <param name="overrideCurrencySet">What it holds, where the document does not tell.</param>
+    public Location(LocationMold mold, CurrencySet? overrideCurrencySet)
+        : this(mold.type, mold.subtype)
+    {
+        CopyFrom(mold);
+        CurrencySet = overrideCurrencySet ?? (mold.currencies is { Length: > 0 } held ? new CurrencySet(held) : CurrencySet.Empty);
+    }
+
     [From("uid")] public long UniqueId { get; set; }
     [From("name")] public string Name { get; set; } = "";
     [From("activates")] public int Activates { get; set; }
@@ -38,7 +53,6 @@ public partial class Location : GameData, INameable, IUniqueId
     [From("spawn_chance")] public double SpawnChance { get; set; }
     [From("removing")] public bool Removing { get; set; }
     public bool privateLocation;
-    public readonly CurrencySet currencySet = new();
     [From("last_gather_ts")] public long LastGatherTimeStamp { get; set; }
     [From("spawn_realm_subtype")] public string? SpawnRealmSubtype { get; set; }
     [From("required_carrier_race")] public string? RequiredCarrierRace { get; set; }
@@ -46,6 +60,9 @@ public partial class Location : GameData, INameable, IUniqueId
     [From("biomes")] public readonly List<LocationBiome> biomes = [];
     [From("random_reward_modifiers")] public bool RandomRewardModifiers { get; set; }
     [From("controllable_group")] public int ControllableGroup { get; set; }
+
+    /// <summary>What can be gathered.</summary>
+    public CurrencySet CurrencySet { get; } = CurrencySet.Empty;
 
     public Reward? Reward => reward?.GetInstance();
 
@@ -60,4 +77,13 @@ public partial class Location : GameData, INameable, IUniqueId
     public string? GetName() => Name;
 
     public long GetUniqueId() => UniqueId;
+
+    public int GetX() => X;
+
+    public int GetY() => Y;
+
+    public RealmLocationType GetLocationType() => RealmLocationType.Location;
+
+    /// <summary>What marches gather here in the first place.</summary>
+    public Currency? GetGeneratingCurrency() => currenciesPerHour.At(0);
 }

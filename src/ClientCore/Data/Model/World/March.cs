@@ -1,14 +1,15 @@
 namespace Solvane.ClientCore.Data;
 
+/// <summary>Troops of a city on their way to a tile of the world and back.</summary>
 public partial class March : GameData, IPowerContributor
 {
     [From("currencies")] public readonly List<Currency> currencies = [];
     [From("units")] public readonly List<Unit> units = [];
-    [From("intersects")] public readonly List<GridNode> intersects = [];
+    [From("intersects")] public List<GridNode> intersects = [];
     [From("unit_groups")] public readonly List<UnitGroup> unitGroups = [];
     [From("_location")] public Location? location;
     [From("stage_complete_ts")] public long StageCompleteTime { get; set; }
-    public double marchCapacityModifier;
+    public double marchCapacityModifier = 1;
     public ICity? stagingCity;
     public string? appliedItemSubtype;
     public Player? owner;
@@ -39,7 +40,43 @@ public partial class March : GameData, IPowerContributor
     [From("outcome")] public int Outcome { get; set; }
     [From("carriers")] public readonly List<AssignedCarrier> carriers = [];
 
-    /// <summary>What the player has on the way: of a rally only the own part.</summary>
-    public long GetCurrentPower() =>
-        (Hero?.GetCurrentPower() ?? 0) + units.GetCurrentPower() + (unitGroups.GetByOwner(owner?.UniqueId ?? 0)?.GetCurrentPower() ?? 0);
+    /// <summary>A march that the player puts together; it starts when it is added to its owner.</summary>
+    public static March Create(Player? owner, int startX, int startY, int x, int y, MarchIntent intent)
+    {
+        var march = new March("march", "march")
+        {
+            owner = owner,
+            Stage = MarchStage.Staging,
+            StartX = startX,
+            StartY = startY,
+            DestinationX = x,
+            DestinationY = y,
+            Intent = intent,
+        };
+        march.intersects.AddRange(SharedWorldMapUtils.GetIntersectingGrids(march));
+        return march;
+    }
+
+    public static March Create(City? city, Player owner, int x, int y, MarchIntent intent)
+    {
+        March march = Create(owner, city?.X ?? x, city?.Y ?? y, x, y, intent);
+        march.stagingCity = city;
+        return march;
+    }
+
+    public Player? GetOwner() => owner;
+
+    public void SetOwner(Player? newOwner) => owner = newOwner;
+
+    public long GetOwnerUid()
+    {
+        if (owner != null)
+            return owner.UniqueId;
+        LogUtils.LogError("No owner for march, but owner was retrieved.");
+        return -1;
+    }
+
+    public bool IsOwnedByCurrentPlayer() => owner != null && owner == Player.GetCurrentPlayer();
+
+    public override string ToString() => $"March [Id={Id},Intent={Intent},Stage={Stage},Carrier={HasCarrier()}]";
 }

@@ -1,0 +1,24 @@
+namespace Solvane.ClientCore.Rules;
+
+public static partial class CommonHeroExtensions
+{
+    /// <summary>A quality of the hero with its gear; bonuses help the signed-in player's own hero alone.</summary>
+    public static double CalculateAttribute(this Hero hero, GameData? parent, string attributeSubtype)
+    {
+        double modifier = 1;
+        if (Player.GetCurrentPlayer() is { } player && player.UniqueId == hero.OwnerUniqueId)
+        {
+            modifier += player.GetStatValue($"hero_{attributeSubtype}_modifier");
+            modifier += parent switch
+            {
+                City city when attributeSubtype is not ("speed" or "monster_attack") => city.GetCombatStatModifier(),
+                March march when attributeSubtype != "speed" => march.GetCombatStatModifier(),
+                _ => 0,
+            };
+        }
+        int value = hero.GetCurrentLevel()?.attributes.Get(attributeSubtype)?.Value ?? 0;
+        foreach (Item item in hero.equipped)
+            value += item.GetCurrentLevel()?.GetAttributeValue(attributeSubtype) ?? 0;
+        return GameMath.Round(modifier * value);
+    }
+}
