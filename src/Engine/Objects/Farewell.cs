@@ -26,6 +26,7 @@ internal static class Farewell
 
         var ended = ComponentLists.Rent();
         o.MarkDestroyed(ended);
+        o.Transform.SiblingsChanged();
         dying.Add(o);
         foreach (var component in ended)
             Silence(component);

@@ -18,8 +18,10 @@ public sealed class LayoutTests : IDisposable
         Assert.Equal([30f, 90f, 150f], rows.Select(r => TopOf(r, column)));
         Assert.All(rows, r => Assert.Equal((390, 50), SizeOf(r)));
 
-        rows[0].Object.SetActive(false);
         SceneObject.Destroy(rows[1].Object);
+        stage.Host.Step();
+        Assert.Equal((400, 160), SizeOf(column));
+        rows[0].Object.SetActive(false);
         stage.Host.Step();
         Assert.Equal((400, 100), SizeOf(column));
         Assert.Equal(30, TopOf(rows[2], column));
