@@ -22,6 +22,9 @@ public sealed class Countdown
         owner.WhileEnabled(() => { }, Stop);
     }
 
+    /// <summary>How the time is written; short by default.</summary>
+    public Func<long, string> Format { get; init; } = TimeUtils.GetTimeDurationText;
+
     /// <param name="remaining">Seconds left.</param>
     /// <param name="duration">Seconds of the whole; it changes when the work is sped up.</param>
     /// <param name="text">Shows the time left.</param>
@@ -46,7 +49,7 @@ public sealed class Countdown
         if (remaining == null)
             return;
         long left = remaining();
-        text?.Text = TimeUtils.GetTimeDurationText(left);
+        text?.Text = Format(left);
         slider?.SetSilently(EngineUtils.UpdateProgressSlider(duration!(), left));
         if (left >= 1)
             return;

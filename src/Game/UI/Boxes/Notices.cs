@@ -1,0 +1,50 @@
+namespace Solvane.Game.UI;
+
+/// <summary>Message boxes by their language keys.</summary>
+/// <example><code>
+/// Notices.Error("alliance_full_error");
+/// Notices.Ask("demolish_title", "demolish_text", () => task.Execute(), structure.GetName());
+/// </code></example>
+[LanguageKeys]
+public static class Notices
+{
+    private const string ErrorTitle = "error_text";
+
+    /// <summary>Tells something over the open window; the arguments fill the message.</summary>
+    public static NotificationBox? Tell(string titleKey, string messageKey, params object?[] arguments) =>
+        Show(NotificationBoxStyle.Info, titleKey, messageKey, arguments);
+
+    public static NotificationBox? Error(string messageKey, params object?[] arguments) =>
+        Show(NotificationBoxStyle.Error, ErrorTitle, messageKey, arguments);
+
+    /// <summary>What the server has answered, if there are words for it.</summary>
+    public static NotificationBox? Error(Error error) =>
+        ErrorDescriptions.Instance.Get(error) is { } message ? NotificationBox.Show(Text(ErrorTitle), message, NotificationBoxStyle.Error) : null;
+
+    public static NotificationBox? Show(NotificationBoxStyle style, string titleKey, string messageKey, params object?[] arguments) =>
+        NotificationBox.Show(Text(titleKey), Text(messageKey, arguments), style);
+
+    /// <summary>Asks for a yes, and acts on it.</summary>
+    public static NotificationBox? Ask(string titleKey, string messageKey, Action onOk, params object?[] arguments)
+    {
+        NotificationBox? box = NotificationBox.Show(
+            Text(titleKey),
+            Text(messageKey, arguments),
+            NotificationBoxStyle.Attention,
+            NotificationBoxDisplayType.PopupWindow,
+            NotificationButtonStyle.DefaultButtonCancel,
+            NotificationButtonStyle.DefaultButtonOk);
+        box?.ResultEvent += (_, result) =>
+        {
+            if (result == NotificationBoxResult.Ok)
+                onOk();
+        };
+        return box;
+    }
+
+    private static string Text(string key, params object?[] arguments)
+    {
+        string text = LanguageContext.GetScriptLanguageEntry(key, key);
+        return arguments.Length == 0 ? text : StringUtils.SafeFormat(text, arguments);
+    }
+}

@@ -1,0 +1,86 @@
+using System.Collections;
+
+namespace Solvane.Game.UI;
+
+public enum RewardKind
+{
+    Currency,
+    Item,
+    Unit,
+    Cache,
+    Buff,
+    HeroXp,
+}
+
+/// <summary>One thing that a reward gives, ready to be shown.</summary>
+/// <param name="Kind">What it is.</param>
+/// <param name="Name">In the player's language.</param>
+/// <param name="Quantity">At least 1 where there is one; 0 for what is not counted.</param>
+/// <param name="SpriteName">Its picture.</param>
+/// <param name="Source">The goods, for their details; null for hero experience.</param>
+public sealed record RewardLine(RewardKind Kind, string Name, long Quantity, string SpriteName, GameData? Source)
+{
+    /// <summary>"1.5K"</summary>
+    public string ShortQuantity => TextUtils.DisplayShortenedValue(Quantity);
+
+    /// <summary>"1,500 x Oil"</summary>
+    public string Text => Quantity > 0 ? $"{SharedCostUtils.LargeValueFormat(Quantity)} x {Name}" : Name;
+}
+
+/// <summary>
+/// What a reward gives, line by line. The reward itself is only read.
+/// <code>rows.Fill(list, rowTemplate, RewardLines.Of(reward).Order(RewardKind.Item, RewardKind.Currency).Max(5), (row, line) => row.Init(line));</code>
+/// </summary>
+[LanguageKeys]
+public sealed class RewardLines : IReadOnlyList<RewardLine>
+{
+    private const string HeroXpKey = "hero_xp_name";
+
+    private readonly IReadOnlyList<RewardLine> all;
+    private readonly int max;
+
+    private RewardLines(IReadOnlyList<RewardLine> all, int max = int.MaxValue) => (this.all, this.max) = (all, max);
+
+    /// <summary>How many lines are shown.</summary>
+    public int Count => Math.Min(all.Count, max);
+
+    /// <summary>How many there are, the ones left out by <see cref="Max"/> included.</summary>
+    public int Total => all.Count;
+
+    public RewardLine this[int index] => all[index];
+
+    public static RewardLines Of(Reward? reward) => new(reward == null ? [] : [.. Read(reward)]);
+
+    /// <summary>Only lines of these kinds, in this order.</summary>
+    public RewardLines Order(params RewardKind[] kinds) => new([.. kinds.SelectMany(kind => all.Where(line => line.Kind == kind))], max);
+
+    public RewardLines Times(int multiple) => new([.. all.Select(line => line with { Quantity = line.Quantity * multiple })], max);
+
+    public RewardLines Max(int count) => new(all, count);
+
+    public IEnumerator<RewardLine> GetEnumerator() => all.Take(max).GetEnumerator();
+
+    IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
+
+    private static IEnumerable<RewardLine> Read(Reward reward)
+    {
+        foreach (Currency currency in reward.currencies)
+            yield return Line(RewardKind.Currency, currency, currency.Quantity, EnumUtils.GetCurrencySpriteName(currency.subtype));
+        foreach (Item item in reward.items)
+            yield return Line(RewardKind.Item, item, item.Quantity, SpriteUtils.GetItemSpriteName(item.subtype));
+        foreach (Unit unit in reward.units)
+            yield return Line(RewardKind.Unit, unit, unit.Quantity, EnumUtils.GetTroopSpriteName(unit.subtype));
+        foreach (Cache cache in reward.caches)
+            yield return Line(RewardKind.Cache, cache, 1, SpriteUtils.GetCacheSpriteName(cache.subtype));
+        foreach (Buff buff in reward.buffs)
+            yield return Line(RewardKind.Buff, buff, 0, "icon_reward_stat");
+        if (reward.HeroXpGain > 0)
+            yield return new RewardLine(RewardKind.HeroXp, Text(HeroXpKey), reward.HeroXpGain, "icon_reward_xp", null);
+    }
+
+    private static RewardLine Line<T>(RewardKind kind, T goods, long quantity, string? sprite)
+        where T : GameData, INameable =>
+        new(kind, LanguageContext.GetServerLanguageEntry(goods.GetName()) ?? goods.subtype, quantity, sprite ?? SpriteUtils.Placeholder, goods);
+
+    private static string Text(string key) => LanguageContext.GetScriptLanguageEntry(key, key);
+}

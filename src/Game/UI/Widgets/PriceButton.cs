@@ -1,0 +1,71 @@
+namespace Solvane.Game.UI;
+
+/// <summary>
+/// A button that costs something. The price is red while the player cannot pay it; touched then, the button says what is missing instead
+/// of acting.
+/// <code>buyButton.Show(item.GetCosts(0), () => Buy(item));</code>
+/// </summary>
+[LanguageKeys]
+public sealed class PriceButton : Component
+{
+    private const string MissingTitle = "unable_to_buy_text";
+    private const string MissingMessage = "error_not_enough_currency_text";
+
+    [Wired] private Button button = null!;
+    [Wired] private Label priceText = null!;
+    [Wired] private Image priceIcon = null!;
+
+    private IReadOnlyList<Cost> costs = [];
+    private Action? onClick;
+
+    public PriceButton() => this.Listen(() => Player.GetCurrentPlayer()?.CurrencySet.CurrencyChanged, (_, _) => Refresh());
+
+    public Button Button => button;
+
+    private Cost? Missing => Player.GetCurrentPlayer() is { } player ? costs.FirstOrDefault(cost => !cost.CheckCostMet(player, 1)) : null;
+
+    /// <param name="newCosts">The first one is shown; all must be met.</param>
+    /// <param name="onPaid">What the button does.</param>
+    public void Show(IReadOnlyList<Cost> newCosts, Action onPaid)
+    {
+        (costs, onClick) = (newCosts, onPaid);
+        Refresh();
+    }
+
+    /// <summary>Offers what the player has already: a word in place of the price.</summary>
+    public void ShowOwned(string text, Action onUse)
+    {
+        (costs, onClick) = ([], onUse);
+        Refresh();
+        priceText.Text = text;
+    }
+
+    protected override void HandleCreated() => button.Clicked.Add(OnButtonClick);
+
+    protected override void HandleEnabled() => Refresh();
+
+    private void Refresh()
+    {
+        priceIcon.Object.SetActive(costs.Count > 0);
+        priceText.Colour = Missing == null ? TextUtils.mainColor : TextUtils.problemColor;
+        if (costs.Count == 0)
+            return;
+        Cost price = costs[0];
+        priceText.Text = TextUtils.DisplayShortenedValue(price.Quantity);
+        priceIcon.Sprite = Resources.Load<Sprite>(price.IsItem()
+            ? SpriteUtils.GetItemSpriteName(price.TargetSubtype)
+            : EnumUtils.GetCurrencySpriteName(price.TargetSubtype));
+    }
+
+    private void OnButtonClick()
+    {
+        if (Missing is not { } missing)
+        {
+            onClick?.Invoke();
+            return;
+        }
+
+        Notices.Show(NotificationBoxStyle.Attention, MissingTitle, MissingMessage, missing.GetTranslatedName());
+        SharedPlayerUtils.GetServiceNoErrors<ISoundService>()?.PlayActionNegative();
+    }
+}

@@ -1,0 +1,69 @@
+namespace Solvane.Game.UI;
+
+/// <summary>Which refusals of the server the player is told about.</summary>
+public enum Errors
+{
+    None,
+
+    /// <summary>Those after which the game goes on.</summary>
+    ClientSafe,
+    All,
+}
+
+/// <summary>
+/// Asks the server for something at the touch of a button. Until the answer comes, the button is off and a spinner turns.
+/// <code>request.Run(new UnblockPlayerTask(player), removeButton, spinner, onSuccess: () => rows.Remove(player));</code>
+/// </summary>
+public sealed class RequestButton
+{
+    private Button? button;
+    private SceneObject? spinner;
+    private BaseTask? pending;
+
+    /// <param name="owner">Made in its constructor. When it is hidden, the button is ready again, and nobody waits for the answer.</param>
+    public RequestButton(Component owner) => owner.WhileEnabled(() => { }, Restore);
+
+    public bool IsPending => pending != null;
+
+    /// <summary>False when the task was refused here; then nothing has changed.</summary>
+    public bool Run(
+        BaseTask task, Button pressed, SceneObject? turning, Action? onSuccess = null, Action<Error>? onFailure = null, Errors tell = Errors.ClientSafe)
+    {
+        if (IsPending)
+            return false;
+        task.RequestReceivedEvent.Add((_, _) => Settle(task, onSuccess));
+        task.RequestFailedEvent.Add((sender, _) => Settle(task, () => Fail((sender as NetCommandRequest)?.Error ?? Error.None, onFailure, tell)));
+        if (!task.Execute())
+            return false;
+        (pending, button, spinner) = (task, pressed, turning);
+        button.Interactable = false;
+        spinner?.SetActive(true);
+        return true;
+    }
+
+    private static void Fail(Error error, Action<Error>? onFailure, Errors tell)
+    {
+        onFailure?.Invoke(error);
+        if (tell == Errors.All || (tell == Errors.ClientSafe && ErrorUtils.IsClientSafeError((int)error)))
+            Notices.Error(error);
+    }
+
+    private void Settle(BaseTask task, Action? handler)
+    {
+        if (pending != task)
+            return;
+        Restore();
+        handler?.Invoke();
+    }
+
+    private void Restore()
+    {
+        if (pending == null)
+            return;
+        pending = null;
+        if (!button.IsGone())
+            button.Interactable = true;
+        if (!spinner.IsGone())
+            spinner.SetActive(false);
+    }
+}

@@ -1,0 +1,71 @@
+namespace Solvane.Game.UI;
+
+/// <summary>
+/// A row of tabs with one chosen. Put it on the row; tabs below it belong to it, each with its page among its marks.
+/// <code>&lt;RowLayout name="tabs" add="ToggleGroup TabSet" TabSet.onSelected="OnTab">&lt;Include file="Tab" group="#tabs" marks="#troops"/></code>
+/// </summary>
+public sealed class TabSet : Component
+{
+    private readonly List<StandardTab> tabs = [];
+    private StoredSetting<int>? memory;
+    private int selected = -1;
+
+    /// <summary>The player has chosen another tab, by its number from 0.</summary>
+    [Wired("onSelected")] public Signal<int> Selected { get; } = new();
+
+    /// <summary>The player has touched a tab that looks closed.</summary>
+    [Wired("onClosedTab")] public Signal<int> ClosedTabClicked { get; } = new();
+
+    public IReadOnlyList<StandardTab> Tabs => tabs;
+
+    /// <summary>-1 while there are no tabs.</summary>
+    public int SelectedIndex => selected;
+
+    /// <summary>Chooses a tab without telling; false for one that there is not.</summary>
+    public bool Select(int index)
+    {
+        if (index < 0 || index >= tabs.Count)
+        {
+            LogUtils.LogError($"Index is not in bounds [index={index}, count={tabs.Count}]");
+            return false;
+        }
+
+        selected = index;
+        memory?.Value = index;
+        // First the new one, since one of them always stays on.
+        tabs[index].Init(true);
+        for (int other = 0; other < tabs.Count; other++)
+        {
+            if (other != index)
+                tabs[other].Init(false);
+        }
+
+        return true;
+    }
+
+    /// <summary>Goes to the tab that was chosen last on this device, and keeps the choice from now on.</summary>
+    public void RememberIn(StoredSetting<int> setting)
+    {
+        if (tabs.Count > 0)
+            Select(Math.Clamp(setting.Value, 0, tabs.Count - 1));
+        memory = setting;
+    }
+
+    protected override void HandleCreated()
+    {
+        Object.GetAll(tabs, inactive: true);
+        foreach (StandardTab tab in tabs)
+            tab.TabClicked.Add(OnTabClicked);
+        if (tabs.Count > 0)
+            Select(Math.Max(0, tabs.FindIndex(tab => tab.IsOn)));
+    }
+
+    private void OnTabClicked(StandardTab tab)
+    {
+        int index = tabs.IndexOf(tab);
+        if (tab.GetTabState() == TabState.VisuallyDisabled)
+            ClosedTabClicked.Raise(index);
+        else if (index != selected && Select(index))
+            Selected.Raise(index);
+    }
+}

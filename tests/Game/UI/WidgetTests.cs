@@ -1,0 +1,134 @@
+namespace Solvane.Game.Tests;
+
+/// <summary>The small parts that all windows share.</summary>
+public sealed class WidgetTests
+{
+    private const string Molds = """{ "currency": { "_subtypes": { "currency4": { "name": "~currency4" } } } }""";
+
+    [Fact]
+    public void A_list_shows_what_fits_and_leaves_out_what_fails()
+    {
+        using var game = TestGame.With();
+        UIRect list = game.Show<TestWindow>().UIRect!;
+        var template = Resources.Load<SceneObject>("GalleryRow")!.Get<Component>()!;
+        var note = new SceneObject("note", list);
+        var rows = new RowList<Component, int> { Maximum = 3, EmptyNote = note };
+
+        rows.Fill(list, template, [1, 2, 3, 4, 5], (_, item) => ArgumentOutOfRangeException.ThrowIfEqual(item, 2));
+        Assert.Equal([1, 3, 4], rows.Items);
+        Assert.Equal(1, rows.LeftOut);
+        Assert.Equal("GalleryRow", rows.Find(4)!.Object.Name);
+        Assert.False(note.ActiveSelf);
+
+        Assert.True(rows.Remove(3));
+        Assert.False(rows.Remove(3));
+        rows.Fill(list, template, [], (_, _) => { });
+        Assert.True(note.ActiveSelf);
+    }
+
+    [Fact]
+    public void A_button_waits_for_the_server_and_is_ready_again_whatever_happens()
+    {
+        using var game = TestGame.With();
+        var window = game.Show<TestWindow>();
+        Button button = new SceneObject("button", window.Transform).Add<Button>();
+        var spinner = new SceneObject("spinner", window.Transform);
+        spinner.SetActive(false);
+        var told = new List<string>();
+
+        Assert.True(Ask());
+        Assert.False(Ask());
+        Assert.Equal((false, true), (button.Interactable, spinner.ActiveSelf));
+        game.Server.Reply();
+        Assert.Equal((true, false), (button.Interactable, spinner.ActiveSelf));
+
+        Ask();
+        game.Server.Refuse(Error.AllianceFull);
+        Assert.Equal(["yes", "AllianceFull"], told);
+
+        Ask();
+        window.Object.SetActive(false);
+        game.Server.Reply();
+        window.Object.SetActive(true);
+        Assert.Equal((2, true), (told.Count, button.Interactable));
+
+        bool Ask() => window.Request.Run(new PingTask(), button, spinner, () => told.Add("yes"), error => told.Add(error.ToString()), Errors.None);
+    }
+
+    [Fact]
+    public void A_price_that_cannot_be_paid_says_what_is_missing()
+    {
+        using var game = TestGame.With(player: """{ "currencies": [{ "subtype": "currency4", "quantity": 5 }] }""", molds: Molds);
+        using var texts = LoadedTexts.Echo("error_not_enough_currency_text");
+        var window = game.Show<TestWindow>();
+        PriceButton price = SceneObject.Clone(Resources.Load<PriceButton>("PriceButton")!, window.Transform);
+        int bought = 0;
+        price.Show([new Cost("currency", "currency4", 10)], () => bought++);
+
+        game.Click("buyButton");
+        Assert.Equal((0, "error_not_enough_currency_text"), (bought, game.Text("messageText")));
+        ActivityManager.Back();
+        game.Step();
+
+        game.Player.CurrencySet.Add(Currency.Create("currency4", 5)!, RewardSource.System);
+        game.Click("buyButton");
+        Assert.Equal(1, bought);
+    }
+
+    [Fact]
+    public void Tabs_tell_a_new_choice_once_and_closed_ones_stay_closed()
+    {
+        using var game = TestGame.With();
+        var window = game.Show<TestWindow>();
+        var row = new SceneObject("tabs", window.Transform);
+        ToggleGroup group = row.Add<ToggleGroup>();
+        for (int number = 0; number < 3; number++)
+        {
+            StandardTab tab = SceneObject.Clone(Resources.Load<StandardTab>("Tab")!, row.Transform);
+            tab.UIRect!.AnchoredPosition = new Vector2(300 * number, 0);
+            tab.Group = group;
+        }
+
+        TabSet tabs = row.Add<TabSet>();
+        var news = new List<string>();
+        tabs.Selected.Add(index => news.Add("open " + index));
+        tabs.ClosedTabClicked.Add(index => news.Add("closed " + index));
+        tabs.Tabs[2].SetTabState(TabState.VisuallyDisabled);
+
+        game.Click("Tab[2]");
+        game.Click("Tab[2]");
+        game.Click("Tab[3]");
+        Assert.Equal(["open 1", "closed 2"], news);
+        Assert.Equal((1, TabState.EnabledUnselected), (tabs.SelectedIndex, tabs.Tabs[0].GetTabState()));
+    }
+
+    [Fact]
+    public void A_reward_is_read_in_the_order_of_the_window()
+    {
+        using var game = TestGame.With(molds: Molds);
+        Reward reward = Reward.Create([Currency.Create("currency4", 1500)!]);
+        reward.HeroXpGain = 20;
+
+        RewardLines lines = RewardLines.Of(reward).Order(RewardKind.HeroXp, RewardKind.Currency).Times(2).Max(1);
+
+        Assert.Equal((1, 2, 40), (lines.Count, lines.Total, lines.Single().Quantity));
+        Assert.Equal("resource_food", RewardLines.Of(reward)[0].SpriteName);
+        Assert.Equal(1500, reward.currencies[0].Quantity);
+    }
+
+    private sealed class TestWindow : WindowPanel
+    {
+        public TestWindow() => Request = new RequestButton(this);
+
+        public RequestButton Request { get; }
+    }
+
+    private sealed class PingTask : BaseTask
+    {
+        public override bool Validate() => true;
+
+        protected override bool OnExecute() => true;
+
+        protected override NetCommand CreateNetCommand() => TaskCommand.City("ping").Build();
+    }
+}
