@@ -17,6 +17,7 @@ public sealed class RunningGame : IAsyncDisposable, IBlockingNotices
     private readonly TempFolder folder = new();
     private readonly Notice notice = new();
     private HeadlessHost host = null!;
+    private string contentFolder = null!;
     private Action<NotificationBoxResult>? answer;
 
     private RunningGame()
@@ -112,6 +113,17 @@ public sealed class RunningGame : IAsyncDisposable, IBlockingNotices
 
     bool IBlockingNotices.OpenSupport(Action closed) => false;
 
+    /// <summary>Stops the server, and starts it anew where clients know it after this has been done.</summary>
+    public async Task WithoutServer(Action meanwhile)
+    {
+        (int http, int link) = (PortOf(Server.Address), PortOf(Server.LinkAddress));
+        await Server.DisposeAsync();
+        meanwhile();
+        Server = await GameServer.StartAsync(Options(http, link));
+
+        static int PortOf(string address) => int.Parse(address[(address.LastIndexOf(':') + 1)..]);
+    }
+
     private void PrepareContent()
     {
         Directory.CreateDirectory(DesignFolder);
@@ -124,10 +136,16 @@ public sealed class RunningGame : IAsyncDisposable, IBlockingNotices
 
     private async Task StartAsync(string content, Action<GameServer> prepare)
     {
-        Server = await GameServer.StartAsync(new ServerOptions { DataFolder = folder.File("server"), ContentFolder = content, Clock = Clock });
+        contentFolder = content;
+        Server = await GameServer.StartAsync(Options());
         prepare(Server);
         Open();
     }
+
+    private ServerOptions Options(int httpPort = 0, int linkPort = 0) => new()
+    {
+        DataFolder = folder.File("server"), ContentFolder = contentFolder, Clock = Clock, HttpPort = httpPort, LinkPort = linkPort,
+    };
 
     private void Open()
     {

@@ -11,9 +11,14 @@ public sealed class FakeServer : IDisposable
     private readonly Queue<NetCommandRequest> waiting = new();
     private readonly List<string> sent = [];
 
-    public FakeServer() => Network.CommandHandler.SendRequestEvent += (request, _) => Keep((NetCommandRequest)request!);
+    /// <param name="network">The client's side; null for one of its own.</param>
+    public FakeServer(NetworkHandler? network = null)
+    {
+        Network = network ?? new NetworkHandler();
+        Network.CommandHandler.SendRequestEvent += (request, _) => Keep((NetCommandRequest)request!);
+    }
 
-    public NetworkHandler Network { get; } = new();
+    public NetworkHandler Network { get; }
 
     /// <summary>What was sent since the last look, with readable parameters.</summary>
     public string[] Sent

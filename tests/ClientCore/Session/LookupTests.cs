@@ -1,0 +1,83 @@
+namespace Solvane.Tests;
+
+public sealed class LookupTests : IDisposable
+{
+    private readonly TestSession game = new(player: """{ "uid": 1, "realm": 5 }""");
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void A_player_is_asked_for_once_and_everybody_who_waits_hears_the_answer()
+    {
+        PlayerContainer other = game.Players.GetContainer(7, 600);
+        var names = new List<string?>();
+        other.PlayerRetrieved.Add((_, player) => names.Add(player.Name));
+        Assert.Null(other.LookupPlayer());
+        Assert.Null(other.LookupPlayer());
+        Assert.Equal(["/player/lookup?lookup_uid=7"], game.Server.Sent);
+
+        game.Server.Reply("""{ "result": { "uid": 7, "name": "Ada" } }""");
+        Assert.Equal("Ada", other.LookupPlayer()!.Name);
+        Assert.Equal(["Ada"], names);
+        Assert.Empty(game.Server.Sent);
+    }
+
+    [Fact]
+    public void Only_the_answer_to_the_last_question_counts()
+    {
+        PlayerContainer other = game.Players.GetContainer(7, 600);
+        other.RetrievePlayer();
+        other.ForcePlayerLookup();
+        game.Server.Reply("""{ "result": { "uid": 7, "name": "Old" } }""");
+        Assert.False(other.HasPlayerCached());
+        game.Server.Reply("""{ "result": { "uid": 7, "name": "New" } }""");
+        Assert.Equal("New", other.LookupPlayer()!.Name);
+    }
+
+    /// <summary>Whoever waits must not wait for ever, and an alliance may be there the next time.</summary>
+    [Fact]
+    public void A_failed_lookup_ends_the_wait()
+    {
+        int failed = 0;
+        PlayerContainer player = game.Players.GetContainer(7, 600);
+        AllianceContainer alliance = game.Alliances.GetContainer(9, 300);
+        player.Player.Failed.Add((_, _) => failed++);
+        alliance.AllianceRetrieveFailed.Add((_, _) => failed++);
+        player.LookupPlayer();
+        alliance.LookupAlliance();
+        game.Server.Refuse(Error.LookupNotFound);
+        game.Server.Refuse(Error.LookupNotFound);
+        Assert.Equal(2, failed);
+        Assert.Equal(2, game.Server.Sent.Length);
+
+        player.LookupPlayer();
+        alliance.LookupAlliance();
+        Assert.Equal(["/alliance/lookup?lookup_uid=9"], game.Server.Sent);
+    }
+
+    [Fact]
+    public void A_ranking_is_kept_for_a_while_and_for_one_realm()
+    {
+        var power = new LeaderboardContainer(RealmTopListType.PlayerPower, refreshTime: 60);
+        int told = 0;
+        power.ToplistRetrieved.Add((_, _) => told++);
+        Assert.Null(power.LookupPlayerToplist(5));
+        Assert.Null(power.LookupPlayerToplist(6));
+        Assert.Single(game.Server.Sent);
+        game.Server.Reply("""{ "position": 3, "results": [{ "uid": 7, "name": "Of another realm" }] }""");
+        Assert.Equal(0, told);
+        Assert.Equal(["/realm/toplist?toplist=0&realm_uid=6"], game.Server.Sent);
+        game.Server.Reply("""{ "position": 4, "results": [{ "uid": 8, "name": "Ada" }] }""");
+        Assert.Equal(1, told);
+        Assert.Equal("Ada", power.LookupPlayerToplist(6)!.Single().Name);
+        Assert.Equal(4, power.GetPosition());
+        Assert.Empty(game.Server.Sent);
+
+        game.Wait(61);
+        Assert.Null(power.LookupPlayerToplist(6));
+        Assert.Single(game.Server.Sent);
+        game.Server.Refuse(Error.LookupNotFound);
+        Assert.Null(power.LookupPlayerToplist(6));
+        Assert.Single(game.Server.Sent);
+    }
+}

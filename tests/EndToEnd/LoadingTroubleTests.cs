@@ -1,0 +1,49 @@
+namespace Solvane.Tests.EndToEnd;
+
+/// <summary>What goes wrong on the way into the game, and how it goes on.</summary>
+public sealed class LoadingTroubleTests
+{
+    [Fact]
+    public async Task Documents_that_have_changed_or_were_damaged_come_again_and_no_others()
+    {
+        await using RunningGame game = await RunningGame.StartAsync();
+        game.Until(() => GameScene.Get() != null);
+        string device = GameInformation.Get()!.PersistentDataPath;
+        string molds = Path.Combine(game.DesignFolder, "molds.json");
+        File.WriteAllText(molds, File.ReadAllText(molds).Replace("\"sku\": \"starter\"", "\"sku\": \"better\""));
+        File.WriteAllText(Path.Combine(device, "client_molds.json"), "{ \"purchase\": ");
+        File.WriteAllText(Path.Combine(device, "schema.json"), "{ }");
+        DateTime old = File.GetLastWriteTimeUtc(Path.Combine(device, "client_schema.json"));
+
+        Reload(game);
+        Assert.Equal("better", GameManager.Instance.GetInstanceManager()!.Shop.GetPurchase("starter")!.Sku);
+        foreach (string name in new[] { "molds.json", "client_molds.json", "schema.json" })
+            Assert.Equal(File.ReadAllText(Path.Combine(game.DesignFolder, name)), File.ReadAllText(Path.Combine(device, name)));
+        Assert.Equal(old, File.GetLastWriteTimeUtc(Path.Combine(device, "client_schema.json")));
+    }
+
+    [Fact]
+    public async Task Without_a_server_the_player_reads_so_and_gets_in_as_soon_as_it_is_back()
+    {
+        await using RunningGame game = await RunningGame.StartAsync();
+        game.Until(() => GameScene.Get() != null);
+        await game.WithoutServer(() =>
+        {
+            game.Until(() => game.Notices.Count == 1);
+            game.Answer();
+            game.Until(() => game.Notices.Count == 2);
+        });
+        game.Answer();
+        game.Until(() => GameScene.Get() != null);
+        Assert.All(game.Notices, notice => Assert.Equal("reconnect", notice.ButtonKey));
+    }
+
+    private static void Reload(RunningGame game)
+    {
+        CoreGameSession before = GameSession.GetCurrentSession()!;
+        game.Server.Kick();
+        game.Until(() => game.Notices.Count > 0);
+        game.Answer();
+        game.Until(() => GameSession.GetCurrentSession() != before && GameScene.Get() != null);
+    }
+}

@@ -1,0 +1,69 @@
+namespace Solvane.Game.Tests;
+
+public sealed class EndOfSessionTests : IDisposable, IBlockingNotices
+{
+    private readonly GameManager manager = new();
+    private readonly IBlockingNotices before = EngineNetworkStateHandler.Notices;
+    private readonly List<BlockingNotice> shown = [];
+    private readonly LoadedTexts texts = LoadedTexts.Echo(
+        "reconnect", "desync_message", "suspended_duration_message", "player_maintenance_duration_message", "status_maintenance_window_title",
+        "status_maintenance_content");
+    private readonly EngineNetworkStateHandler handler;
+    private Action<NotificationBoxResult>? answer;
+
+    public EndOfSessionTests()
+    {
+        EngineNetworkStateHandler.Notices = this;
+        handler = new EngineNetworkStateHandler(manager);
+    }
+
+    public void Dispose()
+    {
+        handler.Dispose();
+        EngineNetworkStateHandler.Notices = before;
+        texts.Dispose();
+        manager.Dispose();
+    }
+
+    [Theory]
+    [InlineData(Error.Suspended, "reconnect", "open_support_button", "suspended_duration_message")]
+    [InlineData(Error.PlayerMaintenance, "reconnect", "reconnect", "player_maintenance_duration_message")]
+    [InlineData(Error.Maintenance, "status_maintenance_window_title", "reconnect", null)]
+    [InlineData(Error.UpdateRequired, "reconnect", "button_ok", null)]
+    [InlineData(Error.Sync, "reconnect - #", "reconnect", null)]
+    public void Each_reason_has_its_message(Error error, string title, string button, string? countdown)
+    {
+        manager.GetNetworkHandler().ThrowDesync(error);
+        FrameworkHost.FramesUntil(() => shown.Count > 0);
+        BlockingNotice notice = shown.Single();
+        Assert.Equal(title + (title.EndsWith('#') ? (int)error : ""), notice.Title);
+        Assert.Equal((button, countdown), (notice.ButtonKey, notice.CountdownFormat));
+    }
+
+    [Fact]
+    public void Only_the_first_reason_is_shown_until_it_is_answered()
+    {
+        manager.GetNetworkHandler().ThrowDesync(Error.Sync);
+        manager.GetNetworkHandler().ThrowDesync(Error.Maintenance);
+        FrameworkHost.FramesUntil(() => shown.Count > 0);
+        FrameworkHost.Frame();
+        Assert.Single(shown);
+        answer!(NotificationBoxResult.Ok);
+        manager.GetNetworkHandler().ThrowDesync(Error.Maintenance);
+        FrameworkHost.FramesUntil(() => shown.Count > 1);
+    }
+
+    ILiving IBlockingNotices.Show(BlockingNotice notice, Action<NotificationBoxResult> answered)
+    {
+        shown.Add(notice);
+        answer = answered;
+        return new Box();
+    }
+
+    bool IBlockingNotices.OpenSupport(Action closed) => false;
+
+    private sealed class Box : ILiving
+    {
+        public bool IsDestroyed => false;
+    }
+}
