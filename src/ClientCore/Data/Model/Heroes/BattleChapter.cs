@@ -2,6 +2,13 @@ namespace Solvane.ClientCore.Data;
 
 public partial class BattleChapter : GameData, INameable
 {
+    public BattleChapter(BattleChapterMold mold)
+        : this(mold.type, mold.subtype)
+    {
+        CopyFrom(mold);
+        missions.ForEach(one => one.SetChapter(this));
+    }
+
     [From("name")] public string Name { get; set; } = "";
     [From("hard_subtype")] public string? HardSubtype { get; set; }
     [From("races_allowed")] public readonly List<Race> racesAllowed = [];
@@ -10,4 +17,10 @@ public partial class BattleChapter : GameData, INameable
     [From("active")] public bool Active { get; set; }
 
     public string? GetName() => Name;
+
+    public void AddMission(BattleChapterMission mission)
+    {
+        missions.Add(mission);
+        mission.SetChapter(this);
+    }
 }

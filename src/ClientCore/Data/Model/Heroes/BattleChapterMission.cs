@@ -2,6 +2,18 @@ namespace Solvane.ClientCore.Data;
 
 public partial class BattleChapterMission : GameData, INameable
 {
+    /// <summary>The most stars that a mission can earn.</summary>
+    public const int TotalStars = 3;
+
+    public BattleChapterMission(BattleChapterMissionMold mold)
+        : this(mold.type, mold.subtype)
+    {
+        CopyFrom(mold);
+        // Yesterday's resets do not count today.
+        if (LastCompletedYesterday())
+            DailyResets = 0;
+    }
+
     [From("stars")] public int Stars { get; set; }
     [From("last_completed_ts")] public long LastCompletedTime { get; set; }
     [From("daily_completed")] public int DailyCompleted { get; set; }
@@ -21,4 +33,9 @@ public partial class BattleChapterMission : GameData, INameable
     [From("daily_completed_limit")] public int DailyCompletedLimit { get; set; }
 
     public string? GetName() => Name;
+
+    /// <summary>Whether the mission has not been completed today.</summary>
+    public bool LastCompletedYesterday() => LastCompletedTime < CommonTimeUtils.GetMidnightYesterday();
+
+    public void SetChapter(BattleChapter value) => chapter = value;
 }

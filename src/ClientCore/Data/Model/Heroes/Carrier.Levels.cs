@@ -3,13 +3,15 @@ namespace Solvane.ClientCore.Data;
 /// <content>The carrier's levels.</content>
 public partial class Carrier : ILevelable
 {
+    public LevelTable<CarrierLevel> levels = LevelTable<CarrierLevel>.Empty;
+
     public int GetLevel() => Level;
 
     public void SetLevel(int value) => Level = value;
 
-    public int GetMaxLevel() => levels.Count - 1;
+    public int GetMaxLevel() => levels.Max;
 
-    public CarrierLevel? GetLevelAt(int index) => levels.At(index)?.GetInstance();
+    public CarrierLevel? GetLevelAt(int index) => levels.At(index);
 
     public CarrierLevel? GetCurrentLevel() => GetLevelAt(Level);
 

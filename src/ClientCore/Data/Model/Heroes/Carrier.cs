@@ -2,6 +2,29 @@ namespace Solvane.ClientCore.Data;
 
 public partial class Carrier : GameData, IRewardable, ICloneable, IPowerContributor
 {
+    private CarrierMold? mold;
+
+    public Carrier(CarrierMold mold)
+        : this(mold.type, mold.subtype)
+    {
+        Mold = mold;
+        CopyFrom(mold);
+    }
+
+    /// <summary>The document the carrier was made from; another one makes it another kind of carrier.</summary>
+    public CarrierMold? Mold
+    {
+        get => mold;
+        set
+        {
+            mold = value;
+            if (value == null)
+                return;
+            (subtype, Name, Rarity, MarchCount) = (value.subtype, value.name ?? "", (CarrierRarity)value.rarity, value.march_count);
+            levels = SharedPlayerUtils.GetInstanceManager()?.GetCarrierLevels(subtype) ?? LevelTable<CarrierLevel>.From(value.levels);
+        }
+    }
+
     [From("name")] public string Name { get; set; } = "";
     [From("id")] public long Id { get; set; }
     [From("level")] public int Level { get; set; }
@@ -9,8 +32,6 @@ public partial class Carrier : GameData, IRewardable, ICloneable, IPowerContribu
     [From("rarity")] public CarrierRarity Rarity { get; set; }
     [From("march_count")] public int MarchCount { get; set; }
     [From("race")] public Race? race;
-    [From] public CarrierMold? Mold { get; set; }
-    [From("levels")] public readonly List<LazyInstance<CarrierLevel, CarrierLevelMold>> levels = [];
     [From("unit_type")] public UnitType? UnitType { get; set; }
     [From("xp")] public long Xp { get; set; }
     [From("rank")] public int Rank { get; set; }
@@ -26,7 +47,24 @@ public partial class Carrier : GameData, IRewardable, ICloneable, IPowerContribu
     {
     }
 
-    public long GetCurrentPower() => (levels.At(Level)?.GetInstance()?.Power ?? 0) + (ranks.At(Rank)?.Power ?? 0);
+    public long GetCurrentPower() => (GetCurrentLevel()?.Power ?? 0) + (GetCurrentRank()?.Power ?? 0);
+
+    /// <summary>Whether the carrier was destroyed and is still being repaired.</summary>
+    public bool IsDead() => ReturnTimeStamp > 0 && TimerManager.GetServerTimeSeconds() < ReturnTimeStamp;
+
+    public void AddMarchCount() => MarchCount++;
+
+    public CarrierRank? GetRankAt(int index) => ranks.At(index);
+
+    public CarrierRank? GetCurrentRank() => GetRankAt(Rank);
+
+    public void QueryStats(IStatQuery query)
+    {
+        GetCurrentLevel()?.QueryStats(query);
+        GetCurrentRank()?.QueryStats(query);
+    }
+
+    public override string ToString() => $"Carrier [Name:{Name}, Id:{Id}, Level:{Level}, Subtype:{subtype}]";
 
     public object Clone()
     {

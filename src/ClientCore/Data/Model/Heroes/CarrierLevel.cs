@@ -26,6 +26,14 @@ public partial class CarrierLevel : GameData, IUpgradeLevel
 
     public UpgradeType GetUpgradeType() => UpgradeType.Carrier;
 
+    public int GetAttributeValue(string attributeSubtype) => attributes.Get(attributeSubtype)?.Value ?? 0;
+
+    /// <summary>What the missing part of the costs is worth in premium currency.</summary>
+    public long GetPremiumCosts() => SharedUpgradeUtils.GetPremiumCurrencyCosts(costs, false);
+
+    public bool HasRequirements(Player player) =>
+        player.GetHome() is { } home && SharedUnitUtils.ValidateRequirements(player, home, requirements);
+
     public long GetPowerGain() => Power;
 
     public Reward? GetLevelReward() => null;

@@ -2,8 +2,18 @@ namespace Solvane.ClientCore.Data;
 
 public partial class Hero : GameData, INameable
 {
-    /// <summary>Whose document every hero begins with.</summary>
+    /// <summary>Every hero is made after the template of this one.</summary>
     public const string DefaultHeroSubtype = "general";
+
+    public const int HeroCaptureLevel = 20;
+
+    public Hero(HeroMold mold)
+        : this(mold.type, mold.subtype)
+    {
+        CopyFrom(mold);
+        Level = CalculateLevel();
+        CacheItemSetRecords();
+    }
 
     [From("uid")] public UniqueIdObject UniqueIdObject { get; } = new();
     [From("ownerUid")] public long OwnerUniqueId { get; set; }
@@ -27,4 +37,14 @@ public partial class Hero : GameData, INameable
     [From("_alliance_faction")] public int NetworkOwnerAllianceFaction { get; set; }
 
     public string? GetName() => Name;
+
+    /// <summary>Whether the hero has fallen or is imprisoned, and is not due back yet.</summary>
+    public bool IsAway() => ReturnTime >= 1 && TimerManager.GetServerTimeSeconds() < ReturnTime;
+
+    /// <summary>Heroes without an id equal only themselves.</summary>
+    public override bool Equals(object? other) =>
+        ReferenceEquals(this, other)
+        || (other is Hero hero && hero.type == type && hero.subtype == subtype && UniqueIdObject == hero.UniqueIdObject);
+
+    public override int GetHashCode() => HashCode.Combine(type, subtype);
 }

@@ -1,6 +1,6 @@
 namespace Solvane.ClientCore.Data;
 
-public partial class HeroLevel : GameData
+public partial class HeroLevel : GameData, ILevel
 {
     [From("xp_required")] public long XpRequired { get; set; }
     [From("skill_points")] public int SkillPoints { get; set; }
@@ -11,4 +11,28 @@ public partial class HeroLevel : GameData
     [From("revive_seconds")] public int ReviveTimeSeconds { get; set; }
     [From("attributes")] public readonly List<Attribute> attributes = [];
     [From("stats")] public readonly List<Stat> stats = [];
+
+    public int GetAttributeValue(string attributeSubtype) => attributes.Get(attributeSubtype)?.Value ?? 0;
+
+    public int GetAttack() => GetAttributeValue("attack");
+
+    public int GetDefense() => GetAttributeValue("defense");
+
+    public int GetHealth() => GetAttributeValue("health");
+
+    public int GetSpeed() => GetAttributeValue("speed");
+
+    public int GetLoad() => GetAttributeValue("load");
+
+    public int GetMonsterAttack() => GetAttributeValue("monster_attack");
+
+    public long GetPowerGain() => Power;
+
+    public Reward? GetLevelReward() => Reward;
+
+    public IReadOnlyList<Stat>? GetStats() => stats;
+
+    public Stat? GetStat(string? statSubtype) => stats.Get(statSubtype);
+
+    public void QueryStats(IStatQuery query) => query.HandleStats(stats);
 }

@@ -1,7 +1,7 @@
 namespace Solvane.ClientCore.Data;
 
 /// <summary>A skill of a hero; its level is the number of points spent on it.</summary>
-public partial class HeroSkill : GameData, IStatContainer
+public partial class HeroSkill : GameData, ILevelable, IStatContainer
 {
     [From("levels")] public readonly List<HeroSkillLevel> levels = [];
 
@@ -13,7 +13,40 @@ public partial class HeroSkill : GameData, IStatContainer
 
     [From("level")] public int Level { get; set; }
 
-    public HeroSkillLevel? GetCurrentLevel() => levels.At(Level);
+    /// <summary>Told after points were spent on the skill.</summary>
+    public EventSlot<HeroSkillEventArgs> LevelUpEvent { get; } = new();
+
+    public int GetLevel() => Level;
+
+    public void SetLevel(int value) => Level = value;
+
+    public int GetMaxLevel() => levels.Count - 1;
+
+    public HeroSkillLevel? GetLevelAt(int index) => levels.At(index);
+
+    public HeroSkillLevel? GetCurrentLevel() => GetLevelAt(Level);
+
+    public HeroSkillLevel? GetNextLevel() => GetLevelAt(Level + 1);
+
+    ILevel? ILevelable.GetLevelAt(int index) => GetLevelAt(index);
+
+    ILevel? ILevelable.GetCurrentLevel() => GetCurrentLevel();
+
+    ILevel? ILevelable.GetNextLevel() => GetNextLevel();
+
+    public void LevelUp(bool wasInstant, bool upgrading) => LevelUp(1);
+
+    /// <summary>Spends points on the skill; whether there are any is asked before.</summary>
+    public void LevelUp(int points)
+    {
+        Level += points;
+        var args = new HeroSkillEventArgs(this, HeroSkillEventType.HeroSkillPointSpent);
+        FireHeroSkillEvent(args);
+        LevelUpEvent.Post(this, args);
+    }
+
+    public void FireHeroSkillEvent(HeroSkillEventArgs eventArgs) =>
+        SharedPlayerUtils.Raise(hub => hub.InvokeHeroSkillEvent(eventArgs));
 
     public Stat? GetStat(string? statSubtype) => GetCurrentLevel()?.stats.Get(statSubtype);
 

@@ -2,6 +2,13 @@ namespace Solvane.ClientCore.Data;
 
 public partial class Titan : GameData, INameable
 {
+    public Titan(TitanMold mold)
+        : this(mold.type, mold.subtype)
+    {
+        CopyFrom(mold);
+        Level = CalculateLevel();
+    }
+
     [From("name")] public string Name { get; set; } = "";
     [From("xp")] public long Xp { get; set; }
     [From("stamina")] public long Stamina { get; set; }
@@ -12,4 +19,9 @@ public partial class Titan : GameData, INameable
     public int Level { get; set; }
 
     public string? GetName() => Name;
+
+    /// <summary>The highest level whose experience is reached.</summary>
+    public int CalculateLevel() => levels.HighestLevel(one => one.XpRequired <= Xp);
+
+    public ILevel? GetLevelAt(int index) => levels.At(index);
 }
