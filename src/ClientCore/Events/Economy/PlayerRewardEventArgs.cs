@@ -20,6 +20,11 @@ public class PlayerRewardLiteralEventArgs(
     public readonly Reward reward = reward;
 }
 
+public sealed class PeriodRewardEventArgs(bool isEpic, Reward reward) : PlayerRewardLiteralEventArgs(reward, RewardSource.PeriodicReward)
+{
+    public readonly bool isEpic = isEpic;
+}
+
 public sealed class PlayerPurchaseRewardEventArgs(
     Reward reward,
     RewardSource rewardSource,

@@ -71,10 +71,12 @@ public partial class Player
         TrialTransaction? transaction = null,
         string? targetSubtype = null)
     {
-        bool isInPrimaryRealm = GetRealmUid() == ServerConfigKeys.PrimaryUid.Value;
+        bool isInPrimaryRealm = IsInPrimaryRealm();
         new TrialProgress(source, progress, isInPrimaryRealm, targetRaceSubtype, targetSubtype).AddTo(dailyTrials, false, transaction);
         NetworkAlliance?.AddTrialProgress(source, progress, isInPrimaryRealm, targetRaceSubtype, transaction, targetSubtype);
     }
+
+    public bool IsInPrimaryRealm() => GetRealmUid() == ServerConfigKeys.PrimaryUid.Value;
 
     private long GetMultiplier(ChallengeContrib contribution, Challenge challenge, string? target, string? realmWarKey)
     {

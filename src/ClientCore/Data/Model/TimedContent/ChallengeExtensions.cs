@@ -16,7 +16,7 @@ public static class ChallengeExtensions
         }
         ChallengeContrib? contrib = player.GetChallengeContribution(challenge.UniqueId);
         int level = contrib?.CoreLevel ?? player.GetHomeLevel();
-        ChallengeBracket? bracket = challenge.brackets.FindLast(one => one.MinCoreLevel <= level && level <= one.MaxCoreLevel);
+        ChallengeBracket? bracket = challenge.GetChallengeBracket(level);
         if (bracket == null)
             LogUtils.LogWarning($"Challenge bracket is null. ChallengeContrib is null = {contrib == null}");
         foreach (ChallengeTier tier in bracket?.tiers ?? [])

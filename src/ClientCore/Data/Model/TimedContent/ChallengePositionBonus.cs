@@ -6,4 +6,6 @@ public partial class ChallengePositionBonus : GameData
     [From("max_position")] public int MaxPosition { get; set; }
     [From("min_position")] public int MinPosition { get; set; }
     [From("alliance_items")] public readonly List<AllianceItem> allianceItems = [];
+
+    public bool Holds(int position) => MinPosition <= position && position <= MaxPosition;
 }

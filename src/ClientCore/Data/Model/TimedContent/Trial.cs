@@ -2,6 +2,8 @@ namespace Solvane.ClientCore.Data;
 
 public partial class Trial : GameData, INameable, IDataTarget
 {
+    private const string TrialsClaimed = "daily_trials_claimed";
+
     [From("name")] public string Name { get; set; } = "";
     [From("claimed")] public bool Claimed { get; set; }
     [From("progress")] public long Progress { get; set; }
@@ -16,6 +18,8 @@ public partial class Trial : GameData, INameable, IDataTarget
     [From("cache")] public Cache? Cache { get; set; }
     [From("contribute_to_claimed")] public bool ContributeToClaimed { get; set; }
     [From("priority")] public int Priority { get; set; }
+
+    public bool IsComplete => Progress >= MaxProgress;
 
     public string? GetName() => Name;
 
@@ -39,7 +43,46 @@ public partial class Trial : GameData, INameable, IDataTarget
         Raise(TrialEventType.Reset);
     }
 
+    /// <summary>Pays a complete trial, once; null when there is nothing to pay.</summary>
+    public TransactionSet? Claim(bool doubleReward, bool fireTrialEvent)
+    {
+        if (!IsComplete)
+        {
+            LogUtils.LogError("Attempted to claim a Trial that has not yet been completed.");
+            return null;
+        }
+        if (Claimed || Player.GetCurrentPlayer() is not { } player)
+            return null;
+        var progress = new TrialTransaction();
+        var changes = new TransactionSet();
+        changes.AddTransaction(new ClaimedTransaction(this));
+        changes.AddTransaction(new CurrencyTransaction(player.CurrencySet));
+        changes.AddTransaction(progress);
+        changes.AddTransaction(new BattlePassPointsTransaction());
+        if (ContributeToClaimed)
+            CountClaim(player, changes, progress);
+        progress.SetCommitted();
+        Claimed = true;
+        if (Reward != null)
+            player.Controller?.GrantReward(Reward, RewardSource.DailyTrial, doubleReward ? 2 : 1);
+        changes.StoreChanges();
+        if (fireTrialEvent)
+            Raise(TrialEventType.Claimed);
+        return changes;
+    }
+
     public string? GetTargetSubtype() => TargetSubtype;
+
+    // Some trials ask for claiming others.
+    private void CountClaim(Player player, TransactionSet changes, TrialTransaction progress)
+    {
+        if (!Alliance)
+            player.AddTrialProgress(TrialSource.ClaimTrials, 1, transaction: progress);
+        else if (player.HasAlliance())
+            player.NetworkAlliance?.AddTrialProgress(TrialSource.ClaimTrials, 1, player.IsInPrimaryRealm(), null, progress, null);
+        changes.AddTransaction(new CounterTransaction(TrialsClaimed));
+        player.AdjustCounter(TrialsClaimed, 1);
+    }
 
     private void Raise(TrialEventType type) => SharedPlayerUtils.Raise(hub => hub.InvokeTrialEvent(new TrialEventArgs(type, this)));
 }
