@@ -1,0 +1,121 @@
+namespace Solvane.Tests;
+
+public sealed class HeroTests : IDisposable
+{
+    private const string Molds = """
+        {
+          "hero": { "_subtypes": { "general": { "levels": [
+            { "skill_points": 1, "attributes": [{ "subtype": "attack", "value": 5 }], "reward": { "currencies": [{ "subtype": "food", "quantity": 1000 }] } },
+            { "xp_required": 100, "skill_points": 3, "monster_skill_points": 1, "reward": { "currencies": [{ "subtype": "food", "quantity": 1 }] } },
+            { "xp_required": 250, "skill_points": 6, "reward": { "currencies": [{ "subtype": "food", "quantity": 10 }] } }] } } },
+          "hero_level": {}, "hero_skill_level": {}, "hero_skill_category": { "_subtypes": { "category1": {}, "category2": {} } },
+          "hero_skill": { "_subtypes": {
+            "might": { "category": { "subtype": "category1" }, "levels": [{}, {}, {}] },
+            "wall": { "category": { "subtype": "category1" }, "levels": [{}] },
+            "lore": { "category": { "subtype": "category1" }, "levels": [{}, { "requirements": [{ "subtype": "global", "target_subtype": "hero_level", "level": 9, "quantity": 9 }] }] },
+            "claws": { "category": { "subtype": "category2" }, "levels": [{}, {}] } } },
+          "requirement": {}, "attribute": {}, "reward": {}, "trial": {}, "currency": { "_subtypes": { "food": {} } }, "slot": {}, "item_level": {},
+          "item_set": { "_subtypes": { "wolf": { "bonuses": [{}, {}, { "attributes": [{ "subtype": "attack", "value": 7 }] }] } } }, "item_set_bonus": {},
+          "item": { "_subtypes": {
+            "helmet": { "slot": { "subtype": "head" }, "set": { "subtype": "wolf" }, "levels": [{ "attributes": [{ "subtype": "attack", "value": 2 }] }] },
+            "ring": { "slot": { "subtype": "hand" }, "set": { "subtype": "wolf" }, "levels": [{}] } } },
+          "counter": { "_subtypes": { "hero_levelups": {}, "hero_xp_earned": {} } },
+          "city": { "_subtypes": { "home": {} } }, "structure": { "_subtypes": { "tent": {} } }
+        }
+        """;
+
+    private readonly TestSession game = new(Molds);
+
+    public void Dispose() => game.Dispose();
+
+    [Theory]
+    [InlineData(0, 99, 0, 0, 0)]
+    [InlineData(0, 100, 1, 1, 1)]
+    [InlineData(0, 9999, 2, 11, 2)]
+    [InlineData(100, 150, 2, 10, 1)]
+    [InlineData(250, -200, 0, 0, 0)]
+    public void Experience_raises_a_hero_and_pays_every_level_on_the_way(int before, int gained, int level, long food, long levelUps)
+    {
+        game.Player.Controller = new CorePlayerController();
+        Hero hero = Read($$"""{ "xp": {{before}} }""");
+        hero.AdjustXp(gained);
+
+        Assert.Equal((level, food), (hero.Level, game.Player.CurrencySet.Quantity("food")));
+        Assert.Equal((levelUps, gained), (game.Player.GetCounterQuantity("hero_levelups"), game.Player.GetCounterQuantity("hero_xp_earned")));
+        Assert.Equal(level, SharedHeroUtils.CalculateLevel(hero.Xp));
+    }
+
+    [Fact]
+    public void Pieces_of_one_set_worn_together_help_more()
+    {
+        Hero hero = Read("""{ "equipped": [{ "subtype": "helmet", "quantity": 1 }] }""");
+        Item ring = Item.Create("ring", 1)!;
+        hero.EquipItem(ring);
+
+        ItemSetRecord record = hero.GetItemSetRecords().Single();
+        Assert.Equal((2, 7), (record.GetQuantity(), record.GetAttributeValue("attack")));
+        Assert.Equal((7, "ring"), (hero.GetAttack(), hero.GetEquippedItem(ring.Slot!)!.subtype));
+
+        hero.UnequipItem(ring);
+        Assert.Equal((1, 0, 0), (record.GetQuantity(), record.GetAttributeValue("attack"), hero.GetEquipCount(ring.Slot!)));
+        hero.UnequipItem(hero.equipped[0]);
+        Assert.Empty(hero.GetItemSetRecords());
+    }
+
+    [Theory]
+    [InlineData("might", 0, 100, HeroSkillValidationResult.Success)]
+    [InlineData("might", 1, 0, HeroSkillValidationResult.NotEnoughSkillPoints)]
+    [InlineData("might", 2, 9999, HeroSkillValidationResult.UpgradeLevelReached)]
+    [InlineData("wall", 0, 100, HeroSkillValidationResult.Error)]
+    [InlineData("lore", 0, 100, HeroSkillValidationResult.RequirementsNotMet)]
+    [InlineData("claws", 0, 0, HeroSkillValidationResult.NotEnoughSkillPoints)]
+    [InlineData("claws", 0, 100, HeroSkillValidationResult.Success)]
+    [InlineData("unknown", 0, 100, HeroSkillValidationResult.Error)]
+    public void Skills_take_the_points_of_their_own_tree(string skill, int mightSpent, int xp, HeroSkillValidationResult result)
+    {
+        game.Player = (Player)game.Read<PlayerMold>($$"""
+            { "marches": [{ "hero": { "subtype": "general", "xp": {{xp}}, "skills": [{ "subtype": "might", "level": {{mightSpent}} }] } }] }
+            """);
+        Assert.Equal(result, SharedHeroUtils.ValidateUpgrade(skill));
+    }
+
+    [Fact]
+    public void More_points_spent_than_earned_leave_none()
+    {
+        Hero hero = Read("""{ "skills": [{ "subtype": "might", "level": 2 }] }""");
+        Assert.Equal(0, hero.GetAvailableSkillPoints(HeroSkillCategoryType.General));
+        Assert.Equal(["W Spent more skill points than there are."], game.Log);
+        hero.skills[0].LevelUp(3);
+        Assert.Equal((5, "InvokeHeroSkillEvent"), (hero.skills[0].Level, game.Raised.Single().Name));
+    }
+
+    [Fact]
+    public void A_revived_hero_is_always_somewhere()
+    {
+        using TestSession city = SmallCity.Open("""
+            { "subtype": "medicalbay", "level": 1, "uid": 11, "heroes": [{ "subtype": "general", "uid": 5, "return_ts": 99 }] }
+            """);
+        Assert.False(SharedHeroUtils.Revive());
+        city.EnterCity();
+        Assert.True(SharedHeroUtils.Revive());
+
+        Assert.False(city.Structure("medicalbay").HasHero());
+        Assert.Equal(0, city.Home().structures.SelectMany(one => one.heroes).Single().ReturnTime);
+        Assert.False(SharedHeroUtils.Revive());
+    }
+
+    [Fact]
+    public void Heroes_are_the_same_by_their_ids()
+    {
+        Assert.Equal(Read("""{ "uid": 3 }"""), Read("""{ "uid": 3, "xp": 100 }"""));
+        Assert.NotEqual(Read("""{ "uid": 3 }"""), Read("""{ "uid": 4 }"""));
+        Assert.NotEqual(Read("{}"), Read("{}"));
+    }
+
+    private Hero Read(string json)
+    {
+        JsonData data = JsonData.Parse(json)!;
+        data["subtype"] = "general";
+        return (Hero)game.Read<HeroMold>(data.ToJson());
+    }
+}

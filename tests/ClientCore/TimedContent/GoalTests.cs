@@ -1,0 +1,118 @@
+namespace Solvane.Tests;
+
+/// <summary>Missions, trials and objectives.</summary>
+public sealed class GoalTests : IDisposable
+{
+    private const string Molds = """
+        {
+          "mission": { "_subtypes": { "patrol": { "duration": 600, "category": { "subtype": "category1" }, "rarity": { "subtype": "rare" },
+                       "reward": { "currencies": [{ "subtype": "food", "quantity": 5 }] } } } },
+          "mission_category": {}, "mission_rarity": {}, "reward": {}, "currency": { "_subtypes": { "food": {}, "ore": {} } }, "cost": {},
+          "trial": { "_subtypes": {
+            "missions": { "source": 6, "max_progress": 1, "contribute_to_claimed": true, "reward": { "currencies": [{ "subtype": "food", "quantity": 3 }] } },
+            "trials": { "source": 0, "max_progress": 5 } } },
+          "counter": { "_subtypes": { "missions_category1_collected": {}, "missions_rare_collected": {}, "daily_trials_claimed": {} } },
+          "structure_level": {}, "structure": { "_subtypes": { "mill": { "levels": [{}, { "costs": [
+            { "subtype": "currency", "target_subtype": "food", "quantity": 90 }, { "subtype": "currency", "target_subtype": "ore", "quantity": 3 }] }] } } },
+          "objective": {}, "objective_level": {}, "objective_category": {}, "requirement": {}
+        }
+        """;
+
+    private readonly TestSession game = new(Molds, """{ "missions": [{ "subtype": "patrol" }] }""");
+
+    public GoalTests()
+    {
+        game.Player.Controller = new CorePlayerController();
+        game.Frame();
+        _ = (game.Log, game.Raised);
+    }
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void A_mission_runs_ends_early_when_sped_up_and_pays()
+    {
+        Mission mission = game.Player.missions[0];
+        mission.Boost(1);
+        mission.Start();
+        mission.Start();
+        Assert.Equal(["W  is not currently upgrading so cannot be boosted.", "E Mission already in progress."], game.Log);
+
+        mission.Boost(500);
+        game.Wait(99);
+        Assert.True(mission.IsInProgress());
+        game.Wait(1);
+        Assert.True(mission.IsCompleted());
+        Assert.Equal((MissionEventType[])[MissionEventType.Start, MissionEventType.Boost, MissionEventType.Complete], Heard());
+
+        TransactionSet paid = mission.Collect()!;
+        Assert.Equal((5, 1, 1), (Food, game.Player.dailyTrials.Get("missions")!.Progress, Counted("missions_rare_collected")));
+        Assert.True(paid.Revert());
+        Assert.Equal((0, 0, 0), (Food, game.Player.dailyTrials.Get("missions")!.Progress, Counted("missions_rare_collected")));
+    }
+
+    [Theory]
+    [InlineData(0, false, false)]
+    [InlineData(100, true, false)]
+    [InlineData(-1, false, true)]
+    public void Offered_missions_go_on_where_they_were(int endsIn, bool runs, bool isOver)
+    {
+        long end = endsIn == 0 ? 0 : game.Now + endsIn;
+        var offered = (Mission)game.Read<MissionMold>($$"""{ "subtype": "patrol", "complete_ts": {{end}} }""");
+        game.Player.SetMissions([offered]);
+        game.Player.SetMissions(game.Player.missions);
+
+        Assert.Equal((runs, isOver), (offered.IsInProgress(), offered.IsCompleted()));
+        Assert.Equal(runs ? 1 : 0, TimerManager.Instance()!.GetTimers().Length);
+        Assert.Same(offered, game.Player.missions.Single());
+    }
+
+    [Fact]
+    public void A_trial_pays_once_and_counts_for_those_that_ask_for_trials()
+    {
+        Trial trial = game.Player.dailyTrials.Get("missions")!;
+        Assert.Null(trial.Claim(doubleReward: false, fireTrialEvent: true));
+        trial.AddProgress(7);
+        TransactionSet paid = trial.Claim(doubleReward: true, fireTrialEvent: true)!;
+        Assert.Null(trial.Claim(doubleReward: true, fireTrialEvent: true));
+
+        Assert.Equal((6, 1, 1), (Food, game.Player.dailyTrials.Get("trials")!.Progress, Counted("daily_trials_claimed")));
+        Assert.True(paid.Revert());
+        Assert.Equal((0, false), (Food, trial.Claimed));
+    }
+
+    [Theory]
+    [InlineData("category1", 1, "food 22")]
+    [InlineData("category2", 1, "food 13")]
+    [InlineData("category3", 1, null)]
+    [InlineData("category1", 2, "food 4")]
+    [InlineData("category1", 0, null)]
+    public void An_objective_without_a_reward_pays_back_a_part_of_the_costs(string category, int level, string? reward)
+    {
+        var objective = (Objective)game.Read<ObjectiveMold>($$"""
+            { "category": { "subtype": "{{category}}" }, "level": {{level}}, "levels": [
+              {}, { "requirements": [{ "subtype": "structure", "target_subtype": "mill", "level": 1 }] },
+              { "reward": { "currencies": [{ "subtype": "food", "quantity": 4 }] } }] }
+            """);
+        Currency? paid = objective.CalculateReward()?.currencies.Single();
+        Assert.Equal(reward, paid == null ? null : $"{paid.subtype} {paid.Quantity}");
+    }
+
+    [Theory]
+    [InlineData("infantry_t3_produced", 3, "infantry")]
+    [InlineData("tank_t10_produced", 10, "tank")]
+    [InlineData("tank_10_produced", -1, null)]
+    [InlineData("t3_produced", -1, null)]
+    public void Counters_of_trained_troops_name_their_tier(string counter, int tier, string? units)
+    {
+        SharedObjectiveUtils.GetUnitTierFromCounter(counter, out int found, out string? subtype);
+        Assert.Equal((tier, units), (found, subtype));
+    }
+
+    private long Food => game.Player.CurrencySet.Quantity("food");
+
+    private long Counted(string counter) => game.Player.GetCounterQuantity(counter);
+
+    private MissionEventType[] Heard() =>
+        [.. game.Raised.Select(one => one.Arguments[0]).OfType<MissionEventArgs>().Select(one => one.EventType)];
+}
