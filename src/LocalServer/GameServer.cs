@@ -20,7 +20,6 @@ public sealed class GameServer : IAsyncDisposable
     private const int RequestLimit = 1 << 20;
 
     private readonly GameStore store;
-    private readonly GameWorld world;
     private readonly LinkServer link;
     private readonly WebApplication web;
 
@@ -29,11 +28,11 @@ public sealed class GameServer : IAsyncDisposable
         Switches = options.Switches;
         var loginCodes = new LoginCodes();
         var content = new ContentFiles(options.ContentFolder);
-        world = new GameWorld(new GameDesign(content));
+        World = new GameWorld(new GameDesign(content));
         store = new GameStore(options.DataFolder, options.Clock);
         try
         {
-            link = new LinkServer(options, store, world, loginCodes);
+            link = new LinkServer(options, store, World, loginCodes);
         }
         catch
         {
@@ -52,6 +51,9 @@ public sealed class GameServer : IAsyncDisposable
     public string LinkAddress => link.Address;
 
     public ServerSwitches Switches { get; }
+
+    /// <summary>The players and their rules; changed inside <see cref="Change{T}"/>.</summary>
+    public GameWorld World { get; }
 
     public static async Task<GameServer> StartAsync(ServerOptions options)
     {
@@ -84,7 +86,11 @@ public sealed class GameServer : IAsyncDisposable
     });
 
     /// <summary>A player's document, with everything that was due until now.</summary>
-    public JsonData GetPlayer(long player) => Change(change => world.Look(change, player));
+    public JsonData GetPlayer(long player) => Change(change =>
+    {
+        World.PassTime(change, player);
+        return change.Documents.Read(WireWords.Player, player)!;
+    });
 
     /// <summary>Throws one player out, or everyone.</summary>
     public void Kick(long? player = null) => link.End(WireWords.Kick, player);

@@ -1,3 +1,5 @@
+using Solvane.LocalServer.Protocol;
+
 namespace Solvane.Tests.EndToEnd;
 
 /// <summary>Lets a player act in the running game.</summary>
@@ -7,6 +9,14 @@ internal static class Acting
     {
         game.Until(() => GameSession.GetCurrentSession()?.IsPlayerInitialised() == true);
         game.AssertInStep();
+    }
+
+    /// <summary>Lets time pass in long frames, as nobody looks.</summary>
+    public static void Wait(this RunningGame game, float seconds)
+    {
+        const float frame = 0.25f;
+        for (float time = 0; time < seconds; time += frame)
+            game.Sleep(frame);
     }
 
     /// <summary>Runs a task up to the server's agreement. Then both sides have the same player.</summary>
@@ -19,6 +29,18 @@ internal static class Acting
         game.Until(() => agreed != null, frame: 0.001f);
         Assert.True(agreed, $"The server refused {task}.");
         game.AssertInStep();
+    }
+
+    /// <summary>Changes the player on the server while the game is closed.</summary>
+    public static void Prepare(this RunningGame game, Action<Player> change)
+    {
+        long uid = Player.GetCurrentPlayer()!.UniqueId;
+        game.Restart(meanwhile: () => game.Server.Change(store => game.Server.World.Visit(store, uid, player =>
+        {
+            change(player);
+            return ServerReply.Success();
+        })));
+        game.EnterCity();
     }
 
     public static void AssertInStep(this RunningGame game)

@@ -3,6 +3,8 @@ namespace Solvane.Tests.EndToEnd;
 /// <summary>What players do in their city, in their own client and on the server, which must agree after every step.</summary>
 public sealed class CityActionTests : IAsyncLifetime
 {
+    private const string Infantry = "tier_1_light_infantry";
+
     private RunningGame game = null!;
 
     private static Player Player => Player.GetCurrentPlayer()!;
@@ -23,7 +25,7 @@ public sealed class CityActionTests : IAsyncLifetime
     public void A_city_grows_and_is_as_it_was_when_the_game_starts_again()
     {
         game.Do(new UpgradeStructureTask(Headquarters, false, ActionLocation.Structure, false, -1));
-        game.Run(Headquarters.GetUpgradeTimeRemaining() + 1);
+        game.Wait(Headquarters.GetUpgradeTimeRemaining() + 1);
         Assert.Equal(2, Headquarters.Level);
         game.AssertInStep();
 
@@ -37,7 +39,7 @@ public sealed class CityActionTests : IAsyncLifetime
         game.Do(new UseBoostItemTask("boost_3m", farm, ActionLocation.BoostPanel));
         Assert.Equal((1, false), (farm.Level, farm.IsUpgrading()));
 
-        game.Run(3 * 60);
+        game.Wait(3 * 60);
         Assert.True(farm.CurrencySet.Quantity("currency4") > 0);
         game.AssertInStep();
         game.Do(new CollectResourcesTask());
@@ -47,6 +49,76 @@ public sealed class CityActionTests : IAsyncLifetime
         game.EnterCity();
         Assert.Equal(2, Home.GetStructureByUid(farm.GetUniqueId())!.Level);
     }
+
+    [Fact]
+    public void An_upgrade_whose_link_breaks_is_paid_and_done_once()
+    {
+        long food = Player.CurrencySet.Quantity("currency4");
+        game.Server.Switches.RepliesToLose = 1;
+        var upgrade = new UpgradeStructureTask(Headquarters, false, ActionLocation.Structure, false, -1);
+        bool isDone = false;
+        upgrade.RequestReceivedEvent.Add((_, _) => isDone = true);
+        Assert.True(upgrade.Execute());
+        long paid = food - Player.CurrencySet.Quantity("currency4");
+        game.Until(() => game.Server.Switches.RepliesToLose == 0, frame: 0.001f);
+
+        GameManager.Instance.GetNetworkHandler().TcpHandler.Connection.Disconnect(TcpDisconnectReason.ConnectionDropped);
+        game.Until(() => isDone);
+
+        game.AssertInStep();
+        Assert.Equal(food - paid, Player.CurrencySet.Quantity("currency4"));
+        game.Wait(60);
+        Assert.Equal(2, Headquarters.Level);
+        game.AssertInStep();
+    }
+
+    [Fact]
+    public void Troops_are_trained_hidden_wounded_and_healed()
+    {
+        game.Do(new ProduceUnitTask(Find("barracks"), Infantry, 10, false, ActionLocation.Structure, false));
+        game.Wait(Home.GetProductionQueue("infantry")!.GetRemainingProductionTime() + 1);
+        Assert.Equal(60, Home.GetUnitCountByUnit(Infantry));
+        game.AssertInStep();
+
+        game.Prepare(player =>
+        {
+            player.GetHome()!.AddDeadUnits([Unit.Create(Infantry, player.UniqueId, 20)!]);
+            player.GetHome()!.RemoveUnits(Infantry, 20);
+        });
+        Structure bay = Find("medicalbay");
+        game.Do(new HealUnitTask(bay, [Unit.Create(Infantry, Player.UniqueId, 20)!], false, ActionLocation.Hospital, false));
+        game.Wait(Home.GetProductionQueue("hospital")!.GetRemainingProductionTime() + 3);
+        game.Until(() => Home.GetUnitCountByUnit(Infantry) == 60);
+        game.AssertInStep();
+    }
+
+    [Fact]
+    public void Items_are_bought_and_used()
+    {
+        int boosts = Player.Inventory.GetQuantityAll("boost_15m");
+        game.Do(new BuyItemTask("boost_15m", 2, 0, ActionLocation.ItemStore, ActionType.Buy));
+        Assert.Equal(boosts + 2, Player.Inventory.GetQuantityAll("boost_15m"));
+
+        game.Do(new BuyItemTask("bundle_crafting_loot", 1, 0, ActionLocation.ItemStore, ActionType.Buy));
+        game.Do(new UsePlayerItemTaskSLV(Player.Inventory.Get("bundle_crafting_loot", 0)!, ActionType.OpenChest, ActionLocation.Inventory));
+        Assert.Equal(0, Player.Inventory.GetQuantityAll("bundle_crafting_loot"));
+    }
+
+    [Fact]
+    public void A_research_is_paid_for_and_finished_at_once()
+    {
+        game.Prepare(player => player.CurrencySet.Add("currency1", 100_000, RewardSource.Unknown));
+        game.Do(new UpgradeStructureTask(Headquarters, true, ActionLocation.Structure, false, -1));
+        var lab = new BuildStructureTaskSLV("researchlab", new Plot("slot7", 3), true, ActionLocation.Structure);
+        game.Do(lab);
+        Assert.Equal(1, lab.Structure!.Level);
+        string research = MoldManager.Get()!.GetMolds<ResearchMold>()!.Select(one => one.subtype).First(subtype =>
+            SharedResearchUtils.ValidateUpgrade(subtype, true, false, false, false) == ResearchValidationResult.Success);
+        game.Do(new UpgradeResearchTask(research, true, ActionLocation.Research, false, -1));
+        Assert.Equal(1, Player.research.Get(research)!.Level);
+    }
+
+    private static Structure Find(string subtype) => Home.GetStructureByBuildingSubtype(subtype)!;
 
     private sealed record Plot(string Subtype, int Position) : ISlotIdentifier
     {

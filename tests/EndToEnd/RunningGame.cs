@@ -89,9 +89,10 @@ public sealed class RunningGame : IAsyncDisposable, IBlockingNotices
     }
 
     /// <summary>The player closes the game, and opens it again after a while.</summary>
-    public void Restart(float seconds = 1)
+    public void Restart(float seconds = 1, Action? meanwhile = null)
     {
         Close();
+        meanwhile?.Invoke();
         Clock.Advance(TimeSpan.FromSeconds(seconds));
         Open();
     }

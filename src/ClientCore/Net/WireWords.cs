@@ -15,11 +15,16 @@ public static class WireWords
     public const string CollectResource = "collect_resource";
     public const string Config = "config";
     public const string Demolish = "demolish";
+    public const string Discard = "discard";
+    public const string Dismiss = "dismiss";
     public const string InstantBuild = "instant_build";
     public const string InstantUpgrade = "instant_upgrade";
     public const string Item = "item";
     public const string Load = "load";
     public const string Lookup = "lookup";
+    public const string Recall = "recall";
+    public const string Shelter = "shelter_multi";
+    public const string Unshelter = "unshelter_multi";
     public const string Upgrade = "upgrade";
     public const string Version = "version";
     public const string VipComplete = "vip_complete";
@@ -40,6 +45,7 @@ public static class WireWords
     public const string MissionId = "mission_id";
     public const string Position = "position";
     public const string PremiumCost = "premium_cost";
+    public const string PremiumCosts = "premium_cost[]";
     public const string ProductionQueueSubtype = "productionqueue_subtype";
     public const string Quantity = "quantity";
     public const string ResearchSubtype = "research_subtype";
@@ -47,7 +53,12 @@ public static class WireWords
     public const string SkipTime = "skip_time";
     public const string StructureSubtype = "structure_subtype";
     public const string StructureUid = "structure_uid";
+    public const string SupplyShopBundleSubtype = "supply_shop_bundle_subtype";
+    public const string SupplyShopTargetSubtype = "supply_shop_target_subtype";
     public const string TargetUid = "target_uid";
+    public const string UnitQuantities = "unit_quantities[]";
+    public const string UnitSubtype = "unit_subtype";
+    public const string UnitSubtypes = "unit_subtypes[]";
     public const string X = "x";
     public const string Y = "y";
 

@@ -28,3 +28,32 @@ public sealed class PlayerBuy : PlayerCommand
         ActionLocation.Shop,
         ActionType.Buy));
 }
+
+/// <summary>Speeds up a city's training or healing.</summary>
+public sealed class CityItem : PlayerCommand
+{
+    public override string Path => CommandInterface.City + WireWords.Item;
+
+    protected override ServerReply Handle(CommandCall call, Player player)
+    {
+        City city = FindCity(call, player);
+        ProductionQueue? queue = city.GetProductionQueue(call.Parameters.Text(WireWords.ProductionQueueSubtype));
+        return SpeedUp(call, Known(queue, "production queue"));
+    }
+}
+
+/// <summary>Uses items whose effect is on the player as a whole, and draws what they hold by chance.</summary>
+public sealed class PlayerItem : PlayerCommand
+{
+    public override string Path => CommandInterface.Player + WireWords.Item;
+
+    protected override ServerReply Handle(CommandCall call, Player player)
+    {
+        int quantity = ReadQuantity(call);
+        Item item = Known(player.Inventory.Get(call.Parameters.Text(WireWords.ItemSubtype), 0), "item");
+        RandomRewardMold[] chances = item.containsRandom ?? [];
+        return Do(
+            new UsePlayerItemTaskSLV(item, ActionType.Default, ActionLocation.Inventory, quantity),
+            () => chances.Length == 0 ? JsonData.NewObject() : new JsonData { [WireWords.Rewards] = Luck.Draw(chances, quantity) });
+    }
+}

@@ -10,10 +10,31 @@ public abstract class PlayerCommand : CommandHandler
 
     protected abstract ServerReply Handle(CommandCall call, Player player);
 
-    /// <summary>Does what a task does, unless the rules say no.</summary>
-    protected static ServerReply Do(BaseTask task, JsonData? reply = null) => task.Simulate()
-        ? ServerReply.Success(reply)
-        : ServerReply.Failure(Error.SecurityLimit, $"The rules do not allow this: {task.GetType().Name}.");
+    /// <summary>Does what a task does, and what its client will do with the reply, unless the rules say no.</summary>
+    /// <param name="task">What the player wants.</param>
+    /// <param name="reply">Makes what the client reads under "data", once the task is done.</param>
+    protected static ServerReply Do(BaseTask task, Func<JsonData>? reply = null)
+    {
+        if (!task.Simulate())
+            return ServerReply.Failure(Error.SecurityLimit, $"The rules do not allow this: {task.GetType().Name}.");
+        JsonData data = reply?.Invoke() ?? JsonData.NewObject();
+        task.Confirm(data);
+        return ServerReply.Success(data);
+    }
+
+    /// <summary>Refuses a command whose client copes with knowing something else than the server.</summary>
+    protected static ServerReply OutOfStep(string message) => ServerReply.Failure(Error.Sync, message);
+
+    protected static List<Unit> ReadUnits(CommandCall call, Player player)
+    {
+        List<string> subtypes = call.Parameters.Texts(WireWords.UnitSubtypes);
+        List<long> quantities = call.Parameters.Longs(WireWords.UnitQuantities);
+        if (subtypes.Count == 0 || subtypes.Count != quantities.Count || subtypes.Distinct().Count() != subtypes.Count || quantities.Exists(one => one < 1))
+            throw new RefusedException(Error.SecurityLimit, "Troops need a kind and a quantity each.");
+        return [.. subtypes.Select((subtype, i) =>
+            MoldManager.Get()?.FindMold<UnitMold>(subtype) == null ? null : Unit.Create(subtype, player.UniqueId, quantities[i]))
+            .Select(unit => Known(unit, "kind of troops"))];
+    }
 
     /// <summary>What the client speaks of; refuses the command when the player does not have it.</summary>
     protected static T Known<T>(T? found, string what)

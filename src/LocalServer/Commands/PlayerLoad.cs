@@ -7,14 +7,11 @@ public sealed class PlayerLoad : CommandHandler
 
     public override ServerReply Handle(CommandCall call)
     {
-        // What was due while the player was away has happened before they look.
-        JsonData player = call.World.Look(call.Store, call.Player);
         List<string> fields = call.Parameters.Texts(WireWords.Fields);
         if (fields.Count == 0)
-        {
-            call.Store.Players.SnapshotTaken(call.Player, call.Store.Now);
-            return ServerReply.Result(player);
-        }
+            return ServerReply.Result(call.World.TakeSnapshot(call.Store, call.Player));
+        call.World.PassTime(call.Store, call.Player);
+        JsonData player = call.Store.Documents.Read(WireWords.Player, call.Player)!;
         var result = JsonData.NewObject();
         foreach (string field in fields)
             result[field] = player[field];

@@ -22,10 +22,7 @@ public sealed class FormParameters
 
     public string Text(string key, string otherwise) => Find(key) ?? otherwise;
 
-    public long Long(string key) =>
-        long.TryParse(Text(key), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out long number)
-            ? number
-            : throw Malformed(key, "not a whole number");
+    public long Long(string key) => ToLong(key, Text(key));
 
     public long Long(string key, long otherwise) => Has(key) ? Long(key) : otherwise;
 
@@ -39,6 +36,14 @@ public sealed class FormParameters
 
     /// <summary>The values of a key that ends in "[]", in the order in which they were sent.</summary>
     public List<string> Texts(string key) => [.. pairs.Where(pair => pair.Key == key).Select(pair => pair.Value)];
+
+    /// <inheritdoc cref="Texts"/>
+    public List<long> Longs(string key) => Texts(key).ConvertAll(text => ToLong(key, text));
+
+    private static long ToLong(string key, string text) =>
+        long.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out long number)
+            ? number
+            : throw Malformed(key, "not a whole number");
 
     private static string Decode(string text) => Uri.UnescapeDataString(text);
 

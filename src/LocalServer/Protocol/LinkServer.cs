@@ -1,14 +1,16 @@
 using System.Collections.Concurrent;
 using System.Net;
 using System.Net.Sockets;
-using Microsoft.Data.Sqlite;
 
 namespace Solvane.LocalServer.Protocol;
 
 /// <summary>The game link: takes clients in on this machine's own address and brings them what concerns them.</summary>
 internal sealed class LinkServer : IAsyncDisposable
 {
+    private static readonly TimeSpan Heartbeat = TimeSpan.FromSeconds(1);
+
     private readonly ServerOptions options;
+    private readonly GameWorld world;
     private readonly TcpListener listener;
     private readonly ConcurrentDictionary<LinkConnection, bool> connections = new();
     private readonly CancellationTokenSource stop = new();
@@ -16,13 +18,16 @@ internal sealed class LinkServer : IAsyncDisposable
 
     public LinkServer(ServerOptions options, GameStore store, GameWorld world, LoginCodes loginCodes)
     {
-        this.options = options;
+        (this.options, this.world) = (options, world);
         Store = store;
         LoginCodes = loginCodes;
         Runner = new CallRunner(store, world, new CommandTable(options.CommandAssemblies), options.Switches);
         listener = new TcpListener(IPAddress.Loopback, options.LinkPort);
         listener.Start();
-        work = Task.WhenAll(AcceptAsync(), RepeatEventsAsync());
+        work = Task.WhenAll(
+            AcceptAsync(),
+            RepeatAsync(options.EventRepeat, link => link.SendEvents(options.EventRepeat)),
+            RepeatAsync(Heartbeat, PassTime));
     }
 
     public string Address => listener.LocalEndpoint.ToString()!;
@@ -118,27 +123,48 @@ internal sealed class LinkServer : IAsyncDisposable
         }
     }
 
-    private async Task RepeatEventsAsync()
+    /// <summary>Players who are here hear at once of what has ended for them.</summary>
+    private void PassTime(LinkConnection link)
     {
-        using var timer = new PeriodicTimer(options.EventRepeat, options.Clock);
+        if (link.Player == 0 || !world.IsDue(link.Player, Store.Now))
+            return;
+        Store.Change(
+            change =>
+            {
+                world.PassTime(change, link.Player);
+                return true;
+            },
+            out PushList pushes);
+        Deliver(pushes);
+    }
+
+    private async Task RepeatAsync(TimeSpan period, Action<LinkConnection> action)
+    {
+        using var timer = new PeriodicTimer(period, options.Clock);
         try
         {
             while (await timer.WaitForNextTickAsync(stop.Token))
             {
-                try
-                {
-                    foreach (LinkConnection link in connections.Keys)
-                        link.SendEvents(options.EventRepeat);
-                }
-                catch (SqliteException fault)
-                {
-                    FrameworkLogger.Exception(fault);
-                }
+                foreach (LinkConnection link in connections.Keys)
+                    Try(() => action(link));
             }
         }
         catch (OperationCanceledException)
         {
             // The server ends.
+        }
+    }
+
+    // One player's trouble is not everyone's.
+    private static void Try(Action action)
+    {
+        try
+        {
+            action();
+        }
+        catch (Exception fault)
+        {
+            FrameworkLogger.Exception(fault);
         }
     }
 }

@@ -1,3 +1,6 @@
+using System.Collections.Concurrent;
+using System.Globalization;
+
 namespace Solvane.LocalServer.World;
 
 /// <summary>The players of this server, kept as documents and brought to life while something happens to them.</summary>
@@ -5,34 +8,48 @@ public sealed class GameWorld(GameDesign design)
 {
     private const string Ids = "ids";
 
-    private (string Text, ServedPlayer Player)? last;
+    private readonly ConcurrentDictionary<long, (string Text, ServedPlayer Player)> players = new();
+    private readonly ConcurrentDictionary<long, long> nextEnds = new();
 
     /// <summary>
     /// Lets time pass for a player and then does something to them. What it changed is kept unless it is refused.
     /// </summary>
-    public ServerReply Visit(StoreChange store, long playerUid, Func<Player, ServerReply> action)
+    public ServerReply Visit(StoreChange store, long playerUid, Func<Player, ServerReply> action) =>
+        Visit(store, playerUid, action, (type, data) => store.Events.Add(playerUid, type, data));
+
+    /// <summary>Whether something has ended for a player that they may have to hear of.</summary>
+    public bool IsDue(long playerUid, long now) => nextEnds.TryGetValue(playerUid, out long end) && end <= now;
+
+    /// <summary>Lets time pass for a player.</summary>
+    public void PassTime(StoreChange store, long playerUid) => Visit(store, playerUid, _ => ServerReply.Success());
+
+    /// <summary>A player's document as it is now, for their client to begin with.</summary>
+    public JsonData TakeSnapshot(StoreChange store, long playerUid)
+    {
+        // What has happened until now is in the document, so there is nothing to tell.
+        Visit(store, playerUid, _ => ServerReply.Success(), (_, _) => { });
+        store.Players.SnapshotTaken(playerUid, store.Now);
+        return store.Documents.Read(WireWords.Player, playerUid)!;
+    }
+
+    private ServerReply Visit(StoreChange store, long playerUid, Func<Player, ServerReply> action, Action<string, JsonData> tell)
     {
         ServedPlayer served = Find(store, playerUid);
         // Whoever fails halfway leaves a player behind that the store does not know.
-        last = null;
-        ServerReply reply = served.Visit(store.Now, action);
-        if (reply.IsSuccess)
-            last = (store.Documents.Write(WireWords.Player, playerUid, served.Write()), served);
+        players.TryRemove(playerUid, out _);
+        ServerReply reply = served.Visit(store.Now, action, tell);
+        if (!reply.IsSuccess)
+            return reply;
+        players[playerUid] = (store.Documents.Write(WireWords.Player, playerUid, served.Write()), served);
+        nextEnds[playerUid] = served.NextEnd;
         return reply;
-    }
-
-    /// <summary>A player's document as it is now.</summary>
-    public JsonData Look(StoreChange store, long playerUid)
-    {
-        Visit(store, playerUid, _ => ServerReply.Success());
-        return store.Documents.Read(WireWords.Player, playerUid)!;
     }
 
     private ServedPlayer Find(StoreChange store, long playerUid)
     {
         string? text = store.Documents.ReadText(WireWords.Player, playerUid);
         // The player in memory is good as long as it is what the store holds.
-        if (text != null && last is { } known && known.Text == text)
+        if (text != null && players.TryGetValue(playerUid, out var known) && known.Text == text)
             return known.Player;
         return ServedPlayer.Read(design, text == null ? Settle(store, playerUid) : JsonData.Parse(text)!, store.Now);
     }
@@ -42,7 +59,7 @@ public sealed class GameWorld(GameDesign design)
     {
         JsonData player = design.CreatePlayer();
         player["uid"] = playerUid;
-        player["name"] ??= playerUid.ToString(System.Globalization.CultureInfo.InvariantCulture);
+        player["name"] ??= playerUid.ToString(CultureInfo.InvariantCulture);
         player["created_ts"] = store.Now;
         player["devices"] ??= JsonData.NewArray([JsonData.NewObject()]);
         player["_challenges"] ??= JsonData.NewObject();

@@ -36,14 +36,23 @@ public sealed class ServedPlayer : IGameManager, IGameSession
         return served;
     }
 
+    /// <summary>The next second in which something ends; <see cref="long.MaxValue"/> when nothing runs.</summary>
+    public long NextEnd => clock.GetTimers().OfType<GameTimer>().Select(one => one.GetCompletionTime()).DefaultIfEmpty(long.MaxValue).Min();
+
     /// <summary>Lets everything happen that is due until now, in its order, and then something more.</summary>
-    public T Visit<T>(long now, Func<Player, T> action)
+    /// <param name="now">The server's second.</param>
+    /// <param name="action">What happens to the player.</param>
+    /// <param name="tell">Takes the events that the player's client does not know of by itself.</param>
+    public T Visit<T>(long now, Func<Player, T> action, Action<string, JsonData> tell)
     {
         using ServedGame game = Enter();
         while (GetNextMoment(now) is { } moment)
-            PassTo(moment, game);
-        PassTo(now, game);
+            PassTo(moment, game, tell);
+        PassTo(now, game, tell);
+        var infirmary = new Infirmary(Player);
         T result = action(Player);
+        game.Settle();
+        infirmary.Release(tell);
         game.Settle();
         Player.LastAccessedTime = now;
         return result;
@@ -106,19 +115,21 @@ public sealed class ServedPlayer : IGameManager, IGameSession
         return next <= until ? next : null;
     }
 
-    /// <summary>Time passes only when the server says so.</summary>
-    private sealed class StoppedClock : TimeProvider
+    private void PassTo(long time, ServedGame game, Action<string, JsonData> tell)
     {
-        public override long GetTimestamp() => 0;
-    }
-
-    private void PassTo(long time, ServedGame game)
-    {
+        var infirmary = new Infirmary(Player);
         bool isNewMinute = time % Minute == 0 && time > clock.GetTime();
         clock.SetServerTime(time);
         clock.OnTick();
         game.Settle();
+        infirmary.Release(tell);
         if (isNewMinute)
             producer.GenerateMinute();
+    }
+
+    /// <summary>Time passes only when the server says so.</summary>
+    private sealed class StoppedClock : TimeProvider
+    {
+        public override long GetTimestamp() => 0;
     }
 }

@@ -63,6 +63,11 @@ public abstract class BaseTask
         return true;
     }
 
+    /// <summary>Takes over an answer that came over no link, after <see cref="Simulate"/>: a server runs the tasks of its players too.</summary>
+    /// <param name="data">What the answer holds under "data".</param>
+    public void Confirm(JsonData data) => OnRequestReceived(
+        new NetCommandRequest(requestId: 0, groupId: -1, new NetCommand("")) { JsonData = new JsonData { [LinkWords.Data] = data } });
+
     /// <summary>Gives the task up before it has run.</summary>
     public void FailEarly()
     {

@@ -1,4 +1,4 @@
-namespace Solvane.Game.Tasks;
+namespace Solvane.ClientCore.Tasks;
 
 /// <summary>Builds a structure at home.</summary>
 public sealed class BuildStructureTaskSLV(string structureSubtype, ISlotIdentifier? slotIdentifier, bool instantFinish, ActionLocation location)

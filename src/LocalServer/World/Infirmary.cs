@@ -1,0 +1,36 @@
+namespace Solvane.LocalServer.World;
+
+/// <summary>
+/// Sends healed troops home. The client leaves this to the server, and hears by an event how many went into the shelter.
+/// </summary>
+internal sealed class Infirmary(Player player)
+{
+    private readonly List<Unit> inTreatment = [.. FindQueue(player)?.units ?? []];
+
+    /// <summary>Releases those whose treatment has ended since this object was made.</summary>
+    /// <param name="tell">Takes an event for the player's client: its type and its data.</param>
+    public void Release(Action<string, JsonData> tell)
+    {
+        if (inTreatment.Count == 0 || FindQueue(player) is not { } queue || !queue.IsEmpty())
+            return;
+        Structure? shelter = player.GetHome()!.structures.Find(one => one.IsShelter());
+        foreach (Unit unit in inTreatment)
+        {
+            long before = shelter?.units.GetCount(unit.subtype) ?? 0;
+            queue.HandleProducedUnit(unit);
+            player.AddPower(unit.GetCurrentPower(), false, PowerChangeSource.Hospital);
+            long sheltered = (shelter?.units.GetCount(unit.subtype) ?? 0) - before;
+            var data = new JsonData { ["production_queue_subtype"] = queue.subtype, [WireWords.CityUid] = player.GetHome()!.GetUniqueId() };
+            if (sheltered > 0)
+                data["shelter_unit"] = Describe(unit, sheltered);
+            if (sheltered < unit.Quantity)
+                data["city_unit"] = Describe(unit, unit.Quantity - sheltered);
+            tell("player_production", data);
+        }
+    }
+
+    private static ProductionQueue? FindQueue(Player player) => player.GetHome()?.GetProductionQueue(ProductionQueue.HospitalSubtype);
+
+    private static JsonData Describe(Unit unit, long quantity) =>
+        new() { ["subtype"] = unit.subtype, ["owner"] = unit.Owner, [WireWords.Quantity] = quantity };
+}

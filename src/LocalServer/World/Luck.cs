@@ -1,0 +1,33 @@
+namespace Solvane.LocalServer.World;
+
+/// <summary>Draws rewards by their chances.</summary>
+public static class Luck
+{
+    /// <summary>One reward: those with a greater chance come more often.</summary>
+    public static T Draw<T>(IReadOnlyList<T> choices, Func<T, double> chance)
+    {
+        double drawn = Random.Shared.NextDouble() * choices.Sum(chance);
+        foreach (T choice in choices)
+        {
+            drawn -= chance(choice);
+            if (drawn < 0)
+                return choice;
+        }
+
+        return choices[^1];
+    }
+
+    /// <summary>Several rewards, as replies list them: each with the number of times it was drawn.</summary>
+    public static JsonData Draw(IReadOnlyList<RandomRewardMold> choices, int times)
+    {
+        var drawn = new Dictionary<string, long>();
+        for (int i = 0; i < times; i++)
+        {
+            RandomRewardMold choice = Draw(choices, one => one.chance);
+            long quantity = Random.Shared.Next(Math.Max(1, choice.min_quantity), Math.Max(1, choice.max_quantity) + 1);
+            drawn[choice.subtype] = drawn.GetValueOrDefault(choice.subtype) + quantity;
+        }
+
+        return JsonData.NewArray(drawn.Select(one => new JsonData { ["subtype"] = one.Key, [WireWords.Quantity] = one.Value }));
+    }
+}
