@@ -26,7 +26,7 @@ public sealed class TestSession : IGameManager, IGameSession, IInstanceManager, 
         timers.SetServerTime(Start.ToUnixTimeSeconds());
         ServerMolds = Molds.Server(molds, schema);
         MoldManager.Install(ServerMolds, Molds.Client(clientMolds));
-        foreach (IDataCache cache in new IDataCache[] { StructureCache, ResearchCache, PlayerDataCache })
+        foreach (IDataCache cache in new IDataCache[] { StructureCache, ResearchCache, PlayerDataCache, LocationCache })
             cache.Init(ServerMolds, MoldManager.GetClient());
         GameClient.SetManager(this);
         Func<object?[], object?> itemsOf = category => ItemsOf((string)category[0]!);

@@ -40,6 +40,9 @@ public static partial class SharedMarchUtils
         return load;
     }
 
+    public static long GetMarchLoadValue(StagingMarch stagingMarch) =>
+        stagingMarch.March is { } march ? GetMarchLoadValue(march, stagingMarch.GetTarget<Location>()) : 0;
+
     /// <summary>What the march can bring home from a location, in units of what is gathered there.</summary>
     public static long GetMarchLoadValue(March march, Location? targetLocation)
     {

@@ -14,6 +14,9 @@ public static partial class SharedMarchUtils
 
     public static int GetMarchMaximum(Player player) => (int)player.GetStatValue("march_maximum");
 
+    public static int NumberOfCarriersAvailable(Player player) => player.marchCarriers.Count(one =>
+        SharedCarrierUtils.IsCarrierAvailable(player, one) && IsCarrierUnlocked(player, one.Id));
+
     /// <summary>The marches that count toward the maximum.</summary>
     public static int GetActiveMarches(Player player) =>
         player.marches.Count(one => SharedCarrierDefines.CarriersOptional || one.HasCarrier());

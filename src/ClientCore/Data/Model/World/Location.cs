@@ -3,6 +3,8 @@ namespace Solvane.ClientCore.Data;
 /// <summary>What stands on a tile of the world and is neither a city nor an alliance's node: fields, monsters, landmarks, silos.</summary>
 public partial class Location : GameData, INameable, IRealmLocation
 {
+    private const float PartLostToNuke = 0.6f;
+
     public Location(LocationMold mold)
         : this(mold, null)
     {
@@ -86,4 +88,44 @@ public partial class Location : GameData, INameable, IRealmLocation
 
     /// <summary>What marches gather here in the first place.</summary>
     public Currency? GetGeneratingCurrency() => currenciesPerHour.At(0);
+
+    /// <summary>A location of the subtype's template; null for an unknown subtype.</summary>
+    public static Location? Create(string locationSubtype, CurrencySet? overrideCurrencySet = null) =>
+        MoldManager.Get()?.GetMold<LocationMold>(locationSubtype) is { } mold ? new Location(mold, overrideCurrencySet) : null;
+
+    public bool IsUnitTile() => units.Count > 0;
+
+    public bool IsResourceTile() => currenciesPerHour.Count > 0;
+
+    public bool IsPremiumResourceTile() => currenciesPerHour.Exists(one => one.Premium);
+
+    public bool IsMonsterTile() => MonsterHealth > 0;
+
+    public bool HasUnits() => units.Exists(one => one.Quantity >= 1);
+
+    public bool IsLandmark() => SharedLandmarkUtils.IsLocationLandmark(subtype);
+
+    /// <summary>Whether an outpost can harvest here.</summary>
+    public bool IsHarvestTile() =>
+        SharedPlayerUtils.GetServiceNoErrors<IMarchService>()?.GetHarvestOutpostLocationSubtype() is { } harvested && harvested == subtype;
+
+    public AllianceControl? GetAllianceControl(long allianceUid) => allianceControl.Find(one => one.Alliance == allianceUid);
+
+    /// <summary>The alliance with the most points, of several the first.</summary>
+    public AllianceControl? GetLeadingAlliance() => allianceControl.MaxBy(one => one.Points);
+
+    public int GetMaxMonsterHealth() =>
+        privateLocation ? MonsterHealth : MoldManager.Get()?.FindMold<LocationMold>(subtype)?.monster_health ?? 0;
+
+    public void SetPrivateLocation(bool value) => privateLocation = value;
+
+    /// <summary>Whether one player alone sees it.</summary>
+    public bool IsPrivateLocation() => privateLocation;
+
+    /// <summary>A missile kills most of the defenders.</summary>
+    public void Nuke()
+    {
+        foreach (Unit unit in units)
+            unit.Quantity -= GameMath.Floor(unit.Quantity * PartLostToNuke);
+    }
 }

@@ -2,6 +2,14 @@ namespace Solvane.ClientCore.Data;
 
 public partial class Realm : GameData, INameable
 {
+    public Realm(RealmMold mold)
+        : this(mold.type, mold.subtype)
+    {
+        CopyFrom(mold);
+        // Below 0 the server has not said.
+        (Population, Age) = ((RealmPopulation)Math.Max(0, mold._population), (RealmAge)Math.Max(0, mold._age));
+    }
+
     [From("name")] public string Name { get; set; } = "";
     [From("uid")] public long UniqueId { get; set; }
     [From("channel")] public long Channel { get; set; }
@@ -43,4 +51,9 @@ public partial class Realm : GameData, INameable
     public static int GetMaxCrossRealmLevel() => ServerConfigKeys.CrossRealmLevel.Value;
 
     public string? GetName() => Name;
+
+    /// <summary>Below 1 there is no limit.</summary>
+    public static int GetMaxCrossRealmPowerLimit() => ServerConfigKeys.CrossRealmPower.Value;
+
+    public bool CanRelocateTo(long realmUid) => relocateAllowed.Exists(one => one.Realm == realmUid);
 }

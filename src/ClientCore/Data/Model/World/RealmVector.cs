@@ -1,14 +1,16 @@
 namespace Solvane.ClientCore.Data;
 
-/// <summary>A tile of a realm.</summary>
-public sealed class RealmVector
-{
-    public int x;
-    public int y;
-}
+/// <summary>A tile of a realm, or a grid.</summary>
+public sealed record RealmVector(int x, int y);
 
 /// <inheritdoc cref="RealmVector"/>
 public readonly record struct RealmVectorStruct(int x, int y)
 {
     public static readonly RealmVectorStruct Invalid = new(-1, -1);
+
+    public static RealmVectorStruct operator +(RealmVectorStruct a, RealmVectorStruct b) => new(a.x + b.x, a.y + b.y);
+
+    public static RealmVectorStruct operator -(RealmVectorStruct a, RealmVectorStruct b) => new(a.x - b.x, a.y - b.y);
+
+    public override string ToString() => $"({x}, {y})";
 }

@@ -28,4 +28,10 @@ public partial class RealmWar
     }
 
     public bool IsWinner(long homeRealm) => Resolved && GetWinningRealm()?.Realm == homeRealm;
+
+    public bool IsHostileRealm(long realmUid) => IsHostileRealm(Player.GetCurrentPlayer(), realmUid);
+
+    /// <summary>Whether the realm takes part and is not the player's own.</summary>
+    public bool IsHostileRealm(IPlayer? player, long realmUid) =>
+        realmUid != player?.GetHomeRealmUid() && assignedRealms.Exists(one => one.Realm == realmUid);
 }
