@@ -18,7 +18,7 @@ public sealed class CitySelectionTests : IDisposable
     {
         Host.Click("Headquarters0");
         Assert.Equal(("Headquarters0", "Headquarters - Level 14"), (stage.Selected, Title));
-        Assert.Equal((true, true, false), (Host.IsShown("Overview"), Host.IsShown("Upgrade"), Host.IsShown("Build")));
+        Assert.Equal((true, true, false), (Host.IsShown("Information"), Host.IsShown("Upgrade"), Host.IsShown("Build")));
 
         Host.Click("Interior8");
         Assert.Equal(("Interior8", "Free plot"), (stage.Selected, Title));

@@ -8,6 +8,7 @@ public sealed partial class SlotSelectionPanel
     {
         [SlotButtonType.Upgrade] = (ui, _) => ui.baseConfirmPanel,
         [SlotButtonType.Build] = (ui, _) => ui.structureSelectPanel,
+        [SlotButtonType.Information] = (ui, _) => ui.buildingInfoPanel,
         [SlotButtonType.Speedup] = (ui, _) => ui.speedUpPanel,
         [SlotButtonType.Research] = (ui, _) => ui.researchOverviewPanel,
         [SlotButtonType.Train] = (_, hud) => hud.productionPanel,
@@ -31,19 +32,53 @@ public sealed partial class SlotSelectionPanel
 
     public void OnClick(SlotButtonType action)
     {
-        if (slotIdentifier is not { } slot || Player.GetCurrentHome() is not { } city
-            || UIController.GetUIController() is not { mainHudPanel: { } hud } ui)
-            return;
-        if (!windows.TryGetValue(action, out var find) || find(ui, hud) is not { } window)
+        switch (action)
         {
-            FrameworkLogger.Warning($"There is no window for {action} yet.");
-            return;
+            case SlotButtonType.Collect:
+                Collect();
+                break;
+            case SlotButtonType.VipComplete when GetStructure() is { } structure && new InstantFinishTask(structure).Execute():
+                break;
+            case SlotButtonType.VipComplete:
+                Open(SlotButtonType.Speedup);
+                break;
+            default:
+                Open(action);
+                break;
         }
+    }
 
+    private static WindowPanel? FindWindow(SlotButtonType action) =>
+        UIController.GetUIController() is { mainHudPanel: { } hud } ui && windows.TryGetValue(action, out var find) ? find(ui, hud) : null;
+
+    /// <summary>A button whose window is not part of the scene would do nothing.</summary>
+    private static bool CanDo(SlotButtonType action) =>
+        action is SlotButtonType.Collect or SlotButtonType.VipComplete || FindWindow(action) != null;
+
+    private void Open(SlotButtonType action)
+    {
+        if (slotIdentifier is not { } slot || Player.GetCurrentHome() is not { } city || FindWindow(action) is not { } window)
+            return;
         if (window is ISlotPanel plot)
             plot.SetSlot(city, slot);
         else if (window is IStructurePanel panel && GetStructure() is { } structure)
             panel.SetStructure(structure);
         ActivityManager.Show(window, true);
     }
+
+    private void Collect()
+    {
+        if (GetStructure() is not { } structure || GetButton(SlotButtonType.Collect) is not { } button)
+            return;
+        var task = new CollectResourcesTask(structure);
+        task.RequestReceivedEvent.Add((_, _) => button.Interactable = true);
+        task.RequestFailedEvent.Add((_, _) => button.Interactable = true);
+        if (task.Execute())
+            button.Interactable = false;
+        else
+            Shake(button);
+    }
+
+    /// <summary>Says no: there is nothing to collect, or no room for it.</summary>
+    private static void Shake(Button button) => button.Transform.PunchTurn(new Vector3(0, 0, 8), 0.4f);
 }

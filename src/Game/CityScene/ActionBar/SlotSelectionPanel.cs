@@ -62,7 +62,7 @@ public sealed partial class SlotSelectionPanel : Component
 
         List<SlotButtonType> available = SlotActions.GetAvailableButtons(structure);
         foreach (SlotButtonIdentifier button in buttons)
-            button.Object.SetActive(available.Contains(button.ButtonType));
+            button.Object.SetActive(available.Contains(button.ButtonType) && CanDo(button.ButtonType));
         if (structure != null && available.Contains(SlotButtonType.Collect))
             ShowCollect(structure);
         if ((available.Contains(SlotButtonType.Speedup) || available.Contains(SlotButtonType.RequestHelp)) && !IsScheduled(FreeCall))

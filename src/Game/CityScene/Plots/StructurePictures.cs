@@ -7,8 +7,11 @@ public static class StructurePictures
     private static readonly int[] steps = [6, 12, 19];
 
     /// <summary>Null for a kind without pictures.</summary>
-    public static Sprite? Find(Structure structure) =>
-        Resources.Load<Sprite>($"structure_{structure.subtype}_{1 + steps.Count(level => structure.Level >= level)}");
+    public static Sprite? Find(Structure structure) => Find(structure.subtype, structure.Level);
+
+    /// <inheritdoc cref="Find(Structure)"/>
+    public static Sprite? Find(string subtype, int level) =>
+        Resources.Load<Sprite>($"structure_{subtype}_{1 + steps.Count(step => level >= step)}");
 
     /// <summary>The building site on a kind of plot; null where nothing is built.</summary>
     public static Sprite? FindConstruction(SlotType slotType) =>

@@ -2,7 +2,7 @@ namespace Solvane.Game.UI;
 
 public sealed partial class MainHUDPanel
 {
-    [Wired] public Component? premiumCurrencyHUDPanel;
+    [Wired] public CurrencyPanel? premiumCurrencyHUDPanel;
     [Wired] public Component? cityShieldHUDPanel;
     [Wired] public Component? floatingMessagePanelController;
     [Wired] public WindowPanel? buffPanel;

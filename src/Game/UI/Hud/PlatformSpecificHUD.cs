@@ -15,12 +15,12 @@ public sealed partial class PlatformSpecificHUD : Component
     [Wired] public Component? missileHUDPanel;
     [Wired] public SlotSelectionPanel? plotPanel;
     [Wired] public Component? chatPanel;
-    [Wired] public Component? heroAndPowerHUDPanel;
+    [Wired] public CityHeroOverviewPanel? heroAndPowerHUDPanel;
     [Wired] public Component? powerHUDPanel;
     [Wired] public Component? vipHUDPanel;
     [Wired] public Component? heroHUDPanel;
-    [Wired] public Component? mainCurrencyHUDPanel;
-    [Wired] public Component? collectPanel;
+    [Wired] public MainCurrencyHUDPanel? mainCurrencyHUDPanel;
+    [Wired] public CollectButtonPanel? collectPanel;
     [Wired] public Component? deploymentHUDPanel;
     [Wired] public Component? regionHUDPanel;
     [Wired] public Component? worldTilePanel;

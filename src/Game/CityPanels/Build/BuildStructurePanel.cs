@@ -1,0 +1,79 @@
+namespace Solvane.Game.CityPanels;
+
+/// <summary>What can be built on a plot. What can stand there now comes first.</summary>
+public sealed class BuildStructurePanel : WindowPanel, ISlotPanel
+{
+    [Wired] private StructurePanel spawnableStructurePanel = null!;
+    [Wired] private UIRect scrollView = null!;
+    [Wired] private ScrollView scrollViewArea = null!;
+    [Wired] private EngineerStrip engineerStrip = null!;
+
+    private readonly RowList<StructurePanel, StructureType> listObjects = new();
+    private SlotInstance? slotIdentifier;
+    private City? city;
+
+    public BuildStructurePanel() => this.Listen(hub => hub.StructureEvent, (_, _) => Refresh());
+
+    public IReadOnlyList<StructurePanel> Entries => listObjects.Rows;
+
+    /// <summary>Tells for which plot the list will be.</summary>
+    public void SetSlot(City city, SlotInstance slot) => (this.city, slotIdentifier) = (city, slot);
+
+    public StructurePanel? FindStructurePanelByType(StructureType type) => listObjects.Rows.FirstOrDefault(entry => entry.StructureType == type);
+
+    public int GetBuildableStructureCountFromList() => listObjects.Rows.Count(entry => !entry.IsDisabled);
+
+    /// <summary>Opens the confirmation, which also tells what is missing; a kind that the city has enough of only gets a message.</summary>
+    public void TriggerButtonClick(StructureType type)
+    {
+        if (city == null || slotIdentifier == null)
+            return;
+        if (city.IsStructureAllowed(StructureTypeConverter.Get(type)) == StructureValidationResult.StructureLimitReached)
+        {
+            Notices.Show(NotificationBoxStyle.Attention, "build_structure_capacity_reached_title", "build_structure_capacity_reached_info");
+            return;
+        }
+
+        if (UIController.GetUIController() is not { baseConfirmPanel: { } window, buildConfirmController: { } controller })
+            return;
+        window.Controller = controller;
+        controller.InitBuild(city, type, 1, slotIdentifier);
+        ActivityManager.Show(window, false);
+    }
+
+    protected override void HandleEnabled()
+    {
+        RebuildList();
+        scrollViewArea.VerticalNormalizedPosition = 1;
+    }
+
+    private void RebuildList()
+    {
+        if (city == null || slotIdentifier == null)
+            return;
+        List<string> allowed = SharedPlayerUtils.GetInstanceManager()?.StructureCache.GetAllowedStructures(slotIdentifier.GetSlotSubtype()) ?? [];
+        var ordered = allowed
+            .OrderBy(subtype => !CanBuild(subtype))
+            .ThenBy(LanguageContextHelper.GetStructureNameFromMold, StringComparer.CurrentCulture)
+            .Select(subtype => StructureTypeConverter.Get(subtype));
+        listObjects.Fill(scrollView, spawnableStructurePanel, ordered, (entry, type) => entry.Init(this, city, type));
+        Refresh();
+    }
+
+    private void Refresh()
+    {
+        if (city == null)
+            return;
+        foreach (StructurePanel entry in listObjects.Rows)
+        {
+            entry.Refresh(city);
+            entry.DisableOverlay(!CanBuild(StructureTypeConverter.Get(entry.StructureType)));
+        }
+
+        engineerStrip.Refresh();
+    }
+
+    /// <summary>A busy builder is no reason against it: the confirmation offers to speed up.</summary>
+    private bool CanBuild(string subtype) => SharedStructureUtils.ValidatePrimaryRequirements(
+        city, subtype, slotIdentifier, 1, upgrade: false, validateBuilder: false) == StructureValidationResult.Success;
+}

@@ -1,0 +1,44 @@
+namespace Solvane.Game.CityPanels;
+
+/// <summary>Tells whether a builder is free, and otherwise what keeps them busy, with a button to be done sooner.</summary>
+public sealed class EngineerStrip : Component
+{
+    [Wired] private Image engineerStatusIcon = null!;
+    [Wired] private Label engineerStatusText = null!;
+    [Wired] private UIRect expandedPanel = null!;
+    [Wired] private Label buildingName = null!;
+    [Wired] private Label timeText = null!;
+    [Wired] private Slider buildingProgressSlider = null!;
+    [Wired] private Sprite? engineerAvailableIcon;
+    [Wired] private Sprite? engineerBusyIcon;
+
+    private readonly Countdown countdown;
+    private Structure? structure;
+
+    public EngineerStrip() => countdown = new Countdown(this);
+
+    public void Refresh()
+    {
+        bool isFree = SharedStructureUtils.HasBuilderAvailable(0);
+        engineerStatusIcon.Sprite = isFree ? engineerAvailableIcon : engineerBusyIcon;
+        engineerStatusText.Text = LanguageContext.GetScriptLanguageEntry(isFree ? "engineer_available" : "engineer_busy") ?? "";
+        structure = isFree ? null : Player.GetCurrentHome()?.structures.Find(one => one.IsUpgrading());
+        expandedPanel.Object.SetActive(structure != null);
+        if (structure == null)
+        {
+            countdown.Stop();
+            return;
+        }
+
+        buildingName.Text = LanguageContext.GetServerLanguageEntry(structure.Name) ?? "";
+        countdown.Start(structure.GetUpgradeTimeRemaining, structure.GetUpgradeDuration, timeText, buildingProgressSlider);
+    }
+
+    private void ShowSpeedupPanel()
+    {
+        if (structure?.IsUpgrading() != true || UIController.GetUIController()?.speedUpPanel is not { } window)
+            return;
+        window.Init(structure);
+        ActivityManager.Show(window, true);
+    }
+}

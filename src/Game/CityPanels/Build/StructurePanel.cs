@@ -1,0 +1,91 @@
+namespace Solvane.Game.CityPanels;
+
+/// <summary>A structure in the build list: its picture, how many the city has of it, what it costs, and why it cannot be built yet.</summary>
+public sealed class StructurePanel : Component
+{
+    [Wired] private Label structureName = null!;
+    [Wired] private Image structureImage = null!;
+    [Wired] private Label structureDescription = null!;
+    [Wired] private Label disabledText = null!;
+    [Wired] private Image disabledOverlay = null!;
+    [Wired] private Label currentStatusText = null!;
+    [Wired] private UIRect costs = null!;
+    [Wired] private CostChip costTemplate = null!;
+
+    private readonly RowList<CostChip, Cost> costRows = new();
+    private BuildStructurePanel list = null!;
+
+    public StructureType StructureType { get; private set; }
+
+    /// <summary>Something other than the costs is missing.</summary>
+    public bool IsDisabled { get; private set; }
+
+    private string Subtype => StructureTypeConverter.Get(StructureType);
+
+    public void Init(BuildStructurePanel owner, City city, StructureType type)
+    {
+        (list, StructureType) = (owner, type);
+        structureName.Text = LanguageContextHelper.GetStructureNameFromMold(type) ?? "";
+        structureDescription.Text = new BuildingDescriptions().GetShortDescription(type) ?? "";
+        structureImage.Sprite = StructurePictures.Find(Subtype, 1) ?? Resources.Load<Sprite>(EnumUtils.GetBuildingSpriteName(type));
+        Refresh(city);
+    }
+
+    public void Refresh(City city)
+    {
+        int allowed = city.structureAllowances.Find(one => one.TargetSubtype == Subtype)?.Quantity ?? 0;
+        currentStatusText.Text = $"{Math.Min(city.GetStructureCount(Subtype), allowed)}/{allowed}";
+        StructureLevel? first = SharedUpgradeUtils.GetStructureLevel(Subtype, 1);
+        costRows.Fill(costs, costTemplate, first?.costs.Where(cost => cost.Quantity > 0) ?? [], (chip, cost) => chip.SetCost(cost));
+        disabledText.Text = FindReason(city, first);
+    }
+
+    /// <summary>Greys the entry out and tells why.</summary>
+    public void DisableOverlay(bool activate)
+    {
+        IsDisabled = activate;
+        disabledOverlay.Object.SetActive(activate);
+        disabledText.Object.SetActive(activate);
+        costs.Object.SetActive(!activate);
+        structureName.Colour = currentStatusText.Colour = activate ? TextUtils.inactiveColor : TextUtils.mainColor;
+    }
+
+    private string FindReason(City city, StructureLevel? first)
+    {
+        if (city.GetStructureCount(Subtype) >= SharedStructureUtils.GetAllowance(Subtype))
+        {
+            return SharedStructureUtils.GetNextAllowanceLevel(Subtype) switch
+            {
+                -1 => Text("structure_panel_maximum_already_built"),
+                > 0 and var level => RequiresLevel(level, StructureType.Headquarters) + "!",
+                _ => Text("structure_panel_requirements_not_met"),
+            };
+        }
+
+        foreach (Requirement one in first?.requirements.Where(one => one.subtype == "structure") ?? [])
+        {
+            StructureType type = StructureTypeConverter.Get(one.TargetSubtype);
+            if (city.GetHighestLevelStructureByBuildingType(type) is not { } best)
+                return Text("structure_panel_requires") + LanguageContextHelper.GetStructureNameFromMold(type);
+            if (best.Level < one.Level)
+                return RequiresLevel(one.Level, type);
+        }
+
+        return Text("structure_panel_requirements_not_met");
+    }
+
+    private static string RequiresLevel(int level, StructureType type) =>
+        $"{Text("structure_panel_requires_level")}{level} {LanguageContextHelper.GetStructureNameFromMold(type)}";
+
+    private static string Text(string key) => LanguageContext.GetScriptLanguageEntry(key) ?? "";
+
+    private void OnSelect() => list.TriggerButtonClick(StructureType);
+
+    /// <summary>Turns the card over and back.</summary>
+    private void OnInformationClick()
+    {
+        bool isDescribed = structureDescription.Object.ActiveSelf;
+        structureDescription.Object.SetActive(!isDescribed);
+        structureImage.Object.SetActive(isDescribed);
+    }
+}

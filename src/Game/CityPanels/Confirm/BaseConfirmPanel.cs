@@ -1,0 +1,118 @@
+namespace Solvane.Game.CityPanels;
+
+/// <summary>
+/// What is about to begin: how long it takes, what it needs, costs and brings, with a button to begin and one to have it at once.
+/// The rules are its controller's.
+/// </summary>
+public sealed class BaseConfirmPanel : WindowPanel, ISlotPanel
+{
+    [Wired] private Label windowTitle = null!;
+    [Wired] private Label timerText = null!;
+    [Wired] private Image selectedItemImage = null!;
+    [Wired] private Label descriptionText = null!;
+    [Wired] private UIRect requirementsNotMetImage = null!;
+    [Wired] private Button confirmButton = null!;
+    [Wired] private Button confirmInstantButton = null!;
+    [Wired] private Label confirmText = null!;
+    [Wired] private Label confirmInstantText = null!;
+    [Wired] private Label confirmInstantPrice = null!;
+    [Wired] private Image premiumCurrencyImage = null!;
+    [Wired] private CurrencyRequirementPanel currencyCostComponent = null!;
+    [Wired] private RequirementPanel complexRequirementTemplate = null!;
+    [Wired] private RewardItemPanel rewardItemComponent = null!;
+    [Wired] private UIRect requirementPanel = null!;
+    [Wired] private UIRect rewardItemPanel = null!;
+    [Wired] private ScrollView requirementsScrollView = null!;
+    [Wired] private ScrollView rewardsScrollView = null!;
+
+    private readonly RowList<CurrencyRequirementPanel, Cost> currencyRows = new();
+    private readonly RowList<RequirementPanel, Action<RequirementPanel>> requirementRows = new();
+    private readonly RowList<RewardItemPanel, LevelGain> rewardRows = new();
+    private bool hidden;
+
+    /// <summary>Fills this window; the former one lets go of it.</summary>
+    public IConfirmPanelController? Controller
+    {
+        get;
+        set
+        {
+            field?.Detach();
+            field = value;
+            hidden = false;
+            value?.Attach(this);
+        }
+    }
+
+    /// <summary>Prepares to upgrade what stands on a plot.</summary>
+    public void SetSlot(City city, SlotInstance slot)
+    {
+        if (UIController.GetUIController()?.buildConfirmController is not { } controller || city.GetStructureBySlot(slot) is not { } structure)
+            return;
+        Controller = controller;
+        controller.InitUpgrade(city, structure, slot);
+    }
+
+    /// <summary>Says what this is about.</summary>
+    public void Describe(string title, string description, Sprite? picture) =>
+        (windowTitle.Text, descriptionText.Text, selectedItemImage.Sprite) = (title, description, picture);
+
+    public void ShowTime(string time) => timerText.Text = time;
+
+    public void ShowConfirm(ButtonType look, string text)
+    {
+        ButtonUtils.ChangeButtonType(look, confirmButton);
+        confirmText.Text = text;
+    }
+
+    /// <param name="look">Of the button.</param>
+    /// <param name="text">On the button.</param>
+    /// <param name="price">In premium currency; null when it is not for sale.</param>
+    public void ShowInstant(ButtonType look, string text, long? price)
+    {
+        ButtonUtils.ChangeButtonType(look, confirmInstantButton);
+        confirmInstantText.Text = text;
+        premiumCurrencyImage.Object.SetActive(price != null);
+        confirmInstantPrice.Object.SetActive(price != null);
+        confirmInstantPrice.Text = TextUtils.DisplayShortenedValue(price ?? 0);
+    }
+
+    /// <summary>Lists currencies, items and what must stand or be known; what is missing is red.</summary>
+    public void PopulateRequirements(City city, IReadOnlyList<Requirement> requirements, IReadOnlyList<Cost> costs)
+    {
+        List<Cost> sorted = [.. costs.Where(cost => cost.Quantity > 0)];
+        sorted.Sort(SharedCostUtils.CompareCurrencyBySubtype);
+        currencyRows.Fill(requirementPanel, currencyCostComponent, sorted.Where(cost => cost.IsCurrency()), (row, cost) => row.SetCost(cost));
+        List<Cost> items = sorted.FindAll(cost => cost.IsItem());
+        requirementRows.Fill(
+            requirementPanel,
+            complexRequirementTemplate,
+            [
+                .. requirements.Select(one => (Action<RequirementPanel>)(row => row.SetRequirement(one, city))),
+                .. items.Select(cost => (Action<RequirementPanel>)(row => row.SetItemCost(cost))),
+            ],
+            (row, fill) => fill(row));
+        requirementsNotMetImage.Object.SetActive(
+            !items.TrueForAll(cost => SharedCostUtils.CanAffordCost(cost)) || !requirements.All(one => one.CheckRequirementMet(city.Owner, city)));
+        requirementsScrollView.VerticalNormalizedPosition = 1;
+    }
+
+    public void PopulateRewards(IEnumerable<LevelGain> gains)
+    {
+        rewardRows.Fill(rewardItemPanel, rewardItemComponent, gains, (row, gain) => row.Init(gain.SpriteName, gain.Text));
+        rewardsScrollView.VerticalNormalizedPosition = 1;
+    }
+
+    protected override void HandleEnabled()
+    {
+        if (Controller == null || !hidden)
+            return;
+        hidden = false;
+        Controller.RefreshUI();
+    }
+
+    protected override void HandleDisabled() => hidden = Controller != null;
+
+    private void OnConfirmClick() => Controller?.OnConfirmClick();
+
+    private void OnConfirmInstantClick() => Controller?.OnConfirmInstantClick();
+}

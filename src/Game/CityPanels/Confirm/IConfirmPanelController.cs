@@ -1,0 +1,16 @@
+namespace Solvane.Game.CityPanels;
+
+/// <summary>Fills the confirmation window and does what its buttons promise.</summary>
+public interface IConfirmPanelController
+{
+    void Attach(BaseConfirmPanel panel);
+
+    void Detach();
+
+    void OnConfirmClick();
+
+    void OnConfirmInstantClick();
+
+    /// <summary>Shows all again, after another window covered this one.</summary>
+    void RefreshUI();
+}

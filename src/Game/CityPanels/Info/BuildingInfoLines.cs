@@ -1,0 +1,60 @@
+namespace Solvane.Game.CityPanels;
+
+/// <summary>A value of a structure with its name.</summary>
+public sealed record BuildingInfoLine(string Name, string Value);
+
+/// <summary>The values that a structure has at its level: what it produces and holds, whom it takes, and its stats.</summary>
+public static class BuildingInfoLines
+{
+    private const int MinutesPerHour = 60;
+
+    private static readonly Dictionary<CurrencyType, (string Generation, string Storage)> currencyKeys = new()
+    {
+        [CurrencyType.Food] = ("food_generation", "food_storage"),
+        [CurrencyType.Oil] = ("oil_generation", "oil_storage"),
+        [CurrencyType.Alloy] = ("alloy_generation", "alloy_storage"),
+        [CurrencyType.Tech] = ("tech_generation", "tech_storage"),
+        [CurrencyType.Neutronium] = ("neutronium_generation", "neutronium_storage"),
+    };
+
+    private static readonly Dictionary<StructureType, string> capacityKeys = new()
+    {
+        [StructureType.Barracks] = "facility_overview_barracks_training_capacity",
+        [StructureType.Factory] = "facility_overview_factory_production_capacity",
+        [StructureType.Wall] = "facility_overview_walls_production_capacity",
+        [StructureType.MedicalBay] = "facility_overview_hospital_total_capacity",
+        [StructureType.Shelter] = "shelter_unit_capacity",
+        [StructureType.SecurityStation] = "shelter_unit_capacity",
+    };
+
+    public static IEnumerable<BuildingInfoLine> Of(Structure structure)
+    {
+        if (structure.GetCurrentLevel() is not { } level)
+            yield break;
+        foreach (Currency made in level.GeneratedResources)
+        {
+            var (generation, storage) = currencyKeys[made.GetCurrencyType()];
+            yield return new BuildingInfoLine(Text(generation), SharedCostUtils.LargeValueFormat(made.Quantity * MinutesPerHour));
+            yield return new BuildingInfoLine(
+                Text(storage),
+                $"{SharedCostUtils.LargeValueFormat(structure.CurrencySet.Quantity(made.subtype))} / {SharedCostUtils.LargeValueFormat(level.GetStorageLimit(made.subtype))}");
+        }
+
+        foreach (Currency held in level.storage)
+            yield return new BuildingInfoLine(Text(currencyKeys[held.GetCurrencyType()].Storage), SharedCostUtils.LargeValueFormat(held.Quantity));
+        if (capacityKeys.TryGetValue(structure.GetStructureType(), out string? capacity))
+            yield return new BuildingInfoLine(Text(capacity), SharedCostUtils.LargeValueFormat(Math.Max(level.ProductionUnitCapacity, level.UnitCapacity)));
+        foreach (Stat stat in level.stats)
+            yield return new BuildingInfoLine(LanguageContext.GetServerLanguageEntry(stat.Name) ?? "", Format(stat));
+    }
+
+    /// <summary>A number, or a share with its sign.</summary>
+    private static string Format(Stat stat) => stat switch
+    {
+        { Value: not 0 } => SharedCostUtils.LargeValueFormat((long)stat.Value),
+        { Modifier: not 0 } => SharedFormatUtils.LegacyPercentDisplay.DisplayModifierAsSignedPercentage(stat.Modifier, 1),
+        _ => "-",
+    };
+
+    private static string Text(string key) => LanguageContext.GetScriptLanguageEntry(key) ?? "";
+}

@@ -1,0 +1,45 @@
+namespace Solvane.Game.CityPanels;
+
+/// <summary>What a structure does: its description, and the values of its kind.</summary>
+public sealed class BuildingInfoPanel : WindowPanel, ISlotPanel
+{
+    [Wired] private Label buildingName = null!;
+    [Wired] private Label currentLevel = null!;
+    [Wired] private Image buildingImage = null!;
+    [Wired] private Label buildingDescription = null!;
+    [Wired] private Button upgradeButton = null!;
+    [Wired] private UIRect scrollView = null!;
+    [Wired] private BuildingInfoRow rowTemplate = null!;
+
+    private readonly RowList<BuildingInfoRow, BuildingInfoLine> rows = new();
+    private City? city;
+    private SlotInstance? slotIdentifier;
+
+    public IReadOnlyList<BuildingInfoRow> Rows => rows.Rows;
+
+    public void SetSlot(City city, SlotInstance slot)
+    {
+        (this.city, slotIdentifier) = (city, slot);
+        if (city.GetStructureBySlot(slot) is { } structure)
+            PopulateInfoPanel(structure);
+    }
+
+    public void PopulateInfoPanel(Structure structure)
+    {
+        buildingName.Text = LanguageContext.GetServerLanguageEntry(structure.Name) ?? "";
+        currentLevel.Text = StringUtils.SafeFormat(
+            LanguageContext.GetScriptLanguageEntry("building_info_current_level") ?? "", structure.Level, structure.GetMaxLevel());
+        buildingDescription.Text = new BuildingDescriptions().GetLongDescription(structure.GetStructureType()) ?? "";
+        buildingImage.Sprite = StructurePictures.Find(structure);
+        upgradeButton.Object.SetActive(structure.Level < structure.GetMaxLevel());
+        rows.Fill(scrollView, rowTemplate, BuildingInfoLines.Of(structure), (row, line) => row.Init(line));
+    }
+
+    private void Upgrade()
+    {
+        if (city == null || slotIdentifier == null || UIController.GetUIController()?.baseConfirmPanel is not { } window)
+            return;
+        window.SetSlot(city, slotIdentifier);
+        ActivityManager.Show(window, true);
+    }
+}

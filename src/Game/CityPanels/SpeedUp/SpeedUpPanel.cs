@@ -1,0 +1,124 @@
+namespace Solvane.Game.CityPanels;
+
+/// <summary>Shortens anything that takes its time, with items or for free when little is left.</summary>
+public sealed class SpeedUpPanel : WindowPanel, IStructurePanel
+{
+    [Wired] private Label levelString = null!;
+    [Wired] private Label upgradeTypeString = null!;
+    [Wired] private Label nameString = null!;
+    [Wired] private Image objectForSpeedUpImage = null!;
+    [Wired] private Slider currentProgress = null!;
+    [Wired] private Label timeRemaining = null!;
+    [Wired] private ScrollElementShopBoost panelTemplate = null!;
+    [Wired] private UIRect scrollView = null!;
+    [Wired] private ScrollView scrollViewArea = null!;
+    [Wired] private Button freePanel = null!;
+
+    private readonly RowList<ScrollElementShopBoost, Item> speedUpItems = new();
+    private IBoost? upgradeable;
+
+    public IReadOnlyList<ScrollElementShopBoost> Rows => speedUpItems.Rows;
+
+    public void SetStructure(Structure structure) => Init(structure);
+
+    /// <summary>Shows the window's content for something that is under way.</summary>
+    public void Init(IBoost? boostable)
+    {
+        if (boostable == null)
+        {
+            FrameworkLogger.Error("The upgradeable is null");
+            return;
+        }
+
+        upgradeable = boostable;
+        Describe(boostable);
+        speedUpItems.Fill(scrollView, panelTemplate, GetItemsList(boostable), (row, item) => row.Init(item, this, boostable));
+        scrollViewArea.VerticalNormalizedPosition = 1;
+        PopulateInfoPanel();
+    }
+
+    /// <summary>Goes back as soon as nothing is left to speed up.</summary>
+    public void UpdateProgress()
+    {
+        if (upgradeable?.GetTimer() is not { } timer || timer.GetTimeRemaining() < 1)
+        {
+            Cancel(nameof(UpdateProgress));
+            if (ActivityManager.IsCurrentPanelActive(this))
+                ActivityManager.Back();
+            return;
+        }
+
+        PopulateInfoPanel();
+    }
+
+    protected override void HandleEnabled()
+    {
+        if (upgradeable != null)
+            Repeat(nameof(UpdateProgress), 1, 1, UpdateProgress);
+    }
+
+    protected override void HandleDisabled() => Cancel(nameof(UpdateProgress));
+
+    /// <summary>What the shop sells for this work; for a hospital, also what the player owns and the shop does not sell.</summary>
+    private static IEnumerable<Item> GetItemsList(IBoost boostable)
+    {
+        IShop? shop = SharedPlayerUtils.GetInstanceManager()?.Shop;
+        IReadOnlyList<Item> general = shop?.GetItemsByCategory(ShopCategoryType.Speedup) ?? [];
+        if (boostable is not ProductionQueue queue || !queue.IsHospital())
+            return general;
+        IReadOnlyList<Item> healing = shop?.GetItemsByCategory(ShopCategoryType.HospitalSpeedUp) ?? [];
+        IEnumerable<Item> owned = (Player.GetCurrentPlayer()?.Inventory.GetAllItemsByCategory("category_hospital_speedup") ?? [])
+            .Where(item => !healing.Any(one => one.subtype == item.subtype))
+            .OrderBy(item => SharedItemUtils.GetSecondsFromSubtype(item.subtype));
+        return [.. healing, .. owned, .. general];
+    }
+
+    private void Describe(IBoost boostable)
+    {
+        switch (boostable)
+        {
+            case Structure structure:
+                Describe("upgrading_text", LevelAfter(structure.Level), structure.GetName(), StructurePictures.Find(structure.subtype, structure.Level + 1));
+                break;
+            case Research research:
+                Describe("researching_text", LevelAfter(research.Level), research.GetName(), Resources.Load<Sprite>("icon_research"));
+                break;
+            case ProductionQueue queue:
+                string action = queue.subtype == "infantry" ? "training_text" : queue.IsHospital() ? "healing_text" : "producing_text";
+                Unit? unit = queue.GetCurrentUnit();
+                Describe(
+                    action, $"{unit?.Quantity} {Text("units_text")}", unit?.GetName(), Resources.Load<Sprite>(EnumUtils.GetTroopSpriteName(unit?.subtype)));
+                break;
+            case Mission mission:
+                Describe("completing_text", Text("daily_mission_text"), mission.GetName(), Resources.Load<Sprite>("icon_mission"));
+                break;
+        }
+    }
+
+    private void Describe(string actionKey, string level, string? nameKey, Sprite? picture)
+    {
+        (upgradeTypeString.Text, levelString.Text) = (Text(actionKey), level);
+        nameString.Text = LanguageContext.GetServerLanguageEntry(nameKey) ?? "";
+        objectForSpeedUpImage.Sprite = picture;
+    }
+
+    private void PopulateInfoPanel()
+    {
+        if (upgradeable?.GetTimer() is not { } timer)
+            return;
+        long left = timer.GetTimeRemaining();
+        timeRemaining.Text = TimeUtils.GetTimeDurationText(left);
+        currentProgress.SetSilently(EngineUtils.UpdateProgressSlider(timer.GetDuration(), left));
+        freePanel.Object.SetActive(TimerLists.CanFinishNow(timer));
+    }
+
+    private void OnFreeButton()
+    {
+        if (upgradeable?.GetTimer() is { } timer && TimerLists.CanFinishNow(timer) && new InstantFinishTask(upgradeable).Execute())
+            UpdateProgress();
+    }
+
+    private static string LevelAfter(int level) => $"{Text("level_generic_text")} {level + 1}";
+
+    private static string Text(string key) => LanguageContext.GetScriptLanguageEntry(key) ?? "";
+}

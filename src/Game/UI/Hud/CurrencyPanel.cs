@@ -1,0 +1,83 @@
+namespace Solvane.Game.UI;
+
+/// <summary>How much the player has of a currency, and how full its storage is.</summary>
+public sealed class CurrencyPanel : Component
+{
+    private const long ShortenedPremium = 1_000_000;
+    private const float GlowDuration = 0.6f;
+    private const float ShineDuration = 0.25f;
+    private static readonly Vector3 PunchScale = new(0.25f);
+
+    [Wired] public CurrencyType currencyType;
+    [Wired] private Label currencyText = null!;
+    [Wired] private Image currencyIcon = null!;
+
+    /// <summary>How much fits into the storage; premium currency has none.</summary>
+    [Wired] private Label? limitText;
+    [Wired] private Slider? storageBar;
+
+    private Material shine = null!;
+    private bool isAnimating;
+
+    public CurrencyPanel()
+    {
+        // The buffer sums up what changes in one frame; only players of a session have it.
+        this.Listen(() => Currencies?.GetEventBuffer()?.CurrencyChanged, (_, args) => OnChanged(args.subtype));
+        this.Listen(
+            () => Currencies is { } set && set.GetEventBuffer() == null ? set.CurrencyChanged : null,
+            (sender, _) => OnChanged((sender as Currency)?.subtype ?? CurrencySubtype));
+        this.Listen(hub => hub.StructureEvent, (_, _) => UpdateCurrency(false));
+        this.Listen(() => GameClient.Session?.PlayerInitEvent, (_, _) => UpdateCurrency(false));
+    }
+
+    private static CurrencySet? Currencies => Player.GetCurrentPlayer()?.CurrencySet;
+
+    private string CurrencySubtype => CurrencyTypeConverter.Get(currencyType);
+
+    public long GetCurrencyValue() => Currencies?.Quantity(CurrencySubtype) ?? 0;
+
+    /// <param name="animate">Lets the icon shine, since the amount has changed.</param>
+    public void UpdateCurrency(bool animate)
+    {
+        if (Player.GetCurrentPlayer() == null)
+            return;
+        long quantity = GetCurrencyValue();
+        currencyText.Text = currencyType == CurrencyType.Shards && quantity < ShortenedPremium
+            ? SharedCostUtils.LargeValueFormat(quantity)
+            : TextUtils.DisplayShortenedValue(quantity);
+        ShowStorage(quantity, Player.GetCurrentHome()?.GetCurrencyLimit(CurrencySubtype) ?? 0);
+        if (animate && !isAnimating)
+            CurrencyIconFlash();
+    }
+
+    protected override void HandleCreated() => shine = currencyIcon.OwnMaterial();
+
+    protected override void HandleEnabled() => UpdateCurrency(false);
+
+    private void OnChanged(string subtype)
+    {
+        if (subtype == CurrencySubtype)
+            UpdateCurrency(true);
+    }
+
+    private void ShowStorage(long quantity, long limit)
+    {
+        if (limit <= 0)
+            return;
+        currencyText.Colour = quantity < limit ? TextUtils.mainColor : TextUtils.secondary2Color;
+        limitText?.Text = "/ " + TextUtils.DisplayShortenedValue(limit);
+        storageBar?.SetSilently(Math.Min(1, (float)quantity / limit));
+    }
+
+    private void CurrencyIconFlash()
+    {
+        isAnimating = true;
+        currencyIcon.Transform.PunchScale(PunchScale, GlowDuration, vibrato: 0, elasticity: 0.5f).OnComplete(() => isAnimating = false);
+        new Sequence()
+            .Append(shine.FloatTo("_Sat", 0.3f, ShineDuration))
+            .Join(shine.FloatTo("_Val", 3, ShineDuration))
+            .Append(shine.FloatTo("_Sat", 1, ShineDuration))
+            .Join(shine.FloatTo("_Val", 1, ShineDuration))
+            .BindTo(Object);
+    }
+}

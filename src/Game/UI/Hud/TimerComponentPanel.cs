@@ -1,0 +1,45 @@
+namespace Solvane.Game.UI;
+
+/// <summary>A running timer. When the rest costs nothing, a tap finishes it.</summary>
+public sealed class TimerComponentPanel : Component
+{
+    [Wired] private Label timerText = null!;
+    [Wired] private Label targetText = null!;
+    [Wired] private Image timerIcon = null!;
+    [Wired] private Slider progressBar = null!;
+    [Wired] private Button freeCompleteButton = null!;
+
+    private readonly Countdown countdown;
+
+    public TimerComponentPanel() => countdown = new Countdown(this);
+
+    public GameTimer? Timer { get; private set; }
+
+    public void Init(GameTimer timer)
+    {
+        Timer = timer;
+        timerIcon.Sprite = Resources.Load<Sprite>(EnumUtils.GetTimerSpriteName(timer.GetTimerType()));
+        targetText.Text = new TimerDescriptions().GetTimerDescription(timer);
+        countdown.Start(timer.GetTimeRemaining, timer.GetDuration, timerText, progressBar);
+        ShowOffer();
+    }
+
+    protected override void HandleEnabled() => Repeat(nameof(ShowOffer), 1, 1, ShowOffer);
+
+    protected override void HandleDisabled() => Cancel(nameof(ShowOffer));
+
+    private void ShowOffer()
+    {
+        bool isFree = Timer != null && TimerLists.CanFinishNow(Timer);
+        freeCompleteButton.Object.SetActive(isFree);
+        timerText.Colour = isFree ? TextUtils.successColor : TextUtils.mainColor;
+    }
+
+    private void FreeComplete()
+    {
+        if (Timer != null && TimerLists.CanFinishNow(Timer))
+            new InstantFinishTask(GameTimerUtils.GetBoostable(Timer)).Execute();
+    }
+
+    private void OnTimerClick() => UIController.GetUIController()?.mainHudPanel?.ToggleTimerPanel();
+}

@@ -1,0 +1,57 @@
+namespace Solvane.Game.UI;
+
+/// <summary>Something that must be there before work can begin: an item, a structure or a research. When it is missing, a button leads to it.</summary>
+public sealed class RequirementPanel : Component
+{
+    [Wired] private Image icon = null!;
+    [Wired] private Label descriptionText = null!;
+    [Wired] private UIRect metMark = null!;
+    [Wired] private Button goToRequirementButton = null!;
+
+    private Action? goTo;
+
+    public void SetItemCost(Cost cost)
+    {
+        string name = cost.GetTranslatedName() ?? "";
+        Show(SpriteUtils.GetItemSpriteName(cost.TargetSubtype), cost.Quantity > 1 ? $"{name} x{cost.Quantity}" : name, SharedCostUtils.CanAffordCost(cost), null);
+    }
+
+    public void SetRequirement(Requirement requirement, City city)
+    {
+        bool isMet = requirement.CheckRequirementMet(city.Owner, city);
+        switch (requirement.subtype)
+        {
+            case "structure":
+                StructureType type = StructureTypeConverter.Get(requirement.TargetSubtype);
+                Show(
+                    EnumUtils.GetBuildingSpriteName(type),
+                    StringUtils.SafeFormat(
+                        LanguageContext.GetScriptLanguageEntry("complex_structure_requirement_description") ?? "",
+                        LanguageContextHelper.GetStructureNameFromMold(type),
+                        requirement.Level),
+                    isMet,
+                    () => CityNavigation.GoToHighestLevelStructure(city, type));
+                break;
+            case "research":
+                string level = requirement.Level > 0 ? $" {LanguageContext.GetScriptLanguageEntry("level_generic_text")} {requirement.Level}" : "";
+                Show("icon_research", LanguageContextHelper.GetResearchNameFromMold(requirement.TargetSubtype) + level, isMet, null);
+                break;
+            default:
+                string quantity = requirement.Quantity > 0 ? $"{requirement.Quantity} " : "";
+                Show(SpriteUtils.GetItemSpriteName(requirement.TargetSubtype), quantity + LanguageContextHelper.GetItemNameFromMold(requirement.TargetSubtype), isMet, null);
+                break;
+        }
+    }
+
+    private void Show(string spriteName, string text, bool isMet, Action? leadThere)
+    {
+        goTo = leadThere;
+        icon.Sprite = Resources.Load<Sprite>(spriteName);
+        descriptionText.Text = text;
+        descriptionText.Colour = isMet ? TextUtils.mainColor : TextUtils.problemColor;
+        metMark.Object.SetActive(isMet);
+        goToRequirementButton.Object.SetActive(!isMet && leadThere != null);
+    }
+
+    private void GoToRequirement() => goTo?.Invoke();
+}

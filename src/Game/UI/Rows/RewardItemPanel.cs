@@ -1,0 +1,10 @@
+namespace Solvane.Game.UI;
+
+/// <summary>One thing that the player gets.</summary>
+public sealed class RewardItemPanel : Component
+{
+    [Wired] private Image rewardIcon = null!;
+    [Wired] private Label rewardText = null!;
+
+    public void Init(string spriteName, string text) => (rewardIcon.Sprite, rewardText.Text) = (Resources.Load<Sprite>(spriteName), text);
+}
