@@ -9,5 +9,7 @@ public static class RuleServices
         services.AddService(new CityService());
         services.AddService(new CostService());
         services.AddService(new GameTimerService());
+        services.AddService(new PlayerService());
+        services.AddService(new AllianceService());
     }
 }

@@ -16,9 +16,11 @@ public static partial class CommonHeroExtensions
                 _ => 0,
             };
         }
-        int value = hero.GetCurrentLevel()?.attributes.Get(attributeSubtype)?.Value ?? 0;
+        int value = hero.GetCurrentLevel()?.GetAttributeValue(attributeSubtype) ?? 0;
         foreach (Item item in hero.equipped)
-            value += item.GetCurrentLevel()?.GetAttributeValue(attributeSubtype) ?? 0;
+            value += item.CalculateAttribute(attributeSubtype, multiplyQuantity: true);
+        foreach (ItemSetRecord record in hero.itemSetRecords)
+            value += record.GetAttributeValue(attributeSubtype);
         return GameMath.Round(modifier * value);
     }
 }

@@ -7,8 +7,7 @@ public static partial class SharedCarrierUtils
 
     /// <summary>Whether the carrier is whole, at home and not given to the city.</summary>
     public static bool IsCarrierAvailable(Player player, Carrier? carrier) =>
-        carrier != null
-        && TimerManager.GetServerTimeSeconds() >= carrier.ReturnTimeStamp
+        carrier?.IsDead() == false
         && SharedMarchUtils.GetMarchFromCarrier(player, carrier.Id) == null
         && !IsCarrierInStructure(player, carrier);
 
@@ -26,5 +25,5 @@ public static partial class SharedCarrierUtils
     /// <summary>Whether more of the carriers' stats are switched on than the player may have.</summary>
     public static bool IsAboveCarrierActiveStatLimit(March march) =>
         Player.GetCurrentPlayer() is not { } player
-        || march.carriers.Sum(one => one.activeStats.Count) > SharedMarchUtils.GetMaxCarrierActiveStatsQuantity(player);
+        || (march.GetAllAssignedCarriers() ?? []).Sum(one => one.activeStats.Count) > SharedMarchUtils.GetMaxCarrierActiveStatsQuantity(player);
 }

@@ -14,6 +14,9 @@ public partial class Alliance : IStatContainer
 
     public AllianceCacheLevel? GetCurrentAllianceCacheLevel() => cacheLevels.At(GetAllianceCacheLevel());
 
+    /// <summary>The first level that asks for more than there is; null at the top.</summary>
+    public AllianceCacheLevel? GetNextAllianceCacheLevel() => cacheLevels.FirstOrDefault(one => one.XpRequired > CacheXp);
+
     public Stat? GetStat(string? subtype) => GetCurrentAllianceCacheLevel()?.GetStat(subtype);
 
     public void QueryStats(IStatQuery query) => GetCurrentAllianceCacheLevel()?.QueryStats(query);

@@ -20,7 +20,25 @@ public partial class Alliance
 
     public long GetChallengePoints(long challengeUid) => GetChallengePosition(challengeUid)?.Points ?? 0;
 
-    public bool HasNapAlliance(long allianceUid) => napAlliances.Exists(one => one.Alliance == allianceUid);
+    public AllianceHelpRequest? GetAllianceHelpById(long assistId) => helpRequests.Find(one => one.Id == assistId);
+
+    /// <summary>Whether a member has something to do with the alliance's requests for help.</summary>
+    public bool HasHelpRequests(IPlayer? player) =>
+        player != null
+        && player.GetAllianceUid() > 0
+        && UID.HasUniqueId()
+        && player.GetAllianceUid() == GetUniqueId()
+        && helpRequests.Count > 0
+        && HasUnansweredHelp(player);
+
+    public bool HasUnansweredHelp(IPlayer player) =>
+        SharedPlayerUtils.GetServiceNoErrors<IAllianceService>()?.HasUnansweredHelp(this, (Player)player) == true;
+
+    public void AddNotification(Notification notification)
+    {
+        notifications.Add(notification);
+        SharedPlayerUtils.GetServiceNoErrors<IAllianceService>()?.FireNotificationEvent(notification);
+    }
 
     public void RemoveHelpRequest(long helpRequestId) => helpRequests.RemoveAll(one => one.Id == helpRequestId);
 }

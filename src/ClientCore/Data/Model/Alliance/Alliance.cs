@@ -1,7 +1,20 @@
 namespace Solvane.ClientCore.Data;
 
-public partial class Alliance : GameData, INameable
+public partial class Alliance : GameData, INameable, IUniqueId, ILeaderboardCachedEntry
 {
+    /// <summary>Lets a member use what the alliance holds on the map.</summary>
+    public const string AllianceLocationActivatePermission = "activate_location";
+
+    /// <summary>Lets a member grant and take titles at such a place.</summary>
+    public const string AllianceLocationTitlePermission = "activate_location_target";
+
+    public Alliance(AllianceMold mold)
+        : this(mold.type, mold.subtype)
+    {
+        CopyFrom(mold);
+        nodes.ForEach(one => one.alliance = this);
+    }
+
     [From("alliance_items")] public readonly List<AllianceItem> allianceItems = [];
     public readonly IReadOnlyList<AllianceCacheLevel> cacheLevels = SharedPlayerUtils.GetInstanceManager()?.GetAllianceCacheLevels() ?? [];
     [From("challenge_contrib")] public readonly List<ChallengeContrib> challengeContrib = [];
@@ -33,7 +46,7 @@ public partial class Alliance : GameData, INameable
     [From("status")] public AllianceStatus Status { get; set; }
     [From("tag")] public string Tag { get; set; } = "";
     [From("territory")] public long Territory { get; set; }
-    [From("uid")] public UniqueIdObject UID { get; } = new();
+    [From("uid")] public UniqueIdObject UID { get; private set; } = new();
     [From("last_trial_reset_ts")] public long LastTrialResetTime { get; set; }
     [From("territory_points")] public long TerritoryPoints { get; set; }
     [From("last_territory_points")] public long LastTerritoryPoints { get; set; }
@@ -54,7 +67,30 @@ public partial class Alliance : GameData, INameable
     [From("toplist25_cached_value")] public long toplist25CachedValue;
     [From("_controllables")] public List<Location>? controllables;
 
+    /// <summary>An alliance that has just been founded, with one member.</summary>
+    public static Alliance? Create(long uid, string tag, string name, string language, long power, int maxMembers, long createdTime)
+    {
+        var alliance = (Alliance?)MoldManager.Get()?.GetMold<AllianceMold>("alliance");
+        if (alliance == null)
+            return null;
+        alliance.UID = new UniqueIdObject(uid);
+        (alliance.Tag, alliance.Name, alliance.Language) = (tag, name, language);
+        (alliance.NetworkPower, alliance.NetworkMaxMemberCount, alliance.NetworkMemberCount) = (power, maxMembers, 1);
+        alliance.CreatedTime = createdTime;
+        return alliance;
+    }
+
     public string? GetName() => Name;
+
+    public long GetUniqueId() => UID.GetUniqueId();
+
+    public UniqueIdObject GetUniqueIdObject() => UID;
+
+    public long GetCachedPoints() => Points;
+
+    public int GetCachedPosition() => position;
+
+    public bool IsCachedEntry(IPlayer player) => player.GetAllianceUid() == GetUniqueId();
 
     public void SetCacheXp(long cacheXp)
     {

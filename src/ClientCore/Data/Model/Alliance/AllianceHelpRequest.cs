@@ -14,4 +14,14 @@ public partial class AllianceHelpRequest : GameData, IDataTarget
     [From("helpers")] public readonly List<AllianceHelp> helpers = [];
 
     public string? GetTargetSubtype() => TargetSubtype;
+
+    /// <summary>Whether someone else may help who has not done so.</summary>
+    public bool IsValidToHelp(Player player) =>
+        Player != player.UniqueId && helpers.Count < Limit && !helpers.Exists(AlreadyHelpedPredicate);
+
+    public static bool AlreadyHelpedPredicate(AllianceHelp help) => help.Player == SharedPlayerUtils.GetCurrentPlayer()?.UniqueId;
+
+    public override string ToString() =>
+        $"AllianceHelpRequest [TargetSubtype={TargetSubtype}, Subtype={subtype}, Type={type}, Id={Id}, Level={Level}, "
+        + $"Limit={Limit}, Player={Player}, CreatedTime={CreatedTime}]";
 }

@@ -2,8 +2,25 @@ namespace Solvane.ClientCore.Data;
 
 public partial class AllianceInvite : GameData
 {
+    public AllianceInvite()
+        : this("alliance_invite", "alliance_invite")
+    {
+    }
+
     [From("target")] public long TargetUniqueId { get; set; }
     [From("sender")] public long SenderUniqueId { get; set; }
     [From("decline_ts")] public long DeclineTime { get; set; }
     [From("created_ts")] public long CreatedTime { get; set; }
+
+    public static AllianceInvite Create(long targetUid, long playerUid) => new()
+    {
+        TargetUniqueId = targetUid,
+        SenderUniqueId = playerUid,
+        CreatedTime = TimerManager.GetServerTimeSeconds(),
+    };
+
+    public bool IsDeclined() => DeclineTime > 0;
+
+    public bool IsExpired() =>
+        TimerManager.GetServerTimeSeconds() - CreatedTime > SharedAllianceUtils.GetAllianceInviteTimeout();
 }

@@ -1,8 +1,26 @@
 namespace Solvane.ClientCore.Data;
 
 /// <summary>A carrier as it was when it joined a march, with the stats that were switched on.</summary>
-public partial class AssignedCarrier : GameData, IPowerContributor
+public partial class AssignedCarrier : GameData, IPowerContributor, ICloneable
 {
+    private const string AssignedCarrierType = "assigned_carrier";
+
+    public AssignedCarrier(long id, string? carrierSubtype, int carrierLevel, int carrierRank)
+        : this(AssignedCarrierType, AssignedCarrierType) =>
+        (this.id, this.carrierSubtype, this.carrierLevel, this.carrierRank) = (id, carrierSubtype, carrierLevel, carrierRank);
+
+    /// <summary>The carrier as it is now, with all its stats switched on.</summary>
+    public AssignedCarrier(Carrier carrier)
+        : this(carrier.type, carrier.subtype)
+    {
+        (id, carrierSubtype, carrierLevel, carrierRank) = (carrier.Id, carrier.subtype, carrier.Level, carrier.Rank);
+        foreach (Stat stat in (carrier.GetCurrentLevel()?.stats ?? []).Concat(carrier.GetCurrentRank()?.stats ?? []))
+        {
+            if (activeStats.GetByTargetSubtype(stat.subtype) == null)
+                AddStatToActiveStats(stat);
+        }
+    }
+
     [From("id")] public long id;
     [From("_carrier_subtype")] public string? carrierSubtype;
     [From("_carrier_level")] public int carrierLevel;
@@ -19,6 +37,20 @@ public partial class AssignedCarrier : GameData, IPowerContributor
         if (cachedCarrier != null)
             (cachedCarrier.Id, cachedCarrier.Level, cachedCarrier.Rank) = (id, carrierLevel, carrierRank);
         return cachedCarrier;
+    }
+
+    public void AddStatToActiveStats(Stat stat)
+    {
+        if (activeStats.GetByTargetSubtype(stat.subtype) != null)
+            LogUtils.LogWarning("Adding stat of same subtype to assigned carrier active stats");
+        activeStats.Add(new ActiveStat { TargetSubtype = stat.subtype });
+    }
+
+    public object Clone()
+    {
+        var copy = new AssignedCarrier(id, carrierSubtype, carrierLevel, carrierRank);
+        copy.activeStats.AddRange(activeStats.Select(one => new ActiveStat(one.type, one.subtype) { TargetSubtype = one.TargetSubtype }));
+        return copy;
     }
 
     /// <summary>Its level alone counts.</summary>

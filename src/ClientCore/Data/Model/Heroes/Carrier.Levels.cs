@@ -29,7 +29,7 @@ public partial class Carrier : ILevelable
     public Stat? GetStat(string? statSubtype)
     {
         Stat? ofLevel = GetCurrentLevel()?.GetStat(statSubtype);
-        Stat? ofRank = ranks.At(Rank)?.stats.Get(statSubtype);
+        Stat? ofRank = GetCurrentRank()?.GetStat(statSubtype);
         return ofLevel != null && ofRank != null ? ofRank.Merge(ofLevel) : ofLevel ?? ofRank;
     }
 }

@@ -1,6 +1,6 @@
 namespace Solvane.ClientCore.Data;
 
-public partial class Carrier : GameData, IRewardable, ICloneable, IPowerContributor
+public partial class Carrier : GameData, IRewardable, ICloneable, IPowerContributor, IStatContainer
 {
     private CarrierMold? mold;
 

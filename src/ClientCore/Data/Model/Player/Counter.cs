@@ -21,6 +21,21 @@ public partial class Counter : GameData, INameable
     /// <summary>A counter of the subtype's template; null for an unknown subtype.</summary>
     public static Counter? CreateCounter(string subtype) => (Counter?)MoldManager.Get()?.GetMold<CounterMold>(subtype);
 
+    /// <summary>The counter of a list, made at 0 when it is missing; null, and logged, for an unknown subtype.</summary>
+    public static Counter? GetOrAdd(List<Counter> counters, string subtype)
+    {
+        if (counters.Get(subtype) is { } known)
+            return known;
+        if (CreateCounter(subtype) is not { } counter)
+        {
+            LogUtils.LogError("Unable to create counter for: " + subtype);
+            return null;
+        }
+        counter.Quantity = 0;
+        counters.Add(counter);
+        return counter;
+    }
+
     public void Add(long quantity) => Change(Quantity + quantity);
 
     public void Reset() => Change(0);

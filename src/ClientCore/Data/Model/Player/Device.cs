@@ -19,4 +19,36 @@ public partial class Device : GameData
     [From("connected_ts")] public long ConnectedTime { get; set; }
     [From("activated_ts")] public long ActivatedTime { get; set; }
     [From("active")] public bool Active { get; set; }
+
+    public void SetPushPreference(PushPreferenceType pushPreferenceType) => SetPushPreference(false, (int)pushPreferenceType);
+
+    public void SetPushPreference(PushPreferenceExtraType pushPreferenceType) => SetPushPreference(true, (int)pushPreferenceType);
+
+    public void SetPushPreference(bool isExtra, int preferenceType)
+    {
+        if (isExtra)
+            PushPreferencesExtra |= 1L << preferenceType;
+        else
+            PushPreferences |= 1L << preferenceType;
+    }
+
+    public void UnsetPushPreference(PushPreferenceType pushPreferenceType) => UnsetPushPreference(false, (int)pushPreferenceType);
+
+    public void UnsetPushPreference(PushPreferenceExtraType pushPreferenceType) => UnsetPushPreference(true, (int)pushPreferenceType);
+
+    public void UnsetPushPreference(bool isExtra, int preferenceType)
+    {
+        if (isExtra)
+            PushPreferencesExtra &= ~(1L << preferenceType);
+        else
+            PushPreferences &= ~(1L << preferenceType);
+    }
+
+    public bool IsPushPreferenceSet(PushPreferenceType pushPreferenceType) => IsPushPreferenceSet(false, (int)pushPreferenceType);
+
+    public bool IsPushPreferenceSet(PushPreferenceExtraType pushPreferenceType) => IsPushPreferenceSet(true, (int)pushPreferenceType);
+
+    /// <summary>Each kind of push message has its bit.</summary>
+    public bool IsPushPreferenceSet(bool isExtra, int preferenceType) =>
+        ((isExtra ? PushPreferencesExtra : PushPreferences) & (1L << preferenceType)) != 0;
 }

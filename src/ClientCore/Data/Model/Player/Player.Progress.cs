@@ -57,19 +57,7 @@ public partial class Player
     public List<Trial> GetDailyTrials() => dailyTrials;
 
     /// <summary>The player's counter, made at 0 when it is missing; null for a counter without a document.</summary>
-    public Counter? GetCounter(string counterSubtype)
-    {
-        if (counters.Get(counterSubtype) is { } known)
-            return known;
-        if (Counter.CreateCounter(counterSubtype) is not { } counter)
-        {
-            LogUtils.LogError("Unable to create counter for: " + counterSubtype);
-            return null;
-        }
-        counter.Quantity = 0;
-        counters.Add(counter);
-        return counter;
-    }
+    public Counter? GetCounter(string counterSubtype) => Counter.GetOrAdd(counters, counterSubtype);
 
     public long GetCounterQuantity(string counterSubtype) => counters.Get(counterSubtype)?.Quantity ?? 0;
 

@@ -9,4 +9,38 @@ public partial class Channel : GameData
     [From("chat")] public readonly List<Chat> chat = [];
     public bool subscribed;
     public bool isPolled;
+
+    /// <summary>Whether the lines are known, fetched or heard.</summary>
+    public bool IsPolled => isPolled || chat.Count > 0;
+
+    public static int ChatSortPredicate(Chat a, Chat b) => a.Id.CompareTo(b.Id);
+
+    public void SetPolled(IEnumerable<Chat> lines)
+    {
+        Chat[] fetched = [.. lines];
+        chat.Clear();
+        chat.AddRange(fetched);
+        chat.Sort(ChatSortPredicate);
+        isPolled = true;
+    }
+
+    /// <summary>Makes room by dropping the oldest line.</summary>
+    public void AddChat(Chat chatMessage)
+    {
+        if (chat.Count > 0 && chat.Count + 1 > Limit)
+            chat.RemoveAt(0);
+        chat.Add(chatMessage);
+        chat.Sort(ChatSortPredicate);
+    }
+
+    /// <summary>Puts the line in place of the one with its id; false when there is none.</summary>
+    public bool UpdateChat(Chat chatMessage)
+    {
+        int index = chat.FindIndex(one => one.Id == chatMessage.Id);
+        if (index >= 0)
+            chat[index] = chatMessage;
+        return index >= 0;
+    }
+
+    public void RemoveChatAt(int index) => chat.RemoveAt(index);
 }

@@ -1,7 +1,9 @@
 namespace Solvane.ClientCore.Data;
 
-public partial class Chat : GameData
+public partial class Chat : GameData, IMessage
 {
+    public const int ContentMaxLength = 200;
+
     [From("sender_name")] public string? SenderName { get; set; }
     [From("alliance_uid")] public long AllianceUid { get; set; }
     [From("alliance_tag")] public string? AllianceTag { get; set; }
@@ -22,4 +24,11 @@ public partial class Chat : GameData
     [From("language")] public string? Language { get; set; }
     [From("title_subtype")] public string? TitleSubtype { get; set; }
     public bool IsTagParsed { get; set; }
+
+    IReadOnlyList<Translation> IMessage.Translations => Translations;
+
+    public static bool IsContentValid(string? content) =>
+        content != null && IsContentLengthValid(content) && !StringUtils.ContainsControlCharacters(content);
+
+    public static bool IsContentLengthValid(string chat) => chat.Length is > 0 and <= ContentMaxLength;
 }

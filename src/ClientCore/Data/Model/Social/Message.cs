@@ -1,6 +1,6 @@
 namespace Solvane.ClientCore.Data;
 
-public partial class Message : GameData
+public partial class Message : GameData, IMessage
 {
     [From("content")] public string Content { get; set; } = "";
     [From("language")] public string? Language { get; set; }
@@ -10,4 +10,6 @@ public partial class Message : GameData
     [From("translations")] public readonly List<Translation> translations = [];
     [From("read")] public bool Read { get; set; }
     public bool IsTagParsed { get; set; }
+
+    IReadOnlyList<Translation> IMessage.Translations => translations;
 }

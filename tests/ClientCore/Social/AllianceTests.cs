@@ -1,0 +1,133 @@
+namespace Solvane.Tests;
+
+public sealed class AllianceTests : IDisposable
+{
+    private const string Molds = """
+        {
+          "alliance": {}, "nap_alliance": {}, "alliance_help_request": {}, "alliance_help": {}, "alliance_item": {},
+          "alliance_rank": { "_subtypes": {
+            "member": { "position": 1, "permissions": [{ "subtype": "leave" }] }, "leader": { "position": 2, "permissions": [{ "subtype": "edit" }] } } },
+          "alliance_permission": { "_subtypes": { "leave": {}, "edit": {} } },
+          "challenge_contrib": {}, "stationed_units": {}, "conversation": {}, "message": {}, "blocked_player": {}, "counter": { "_subtypes": { "alliance_territory_contested": {} } },
+          "research": { "_subtypes": { "drill": {} } }, "city": { "_subtypes": { "home": {} } }, "structure": { "_subtypes": { "farm": {} } }, "production_queue": { "_subtypes": { "troops": {} } }
+        }
+        """;
+
+    private readonly TestSession game = new(Molds, """{ "uid": 7 }""");
+
+    public AllianceTests() => RuleServices.AddTo(game.Services);
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void Leaving_an_alliance_undoes_what_was_shared_with_its_members()
+    {
+        game.Player = (Player)game.Read<PlayerMold>("""
+            { "uid": 7, "alliance": 3, "alliance_join_ts": 5, "alliance_mutiny_ts": 6, "_alliance": { "uid": 3 },
+              "alliance_rank": { "subtype": "member" }, "stationed_units": [{ "player": 9 }],
+              "challenge_contrib": [{ "challenge": 1, "require_alliance": true }, { "challenge": 2 }, { "challenge": 3, "require_alliance": true }],
+              "counters": [{ "subtype": "alliance_territory_contested", "quantity": 4 }], "research": [{ "subtype": "drill", "help_request_id": 1 }],
+              "cities": [{ "subtype": "home", "uid": 1, "structures": [{ "subtype": "farm", "help_request_id": 2 }],
+                           "production_queues": [{ "subtype": "troops", "help_request_id": 3 }] }] }
+            """);
+        game.Player.Controller = new CorePlayerController();
+        AllianceRallyCache rallies = game.Player.Controller.GetRallyCache()!;
+        game.Frame();
+        _ = game.Raised;
+
+        game.Player.ExitAlliance();
+
+        Assert.Equal((false, null, null, 0, 0), (game.Player.HasAlliance(), game.Player.NetworkAlliance, game.Player.AllianceRank, game.Player.AllianceJoinTime, game.Player.AllianceMutinyTime));
+        Assert.Equal([2], game.Player.challengeContrib.Select(one => one.Challenge));
+        Assert.Equal([3, 1], game.Raised.Select(one => one.Arguments[0]).OfType<ChallengeContribEventArgs>().Select(one => one.contribution.Challenge));
+        City home = game.Player.cities[0];
+        Assert.Equal([-1, -1, -1], new IBoost[] { game.Player.research[0], home.structures[0], home.productionQueues[0] }.Select(one => one.HelpRequestId));
+        Assert.Equal((0, 0), (game.Player.stationedUnits.Count, game.Player.GetCounterQuantity("alliance_territory_contested")));
+
+        game.Player.JoinAlliance((Alliance)game.Read<AllianceMold>("""{ "uid": 3 }"""), "leader");
+        Assert.Equal((3, game.Now, true), (game.Player.GetAllianceUid(), game.Player.AllianceJoinTime, Alliance.CheckPermission(game.Player, "edit")));
+        Assert.NotSame(rallies, game.Player.Controller.GetRallyCache());
+    }
+
+    [Theory]
+    [InlineData("{}", """{ "uid": 8 }""", PlayerAlignmentType.Enemy)]
+    [InlineData("{}", """{ "uid": 7 }""", PlayerAlignmentType.Friendly)]
+    [InlineData("""{ "alliance": 0 }""", """{ "uid": 8, "alliance": 0 }""", PlayerAlignmentType.Friendly)]
+    [InlineData("""{ "alliance": 3 }""", """{ "uid": 8, "alliance": 4 }""", PlayerAlignmentType.Enemy)]
+    [InlineData("""{ "alliance": 3, "_alliance": { "nap_alliances": [{ "alliance": 4 }] } }""", """{ "uid": 8, "alliance": 4 }""", PlayerAlignmentType.NonAggression)]
+    [InlineData("""{ "alliance": 3, "_alliance": { "nap_alliances": [{ "alliance": 4 }] } }""", """{ "uid": 8 }""", PlayerAlignmentType.Enemy)]
+    public void Alliances_and_pacts_decide_who_is_a_friend(string own, string other, PlayerAlignmentType alignment)
+    {
+        var player = (Player)game.Read<PlayerMold>(own);
+        player.UniqueId = 7;
+        var target = (Player)game.Read<PlayerMold>(other);
+        Assert.Equal((alignment, alignment == PlayerAlignmentType.Friendly), (player.GetAlignmentWith(target), player.IsFriendlyWith(target)));
+    }
+
+    [Theory]
+    [InlineData(5, true, "1")]
+    [InlineData(6, true, "")]
+    [InlineData(7, false, "")]
+    public void Alliance_items_are_taken_from_the_last_stack_on(int quantity, bool enough, string left)
+    {
+        var alliance = (Alliance)game.Read<AllianceMold>("""
+            { "alliance_items": [{ "target_subtype": "ore", "quantity": 3 }, { "target_subtype": "ore", "quantity": 3 }] }
+            """);
+        Assert.Equal(enough, alliance.SubtractFromInventory("ore", quantity));
+        Assert.Equal(left, string.Join(" ", alliance.allianceItems.Select(one => one.Quantity)));
+        Assert.Equal(enough ? [] : ["E Can't subtract alliance item: ore quantity: 7 taken: 6"], game.Log);
+    }
+
+    [Theory]
+    [InlineData(7, 3, "", false, true)]
+    [InlineData(8, 3, "", true, true)]
+    [InlineData(8, 3, "7", false, false)]
+    [InlineData(8, 1, "9", false, false)]
+    [InlineData(8, 0, "", false, false)]
+    public void Everyone_helps_others_once_while_a_request_is_open(int asking, int limit, string helper, bool canHelp, bool concerned)
+    {
+        string helpers = helper == "" ? "" : $$"""{ "player": {{helper}} }""";
+        var alliance = (Alliance)game.Read<AllianceMold>($$"""
+            { "uid": 3, "help_requests": [{ "player": {{asking}}, "limit": {{limit}}, "helpers": [{{helpers}}] }] }
+            """);
+        game.Player.JoinAlliance(alliance);
+        Assert.Equal((canHelp, concerned), (alliance.helpRequests[0].IsValidToHelp(game.Player), alliance.HasHelpRequests(game.Player)));
+    }
+
+    [Fact]
+    public void The_conversation_that_was_silent_longest_makes_room()
+    {
+        game.Configure("""{ "game": { "conversation_limit": 3 } }""");
+        foreach (var (target, sent) in ((int, int)[])[(1, 50), (2, 20), (3, 30), (4, 10), (5, 60)])
+        {
+            game.Player.AddConversation((Conversation)game.Read<ConversationMold>($$"""
+                { "target": {{target}}, "messages": [{ "sent_ts": {{sent}} }, { "sent_ts": 1 }] }
+                """));
+        }
+        Assert.Equal([1, 3, 5], game.Player.conversations.Select(one => one.Target).Order());
+    }
+
+    [Fact]
+    public void Members_without_a_rank_come_last()
+    {
+        Player[] members = [Member(0, 900), Member(1, 5), Member(2, 1), Member(0, 1000), Member(1, 50)];
+        Array.Sort(members, SharedAllianceUtils.SortPlayerByRankAndPower);
+        Assert.Equal([1, 50, 5, 1000, 900], members.Select(one => one.GetPower()));
+
+        Player Member(int rank, long power)
+        {
+            var member = (Player)game.Read<PlayerMold>($$"""{ "_network_power": {{power}}, "power": {{power}} }""");
+            member.AllianceRank = AllianceRank.GetRankAtPosition(rank);
+            return member;
+        }
+    }
+
+    [Theory]
+    [InlineData("Red Iron 3", true)]
+    [InlineData("ab", false)]
+    [InlineData("Red  Iron", false)]
+    [InlineData("one two three four", false)]
+    [InlineData("Red\n", false)]
+    [InlineData("<b>red</b>", false)]
+    public void Alliance_names_are_up_to_three_plain_words(string name, bool valid) => Assert.Equal(valid, SharedAllianceUtils.IsValidName(name));
+}

@@ -1,0 +1,31 @@
+namespace Solvane.Tests;
+
+public class ChatTests
+{
+    [Theory]
+    [InlineData(3, "2 3", "1 2 3")]
+    [InlineData(3, "4 5", "1 4 5")]
+    [InlineData(3, "4 5 2", "2 4 5")]
+    public void A_channel_keeps_its_latest_lines_in_order(int limit, string ids, string kept)
+    {
+        var channel = new Channel("channel", "channel") { Limit = limit };
+        foreach (string id in ("1 " + ids).Split(' '))
+            channel.AddChat(Line(int.Parse(id, null)));
+        Assert.Equal(kept, string.Join(" ", channel.chat.Select(one => one.Id)));
+
+        Assert.False(channel.UpdateChat(Line(9)));
+        Chat changed = Line(channel.chat[1].Id);
+        Assert.True(channel.UpdateChat(changed));
+        Assert.Same(changed, channel.chat[1]);
+    }
+
+    [Theory]
+    [InlineData(200, '.', true)]
+    [InlineData(201, '.', false)]
+    [InlineData(0, '.', false)]
+    [InlineData(3, '\n', false)]
+    public void A_line_is_short_and_plain(int length, char letter, bool valid) =>
+        Assert.Equal(valid, Chat.IsContentValid(new string(letter, length)));
+
+    private static Chat Line(long id) => new("chat", "chat") { Id = id };
+}
