@@ -51,6 +51,24 @@ public partial class LanguageFilesTests
         AssertNone(log.Lines);
     }
 
+    [Theory]
+    [InlineData("de-DE")]
+    public void Translations_leave_room_for_the_same_things(string language)
+    {
+        foreach (var prefix in new[] { "client_init_", "client_", "" })
+        {
+            var english = Read(prefix + "en-US");
+            var translated = Read(prefix + language);
+            Assert.NotEmpty(translated);
+            AssertNone(translated.Where(entry => english.TryGetValue(entry.Key, out var text) && Frame(text) != Frame(entry.Value))
+                .Select(entry => $"{entry.Key}: {entry.Value}"));
+        }
+    }
+
+    /// <summary>What the code fills in, and the blanks at either end that part a text from its neighbours.</summary>
+    private static string Frame(string text) =>
+        $"{text.StartsWith(' ')} {text.EndsWith(' ')} {string.Join(' ', Placeholder().Matches(text).Select(match => match.Value).Order(StringComparer.Ordinal))}";
+
     private static Dictionary<string, string> Read(params string[] names)
     {
         var file = new LanguageFile();
@@ -64,6 +82,9 @@ public partial class LanguageFilesTests
         var lines = faults.ToArray();
         Assert.True(lines.Length == 0, "\n" + string.Join('\n', lines));
     }
+
+    [GeneratedRegex(@"\{\d[^}]*\}|<[^>]+>|\\n|\n")]
+    private static partial Regex Placeholder();
 
     [GeneratedRegex("""^\s*"~""", RegexOptions.Multiline)]
     private static partial Regex EntryLine();
