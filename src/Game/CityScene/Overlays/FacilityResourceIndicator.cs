@@ -6,7 +6,13 @@ public sealed class FacilityResourceIndicator : StructureWorldPanel
     // A quarter of what the structure can hold.
     private const int WorthCollecting = 4;
 
+    private const float TurnSeconds = 0.3f;
+    private const float RedSeconds = 0.7f;
+
+    private static readonly Colour full = new(1, 0, 0);
+
     [Wired] private Image resourceIcon = null!;
+    [Wired] private Image resourceBackground = null!;
 
     public CurrencyType CurrencyType { get; private set; }
 
@@ -17,10 +23,25 @@ public sealed class FacilityResourceIndicator : StructureWorldPanel
     }
 
     /// <summary>Whether the bubble shows now. The engineers collect for all harvest outposts.</summary>
-    public bool IsWorthCollecting() => GetStructure() is { } structure
-        && (StructureTypeConverter.Get(structure.subtype) == StructureType.Engineering
-            ? GetHarvestOutposts().Any(HoldsEnough)
-            : HoldsEnough(structure));
+    public bool IsWorthCollecting() => GetProducers().Any(HoldsEnough);
+
+    /// <summary>Whose products a tap collects.</summary>
+    public IEnumerable<Structure> GetProducers() => GetStructure() is not { } structure ? []
+        : StructureTypeConverter.Get(structure.subtype) == StructureType.Engineering ? GetHarvestOutposts()
+        : [structure];
+
+    /// <summary>Turns red for a moment: there is no room for more.</summary>
+    public void DoStorageFull()
+    {
+        foreach (Image image in new[] { resourceIcon, resourceBackground })
+        {
+            Tween.KillTarget(image);
+            image.Colour = Colour.White;
+            new Sequence().Append(image.ColourTo(full, TurnSeconds)).Interval(RedSeconds).Append(image.ColourTo(Colour.White, TurnSeconds));
+        }
+
+        Transform.PunchTurn(new Vector3(0, 0, 10), TurnSeconds + RedSeconds);
+    }
 
     public static IEnumerable<Structure> GetHarvestOutposts() =>
         from city in Player.GetCurrentPlayer()?.cities ?? []

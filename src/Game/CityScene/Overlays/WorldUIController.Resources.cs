@@ -8,6 +8,39 @@ public sealed partial class WorldUIController
     public FacilityResourceIndicator? GetFacilityResourceIndicator(Structure structure) =>
         resourceBuildingIndicators.Find(one => ReferenceEquals(one.GetStructure(), structure));
 
+    /// <summary>Says over a place how much was collected there.</summary>
+    public void ShowGain(Vector3 place, CurrencyType currency, long amount)
+    {
+        CollectResourceMessage message = SceneObject.Clone(resourceCollectMessageTemplate, SlotController.GetSlotController()!.Models);
+        message.Transform.Position = place with { Y = CityHeights.Overlays + 1 };
+        message.Animate(currency, amount);
+    }
+
+    private void OnCollectEvent(object? sender, CollectEventArgs args)
+    {
+        RefreshResourceIndicators();
+        if (!args.changeSet.HasCollectedCurrency())
+        {
+            UIController.GetUIController()?.mainHudPanel?.floatingMessagePanelController?.AddMessage("Resource Storage at capacity.");
+            return;
+        }
+
+        CurrencySet collected = args.changeSet.GetCurrencyCollected();
+        if (args.eventType == CollectEventType.CollectStructure)
+            DisplaySingleResourceGain(args.changeSet.GetStructuresCollectedFrom()[0], collected);
+        else
+            UIController.GetUIController()?.DisplayMultipleResourceGain(collected);
+    }
+
+    private static SlotInstance? PlotOf(Structure structure) => SlotController.GetSlotController()?.Get(
+        structure.IsOutpost() ? Player.GetCurrentHome().GetStructureByBuildingType(StructureType.Engineering) : structure);
+
+    private void DisplaySingleResourceGain(Structure structure, CurrencySet collected)
+    {
+        if (structure.GetResourceProduction()?.subtype is { } currency && collected.Quantity(currency) > 0 && PlotOf(structure) is { } slot)
+            ShowGain(GetAnchor(slot), CurrencyTypeConverter.Get(currency), collected.Quantity(currency));
+    }
+
     private void InitResourceIndicators()
     {
         if (Player.GetCurrentHome() is not { } city)

@@ -22,6 +22,7 @@ public sealed partial class WorldUIController : Component
     [Wired] private ProductionStructureWorldPanel structureProductionWorldUITemplate = null!;
     [Wired] private CityHealthWarningPanel headquartersCriticalHealthWorldTemplate = null!;
     [Wired] private FacilityResourceIndicator resourceIndicatorTemplate = null!;
+    [Wired] private CollectResourceMessage resourceCollectMessageTemplate = null!;
     [Wired] private SpriteRenderer upgradeMarkTemplate = null!;
     [Wired] private SpriteRenderer selectionRingTemplate = null!;
     [Wired] public WorldSelectors worldSelectors = null!;
@@ -81,6 +82,7 @@ public sealed partial class WorldUIController : Component
         cityHealthWarningCanvas = Spawn(headquartersCriticalHealthWorldTemplate);
 
         this.ListenAlways(hub => hub.StructureEvent, OnStructureEvent);
+        this.ListenAlways(hub => hub.CollectEvent, OnCollectEvent);
         this.ListenAlways(hub => hub.ResearchEvent, (_, _) => UpdateOverlays());
         this.ListenAlways(hub => hub.UnitProductionEvent, (_, _) => UpdateOverlays());
         this.ListenAlways(hub => hub.CityEvent, (_, _) => UpdateOverlays());

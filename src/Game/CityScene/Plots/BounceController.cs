@@ -1,7 +1,7 @@
 namespace Solvane.Game.CityScene;
 
 /// <summary>Answers a tap on a plot or structure: it stretches and flashes.</summary>
-public sealed class BounceController(CitySelectable citySelectable) : IPokeable
+public sealed class BounceController(Component citySelectable) : IPokeable
 {
     private const float Rise = 0.15f;
     private const float Fall = 0.3f;

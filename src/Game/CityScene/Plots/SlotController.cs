@@ -13,6 +13,9 @@ public sealed class SlotController : Component, ISlotController
     /// <summary>Where the models stand in the scene.</summary>
     [Wired] private SceneObject cityObjectGroup = null!;
 
+    /// <summary>Lies where a large airstrip needs the room.</summary>
+    public SceneObject? AirStripWaterPipe3 { get; set; }
+
     public Transform Models => cityObjectGroup.Transform;
 
     /// <summary>Null outside the game scene.</summary>

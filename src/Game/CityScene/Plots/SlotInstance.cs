@@ -98,6 +98,7 @@ public sealed partial class SlotInstance : CitySelectable, ISlotIdentifier
         model.Transform.Position = Transform.Position;
         model.Set(structure, this, picture);
         StructureObject = model;
+        HideWaterPipeForAirstripHack(structure);
     }
 
     /// <summary>Puts up the building site of this kind of plot; null takes it away.</summary>
@@ -113,6 +114,12 @@ public sealed partial class SlotInstance : CitySelectable, ISlotIdentifier
         site.Transform.Position = Transform.Position;
         site.Sprite = picture;
         ConstructionObject = site.Object;
+    }
+
+    private void HideWaterPipeForAirstripHack(Structure structure)
+    {
+        if (SlotType == SlotType.Airstrip)
+            slotController!.AirStripWaterPipe3?.SetActive(structure.Level <= 20);
     }
 
     protected override void HandleCreated()

@@ -16,7 +16,8 @@ public sealed class CitySelectionController : SelectionController
     private SceneObject? buttonDownObject;
     private float lastButtonDownTime;
     private float nextSelectionTime;
-    private int buildingsMask;
+    private int buildingsLayer;
+    private int allMask;
 
     public CitySelectionController()
     {
@@ -42,7 +43,8 @@ public sealed class CitySelectionController : SelectionController
     {
         single.Take(this);
         base.HandleCreated();
-        buildingsMask = Layers.Mask("City");
+        buildingsLayer = Layers.Index("City");
+        allMask = Layers.Mask("City", "CityObjects", "Collectables", "ResourceBubbles");
     }
 
     protected override void HandleStarted()
@@ -65,19 +67,23 @@ public sealed class CitySelectionController : SelectionController
         base.HandleDestroyed();
     }
 
-    protected override void OnFireButtonDown() => (buttonDownObject, lastButtonDownTime) = (Pick(buildingsMask), Clock.Time);
+    protected override void OnFireButtonDown() => (buttonDownObject, lastButtonDownTime) = (Pick(allMask), Clock.Time);
 
     protected override void OnFireButtonUp()
     {
         float length = Clock.Time - lastButtonDownTime;
         if (length > LongestTap)
             return;
-        if (Pick(buildingsMask) is not { } hit)
+        SceneObject? hit = Pick(allMask);
+        if (hit == null)
         {
             selection.Deselect();
             return;
         }
 
+        // A bubble or prop in front has taken the tap.
+        if (hit.Layer != buildingsLayer)
+            return;
         if (buttonDownObject == null ? length > LongestMiss : buttonDownObject != hit)
             return;
         if (hit != selection.GetSelectedObject())

@@ -4,7 +4,7 @@ public sealed partial class MainHUDPanel
 {
     [Wired] public CurrencyPanel? premiumCurrencyHUDPanel;
     [Wired] public Component? cityShieldHUDPanel;
-    [Wired] public Component? floatingMessagePanelController;
+    [Wired] public FloatingMessagePanelController? floatingMessagePanelController;
     [Wired] public WindowPanel? buffPanel;
     [Wired] public UIRect? eventHUDPanel;
 }

@@ -3,9 +3,22 @@ namespace Solvane.Game.UI;
 public sealed partial class UIController
 {
     [Wired] public SlotSelectionPanel? slotSelectionPanel;
-    [Wired] public Component? floatingMessagePanel;
     [Wired] public WorldUIController? worldUIController;
     [Wired] public Component? cityBuffController;
     [Wired] public Component? playerRewardToastController;
-    [Wired] public Component? resourceCollectAllMessageTemplate;
+    [Wired] public CollectResourceMessage? resourceCollectAllMessageTemplate;
+
+    /// <summary>Shows one message for each currency that was collected, one below the other.</summary>
+    public void DisplayMultipleResourceGain(CurrencySet collected)
+    {
+        if (resourceCollectAllMessageTemplate == null || mainHudPanel == null)
+            return;
+        int shown = 0;
+        foreach (Currency currency in collected.GetCurrencies().Where(one => one.Quantity > 0))
+        {
+            CollectResourceMessage message = SceneObject.Clone(resourceCollectAllMessageTemplate, mainHudPanel.Transform);
+            message.AnimateAll(CurrencyTypeConverter.Get(currency.subtype), currency.Quantity, 0.2f * shown, -90 - (56 * shown));
+            shown++;
+        }
+    }
 }

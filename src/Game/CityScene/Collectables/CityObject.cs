@@ -1,0 +1,23 @@
+namespace Solvane.Game.CityScene;
+
+/// <summary>Something in the city that answers a tap without being selected.</summary>
+public abstract class CityObject : Component
+{
+    private BounceController? bounce;
+
+    public virtual void OnSelect() => (bounce ??= new BounceController(this)).Poke();
+}
+
+/// <summary>The vehicle that founds outposts.</summary>
+public sealed class CityObjectMOV : CityObject
+{
+    public override void OnSelect()
+    {
+        base.OnSelect();
+        if (UIController.GetUIController()?.mainHudPanel?.movAvailablePanel is { } window)
+            ActivityManager.Show(window, true);
+    }
+}
+
+/// <summary>The shop whose goods change.</summary>
+public sealed class CityObjectSupplyShop : CityObject;

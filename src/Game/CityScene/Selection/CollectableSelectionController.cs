@@ -1,0 +1,32 @@
+namespace Solvane.Game.CityScene;
+
+/// <summary>Picks up the rewards that lie in the city.</summary>
+public sealed class CollectableSelectionController : SelectionController
+{
+    public override ICurrentSelection? GetCurrentSelection() => null;
+
+    protected override void OnFireButtonDown()
+    {
+    }
+
+    protected override void OnFireButtonUp()
+    {
+        if (Pick(Layers.Mask("Collectables"))?.GetInParents<CityCollectableObject>() is { } found)
+            HandleCollection(found);
+    }
+
+    private static void HandleCollection(CityCollectableObject found)
+    {
+        if (Player.GetCurrentHome() is not { } city || found.GetResourceReward() is not { } reward)
+            return;
+        var task = new CollectResourceRewardTask(reward, city);
+        if (!task.Execute())
+        {
+            FrameworkLogger.Warning("Failed to collect: " + task);
+            return;
+        }
+
+        UIController.GetUIController()?.worldUIController?.ShowGain(found.Transform.Position, CurrencyType.Shards, found.GetResourceShardsReward());
+        SceneObject.Destroy(found.Object);
+    }
+}
