@@ -11,6 +11,7 @@ public abstract partial class CoreGameSession
         loadingManager?.Dispose();
         player?.Controller?.Dispose();
         networkEventHandler.Dispose();
+        watcherManager.Dispose();
         globalEvents.Clear();
         gameManager.GetNetworkStatistics().Detach();
     }

@@ -15,6 +15,7 @@ public abstract partial class CoreGameSession : IGameSession, IDisposable
     private readonly PlayerSystemCache playerCache = new();
     private readonly TopListSystemCache topListCache = new();
     private readonly RealmController realmController = new();
+    private readonly WatcherManager watcherManager;
     private readonly NetworkEventHandler networkEventHandler;
     private readonly NetworkEventsPacketHandler networkEventsPacketHandler;
     private readonly NetProcessor netProcessor = new();
@@ -33,6 +34,8 @@ public abstract partial class CoreGameSession : IGameSession, IDisposable
     {
         this.gameManager = gameManager;
         playerEvents = CreatePlayerEvents();
+        watcherManager = new WatcherManager(gameManager);
+        watcherManager.RealmWatcher.SetMaxRealmNodesCached(RealmController.DefaultMaxGrids);
         networkEventHandler = new NetworkEventHandler(gameManager);
         networkEventsPacketHandler = new NetworkEventsPacketHandler(
             gameManager.GetNetworkHandler(), networkEventHandler, new NetworkEventParser(CreateNotificationParser()));
@@ -88,6 +91,8 @@ public abstract partial class CoreGameSession : IGameSession, IDisposable
     public TopListSystemCache GetTopListCache() => topListCache;
 
     public IRealmController GetRealmController() => realmController;
+
+    public WatcherManager? GetWatcherManager() => watcherManager;
 
     public INotificationParser? GetNotificationParser() => networkEventsPacketHandler.GetNotificationParser();
 

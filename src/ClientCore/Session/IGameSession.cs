@@ -30,4 +30,7 @@ public interface IGameSession
     AllianceSystemCache GetAllianceSystemCache();
 
     IRealmController GetRealmController();
+
+    /// <summary>Asks the server for news of realms and channels; null where nobody listens.</summary>
+    WatcherManager? GetWatcherManager() => null;
 }

@@ -27,5 +27,25 @@ public class ChatTests
     public void A_line_is_short_and_plain(int length, char letter, bool valid) =>
         Assert.Equal(valid, Chat.IsContentValid(new string(letter, length)));
 
+    [Theory]
+    [InlineData(7, "de-DE", "Hi")]
+    [InlineData(8, "de-DE", "Hallo")]
+    [InlineData(8, "xx", "Salut")]
+    [InlineData(8, "ru-RU", "Hi")]
+    [InlineData(8, null, "Hi")]
+    public void Others_are_read_in_the_own_language(int sender, string? language, string text)
+    {
+        using var game = new TestSession();
+        game.Configure("""{ "client": { "supported_languages": ["de-DE", "fr-FR", "ru-RU"] } }""");
+        string before = LanguageContext.Instance.GetDefaultLanguageCode();
+        LanguageContext.Instance.SetDefaultLanguageCode("fr-FR");
+        var chat = new Chat("chat", "chat") { Sender = sender, Content = "Hi" };
+        foreach (var (code, content) in ((string, string)[])[("fr-FR", "Salut"), ("de-DE", "Hallo")])
+            chat.Translations.Add(new Translation("translation", "translation") { Language = code, Content = content });
+
+        Assert.Equal(text, chat.GetCorrectLanguageContent(7, language));
+        LanguageContext.Instance.SetDefaultLanguageCode(before);
+    }
+
     private static Chat Line(long id) => new("chat", "chat") { Id = id };
 }

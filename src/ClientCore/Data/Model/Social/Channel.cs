@@ -43,4 +43,21 @@ public partial class Channel : GameData
     }
 
     public void RemoveChatAt(int index) => chat.RemoveAt(index);
+
+    /// <summary>Hears new lines from now on.</summary>
+    public void Subscribe()
+    {
+        if (subscribed || GameClient.Session is not { } session)
+            return;
+        session.GetWatcherManager()?.ChannelWatcher.Subscribe(UniqueId);
+        subscribed = true;
+    }
+
+    public void Unsubscribe()
+    {
+        if (!subscribed || GameClient.Session is not { } session)
+            return;
+        session.GetWatcherManager()?.ChannelWatcher.Unsubscribe(UniqueId);
+        subscribed = false;
+    }
 }
