@@ -53,6 +53,9 @@ public partial class LanguageFilesTests
 
     [Theory]
     [InlineData("de-DE")]
+    [InlineData("es-ES")]
+    [InlineData("fr-FR")]
+    [InlineData("ru-RU")]
     public void Translations_leave_room_for_the_same_things(string language)
     {
         foreach (var prefix in new[] { "client_init_", "client_", "" })
