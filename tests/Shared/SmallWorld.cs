@@ -61,8 +61,10 @@ public static class SmallWorld
     {
         March march = March.Create(game.Home(), game.Player, x, y, intent);
         if (units > 0)
+        {
             march.AdjustUnit("trooper", units);
-        game.Home().RemoveUnits("trooper", units);
+            game.Home().RemoveUnits("trooper", units);
+        }
         game.Player.AddMarch(march);
         return march;
     }

@@ -5,4 +5,6 @@ public interface IRealmController
 {
     /// <summary>What is known of the realm; a missing record is asked for on request.</summary>
     RealmCache GetRealmCache(long realmUid, bool autoRequestRealm);
+
+    RealmRequestQueue GetRealmRequestQueue();
 }

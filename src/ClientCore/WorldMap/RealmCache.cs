@@ -61,6 +61,7 @@ public partial class RealmCache(long realmUid, int maxGrids = RealmController.De
             requestingRealm = false;
             SetRealm(received);
         });
+        task.RequestFailedEvent.Add((_, _) => requestingRealm = false);
         return task;
     }
 

@@ -42,6 +42,7 @@ public partial class RealmController(int maxGridsCached = RealmController.Defaul
             cache.Expire(clearCache: true);
         }
         realmCaches.Clear();
+        requestQueue.Clear();
     }
 
     private void ForwardGrid(object? sender, RealmGridArgs args) => RealmGridUpdateEvent.RaiseNow(sender, args);

@@ -9,6 +9,9 @@ public sealed class RealmRetrieveTask(long realmUid) : QueryTask<Realm>
 
     protected override NetCommand CreateNetCommand() => TaskCommand.Realm(WireWords.Load).Add("realm_uid", realmUid).Build();
 
-    protected override void Read(JsonData? data) =>
+    protected override void Read(JsonData? data)
+    {
+        SharedRealmUtils.MarkPlayerVisitedRealm();
         Answer(MoldManager.Get() is { } registry ? (Realm?)data.Get(LinkWords.Result).ParseBaseObject<RealmMold>(registry) : null);
+    }
 }

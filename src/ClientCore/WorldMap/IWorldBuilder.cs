@@ -1,0 +1,24 @@
+namespace Solvane.ClientCore.WorldMap;
+
+/// <summary>Puts the ground of the viewed realm into the scene.</summary>
+public interface IWorldBuilder
+{
+    /// <summary>How many tiles around the view are drawn too.</summary>
+    int GetVisibilityPadding(string realmSubtype);
+
+    /// <summary>The tile at a point of the ground.</summary>
+    RealmVectorStruct GetTilePosition(float worldX, float worldZ);
+
+    /// <summary>The ground itself is another one.</summary>
+    void OnWorldChanged();
+
+    void RefreshWorldObjects();
+
+    /// <summary>Null where territory is not drawn.</summary>
+    ITerritoryBuilder? GetTerritoryBuilder();
+}
+
+public interface ITerritoryBuilder
+{
+    void SetRealmUid(long realmUid);
+}

@@ -1,0 +1,102 @@
+namespace Solvane.ClientCore.WorldMap;
+
+/// <summary>Which realm the map shows. Mostly it is the player's own.</summary>
+public sealed class WorldMapView(IWorldMapStage stage)
+{
+    private const long NoRealm = -1;
+
+    private long currentRealmId = NoRealm;
+    private string? realmSubtype;
+    private RealmMold? cachedRealmMold;
+    private int padding = 1;
+
+    /// <summary>Called with the realm that was shown before and the one that is now.</summary>
+    public event Action<long, long>? OnViewChanged;
+
+    /// <summary>The viewed realm's subtype, or the common one while its record is not there.</summary>
+    public static string GetRealmSubtype(long realmId) => GetCache(realmId)?.Realm?.subtype ?? RealmMold.DefaultRealmMold;
+
+    /// <summary>Leaves the realm that is shown and shows another, all of it fetched anew.</summary>
+    public void SetViewingRealm(long realmId)
+    {
+        if (currentRealmId > 0)
+        {
+            stage.DisableWorld();
+            Expire(currentRealmId);
+            stage.ClearMap();
+        }
+        SetCurrentRealmId(realmId);
+        if (!IsViewingOtherRealm())
+            Player.GetCurrentPlayer()?.Controller?.GetRallyCache()?.RequestRallies();
+        RequestLandmarks();
+        stage.WorldBuilder.GetTerritoryBuilder()?.SetRealmUid(realmId);
+        stage.EnableWorld();
+        stage.WorldBuilder.RefreshWorldObjects();
+        if (stage.IsActive)
+            stage.UpdateWorld();
+    }
+
+    public void SetCurrentRealmId(long realmUid)
+    {
+        long previous = currentRealmId;
+        currentRealmId = realmUid;
+        CacheRealmData();
+        Expire(realmUid);
+        try
+        {
+            OnViewChanged?.Invoke(previous, realmUid);
+        }
+        catch (Exception e)
+        {
+            LogUtils.LogException(e);
+        }
+    }
+
+    /// <summary>Reads again what depends on the kind of realm.</summary>
+    public void CacheRealmData()
+    {
+        string? previous = realmSubtype;
+        realmSubtype = GetRealmSubtype(currentRealmId);
+        cachedRealmMold = MoldManager.Get()?.FindMold<RealmMold>(realmSubtype);
+        padding = stage.WorldBuilder.GetVisibilityPadding(realmSubtype);
+        if (previous != null && previous != realmSubtype)
+            stage.WorldBuilder.OnWorldChanged();
+        if (cachedRealmMold == null)
+            LogUtils.LogError("Unable to find realm mold!");
+    }
+
+    public bool IsViewingOtherRealm() => Player.GetCurrentPlayer() is { } player && player.GetRealmUid() != currentRealmId;
+
+    public long GetViewingRealm() => currentRealmId;
+
+    public string? GetViewingRealmSubtype() => realmSubtype;
+
+    public RealmMold? GetViewingRealmMold() => cachedRealmMold;
+
+    public int GetPadding() => padding;
+
+    /// <summary>The terrain of the viewed realm; null while it is not loaded.</summary>
+    public WorldMap? GetActiveWorldMap() =>
+        SharedPlayerUtils.GetInstanceManager()?.WorldMapCacheManager.GetWorldMapCache(realmSubtype ?? RealmMold.DefaultRealmMold).WorldMap;
+
+    private static RealmCache? GetCache(long realmId) =>
+        realmId > 0 ? RealmController.Get()?.GetRealmCache(realmId, autoRequestRealm: true) : null;
+
+    private static void Expire(long realmId)
+    {
+        GetCache(realmId)?.Expire(clearCache: true);
+        RealmController.Get()?.GetRealmRequestQueue().Clear();
+    }
+
+    private void RequestLandmarks()
+    {
+        if (GetCache(currentRealmId) is not { } realm)
+            return;
+        if (stage.IsCapturablesSupported && !realm.GetCapturableController().IsLoaded())
+            realm.GetCapturableController().RequestCapturables();
+        if (stage.IsSecurablesSupported && !realm.GetSecurableController().IsLoaded())
+            realm.GetSecurableController().RequestSecurables();
+        if (stage.IsControllablesSupported && !realm.GetControllableController().IsLoaded())
+            realm.GetControllableController().RequestControllables();
+    }
+}

@@ -1,0 +1,97 @@
+namespace Solvane.Tests;
+
+public class RallyTests
+{
+    private const long Later = 9999999999;
+
+    [Fact]
+    public void The_alliances_rallies_are_those_that_gather_or_march()
+    {
+        using TestSession game = Open();
+        AllianceRallyCache cache = game.Player.Controller!.GetRallyCache()!;
+        cache.RequestRallies();
+        Assert.Equal(["/alliance/rallies"], game.Server.Sent);
+
+        game.Server.Reply($$"""
+            { "results": { "players": [
+              { "uid": 20, "alliance": 5, "cities": [{{Home(20, 20, Later)}}], "marches": [{ "id": 1, "intent": 15, "stage": 1 }] },
+              { "uid": 21, "alliance": 5, "cities": [{{Home(21, 30, 1)}}], "marches": [
+                { "id": 1, "intent": 14, "stage": 1, "destination_x": 20, "destination_y": 10, "units": [{ "subtype": "trooper", "quantity": 30 }] },
+                { "id": 2, "intent": 14, "stage": 1, "destination_x": 30, "destination_y": 10 }] },
+              { "uid": 22, "alliance": 5, "marches": [{ "id": 3, "intent": 15, "stage": 1 }] },
+              { "uid": 23, "alliance": 6, "marches": [{ "id": 4, "intent": 15, "stage": 1 }] }] } }
+            """);
+        game.Frame();
+
+        Assert.Equal([(20, false), (22, true)], cache.GetRallies()!.Select(one => (one.GetOwnerUid(), one.GetState() == Rally.RallyState.Deployed)));
+        Rally gathering = cache.GetBriefingRally(20)!;
+        Assert.Equal((100, 30, 70), (gathering.GetRallyCapacity(), gathering.GetJoinUnitCount(), gathering.GetRemainingRallyCapacity()));
+        Assert.Equal((2, 2), (SharedRallyUtils.GetRallyCountCached(), SharedRallyUtils.GetRallyLimit(game.Player)));
+        Assert.Equal(game.Now, cache.LastUpdated);
+    }
+
+    [Fact]
+    public void A_refused_question_leaves_what_is_known_and_can_be_asked_again()
+    {
+        using TestSession game = Open();
+        AllianceRallyCache cache = game.Player.Controller!.GetRallyCache()!;
+        cache.AddCreatedRally(new Rally("Mira", 1, 3, null, new March("march", "march") { owner = game.Player }));
+
+        game.Server.Refuse(Error.LookupNotFound);
+        game.Frame();
+        cache.RequestRallies();
+
+        Assert.Equal(1, cache.Count);
+        // Someone wants to know the alliance too, and commands wait for each other.
+        game.Server.Refuse(Error.LookupNotFound);
+        Assert.Equal(2, game.Server.Sent.Count(one => one == "/alliance/rallies"));
+    }
+
+    [Fact]
+    public void A_rally_leaves_once_and_is_full_from_then_on()
+    {
+        using TestSession game = Open();
+        Structure room = game.Structure("war_room");
+        (room.RallyCapacity, room.RallyStartTime, room.RallyTargetX) = (50, game.Now + 60, 40);
+        room.AddUnitGroups(20, 200, [Unit.Create("trooper", 20, 15)!]);
+        var rally = new Rally(null, 0, 3, room, null);
+        Assert.Equal((60, 40, 35, true), (rally.GetTimeRemaining(), rally.GetTargetDestinationX(), rally.GetRemainingRallyCapacity(), rally.IsInProgress()));
+        Assert.True(game.Player.HasRallyInProgress());
+        game.Wait(60);
+        Assert.False(game.Player.HasRallyInProgress());
+
+        March march = game.Send(MarchIntent.Rally, 40, 10);
+        march.AddUnitGroups(room.unitGroups);
+        _ = game.Log;
+        rally.Start(null);
+        rally.Start(march);
+        rally.Start(march);
+
+        Assert.Equal((15, true, game.Player.UniqueId), (rally.GetRallyCapacity(), rally.IsFull(), rally.GetOwnerUid()));
+        Assert.Equal(["E Cannot start rally without a march", "E Unable to start rally as it's already deployed"], game.Log);
+    }
+
+    [Theory]
+    [InlineData(BriefingDuration.BriefingShort, 300)]
+    [InlineData(BriefingDuration.BriefingMedium, 900)]
+    [InlineData(BriefingDuration.BriefingLong, -1)]
+    public void A_rally_gathers_as_long_as_the_server_allows(BriefingDuration duration, int seconds)
+    {
+        using TestSession game = SmallWorld.Open(config: """{ "game": { "rally_seconds": [300, 900] } }""");
+
+        Assert.Equal(seconds, SharedRallyUtils.GetBriefingDurationSeconds(duration));
+    }
+
+    private static TestSession Open()
+    {
+        TestSession game = SmallWorld.Open("""{ "subtype": "war_room", "level": 1 }""", "\"alliance\": 5");
+        // Whoever has the structure asks for the rallies on entering the city.
+        game.EnterCity();
+        return game;
+    }
+
+    private static string Home(long owner, int x, long start) => $$"""
+        { "subtype": "home", "uid": {{owner * 10}}, "x": {{x}}, "y": 10,
+          "structures": [{ "subtype": "war_room", "uid": {{(owner * 10) + 1}}, "level": 1, "rally_capacity": 100, "rally_start_ts": {{start}} }] }
+        """;
+}

@@ -1,0 +1,67 @@
+namespace Solvane.Tests;
+
+public class RealmRequestTests
+{
+    [Fact]
+    public void Missing_grids_are_fetched_one_after_the_other_after_a_moment()
+    {
+        using TestSession game = SmallWorld.Open(player: "\"alliance\": 12");
+        var realms = (RealmController)game.Realms!;
+        RealmSectorRequest request = realms.RequestGrid([new(0, 0), new(1, 0), new(0, 1), new(9, 9)], SmallWorld.RealmUid, force: false);
+        Assert.Same(request, realms.RequestGridSingle(SmallWorld.RealmUid, 60, 10, force: false));
+        Assert.Empty(game.Server.Sent);
+
+        game.Wait(1);
+        Assert.Equal(["/realm/grid?realm_uid=3&grid_x=1&grid_y=0"], game.Server.Sent);
+        game.Server.Reply("""
+            { "control": "12,,7.1", "contains": {
+                "player": [{ "uid": 7 }, { "uid": 30, "cities": [{ "subtype": "home", "uid": 300, "x": 60, "y": 10 }] }],
+                "location": [{ "subtype": "camp", "uid": 4, "x": 61, "y": 10 }],
+                "alliances": [{ "uid": 12, "nodes": [{ "uid": 5, "x": 62, "y": 10 }] }] } }
+            """);
+        RealmCache realm = game.Realm();
+        FrameworkHost.FramesUntil(() => realm.GetGridData(1, 0) != null);
+
+        Assert.Equal(
+            [RealmLocationType.City, RealmLocationType.Location, RealmLocationType.TerritoryNode],
+            new[] { 60, 61, 62 }.Select(x => SharedDestinationUtils.GetDestination(realm, x, 10)!.GetLocationType()));
+        Assert.Single(realm.GetGridData(1, 0)!.GetPlayers()!);
+        Assert.Equal(
+            [(12, true, true), (0, false, false), (7, false, false)],
+            new[] { 50, 51, 52 }.Select(x => realm.GetTerritoryFromTile(x, 0)!)
+                .Select(one => (one.GetAllianceUid(), one.IsFriendlyTerritory(), one.HasSupply())));
+        Assert.Equal(["/realm/grid?realm_uid=3&grid_x=0&grid_y=1"], game.Server.Sent);
+        game.Server.Refuse(Error.LookupNotFound);
+        game.Frame();
+        Assert.Null(realms.GetRealmRequestQueue().GetRequest());
+    }
+
+    [Fact]
+    public void What_is_there_already_is_not_asked_for()
+    {
+        using TestSession game = SmallWorld.Open();
+        var realms = (RealmController)game.Realms!;
+
+        realms.RequestGridSingle(SmallWorld.RealmUid, 10, 10, force: false);
+
+        Assert.Null(realms.GetRealmRequestQueue().GetRequest());
+    }
+
+    [Fact]
+    public void Landmarks_are_asked_for_again_after_a_refusal()
+    {
+        using TestSession game = SmallWorld.Open();
+        SecurableController securables = game.Realm().GetSecurableController();
+        securables.RequestSecurables();
+        securables.RequestSecurables();
+        Assert.Single(game.Server.Sent);
+        game.Server.Refuse(Error.LookupNotFound);
+        game.Frame();
+        securables.RequestSecurables();
+        game.Server.Reply("""{ "result": [{ "subtype": "missile_silo", "uid": 9, "x": 10, "y": 10 }, { "subtype": "camp" }] }""");
+        game.Frame();
+
+        Assert.True(securables.IsLoaded());
+        Assert.Equal([false, true, true, false], new[] { 8, 9, 11, 12 }.Select(x => securables.GetSiloAt(x, 10) != null));
+    }
+}
