@@ -35,7 +35,7 @@ public abstract partial class CoreGameSession
         SharedPlayerPrefsUtils.SetLastPlayerUid(newPlayer.UniqueId);
         playerCache.AddPlayer(newPlayer);
         foreach (Realm realm in new[] { newPlayer.NetworkRealm, newPlayer.NetworkHomeRealm }.OfType<Realm>())
-            realmController.GetRealmCache(realm.UniqueId, autoRequestRealm: false).realm = realm;
+            realmController.GetRealmCache(realm.UniqueId, autoRequestRealm: false).SetRealm(realm);
 
         newPlayer.Controller = CreatePlayerController();
         resourceProducer!.Start();

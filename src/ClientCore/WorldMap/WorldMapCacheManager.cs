@@ -1,7 +1,8 @@
 namespace Solvane.ClientCore.WorldMap;
 
 /// <summary>The terrains of all kinds of realms, kept for the whole run.</summary>
-public sealed class WorldMapCacheManager
+/// <param name="readFile">Reads a file of the content; without it, the one in the content's data folder.</param>
+public sealed class WorldMapCacheManager(Func<string, byte[]?>? readFile = null)
 {
     private readonly List<WorldMapCache> worldMapCaches = [];
 
@@ -10,7 +11,7 @@ public sealed class WorldMapCacheManager
     {
         WorldMapCache? cache = worldMapCaches.Find(one => one.GetRealmSubtype() == realmSubtype);
         if (cache == null)
-            worldMapCaches.Add(cache = new WorldMapCache(realmSubtype));
+            worldMapCaches.Add(cache = new WorldMapCache(realmSubtype, readFile ?? ReadContent));
         return cache;
     }
 
@@ -18,4 +19,8 @@ public sealed class WorldMapCacheManager
 
     /// <summary>Nobody is told any more; the terrains stay.</summary>
     public void Reset() => worldMapCaches.ForEach(one => one.ClearInitEvent());
+
+    // The server names the kinds of realms, and no name may lead out of the folder.
+    private static byte[]? ReadContent(string name) =>
+        StoredFile.IsPlainName(name) ? FileUtils.ReadFile(Path.Combine(Application.ContentFolder, "data", name)) : null;
 }

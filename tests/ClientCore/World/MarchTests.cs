@@ -136,4 +136,29 @@ public class MarchTests
         game.Player.AddMarch(march);
         Assert.Equal(200, march.GetMarchCapacity());
     }
+
+    /// <summary>Seven porters carry 10 each, the hero 5, the van 30; bonuses add a tenth to all of it.</summary>
+    [Theory]
+    [InlineData(false, false, 77)]
+    [InlineData(true, false, 82)]
+    [InlineData(false, true, 110)]
+    [InlineData(true, true, 115)]
+    public void Everyone_on_the_march_carries(bool hasHero, bool hasCarrier, long load)
+    {
+        using TestSession game = SmallWorld.Open();
+        game.Player.BuffManager.AddBuff(Buff.CreateBuff("march_load_modifier", BuffSourceType.Item, 0, 0.1, 0, permanent: true), 1);
+        March march = March.Create(game.Home(), game.Player, 20, 10, MarchIntent.AttackNpc);
+        march.AdjustUnit("porter", 7);
+        if (hasHero)
+            march.Hero = (Hero)game.Read<HeroMold>("""{ "subtype": "general", "levels": [{ "attributes": [{ "subtype": "load", "value": 5 }] }] }""");
+        if (hasCarrier)
+        {
+            march.carriers.Add(new AssignedCarrier("assigned_carrier", "assigned_carrier") { id = 1 });
+            game.Player.marchCarriers.Add((Carrier)game.Read<CarrierMold>(
+                """{ "subtype": "van", "id": 1, "levels": [{ "attributes": [{ "subtype": "load", "value": 30 }] }] }"""));
+        }
+
+        Assert.Equal(load, march.CalculateLoad());
+        Assert.Equal(load / 4, march.CalculateModifiedLoad(4));
+    }
 }

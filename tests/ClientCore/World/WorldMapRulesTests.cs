@@ -82,6 +82,42 @@ public class WorldMapRulesTests
     [Fact]
     public void A_terrain_file_is_read_from_front_to_back()
     {
+        byte[] bytes = WriteTerrain();
+
+        WorldMap map = WorldMap.Load(bytes);
+
+        Assert.Equal((2, 1, -1, 0), (map.width, map.height, map.GetTileId(0, 0), map.GetTileId(1, 0)));
+        Assert.Equal([true, false, true, true], new[] { -1, 0, 1, 2 }.Select(x => map.IsBlocked(x, 0)));
+        Assert.Equal((3, "sand", 7), (map.GetRotation(1, 0), map.TerrainTypes[0].name, map.TileTypes[0].id));
+        Assert.ThrowsAny<Exception>(() => WorldMap.Load([.. bytes.SkipLast(3)]));
+        Assert.ThrowsAny<Exception>(() => WorldMap.Load([255, 255, 255, 127, 255, 255, 255, 127, 1, 0, 0, 0]));
+    }
+
+    [Fact]
+    public void A_terrain_is_loaded_once_and_tried_again_when_that_failed()
+    {
+        using var game = new TestSession();
+        var files = new Dictionary<string, byte[]>();
+        var terrains = new WorldMapCacheManager(name => files.GetValueOrDefault(name));
+        WorldMapCache cache = terrains.GetDefaultWorldMapCache();
+        int heard = 0;
+        cache.WorldMapInit.Add((_, _) => heard++);
+        Assert.True(cache.LoadWorldMap());
+        FrameworkHost.FramesUntil(() => !cache.IsLoading());
+        Assert.Equal(["E Failed to load World Map"], game.Log);
+
+        files["generic.bytes"] = WriteTerrain();
+        files["generic_tiles.json"] = Encoding.UTF8.GetBytes("""{ "tiles": [{ "id": 4, "blocked": true, "rotations": [1] }, 5] }""");
+        Assert.True(cache.LoadWorldMap());
+        FrameworkHost.FramesUntil(() => cache.WorldMap != null);
+        game.Frame();
+
+        Assert.Equal((false, 1, "generic"), (cache.LoadWorldMap(), heard, cache.WorldMap!.Name));
+        Assert.True(cache.WorldMap.GetWorldMapTile3D(4)!.blocked);
+    }
+
+    private static byte[] WriteTerrain()
+    {
         using var bytes = new MemoryStream();
         using (var writer = new BinaryWriter(bytes, Encoding.UTF8))
         {
@@ -95,13 +131,6 @@ public class WorldMapRulesTests
                 writer.Write(number);
             writer.Write(new byte[] { 1, 0, 3, 0 });
         }
-
-        WorldMap map = WorldMap.Load(bytes.ToArray());
-
-        Assert.Equal((2, 1, -1, 0), (map.width, map.height, map.GetTileId(0, 0), map.GetTileId(1, 0)));
-        Assert.Equal([true, false, true, true], new[] { -1, 0, 1, 2 }.Select(x => map.IsBlocked(x, 0)));
-        Assert.Equal((3, "sand", 7), (map.GetRotation(1, 0), map.TerrainTypes[0].name, map.TileTypes[0].id));
-        Assert.ThrowsAny<Exception>(() => WorldMap.Load([.. bytes.ToArray().SkipLast(3)]));
-        Assert.ThrowsAny<Exception>(() => WorldMap.Load([255, 255, 255, 127, 255, 255, 255, 127, 1, 0, 0, 0]));
+        return bytes.ToArray();
     }
 }

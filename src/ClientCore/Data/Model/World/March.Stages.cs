@@ -45,7 +45,7 @@ public partial class March
         foreach (AssignedCarrier assigned in isOwn ? carriers : [])
         {
             if (owner!.GetCarrier(assigned.id) is { } carrier)
-                carrier.MarchCount++;
+                carrier.AddMarchCount();
         }
         StageCompleteTime = StageStartTime + CalculateMarchDuration();
         if (isOwn && SharedMarchUtils.IsHostileIntent(Intent))
