@@ -1,0 +1,69 @@
+namespace Solvane.Tests;
+
+public class MarchTaskTests
+{
+    private const string Items = """
+        "items": [{ "subtype": "march_recall", "quantity": 1 }, { "subtype": "march_50_percent_capacity", "quantity": 1 },
+                  { "subtype": "march_50_percent_boost", "quantity": 1 }]
+        """;
+
+    [Fact]
+    public void Troops_leave_when_the_server_agrees()
+    {
+        using TestSession game = SmallWorld.Open(player: Items);
+        game.Place("""{ "subtype": "camp", "units": [{ "subtype": "trooper", "quantity": 5 }] }""", 20, 10);
+        var staging = new StagingMarch(SmallWorld.RealmUid, new RealmVector(20, 10), MarchIntent.AttackNpc, (Player?)null);
+        staging.SetOrigin(game.Home());
+        March march = staging.CreateMarch()!;
+        march.AdjustUnit("trooper", 40);
+        staging.SetBoostItemSubtype("march_50_percent_capacity");
+
+        Assert.True(new MarchTask(staging, ActionLocation.Default).Execute());
+        Assert.Equal(
+            ["/city/march?city_uid=1&x=20&y=10&intent=5&unit_subtypes[]=trooper&unit_quantities[]=40&item_subtype=march_50_percent_capacity"],
+            game.Server.Sent);
+        Assert.Equal((100, 0), (game.Home().GetUnitCountByUnit("trooper"), game.Player.marches.Count));
+        game.Server.Reply("""{ "march_id": 6 }""");
+
+        Assert.Equal((60, MarchStage.Marching, 6, "camp"), (game.Home().GetUnitCountByUnit("trooper"), march.Stage, march.Id, march.DestinationSubtype));
+        Assert.Equal((300, false), (march.GetMarchCapacity(), game.Player.Inventory.HasItem("march_50_percent_capacity")));
+        Assert.False(new MarchTask(staging, ActionLocation.Default).Execute());
+    }
+
+    [Theory]
+    [InlineData(MarchStage.Marching, false, "/march/item?item_subtype=march_recall&march_id=1", 40)]
+    [InlineData(MarchStage.Marching, true, "/march/recall?march_id=1", 40)]
+    [InlineData(MarchStage.Interacting, false, "/march/stop?march_id=1", 134)]
+    public void A_march_comes_back_when_it_is_called(MarchStage stage, bool isFree, string command, long way)
+    {
+        using TestSession game = SmallWorld.Open(player: Items);
+        March march = game.Send(MarchIntent.Gather, 20, 10, units: 5);
+        march.FreeRecall = isFree;
+        if (stage == MarchStage.Interacting)
+            march.SetInteracting(game.Now, game.Now + 500);
+        game.Wait(40);
+
+        Assert.True(new RecallMarchTask(march, ActionLocation.Default).Execute());
+        Assert.Equal([command], game.Server.Sent);
+        game.Server.Reply();
+
+        Assert.Equal((MarchStage.Returning, way), (march.Stage, march.GetStageTimeRemaining()));
+        Assert.Equal(!command.Contains("item"), game.Player.Inventory.HasItem("march_recall"));
+    }
+
+    [Fact]
+    public void A_speed_up_that_the_server_refuses_is_given_back()
+    {
+        using TestSession game = SmallWorld.Open(player: Items);
+        March march = game.Send(MarchIntent.Gather, 20, 10, units: 5);
+
+        Assert.True(new UseMarchItemTask("march_50_percent_boost", march.Id, ActionLocation.Default).Execute());
+        Assert.False(game.Player.Inventory.HasItem("march_50_percent_boost"));
+        game.Server.Refuse(Error.Sync);
+        Assert.True(game.Player.Inventory.HasItem("march_50_percent_boost"));
+
+        Assert.True(new UseMarchItemTask("march_50_percent_boost", march.Id, ActionLocation.Default).Execute());
+        game.Server.Reply($$"""{ "march": { "stage_start_ts": {{game.Now}}, "stage_complete_ts": {{game.Now + 67}} } }""");
+        Assert.Equal(67, march.GetStageTimeRemaining());
+    }
+}
