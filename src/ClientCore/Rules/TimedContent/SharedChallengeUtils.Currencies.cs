@@ -35,5 +35,5 @@ public static partial class SharedChallengeUtils
 
     /// <summary>Whether the point also counts as gaining currencies of any kind.</summary>
     public static bool IsGainCurrenciesChallengePoint(ChallengePoint challengePoint) =>
-        challengePoint is >= ChallengePoint.GainCurrency3 and <= ChallengePoint.GainCurrency7;
+        Challenge.GainCurrencySources.Contains(challengePoint);
 }

@@ -23,6 +23,13 @@ public partial class Challenge
 
     public static readonly IReadOnlyList<ChallengePoint> MegaPointSources = [.. MegaPointMultiplier.Keys];
 
+    /// <summary>The currencies whose gain also counts as gaining currencies of any kind.</summary>
+    public static readonly IReadOnlyList<ChallengePoint> GainCurrencySources =
+    [
+        ChallengePoint.GainCurrency3, ChallengePoint.GainCurrency4, ChallengePoint.GainCurrency5, ChallengePoint.GainCurrency6,
+        ChallengePoint.GainCurrency7,
+    ];
+
     /// <summary>The locations whose assault earns points of its own.</summary>
     public static readonly IReadOnlyDictionary<string, int> AssaultEventLocations =
         (from enemy in (string[])["skullcrawler", "warbat"]
