@@ -11,5 +11,7 @@ public static class RuleServices
         services.AddService(new GameTimerService());
         services.AddService(new PlayerService());
         services.AddService(new AllianceService());
+        services.AddService(new ItemService());
+        services.AddService(new MarchService());
     }
 }
