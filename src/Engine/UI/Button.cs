@@ -7,8 +7,12 @@ public class Button : Selectable, IPointerClick
     public virtual void OnPointerClick(PointerEvent e)
     {
         if (e.Button == PointerButton.Left && IsInteractable)
-            Clicked.Raise();
+            HandleSubmitted();
     }
 
-    protected override void HandleSubmitted() => Clicked.Raise();
+    protected override void HandleSubmitted()
+    {
+        RaiseUsed();
+        Clicked.Raise();
+    }
 }

@@ -9,6 +9,9 @@ public abstract class Selectable : Component, IPointerDown, IPointerUp, IPointer
     private bool isPressed;
     private Routine? fade;
 
+    /// <summary>A button or toggle was clicked, or chosen with the keyboard; it does its work right after this.</summary>
+    public static event Action<Selectable>? Used;
+
     /// <summary>The control that the player used last, or moved to with Tab.</summary>
     public static Selectable? Current => Selection.Current;
 
@@ -116,6 +119,8 @@ public abstract class Selectable : Component, IPointerDown, IPointerUp, IPointer
         if (IsInteractable)
             HandleSubmitted();
     }
+
+    protected void RaiseUsed() => Used?.Invoke(this);
 
     /// <summary>Shows the present state anew, after something that it depends on changed.</summary>
     internal void ShowState()

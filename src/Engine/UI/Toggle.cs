@@ -36,10 +36,14 @@ public class Toggle : Selectable, IPointerClick
     public virtual void OnPointerClick(PointerEvent e)
     {
         if (e.Button == PointerButton.Left && IsInteractable)
-            IsOn = !IsOn;
+            HandleSubmitted();
     }
 
-    protected override void HandleSubmitted() => IsOn = !IsOn;
+    protected override void HandleSubmitted()
+    {
+        RaiseUsed();
+        IsOn = !IsOn;
+    }
 
     protected override void HandleEnabled()
     {

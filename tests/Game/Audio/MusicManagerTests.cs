@@ -1,0 +1,51 @@
+namespace Solvane.Game.Tests.Audio;
+
+public sealed class MusicManagerTests
+{
+    private const float LoadAndFade = 2.5f;
+
+    [Fact]
+    public void The_world_changes_its_music_with_each_visit_and_the_city_goes_on_where_it_was_left()
+    {
+        using var game = TestGame.With();
+        MusicManager music = MakeMusic();
+        var source = music.Object.GetInChildren<AudioSource>()!;
+
+        music.SetMusic(MusicType.Facility);
+        game.Run(LoadAndFade + 5);
+        string? cityTrack = music.CurrentTrack;
+        float left = source.Time;
+        music.SetMusic(MusicType.World);
+        Assert.Equal("music_world_2", music.CurrentTrack);
+        game.Run(LoadAndFade);
+        Assert.True(source.IsPlaying && source.Loop);
+
+        music.SetMusic(MusicType.Facility);
+        game.Run(LoadAndFade);
+        Assert.Equal(cityTrack, music.CurrentTrack);
+        Assert.InRange(source.Time, left, left + LoadAndFade);
+
+        music.SetMusic(MusicType.World);
+        Assert.Equal("music_world_1", music.CurrentTrack);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void The_citys_next_piece_follows_when_one_has_ended()
+    {
+        using var game = TestGame.With();
+        MusicManager music = MakeMusic();
+        var source = music.Object.GetInChildren<AudioSource>()!;
+        music.SetMusic(MusicType.Facility);
+        game.Run(LoadAndFade);
+        string? first = music.CurrentTrack;
+
+        source.Time = source.Clip!.Length - 0.5f;
+        game.Run(LoadAndFade);
+
+        Assert.NotEqual(first, music.CurrentTrack);
+        Assert.True(source.IsPlaying);
+    }
+
+    private static MusicManager MakeMusic() => SceneObject.Clone(Resources.Load<MusicManager>("Music")!, null);
+}

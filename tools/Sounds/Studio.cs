@@ -1,0 +1,43 @@
+namespace Solvane.Sounds;
+
+/// <summary>Makes the game's sounds from the recipes beside this file.</summary>
+public sealed class Studio(string root)
+{
+    private readonly string recipes = Path.Combine(root, "tools", "Sounds", "recipes");
+    private readonly string output = Path.Combine(root, "content", "sounds");
+
+    public static string FindRoot()
+    {
+        for (var folder = new DirectoryInfo(AppContext.BaseDirectory); folder != null; folder = folder.Parent)
+        {
+            if (File.Exists(Path.Combine(folder.FullName, "Solvane.slnx")))
+                return folder.FullName;
+        }
+
+        throw new RecipeException("This program belongs into the game's source folder.");
+    }
+
+    /// <summary>Makes what is asked for and returns the program's exit code.</summary>
+    public int Make(string[] names)
+    {
+        var work = new List<(string Name, Action Make)>();
+        foreach (var recipe in Recipe.ReadAll(Path.Combine(recipes, "effects.txt")))
+            work.Add((recipe.Name, () => Save("effects", recipe.Name, EffectMaker.Make(recipe), recipe.Number("loudness", 0), 5)));
+        foreach (var recipe in Recipe.ReadAll(Path.Combine(recipes, "music.txt")))
+            work.Add((recipe.Name, () => Save("music", recipe.Name, new Composer(recipe).Play(), recipe.Number("loudness", 0) - 8, 3)));
+        foreach (var (name, text) in VoiceMaker.ReadLines(Path.Combine(recipes, "voices.txt")))
+            work.Add((name, () => Save("voices", name, VoiceMaker.Speak(text), 3, 3)));
+
+        work.RemoveAll(one => names.Length > 0 && !names.Any(name => one.Name.StartsWith(name, StringComparison.Ordinal)));
+        work.AsParallel().WithDegreeOfParallelism(4).ForAll(one => one.Make());
+        Console.WriteLine($"{work.Count} sounds made");
+        return work.Count > 0 ? 0 : 1;
+    }
+
+    private void Save(string folder, string name, Recording sound, float loudness, int quality)
+    {
+        sound.Level(loudness);
+        Directory.CreateDirectory(Path.Combine(output, folder));
+        Sox.Write(sound, Path.Combine(output, folder, name + ".ogg"), quality);
+    }
+}
