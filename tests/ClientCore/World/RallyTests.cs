@@ -82,9 +82,37 @@ public class RallyTests
         Assert.Equal(seconds, SharedRallyUtils.GetBriefingDurationSeconds(duration));
     }
 
-    private static TestSession Open()
+    /// <summary>A rally costs 50 food; the alliance may have two at a time.</summary>
+    [Theory]
+    [InlineData(50, 1, BriefingDuration.BriefingShort, true)]
+    [InlineData(49, 1, BriefingDuration.BriefingShort, false)]
+    [InlineData(50, 2, BriefingDuration.BriefingShort, false)]
+    [InlineData(50, 1, BriefingDuration.BriefingLong, false)]
+    public void A_rally_is_called_when_there_is_room_and_money_for_it(long food, int others, BriefingDuration duration, bool expected)
     {
-        TestSession game = SmallWorld.Open("""{ "subtype": "war_room", "level": 1 }""", "\"alliance\": 5");
+        using TestSession game = Open(food);
+        AllianceRallyCache cache = game.Player.Controller!.GetRallyCache()!;
+        for (int i = 0; i < others; i++)
+            cache.AddRallyToList(new Rally("Mira", 1, 3, null, new March("march", "march") { owner = (Player)game.Read<PlayerMold>($$"""{ "uid": {{20 + i}} }""") }));
+        Structure room = game.Structure("war_room");
+
+        Assert.Equal(expected, new CreateRallyTask(room, null, new RallyTarget(40, 10, "camp", "Camp", 0), duration).Execute());
+
+        Assert.Equal(expected ? (0, 300, 12) : (food, 0, 0), (game.Food(), room.RallyDuration, room.RallyCapacity));
+        Assert.Equal(expected, game.Player.HasRallyInProgress());
+        Assert.False(new CreateRallyTask(room, null, new RallyTarget(40, 10, "camp", "Camp", 0), duration).Execute());
+        Assert.Equal(expected, new CancelRallyTask(room).Validate());
+    }
+
+    private static TestSession Open(long food = 0)
+    {
+        TestSession game = SmallWorld.Open(
+            """{ "subtype": "war_room", "level": 1 }""",
+            "\"alliance\": 5," + SmallCity.Purse(food),
+            """
+            { "carriers": { "optional": true },
+              "game": { "rally_seconds": [300, 900], "rally_start_cost_currency": "currency4", "rally_start_cost_quantity": 50 } }
+            """);
         // Whoever has the structure asks for the rallies on entering the city.
         game.EnterCity();
         return game;

@@ -10,6 +10,9 @@ public static class SharedRallyUtils
         Player.GetCurrentPlayer()?.CurrencySet.CanSubtract(
             GetRallyStartCostCurrencySubtype(DefaultCostCurrency), GetRallyStartCost(DefaultCost)) == true;
 
+    public static void TakeRallyCost(Player player) => player.CurrencySet.Subtract(
+        GetRallyStartCostCurrencySubtype(DefaultCostCurrency), GetRallyStartCost(DefaultCost), RewardSource.Unknown);
+
     public static string GetRallyStartCostCurrencySubtype(string defaultValue) => ServerConfigKeys.RallyStartCostCurrency.Or(defaultValue);
 
     public static long GetRallyStartCost(long defaultValue) => ServerConfigKeys.RallyStartCostQuantity.Or(defaultValue);
