@@ -4,17 +4,25 @@ public sealed class CarrierTests : IDisposable
 {
     private const string Molds = """
         {
-          "carrier": { "_subtypes": { "hawk": { "race": { "subtype": "human" }, "ranks": [{}, { "power": 7, "stats": [{ "subtype": "lift", "value": 2.0 }] }],
-            "levels": [{ "revive_seconds": 3601, "power": 1, "attributes": [{ "subtype": "load", "value": 10 }, { "subtype": "protection", "value": 10 }], "stats": [{ "subtype": "lift", "value": 1.0 }, { "subtype": "fuel" }] },
+          "carrier": { "_subtypes": { "hawk": { "race": { "subtype": "human" }, "ranks": [{}, { "power": 7,
+            "stats": [{ "subtype": "lift", "value": 2.0 }] }],
+            "levels": [{ "revive_seconds": 3601, "power": 1, "attributes": [{ "subtype": "load", "value": 10 },
+              { "subtype": "protection", "value": 10 }], "stats": [{ "subtype": "lift", "value": 1.0 }, { "subtype": "fuel" }] },
                        { "rank_required": 1, "costs": [{ "subtype": "currency", "target_subtype": "food", "quantity": 5 }] }] } } },
-          "carrier_level": {}, "carrier_rank": {}, "race": { "_subtypes": { "human": {} } }, "attribute": {}, "cost": {}, "currency": { "_subtypes": { "food": {} } },
-          "stat": { "_subtypes": { "lift": {}, "fuel": {}, "carrier_load_modifier": { "value": 1.0, "modifier": 0.25 }, "human_load_modifier": { "value": 1.0, "modifier": 0.1 },
-            "carrier_protection_modifier": {}, "human_protection_modifier": { "value": 1.0, "modifier": 5.0 }, "carrier_revive_seconds_modifier": { "value": 1.0, "modifier": 0.5 } } },
+          "carrier_level": {}, "carrier_rank": {}, "race": { "_subtypes": { "human": {} } }, "attribute": {}, "cost": {},
+            "currency": { "_subtypes": { "food": {} } },
+          "stat": { "_subtypes": { "lift": {}, "fuel": {}, "carrier_load_modifier": { "value": 1.0, "modifier": 0.25 },
+            "human_load_modifier": { "value": 1.0, "modifier": 0.1 },
+            "carrier_protection_modifier": {}, "human_protection_modifier": { "value": 1.0, "modifier": 5.0 },
+              "carrier_revive_seconds_modifier": { "value": 1.0, "modifier": 0.5 } } },
           "march": {}, "assigned_carrier": {}, "structure": { "_subtypes": { "pad": {} } }, "city": { "_subtypes": { "home": {} } }
         }
         """;
 
-    private readonly TestSession game = new(Molds, """{ "march_carriers": [{ "subtype": "hawk", "id": 1, "rank": 1 }, { "subtype": "hawk", "id": 2 }], "marches": [{ "carriers": [{ "id": 2 }] }] }""");
+    private readonly TestSession game = new(Molds, """
+        { "march_carriers": [{ "subtype": "hawk", "id": 1, "rank": 1 }, { "subtype": "hawk", "id": 2 }],
+          "marches": [{ "carriers": [{ "id": 2 }] }] }
+        """);
 
     private Carrier Hawk => game.Player.marchCarriers[0];
 

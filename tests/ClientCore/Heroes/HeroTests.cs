@@ -5,19 +5,25 @@ public sealed class HeroTests : IDisposable
     private const string Molds = """
         {
           "hero": { "_subtypes": { "general": { "levels": [
-            { "skill_points": 1, "attributes": [{ "subtype": "attack", "value": 5 }], "reward": { "currencies": [{ "subtype": "food", "quantity": 1000 }] } },
-            { "xp_required": 100, "skill_points": 3, "monster_skill_points": 1, "reward": { "currencies": [{ "subtype": "food", "quantity": 1 }] } },
+            { "skill_points": 1, "attributes": [{ "subtype": "attack", "value": 5 }], "reward": { "currencies": [{ "subtype": "food",
+              "quantity": 1000 }] } },
+            { "xp_required": 100, "skill_points": 3, "monster_skill_points": 1, "reward": { "currencies": [{ "subtype": "food",
+              "quantity": 1 }] } },
             { "xp_required": 250, "skill_points": 6, "reward": { "currencies": [{ "subtype": "food", "quantity": 10 }] } }] } } },
           "hero_level": {}, "hero_skill_level": {}, "hero_skill_category": { "_subtypes": { "category1": {}, "category2": {} } },
           "hero_skill": { "_subtypes": {
             "might": { "category": { "subtype": "category1" }, "levels": [{}, {}, {}] },
             "wall": { "category": { "subtype": "category1" }, "levels": [{}] },
-            "lore": { "category": { "subtype": "category1" }, "levels": [{}, { "requirements": [{ "subtype": "global", "target_subtype": "hero_level", "level": 9, "quantity": 9 }] }] },
+            "lore": { "category": { "subtype": "category1" }, "levels": [{}, { "requirements": [{ "subtype": "global",
+              "target_subtype": "hero_level", "level": 9, "quantity": 9 }] }] },
             "claws": { "category": { "subtype": "category2" }, "levels": [{}, {}] } } },
-          "requirement": {}, "attribute": {}, "reward": {}, "trial": {}, "currency": { "_subtypes": { "food": {} } }, "slot": {}, "item_level": {},
-          "item_set": { "_subtypes": { "wolf": { "bonuses": [{}, {}, { "attributes": [{ "subtype": "attack", "value": 7 }] }] } } }, "item_set_bonus": {},
+          "requirement": {}, "attribute": {}, "reward": {}, "trial": {}, "currency": { "_subtypes": { "food": {} } }, "slot": {},
+            "item_level": {},
+          "item_set": { "_subtypes": { "wolf": { "bonuses": [{}, {}, { "attributes": [{ "subtype": "attack", "value": 7 }] }] } } },
+            "item_set_bonus": {},
           "item": { "_subtypes": {
-            "helmet": { "slot": { "subtype": "head" }, "set": { "subtype": "wolf" }, "levels": [{ "attributes": [{ "subtype": "attack", "value": 2 }] }] },
+            "helmet": { "slot": { "subtype": "head" }, "set": { "subtype": "wolf" }, "levels": [{ "attributes": [{ "subtype": "attack",
+              "value": 2 }] }] },
             "ring": { "slot": { "subtype": "hand" }, "set": { "subtype": "wolf" }, "levels": [{}] } } },
           "counter": { "_subtypes": { "hero_levelups": {}, "hero_xp_earned": {} } },
           "city": { "_subtypes": { "home": {} } }, "structure": { "_subtypes": { "tent": {} } }
@@ -41,7 +47,8 @@ public sealed class HeroTests : IDisposable
         hero.AdjustXp(gained);
 
         Assert.Equal((level, food), (hero.Level, game.Player.CurrencySet.Quantity("food")));
-        Assert.Equal((levelUps, gained), (game.Player.GetCounterQuantity("hero_levelups"), game.Player.GetCounterQuantity("hero_xp_earned")));
+        Assert.Equal(levelUps, game.Player.GetCounterQuantity("hero_levelups"));
+        Assert.Equal(gained, game.Player.GetCounterQuantity("hero_xp_earned"));
         Assert.Equal(level, SharedHeroUtils.CalculateLevel(hero.Xp));
     }
 
@@ -74,7 +81,8 @@ public sealed class HeroTests : IDisposable
     public void Skills_take_the_points_of_their_own_tree(string skill, int mightSpent, int xp, HeroSkillValidationResult result)
     {
         game.Player = (Player)game.Read<PlayerMold>($$"""
-            { "marches": [{ "hero": { "subtype": "general", "xp": {{xp}}, "skills": [{ "subtype": "might", "level": {{mightSpent}} }] } }] }
+            { "marches": [{ "hero": { "subtype": "general", "xp": {{xp}}, "skills": [{ "subtype": "might",
+              "level": {{mightSpent}} }] } }] }
             """);
         Assert.Equal(result, SharedHeroUtils.ValidateUpgrade(skill));
     }

@@ -50,7 +50,8 @@ public class RecurringRewardTests
     {
         using TestSession game = SmallCity.Open(headquarters: $"\"level\": {level}");
         var brackets = game.Read<PlayerMold>("""
-            { "period_rewards": [{ "min_core_level": 1, "max_core_level": 1, "rewards": [{}] }, { "min_core_level": 1, "max_core_level": 2, "rewards": [{}, {}] }] }
+            { "period_rewards": [{ "min_core_level": 1, "max_core_level": 1, "rewards": [{}] }, { "min_core_level": 1,
+              "max_core_level": 2, "rewards": [{}, {}] }] }
             """).period_rewards!.Select(one => (RewardBracket)one!).ToList();
         Assert.Equal(rewards, game.Player.GetRewardBracket(brackets)?.Count);
         Assert.Equal(rewards == null ? ["E Unable to find the correct bracket for headquarter level: 3"] : [], game.Log);

@@ -8,11 +8,14 @@ public sealed class VipTests : IDisposable
     private const string Molds = """
         {
           "player": { "vip_levels": [
-            {}, { "points_required": 100, "instant_finish_seconds": 60, "reward": { "currencies": [{ "subtype": "food", "quantity": 1 }] } },
-            { "points_required": 300, "instant_finish_seconds": 90, "reward": { "currencies": [{ "subtype": "food", "quantity": 10 }] } }] },
+            {}, { "points_required": 100, "instant_finish_seconds": 60, "reward": { "currencies": [{ "subtype": "food",
+              "quantity": 1 }] } },
+            { "points_required": 300, "instant_finish_seconds": 90, "reward": { "currencies": [{ "subtype": "food",
+              "quantity": 10 }] } }] },
           "vip_level": {}, "reward": {}, "trial": {}, "currency": { "_subtypes": { "food": {} } },
           "counter": { "_subtypes": { "consecutive_vip_points": {} } },
-          "stat": { "_subtypes": { "vip_point_modifier": { "value": 1.0, "modifier": 0.15 }, "vip_time_modifier": { "value": 1.0, "modifier": 0.5 } } }
+          "stat": { "_subtypes": { "vip_point_modifier": { "value": 1.0, "modifier": 0.15 }, "vip_time_modifier": { "value": 1.0,
+            "modifier": 0.5 } } }
         }
         """;
 
@@ -29,7 +32,8 @@ public sealed class VipTests : IDisposable
     public void A_level_is_active_only_while_vip_time_runs(long points, int secondsLeft, int active, int shown, long inLevel)
     {
         Start($$"""{ "vip_points": {{points}}, "vip_expire_ts": {{game.Now + secondsLeft}} }""");
-        Assert.Equal((active, shown, inLevel), (game.Player.GetVipLevel(), game.Player.GetDisplayVipLevel(), game.Player.GetCurrentVipPoints()));
+        Assert.Equal((active, shown), (game.Player.GetVipLevel(), game.Player.GetDisplayVipLevel()));
+        Assert.Equal(inLevel, game.Player.GetCurrentVipPoints());
     }
 
     [Fact]
@@ -74,7 +78,8 @@ public sealed class VipTests : IDisposable
     public void Each_day_in_a_row_gives_more_points(int streak, int hoursAgo, long points)
     {
         Start($$"""
-            { "last_daily_reward_ts": {{game.Now - (hoursAgo * Hour)}}, "counters": [{ "subtype": "consecutive_vip_points", "quantity": {{streak}} }] }
+            { "last_daily_reward_ts": {{game.Now - (hoursAgo * Hour)}}, "counters": [{ "subtype": "consecutive_vip_points",
+              "quantity": {{streak}} }] }
             """);
         Assert.Equal(points, game.Player.GetPlayerVipNextDailyPoints());
     }

@@ -6,12 +6,17 @@ public sealed class AllianceTests : IDisposable
         {
           "alliance": {}, "nap_alliance": {}, "alliance_help_request": {}, "alliance_help": {}, "alliance_item": {},
           "alliance_rank": { "_subtypes": {
-            "member": { "position": 1, "permissions": [{ "subtype": "leave" }] }, "leader": { "position": 2, "permissions": [{ "subtype": "edit" }] } } },
+            "member": { "position": 1, "permissions": [{ "subtype": "leave" }] }, "leader": { "position": 2,
+              "permissions": [{ "subtype": "edit" }] } } },
           "alliance_permission": { "_subtypes": { "leave": {}, "edit": {} } },
-          "challenge_contrib": {}, "stationed_units": {}, "conversation": {}, "message": {}, "blocked_player": {}, "counter": { "_subtypes": { "alliance_territory_contested": {} } },
-          "research": { "_subtypes": { "drill": {} } }, "city": { "_subtypes": { "home": {} } }, "structure": { "_subtypes": { "farm": {} } }, "production_queue": { "_subtypes": { "troops": {} } }
+          "challenge_contrib": {}, "stationed_units": {}, "conversation": {}, "message": {}, "blocked_player": {},
+            "counter": { "_subtypes": { "alliance_territory_contested": {} } },
+          "research": { "_subtypes": { "drill": {} } }, "city": { "_subtypes": { "home": {} } },
+            "structure": { "_subtypes": { "farm": {} } }, "production_queue": { "_subtypes": { "troops": {} } }
         }
         """;
+
+    private const string WithPact = """{ "alliance": 3, "_alliance": { "nap_alliances": [{ "alliance": 4 }] } }""";
 
     private readonly TestSession game = new(Molds, """{ "uid": 7 }""");
 
@@ -25,8 +30,10 @@ public sealed class AllianceTests : IDisposable
         game.Player = (Player)game.Read<PlayerMold>("""
             { "uid": 7, "alliance": 3, "alliance_join_ts": 5, "alliance_mutiny_ts": 6, "_alliance": { "uid": 3 },
               "alliance_rank": { "subtype": "member" }, "stationed_units": [{ "player": 9 }],
-              "challenge_contrib": [{ "challenge": 1, "require_alliance": true }, { "challenge": 2 }, { "challenge": 3, "require_alliance": true }],
-              "counters": [{ "subtype": "alliance_territory_contested", "quantity": 4 }], "research": [{ "subtype": "drill", "help_request_id": 1 }],
+              "challenge_contrib": [{ "challenge": 1, "require_alliance": true }, { "challenge": 2 }, { "challenge": 3,
+                "require_alliance": true }],
+              "counters": [{ "subtype": "alliance_territory_contested", "quantity": 4 }], "research": [{ "subtype": "drill",
+                "help_request_id": 1 }],
               "cities": [{ "subtype": "home", "uid": 1, "structures": [{ "subtype": "farm", "help_request_id": 2 }],
                            "production_queues": [{ "subtype": "troops", "help_request_id": 3 }] }] }
             """);
@@ -37,15 +44,19 @@ public sealed class AllianceTests : IDisposable
 
         game.Player.ExitAlliance();
 
-        Assert.Equal((false, null, null, 0, 0), (game.Player.HasAlliance(), game.Player.NetworkAlliance, game.Player.AllianceRank, game.Player.AllianceJoinTime, game.Player.AllianceMutinyTime));
+        Assert.Equal((false, null, null), (game.Player.HasAlliance(), game.Player.NetworkAlliance, game.Player.AllianceRank));
+        Assert.Equal((0, 0), (game.Player.AllianceJoinTime, game.Player.AllianceMutinyTime));
         Assert.Equal([2], game.Player.challengeContrib.Select(one => one.Challenge));
-        Assert.Equal([3, 1], game.Raised.Select(one => one.Arguments[0]).OfType<ChallengeContribEventArgs>().Select(one => one.contribution.Challenge));
+        var removed = game.Raised.Select(one => one.Arguments[0]).OfType<ChallengeContribEventArgs>();
+        Assert.Equal([3, 1], removed.Select(one => one.contribution.Challenge));
         City home = game.Player.cities[0];
-        Assert.Equal([-1, -1, -1], new IBoost[] { game.Player.research[0], home.structures[0], home.productionQueues[0] }.Select(one => one.HelpRequestId));
+        IBoost[] helped = [game.Player.research[0], home.structures[0], home.productionQueues[0]];
+        Assert.All(helped, one => Assert.Equal(-1, one.HelpRequestId));
         Assert.Equal((0, 0), (game.Player.stationedUnits.Count, game.Player.GetCounterQuantity("alliance_territory_contested")));
 
         game.Player.JoinAlliance((Alliance)game.Read<AllianceMold>("""{ "uid": 3 }"""), "leader");
-        Assert.Equal((3, game.Now, true), (game.Player.GetAllianceUid(), game.Player.AllianceJoinTime, Alliance.CheckPermission(game.Player, "edit")));
+        Assert.Equal((3, game.Now), (game.Player.GetAllianceUid(), game.Player.AllianceJoinTime));
+        Assert.True(Alliance.CheckPermission(game.Player, "edit"));
         Assert.NotSame(rallies, game.Player.Controller.GetRallyCache());
     }
 
@@ -54,14 +65,15 @@ public sealed class AllianceTests : IDisposable
     [InlineData("{}", """{ "uid": 7 }""", PlayerAlignmentType.Friendly)]
     [InlineData("""{ "alliance": 0 }""", """{ "uid": 8, "alliance": 0 }""", PlayerAlignmentType.Friendly)]
     [InlineData("""{ "alliance": 3 }""", """{ "uid": 8, "alliance": 4 }""", PlayerAlignmentType.Enemy)]
-    [InlineData("""{ "alliance": 3, "_alliance": { "nap_alliances": [{ "alliance": 4 }] } }""", """{ "uid": 8, "alliance": 4 }""", PlayerAlignmentType.NonAggression)]
-    [InlineData("""{ "alliance": 3, "_alliance": { "nap_alliances": [{ "alliance": 4 }] } }""", """{ "uid": 8 }""", PlayerAlignmentType.Enemy)]
+    [InlineData(WithPact, """{ "uid": 8, "alliance": 4 }""", PlayerAlignmentType.NonAggression)]
+    [InlineData(WithPact, """{ "uid": 8 }""", PlayerAlignmentType.Enemy)]
     public void Alliances_and_pacts_decide_who_is_a_friend(string own, string other, PlayerAlignmentType alignment)
     {
         var player = (Player)game.Read<PlayerMold>(own);
         player.UniqueId = 7;
         var target = (Player)game.Read<PlayerMold>(other);
-        Assert.Equal((alignment, alignment == PlayerAlignmentType.Friendly), (player.GetAlignmentWith(target), player.IsFriendlyWith(target)));
+        Assert.Equal(alignment, player.GetAlignmentWith(target));
+        Assert.Equal(alignment == PlayerAlignmentType.Friendly, player.IsFriendlyWith(target));
     }
 
     [Theory]
@@ -129,5 +141,6 @@ public sealed class AllianceTests : IDisposable
     [InlineData("one two three four", false)]
     [InlineData("Red\n", false)]
     [InlineData("<b>red</b>", false)]
-    public void Alliance_names_are_up_to_three_plain_words(string name, bool valid) => Assert.Equal(valid, SharedAllianceUtils.IsValidName(name));
+    public void Alliance_names_are_up_to_three_plain_words(string name, bool valid) =>
+        Assert.Equal(valid, SharedAllianceUtils.IsValidName(name));
 }

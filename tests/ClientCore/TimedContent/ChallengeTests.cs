@@ -4,9 +4,12 @@ public sealed class ChallengeTests : IDisposable
 {
     private const string Tiers = """
         "brackets": [{ "min_core_level": 0, "max_core_level": 50, "tiers": [
-          { "subtype": "challenge_tier_bronze", "points_required": 100, "reward": { "currencies": [{ "subtype": "food", "quantity": 1 }] } },
-          { "subtype": "challenge_tier_silver", "points_required": 200, "reward": { "currencies": [{ "subtype": "food", "quantity": 10 }] } }] }],
-        "position_bonuses": [{ "min_position": 1, "max_position": 3, "reward": { "currencies": [{ "subtype": "food", "quantity": 100 }] } }]
+          { "subtype": "challenge_tier_bronze", "points_required": 100, "reward": { "currencies": [{ "subtype": "food",
+            "quantity": 1 }] } },
+          { "subtype": "challenge_tier_silver", "points_required": 200, "reward": { "currencies": [{ "subtype": "food",
+            "quantity": 10 }] } }] }],
+        "position_bonuses": [{ "min_position": 1, "max_position": 3, "reward": { "currencies": [{ "subtype": "food",
+          "quantity": 100 }] } }]
         """;
 
     private const string Molds = $$"""

@@ -7,8 +7,10 @@ public class EventTests
 
     private const string Molds = """
         {
-          "overwrite": {}, "active_period": {}, "item_costs_override": {}, "friend": {}, "stat": { "_subtypes": { "friend_daily_collects": { "value": 1.0, "modifier": 3.0 } } },
-          "battle_chapter": { "_subtypes": { "canyon": { "missions": [{}] } } }, "battle_chapter_mission": {}, "currency": { "_subtypes": { "chips": {} } }
+          "overwrite": {}, "active_period": {}, "item_costs_override": {}, "friend": {},
+            "stat": { "_subtypes": { "friend_daily_collects": { "value": 1.0, "modifier": 3.0 } } },
+          "battle_chapter": { "_subtypes": { "canyon": { "missions": [{}] } } }, "battle_chapter_mission": {},
+            "currency": { "_subtypes": { "chips": {} } }
         }
         """;
 
@@ -24,12 +26,16 @@ public class EventTests
         using var game = new TestSession(Molds);
         Func<object?[], object?> isUndefined = tag => (string)tag[0]! == "unknown";
         game.Services.AddService(FakeService.Of<IChallengeService>((nameof(IChallengeService.IsGameEventUndefined), isUndefined)));
-        string overwrites = string.Join(",", events.Split(", ").Select(one => one.Split(' ')).Select(parts => $$"""
-            { "tag": "{{parts[0]}}", "item_costs_overrides": [{{(parts[0] == "sale" ? "{}" : "")}}],
-              "active_periods": [{{string.Join(",", parts.Skip(1).Select(start => $$"""{ "start_ts": {{game.Now + long.Parse(start, null)}} }"""))}}] }
-            """));
+        string overwrites = string.Join(",", events.Split(", ").Select(one => Overwrite(one.Split(' '))));
         game.Player = (Player)game.Read<PlayerMold>($$"""{ "_overwrites": [{{overwrites}}] }""");
         Assert.Equal(next, SharedEventUtils.GetNearestUpcomingEvent()?.Tag);
+
+        string Overwrite(string[] parts)
+        {
+            string periods = string.Join(",", parts[1..].Select(start => $$"""{ "start_ts": {{game.Now + long.Parse(start, null)}} }"""));
+            string prices = parts[0] == "sale" ? "{}" : "";
+            return $$"""{ "tag": "{{parts[0]}}", "item_costs_overrides": [{{prices}}], "active_periods": [{{periods}}] }""";
+        }
     }
 
     [Theory]
@@ -41,7 +47,8 @@ public class EventTests
         using var game = new TestSession(Molds);
         var friend = new Friend("friend", "friend") { LastCollectedTime = game.Now + collected, LastActiveTs = game.Now + active };
         game.Player.friends.Add(friend);
-        Assert.Equal((style, style == FriendStyle.Claimed ? 1 : 0), (SharedFriendUtils.GetFriendStyle(friend), SharedFriendUtils.GetNumClaimedFriends(game.Player)));
+        Assert.Equal(style, SharedFriendUtils.GetFriendStyle(friend));
+        Assert.Equal(style == FriendStyle.Claimed ? 1 : 0, SharedFriendUtils.GetNumClaimedFriends(game.Player));
         Assert.Equal(3, SharedFriendUtils.GetFriendCollectLimit());
     }
 
@@ -52,7 +59,8 @@ public class EventTests
     {
         using var game = new TestSession(Molds);
         game.Player = (Player)game.Read<PlayerMold>($$"""
-            { "battle_chapters": [{ "subtype": "canyon", "missions": [{ "last_completed_ts": {{game.Now + completed}}, "daily_resets": 2 }] }] }
+            { "battle_chapters": [{ "subtype": "canyon", "missions": [{ "last_completed_ts": {{game.Now + completed}},
+              "daily_resets": 2 }] }] }
             """);
         BattleChapter chapter = game.Player.GetBattleChapter("canyon")!;
         Assert.Equal(resets, chapter.missions[0].DailyResets);

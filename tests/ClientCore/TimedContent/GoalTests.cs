@@ -5,15 +5,18 @@ public sealed class GoalTests : IDisposable
 {
     private const string Molds = """
         {
-          "mission": { "_subtypes": { "patrol": { "duration": 600, "category": { "subtype": "category1" }, "rarity": { "subtype": "rare" },
+          "mission": { "_subtypes": { "patrol": { "duration": 600, "category": { "subtype": "category1" },
+            "rarity": { "subtype": "rare" },
                        "reward": { "currencies": [{ "subtype": "food", "quantity": 5 }] } } } },
           "mission_category": {}, "mission_rarity": {}, "reward": {}, "currency": { "_subtypes": { "food": {}, "ore": {} } }, "cost": {},
           "trial": { "_subtypes": {
-            "missions": { "source": 6, "max_progress": 1, "contribute_to_claimed": true, "reward": { "currencies": [{ "subtype": "food", "quantity": 3 }] } },
+            "missions": { "source": 6, "max_progress": 1, "contribute_to_claimed": true,
+              "reward": { "currencies": [{ "subtype": "food", "quantity": 3 }] } },
             "trials": { "source": 0, "max_progress": 5 } } },
           "counter": { "_subtypes": { "missions_category1_collected": {}, "missions_rare_collected": {}, "daily_trials_claimed": {} } },
           "structure_level": {}, "structure": { "_subtypes": { "mill": { "levels": [{}, { "costs": [
-            { "subtype": "currency", "target_subtype": "food", "quantity": 90 }, { "subtype": "currency", "target_subtype": "ore", "quantity": 3 }] }] } } },
+            { "subtype": "currency", "target_subtype": "food", "quantity": 90 }, { "subtype": "currency", "target_subtype": "ore",
+              "quantity": 3 }] }] } } },
           "objective": {}, "objective_level": {}, "objective_category": {}, "requirement": {}
         }
         """;

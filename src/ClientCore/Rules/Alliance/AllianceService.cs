@@ -27,7 +27,9 @@ public sealed partial class AllianceService : IAllianceService
 
     /// <summary>Whether the alliance holds the capital, and nobody fights it for it.</summary>
     public bool IsRealmLeaderLocationCapturedBy(Location location, long allianceUid) =>
-        location.subtype == SharedRealmDefines.CapitalLandmarkSubtype && location.LockTime >= 1 && location.allianceControl.At(0)?.Alliance == allianceUid;
+        location.subtype == SharedRealmDefines.CapitalLandmarkSubtype
+        && location.LockTime >= 1
+        && location.allianceControl.At(0)?.Alliance == allianceUid;
 
     public bool IsValidDescription(string? text) => SharedAllianceUtils.IsValidDescription(text);
 

@@ -72,7 +72,8 @@ public static partial class SharedAllianceUtils
         IsPlainText(value) && SharedPlayerUtils.GetService<IAllianceService>()?.DoesMatchTagFormat(value!) == true;
 
     public static bool IsValidDescription(string? value) =>
-        HasValidLength(value, "description") && SharedPlayerUtils.GetService<IAllianceService>()?.DoesMatchDescriptionFormat(value!) == true;
+        HasValidLength(value, "description")
+        && SharedPlayerUtils.GetService<IAllianceService>()?.DoesMatchDescriptionFormat(value!) == true;
 
     public static bool IsValidDiscordLink(string? value) => HasValidLength(value, "discord");
 

@@ -25,5 +25,6 @@ public static partial class SharedCarrierUtils
     /// <summary>Whether more of the carriers' stats are switched on than the player may have.</summary>
     public static bool IsAboveCarrierActiveStatLimit(March march) =>
         Player.GetCurrentPlayer() is not { } player
-        || (march.GetAllAssignedCarriers() ?? []).Sum(one => one.activeStats.Count) > SharedMarchUtils.GetMaxCarrierActiveStatsQuantity(player);
+        || (march.GetAllAssignedCarriers() ?? []).Sum(one => one.activeStats.Count)
+            > SharedMarchUtils.GetMaxCarrierActiveStatsQuantity(player);
 }

@@ -143,7 +143,9 @@ public static partial class SharedChallengeUtils
 
     /// <summary>Those with something to claim first, then the latest.</summary>
     public static List<Challenge>? SortPastChallenges(IReadOnlyList<Challenge>? pastChallenges) =>
-        pastChallenges == null ? null : [.. pastChallenges.OrderByDescending(one => CanClaim(one).HasClaim()).ThenByDescending(one => one.EndTime)];
+        pastChallenges == null
+            ? null
+            : [.. pastChallenges.OrderByDescending(one => CanClaim(one).HasClaim()).ThenByDescending(one => one.EndTime)];
 
     // The doubled rewards are a copy's own, or they would double with every look.
     private static Challenge WithDoubledRewards(Challenge challenge)

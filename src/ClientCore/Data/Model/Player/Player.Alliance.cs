@@ -85,7 +85,9 @@ public partial class Player
             return PlayerAlignmentType.Enemy;
         if (GetAllianceUid() == otherAllianceUniqueId)
             return PlayerAlignmentType.Friendly;
-        return NetworkAlliance?.HasNapAlliance(otherAllianceUniqueId) == true ? PlayerAlignmentType.NonAggression : PlayerAlignmentType.Enemy;
+        return NetworkAlliance?.HasNapAlliance(otherAllianceUniqueId) == true
+            ? PlayerAlignmentType.NonAggression
+            : PlayerAlignmentType.Enemy;
     }
 
     public bool IsFriendlyWith(Player? player) => GetAlignmentWith(player) == PlayerAlignmentType.Friendly;

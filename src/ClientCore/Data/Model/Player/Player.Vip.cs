@@ -84,7 +84,8 @@ public partial class Player
             vipTimer = null;
         if (controller == null)
             return;
-        vipLevel = 0;
+        // More time may have been added before this was heard.
+        vipLevel = CalculateVipLevel(true);
         Raise(VipEventType.VipTimeChanged);
     }
 

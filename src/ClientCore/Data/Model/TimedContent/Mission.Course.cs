@@ -39,7 +39,10 @@ public partial class Mission : IBoost
 
     /// <summary>Whether the player's bonuses finish missions of this category at once.</summary>
     public bool CanInstantFinish(Player? owner) =>
-        Duration > 0 && owner != null && Category is { } category && (int)owner.GetStatValue($"mission_{category.subtype}_instant_finish") > 0;
+        Duration > 0
+        && owner != null
+        && Category is { } category
+        && (int)owner.GetStatValue($"mission_{category.subtype}_instant_finish") > 0;
 
     public void Start()
     {
