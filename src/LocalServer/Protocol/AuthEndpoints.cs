@@ -46,7 +46,13 @@ internal sealed class AuthEndpoints(ServerOptions options, GameStore store, Cont
     {
         if ((Outdated(form) ?? options.Switches.Refusal()) is { } refusal)
             return refusal;
-        long player = store.Change(change => change.Players.Enter(form.Text(LinkWords.LoginKey), form.Text(LinkWords.LoginHwid)));
+        string language = content.Offer(form.Text(LinkWords.Language, ContentFiles.DefaultLanguage));
+        long player = store.Change(change =>
+        {
+            long entered = change.Players.Enter(form.Text(LinkWords.LoginKey), form.Text(LinkWords.LoginHwid));
+            GameWorld.SetLanguage(change, entered, language);
+            return entered;
+        });
         return ServerReply.Success(new JsonData
         {
             [LinkWords.Server] = linkAddress,

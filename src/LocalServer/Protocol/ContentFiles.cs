@@ -30,10 +30,14 @@ internal sealed partial class ContentFiles(string? folder)
         var data = JsonData.NewObject();
         foreach (string name in DesignFiles)
             data[name] = Address(host, $"{name}.json") ?? Address(host, $"{name}.gz");
-        data["language"] = Address(host, $"{language}.json") ?? Address(host, $"{DefaultLanguage}.json");
+        data["language"] = Address(host, $"{Offer(language)}.json");
         data["client_language"] = Address(host, language + ClientLanguage) ?? Address(host, DefaultLanguage + ClientLanguage);
         return data;
     }
+
+    /// <summary>This language if there are texts in it, else the default one.</summary>
+    public string Offer(string language) =>
+        LanguageUtils.ValidateLanguageCode(language) && Find($"{language}.json") != null ? language : DefaultLanguage;
 
     /// <summary>The configuration sections for clients. Without a time limit a lost reply would hold up every later command.</summary>
     public JsonData ServerConfig()

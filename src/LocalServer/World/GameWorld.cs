@@ -7,6 +7,7 @@ namespace Solvane.LocalServer.World;
 public sealed class GameWorld(GameDesign design)
 {
     private const string Ids = "ids";
+    private const string Devices = "device";
 
     private readonly ConcurrentDictionary<long, (string Text, ServedPlayer Player)> players = new();
     private readonly ConcurrentDictionary<long, long> nextEnds = new();
@@ -27,9 +28,21 @@ public sealed class GameWorld(GameDesign design)
     public JsonData TakeSnapshot(StoreChange store, long playerUid)
     {
         // What has happened until now is in the document, so there is nothing to tell.
-        Visit(store, playerUid, _ => ServerReply.Success(), (_, _) => { });
+        Visit(store, playerUid, player => SpeakTo(player, store), (_, _) => { });
         store.Players.SnapshotTaken(playerUid, store.Now);
         return store.Documents.Read(WireWords.Player, playerUid)!;
+    }
+
+    /// <summary>Notes the language of the device that a player signs in with.</summary>
+    public static void SetLanguage(StoreChange store, long playerUid, string language) =>
+        store.Documents.Write(Devices, playerUid, new JsonData { [LinkWords.Language] = language });
+
+    /// <summary>The client asks for texts in its player's language, and has fetched only those of its device's.</summary>
+    private static ServerReply SpeakTo(Player player, StoreChange store)
+    {
+        if (store.Documents.Read(Devices, player.UniqueId)?[LinkWords.Language] is { } language)
+            player.Language = (string)language;
+        return ServerReply.Success();
     }
 
     private ServerReply Visit(StoreChange store, long playerUid, Func<Player, ServerReply> action, Action<string, JsonData> tell)
