@@ -18,7 +18,12 @@ public sealed partial class LoadingScene : SolvaneScene
     }
 
     // A frame later, so that the scene is seen before the work begins.
-    protected override void SceneStart() => MessageQueue.InvokeAction(() => session!.LoadGame());
+    protected override void SceneStart() => MessageQueue.InvokeAction(() =>
+    {
+        session!.LoadGame();
+        // The rules of marches need the ground before the map is opened.
+        GameManager.Instance.GetInstanceManager()?.WorldMapCacheManager.GetDefaultWorldMapCache().LoadWorldMap();
+    });
 
     private void OnLoadingCompleted(object? sender, LoadingStateEvent args)
     {

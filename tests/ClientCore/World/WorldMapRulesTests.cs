@@ -116,6 +116,15 @@ public class WorldMapRulesTests
         Assert.True(cache.WorldMap.GetWorldMapTile3D(4)!.blocked);
     }
 
+    [Fact]
+    public void The_games_own_ground_can_be_read()
+    {
+        WorldMap map = WorldMap.Load(File.ReadAllBytes(Path.Combine(Repository.Content, "data", "generic.bytes")));
+
+        Assert.Equal((550, 550), (map.width, map.height));
+        Assert.Contains(Enumerable.Range(0, map.width), x => !map.IsBlocked(x, map.height / 3));
+    }
+
     private static byte[] WriteTerrain()
     {
         using var bytes = new MemoryStream();
