@@ -83,7 +83,7 @@ public sealed class SoundEventListener
     private static void OnBuilt(Structure structure)
     {
         if (Player.GetCurrentHome() is { } home && StructureTypeConverter.Subtypes.TryGet(structure.subtype, out StructureType type))
-            Sounds?.PlayBuilt(home, type);
+            Sounds?.PlayBuilt(home, structure, type);
     }
 
     private static void OnResearch(object? sender, ResearchEventArgs args)

@@ -113,7 +113,11 @@ public sealed partial class SoundManager : Component
         Selectable.Used += OnControlUsed;
     }
 
-    protected override void HandleStarted() => StartRoutine(VoiceRoutine());
+    protected override void HandleStarted()
+    {
+        StartRoutine(VoiceRoutine());
+        StartReminders();
+    }
 
     // What was worth saying before the computer slept is old news.
     protected override void HandlePaused(bool paused)

@@ -14,6 +14,8 @@ public abstract class WorkWorldPanel : StructureWorldPanel
 
     protected WorkWorldPanel() => countdown = new Countdown(this);
 
+    public Image GetIcon() => icon;
+
     /// <summary>Looks at what the building does now.</summary>
     protected abstract void Refresh();
 

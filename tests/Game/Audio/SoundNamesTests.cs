@@ -1,0 +1,31 @@
+using System.Text.RegularExpressions;
+
+namespace Solvane.Game.Tests.Audio;
+
+public sealed partial class SoundNamesTests
+{
+    [Fact]
+    public void Every_sound_that_the_game_plays_has_its_file()
+    {
+        using var host = HeadlessHost.Start(content: Repository.Content);
+        var named = Directory.EnumerateFiles(Path.Combine(Repository.Root, "src", "Game", "Audio"), "*.cs")
+            .SelectMany(file => SoundName().Matches(File.ReadAllText(file)).Select(match => match.Groups[1].Value));
+        string?[] composed =
+        [
+            .. SoundUtils.WorldExplosions,
+            .. Enumerable.Range(1, 7).Select(SoundUtils.GetCasinoNoteSFX),
+            .. Enumerable.Range(1, 3).Select(SoundUtils.GetCasinoUpSFX),
+            .. Enum.GetValues<CurrencyType>().Select(SoundUtils.GetStorageFullVoiceFX),
+            .. new[] { "light_infantry", "air", "air_defense" }.Select(subtype => new UnitType("unit_type", subtype))
+                .SelectMany(type => new[] { SoundUtils.GetUnitStartedSound(type), SoundUtils.GetUnitCompleteSound(type) }),
+        ];
+
+        var all = named.Concat(composed.OfType<string>()).Distinct().ToList();
+
+        Assert.True(all.Count > 130, $"Only {all.Count} names were found.");
+        Assert.Equal([], all.Where(name => Resources.Load<AudioClip>(name) == null));
+    }
+
+    [GeneratedRegex("\"((?:ui|vo|music|tower|door|amb|silo)_[a-z0-9_]*[a-z0-9])\"")]
+    private static partial Regex SoundName();
+}
