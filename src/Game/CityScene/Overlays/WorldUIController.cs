@@ -26,7 +26,6 @@ public sealed partial class WorldUIController : Component
     [Wired] private SpriteRenderer upgradeMarkTemplate = null!;
     [Wired] private SpriteRenderer selectionRingTemplate = null!;
     [Wired] public WorldSelectors worldSelectors = null!;
-    [Wired] private AudioSource sounds = null!;
 
     private readonly Dictionary<StructureType, ProductionStructureWorldPanel> productionCanvases = [];
     private readonly PlotAvailableIndicators plotIndicators = new();
@@ -114,7 +113,7 @@ public sealed partial class WorldUIController : Component
         }
         else
         {
-            sounds.PlayOnce(Resources.Load<AudioClip>("ui_select"));
+            SoundManager.instance?.PlaySelectPressSFX();
             selectionIndicators.HandleSelection(selectedSlot, selectedSlot.Transform.Position with { Y = CityHeights.Overlays });
         }
 
