@@ -155,6 +155,7 @@ public sealed class RunningGame : IAsyncDisposable, IBlockingNotices
         EngineNetworkStateHandler.Notices = this;
         GameStart.Prepare(DeploymentSettings.Read(Path.Combine(Repository.Content, DeploymentSettings.FileName)).WithLocalServer(Server.Address));
         host = HeadlessHost.Start(content: Repository.Content, data: folder.File("device"));
+        StoredSettings.ConsentVersion.Value = 2;
         Scenes.Load(GameStart.FirstScene);
     }
 

@@ -55,6 +55,10 @@ public sealed class LoadingManager : IDisposable
 
     public LoadingStateData GetLoadingStateData() => state;
 
+    /// <summary>How much of a run lies behind it when this step begins, from 0 to 1.</summary>
+    public static float ShareDone(LoadingState state) =>
+        state == LoadingState.Complete ? 1 : (float)Array.FindIndex(Steps, one => one.State == state) / Steps.Length;
+
     /// <summary>Begins a run, and gives up the one before.</summary>
     public void Start()
     {

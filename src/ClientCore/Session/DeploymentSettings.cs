@@ -21,6 +21,9 @@ public sealed record DeploymentSettings
 
     public string? SupportPage { get; init; }
 
+    /// <summary>Where the addresses of the terms of use and the privacy policy begin; without one the game shows its own copies.</summary>
+    public string? LegalDocuments { get; init; }
+
     /// <summary>Where the path of diagnostics reports begins; the game's own server without one.</summary>
     public string? Diagnostics { get; init; }
 
@@ -38,6 +41,7 @@ public sealed record DeploymentSettings
                 Servers = file.Get("servers")!.Members.ToDictionary(one => Enum.Parse<ServerType>(one.Name), one => (string)one.Value),
                 DownloadPage = file.Get("download_page").GetString(warn: false),
                 SupportPage = file.Get("support_page").GetString(warn: false),
+                LegalDocuments = file.Get("legal_documents").GetString(warn: false),
                 Diagnostics = file.Get("diagnostics").GetString(warn: false),
             };
         }

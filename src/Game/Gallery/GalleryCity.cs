@@ -9,7 +9,7 @@ public sealed class GalleryCity : Component
         game.GetMoldManager()!.ParseMolds(PathOf("molds"));
         game.GetClientMoldManager()!.ParseMolds(PathOf("client_molds"));
         game.StartGame();
-        LoadTexts();
+        SampleTexts.Load();
         long now = CommonTimeUtils.ToUnixTimeTicks(Clock.UtcNow.Ticks);
         TimerManager.Instance()!.SetServerTime(now);
         CoreGameSession session = game.GetGameSession()!;
@@ -26,14 +26,6 @@ public sealed class GalleryCity : Component
         foreach (ProductionQueueMold queue in player.cities[0].production_queues ?? [])
             (queue.start_ts, queue.finish_ts) = (now - 600, now + 1200);
         return player;
-    }
-
-    private static void LoadTexts()
-    {
-        string folder = Path.Combine(Application.ContentFolder, "languages");
-        LanguageContext.Instance.LanguageLoader = new EngineLanguageLoader(folder, folder);
-        foreach (LanguageFileType family in new[] { LanguageFileType.ClientInit, LanguageFileType.Client, LanguageFileType.Server })
-            LanguageContext.Instance.LoadLanguageFile(new LanguageLoadRequest(family, new LanguageVersionInfo("en-US", 0), allowFallback: true));
     }
 
     private static string PathOf(string name) => Path.Combine(Application.ContentFolder, "data", name + ".json");

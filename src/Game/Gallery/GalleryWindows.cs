@@ -6,7 +6,13 @@ public sealed class GalleryWindows : Component
     private const string LongText =
         "The northern gate took the worst of it. Two turrets are down, the third holds. Repair crews are on their way, and the medical bay has room for everyone who came back.";
 
-    protected override void HandleCreated() => SolvanePanelPresenterProvider.Install();
+    [Wired] private LegalConsentPanel consentTemplate = null!;
+
+    protected override void HandleCreated()
+    {
+        SampleTexts.Load();
+        SolvanePanelPresenterProvider.Install();
+    }
 
     protected override void HandleFrame() => MessageHandler.Instance().ProcessQueue();
 
@@ -34,4 +40,6 @@ public sealed class GalleryWindows : Component
         window.SetTooltip("Rally", "Your alliance gathers here and marches as one. Everyone who joins shares the spoils.");
         ActivityManager.Show(window, PanelType.Popup, true);
     }
+
+    private void OnConsent() => ActivityManager.Show(SceneObject.Clone(consentTemplate), false);
 }

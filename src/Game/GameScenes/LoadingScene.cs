@@ -1,12 +1,19 @@
 namespace Solvane.Game.GameScenes;
 
-/// <summary>Starts a session, shows how it loads, and goes on to the game.</summary>
-public sealed partial class LoadingScene : SolvaneScene
+/// <summary>Starts a session, shows how it loads, and goes on to the game when both the splash and the loading are over.</summary>
+public sealed class LoadingScene : SolvaneScene
 {
     /// <summary>The scene that follows.</summary>
     [Wired] private string levelName = "";
+    [Wired] private SplashScreen splashPanel = null!;
+    [Wired] private DisplayLoadProgress loadingProgress = null!;
 
     private CoreGameSession? session;
+    private bool splashEnded;
+    private bool loadComplete;
+
+    /// <summary>Null while another scene is shown.</summary>
+    public static LoadingScene? Get() => Current as LoadingScene;
 
     public override SceneState GetState() => SceneState.Loading;
 
@@ -17,17 +24,43 @@ public sealed partial class LoadingScene : SolvaneScene
         session.GetLoadingManager()!.LoadingCompleted.Add(OnLoadingCompleted);
     }
 
-    // A frame later, so that the scene is seen before the work begins.
-    protected override void SceneStart() => MessageQueue.InvokeAction(() =>
+    protected override void SceneStart()
     {
-        session!.LoadGame();
-        // The rules of marches need the ground before the map is opened.
-        GameManager.Instance.GetInstanceManager()?.WorldMapCacheManager.GetDefaultWorldMapCache().LoadWorldMap();
-    });
+        // A frame later, so that the scene is seen before the work begins.
+        MessageQueue.InvokeAction(() =>
+        {
+            session!.LoadGame();
+            // The rules of marches need the ground before the map is opened.
+            GameManager.Instance.GetInstanceManager()?.WorldMapCacheManager.GetDefaultWorldMapCache().LoadWorldMap();
+        });
+        if (GameManager.Instance.GetSceneManager().GameSceneLoadedCount == 0)
+        {
+            splashPanel.Play(OnSplashEnded);
+            return;
+        }
+
+        // Whoever has played already wants to go on.
+        splashPanel.Object.SetActive(false);
+        OnSplashEnded();
+    }
+
+    private void OnSplashEnded()
+    {
+        splashEnded = true;
+        loadingProgress.SetShowProgress(true);
+        GoOnWhenReady();
+    }
 
     private void OnLoadingCompleted(object? sender, LoadingStateEvent args)
     {
+        loadComplete = true;
         FrameworkLogger.Message($"Loading Completed [{levelName}]");
-        Scenes.LoadAsync(levelName);
+        GoOnWhenReady();
+    }
+
+    private void GoOnWhenReady()
+    {
+        if (splashEnded && loadComplete)
+            Scenes.LoadAsync(levelName);
     }
 }

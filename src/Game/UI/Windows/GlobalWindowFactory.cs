@@ -9,6 +9,7 @@ public sealed class GlobalWindowFactory : CoreWindowFactory
     [Wired] private SolvaneMainWindow windowTemplate = null!;
     [Wired] private TooltipWindow tooltipWindowTemplate = null!;
     [Wired] private BackgroundPanel backgroundPanelTemplate = null!;
+    [Wired] private LegalPanel legalPanelTemplate = null!;
 
     /// <summary>Stands in for content while that is loaded.</summary>
     [Wired] public SceneObject ContentLoadingPanelTemplate { get; set; } = null!;
@@ -32,6 +33,9 @@ public sealed class GlobalWindowFactory : CoreWindowFactory
         PrepareWindow(window);
         return window;
     }
+
+    /// <summary>Its content is a <see cref="LegalPanel"/>.</summary>
+    public SolvaneWindow GetLegalWindow() => GetHelpWindow(legalPanelTemplate);
 
     /// <summary>Content in a frame whose close button leads back to the window before it.</summary>
     private SolvaneMainWindow GetHelpWindow<T>(T contentTemplate)

@@ -1,0 +1,61 @@
+namespace Solvane.Game.GameScenes;
+
+/// <summary>Shows how far the loading has come, with a tip for the time until then.</summary>
+public sealed class DisplayLoadProgress : Component
+{
+    private const float BarSeconds = 0.4f;
+
+    /// <summary>The last tip is for players who have been here for a while.</summary>
+    private const int TipCount = 12;
+
+    [Wired] private Label statusText = null!;
+    [Wired] private Label tipText = null!;
+    [Wired] private Label versionText = null!;
+    [Wired] private Slider progressBar = null!;
+
+    private readonly string tipTag = $"tip_text_{Random.Shared.Next(TipCount) + 1}";
+    private readonly string[] loadingTags = [.. Enum.GetValues<LoadingState>().Select((_, index) => $"loading_text_{index + 1}")];
+    private LoadingState state;
+    private bool showProgress;
+
+    public DisplayLoadProgress()
+    {
+        Random.Shared.Shuffle(loadingTags);
+        this.WhileEnabled(
+            () => LanguageContext.Instance.ReloadLanguage += OnReloadLanguage,
+            () => LanguageContext.Instance.ReloadLanguage -= OnReloadLanguage);
+    }
+
+    /// <summary>Lets the bar follow the loading.</summary>
+    public void SetShowProgress(bool show)
+    {
+        showProgress = show;
+        Refresh();
+    }
+
+    public void UpdateProgress(LoadingState newState)
+    {
+        state = newState;
+        Refresh();
+    }
+
+    protected override void HandleStarted()
+    {
+        (GameClient.Session as CoreGameSession)?.GetLoadingManager()?.LoadingStateChanged.Add(OnLoadingStateChanged);
+        ServerType server = GameBuildInfo.serverEnvironment.GetServerType();
+        versionText.Text = "v" + GameBuildInfo.buildVersion + (server == ServerType.Live ? "" : $" - {server}");
+        Refresh();
+    }
+
+    private void OnLoadingStateChanged(object? sender, LoadingStateEvent args) => UpdateProgress(args.loadingState);
+
+    private void OnReloadLanguage(object? sender, EventArgs args) => Refresh();
+
+    private void Refresh()
+    {
+        tipText.Text = LanguageContext.GetScriptLanguageEntry(tipTag, "");
+        statusText.Text = LanguageContext.GetScriptLanguageEntry(loadingTags[(int)state], "");
+        if (showProgress)
+            progressBar.ValueTo(LoadingManager.ShareDone(state), BarSeconds).Eased(Ease.OutQuad);
+    }
+}

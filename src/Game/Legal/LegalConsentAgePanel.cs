@@ -1,0 +1,35 @@
+namespace Solvane.Game.Legal;
+
+/// <summary>The second step before the game: the player may allow offers that go by what is known of them.</summary>
+public sealed class LegalConsentAgePanel : WindowPanel
+{
+    /// <summary>Nobody is asked for an age, so everybody counts as grown up.</summary>
+    private const int Age = 18;
+
+    [Wired] private Label windowHeaderText = null!;
+    [Wired] private Label adsConsentCheckText = null!;
+    [Wired] private Label playButtonText = null!;
+
+    private bool agreedAds;
+
+    public event Action<LegalConsentInfo>? Accepted;
+
+    public override bool BlockInput => true;
+
+    public override bool PreventManualClose => true;
+
+    public void OnAgreeAdsToggled(bool agreed) => agreedAds = agreed;
+
+    public void OnAcceptClicked()
+    {
+        ActivityManager.Close(false);
+        Accepted?.Invoke(new LegalConsentInfo(agreedAds, dataTracking: true, ageProvided: false, Age));
+    }
+
+    protected override void HandleCreated()
+    {
+        windowHeaderText.Text = LanguageContext.GetScriptLanguageEntry("legal_agreement_header") + " (2/2)";
+        adsConsentCheckText.Text = LanguageContext.GetScriptLanguageEntry("legal_consent_agree_ads", "");
+        playButtonText.Text = LanguageContext.GetScriptLanguageEntry("legal_consent_accept_button", "");
+    }
+}

@@ -1,0 +1,63 @@
+namespace Solvane.Game.Legal;
+
+/// <summary>Fetches legal documents, each once in a run. The game's own copy stands in when that fails.</summary>
+public sealed class LegalContentLoader(LegalPanel legalPanel) : IContentLoader
+{
+    private static readonly Dictionary<LegalDocumentType, (string Remote, string BuiltIn)> Files = new()
+    {
+        [LegalDocumentType.TermsAndConditions] = ("terms.txt", "qvterms.txt"),
+        [LegalDocumentType.Privacy] = ("privacy.txt", "qvprivacy.txt"),
+    };
+
+    private readonly Dictionary<LegalDocumentType, string> texts = [];
+    private LoadCompleteEvent? completeEvent;
+
+    public bool RequiresLoading()
+    {
+        LegalDocumentType type = legalPanel.GetLegalDocument();
+        if (!texts.TryGetValue(type, out string? text))
+            return Files.ContainsKey(type);
+        legalPanel.SetLegalText(text);
+        return false;
+    }
+
+    public void Load(object source, LoadCompleteEvent onComplete)
+    {
+        completeEvent = onComplete;
+        LegalDocumentType type = legalPanel.GetLegalDocument();
+        if (GetRemoteUrl(type) is not { } address)
+        {
+            Finish(type, source, null);
+            return;
+        }
+
+        var download = new HttpDownload(GameManager.Instance.GetNetworkHandler().HttpHandler, new HttpRequestData(address), null);
+        download.SetOptional();
+        download.DownloadCompleted += (_, args) => Finish(type, source, FileUtils.GetString(args?.Response.Data));
+        download.DownloadFailed += (_, _) => Finish(type, source, null);
+        download.Run();
+    }
+
+    public SceneObject? InstantiateLoadingPanel(ContentPanel contentPanel) =>
+        GlobalWindowFactory.Instance is { } factory ? SceneObject.Clone(factory.ContentLoadingPanelTemplate) : null;
+
+    public void ResetLoader() => completeEvent = null;
+
+    private static string? GetRemoteUrl(LegalDocumentType type) =>
+        DeploymentSettings.Current.LegalDocuments is { } site && Files.TryGetValue(type, out var files) ? site + files.Remote : null;
+
+    private static string? ReadBuiltIn(LegalDocumentType type) =>
+        Files.TryGetValue(type, out var files) ? FileUtils.ReadTextFile(Path.Combine(Application.ContentFolder, "legal", files.BuiltIn)) : null;
+
+    private void Finish(LegalDocumentType type, object source, string? downloaded)
+    {
+        if ((downloaded ?? ReadBuiltIn(type)) is { } text)
+            texts[type] = text;
+        // A window that was closed meanwhile, or shows the other document by now, must not get this one.
+        if (completeEvent is not { } complete || legalPanel.GetLegalDocument() != type)
+            return;
+        completeEvent = null;
+        legalPanel.SetLegalText(texts.GetValueOrDefault(type, ""));
+        complete(source);
+    }
+}

@@ -1,0 +1,46 @@
+using System.Globalization;
+
+namespace Solvane.Game.Legal;
+
+public enum LegalDocumentType
+{
+    None = 0,
+    TermsAndConditions = 1,
+    Privacy = 2,
+}
+
+/// <summary>Shows the terms of use or the privacy policy.</summary>
+public sealed class LegalPanel : SolvaneContentPanel
+{
+    private static readonly Dictionary<LegalDocumentType, string> Headers = new()
+    {
+        [LegalDocumentType.TermsAndConditions] = "legal_terms_of_use",
+        [LegalDocumentType.Privacy] = "legal_privacy_policy",
+    };
+
+    [Wired] private Label legalText = null!;
+    [Wired] private ScrollView scrollRect = null!;
+
+    private LegalContentLoader? legalContentLoader;
+    private LegalDocumentType documentType;
+
+    public LegalDocumentType GetLegalDocument() => documentType;
+
+    public void SetLegalDocument(LegalDocumentType type)
+    {
+        documentType = type;
+        SetHeader();
+    }
+
+    public void SetLegalText(string text) => legalText.Text = text;
+
+    public override IContentLoader GetContentLoader() => legalContentLoader ??= new LegalContentLoader(this);
+
+    protected override void SetHeader()
+    {
+        if (Headers.TryGetValue(documentType, out string? key))
+            GetWindow()?.SetHeaderText(LanguageContext.GetScriptLanguageEntry(key, "").ToUpper(CultureInfo.CurrentCulture), false);
+    }
+
+    protected override void HandleEnabled() => scrollRect.VerticalNormalizedPosition = 1;
+}
