@@ -80,6 +80,16 @@ public sealed class RunningGame : IAsyncDisposable, IBlockingNotices
     /// <summary>The computer sleeps, with the program on it.</summary>
     public void Sleep(float seconds) => Step(seconds);
 
+    public bool IsShown(string name) => host.IsShown(name);
+
+    public string Text(string name) => host.Find(name).GetInChildren<Label>()!.Text;
+
+    public void Click(string name)
+    {
+        host.Click(name);
+        Step();
+    }
+
     /// <summary>The player reads the open message and answers it.</summary>
     public void Answer(NotificationBoxResult result = NotificationBoxResult.Ok)
     {
@@ -155,7 +165,8 @@ public sealed class RunningGame : IAsyncDisposable, IBlockingNotices
         EngineNetworkStateHandler.Notices = this;
         GameStart.Prepare(DeploymentSettings.Read(Path.Combine(Repository.Content, DeploymentSettings.FileName)).WithLocalServer(Server.Address));
         host = HeadlessHost.Start(content: Repository.Content, data: folder.File("device"));
-        StoredSettings.ConsentVersion.Value = 2;
+        if (!StoredSettings.ConsentVersion.IsStored)
+            StoredSettings.ConsentVersion.Value = 2;
         Scenes.Load(GameStart.FirstScene);
     }
 

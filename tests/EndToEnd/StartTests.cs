@@ -46,6 +46,34 @@ public sealed class StartTests
     }
 
     [Fact]
+    public async Task The_first_start_waits_until_the_player_has_accepted_the_terms()
+    {
+        await using RunningGame game = await RunningGame.StartAsync();
+        StoredSettings.ConsentVersion.Value = 1;
+        int granted = 0;
+        game.Until(() => game.IsShown("agree"));
+        Assert.False(EngineLegalConsentProvider.GetCurrentConsent()!.dataTracking);
+        EngineLegalConsentProvider.OnConsentProvided(_ => granted++);
+
+        game.Run(3);
+        game.Click("acceptButton");
+        Assert.True(game.IsShown("agree"));
+        game.Click("privacyButton");
+        Assert.Contains("random number", game.Text("legalText"));
+        game.Click("closeButton");
+        game.Click("agree");
+        game.Click("acceptButton");
+        Assert.Equal(0, granted);
+        game.Click("acceptButton");
+
+        Assert.Equal(1, granted);
+        Assert.Equal(new LegalConsentInfo(adTracking: false, dataTracking: true, ageProvided: true, 18), EngineLegalConsentProvider.GetCurrentConsent());
+        game.Until(() => GameScene.Get() != null);
+        game.Restart();
+        game.Until(() => GameScene.Get() != null);
+    }
+
+    [Fact]
     public async Task Who_is_sent_away_reads_why_and_comes_back_without_fetching_anything_again()
     {
         await using RunningGame game = await RunningGame.StartAsync();

@@ -1,7 +1,7 @@
 namespace Solvane.Game.Legal;
 
 /// <summary>Fetches legal documents, each once in a run. The game's own copy stands in when that fails.</summary>
-public sealed class LegalContentLoader(LegalPanel legalPanel) : IContentLoader
+public sealed class LegalContentLoader(LegalPanel legalPanel, IHttpHandler? http) : IContentLoader
 {
     private static readonly Dictionary<LegalDocumentType, (string Remote, string BuiltIn)> Files = new()
     {
@@ -31,7 +31,7 @@ public sealed class LegalContentLoader(LegalPanel legalPanel) : IContentLoader
             return;
         }
 
-        var download = new HttpDownload(GameManager.Instance.GetNetworkHandler().HttpHandler, new HttpRequestData(address), null);
+        var download = new HttpDownload(http, new HttpRequestData(address), null);
         download.SetOptional();
         download.DownloadCompleted += (_, args) => Finish(type, source, FileUtils.GetString(args?.Response.Data));
         download.DownloadFailed += (_, _) => Finish(type, source, null);

@@ -21,7 +21,6 @@ public sealed class LegalPanel : SolvaneContentPanel
     [Wired] private Label legalText = null!;
     [Wired] private ScrollView scrollRect = null!;
 
-    private LegalContentLoader? legalContentLoader;
     private LegalDocumentType documentType;
 
     public LegalDocumentType GetLegalDocument() => documentType;
@@ -34,7 +33,12 @@ public sealed class LegalPanel : SolvaneContentPanel
 
     public void SetLegalText(string text) => legalText.Text = text;
 
-    public override IContentLoader GetContentLoader() => legalContentLoader ??= new LegalContentLoader(this);
+    public override IContentLoader? GetContentLoader()
+    {
+        if (base.GetContentLoader() == null)
+            SetContentLoader(new LegalContentLoader(this, (GameClient.GetManager() as GameManager)?.GetNetworkHandler().HttpHandler));
+        return base.GetContentLoader();
+    }
 
     protected override void SetHeader()
     {
