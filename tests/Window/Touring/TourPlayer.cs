@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Numerics;
 using Solvane.Engine;
+using Solvane.Game.UI;
 
 namespace Solvane.Window.Tests;
 
@@ -45,7 +46,7 @@ public sealed class TourPlayer : Component
         }
 
         Problem = null;
-        Application.Quit();
+        BaseInputController.QuitApplication();
     }
 
     /// <summary>False at the end of a step, or of the tour when the step failed.</summary>

@@ -1,0 +1,34 @@
+namespace Solvane.Game.Tests.CityPanels;
+
+/// <summary>A new player in the game scene: the game's own documents, texts, city and HUD, with a fake server.</summary>
+internal static class NewCity
+{
+    /// <param name="change">Changes what the server sends of the player.</param>
+    public static TestGame Open(Func<string, string>? change = null)
+    {
+        LoadTexts();
+        TestGame game = TestGame.With(molds: Read("molds"), clientMolds: Read("client_molds"));
+        RuleServices.AddTo(game.Session.Services);
+        SharedStructureDefines.Init(game.Session);
+        SharedCostDefines.Init(game.Session);
+        string player = Read("new_player");
+        game.Session.Player = (Player)game.Session.Read<PlayerMold>(change?.Invoke(player) ?? player);
+        game.Player.EarlyInit();
+        game.Open("Game");
+        game.Session.EnterCity();
+        game.Run(0.5f);
+        return game;
+    }
+
+    public static City Home(this TestGame game) => game.Player.GetHome()!;
+
+    private static string Read(string name) => File.ReadAllText(Path.Combine(Repository.Content, "data", name + ".json"));
+
+    private static void LoadTexts()
+    {
+        string folder = Path.Combine(Repository.Content, "languages");
+        LanguageContext.Instance.LanguageLoader = new EngineLanguageLoader(folder, folder);
+        foreach (LanguageFileType family in new[] { LanguageFileType.Client, LanguageFileType.Server })
+            LanguageContext.Instance.LoadLanguageFile(new LanguageLoadRequest(family, new LanguageVersionInfo("en-US", 0), allowFallback: true));
+    }
+}
