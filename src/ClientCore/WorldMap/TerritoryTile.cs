@@ -1,6 +1,8 @@
 namespace Solvane.ClientCore.WorldMap;
 
-/// <summary>Whose territory a tile is. Tiles that are alike share one; the tile of a single cell is a <see cref="TerritoryTileInstance"/>.</summary>
+/// <summary>
+/// Whose territory a tile is. Tiles that are alike share one; the tile of a single cell is a <see cref="TerritoryTileInstance"/>.
+/// </summary>
 public class TerritoryTile(long allianceUid, bool friendly, bool supply)
 {
     /// <summary>Nobody's.</summary>
@@ -37,7 +39,8 @@ public class TerritoryTile(long allianceUid, bool friendly, bool supply)
     }
 }
 
-public sealed class TerritoryTileInstance(long allianceUid, bool friendly, bool supply = true) : TerritoryTile(allianceUid, friendly, supply)
+public sealed class TerritoryTileInstance(long allianceUid, bool friendly, bool supply = true)
+    : TerritoryTile(allianceUid, friendly, supply)
 {
     public override bool IsImmutable => false;
 

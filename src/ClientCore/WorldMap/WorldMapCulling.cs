@@ -13,7 +13,8 @@ public sealed class WorldMapCulling
     public (RealmVectorStruct, RealmVectorStruct, RealmVectorStruct, RealmVectorStruct) Corners { get; private set; }
 
     /// <summary>Looks at the tiles again; false when the view is where it was.</summary>
-    public bool SetCorners(RealmVectorStruct topLeft, RealmVectorStruct bottomLeft, RealmVectorStruct topRight, RealmVectorStruct bottomRight)
+    public bool SetCorners(
+        RealmVectorStruct topLeft, RealmVectorStruct bottomLeft, RealmVectorStruct topRight, RealmVectorStruct bottomRight)
     {
         if (Corners == (topLeft, bottomLeft, topRight, bottomRight))
             return false;

@@ -25,7 +25,8 @@ public class MarchTaskTests
         Assert.Equal((100, 0), (game.Home().GetUnitCountByUnit("trooper"), game.Player.marches.Count));
         game.Server.Reply("""{ "march_id": 6 }""");
 
-        Assert.Equal((60, MarchStage.Marching, 6, "camp"), (game.Home().GetUnitCountByUnit("trooper"), march.Stage, march.Id, march.DestinationSubtype));
+        Assert.Equal((60, MarchStage.Marching, 6, "camp"), (
+            game.Home().GetUnitCountByUnit("trooper"), march.Stage, march.Id, march.DestinationSubtype));
         Assert.Equal((300, false), (march.GetMarchCapacity(), game.Player.Inventory.HasItem("march_50_percent_capacity")));
         Assert.False(new MarchTask(staging, ActionLocation.Default).Execute());
     }

@@ -150,7 +150,8 @@ public class MarchTests
         March march = March.Create(game.Home(), game.Player, 20, 10, MarchIntent.AttackNpc);
         march.AdjustUnit("porter", 7);
         if (hasHero)
-            march.Hero = (Hero)game.Read<HeroMold>("""{ "subtype": "general", "levels": [{ "attributes": [{ "subtype": "load", "value": 5 }] }] }""");
+            march.Hero = (Hero)game.Read<HeroMold>(
+                """{ "subtype": "general", "levels": [{ "attributes": [{ "subtype": "load", "value": 5 }] }] }""");
         if (hasCarrier)
         {
             march.carriers.Add(new AssignedCarrier("assigned_carrier", "assigned_carrier") { id = 1 });

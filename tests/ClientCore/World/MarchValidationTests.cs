@@ -53,7 +53,10 @@ public class MarchValidationTests
         AssertNext(CarrierInUse);
         game.Player.marches.Clear();
         for (int i = 0; i < 5; i++)
-            assigned.activeStats.Add(new ActiveStat("active_stat", "active_stat") { TargetSubtype = i == 0 ? "march_combat_modifier" : "rally_combat_modifier" });
+        {
+            string stat = i == 0 ? "march_combat_modifier" : "rally_combat_modifier";
+            assigned.activeStats.Add(new ActiveStat("active_stat", "active_stat") { TargetSubtype = stat });
+        }
         AssertNext(InvalidCarrierActiveStatsQuantity);
         assigned.activeStats.RemoveAt(4);
         AssertNext(CarrierActiveStatsInvalidCombination);

@@ -55,7 +55,8 @@ public class RallyTests
         (room.RallyCapacity, room.RallyStartTime, room.RallyTargetX) = (50, game.Now + 60, 40);
         room.AddUnitGroups(20, 200, [Unit.Create("trooper", 20, 15)!]);
         var rally = new Rally(null, 0, 3, room, null);
-        Assert.Equal((60, 40, 35, true), (rally.GetTimeRemaining(), rally.GetTargetDestinationX(), rally.GetRemainingRallyCapacity(), rally.IsInProgress()));
+        Assert.Equal((60, 40, 35, true), (
+            rally.GetTimeRemaining(), rally.GetTargetDestinationX(), rally.GetRemainingRallyCapacity(), rally.IsInProgress()));
         Assert.True(game.Player.HasRallyInProgress());
         game.Wait(60);
         Assert.False(game.Player.HasRallyInProgress());
@@ -93,7 +94,10 @@ public class RallyTests
         using TestSession game = Open(food);
         AllianceRallyCache cache = game.Player.Controller!.GetRallyCache()!;
         for (int i = 0; i < others; i++)
-            cache.AddRallyToList(new Rally("Mira", 1, 3, null, new March("march", "march") { owner = (Player)game.Read<PlayerMold>($$"""{ "uid": {{20 + i}} }""") }));
+        {
+            var leader = (Player)game.Read<PlayerMold>($$"""{ "uid": {{20 + i}} }""");
+            cache.AddRallyToList(new Rally("Mira", 1, 3, null, new March("march", "march") { owner = leader }));
+        }
         Structure room = game.Structure("war_room");
 
         Assert.Equal(expected, new CreateRallyTask(room, null, new RallyTarget(40, 10, "camp", "Camp", 0), duration).Execute());

@@ -25,6 +25,7 @@ public class WorldMapViewTests
         Assert.Equal(2, game.Log.Count(one => one == "X A listener fails"));
         Assert.Null(game.Realm().GetGridData(0, 0));
 
-        IEnumerable<string> Steps() => FakeService.CallsOf(stage).Select(one => one.Name).Where(one => !one.StartsWith("get_", StringComparison.Ordinal));
+        IEnumerable<string> Steps() => FakeService.CallsOf(stage).Select(one => one.Name)
+            .Where(one => !one.StartsWith("get_", StringComparison.Ordinal));
     }
 }

@@ -53,7 +53,8 @@ public static partial class SharedMarchUtils
     public static bool IsHostileIntent(MarchIntent intent) => SharedMarchDefines.IsHostileIntent(intent);
 
     public static bool IsCombatIntent(MarchIntent intent) =>
-        intent is (>= MarchIntent.AttackMarch and <= MarchIntent.AttackNpc) or (>= MarchIntent.Rally and <= MarchIntent.AttackTerritoryNode);
+        intent is (>= MarchIntent.AttackMarch and <= MarchIntent.AttackNpc)
+            or (>= MarchIntent.Rally and <= MarchIntent.AttackTerritoryNode);
 
     public static bool IsGenericPvPIntent(MarchIntent intent) =>
         intent is (>= MarchIntent.AttackMarch and <= MarchIntent.AttackPlayerCapture) or MarchIntent.AttackTerritoryNode;

@@ -13,7 +13,10 @@ public static partial class SharedMarchValidationUtils
         if (!CanAffordMarchCost(stagingMarch.Intent))
             return CostsNotMet;
         City? city = stagingMarch.GetOrigin();
-        if (Player.GetCurrentPlayer() is not { } player || city == null || !player.HasCity(city.GetUniqueId()) || stagingMarch.March is not { } march)
+        if (Player.GetCurrentPlayer() is not { } player
+            || city == null
+            || !player.HasCity(city.GetUniqueId())
+            || stagingMarch.March is not { } march)
             return UnableToMarch;
         if (!SharedMarchUtils.IsValidIntent(stagingMarch.Intent))
             return InvalidMarchIntent;

@@ -15,7 +15,8 @@ public static class SharedRealmDefines
 
     public static string EndGameRealmSubtype => ServerConfigKeys.PrimaryRealm.Value;
 
-    public static RealmVectorStruct GetGrid(int tileX, int tileY) => GridSize is not 0 and var size ? new(tileX / size, tileY / size) : default;
+    public static RealmVectorStruct GetGrid(int tileX, int tileY) =>
+        GridSize is not 0 and var size ? new(tileX / size, tileY / size) : default;
 
     public static bool IsValidCoordinate(int max, int x, int y) => x >= 0 && y >= 0 && x < max && y < max;
 }

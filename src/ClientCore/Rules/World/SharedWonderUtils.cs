@@ -56,7 +56,8 @@ public static class SharedWonderUtils
             return;
         RealmCache? realm = GetCache(realmUid);
         Alliance? alliance = realm?.GetGridDataFromTile(locationX, locationY)?.GetAlliance(control.Alliance)
-            ?? GameClient.Session?.GetAllianceSystemCache().GetContainer(control.Alliance, AllianceRefreshSeconds).GetCachedAllianceWithoutLookup()
+            ?? GameClient.Session?.GetAllianceSystemCache().GetContainer(control.Alliance, AllianceRefreshSeconds)
+                .GetCachedAllianceWithoutLookup()
             ?? (Player.GetCurrentPlayer() is { } player && player.GetAllianceUid() == control.Alliance ? player.NetworkAlliance : null);
         if (alliance != null)
             Name(control, alliance);
@@ -69,7 +70,9 @@ public static class SharedWonderUtils
 
     /// <summary>Where the capital landmark stands; null when realms have none.</summary>
     public static TileMold? GetCapitalTile() =>
-        SharedRealmDefines.CapitalLandmarkSubtype is { } capital ? MoldManager.Get()?.FindMold<LocationMold>(capital)?.GetValidTile() : null;
+        SharedRealmDefines.CapitalLandmarkSubtype is { } capital
+            ? MoldManager.Get()?.FindMold<LocationMold>(capital)?.GetValidTile()
+            : null;
 
     private static RealmCache? GetCache(long realmUid) => RealmController.Get()?.GetRealmCache(realmUid, autoRequestRealm: true);
 
@@ -84,7 +87,8 @@ public static class SharedWonderUtils
 
     private static AllianceControl Name(AllianceControl control, Alliance alliance)
     {
-        (control.networkAllianceIcon, control.networkAllianceName, control.networkAllianceTag) = (alliance.Icon, alliance.Name, alliance.Tag);
+        (control.networkAllianceIcon, control.networkAllianceName) = (alliance.Icon, alliance.Name);
+        control.networkAllianceTag = alliance.Tag;
         return control;
     }
 }

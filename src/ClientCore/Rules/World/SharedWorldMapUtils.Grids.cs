@@ -11,7 +11,8 @@ public static partial class SharedWorldMapUtils
     {
         var grids = new List<GridNode>();
         int size = SharedRealmDefines.GridSize;
-        var (start, end) = (new RealmVectorStruct(march.StartX, march.StartY), new RealmVectorStruct(march.DestinationX, march.DestinationY));
+        var start = new RealmVectorStruct(march.StartX, march.StartY);
+        var end = new RealmVectorStruct(march.DestinationX, march.DestinationY);
         for (int x = Math.Min(start.x, end.x); size > 0 && x < Math.Max(start.x, end.x); x += size)
         {
             for (int y = Math.Min(start.y, end.y); y < Math.Max(start.y, end.y); y += size)

@@ -6,7 +6,8 @@ namespace Solvane.ClientCore.Rules;
 public static partial class SharedWorldMapUtils
 {
     /// <summary>Looks at the tiles again when the view has moved.</summary>
-    public static void UpdateVisibleTiles(WorldMapCulling culling, IWorldBuilder worldBuilder, ICameraController? cameraController, int padding)
+    public static void UpdateVisibleTiles(
+        WorldMapCulling culling, IWorldBuilder worldBuilder, ICameraController? cameraController, int padding)
     {
         if (cameraController?.GetCamera() is not { } camera)
             return;

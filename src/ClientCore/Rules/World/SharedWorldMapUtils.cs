@@ -51,7 +51,8 @@ public static partial class SharedWorldMapUtils
             return null;
         }
         return realm.zones is not { } zones ? null
-            : Array.Find(zones, zone => zone.triangles?.Any(one => IsPointInsideTriangle(x, y, one)) == true) ?? GetNearestZone(zones, x, y);
+            : Array.Find(zones, zone => zone.triangles?.Any(one => IsPointInsideTriangle(x, y, one)) == true)
+                ?? GetNearestZone(zones, x, y);
     }
 
     /// <summary>The zone with the nearest corner, of several the first.</summary>

@@ -20,7 +20,8 @@ public abstract class LandmarkController<T>(long realmUid)
 
     /// <summary>The controller of the signed-in player's realm, taken from its cache; null while the player is in none.</summary>
     protected static TController? OfOwnRealm<TController>(Func<long, TController?> get)
-        where TController : class => Player.GetCurrentPlayer() is { } player && player.realmUID.HasUniqueId() ? get(player.GetRealmUid()) : null;
+        where TController : class =>
+        Player.GetCurrentPlayer() is { } player && player.realmUID.HasUniqueId() ? get(player.GetRealmUid()) : null;
 
     protected static RealmCache? GetCache(long realmUid) => RealmController.Get()?.GetRealmCache(realmUid, autoRequestRealm: true);
 

@@ -1,6 +1,6 @@
 namespace Solvane.ClientCore.Data;
 
-/// <summary>A missile silo on the map. Alliances fight for it until it has an owner, who may launch what it holds until it expires.</summary>
+/// <summary>A missile silo on the map. Alliances fight for it until one owns it; that one may launch what it holds for a time.</summary>
 public sealed class WorldMapSilo(Location location, long realmUid)
 {
     public int X => location.X;
