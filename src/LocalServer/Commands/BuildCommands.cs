@@ -10,9 +10,12 @@ public class CityBuild : PlayerCommand
     protected override ServerReply Handle(CommandCall call, Player player)
     {
         string subtype = call.Parameters.Text(WireWords.StructureSubtype);
-        if (!FindCity(call, player).IsHome() || MoldManager.Get()?.FindMold<StructureMold>(subtype) is not { } template)
+        City city = FindCity(call, player);
+        if (!city.IsHome() || MoldManager.Get()?.FindMold<StructureMold>(subtype)?.slot?.subtype is not { } slot)
             throw new RefusedException(Error.LookupNotFound, $"There is no {subtype} that could be built here.");
-        var plot = new Plot(call.Parameters.Int(WireWords.Position), template.slot?.subtype ?? "");
+        var plot = new Plot(call.Parameters.Int(WireWords.Position), slot);
+        if (plot.Position >= (city.GetSlot(slot)?.Quantity ?? 0))
+            throw new RefusedException(Error.LookupNotFound, $"The city has no plot {plot.Position} of {slot}.");
         var task = new BuildStructureTaskSLV(subtype, plot, IsInstant, ActionLocation.Structure);
         return Do(task, () => new JsonData
         {

@@ -7,12 +7,11 @@ namespace Solvane.LocalServer.Protocol;
 /// <summary>The game link: takes clients in on this machine's own address and brings them what concerns them.</summary>
 internal sealed class LinkServer : IAsyncDisposable
 {
-    private static readonly TimeSpan Heartbeat = TimeSpan.FromSeconds(1);
-
     private readonly ServerOptions options;
     private readonly GameWorld world;
     private readonly TcpListener listener;
     private readonly ConcurrentDictionary<LinkConnection, bool> connections = new();
+    private readonly ConcurrentDictionary<long, System.Threading.ITimer> wakings = new();
     private readonly CancellationTokenSource stop = new();
     private readonly Task work;
 
@@ -24,10 +23,8 @@ internal sealed class LinkServer : IAsyncDisposable
         Runner = new CallRunner(store, world, new CommandTable(options.CommandAssemblies), options.Switches);
         listener = new TcpListener(IPAddress.Loopback, options.LinkPort);
         listener.Start();
-        work = Task.WhenAll(
-            AcceptAsync(),
-            RepeatAsync(options.EventRepeat, link => link.SendEvents(options.EventRepeat)),
-            RepeatAsync(Heartbeat, PassTime));
+        world.NextEndChanged += WakeAt;
+        work = Task.WhenAll(AcceptAsync(), RepeatEventsAsync());
     }
 
     public string Address => listener.LocalEndpoint.ToString()!;
@@ -79,6 +76,9 @@ internal sealed class LinkServer : IAsyncDisposable
     {
         await stop.CancelAsync();
         listener.Dispose();
+        world.NextEndChanged -= WakeAt;
+        foreach (System.Threading.ITimer waking in wakings.Values)
+            await waking.DisposeAsync();
         await work;
         ICollection<LinkConnection> last = connections.Keys;
         foreach (LinkConnection link in last)
@@ -123,30 +123,38 @@ internal sealed class LinkServer : IAsyncDisposable
         }
     }
 
-    /// <summary>Players who are here hear at once of what has ended for them.</summary>
-    private void PassTime(LinkConnection link)
+    /// <summary>Players who are here hear at once of what ends for them.</summary>
+    private void WakeAt(long player, long time)
     {
-        if (link.Player == 0 || !world.IsDue(link.Player, Store.Now))
+        // Timers cannot wait for longer, and nobody plays for so long without a command.
+        TimeSpan wait = TimeSpan.FromSeconds(Math.Clamp(time - Store.Now, 1, 1_000_000));
+        wakings.GetOrAdd(player, uid => options.Clock.CreateTimer(_ => Try(() => Wake(uid)), null, Timeout.InfiniteTimeSpan, Timeout.InfiniteTimeSpan))
+            .Change(wait, Timeout.InfiniteTimeSpan);
+    }
+
+    private void Wake(long player)
+    {
+        if (!connections.Keys.Any(link => link.Player == player))
             return;
         Store.Change(
             change =>
             {
-                world.PassTime(change, link.Player);
+                world.PassTime(change, player);
                 return true;
             },
             out PushList pushes);
         Deliver(pushes);
     }
 
-    private async Task RepeatAsync(TimeSpan period, Action<LinkConnection> action)
+    private async Task RepeatEventsAsync()
     {
-        using var timer = new PeriodicTimer(period, options.Clock);
+        using var timer = new PeriodicTimer(options.EventRepeat, options.Clock);
         try
         {
             while (await timer.WaitForNextTickAsync(stop.Token))
             {
                 foreach (LinkConnection link in connections.Keys)
-                    Try(() => action(link));
+                    Try(() => link.SendEvents(options.EventRepeat));
             }
         }
         catch (OperationCanceledException)

@@ -1,4 +1,3 @@
-using System.Collections.Concurrent;
 using System.Globalization;
 
 namespace Solvane.LocalServer.World;
@@ -9,17 +8,16 @@ public sealed class GameWorld(GameDesign design)
     private const string Ids = "ids";
     private const string Devices = "device";
 
-    private readonly ConcurrentDictionary<long, (string Text, ServedPlayer Player)> players = new();
-    private readonly ConcurrentDictionary<long, long> nextEnds = new();
+    private readonly Dictionary<long, (string Text, ServedPlayer Player)> players = [];
+
+    /// <summary>Told after each visit when something ends next for a player, who may have to hear of it.</summary>
+    public event Action<long, long>? NextEndChanged;
 
     /// <summary>
     /// Lets time pass for a player and then does something to them. What it changed is kept unless it is refused.
     /// </summary>
     public ServerReply Visit(StoreChange store, long playerUid, Func<Player, ServerReply> action) =>
         Visit(store, playerUid, action, (type, data) => store.Events.Add(playerUid, type, data));
-
-    /// <summary>Whether something has ended for a player that they may have to hear of.</summary>
-    public bool IsDue(long playerUid, long now) => nextEnds.TryGetValue(playerUid, out long end) && end <= now;
 
     /// <summary>Lets time pass for a player.</summary>
     public void PassTime(StoreChange store, long playerUid) => Visit(store, playerUid, _ => ServerReply.Success());
@@ -49,12 +47,12 @@ public sealed class GameWorld(GameDesign design)
     {
         ServedPlayer served = Find(store, playerUid);
         // Whoever fails halfway leaves a player behind that the store does not know.
-        players.TryRemove(playerUid, out _);
+        players.Remove(playerUid);
         ServerReply reply = served.Visit(store.Now, action, tell);
         if (!reply.IsSuccess)
             return reply;
         players[playerUid] = (store.Documents.Write(WireWords.Player, playerUid, served.Write()), served);
-        nextEnds[playerUid] = served.NextEnd;
+        NextEndChanged?.Invoke(playerUid, served.NextEnd);
         return reply;
     }
 

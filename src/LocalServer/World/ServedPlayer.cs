@@ -8,10 +8,14 @@ public sealed class ServedPlayer : IGameManager, IGameSession
 {
     private const long Minute = 60;
 
+    /// <summary>When so many minutes have changed nothing, the next ones will not either, until something ends.</summary>
+    private const int MinutesOfSilence = 60;
+
     private readonly GameDesign design;
     private readonly TimerManager clock = new(new StoppedClock());
     private readonly CorePlayerEvents events = new();
     private readonly ResourceProducer producer = new();
+    private int quietMinutes;
 
     private ServedPlayer(GameDesign design) => this.design = design;
 
@@ -37,7 +41,8 @@ public sealed class ServedPlayer : IGameManager, IGameSession
     }
 
     /// <summary>The next second in which something ends; <see cref="long.MaxValue"/> when nothing runs.</summary>
-    public long NextEnd => clock.GetTimers().OfType<GameTimer>().Select(one => one.GetCompletionTime()).DefaultIfEmpty(long.MaxValue).Min();
+    public long NextEnd =>
+        clock.GetTimers().OfType<GameTimer>().Select(one => one.GetCompletionTime()).Where(end => end > clock.GetTime()).DefaultIfEmpty(long.MaxValue).Min();
 
     /// <summary>Lets everything happen that is due until now, in its order, and then something more.</summary>
     /// <param name="now">The server's second.</param>
@@ -49,6 +54,7 @@ public sealed class ServedPlayer : IGameManager, IGameSession
         while (GetNextMoment(now) is { } moment)
             PassTo(moment, game, tell);
         PassTo(now, game, tell);
+        quietMinutes = 0;
         var infirmary = new Infirmary(Player);
         T result = action(Player);
         game.Settle();
@@ -106,13 +112,8 @@ public sealed class ServedPlayer : IGameManager, IGameSession
     private long? GetNextMoment(long until)
     {
         long now = clock.GetTime();
-        long next = now - (now % Minute) + Minute;
-        foreach (ITimer timer in clock.GetTimers())
-        {
-            if (timer is GameTimer ending && ending.GetCompletionTime() > now)
-                next = Math.Min(next, ending.GetCompletionTime());
-        }
-        return next <= until ? next : null;
+        long minute = quietMinutes >= MinutesOfSilence ? long.MaxValue : now - (now % Minute) + Minute;
+        return Math.Min(minute, NextEnd) is var next && next <= until ? next : null;
     }
 
     private void PassTo(long time, ServedGame game, Action<string, JsonData> tell)
@@ -120,11 +121,41 @@ public sealed class ServedPlayer : IGameManager, IGameSession
         var infirmary = new Infirmary(Player);
         bool isNewMinute = time % Minute == 0 && time > clock.GetTime();
         clock.SetServerTime(time);
-        clock.OnTick();
-        game.Settle();
+        do
+        {
+            clock.OnTick();
+            game.Settle();
+        }
+        while (HasOverdueTimer());
         infirmary.Release(tell);
         if (isNewMinute)
-            producer.GenerateMinute();
+            PassMinute();
+        else
+            quietMinutes = 0;
+    }
+
+    // One timer's end may keep another from its own until the next tick.
+    private bool HasOverdueTimer() =>
+        clock.GetTimers().OfType<GameTimer>().Any(one => !one.IsCompleted() && one.GetCompletionTime() <= clock.GetTime());
+
+    private void PassMinute()
+    {
+        long before = CountWhatGrows();
+        producer.GenerateMinute();
+        quietMinutes = CountWhatGrows() == before ? quietMinutes + 1 : 0;
+    }
+
+    private long CountWhatGrows()
+    {
+        long sum = Player.CurrencySet.GetCurrencies().Sum(one => one.Quantity);
+        foreach (City city in Player.cities)
+        {
+            sum += city.Health;
+            foreach (Structure structure in city.structures)
+                sum += structure.CurrencySet.GetCurrencies().Sum(one => one.Quantity) + structure.heroes.Sum(one => one.Energy);
+        }
+
+        return sum;
     }
 
     /// <summary>Time passes only when the server says so.</summary>

@@ -1,0 +1,123 @@
+using Microsoft.Extensions.Time.Testing;
+
+namespace Solvane.LocalServer.Tests;
+
+/// <summary>Players of the real game on the server, without a client.</summary>
+public sealed class WorldTests : IAsyncLifetime
+{
+    private const string Infantry = "tier_1_light_infantry";
+
+    private readonly FakeTimeProvider clock = new(new DateTimeOffset(2030, 1, 1, 12, 0, 30, TimeSpan.Zero));
+    private readonly TempFolder folder = new();
+    private GameServer server = null!;
+
+    public async Task InitializeAsync() => server = await GameServer.StartAsync(
+        new ServerOptions { DataFolder = folder.Path, ContentFolder = Repository.Content, Clock = clock });
+
+    public async Task DisposeAsync()
+    {
+        await server.DisposeAsync();
+        folder.Dispose();
+    }
+
+    [Theory]
+    [InlineData("/structure/upgrade", "structure_uid=999")]
+    [InlineData("/structure/upgrade", "structure_uid={headquarters}&current_level=5")]
+    [InlineData("/structure/demolish", "structure_uid={headquarters}")]
+    [InlineData("/structure/item", "structure_uid={headquarters}&item_subtype=boost_15m&quantity=1")]
+    [InlineData("/structure/produce_multi", "structure_uid={barracks}&unit_subtypes[]=tier_1_light_infantry&unit_quantities[]=-5")]
+    [InlineData("/structure/produce_multi", "structure_uid={barracks}&unit_subtypes[]=tier_1_light_infantry&unit_quantities[]=100000")]
+    [InlineData("/structure/collect", "structure_uid={headquarters}")]
+    [InlineData("/city/build", "city_uid=999&structure_subtype=hydroponicfarm&position=3")]
+    [InlineData("/city/build", "city_uid={home}&structure_subtype=researchlab&position=3")]
+    [InlineData("/city/build", "city_uid={home}&structure_subtype=palace&position=3")]
+    [InlineData("/city/build", "city_uid={home}&structure_subtype=hydroponicfarm&position=900")]
+    [InlineData("/city/discard", "city_uid={home}&unit_subtype=tier_1_light_infantry&quantity=-1")]
+    [InlineData("/research/upgrade", "research_subtype=magic")]
+    [InlineData("/player/buy", "item_subtype=boost_15m&quantity=-3&itemcosts_id=0")]
+    [InlineData("/player/buy", "item_subtype=boost_15m&quantity=1&itemcosts_id=9")]
+    [InlineData("/player/buy", "item_subtype=boost_15m&quantity=1000000&itemcosts_id=0")]
+    [InlineData("/player/item", "item_subtype=boost_15m&quantity=0")]
+    [InlineData("/player/item", "item_subtype=crown")]
+    public async Task What_the_rules_do_not_allow_is_refused_without_a_reload_and_changes_nothing(string command, string parameters)
+    {
+        using LinkPeer client = await TestServer.LoginAsync(server.Address, "mira");
+        JsonData before = server.GetPlayer(1);
+        JsonData reply = await client.CallAsync(1, $"{command}?{WithNumbers(parameters)}");
+
+        Assert.True((string)reply["type"] == "error", command);
+        Assert.True(ErrorUtils.IsClientSafeError((int)reply["error"]), reply.ToJson());
+        Assert.NotEqual((int)Error.Sync, (int)reply["error"]);
+        Assert.Equal(before.ToJson(), server.GetPlayer(1).ToJson());
+    }
+
+    [Fact]
+    public void Whoever_looks_in_every_hour_finds_what_a_long_absence_leaves()
+    {
+        foreach (long player in new long[] { 1, 2 })
+        {
+            Visit(player, one =>
+            {
+                Structure headquarters = one.GetHome()!.GetStructureByBuildingSubtype("headquarters")!;
+                Assert.True(new UpgradeStructureTask(headquarters, false, ActionLocation.Structure, false, -1).Simulate());
+                Structure barracks = one.GetHome()!.GetStructureByBuildingSubtype("barracks")!;
+                Assert.True(new ProduceUnitTask(barracks, Infantry, 5, false, ActionLocation.Structure, false).Simulate());
+            });
+        }
+
+        for (int hour = 0; hour < 72; hour++)
+        {
+            clock.Advance(TimeSpan.FromHours(1));
+            server.GetPlayer(1);
+        }
+
+        Assert.Equal(Goods(1), Goods(2));
+        Visit(2, one =>
+        {
+            Assert.Equal((2, 55), (one.GetHomeLevel(), (int)one.GetHome()!.GetUnitCountByUnit(Infantry)));
+            // Full stores produce nothing more.
+            Structure farm = one.GetHome()!.GetStructureByBuildingSubtype("hydroponicfarm")!;
+            Assert.Equal(farm.GetCurrentLevel()!.GetStorageLimit("currency4"), farm.CurrencySet.Quantity("currency4"));
+        });
+    }
+
+    [Fact]
+    public async Task A_player_who_is_here_hears_at_once_that_the_wounded_are_healed()
+    {
+        using LinkPeer client = await TestServer.LoginAsync(server.Address, "mira");
+        Visit(1, one =>
+        {
+            Unit wounded = Unit.Create(Infantry, 1, 3)!;
+            Structure bay = one.GetHome()!.GetStructureByBuildingSubtype("medicalbay")!;
+            bay.AddUnit(wounded.Copy(3)!);
+            Assert.True(new HealUnitTask(bay, [wounded], false, ActionLocation.Hospital, false).Simulate());
+        });
+
+        clock.Advance(TimeSpan.FromMinutes(10));
+
+        JsonData healed = (await client.ReadEventsAsync()).Single()!;
+        Assert.Equal("player_production", (string)healed["type"]);
+        Assert.Equal(3, (int)healed["data"]!["city_unit"]!["quantity"]);
+    }
+
+    private void Visit(long player, Action<Player> action) => server.Change(store => server.World.Visit(store, player, one =>
+    {
+        action(one);
+        return ServerReply.Success();
+    }));
+
+    private string Goods(long player)
+    {
+        JsonData city = server.GetPlayer(player)["cities"]![0]!;
+        return string.Join('\n', city["structures"]!.Items.Select(one => $"{one!["subtype"]} {one["level"]} {one["currencies"]}").Append(city["units"]!.ToJson()));
+    }
+
+    private string WithNumbers(string parameters)
+    {
+        JsonData city = server.GetPlayer(1)["cities"]![0]!;
+        parameters = parameters.Replace("{home}", $"{city["uid"]}");
+        foreach (JsonData? structure in city["structures"]!.Items)
+            parameters = parameters.Replace($"{{{structure!["subtype"]!.ToJson().Trim('"')}}}", $"{structure["uid"]}");
+        return parameters.Replace("[]", "%5B%5D");
+    }
+}
