@@ -84,12 +84,21 @@ public sealed class CityActionTests : IAsyncLifetime
         {
             player.GetHome()!.AddDeadUnits([Unit.Create(Infantry, player.UniqueId, 20)!]);
             player.GetHome()!.RemoveUnits(Infantry, 20);
+            var shelter = (Structure)MoldManager.Get()!.CloneMold<StructureMold>("shelter")!;
+            shelter.uniqueId.SetUniqueId(900);
+            shelter.Level = 1;
+            player.GetHome()!.AddStructure(shelter);
         });
         Structure bay = Find("medicalbay");
         game.Do(new HealUnitTask(bay, [Unit.Create(Infantry, Player.UniqueId, 20)!], false, ActionLocation.Hospital, false));
         game.Wait(Home.GetProductionQueue("hospital")!.GetRemainingProductionTime() + 3);
         game.Until(() => Home.GetUnitCountByUnit(Infantry) == 60);
         game.AssertInStep();
+
+        game.Do(new ShelterUnitTask(Find("shelter"), [Unit.Create(Infantry, Player.UniqueId, 25)!]));
+        Assert.Equal((35, 25), (Home.GetUnitCountByUnit(Infantry), Find("shelter").GetTotalUnitCount()));
+        game.Do(new UnshelterUnitTask(Find("shelter"), [Unit.Create(Infantry, Player.UniqueId, 5)!]));
+        Assert.Equal(20, Find("shelter").GetTotalUnitCount());
     }
 
     [Fact]
@@ -116,6 +125,29 @@ public sealed class CityActionTests : IAsyncLifetime
             SharedResearchUtils.ValidateUpgrade(subtype, true, false, false, false) == ResearchValidationResult.Success);
         game.Do(new UpgradeResearchTask(research, true, ActionLocation.Research, false, -1));
         Assert.Equal(1, Player.research.Get(research)!.Level);
+    }
+
+    [Fact]
+    public void A_day_brings_its_reward_missions_and_objectives()
+    {
+        game.Do(new CollectDailyRewardTask());
+        game.Do(new CollectDailyRewardTask());
+        Assert.False(new CollectDailyRewardTask().Execute());
+        game.Do(new CollectPeriodicRewardTask(delayRewardGrant: false));
+
+        Mission mission = Player.missions.First(one => one.Category?.RequireAlliance == false);
+        game.Do(new MissionStartTask(mission, isInstantComplete: false));
+        game.Do(new UseBoostItemTask("boost_15m", mission, ActionLocation.BoostPanel));
+        game.Wait(mission.GetTimerTimeRemaining() + 1);
+        int left = Player.missions.Count - 1;
+        game.Do(new MissionCollectTask(mission));
+        Assert.Equal(left, Player.missions.Count);
+
+        string[] reached = [.. MoldManager.Get()!.GetMolds<ObjectiveMold>()!
+            .Where(one => RequirementUtils.CheckRequirementsMet(one.GetLevelAt(1)?.requirements)).Select(one => one.subtype)];
+        game.Do(new ObjectiveCollectTaskSLV(reached[0], 1));
+        game.Do(new ObjectiveCollectMultipleTask(reached[1..], 100));
+        Assert.Equal(reached.Length, Player.GetCounterQuantity("objectives_collected"));
     }
 
     private static Structure Find(string subtype) => Home.GetStructureByBuildingSubtype(subtype)!;

@@ -12,19 +12,26 @@ public static class WireWords
     public const string Build = "build";
     public const string Buy = "buy";
     public const string Collect = "collect";
+    public const string CollectDaily = "collect_daily";
+    public const string CollectDailyBonus = "collect_daily_bonus";
+    public const string CollectPeriod = "collect_period";
     public const string CollectResource = "collect_resource";
     public const string Config = "config";
     public const string Demolish = "demolish";
     public const string Discard = "discard";
     public const string Dismiss = "dismiss";
+    public const string Instant = "instant";
     public const string InstantBuild = "instant_build";
     public const string InstantUpgrade = "instant_upgrade";
     public const string Item = "item";
+    public const string LevelUpObjective = "levelup_objective";
+    public const string LevelUpObjectives = "levelup_objectives";
     public const string Load = "load";
     public const string Lookup = "lookup";
     public const string Recall = "recall";
     public const string Shelter = "shelter_multi";
     public const string Unshelter = "unshelter_multi";
+    public const string Start = "start";
     public const string Upgrade = "upgrade";
     public const string Version = "version";
     public const string VipComplete = "vip_complete";
@@ -34,6 +41,7 @@ public static class WireWords
 
     // Parameter keys.
     public const string CarrierId = "carrier_id";
+    public const string CarrierIds = "carrier_ids[]";
     public const string CarrierSubtype = "carrier_subtype";
     public const string CityUid = "city_uid";
     public const string CurrentLevel = "current_level";
@@ -43,6 +51,8 @@ public static class WireWords
     public const string ItemSubtype = "item_subtype";
     public const string LookupUid = "lookup_uid";
     public const string MissionId = "mission_id";
+    public const string ObjectiveSubtype = "objective_subtype";
+    public const string ObjectiveSubtypes = "objective_subtypes[]";
     public const string Position = "position";
     public const string PremiumCost = "premium_cost";
     public const string PremiumCosts = "premium_cost[]";
@@ -64,6 +74,8 @@ public static class WireWords
 
     // Reply keys.
     public const string Heroes = "heroes";
+    public const string NextPeriodTime = "next_period_ts";
+    public const string NextPeriodType = "next_period_type";
     public const string Remaining = "remaining";
     public const string ResetTime = "reset_ts";
     public const string Results = "results";

@@ -22,11 +22,18 @@ public sealed class GameWorld(GameDesign design)
     /// <summary>Lets time pass for a player.</summary>
     public void PassTime(StoreChange store, long playerUid) => Visit(store, playerUid, _ => ServerReply.Success());
 
+    /// <summary>A player's document with what is offered at this hour.</summary>
+    public JsonData LookUp(StoreChange store, long playerUid)
+    {
+        Visit(store, playerUid, player => RenewOffers(store, player));
+        return store.Documents.Read(WireWords.Player, playerUid)!;
+    }
+
     /// <summary>A player's document as it is now, for their client to begin with.</summary>
     public JsonData TakeSnapshot(StoreChange store, long playerUid)
     {
         // What has happened until now is in the document, so there is nothing to tell.
-        Visit(store, playerUid, player => SpeakTo(player, store), (_, _) => { });
+        Visit(store, playerUid, player => Greet(store, player), (_, _) => { });
         store.Players.SnapshotTaken(playerUid, store.Now);
         return store.Documents.Read(WireWords.Player, playerUid)!;
     }
@@ -36,10 +43,16 @@ public sealed class GameWorld(GameDesign design)
         store.Documents.Write(Devices, playerUid, new JsonData { [LinkWords.Language] = language });
 
     /// <summary>The client asks for texts in its player's language, and has fetched only those of its device's.</summary>
-    private static ServerReply SpeakTo(Player player, StoreChange store)
+    private static ServerReply Greet(StoreChange store, Player player)
     {
         if (store.Documents.Read(Devices, player.UniqueId)?[LinkWords.Language] is { } language)
             player.Language = (string)language;
+        return RenewOffers(store, player);
+    }
+
+    private static ServerReply RenewOffers(StoreChange store, Player player)
+    {
+        MissionBoard.Renew(store, player);
         return ServerReply.Success();
     }
 

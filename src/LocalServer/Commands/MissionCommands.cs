@@ -1,0 +1,64 @@
+namespace Solvane.LocalServer.Commands;
+
+/// <summary>A command about one of the player's missions, which is named by its place in the list.</summary>
+public abstract class MissionCommand : PlayerCommand
+{
+    public sealed override string Path => CommandInterface.Mission + Verb;
+
+    protected abstract string Verb { get; }
+
+    protected sealed override ServerReply Handle(CommandCall call, Player player)
+    {
+        int index = call.Parameters.Int(WireWords.MissionId);
+        return Handle(call, player, Known(index >= 0 ? player.missions.At(index) : null, "mission"));
+    }
+
+    protected abstract ServerReply Handle(CommandCall call, Player player, Mission mission);
+
+    protected static List<Carrier>? ReadCarriers(CommandCall call, Player player) =>
+        call.Parameters.Longs(WireWords.CarrierIds) is { Count: > 0 } ids
+            ? [.. ids.Distinct().Select(id => Known(player.GetCarrier(id), "dropship"))]
+            : null;
+}
+
+public sealed class MissionStart : MissionCommand
+{
+    protected override string Verb => WireWords.Start;
+
+    protected override ServerReply Handle(CommandCall call, Player player, Mission mission) =>
+        Do(new MissionStartTask(mission, isInstantComplete: false, ReadCarriers(call, player)));
+}
+
+/// <summary>Finishes a mission at once, where the player's bonuses allow it or it takes no time anyway.</summary>
+public sealed class MissionInstant : MissionCommand
+{
+    protected override string Verb => WireWords.Instant;
+
+    protected override ServerReply Handle(CommandCall call, Player player, Mission mission) =>
+        mission.Duration == 0 || mission.CanInstantFinish(player)
+            ? Do(new MissionStartTask(mission, isInstantComplete: true, ReadCarriers(call, player)))
+            : ServerReply.Failure(Error.SecurityLimit, "The mission takes its time.");
+}
+
+public sealed class MissionCollect : MissionCommand
+{
+    protected override string Verb => WireWords.Collect;
+
+    protected override ServerReply Handle(CommandCall call, Player player, Mission mission) =>
+        mission.IsCompleted() ? Do(new MissionCollectTask(mission)) : OutOfStep("The mission is still under way.");
+}
+
+public sealed class MissionDismiss : MissionCommand
+{
+    protected override string Verb => WireWords.Dismiss;
+
+    protected override ServerReply Handle(CommandCall call, Player player, Mission mission) => Do(new MissionDismissTask(mission));
+}
+
+/// <summary>Speeds up a mission.</summary>
+public sealed class MissionItem : MissionCommand
+{
+    protected override string Verb => WireWords.Item;
+
+    protected override ServerReply Handle(CommandCall call, Player player, Mission mission) => SpeedUp(call, mission);
+}

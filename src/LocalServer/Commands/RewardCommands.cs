@@ -1,0 +1,73 @@
+namespace Solvane.LocalServer.Commands;
+
+public sealed class PlayerCollectDaily : PlayerCommand
+{
+    public override string Path => CommandInterface.Player + WireWords.CollectDaily;
+
+    protected override ServerReply Handle(CommandCall call, Player player) => Do(new CollectDailyRewardTask());
+}
+
+public sealed class PlayerCollectDailyBonus : PlayerCommand
+{
+    public override string Path => CommandInterface.Player + WireWords.CollectDailyBonus;
+
+    protected override ServerReply Handle(CommandCall call, Player player) => Do(new CollectDailyBonusRewardTask());
+}
+
+/// <summary>Draws what visitors leave behind, and says when the next ones come.</summary>
+public sealed class PlayerCollectPeriod : PlayerCommand
+{
+    private const long SecondsBetweenVisits = 4 * 3600;
+    private const int VisitsPerGreatOne = 6;
+
+    public override string Path => CommandInterface.Player + WireWords.CollectPeriod;
+
+    protected override ServerReply Handle(CommandCall call, Player player)
+    {
+        bool isEpic = player.NextPeriodType == (int)PeriodRewardType.Epic;
+        int choices = (isEpic ? player.GetEpicPeriodRewards() : player.GetPeriodRewards())?.Count ?? 0;
+        long visits = player.GetCounterQuantity(Counter.RegularPeriodRewards) + player.GetCounterQuantity(Counter.EpicPeriodAwards) + 1;
+        return Do(new CollectPeriodicRewardTask(delayRewardGrant: false), () => new JsonData
+        {
+            [LinkWords.Result] = Random.Shared.Next(Math.Max(1, choices)),
+            [WireWords.NextPeriodTime] = call.Store.Now + SecondsBetweenVisits,
+            [WireWords.NextPeriodType] = (int)((visits + 1) % VisitsPerGreatOne == 0 ? PeriodRewardType.Epic : PeriodRewardType.Regular),
+        });
+    }
+}
+
+/// <summary>Pays for an objective that the player has reached.</summary>
+public sealed class PlayerLevelUpObjective : PlayerCommand
+{
+    public override string Path => CommandInterface.Player + WireWords.LevelUpObjective;
+
+    protected override ServerReply Handle(CommandCall call, Player player)
+    {
+        string subtype = call.Parameters.Text(WireWords.ObjectiveSubtype);
+        return Do(new ObjectiveCollectTaskSLV(subtype, GetReachedLevel(player, subtype)));
+    }
+
+    /// <summary>The next level of an objective; refuses the command when the player has not done what it asks for.</summary>
+    internal static int GetReachedLevel(Player player, string subtype)
+    {
+        ObjectiveMold template = Known(MoldManager.Get()?.FindMold<ObjectiveMold>(subtype), "objective");
+        int level = ((template.temporary ? player.tempObjectives.Get(subtype) : player.GetObjective(subtype))?.Level ?? 0) + 1;
+        return template.GetLevelAt(level) is { } next && RequirementUtils.CheckRequirementsMet(next.requirements)
+            ? level
+            : throw new RefusedException(Error.SecurityLimit, $"{subtype} has not reached level {level}.");
+    }
+}
+
+/// <summary>Pays for many objectives at once.</summary>
+public sealed class PlayerLevelUpObjectives : PlayerCommand
+{
+    public override string Path => CommandInterface.Player + WireWords.LevelUpObjectives;
+
+    protected override ServerReply Handle(CommandCall call, Player player)
+    {
+        List<string> subtypes = [.. call.Parameters.Texts(WireWords.ObjectiveSubtypes).Distinct()];
+        foreach (string subtype in subtypes)
+            PlayerLevelUpObjective.GetReachedLevel(player, subtype);
+        return Do(new ObjectiveCollectMultipleTask(subtypes, maxObjectivesPerClaim: 0));
+    }
+}

@@ -1,0 +1,32 @@
+namespace Solvane.LocalServer.World;
+
+/// <summary>Offers each player new missions every few hours. What has been started stays until it is collected.</summary>
+public static class MissionBoard
+{
+    private const string Boards = "mission_board";
+
+    /// <summary>Offers new missions when their hour has come.</summary>
+    public static void Renew(StoreChange store, Player player)
+    {
+        long next = store.Documents.Read(Boards, player.UniqueId) is { } known ? (long)known["next"] : 0;
+        if (store.Now < next)
+            return;
+        foreach (MissionCategoryMold category in MoldManager.Get()?.GetMolds<MissionCategoryMold>() ?? [])
+            Offer(player, category.subtype);
+        long end = TimeWindow.NextBoundary(CommonTimeUtils.GetMidnightYesterday(), MissionController.GetMissionRefreshSeconds(), store.Now);
+        store.Documents.Write(Boards, player.UniqueId, new JsonData { ["next"] = end });
+    }
+
+    /// <summary>Replaces the missions of a category that nobody has started.</summary>
+    public static void Offer(Player player, string category)
+    {
+        player.missions.RemoveAll(one => one.Category?.subtype == category && !one.IsStarted());
+        int level = player.GetHomeLevel();
+        List<MissionMold> choices = (MoldManager.Get()?.GetMolds<MissionMold>() ?? []).FindAll(one =>
+            one.category?.subtype == category && one.min_core_level <= level && (one.max_core_level < 1 || level <= one.max_core_level));
+        int wanted = player.GetCurrentVipLevel()?.missionGenerate.Get(category)?.Quantity
+            ?? MoldManager.Get()?.FindMold<MissionCategoryMold>(category)?.quantity ?? 0;
+        for (int i = player.missions.Count(one => one.Category?.subtype == category); i < wanted && choices.Count > 0; i++)
+            player.AddMission((Mission)Luck.Draw(choices, one => one.rarity?.weight ?? 1));
+    }
+}
