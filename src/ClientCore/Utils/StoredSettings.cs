@@ -16,4 +16,13 @@ public static class StoredSettings
     public static readonly StoredSetting<bool> AdTrackingAllowed = new("SLV_AdTrackingAllowed", false);
 
     public static readonly StoredSetting<int> Age = new("SLV_Age", 18);
+
+    public static readonly StoredSetting<bool> SoundFXEnabled = new("SoundFXEnabled", true);
+    public static readonly StoredSetting<float> SoundFXVolume = new("SoundFXVolume", 0.5f);
+    public static readonly StoredSetting<bool> WorldSoundFXEnabled = new("WorldSoundFXEnabled", true);
+    public static readonly StoredSetting<float> WorldSoundFXVolume = new("WorldSoundFXVolume", 0.5f);
+    public static readonly StoredSetting<bool> VoiceOverPaEnabled = new("VoiceOverPaEnabled", true);
+    public static readonly StoredSetting<float> VoiceOverPaVolume = new("VoiceOverPaVolume", 0.5f);
+    public static readonly StoredSetting<bool> MusicEnabled = new("MusicEnabled", true);
+    public static readonly StoredSetting<float> MusicVolume = new("MusicVolume", 0.5f);
 }

@@ -13,7 +13,6 @@ public enum MusicType
 public sealed class MusicManager : Component
 {
     public const float DefaultVolume = 0.5f;
-    public const string EnabledKey = "MusicEnabled";
 
     public static readonly string[] LoadingMusicResources = ["music_loading"];
     public static readonly string[] FacilityMusicResources = ["music_city_1", "music_city_2", "music_city_3", "music_city_4"];
@@ -112,15 +111,13 @@ public sealed class MusicManager : Component
     {
         if (!Single.Take(this, keepAcrossScenes: true))
             return;
-        Volume = SoundUtils.SafeGetFloat("MusicVolume", DefaultVolume);
+        Volume = StoredSettings.MusicVolume.Value;
         ShuffleArray(FacilityMusicResources);
         previousFacilityMusicIndex = Random.Shared.Next(FacilityMusicResources.Length - 1);
         GameClient.OnManagerInit(_ => SetMusic(startUpType));
     }
 
     protected override void HandleDestroyed() => Single.Leave(this);
-
-    private static bool IsOn() => Preferences.GetInt(EnabledKey, 1) == 1;
 
     private void Leave()
     {
@@ -149,7 +146,7 @@ public sealed class MusicManager : Component
             yield break;
         }
 
-        if (!IsOn())
+        if (!StoredSettings.MusicEnabled.Value)
             yield break;
         for (float start = Clock.Time; doCrossfade && source.IsPlaying && Clock.Time - start < CrossfadeTime;)
         {
@@ -175,7 +172,7 @@ public sealed class MusicManager : Component
 
     private IEnumerator<Wait> PlayNextRoutine()
     {
-        while (source.IsPlaying || !IsOn())
+        while (source.IsPlaying || !StoredSettings.MusicEnabled.Value)
             yield return Wait.Seconds(PlaylistPause);
         currentMusicIndex = (currentMusicIndex + 1) % currentMusicResources!.Length;
         currentMusicStartTime = 0;

@@ -91,17 +91,18 @@ public sealed partial class SoundManager : Component
     public void PlayVoiceImmediate(AudioClip? clip) => voiceSource.PlayOnce(clip, voiceOverVolume);
 
     /// <summary>Sets loudness and switches as the player left them.</summary>
-    /// <param name="defaultWorldVolume">For a player who never set it.</param>
+    /// <param name="defaultWorldVolume">For a player who never set it; null takes the volume of the interface.</param>
     internal void ReadSettings(float? defaultWorldVolume = null)
     {
-        OnMuteUIToggle(IsOff("SoundFXEnabled"));
-        Volume = SoundUtils.SafeGetFloat("SoundFXVolume", DefaultVolume);
+        OnMuteUIToggle(!StoredSettings.SoundFXEnabled.Value);
+        Volume = StoredSettings.SoundFXVolume.Value;
 
         // A volume also sets its group's loudness, so the switches come after it.
-        WorldVolume = SoundUtils.SafeGetFloat("WorldSoundFXVolume", defaultWorldVolume ?? volume);
-        OnMuteWorldToggle(IsOff("WorldSoundFXEnabled"));
-        VoiceOverVolume = SoundUtils.SafeGetFloat("VoiceOverPaVolume", DefaultVolume);
-        OnMuteVoiceOverPAToggle(IsOff("VoiceOverPaEnabled"));
+        StoredSetting<float> world = StoredSettings.WorldSoundFXVolume;
+        WorldVolume = world.IsStored ? world.Value : defaultWorldVolume ?? volume;
+        OnMuteWorldToggle(!StoredSettings.WorldSoundFXEnabled.Value);
+        VoiceOverVolume = StoredSettings.VoiceOverPaVolume.Value;
+        OnMuteVoiceOverPAToggle(!StoredSettings.VoiceOverPaEnabled.Value);
     }
 
     protected override void HandleCreated()
@@ -136,8 +137,6 @@ public sealed partial class SoundManager : Component
         soundEventListener.Stop();
         Single.Leave(this);
     }
-
-    private static bool IsOff(string key) => Preferences.GetInt(key, 1) == 0;
 
     private static bool IsBattleShown() =>
         UIController.GetUIController()?.mainHudPanel is { } hud

@@ -58,7 +58,7 @@ public static class SoundUtils
     {
         if (!enabled)
             MusicManager.Instance?.Stop();
-        else if (Preferences.GetInt(MusicManager.EnabledKey, 1) == 1)
+        else if (StoredSettings.MusicEnabled.Value)
             MusicManager.Instance?.LoadMusic();
 
         if (SoundManager.instance is not { } sounds)

@@ -6,9 +6,9 @@ public sealed class SoundManagerTests
     public void After_an_advert_all_is_as_the_player_left_it()
     {
         using var game = TestGame.With();
-        Preferences.SetFloat("SoundFXVolume", 0.8f);
-        Preferences.SetFloat("VoiceOverPaVolume", 1);
-        Preferences.SetInt("WorldSoundFXEnabled", 0);
+        StoredSettings.SoundFXVolume.Value = 0.8f;
+        StoredSettings.VoiceOverPaVolume.Value = 1;
+        StoredSettings.WorldSoundFXEnabled.Value = false;
         SoundManager sounds = Make();
         Assert.Equal(0.8f, sounds.WorldVolume);
         Assert.Equal((0, -80, 0), Mixer());
