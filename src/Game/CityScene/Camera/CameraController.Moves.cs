@@ -84,6 +84,8 @@ public sealed partial class CameraController
     /// <summary>The place next to a wished one from which nothing outside the edges is seen.</summary>
     public Vector3 ClampToViewport(float x, float z)
     {
+        if (IsWorldShown)
+            return ClampToWorld(x, z);
         Vector3 camera = Transform.Position;
         var shift = new Vector3(x - camera.X, 0, z - camera.Z);
         Vector3 low = viewCamera.ViewportToWorld(Vector2.Zero, 1) + shift;

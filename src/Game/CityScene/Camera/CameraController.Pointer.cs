@@ -70,7 +70,7 @@ public sealed partial class CameraController
     public void HandleMouseZoom()
     {
         float wheel = Input.Axis("Mouse ScrollWheel");
-        if (wheel == 0 || IsOverList())
+        if (wheel == 0 || IsCoveredByWindow() || IsOverList())
             return;
         AdjustZoom(-wheel * mouseZoomSpeed);
     }

@@ -85,6 +85,8 @@ public sealed partial class CameraController
 
     private void HandlePinchZoom(Touch first, Touch second)
     {
+        if (IsCoveredByWindow())
+            return;
         float before = Vector2.Distance(first.Position - first.Delta, second.Position - second.Delta);
         float change = before - Vector2.Distance(first.Position, second.Position);
         ChangeZoom((zooming ? targetZoom : viewCamera.Size) + (change * touchZoomSpeed));

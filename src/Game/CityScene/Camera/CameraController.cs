@@ -54,6 +54,8 @@ public sealed partial class CameraController : Component, IAdvancedCameraControl
 
     public bool IsManipulatingCamera() => dragging || zooming || moving || edgeScrolling;
 
+    private static bool IsCoveredByWindow() => ActivityManager.GetActivityManager().GetActivity()?.GetCurrentPanel()?.BlockInput == true;
+
     protected override void HandleCreated()
     {
         viewCamera = Object.Get<Camera>()!;
@@ -76,7 +78,7 @@ public sealed partial class CameraController : Component, IAdvancedCameraControl
 
     protected override void HandleFrame()
     {
-        if (preventCameraManipulation)
+        if (preventCameraManipulation || UIController.IsTutorialInProgress())
             return;
         HandleTouchMovement();
         HandleElasticZoom();

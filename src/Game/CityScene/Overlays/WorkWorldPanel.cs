@@ -3,11 +3,13 @@ namespace Solvane.Game.CityScene;
 /// <summary>What a building works on and for how much longer; a bright border when it waits for the player.</summary>
 public abstract class WorkWorldPanel : StructureWorldPanel
 {
-    [Wired] protected Image icon = null!;
+    [Wired] public Image icon = null!;
     [Wired] private Label structureStatus = null!;
     [Wired] private Label timerText = null!;
     [Wired] private Slider progressSlider = null!;
-    [Wired] private UIRect border = null!;
+    [Wired] private Image productionIcon = null!;
+    [Wired] private UIRect sign = null!;
+    [Wired] public UIRect border = null!;
     [Wired] private UIRect timerPanel = null!;
 
     private readonly Countdown countdown;
@@ -47,8 +49,8 @@ public abstract class WorkWorldPanel : StructureWorldPanel
 
     private void SetWorking(bool working)
     {
-        structureStatus.Object.SetActive(working);
+        productionIcon.Sprite = icon.Sprite;
         timerPanel.Object.SetActive(working);
-        border.Object.SetActive(!working);
+        sign.Object.SetActive(!working);
     }
 }

@@ -9,6 +9,9 @@ public sealed partial class WorldUIController
         City? city = Player.GetCurrentHome();
         Bind(researchCanvas, city.GetStructureByBuildingType(StructureType.ResearchLab));
         Bind(cityHealthWarningCanvas, city.GetStructureByBuildingType(StructureType.Headquarters));
+        Bind(droneCanvas, city.GetStructureByBuildingType(StructureType.SatelliteUplink));
+        Bind(heroCanvas, city.GetStructureByBuildingType(StructureType.CommandPost));
+        Bind(rallyCanvas, city.GetStructureByBuildingType(StructureType.SituationRoom));
         foreach (var (type, panel) in productionCanvases)
             Bind(panel, city?.GetHighestLevelStructureByBuildingType(type));
         UpdateOverlays();
@@ -28,6 +31,9 @@ public sealed partial class WorldUIController
         UpdatePanel(researchCanvas, ResearchLabPanel.GetRunningResearch() != null);
         foreach (var (type, panel) in productionCanvases)
             UpdatePanel(panel, panel.IsWorking(), isNeeded: !panel.ShouldHideCanvas() && (type != StructureType.Wall || HasRoomOnWalls(panel)));
+        UpdatePanel(droneCanvas, worksWhileUpgrading: false);
+        UpdatePanel(heroCanvas, worksWhileUpgrading: false);
+        UpdatePanel(rallyCanvas, worksWhileUpgrading: false);
         UpdatePanel(cityHealthWarningCanvas, worksWhileUpgrading: true, isNeeded: CityHealthWarningPanel.IsCritical());
     }
 

@@ -12,6 +12,7 @@ public sealed partial class WorldUIController
     public void ShowGain(Vector3 place, CurrencyType currency, long amount)
     {
         CollectResourceMessage message = SceneObject.Clone(resourceCollectMessageTemplate, SlotController.GetSlotController()!.Models);
+        sizes.Add(message);
         message.Transform.Position = place with { Y = CityHeights.Overlays + 1 };
         message.Animate(currency, amount);
     }
@@ -25,11 +26,25 @@ public sealed partial class WorldUIController
             return;
         }
 
+        foreach (Structure structure in args.changeSet.GetStructuresCollectedFrom())
+            SpawnCollectResourceTrail(structure);
         CurrencySet collected = args.changeSet.GetCurrencyCollected();
         if (args.eventType == CollectEventType.CollectStructure)
             DisplaySingleResourceGain(args.changeSet.GetStructuresCollectedFrom()[0], collected);
         else
             UIController.GetUIController()?.DisplayMultipleResourceGain(collected);
+    }
+
+    private void SpawnCollectResourceTrail(Structure structure)
+    {
+        if (structure.IsOutpost() || cityCamera == null || SlotController.GetSlotController()?.Get(structure) is not { } slot
+            || UIController.GetUIController()?.mainHudPanel is not { currentHUD.mainCurrencyHUDPanel: { } counters } hud
+            || counters.GetCurrencyPanelFromResourceName(structure.subtype) is not { } counter
+            || GameScene.Get()?.GetCanvas() is not { } canvas)
+            return;
+        CollectResourceTrailIndicator trail = SceneObject.Clone(resourceTrailTemplate, hud.Transform);
+        Vector2 from = canvas.FromViewport(cityCamera.GetCamera().WorldToViewport(GetAnchor(slot)));
+        trail.Animate(structure.subtype, from, counter.IconPlace, scale: 1.5f, delay: 0);
     }
 
     private static SlotInstance? PlotOf(Structure structure) => SlotController.GetSlotController()?.Get(

@@ -20,21 +20,30 @@ public sealed partial class WorldUIController : Component
     [Wired] private BuildingProgressPanel buildingProgressTemplate = null!;
     [Wired] private ResearchLabPanel researchWorldUITemplate = null!;
     [Wired] private ProductionStructureWorldPanel structureProductionWorldUITemplate = null!;
+    [Wired] private DroneWorldPanel droneWorldUITemplate = null!;
+    [Wired] private HeroWorldPanel heroWorldUITemplate = null!;
+    [Wired] private RallyWorldPanel rallyWorldUITemplate = null!;
     [Wired] private CityHealthWarningPanel headquartersCriticalHealthWorldTemplate = null!;
     [Wired] private FacilityResourceIndicator resourceIndicatorTemplate = null!;
     [Wired] private CollectResourceMessage resourceCollectMessageTemplate = null!;
+    [Wired] private CollectResourceTrailIndicator resourceTrailTemplate = null!;
     [Wired] private SpriteRenderer upgradeMarkTemplate = null!;
     [Wired] private SpriteRenderer selectionRingTemplate = null!;
     [Wired] public WorldSelectors worldSelectors = null!;
 
     private readonly Dictionary<StructureType, ProductionStructureWorldPanel> productionCanvases = [];
+    private readonly OverlaySizes sizes = new();
     private readonly PlotAvailableIndicators plotIndicators = new();
     private StructureUpgradeIndicators upgradeIndicators = null!;
     private StructureSelectionIndicators selectionIndicators = null!;
     private BuildingStatusPanel selectionCanvas = null!;
     private BuildingProgressPanel constructionCanvas = null!;
     private ResearchLabPanel researchCanvas = null!;
+    private DroneWorldPanel droneCanvas = null!;
+    private HeroWorldPanel heroCanvas = null!;
+    private RallyWorldPanel rallyCanvas = null!;
     private CityHealthWarningPanel cityHealthWarningCanvas = null!;
+    private CameraController? cityCamera;
     private CitySelection? selection;
     private SlotInstance? selectedSlot;
 
@@ -49,6 +58,12 @@ public sealed partial class WorldUIController : Component
     public BuildingProgressPanel GetConstructionCanvas() => constructionCanvas;
 
     public ResearchLabPanel GetResearchPanel() => researchCanvas;
+
+    public HeroWorldPanel GetHeroPanel() => heroCanvas;
+
+    public RallyWorldPanel GetRallyPanel() => rallyCanvas;
+
+    public DroneWorldPanel GetDronePanel() => droneCanvas;
 
     /// <summary>Null for what produces no troops.</summary>
     public ProductionStructureWorldPanel? GetProductionStructureWorldPanel(StructureType type) => productionCanvases.GetValueOrDefault(type);
@@ -71,13 +86,16 @@ public sealed partial class WorldUIController : Component
     protected override void HandleStarted()
     {
         UIController.GetUIController()?.worldUIController = this;
-        selectionIndicators = new StructureSelectionIndicators(worldSelectors, Spawn(selectionRingTemplate));
+        selectionIndicators = new StructureSelectionIndicators(worldSelectors, SpawnRing(selectionRingTemplate));
         upgradeIndicators = new StructureUpgradeIndicators(upgradeMarkTemplate);
         selectionCanvas = Spawn(buildingStatusTemplate);
         constructionCanvas = Spawn(buildingProgressTemplate);
         researchCanvas = Spawn(researchWorldUITemplate);
         foreach (StructureType type in producers)
             productionCanvases[type] = Spawn(structureProductionWorldUITemplate);
+        droneCanvas = Spawn(droneWorldUITemplate);
+        heroCanvas = Spawn(heroWorldUITemplate);
+        rallyCanvas = Spawn(rallyWorldUITemplate);
         cityHealthWarningCanvas = Spawn(headquartersCriticalHealthWorldTemplate);
 
         this.ListenAlways(hub => hub.StructureEvent, OnStructureEvent);
@@ -86,6 +104,10 @@ public sealed partial class WorldUIController : Component
         this.ListenAlways(hub => hub.UnitProductionEvent, (_, _) => UpdateOverlays());
         this.ListenAlways(hub => hub.CityEvent, (_, _) => UpdateOverlays());
         selection = CitySelectionController.GetSelectionController()?.GetCurrentSelection();
+        cityCamera = CitySelectionController.GetSelectionController()?.GetCameraController() as CameraController;
+        cityCamera?.CameraZoomed += FollowZoom;
+        cityCamera?.CameraEnabled += FollowZoom;
+        FollowZoom();
         selection?.SelectionChanged += OnSceneSelection;
 
         BindPanels();
@@ -93,14 +115,33 @@ public sealed partial class WorldUIController : Component
         upgradeIndicators.RefreshIndicators(Player.GetCurrentPlayer());
     }
 
-    protected override void HandleDestroyed() => selection?.SelectionChanged -= OnSceneSelection;
+    protected override void HandleDestroyed()
+    {
+        selection?.SelectionChanged -= OnSceneSelection;
+        cityCamera?.CameraZoomed -= FollowZoom;
+        cityCamera?.CameraEnabled -= FollowZoom;
+    }
 
-    private static T Spawn<T>(T template)
+    private static SpriteRenderer SpawnRing(SpriteRenderer template)
+    {
+        SpriteRenderer ring = SceneObject.Clone(template, SlotController.GetSlotController()!.Models);
+        ring.Object.SetActive(false);
+        return ring;
+    }
+
+    private T Spawn<T>(T template)
         where T : Component
     {
         T copy = SceneObject.Clone(template, SlotController.GetSlotController()!.Models);
         copy.Object.SetActive(false);
+        sizes.Add(copy);
         return copy;
+    }
+
+    private void FollowZoom()
+    {
+        if (cityCamera != null)
+            sizes.Follow(cityCamera.GetCamera().Size);
     }
 
     private void OnSceneSelection(ICurrentSelection changed)

@@ -34,6 +34,9 @@ public sealed class CurrencyPanel : Component
 
     private string CurrencySubtype => CurrencyTypeConverter.Get(currencyType);
 
+    /// <summary>Where its icon is in the world.</summary>
+    public Vector3 IconPlace => currencyIcon.Transform.Position;
+
     public long GetCurrencyValue() => Currencies?.Quantity(CurrencySubtype) ?? 0;
 
     /// <param name="animate">Lets the icon shine, since the amount has changed.</param>

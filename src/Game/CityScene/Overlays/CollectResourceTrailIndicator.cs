@@ -1,0 +1,34 @@
+namespace Solvane.Game.CityScene;
+
+/// <summary>Flies from the structure where something was collected to its counter on the HUD.</summary>
+public sealed class CollectResourceTrailIndicator : Component
+{
+    private const float GrowSeconds = 0.3f;
+    private const float SettleSeconds = 0.55f;
+    private const float FadeSeconds = 0.15f;
+
+    [Wired] private Image resourceIcon = null!;
+
+    /// <param name="structureSubtype">What has produced it.</param>
+    /// <param name="from">On the canvas, from its middle.</param>
+    /// <param name="to">In the world, where the counter is.</param>
+    /// <param name="scale">Its size on the way.</param>
+    /// <param name="delay">Seconds until it starts.</param>
+    public void Animate(string structureSubtype, Vector2 from, Vector3 to, float scale, float delay)
+    {
+        const float seconds = GrowSeconds + SettleSeconds + FadeSeconds;
+        resourceIcon.Sprite = Resources.Load<Sprite>(EnumUtils.GetCurrencySpriteNameFromResourceName(structureSubtype) ?? "");
+        resourceIcon.Colour = Colour.White.WithAlpha(0);
+        UIRect!.AnchoredPosition = from;
+        Transform.LocalScale = Vector3.Zero;
+        new Sequence()
+            .Append(Transform.ScaleTo(2 * scale, GrowSeconds))
+            .Join(resourceIcon.AlphaTo(1, GrowSeconds))
+            .Append(Transform.ScaleTo(scale, SettleSeconds))
+            .Append(resourceIcon.AlphaTo(0, FadeSeconds))
+            .Insert(0, Transform.MoveTo(to, seconds).Eased(Ease.InOutCubic))
+            .Delay(delay)
+            .BindTo(Object);
+        SceneObject.Destroy(Object, delay + seconds);
+    }
+}

@@ -1,0 +1,14 @@
+namespace Solvane.Game.CityScene;
+
+/// <summary>Glows while the hero can learn something.</summary>
+public sealed class HeroWorldPanel : AttentionWorldPanel
+{
+    public HeroWorldPanel()
+    {
+        this.Listen(hub => hub.HeroSkillEvent, (_, _) => Refresh());
+        this.Listen(hub => hub.HeroEvent, (_, _) => Refresh());
+    }
+
+    protected override bool NeedsPlayer(Structure structure) =>
+        Player.GetCurrentHero() is { } hero && (hero.GetAvailableGeneralSkillPoints() > 0 || hero.GetAvailableMonsterSkillPoints() > 0);
+}

@@ -1,0 +1,72 @@
+using Solvane.Engine;
+
+namespace Solvane.Game.Tests.CityScene;
+
+public sealed class WorldUITests : IDisposable
+{
+    private readonly CityStage stage = new();
+
+    private HeadlessHost Host => stage.Host;
+
+    public void Dispose() => stage.Dispose();
+
+    [Fact]
+    public void Only_empty_plots_on_which_something_can_stand_invite_to_build()
+    {
+        City city = stage.City;
+        SlotInstance plot = Host.Find("Interior8").Get<SlotInstance>()!;
+        Assert.False(plot.hammerRenderer.Enabled);
+
+        city.AddStructureAllowances([new StructureAllowance("structure_allowance", "any") { TargetSubtype = "medicalbay", Quantity = 9 }]);
+        stage.On("Barracks1").LevelUp(wasInstant: false, upgrading: true);
+        Host.Run(0.1f);
+
+        Assert.True(plot.hammerRenderer.Enabled);
+        Assert.Equal(Colour.White, plot.outlineRenderer.Colour);
+    }
+
+    [Fact]
+    public void Over_a_building_site_stands_how_far_it_is_until_it_is_done()
+    {
+        Structure barracks = stage.On("Barracks0");
+        Assert.Contains("ConstructionModel", Models());
+
+        barracks.GetUpgradeTimer()!.Complete();
+        Host.Run(0.2f);
+
+        Assert.Equal((13, false), (barracks.Level, barracks.IsUpgrading()));
+        Host.Click("Barracks0");
+        Assert.Equal("Level 13", Host.Find("BuildingStatusPanel/buildingLevelText").Get<Label>()!.Text);
+    }
+
+    [Fact]
+    public void A_building_tells_its_work_and_gives_way_to_its_name_when_selected()
+    {
+        Assert.Equal("Armored Car", Host.Find("timerPanel/structureStatus").Get<Label>()!.Text);
+
+        Host.Click("Factory0");
+        Assert.False(Host.IsShown("timerPanel/structureStatus"));
+
+        Host.Run(0.5f);
+        Host.Click("Factory0");
+        Assert.True(Host.IsShown("timerPanel/structureStatus"));
+    }
+
+    [Theory]
+    [InlineData(24, false)]
+    [InlineData(25, true)]
+    public void A_bubble_shows_from_a_quarter_of_what_a_producer_can_hold(int percent, bool shown)
+    {
+        Structure farm = stage.City.GetStructureByBuildingType(StructureType.HydroponicFarm)!;
+        Currency product = farm.GetResourceProduction()!;
+        long limit = farm.GetCurrentLevel()!.GetStorageLimit(product.subtype);
+
+        farm.CurrencySet.Get(product.subtype)?.Subtract(farm.CurrencySet.Quantity(product.subtype));
+        farm.CurrencySet.Add(product.subtype, limit * percent / 100, RewardSource.Generated);
+
+        var bubble = UIController.GetUIController()!.worldUIController!.GetFacilityResourceIndicator(farm)!;
+        Assert.Equal(shown, bubble.IsWorthCollecting());
+    }
+
+    private string Models() => string.Join(' ', Host.Find("cityObjectGroup").Transform.Children.Select(one => one.Object.Name));
+}
