@@ -143,6 +143,13 @@ public sealed class RunningGame : IAsyncDisposable, IBlockingNotices
             File.Copy(file, Path.Combine(DesignFolder, Path.GetFileName(file)));
         foreach (string file in Directory.GetFiles(Path.Combine(Repository.Content, "languages"), "*.json"))
             File.Copy(file, Path.Combine(folder.File("content/languages"), Path.GetFileName(file)));
+        string bundles = Path.Combine(Repository.Content, "bundles");
+        foreach (string file in Directory.GetFiles(bundles, "*", SearchOption.AllDirectories))
+        {
+            string copy = folder.File(Path.Combine("content/bundles", Path.GetRelativePath(bundles, file)));
+            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
+            File.Copy(file, copy);
+        }
     }
 
     private async Task StartAsync(string content, Action<GameServer> prepare)

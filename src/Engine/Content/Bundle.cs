@@ -43,7 +43,7 @@ public sealed class Bundle
     public LoadOperation<T> LoadAsync<T>(string name) where T : class
     {
         var operation = new LoadOperation<T>();
-        Loads.Add(() => operation.Finish(Load<T>(name)));
+        Loads.Add(() => operation.Finish(() => Load<T>(name)));
         return operation;
     }
 
@@ -78,12 +78,12 @@ public sealed class Bundle
                 EngineLog.Error($"A bundle cannot be opened: {e.Message}");
             }
 
-            Loads.Add(() =>
+            Loads.Add(() => operation.Finish(() =>
             {
                 if (bundle != null)
                     opened?.Invoke();
-                operation.Finish(bundle);
-            });
+                return bundle;
+            }));
         });
         return operation;
     }

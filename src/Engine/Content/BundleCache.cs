@@ -12,7 +12,7 @@ public static class BundleCache
     public static LoadOperation<Bundle> OpenAsync(string address, string hash)
     {
         var operation = new LoadOperation<Bundle>();
-        Loads.Add(() => operation.Finish(Has(address, hash) ? Bundle.OpenFolder(BundleArchive.FolderOf(hash)) : null));
+        Loads.Add(() => operation.Finish(() => Has(address, hash) ? Bundle.OpenFolder(BundleArchive.FolderOf(hash)) : null));
         return operation;
     }
 

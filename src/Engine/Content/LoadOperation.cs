@@ -10,6 +10,20 @@ public sealed class LoadOperation<T> : IOperation where T : class
     /// <summary>Null until done, and when nothing could be loaded.</summary>
     public T? Result { get; private set; }
 
+    /// <summary>Ends with nothing when the load fails, so that nobody waits for ever; the failure goes on to the caller.</summary>
+    internal void Finish(Func<T?> load)
+    {
+        T? result = null;
+        try
+        {
+            result = load();
+        }
+        finally
+        {
+            Finish(result);
+        }
+    }
+
     internal void Finish(T? result)
     {
         Result = result;

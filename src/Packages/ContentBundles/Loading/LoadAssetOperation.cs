@@ -1,0 +1,44 @@
+namespace Solvane.Packages.ContentBundles;
+
+/// <summary>Loads from a bundle, once that is open. Without the bundle it ends with nothing.</summary>
+public sealed class LoadAssetOperation<T> : IOperation
+    where T : class
+{
+    public bool IsDone { get; private set; }
+
+    public float Progress => IsDone ? 1 : 0;
+
+    /// <summary>What was asked for and is there, in the order of the names.</summary>
+    public IReadOnlyList<T> Assets { get; private set; } = [];
+
+    public T? Asset => Assets.Count > 0 ? Assets[0] : null;
+
+    /// <param name="bundles">Has the bundle, or fetches it right now.</param>
+    /// <param name="bundleName">With the ending of its quality.</param>
+    /// <param name="assetName">Null for all assets of this kind.</param>
+    internal IEnumerator<Wait> Run(AssetBundleSubManager bundles, string bundleName, string? assetName)
+    {
+        while (bundles.GetLoadedAssetBundle(bundleName) == null && bundles.IsDownloading(bundleName))
+            yield return Wait.Frame;
+
+        if (bundles.GetLoadedAssetBundle(bundleName) is not { } bundle)
+            LogUtils.LogWarning($"A bundle that is not open has no assets to load [assetBundleName={bundleName}, assetName={assetName}]");
+        else if (assetName != null && !bundle.Contains(assetName))
+            LogUtils.LogError($"Bundle does not contain asset [assetBundleName={bundleName}, assetName={assetName}]\n{string.Join('\n', bundle.Names)}");
+        else
+        {
+            var found = new List<T>();
+            foreach (string name in assetName != null ? [assetName] : bundle.Names.ToArray())
+            {
+                LoadOperation<T> load = bundle.LoadAsync<T>(name);
+                yield return Wait.For(load);
+                if (load.Result != null)
+                    found.Add(load.Result);
+            }
+
+            Assets = found;
+        }
+
+        IsDone = true;
+    }
+}

@@ -1,0 +1,129 @@
+using Solvane.Engine;
+
+namespace Solvane.Packages.Tests;
+
+public sealed class BundleDownloadTests : IDisposable
+{
+    private const string Folder = "/live/static/15.5.1/windows/";
+
+    private readonly HeadlessHost host = HeadlessHost.Start();
+    private readonly ContentServer server = new();
+    private readonly AssetBundleSubManager bundles = new SceneObject("bundles").Add<AssetBundleSubManager>();
+
+    public void Dispose()
+    {
+        host.Dispose();
+        server.Dispose();
+    }
+
+    [Fact]
+    public void Broken_downloads_are_tried_again_and_only_whole_bundles_are_kept()
+    {
+        Offer("heroes", "icons");
+        server.Troubles[Folder + "heroes"] = new([false, true, false]);
+        FetchAll();
+
+        Assert.Equal(SubManagerState.BundlesDownloadComplete, bundles.State);
+        Assert.Equal(4, server.Asked.Count(one => one == $"GET {Folder}heroes"));
+        LoadAssetOperation<string> load = bundles.LoadAssetAsync<string>("heroes", "heroes");
+        Until(() => load.IsDone);
+        Assert.Equal("text of heroes", load.Asset);
+
+        // Another start of the program takes them from the disk.
+        AssetBundleSubManager next = new SceneObject("next").Add<AssetBundleSubManager>();
+        next.AssetBundleNames = bundles.AssetBundleNames;
+        server.Asked.Clear();
+        Fetch(next);
+        Assert.NotNull(next.GetLoadedAssetBundle("heroes"));
+        Assert.Equal([$"GET {Folder}windows"], server.Asked);
+    }
+
+    [Fact]
+    public void A_bundle_that_never_comes_whole_fails_after_five_attempts_and_leaves_nothing_behind()
+    {
+        Offer("heroes", "icons");
+        server.Troubles[Folder + "icons"] = new([true, true, true, true, true]);
+        FetchAll();
+
+        Assert.Equal(SubManagerState.BundlesDownloadingFailed, bundles.State);
+        Assert.Equal(5, server.Asked.Count(one => one == $"GET {Folder}icons"));
+        Assert.True(bundles.IsMissing("icons"));
+        Assert.Null(bundles.GetLoadedAssetBundle("heroes"));
+        LoadAssetOperation<string> load = bundles.LoadAssetAsync<string>("heroes", "heroes");
+        Until(() => load.IsDone);
+        Assert.Null(load.Asset);
+    }
+
+    [Fact]
+    public void A_disk_that_takes_no_files_fails_the_download_and_later_room_lets_it_succeed()
+    {
+        Offer("heroes", "icons");
+        Fetch(bundles, () =>
+        {
+            Directory.Delete(Block, recursive: true);
+            File.WriteAllText(Block, "in the way");
+        });
+        Assert.Equal(SubManagerState.BundlesDownloadingFailed, bundles.State);
+
+        File.Delete(Block);
+        Fetch(bundles);
+        Assert.Equal(SubManagerState.BundlesDownloadComplete, bundles.State);
+        Assert.NotNull(bundles.GetLoadedAssetBundle("heroes"));
+    }
+
+    [Theory]
+    [InlineData(null)]
+    [InlineData("no bundle")]
+    [InlineData("a bundle without a manifest")]
+    public void An_address_without_a_readable_manifest_has_failed(string? manifest)
+    {
+        if (manifest != null)
+            server.Files[Folder + "windows"] = manifest == "no bundle" ? "text"u8.ToArray() : BundleArchive.Pack([("note.txt", [])]);
+        bundles.AssetBundleNames = [new BundleNameInfo("heroes", "")];
+        bundles.LoadManifest(Place(), default);
+        Until(() => bundles.State != SubManagerState.ManifestDownloading);
+        Assert.Equal(SubManagerState.ManifestFailedDownloading, bundles.State);
+    }
+
+    [Fact]
+    public void A_bundle_closes_with_those_it_needs_once_nobody_holds_it()
+    {
+        Offer("heroes", "icons");
+        FetchAll();
+        bundles.StartDownloadingAssetBundles();
+        bundles.UnloadAssetBundle("heroes");
+        Assert.NotNull(bundles.GetLoadedAssetBundle("heroes"));
+        bundles.UnloadAssetBundle("heroes");
+        Assert.Null(bundles.GetLoadedAssetBundle("heroes"));
+        Assert.Null(bundles.GetLoadedAssetBundle("icons"));
+    }
+
+    private static string Block => Path.Combine(Application.DataFolder, "bundles", "content");
+
+    private void Offer(string name, string needed) => bundles.AssetBundleNames = [server.Offer(Folder, name, needed)];
+
+    private void FetchAll()
+    {
+        Fetch(bundles, () =>
+        {
+            Assert.True(bundles.IsAssetBundleDownloadRequired);
+            Assert.Equal(server.Files.Where(one => one.Key != Folder + "windows").Sum(one => one.Value.Length), bundles.BytesToDownload);
+        });
+    }
+
+    private void Fetch(AssetBundleSubManager one, Action? beforeBundles = null)
+    {
+        one.LoadManifest(Place(), default);
+        Until(() => one.State == SubManagerState.ManifestDownloadComplete);
+        one.LoadHeaders();
+        Until(() => one.State == SubManagerState.HeadersDownloadComplete);
+        beforeBundles?.Invoke();
+        one.StartDownloadingAssetBundles();
+        Until(() => one.HasFinishedDownloading);
+    }
+
+    private URLInfo Place() => new(server.Address, "live", AssetBundleType.Static, ["15.5.1"], [""]);
+
+    private void Until(Func<bool> done) =>
+        Assert.True(SpinWait.SpinUntil(() => { host.Run(0.02f); return done(); }, TimeSpan.FromSeconds(10)), "It did not come about in time");
+}
