@@ -150,6 +150,38 @@ public sealed class CityActionTests : IAsyncLifetime
         Assert.Equal(reached.Length, Player.GetCounterQuantity("objectives_collected"));
     }
 
+    [Fact]
+    public void A_hero_learns_dresses_and_gets_a_name()
+    {
+        const string helmet = "gear_recruit_helmet";
+        game.Prepare(player =>
+        {
+            foreach (string item in new[] { "hero_xp_20k", "hero_energy_100", "hero_rename", "hero_icon", "hero_skill_reset", "shield_8h", "player_rename" })
+                player.Inventory.AddItem(item, 2, ignoreMax: true);
+            player.Inventory.AddItem(helmet, 2, 1, ignoreMax: true);
+        });
+        Hero hero = Player.GetHero()!;
+        game.Do(new UseHeroXpItemTask("hero_xp_20k", hero, ActionLocation.Hero, 2));
+        game.Do(new UseHeroEnergyItemTask("hero_energy_100", hero, ActionLocation.Hero));
+        game.Do(new UseHeroRenameItemTask("hero_rename", hero, "Ada Voss", ActionLocation.Hero));
+        game.Do(new UseHeroChangeIconItemTask("hero_icon", hero, 2, ActionLocation.Hero));
+        Assert.Equal(("Ada Voss", 2, 40_000), (hero.Name, hero.Icon, hero.Xp));
+
+        string skill = MoldManager.Get()!.GetMolds<HeroSkillMold>()!.Select(one => one.subtype)
+            .First(one => SharedHeroUtils.ValidateUpgrade(one) == HeroSkillValidationResult.Success);
+        game.Do(new HeroSkillLevelUpTask(hero, null, skill, 1));
+        game.Do(new HeroItemUseTask(HeroItemUseTask.championSkillResetSubtype, hero, ActionType.ResetHeroSkills, ActionLocation.HeroSkills));
+
+        game.Do(new EquipItemTask(Player.Inventory.Get(helmet, 1)!, ActionLocation.HeroEquip));
+        game.Do(new UnequipItemTask(hero.equipped.Single()));
+        game.Do(new DismantleItemTask(Player.Inventory.Get(helmet, 1)!, ActionLocation.Forge));
+
+        game.Do(new UseShieldItemTaskSLV(Player.Inventory.Get("shield_8h", 0)!, ActionLocation.Inventory));
+        Assert.True(Home.HasShield());
+        game.Do(new PlayerRenameTask("Mira", ActionLocation.PlayerProfile));
+        Assert.Equal("Mira", Player.Name);
+    }
+
     private static Structure Find(string subtype) => Home.GetStructureByBuildingSubtype(subtype)!;
 
     private sealed record Plot(string Subtype, int Position) : ISlotIdentifier

@@ -11,6 +11,7 @@ public static class WireWords
     public const string Activate = "activate";
     public const string Build = "build";
     public const string Buy = "buy";
+    public const string CheckName = "check_name";
     public const string Collect = "collect";
     public const string CollectDaily = "collect_daily";
     public const string CollectDailyBonus = "collect_daily_bonus";
@@ -18,8 +19,11 @@ public static class WireWords
     public const string CollectResource = "collect_resource";
     public const string Config = "config";
     public const string Demolish = "demolish";
+    public const string DestroyItem = "destroy_item";
     public const string Discard = "discard";
     public const string Dismiss = "dismiss";
+    public const string Equip = "equip";
+    public const string Execute = "execute";
     public const string Instant = "instant";
     public const string InstantBuild = "instant_build";
     public const string InstantUpgrade = "instant_upgrade";
@@ -29,10 +33,16 @@ public static class WireWords
     public const string Load = "load";
     public const string Lookup = "lookup";
     public const string Recall = "recall";
+    public const string Release = "release";
+    public const string Revive = "revive";
+    public const string ReviveAlliance = "revive_alliance";
     public const string Shelter = "shelter_multi";
-    public const string Unshelter = "unshelter_multi";
+    public const string SpendSkillPoints = "spend_skill_points";
     public const string Start = "start";
+    public const string Unequip = "unequip";
+    public const string Unshelter = "unshelter_multi";
     public const string Upgrade = "upgrade";
+    public const string UpgradeItem = "upgrade_item";
     public const string Version = "version";
     public const string VipComplete = "vip_complete";
 
@@ -40,6 +50,8 @@ public static class WireWords
     public const string Maintenance = "maintenance";
 
     // Parameter keys.
+    public const string AllianceName = "alliance_name";
+    public const string AllianceTag = "alliance_tag";
     public const string CarrierId = "carrier_id";
     public const string CarrierIds = "carrier_ids[]";
     public const string CarrierSubtype = "carrier_subtype";
@@ -47,12 +59,19 @@ public static class WireWords
     public const string CurrentLevel = "current_level";
     public const string EventKeys = "event_keys[]";
     public const string Fields = "fields[]";
+    public const string HeroIcon = "hero_icon";
+    public const string HeroName = "hero_name";
+    public const string HeroSkillSubtype = "heroskill_subtype";
+    public const string HeroUid = "hero_uid";
+    public const string Index = "index";
     public const string ItemCostsId = "itemcosts_id";
     public const string ItemSubtype = "item_subtype";
+    public const string Level = "level";
     public const string LookupUid = "lookup_uid";
     public const string MissionId = "mission_id";
     public const string ObjectiveSubtype = "objective_subtype";
     public const string ObjectiveSubtypes = "objective_subtypes[]";
+    public const string PlayerName = "player_name";
     public const string Position = "position";
     public const string PremiumCost = "premium_cost";
     public const string PremiumCosts = "premium_cost[]";
@@ -73,9 +92,11 @@ public static class WireWords
     public const string Y = "y";
 
     // Reply keys.
+    public const string Exists = "exists";
     public const string Heroes = "heroes";
     public const string NextPeriodTime = "next_period_ts";
     public const string NextPeriodType = "next_period_type";
+    public const string RandomRewardSubtype = "randomreward_subtype";
     public const string Remaining = "remaining";
     public const string ResetTime = "reset_ts";
     public const string Results = "results";

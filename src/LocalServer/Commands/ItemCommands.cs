@@ -29,7 +29,7 @@ public sealed class PlayerBuy : PlayerCommand
         ActionType.Buy));
 }
 
-/// <summary>Speeds up a city's training or healing.</summary>
+/// <summary>Speeds up a city's training or healing, or protects the city.</summary>
 public sealed class CityItem : PlayerCommand
 {
     public override string Path => CommandInterface.City + WireWords.Item;
@@ -37,8 +37,18 @@ public sealed class CityItem : PlayerCommand
     protected override ServerReply Handle(CommandCall call, Player player)
     {
         City city = FindCity(call, player);
-        ProductionQueue? queue = city.GetProductionQueue(call.Parameters.Text(WireWords.ProductionQueueSubtype));
-        return SpeedUp(call, Known(queue, "production queue"));
+        if (call.Parameters.Has(WireWords.ProductionQueueSubtype))
+            return SpeedUp(call, Known(city.GetProductionQueue(call.Parameters.Text(WireWords.ProductionQueueSubtype)), "production queue"));
+        string subtype = call.Parameters.Text(WireWords.ItemSubtype);
+        int quantity = ReadQuantity(call);
+        Item item = Known(player.Inventory.Get(subtype, 0), "item");
+        return item.Category?.subtype switch
+        {
+            "category_shielditems" => Do(new UseShieldItemTaskSLV(item, ActionLocation.Inventory, quantity)),
+            "category_radarjamming" => Do(new UseAntiScoutItemTask(item, ActionLocation.Inventory, quantity)),
+            "category_fake_army" => Do(new UseFakeArmyItemTask(item, ActionLocation.Inventory, quantity)),
+            _ => ServerReply.Failure(Error.SecurityLimit, $"{subtype} is nothing for cities."),
+        };
     }
 }
 
@@ -52,6 +62,8 @@ public sealed class PlayerItem : PlayerCommand
 
     protected override ServerReply Handle(CommandCall call, Player player)
     {
+        if (call.Parameters.Has(WireWords.PlayerName))
+            return Rename(call);
         int quantity = ReadQuantity(call);
         Item item = Known(player.Inventory.Get(call.Parameters.Text(WireWords.ItemSubtype), 0), "item");
         RandomRewardMold[] chances = item.containsRandom ?? [];
@@ -61,4 +73,37 @@ public sealed class PlayerItem : PlayerCommand
             new UsePlayerItemTaskSLV(item, ActionType.Default, ActionLocation.Inventory, quantity),
             () => chances.Length == 0 ? JsonData.NewObject() : new JsonData { [WireWords.Rewards] = Luck.Draw(chances, quantity) });
     }
+
+    private static ServerReply Rename(CommandCall call)
+    {
+        string name = call.Parameters.Text(WireWords.PlayerName);
+        if (GameWorld.IsNameTaken(call.Store, call.Player, name))
+            return ServerReply.Failure(Error.PlayerNameTaken, "Someone else has this name.");
+        return Do(new PlayerRenameTask(name, ActionLocation.PlayerProfile));
+    }
+}
+
+/// <summary>Tells whether a player's name is taken.</summary>
+public sealed class PlayerCheckName : CommandHandler
+{
+    public override string Path => CommandInterface.Player + WireWords.CheckName;
+
+    public override ServerReply Handle(CommandCall call) => ServerReply.Success(new JsonData
+    {
+        [WireWords.Exists] = GameWorld.IsNameTaken(call.Store, call.Player, call.Parameters.Text(WireWords.PlayerName)),
+    });
+}
+
+public sealed class PlayerDestroyItem : PlayerCommand
+{
+    public override string Path => CommandInterface.Player + WireWords.DestroyItem;
+
+    protected override ServerReply Handle(CommandCall call, Player player) => Do(new DismantleItemTask(FindGear(call, player), ActionLocation.Forge));
+}
+
+public sealed class PlayerUpgradeItem : PlayerCommand
+{
+    public override string Path => CommandInterface.Player + WireWords.UpgradeItem;
+
+    protected override ServerReply Handle(CommandCall call, Player player) => Do(new ItemUpgradeGearTask(FindGear(call, player), ActionLocation.Forge));
 }

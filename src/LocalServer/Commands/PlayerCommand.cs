@@ -57,6 +57,13 @@ public abstract class PlayerCommand : CommandHandler
         ? quantity
         : throw new RefusedException(Error.SecurityLimit, "The quantity must be at least 1.");
 
+    /// <summary>A piece of gear in the inventory. Only gear has levels.</summary>
+    protected static Item FindGear(CommandCall call, Player player)
+    {
+        Item? item = player.Inventory.Get(call.Parameters.Text(WireWords.ItemSubtype), call.Parameters.Int(WireWords.Level));
+        return Known(item?.Slot == null ? null : item, "piece of gear");
+    }
+
     protected static City FindCity(CommandCall call, Player player)
     {
         long uid = call.Parameters.Long(WireWords.CityUid);

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Solvane.LocalServer.World;
 
 /// <summary>The players of this server, kept as documents and brought to life while something happens to them.</summary>
@@ -75,38 +73,12 @@ public sealed class GameWorld(GameDesign design)
         // The player in memory is good as long as it is what the store holds.
         if (text != null && players.TryGetValue(playerUid, out var known) && known.Text == text)
             return known.Player;
-        return ServedPlayer.Read(design, text == null ? Settle(store, playerUid) : JsonData.Parse(text)!, store.Now);
+        return ServedPlayer.Read(design, text == null ? Newcomer.Create(design.CreatePlayer(), store, playerUid) : JsonData.Parse(text)!, store.Now);
     }
 
-    /// <summary>A new player's document, with numbers that nobody else has.</summary>
-    private JsonData Settle(StoreChange store, long playerUid)
-    {
-        JsonData player = design.CreatePlayer();
-        player["uid"] = playerUid;
-        player["name"] ??= playerUid.ToString(CultureInfo.InvariantCulture);
-        player["created_ts"] = store.Now;
-        player["devices"] ??= JsonData.NewArray([JsonData.NewObject()]);
-        player["_challenges"] ??= JsonData.NewObject();
-        player["_battle_passes"] ??= JsonData.NewObject();
-        foreach (JsonData? city in player["cities"]?.Items ?? [])
-            Number(store, city!);
-        return player;
-    }
-
-    /// <summary>Numbers a thing, and those in it that came with numbers.</summary>
-    private static void Number(StoreChange store, JsonData thing)
-    {
-        if (thing.Contains(WireWords.Uid))
-            thing[WireWords.Uid] = NextId(store);
-        foreach (JsonMember member in thing.Members.ToArray())
-        {
-            foreach (JsonData? part in member.Value?.Items ?? [])
-            {
-                if (part is { IsObject: true })
-                    Number(store, part);
-            }
-        }
-    }
+    /// <summary>Whether another player has the name, however it is written.</summary>
+    public static bool IsNameTaken(StoreChange store, long playerUid, string name) => store.Documents.ReadAll(WireWords.Player)
+        .Exists(one => one.Id != playerUid && string.Equals(one.Document["name"].GetString(warn: false), name, StringComparison.OrdinalIgnoreCase));
 
     /// <summary>A number for a city, a structure or a hero.</summary>
     public static long NextId(StoreChange store)

@@ -1,0 +1,37 @@
+namespace Solvane.ClientCore.Tasks;
+
+/// <summary>Executes a captured enemy hero for a reward that the server draws.</summary>
+public sealed class HeroExecuteTask(Hero? hero) : BaseTask
+{
+    private const int executeLevel = 30;
+
+    public override bool Validate() => Player.GetCurrentPlayer() != null && hero?.Level >= executeLevel;
+
+    protected override bool OnExecute()
+    {
+        SharedHeroUtils.EnemyExecuted(hero!);
+        return true;
+    }
+
+    protected override NetCommand CreateNetCommand() => TaskCommand.Hero(WireWords.Execute).Uid(WireWords.HeroUid, hero!.UniqueIdObject).Build();
+
+    protected override void OnRequestReceived(NetCommandRequest request)
+    {
+        string? subtype = request.JsonData.Get(LinkWords.Data).Get(WireWords.RandomRewardSubtype).GetString();
+        if (subtype == null || RandomReward.Create(subtype)?.Reward is not { } reward)
+        {
+            LogUtils.LogError("Random reward not found: " + subtype);
+            return;
+        }
+
+        if (reward.items.At(0) is not { } item)
+        {
+            LogUtils.LogError("Item not found in reward: " + reward.subtype);
+            return;
+        }
+
+        SharedPlayerUtils.Raise(hub => hub.InvokeHeroEvent(
+            new HeroExecuteEventArgs(HeroEventType.ExecutedEnemyHero, hero!, new HeroExecuteReward(item.Quantity, item.subtype))));
+        Player.GetCurrentPlayer()?.Controller?.GrantReward(reward, RewardSource.HeroExecute);
+    }
+}

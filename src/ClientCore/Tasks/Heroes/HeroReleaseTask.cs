@@ -1,0 +1,18 @@
+namespace Solvane.ClientCore.Tasks;
+
+/// <summary>Lets a captured enemy hero go.</summary>
+public sealed class HeroReleaseTask(Hero? hero) : BaseTask
+{
+    public override bool Validate() => Player.GetCurrentPlayer() != null && hero != null;
+
+    protected override bool OnExecute()
+    {
+        if (SharedPlayerUtils.GetService<IStructureService>()?.GetPrisonSubtype() is not { } prison)
+            return false;
+        Player.GetCurrentHome()?.GetStructureByBuildingSubtype(prison)?.RemoveHeroByUid(hero!.UniqueIdObject.GetUniqueId());
+        SharedPlayerUtils.Raise(hub => hub.InvokeHeroEvent(new HeroEventArgs(hero!, HeroEventType.ReleasedEnemyHero)));
+        return true;
+    }
+
+    protected override NetCommand CreateNetCommand() => TaskCommand.Hero(WireWords.Release).Uid(WireWords.HeroUid, hero!.UniqueIdObject).Build();
+}

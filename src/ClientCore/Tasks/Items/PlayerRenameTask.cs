@@ -1,0 +1,26 @@
+namespace Solvane.ClientCore.Tasks;
+
+/// <summary>Gives the player another name, once the server agrees.</summary>
+public sealed class PlayerRenameTask(string playerName, ActionLocation location)
+    : UseItemTask(RenameItem, ActionType.RenamePlayer, location, Player.GetCurrentPlayer())
+{
+    private const string RenameItem = "player_rename";
+
+    public override bool Validate() =>
+        Player.GetCurrentPlayer()?.Inventory.HasItem(RenameItem) == true && Player.IsValidName(playerName);
+
+    protected override bool UseItem(Player player) => true;
+
+    protected override NetCommand CreateNetCommand() =>
+        TaskCommand.Player(WireWords.Item).Add(WireWords.ItemSubtype, itemSubtype).Add(WireWords.PlayerName, playerName).Build();
+
+    protected override void OnRequestReceived(NetCommandRequest request)
+    {
+        if (Player.GetCurrentPlayer() is not { } player)
+            return;
+        player.Inventory.TakeItem(itemSubtype, 1, itemAction, location, usingObject);
+        string? previous = player.Name;
+        player.Name = playerName;
+        SharedPlayerUtils.Raise(hub => hub.InvokeItemEvent(new PlayerRenameEventArgs(itemSubtype, previous, playerName)));
+    }
+}

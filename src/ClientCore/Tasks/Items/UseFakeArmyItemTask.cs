@@ -1,0 +1,18 @@
+namespace Solvane.ClientCore.Tasks;
+
+/// <summary>Shows scouts an army that is not there.</summary>
+public sealed class UseFakeArmyItemTask(string itemSubtype, City? city, ActionLocation location, int quantity = 1)
+    : UseCityItemTask(itemSubtype, ActionType.CityFakeArmy, city, location, quantity)
+{
+    public UseFakeArmyItemTask(Item item, ActionLocation location, int quantity)
+        : this(item.subtype, Player.GetCurrentHome(), location, quantity)
+    {
+    }
+
+    protected override bool UseItem(Player player)
+    {
+        TakeItems(player);
+        city!.ApplyFakeArmy(Duration);
+        return true;
+    }
+}

@@ -1,0 +1,112 @@
+namespace Solvane.LocalServer.Commands;
+
+/// <summary>A command about one of the heroes at the player's home: their own, or one they hold captive.</summary>
+public abstract class HeroCommand : PlayerCommand
+{
+    public sealed override string Path => CommandInterface.Hero + Verb;
+
+    protected abstract string Verb { get; }
+
+    protected sealed override ServerReply Handle(CommandCall call, Player player)
+    {
+        long uid = call.Parameters.Long(WireWords.HeroUid);
+        Hero? hero = player.cities.SelectMany(city => city.structures).SelectMany(one => one.heroes)
+            .Append(player.GetHero()).FirstOrDefault(one => one?.UniqueIdObject.GetUniqueId() == uid);
+        return Handle(call, player, Known(hero, "hero"));
+    }
+
+    protected abstract ServerReply Handle(CommandCall call, Player player, Hero hero);
+
+    protected static Item FindEquipped(CommandCall call, Hero hero) =>
+        Known(call.Parameters.Int(WireWords.Index) is >= 0 and var index ? hero.equipped.At(index) : null, "piece of gear");
+
+    protected static bool IsOwn(Player player, Hero hero) => hero.OwnerUniqueId == player.UniqueId;
+}
+
+/// <summary>Uses an item on the hero; the item's kind says how.</summary>
+public sealed class HeroItem : HeroCommand
+{
+    protected override string Verb => WireWords.Item;
+
+    protected override ServerReply Handle(CommandCall call, Player player, Hero hero)
+    {
+        string subtype = call.Parameters.Text(WireWords.ItemSubtype);
+        int quantity = ReadQuantity(call);
+        return Known(player.Inventory.Get(subtype, 0), "item").Category?.subtype switch
+        {
+            "category_heroname" => Do(new UseHeroRenameItemTask(subtype, hero, call.Parameters.Text(WireWords.HeroName), ActionLocation.Hero)),
+            "category_icon" => Do(new UseHeroChangeIconItemTask(subtype, hero, call.Parameters.Int(WireWords.HeroIcon), ActionLocation.Hero)),
+            "category_heroxp" => Do(new UseHeroXpItemTask(subtype, hero, ActionLocation.Hero, quantity)),
+            "category_heroenergy" => Do(new UseHeroEnergyItemTask(subtype, hero, ActionLocation.Hero, quantity)),
+            "category_reset" => Do(new HeroItemUseTask(subtype, hero, ActionType.ResetHeroSkills, ActionLocation.HeroSkills)),
+            _ => ServerReply.Failure(Error.SecurityLimit, $"{subtype} is nothing for heroes."),
+        };
+    }
+}
+
+public sealed class HeroEquip : HeroCommand
+{
+    protected override string Verb => WireWords.Equip;
+
+    protected override ServerReply Handle(CommandCall call, Player player, Hero hero) =>
+        Do(new EquipItemTask(FindGear(call, player), ActionLocation.HeroEquip));
+}
+
+public sealed class HeroUnequip : HeroCommand
+{
+    protected override string Verb => WireWords.Unequip;
+
+    protected override ServerReply Handle(CommandCall call, Player player, Hero hero) => Do(new UnequipItemTask(FindEquipped(call, hero)));
+}
+
+public sealed class HeroDestroyItem : HeroCommand
+{
+    protected override string Verb => WireWords.DestroyItem;
+
+    protected override ServerReply Handle(CommandCall call, Player player, Hero hero) =>
+        Do(new DismantleEquippedItemTask(hero, FindEquipped(call, hero)));
+}
+
+public sealed class HeroUpgradeItem : HeroCommand
+{
+    protected override string Verb => WireWords.UpgradeItem;
+
+    protected override ServerReply Handle(CommandCall call, Player player, Hero hero) =>
+        Do(new EquippedItemUpgradeTask(hero, FindEquipped(call, hero), ActionLocation.HeroEquip));
+}
+
+public sealed class HeroSpendSkillPoints : HeroCommand
+{
+    protected override string Verb => WireWords.SpendSkillPoints;
+
+    protected override ServerReply Handle(CommandCall call, Player player, Hero hero)
+    {
+        string subtype = call.Parameters.Text(WireWords.HeroSkillSubtype);
+        int quantity = ReadQuantity(call);
+        HeroSkillMold template = Known(MoldManager.Get()?.FindMold<HeroSkillMold>(subtype), "skill");
+        HeroSkill? known = hero.skills.Get(subtype);
+        bool isAllowed = IsOwn(player, hero)
+            && SharedHeroUtils.ValidateUpgrade(subtype) == HeroSkillValidationResult.Success
+            && quantity <= hero.GetAvailableSkillPoints(HeroSkillCategoryTypeConverter.Get(template.category?.subtype))
+            && quantity + (known?.Level ?? 0) < template.levels!.Length;
+        return isAllowed
+            ? Do(new HeroSkillLevelUpTask(hero, known, subtype, quantity))
+            : ServerReply.Failure(Error.SecurityLimit, $"The hero has no {quantity} points for {subtype}.");
+    }
+}
+
+public class HeroRevive : HeroCommand
+{
+    protected override string Verb => WireWords.Revive;
+
+    protected virtual string Currency => SharedPlayerUtils.GetService<ICostService>()!.GetPremiumCurrencySubtype();
+
+    protected override ServerReply Handle(CommandCall call, Player player, Hero hero) => Do(new HeroReviveTask(hero, Currency));
+}
+
+public sealed class HeroReviveAlliance : HeroRevive
+{
+    protected override string Verb => WireWords.ReviveAlliance;
+
+    protected override string Currency => SharedPlayerUtils.GetService<ICostService>()!.GetAllianceCurrencySubtype();
+}

@@ -1,0 +1,40 @@
+using System.Globalization;
+
+namespace Solvane.LocalServer.World;
+
+/// <summary>Completes the document with which everyone begins.</summary>
+internal static class Newcomer
+{
+    /// <param name="player">What the design gives to new players.</param>
+    /// <param name="store">Gives numbers that nobody else has.</param>
+    /// <param name="playerUid">Who has come.</param>
+    public static JsonData Create(JsonData player, StoreChange store, long playerUid)
+    {
+        player[WireWords.Uid] = playerUid;
+        player["name"] ??= playerUid.ToString(CultureInfo.InvariantCulture);
+        player["created_ts"] = store.Now;
+        // Clients take a document with devices for the signed-in player's own.
+        player["devices"] ??= JsonData.NewArray([JsonData.NewObject()]);
+        player["_challenges"] ??= JsonData.NewObject();
+        player["_battle_passes"] ??= JsonData.NewObject();
+        foreach (JsonData city in Parts(player["cities"]))
+        {
+            Number(store, city);
+            foreach (JsonData hero in Parts(city["structures"]).SelectMany(structure => Parts(structure[WireWords.Heroes])))
+                hero["owner"] = playerUid;
+        }
+
+        return player;
+    }
+
+    private static IEnumerable<JsonData> Parts(JsonData? list) => list?.Items.OfType<JsonData>().Where(part => part.IsObject) ?? [];
+
+    /// <summary>Numbers a thing, and those in it that came with numbers.</summary>
+    private static void Number(StoreChange store, JsonData thing)
+    {
+        if (thing.Contains(WireWords.Uid))
+            thing[WireWords.Uid] = GameWorld.NextId(store);
+        foreach (JsonData part in thing.Members.ToArray().SelectMany(member => Parts(member.Value)))
+            Number(store, part);
+    }
+}
