@@ -26,7 +26,7 @@ public sealed class StructurePanel : Component
     {
         (list, StructureType) = (owner, type);
         structureName.Text = LanguageContextHelper.GetStructureNameFromMold(type) ?? "";
-        structureDescription.Text = new BuildingDescriptions().GetShortDescription(type) ?? "";
+        structureDescription.Text = GameScene.GetStructureDescription(type) ?? "";
         structureImage.Sprite = StructurePictures.Find(Subtype, 1) ?? Resources.Load<Sprite>(EnumUtils.GetBuildingSpriteName(type));
         Refresh(city);
     }

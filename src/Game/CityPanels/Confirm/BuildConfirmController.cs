@@ -107,7 +107,7 @@ public sealed class BuildConfirmController : Component, IConfirmPanelController
         string? name = LanguageContextHelper.GetStructureNameFromMold(subtype);
         panel?.Describe(
             StringUtils.SafeFormat(Text(IsUpgrading ? UpgradeStructureLevel : BuildNewStructure), name, level),
-            new BuildingDescriptions().GetShortDescription(StructureTypeConverter.Get(subtype)) ?? "",
+            GameScene.GetStructureDescription(StructureTypeConverter.Get(subtype)) ?? "",
             StructurePictures.Find(subtype, level));
         RefreshAll();
     }

@@ -29,7 +29,7 @@ public sealed class BuildingInfoPanel : WindowPanel, ISlotPanel
         buildingName.Text = LanguageContext.GetServerLanguageEntry(structure.Name) ?? "";
         currentLevel.Text = StringUtils.SafeFormat(
             LanguageContext.GetScriptLanguageEntry("building_info_current_level") ?? "", structure.Level, structure.GetMaxLevel());
-        buildingDescription.Text = new BuildingDescriptions().GetLongDescription(structure.GetStructureType()) ?? "";
+        buildingDescription.Text = GameScene.GetStructureLongDescription(structure.GetStructureType()) ?? "";
         buildingImage.Sprite = StructurePictures.Find(structure);
         upgradeButton.Object.SetActive(structure.Level < structure.GetMaxLevel());
         rows.Fill(scrollView, rowTemplate, BuildingInfoLines.Of(structure), (row, line) => row.Init(line));

@@ -66,7 +66,7 @@ public sealed partial class HudStateManager : CoreHudStateManager
     {
         ActivityManager.Close(false);
         ClearSelections();
-        if (delayed && screenSwitcher != null && !IsWithinWorld(State, state))
+        if (delayed && screenSwitcher != null && ScreenCapture.IsPossible && !IsWithinWorld(State, state))
             screenSwitcher.Play(() => Enter(state));
         else if (force || state != State)
             Enter(state);

@@ -3,13 +3,12 @@ namespace Solvane.Game.UI;
 /// <summary>A still and soft picture of the world without the UI, smaller than the screen. It ends with whoever has taken it.</summary>
 public sealed class ScreenCapture : IDisposable
 {
-    private const float Scale = 0.5f;
-
     private readonly RenderTarget target;
 
     private ScreenCapture(Camera camera)
     {
-        target = new RenderTarget((int)(Application.ScreenSize.X * Scale), (int)(Application.ScreenSize.Y * Scale));
+        float scale = Memory is MemoryAvailability.Medium ? 0.25f : 0.5f;
+        target = new RenderTarget((int)(Application.ScreenSize.X * scale), (int)(Application.ScreenSize.Y * scale));
         BlurEffect blur = camera.Object.Get<BlurEffect>() ?? camera.Object.Add<BlurEffect>();
         blur.Enabled = true;
         camera.RenderTo(target);
@@ -18,8 +17,13 @@ public sealed class ScreenCapture : IDisposable
 
     public Texture Texture => target.Picture;
 
-    /// <summary>Null when no camera shows a world.</summary>
-    public static ScreenCapture? Take() => Camera.Main is { } camera ? new ScreenCapture(camera) : null;
+    /// <summary>False on devices with little memory, and when no camera shows a world.</summary>
+    public static bool IsPossible => Memory != MemoryAvailability.Low && Camera.Main != null;
+
+    private static MemoryAvailability Memory => GameInformation.Get()?.MemoryAvailability ?? MemoryAvailability.UltraHigh;
+
+    /// <summary>Null when it is not <see cref="IsPossible"/>.</summary>
+    public static ScreenCapture? Take() => IsPossible ? new ScreenCapture(Camera.Main!) : null;
 
     public Sprite ToSprite(string name) =>
         new(Texture, new Rect(0, 0, Texture.Width, Texture.Height), new Vector2(0.5f)) { Name = name };
