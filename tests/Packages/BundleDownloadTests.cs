@@ -85,6 +85,21 @@ public sealed class BundleDownloadTests : IDisposable
         Assert.Equal(SubManagerState.ManifestFailedDownloading, bundles.State);
     }
 
+    [Theory]
+    [InlineData("""{"entries":[{"name":"heroes","size":70},{"name":"icons","size":7},{"name":"other","size":1}]}""", 77)]
+    [InlineData("nothing of use", 0)]
+    public void One_file_can_tell_all_sizes(string file, long bytes)
+    {
+        Offer("heroes", "icons");
+        server.Files[Folder + "SizeManifest.json"] = System.Text.Encoding.UTF8.GetBytes(file);
+        bundles.LoadManifest(Place(), default);
+        Until(() => bundles.State == SubManagerState.ManifestDownloadComplete);
+        bundles.LoadSizeManifest();
+        Until(() => bundles.State != SubManagerState.SizeManifestDownloading);
+        Assert.Equal(bytes > 0 ? SubManagerState.SizeManifestDownloadComplete : SubManagerState.SizeManifestFailedDownloading, bundles.State);
+        Assert.Equal(bytes, bundles.BytesToDownload);
+    }
+
     [Fact]
     public void A_bundle_closes_with_those_it_needs_once_nobody_holds_it()
     {

@@ -83,11 +83,7 @@ public sealed class AssetBundleManager : Component, IAssetBundleManager
                 qualities = DeviceSpecUtils.GetQualityLevel();
                 Work(0);
                 break;
-            case ManagerState.SizeManifestDownload:
-                // The headers tell the same sizes.
-                StartState(ManagerState.HeaderDownload);
-                break;
-            case ManagerState.HeaderDownload or ManagerState.BundleDownload or ManagerState.AssetUnpacking:
+            case ManagerState.SizeManifestDownload or ManagerState.HeaderDownload or ManagerState.BundleDownload or ManagerState.AssetUnpacking:
                 Work(0);
                 break;
             case ManagerState.Skipped:
@@ -170,6 +166,9 @@ public sealed class AssetBundleManager : Component, IAssetBundleManager
                 IReadOnlyList<string> versions = AssetBundleUtils.GetBundleVersions(type);
                 current.LoadManifest(new URLInfo(url, environment, type, versions, AssetBundleUtils.GetTextureFormatPostfixList()), qualities);
                 break;
+            case ManagerState.SizeManifestDownload:
+                current.LoadSizeManifest();
+                break;
             case ManagerState.HeaderDownload:
                 current.LoadHeaders();
                 break;
@@ -193,10 +192,14 @@ public sealed class AssetBundleManager : Component, IAssetBundleManager
                 RecordVersion(subManagers[currentSubManagerIndex]);
                 Work(currentSubManagerIndex + 1);
                 break;
+            case (SubManagerState.SizeManifestDownloadComplete, ManagerState.SizeManifestDownload):
             case (SubManagerState.HeadersDownloadComplete, ManagerState.HeaderDownload):
             case (SubManagerState.BundlesDownloadComplete, ManagerState.BundleDownload):
             case (SubManagerState.AssetsUnpackingComplete, ManagerState.AssetUnpacking):
                 Work(currentSubManagerIndex + 1);
+                break;
+            case (SubManagerState.SizeManifestFailedDownloading, ManagerState.SizeManifestDownload):
+                StartState(ManagerState.HeaderDownload);
                 break;
             case (SubManagerState.ManifestFailedDownloading, _) when subManagers[currentSubManagerIndex].Place.HasNextBaseUrl:
                 subManagers[currentSubManagerIndex].LoadManifestFromNextUrl();
@@ -233,7 +236,7 @@ public sealed class AssetBundleManager : Component, IAssetBundleManager
             case ManagerState.ManifestDownload:
                 StartState(ManagerState.HeaderDownload);
                 break;
-            case ManagerState.HeaderDownload:
+            case ManagerState.SizeManifestDownload or ManagerState.HeaderDownload:
                 AskForConsent();
                 break;
             case ManagerState.BundleDownload:

@@ -29,7 +29,8 @@ public sealed class AssetBundleSubManager : CoreAssetBundleSubManager
 
     public float Progress => State switch
     {
-        SubManagerState.ManifestDownloading or SubManagerState.HeadersDownloading or SubManagerState.BundlesDownloading =>
+        SubManagerState.ManifestDownloading or SubManagerState.SizeManifestDownloading or SubManagerState.HeadersDownloading
+            or SubManagerState.BundlesDownloading =>
             downloaders.Count == 0 ? 1 : downloaders.Average(one => one.Progress),
         SubManagerState.ManifestDownloadComplete or SubManagerState.HeadersDownloadComplete or SubManagerState.BundlesDownloadComplete
             or SubManagerState.AssetsUnpackingComplete => 1,
@@ -60,6 +61,8 @@ public sealed class AssetBundleSubManager : CoreAssetBundleSubManager
         Place.SelectNextBaseUrl();
         LoadManifest();
     }
+
+    public void LoadSizeManifest() => SetStep(new LoadSizeManifestStep(this));
 
     public void LoadHeaders() => SetStep(new LoadHeadersStep(this));
 
