@@ -5,7 +5,11 @@ public abstract class CityObject : Component
 {
     private BounceController? bounce;
 
-    public virtual void OnSelect() => (bounce ??= new BounceController(this)).Poke();
+    public virtual void OnSelect()
+    {
+        (bounce ??= new BounceController(this)).Poke();
+        SoundManager.instance?.PlaySelectPressSFX();
+    }
 }
 
 /// <summary>The vehicle that founds outposts.</summary>
@@ -14,8 +18,10 @@ public sealed class CityObjectMOV : CityObject
     public override void OnSelect()
     {
         base.OnSelect();
-        if (UIController.GetUIController()?.mainHudPanel?.movAvailablePanel is { } window)
-            ActivityManager.Show(window, true);
+        if (UIController.GetUIController()?.mainHudPanel?.movAvailablePanel is not { } window)
+            return;
+        ActivityManager.Show(window, true);
+        SoundManager.instance?.PlayWindowOpenSFX();
     }
 }
 

@@ -40,6 +40,8 @@ public sealed class FacilityResourceIndicator : StructureWorldPanel
             new Sequence().Append(image.ColourTo(full, TurnSeconds)).Interval(RedSeconds).Append(image.ColourTo(Colour.White, TurnSeconds));
         }
 
+        ResourceSoundUtils.TryPlayStorageFullVoiceFX(CurrencyType, true);
+        SoundManager.instance?.PlayErrorSFX();
         Transform.PunchTurn(new Vector3(0, 0, 10), TurnSeconds + RedSeconds);
     }
 

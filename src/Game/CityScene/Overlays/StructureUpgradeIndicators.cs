@@ -12,7 +12,7 @@ public sealed class StructureUpgradeIndicators(SpriteRenderer upgradeMark)
             if (!city.structureAllowances.Exists(one => one.TargetSubtype == structure.subtype))
                 continue;
             if (plots.Get(structure) is { } slot)
-                SetMark(slot, structure.GetNextLevel() is { } next && structure.ValidateRequirements(city, next));
+                SetMark(slot, !structure.IsUpgrading() && structure.GetNextLevel() is { } next && structure.ValidateRequirements(city, next));
             else
                 FrameworkLogger.Error($"Missing slot for structure: {StructureTypeConverter.Get(structure.subtype)}");
         }

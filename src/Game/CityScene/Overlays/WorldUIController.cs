@@ -29,6 +29,7 @@ public sealed partial class WorldUIController : Component
     [Wired] private CollectResourceTrailIndicator resourceTrailTemplate = null!;
     [Wired] private SpriteRenderer upgradeMarkTemplate = null!;
     [Wired] private SpriteRenderer selectionRingTemplate = null!;
+    [Wired] private Animator hqUpgradeEffectTemplate = null!;
     [Wired] public WorldSelectors worldSelectors = null!;
 
     private readonly Dictionary<StructureType, ProductionStructureWorldPanel> productionCanvases = [];
@@ -177,6 +178,7 @@ public sealed partial class WorldUIController : Component
         {
             case StructureEventType.StructureConstructionStarted or StructureEventType.StructureConstructionResumed:
                 SpawnConstructionUI(args.Structure);
+                upgradeIndicators.RefreshIndicators(Player.GetCurrentPlayer());
                 break;
             case StructureEventType.StructureConstructionCompleted:
                 FinishConstruction(args.Structure);
@@ -201,10 +203,20 @@ public sealed partial class WorldUIController : Component
         UpdateOverlays();
     }
 
+    private void HandleHqUpgraded(Structure structure)
+    {
+        if (SlotController.GetSlotController()?.Get(structure) is not { } slot)
+            return;
+        Animator effect = SceneObject.Clone(hqUpgradeEffectTemplate, slot.Transform);
+        SceneObject.Destroy(effect.Object, effect.ClipLength("rise"));
+    }
+
     private void FinishConstruction(Structure structure)
     {
         if (constructionCanvas.IsInProgressStructure(structure))
             constructionCanvas.SetShown(false);
+        if (structure.IsStructureType(StructureType.Headquarters))
+            HandleHqUpgraded(structure);
         BindPanels();
         if (structure.GetCurrentLevel()?.GeneratesResources() == true)
             SpawnResourceIndicator(structure);

@@ -26,6 +26,7 @@ public sealed class CollectableSelectionController : SelectionController
             return;
         }
 
+        SoundManager.instance?.PlayCollectShardsSFX();
         UIController.GetUIController()?.worldUIController?.ShowGain(found.Transform.Position, CurrencyType.Shards, found.GetResourceShardsReward());
         SceneObject.Destroy(found.Object);
     }
