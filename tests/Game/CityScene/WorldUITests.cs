@@ -52,6 +52,23 @@ public sealed class WorldUITests : IDisposable
         Assert.True(Host.IsShown("timerPanel/structureStatus"));
     }
 
+    [Fact]
+    public void A_demolished_structure_leaves_a_free_plot_and_its_panel_to_the_next()
+    {
+        Structure factory = stage.On("Factory0");
+        Host.Click("Factory0");
+
+        stage.City.RemoveStructure(factory);
+        SharedPlayerUtils.Raise(hub => hub.InvokeStructureEvent(new StructureEventArgs(factory, StructureEventType.StructureDemolished)));
+        Host.Run(0.1f);
+
+        Assert.Null(Host.Find("Factory0").Get<SlotInstance>()!.StructureObject);
+        Assert.Equal("Factory0", stage.Selected);
+        Assert.Equal("Free plot", Host.Find("currentlySelectedText").Get<Label>()!.Text);
+        var panel = UIController.GetUIController()!.worldUIController!.GetProductionStructureWorldPanel(StructureType.Factory)!;
+        Assert.Same(stage.On("Factory1"), panel.GetStructure());
+    }
+
     [Theory]
     [InlineData(24, false)]
     [InlineData(25, true)]

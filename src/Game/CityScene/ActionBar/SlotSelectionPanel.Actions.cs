@@ -48,6 +48,16 @@ public sealed partial class SlotSelectionPanel
         }
     }
 
+    /// <summary>Opens the window of the city's highest structure of a kind, as keys and missions do; false when there is none.</summary>
+    public static bool OpenFromHighest(SlotButtonType action, StructureType type)
+    {
+        if (Player.GetCurrentHome()?.GetHighestLevelStructureByBuildingType(type) is not { Level: > 0 } structure || FindWindow(action) is not { } window)
+            return false;
+        (window as IStructurePanel)?.SetStructure(structure);
+        ActivityManager.Show(window, true);
+        return true;
+    }
+
     private static WindowPanel? FindWindow(SlotButtonType action) =>
         UIController.GetUIController() is { mainHudPanel: { } hud } ui && windows.TryGetValue(action, out var find) ? find(ui, hud) : null;
 

@@ -28,6 +28,13 @@ public abstract class StructureWorldPanel : Component
             FrameworkLogger.Error("structure was not null, but structure slot was null.");
     }
 
+    /// <summary>Its structure is gone; another one of the kind may take its place.</summary>
+    public void Release()
+    {
+        (structure, slot) = (null, null);
+        SetShown(false);
+    }
+
     public void SetShown(bool shown) => Object.SetActive(shown);
 
     /// <summary>Takes turns with another panel over the same structure, or stays.</summary>

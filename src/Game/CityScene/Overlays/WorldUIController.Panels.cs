@@ -17,6 +17,9 @@ public sealed partial class WorldUIController
         UpdateOverlays();
     }
 
+    private IEnumerable<StructureWorldPanel> GetPanels() =>
+        [constructionCanvas, researchCanvas, droneCanvas, heroCanvas, rallyCanvas, cityHealthWarningCanvas, .. productionCanvases.Values];
+
     private static void Bind(StructureWorldPanel panel, Structure? structure)
     {
         if (panel.HasStructure() || structure == null)

@@ -183,6 +183,9 @@ public sealed partial class WorldUIController : Component
             case StructureEventType.StructureConstructionCompleted:
                 FinishConstruction(args.Structure);
                 break;
+            case StructureEventType.StructureDemolished:
+                Forget(args.Structure);
+                break;
             default:
                 return;
         }
@@ -201,6 +204,21 @@ public sealed partial class WorldUIController : Component
         if (slot == selectedSlot)
             selectionCanvas.Object.SetActive(false);
         UpdateOverlays();
+    }
+
+    private void Forget(Structure structure)
+    {
+        foreach (StructureWorldPanel panel in GetPanels().Where(one => ReferenceEquals(one.GetStructure(), structure)))
+            panel.Release();
+        if (GetFacilityResourceIndicator(structure) is { } indicator)
+        {
+            resourceBuildingIndicators.Remove(indicator);
+            SceneObject.Destroy(indicator.Object);
+        }
+
+        BindPanels();
+        if (selection != null)
+            OnSceneSelection(selection);
     }
 
     private void HandleHqUpgraded(Structure structure)

@@ -6,6 +6,12 @@ public sealed class SlotController : Component, ISlotController
     private static readonly SingleComponent<SlotController> single = new();
     private readonly List<SlotInstance> slots = [];
 
+    public SlotController() => this.Listen(hub => hub.StructureEvent, (_, args) =>
+    {
+        if (args.EventType == StructureEventType.StructureDemolished)
+            SetSlotToEmpty(args.Structure);
+    });
+
     [Wired] public StructureInstance StructureTemplate { get; set; } = null!;
 
     [Wired] public SpriteRenderer ConstructionTemplate { get; set; } = null!;
@@ -43,7 +49,14 @@ public sealed class SlotController : Component, ISlotController
     public SlotInstance? Get(Structure? structure) =>
         structure?.Slot?.subtype is { } slot ? Get(slot, structure.Position) : null;
 
-    public void SetSlotToEmpty(Structure structure) => Get(structure)?.ClearStructure();
+    public void SetSlotToEmpty(Structure structure)
+    {
+        if (Get(structure) is not { } slot || (slot.StructureObject is { } model && model.GetStructure() != structure))
+            return;
+        slot.ClearConstruction();
+        slot.ClearStructure();
+        slot.EnableUpgradeIndicator(false);
+    }
 
     public void HandleStructureState(Structure structure, bool init)
     {

@@ -33,7 +33,7 @@ public sealed partial class SlotInstance : CitySelectable, ISlotIdentifier
         {
             StructureInstance? old = StructureObject;
             CitySelection? selection = CitySelectionController.GetSelectionController()?.GetCurrentSelection();
-            bool wasSelected = value != null && old != null && selection?.GetSelection() == old;
+            bool wasSelected = old != null && selection?.GetSelection() == old;
             SceneObject.Destroy(old?.Object);
             structureObject = value;
             EnableSlotVisuals(value == null);
