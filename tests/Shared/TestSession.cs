@@ -52,6 +52,9 @@ public sealed class TestSession : IGameManager, IGameSession, IInstanceManager, 
 
     public IShop Shop { get; }
 
+    /// <summary>The kind of server that the client believes to talk to.</summary>
+    public ServerType ServerType { get; set; } = ServerType.Dev;
+
     public IObjectiveCache? ObjectiveCache { get; set; }
 
     public IRealmController? Realms { get; set; }
@@ -133,7 +136,8 @@ public sealed class TestSession : IGameManager, IGameSession, IInstanceManager, 
 
     public NetworkHandler? GetNetworkHandler() => Server.Network;
 
-    public IGameInformationProvider? GetGameInformationProvider() => FakeService.Of<IGameInformationProvider>();
+    public IGameInformationProvider? GetGameInformationProvider() => FakeService.Of<IGameInformationProvider>(
+        (nameof(IGameInformationProvider.GetServerEnvironment), new ServerEnvironment(ServerType, "http://server", "dev", "1")));
 
     public NetworkStateReporter? GetNetworkStateReporter() => Reporter;
 
