@@ -38,6 +38,7 @@ internal static class Acting
         game.Restart(meanwhile: () => game.Server.Change(store => game.Server.World.Visit(store, uid, player =>
         {
             change(player);
+            player.Controller!.CalculatePower(PowerChangeSource.Init);
             return ServerReply.Success();
         })));
         game.EnterCity();
@@ -48,6 +49,9 @@ internal static class Acting
         Player player = Player.GetCurrentPlayer()!;
         JsonData client = new RecordJson(MoldManager.Get()!).Write(player);
         JsonData server = game.Server.GetPlayer(player.UniqueId);
+        Assert.Equal((player.Power, player.GetHomeLevel()), (server["power"].GetLong(), server["core_level"].GetInt()));
+        foreach (string toldToOthers in new[] { "power", "core_level" })
+            _ = server.Remove(toldToOthers) | client.Remove(toldToOthers);
         Assert.Equal(WithoutTimes(server).ToJson(true), WithoutTimes(client).ToJson(true));
     }
 

@@ -180,6 +180,13 @@ public sealed class CityActionTests : IAsyncLifetime
         Assert.True(Home.HasShield());
         game.Do(new PlayerRenameTask("Mira", ActionLocation.PlayerProfile));
         Assert.Equal("Mira", Player.Name);
+
+        var lookup = new PlayerLookupTask(Player.UniqueId);
+        Player? seen = null;
+        lookup.PlayerReceived.Add((_, player) => seen = player);
+        game.Do(lookup);
+        game.Until(() => seen != null);
+        Assert.Equal(("Mira", Player.Power, "Ada Voss"), (seen!.Name, seen.GetPower(), seen.GetHero()!.Name));
     }
 
     private static Structure Find(string subtype) => Home.GetStructureByBuildingSubtype(subtype)!;

@@ -23,7 +23,7 @@ public sealed class CommandTests
     [InlineData("/test/count?fail=refuse", Error.LookupNotFound)]
     [InlineData("/test/count?fail=crash", Error.InternalServerError)]
     [InlineData("/test/count?fail=later", Error.RetryRequest)]
-    [InlineData("/test/nothing", Error.InvalidRequest)]
+    [InlineData("/test/nothing", Error.LookupNotFound)]
     public async Task A_command_that_fails_changes_nothing_and_the_next_one_works(string command, Error expected)
     {
         await using TestServer test = await TestServer.StartAsync();

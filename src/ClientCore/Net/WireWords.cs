@@ -9,6 +9,7 @@ public static class WireWords
     // Verbs.
     public const string Acknowledge = "acknowledge";
     public const string Activate = "activate";
+    public const string Block = "block";
     public const string Build = "build";
     public const string Buy = "buy";
     public const string CheckName = "check_name";
@@ -32,13 +33,17 @@ public static class WireWords
     public const string LevelUpObjectives = "levelup_objectives";
     public const string Load = "load";
     public const string Lookup = "lookup";
+    public const string LookupList = "lookup_list";
     public const string Recall = "recall";
     public const string Release = "release";
     public const string Revive = "revive";
     public const string ReviveAlliance = "revive_alliance";
+    public const string Search = "search";
+    public const string Set = "set";
     public const string Shelter = "shelter_multi";
     public const string SpendSkillPoints = "spend_skill_points";
     public const string Start = "start";
+    public const string Unblock = "unblock";
     public const string Unequip = "unequip";
     public const string Unshelter = "unshelter_multi";
     public const string Upgrade = "upgrade";
@@ -72,7 +77,10 @@ public static class WireWords
     public const string ObjectiveSubtype = "objective_subtype";
     public const string ObjectiveSubtypes = "objective_subtypes[]";
     public const string PlayerName = "player_name";
+    public const string PlayerNameSearch = "player_name_search";
     public const string Position = "position";
+    public const string PreferenceSubtype = "preference_subtype";
+    public const string PreferenceValue = "preference_value";
     public const string PremiumCost = "premium_cost";
     public const string PremiumCosts = "premium_cost[]";
     public const string ProductionQueueSubtype = "productionqueue_subtype";

@@ -13,5 +13,6 @@ public static class RuleServices
         services.AddService(new AllianceService());
         services.AddService(new ItemService());
         services.AddService(new MarchService());
+        services.AddService(new CarrierService());
     }
 }

@@ -18,7 +18,10 @@ public sealed class PlayerPreferenceSetTask(string preferenceSubtype, string pre
     protected override bool OnExecute() => true;
 
     protected override NetCommand CreateNetCommand() =>
-        TaskCommand.Preference("set").Add("preference_subtype", preferenceSubtype).Add("preference_value", preferenceValue).Build();
+        TaskCommand.Preference(WireWords.Set)
+            .Add(WireWords.PreferenceSubtype, preferenceSubtype)
+            .Add(WireWords.PreferenceValue, preferenceValue)
+            .Build();
 
     protected override void OnRequestReceived(NetCommandRequest request) =>
         Player.GetCurrentPlayer()?.UpdatePreference(preferenceSubtype, preferenceValue);

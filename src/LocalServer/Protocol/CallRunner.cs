@@ -47,7 +47,11 @@ internal sealed class CallRunner(GameStore store, GameWorld world, CommandTable 
     private ServerReply Do(StoreChange change, long player, CallLine call)
     {
         if (commands.Find(call.Path) is not { } handler)
-            return ServerReply.Failure(Error.InvalidRequest, $"There is no command {call.Path}.");
+        {
+            // The player's wish fails, but the game goes on.
+            FrameworkLogger.Error($"Server: there is no command {call.Path}.");
+            return ServerReply.Failure(Error.LookupNotFound, $"There is no command {call.Path}.");
+        }
         try
         {
             return change.Attempt(() => handler.Handle(new CommandCall(player, call.Parameters, change, world)));

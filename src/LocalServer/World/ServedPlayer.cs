@@ -60,7 +60,8 @@ public sealed class ServedPlayer : IGameManager, IGameSession
         game.Settle();
         infirmary.Release(tell);
         game.Settle();
-        Player.LastAccessedTime = now;
+        // What others are told of the player.
+        (Player.LastAccessedTime, Player.NetworkPower, Player.CoreLevel) = (now, Player.Power, Player.GetHomeLevel());
         return result;
     }
 

@@ -56,5 +56,5 @@ public class PlayerLookupTask(long lookupUid) : QueryTask<Player>
 /// <summary>The same in the shorter form that lists need.</summary>
 public sealed class PlayerLookupListTask(long lookupUid) : PlayerLookupTask(lookupUid)
 {
-    protected override string GetCall() => "lookup_list";
+    protected override string GetCall() => WireWords.LookupList;
 }

@@ -1,0 +1,43 @@
+namespace Solvane.LocalServer.Commands;
+
+/// <summary>Raises a dropship, possibly as one of another class.</summary>
+public class CarrierUpgrade : PlayerCommand
+{
+    public override string Path => CommandInterface.Carrier + WireWords.Upgrade;
+
+    protected virtual bool IsInstant => false;
+
+    protected override ServerReply Handle(CommandCall call, Player player)
+    {
+        Carrier carrier = Known(player.GetCarrier(call.Parameters.Long(WireWords.CarrierId)), "dropship");
+        return Do(new CarrierUpgradeTask(carrier, ReadTarget(call, carrier), IsInstant));
+    }
+
+    /// <summary>A dropship of the class that the client names, at the level of the player's own.</summary>
+    internal static Carrier ReadTarget(CommandCall call, Carrier carrier)
+    {
+        var target = (Carrier?)MoldManager.Get()?.FindMold<CarrierMold>(call.Parameters.Text(WireWords.CarrierSubtype));
+        (Known(target, "class of dropships").Level, target!.Rank, target.Id) = (carrier.Level, carrier.Rank, carrier.Id);
+        return target;
+    }
+}
+
+/// <summary>Pays premium currency for a dropship's next level.</summary>
+public sealed class CarrierInstantUpgrade : CarrierUpgrade
+{
+    public override string Path => CommandInterface.Carrier + WireWords.InstantUpgrade;
+
+    protected override bool IsInstant => true;
+}
+
+/// <summary>Makes a dropship one of another class, for an item.</summary>
+public sealed class CarrierItem : PlayerCommand
+{
+    public override string Path => CommandInterface.Carrier + WireWords.Item;
+
+    protected override ServerReply Handle(CommandCall call, Player player)
+    {
+        Carrier carrier = Known(player.GetCarrier(call.Parameters.Long(WireWords.CarrierId)), "dropship");
+        return Do(new CarrierChangeTask(carrier, CarrierUpgrade.ReadTarget(call, carrier)));
+    }
+}

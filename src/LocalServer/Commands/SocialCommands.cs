@@ -1,0 +1,63 @@
+namespace Solvane.LocalServer.Commands;
+
+/// <summary>Tells what others may know of a player.</summary>
+public class PlayerLookup : CommandHandler
+{
+    public override string Path => CommandInterface.Player + WireWords.Lookup;
+
+    public override ServerReply Handle(CommandCall call) =>
+        call.Store.Documents.Read(WireWords.Player, call.Parameters.Long(WireWords.LookupUid)) is { } player
+            ? ServerReply.Result(PublicProfile.Of(player))
+            : ServerReply.Failure(Error.LookupNotFound, "There is no such player.");
+}
+
+/// <summary>The same for lists.</summary>
+public sealed class PlayerLookupList : PlayerLookup
+{
+    public override string Path => CommandInterface.Player + WireWords.LookupList;
+}
+
+/// <summary>Finds players by a part of their names.</summary>
+public sealed class PlayerSearch : CommandHandler
+{
+    private const int MostResults = 20;
+
+    public override string Path => CommandInterface.Player + WireWords.Search;
+
+    public override ServerReply Handle(CommandCall call)
+    {
+        string wanted = call.Parameters.Text(WireWords.PlayerNameSearch);
+        IEnumerable<JsonData> found = call.Store.Documents.ReadAll(WireWords.Player).Select(one => one.Document)
+            .Where(one => one["name"].GetString(warn: false)?.Contains(wanted, StringComparison.OrdinalIgnoreCase) == true)
+            .Take(MostResults);
+        return ServerReply.Success(new JsonData { [WireWords.Results] = JsonData.NewArray(found.Select(PublicProfile.Of)) });
+    }
+}
+
+public sealed class PlayerBlock : PlayerCommand
+{
+    public override string Path => CommandInterface.Player + WireWords.Block;
+
+    protected override ServerReply Handle(CommandCall call, Player player)
+    {
+        long target = call.Parameters.Long(WireWords.TargetUid);
+        JsonData other = Known(call.Store.Documents.Read(WireWords.Player, target), "player");
+        return Do(new PlayerBlockTask(target, other["name"].GetString(warn: false), other["player_icon"].GetInt(warn: false)));
+    }
+}
+
+public sealed class PlayerUnblock : PlayerCommand
+{
+    public override string Path => CommandInterface.Player + WireWords.Unblock;
+
+    protected override ServerReply Handle(CommandCall call, Player player) => Do(new PlayerUnblockTask(call.Parameters.Long(WireWords.TargetUid)));
+}
+
+/// <summary>Keeps a small fact about the player.</summary>
+public sealed class PreferenceSet : PlayerCommand
+{
+    public override string Path => CommandInterface.Preference + WireWords.Set;
+
+    protected override ServerReply Handle(CommandCall call, Player player) => Do(
+        new PlayerPreferenceSetTask(call.Parameters.Text(WireWords.PreferenceSubtype), call.Parameters.Text(WireWords.PreferenceValue)));
+}

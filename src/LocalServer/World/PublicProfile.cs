@@ -1,0 +1,36 @@
+namespace Solvane.LocalServer.World;
+
+/// <summary>What players may know of each other.</summary>
+public static class PublicProfile
+{
+    private static readonly string[] Shown =
+    [
+        WireWords.Uid, "name", "player_icon", "realm", "home_realm", "title", "power", "core_level", "vip_points", "last_active_ts",
+        "alliance", "alliance_rank", "_alliance_tag", "_alliance_name", "_alliance_faction", "counters", "profile_vanity",
+    ];
+
+    private static readonly string[] ShownOfCity = ["subtype", WireWords.Uid, "tag", "x", "y", "shield_until_ts", "capturable", "life"];
+
+    private static readonly string[] ShownOfStructure = ["subtype", WireWords.Uid, "position", "level", WireWords.Heroes];
+
+    /// <param name="player">The player's own document.</param>
+    public static JsonData Of(JsonData player)
+    {
+        JsonData shown = Pick(player, Shown);
+        shown["cities"] = JsonData.NewArray((player["cities"]?.Items ?? []).Select(city =>
+        {
+            JsonData one = Pick(city!, ShownOfCity);
+            one["structures"] = JsonData.NewArray((city!["structures"]?.Items ?? []).Select(structure => Pick(structure!, ShownOfStructure)));
+            return one;
+        }));
+        return shown;
+    }
+
+    private static JsonData Pick(JsonData from, string[] names)
+    {
+        var picked = JsonData.NewObject();
+        foreach (string name in names.Where(from.Contains))
+            picked[name] = from[name];
+        return picked;
+    }
+}
