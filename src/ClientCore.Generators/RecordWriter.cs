@@ -95,7 +95,8 @@ internal static class RecordWriter
             return $"if ({target} != null || {source} != \"\") {target} = {source};";
         if (type.Name == "Nullable" && field.Type.IsValueType)
             return $"{target} = {source} ?? default;";
-        return SymbolEqualityComparer.Default.Equals(type, field.Type) ? $"{target} = {source};" : $"{target} = ({field.Type.Code()}){source};";
+        string cast = SymbolEqualityComparer.Default.Equals(type, field.Type) ? "" : $"({field.Type.Code()})";
+        return $"{target} = {cast}{source};";
     }
 
     /// <summary>Where a collection of its own class shows its records.</summary>
@@ -111,7 +112,8 @@ internal static class RecordWriter
         }
         return null;
 
-        bool Shows(ITypeSymbol type) => SymbolEqualityComparer.Default.Equals(type.Argument("List") ?? type.Argument("IReadOnlyList"), record);
+        bool Shows(ITypeSymbol type) =>
+            SymbolEqualityComparer.Default.Equals(type.Argument("List") ?? type.Argument("IReadOnlyList"), record);
     }
 
     private static bool HasConstructor(INamedTypeSymbol record, params string[] parameters) =>

@@ -156,7 +156,9 @@ public sealed class CityActionTests : IAsyncLifetime
         const string helmet = "gear_recruit_helmet";
         game.Prepare(player =>
         {
-            foreach (string item in new[] { "hero_xp_20k", "hero_energy_100", "hero_rename", "hero_icon", "hero_skill_reset", "shield_8h", "player_rename" })
+            string[] items =
+                ["hero_xp_20k", "hero_energy_100", "hero_rename", "hero_icon", "hero_skill_reset", "shield_8h", "player_rename"];
+            foreach (string item in items)
                 player.Inventory.AddItem(item, 2, ignoreMax: true);
             player.Inventory.AddItem(helmet, 2, 1, ignoreMax: true);
         });
@@ -170,7 +172,7 @@ public sealed class CityActionTests : IAsyncLifetime
         string skill = MoldManager.Get()!.GetMolds<HeroSkillMold>()!.Select(one => one.subtype)
             .First(one => SharedHeroUtils.ValidateUpgrade(one) == HeroSkillValidationResult.Success);
         game.Do(new HeroSkillLevelUpTask(hero, null, skill, 1));
-        game.Do(new HeroItemUseTask(HeroItemUseTask.championSkillResetSubtype, hero, ActionType.ResetHeroSkills, ActionLocation.HeroSkills));
+        game.Do(new HeroItemUseTask("hero_skill_reset", hero, ActionType.ResetHeroSkills, ActionLocation.HeroSkills));
 
         game.Do(new EquipItemTask(Player.Inventory.Get(helmet, 1)!, ActionLocation.HeroEquip));
         game.Do(new UnequipItemTask(hero.equipped.Single()));

@@ -27,8 +27,10 @@ public class CityBuild : PlayerCommand
     /// <summary>The structure in which the hero lives comes with one.</summary>
     private static IEnumerable<JsonData> Recruit(CommandCall call, Player player, Structure structure)
     {
-        if (structure.IsPrimaryHeroStructure() && player.GetHero() == null)
-            yield return new JsonData { ["name"] = "", ["icon"] = 0, ["owner"] = player.UniqueId, [WireWords.Uid] = GameWorld.NextId(call.Store) };
+        if (!structure.IsPrimaryHeroStructure() || player.GetHero() != null)
+            yield break;
+        long uid = GameWorld.NextId(call.Store);
+        yield return new JsonData { ["name"] = "", ["icon"] = 0, ["owner"] = player.UniqueId, [WireWords.Uid] = uid };
     }
 
     private sealed record Plot(int Position, string Subtype) : ISlotIdentifier

@@ -34,8 +34,10 @@ public sealed class HeroItem : HeroCommand
         int quantity = ReadQuantity(call);
         return Known(player.Inventory.Get(subtype, 0), "item").Category?.subtype switch
         {
-            "category_heroname" => Do(new UseHeroRenameItemTask(subtype, hero, call.Parameters.Text(WireWords.HeroName), ActionLocation.Hero)),
-            "category_icon" => Do(new UseHeroChangeIconItemTask(subtype, hero, call.Parameters.Int(WireWords.HeroIcon), ActionLocation.Hero)),
+            "category_heroname" =>
+                Do(new UseHeroRenameItemTask(subtype, hero, call.Parameters.Text(WireWords.HeroName), ActionLocation.Hero)),
+            "category_icon" =>
+                Do(new UseHeroChangeIconItemTask(subtype, hero, call.Parameters.Int(WireWords.HeroIcon), ActionLocation.Hero)),
             "category_heroxp" => Do(new UseHeroXpItemTask(subtype, hero, ActionLocation.Hero, quantity)),
             "category_heroenergy" => Do(new UseHeroEnergyItemTask(subtype, hero, ActionLocation.Hero, quantity)),
             "category_reset" => Do(new HeroItemUseTask(subtype, hero, ActionType.ResetHeroSkills, ActionLocation.HeroSkills)),

@@ -21,12 +21,20 @@ public sealed class PlayerBuy : PlayerCommand
 {
     public override string Path => CommandInterface.Player + WireWords.Buy;
 
-    protected override ServerReply Handle(CommandCall call, Player player) => Do(new BuyItemTask(
-        call.Parameters.Text(WireWords.ItemSubtype),
-        call.Parameters.Int(WireWords.Quantity),
-        call.Parameters.Int(WireWords.ItemCostsId),
-        ActionLocation.Shop,
-        ActionType.Buy));
+    protected override ServerReply Handle(CommandCall call, Player player)
+    {
+        string subtype = call.Parameters.Text(WireWords.ItemSubtype);
+        int quantity = call.Parameters.Int(WireWords.Quantity);
+        if (!call.Parameters.Has(WireWords.SupplyShopTargetSubtype))
+            return Do(new BuyItemTask(subtype, quantity, call.Parameters.Int(WireWords.ItemCostsId), ActionLocation.Shop, ActionType.Buy));
+        return Do(new BuySupplyShopItemTask(
+            subtype,
+            call.Parameters.Text(WireWords.SupplyShopTargetSubtype),
+            call.Parameters.Text(WireWords.SupplyShopBundleSubtype),
+            quantity,
+            ActionLocation.SupplyShop,
+            ActionType.Buy));
+    }
 }
 
 /// <summary>Speeds up a city's training or healing, or protects the city.</summary>
@@ -37,8 +45,8 @@ public sealed class CityItem : PlayerCommand
     protected override ServerReply Handle(CommandCall call, Player player)
     {
         City city = FindCity(call, player);
-        if (call.Parameters.Has(WireWords.ProductionQueueSubtype))
-            return SpeedUp(call, Known(city.GetProductionQueue(call.Parameters.Text(WireWords.ProductionQueueSubtype)), "production queue"));
+        if (call.Parameters.Text(WireWords.ProductionQueueSubtype, "") is { Length: > 0 } queue)
+            return SpeedUp(call, Known(city.GetProductionQueue(queue), "production queue"));
         string subtype = call.Parameters.Text(WireWords.ItemSubtype);
         int quantity = ReadQuantity(call);
         Item item = Known(player.Inventory.Get(subtype, 0), "item");
@@ -98,12 +106,14 @@ public sealed class PlayerDestroyItem : PlayerCommand
 {
     public override string Path => CommandInterface.Player + WireWords.DestroyItem;
 
-    protected override ServerReply Handle(CommandCall call, Player player) => Do(new DismantleItemTask(FindGear(call, player), ActionLocation.Forge));
+    protected override ServerReply Handle(CommandCall call, Player player) =>
+        Do(new DismantleItemTask(FindGear(call, player), ActionLocation.Forge));
 }
 
 public sealed class PlayerUpgradeItem : PlayerCommand
 {
     public override string Path => CommandInterface.Player + WireWords.UpgradeItem;
 
-    protected override ServerReply Handle(CommandCall call, Player player) => Do(new ItemUpgradeGearTask(FindGear(call, player), ActionLocation.Forge));
+    protected override ServerReply Handle(CommandCall call, Player player) =>
+        Do(new ItemUpgradeGearTask(FindGear(call, player), ActionLocation.Forge));
 }

@@ -6,7 +6,8 @@ namespace Solvane.LocalServer.Commands;
 /// </summary>
 public abstract class PlayerCommand : CommandHandler
 {
-    public sealed override ServerReply Handle(CommandCall call) => call.World.Visit(call.Store, call.Player, player => Handle(call, player));
+    public sealed override ServerReply Handle(CommandCall call) =>
+        call.World.Visit(call.Store, call.Player, player => Handle(call, player));
 
     protected abstract ServerReply Handle(CommandCall call, Player player);
 
@@ -29,7 +30,8 @@ public abstract class PlayerCommand : CommandHandler
     {
         List<string> subtypes = call.Parameters.Texts(WireWords.UnitSubtypes);
         List<long> quantities = call.Parameters.Longs(WireWords.UnitQuantities);
-        if (subtypes.Count == 0 || subtypes.Count != quantities.Count || subtypes.Distinct().Count() != subtypes.Count || quantities.Exists(one => one < 1))
+        if (subtypes.Count == 0 || subtypes.Count != quantities.Count
+            || subtypes.Distinct().Count() != subtypes.Count || quantities.Exists(one => one < 1))
             throw new RefusedException(Error.SecurityLimit, "Troops need a kind and a quantity each.");
         return [.. subtypes.Select((subtype, i) =>
             MoldManager.Get()?.FindMold<UnitMold>(subtype) == null ? null : Unit.Create(subtype, player.UniqueId, quantities[i]))

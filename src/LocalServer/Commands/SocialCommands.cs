@@ -50,7 +50,8 @@ public sealed class PlayerUnblock : PlayerCommand
 {
     public override string Path => CommandInterface.Player + WireWords.Unblock;
 
-    protected override ServerReply Handle(CommandCall call, Player player) => Do(new PlayerUnblockTask(call.Parameters.Long(WireWords.TargetUid)));
+    protected override ServerReply Handle(CommandCall call, Player player) =>
+        Do(new PlayerUnblockTask(call.Parameters.Long(WireWords.TargetUid)));
 }
 
 /// <summary>Keeps a small fact about the player.</summary>

@@ -39,7 +39,9 @@ public sealed class StructureShelter : PlayerCommand
         List<Unit> units = ReadUnits(call, player);
         bool isAtHome = units.TrueForAll(unit => player.GetHome()!.GetUnitCountByUnit(unit.subtype) >= unit.Quantity);
         bool hasRoom = shelter.IsShelter() && units.GetTotalCount() <= shelter.GetFreeUnitCapacity(player);
-        return isAtHome && hasRoom ? Do(new ShelterUnitTask(shelter, units)) : OutOfStep("Not so many troops are at home, or fit into the shelter.");
+        return isAtHome && hasRoom
+            ? Do(new ShelterUnitTask(shelter, units))
+            : OutOfStep("Not so many troops are at home, or fit into the shelter.");
     }
 }
 

@@ -128,9 +128,11 @@ internal sealed class LinkServer : IAsyncDisposable
     {
         // Timers cannot wait for longer, and nobody plays for so long without a command.
         TimeSpan wait = TimeSpan.FromSeconds(Math.Clamp(time - Store.Now, 1, 1_000_000));
-        wakings.GetOrAdd(player, uid => options.Clock.CreateTimer(_ => Try(() => Wake(uid)), null, Timeout.InfiniteTimeSpan, Timeout.InfiniteTimeSpan))
-            .Change(wait, Timeout.InfiniteTimeSpan);
+        wakings.GetOrAdd(player, CreateWaking).Change(wait, Timeout.InfiniteTimeSpan);
     }
+
+    private System.Threading.ITimer CreateWaking(long player) =>
+        options.Clock.CreateTimer(_ => Try(() => Wake(player)), null, Timeout.InfiniteTimeSpan, Timeout.InfiniteTimeSpan);
 
     private void Wake(long player)
     {

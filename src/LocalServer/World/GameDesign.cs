@@ -1,6 +1,8 @@
 namespace Solvane.LocalServer.World;
 
-/// <summary>The design documents as the server's rules use them, and how a new player begins. Read from the files that clients fetch.</summary>
+/// <summary>
+/// The design documents as the server's rules use them, and how a new player begins. Read from the files that clients fetch.
+/// </summary>
 public sealed class GameDesign
 {
     private readonly JsonData newPlayer;

@@ -73,12 +73,14 @@ public sealed class GameWorld(GameDesign design)
         // The player in memory is good as long as it is what the store holds.
         if (text != null && players.TryGetValue(playerUid, out var known) && known.Text == text)
             return known.Player;
-        return ServedPlayer.Read(design, text == null ? Newcomer.Create(design.CreatePlayer(), store, playerUid) : JsonData.Parse(text)!, store.Now);
+        JsonData document = text == null ? Newcomer.Create(design.CreatePlayer(), store, playerUid) : JsonData.Parse(text)!;
+        return ServedPlayer.Read(design, document, store.Now);
     }
 
     /// <summary>Whether another player has the name, however it is written.</summary>
     public static bool IsNameTaken(StoreChange store, long playerUid, string name) => store.Documents.ReadAll(WireWords.Player)
-        .Exists(one => one.Id != playerUid && string.Equals(one.Document["name"].GetString(warn: false), name, StringComparison.OrdinalIgnoreCase));
+        .Exists(one => one.Id != playerUid
+            && string.Equals(one.Document["name"].GetString(warn: false), name, StringComparison.OrdinalIgnoreCase));
 
     /// <summary>A number for a city, a structure or a hero.</summary>
     public static long NextId(StoreChange store)

@@ -20,7 +20,8 @@ public static class PublicProfile
         shown["cities"] = JsonData.NewArray((player["cities"]?.Items ?? []).Select(city =>
         {
             JsonData one = Pick(city!, ShownOfCity);
-            one["structures"] = JsonData.NewArray((city!["structures"]?.Items ?? []).Select(structure => Pick(structure!, ShownOfStructure)));
+            IReadOnlyList<JsonData?> structures = city!["structures"]?.Items ?? [];
+            one["structures"] = JsonData.NewArray(structures.Select(structure => Pick(structure!, ShownOfStructure)));
             return one;
         }));
         return shown;

@@ -33,7 +33,9 @@ public sealed class ServedPlayer : IGameManager, IGameSession
         var served = new ServedPlayer(design);
         served.clock.SetServerTime(document["last_accessed_ts"] is { } time ? (long)time : now);
         using ServedGame game = served.Enter();
-        served.Player = design.Documents.ParsePlayer<PlayerMold>(document) ?? throw new InvalidDataException("A stored player cannot be read.");
+        served.Player = design.Documents.ParsePlayer<PlayerMold>(document)
+            ?? throw new InvalidDataException("A stored player cannot be read.");
+        served.Player.cities.ForEach(AddNewQueues);
         served.Player.EarlyInit();
         served.Player.Controller = new CorePlayerController();
         served.SceneInitEvent.Post(served, null);
@@ -42,7 +44,8 @@ public sealed class ServedPlayer : IGameManager, IGameSession
 
     /// <summary>The next second in which something ends; <see cref="long.MaxValue"/> when nothing runs.</summary>
     public long NextEnd =>
-        clock.GetTimers().OfType<GameTimer>().Select(one => one.GetCompletionTime()).Where(end => end > clock.GetTime()).DefaultIfEmpty(long.MaxValue).Min();
+        clock.GetTimers().OfType<GameTimer>().Select(one => one.GetCompletionTime()).Where(end => end > clock.GetTime())
+            .DefaultIfEmpty(long.MaxValue).Min();
 
     /// <summary>Lets everything happen that is due until now, in its order, and then something more.</summary>
     /// <param name="now">The server's second.</param>
@@ -106,6 +109,16 @@ public sealed class ServedPlayer : IGameManager, IGameSession
     private AllianceSystemCache Alliances { get; } = new();
 
     private RealmController Realms { get; } = new();
+
+    /// <summary>What the design has begun to produce since the player was here.</summary>
+    private static void AddNewQueues(City city)
+    {
+        foreach (ProductionQueueMold queue in MoldManager.Get()?.FindMold<CityMold>(city.subtype)?.production_queues ?? [])
+        {
+            if (city.productionQueues.Get(queue.subtype) == null)
+                city.productionQueues.Add((ProductionQueue)queue);
+        }
+    }
 
     private ServedGame Enter() => new(this, clock, design.Documents);
 

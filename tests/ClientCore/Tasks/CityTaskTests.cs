@@ -67,7 +67,8 @@ public class CityTaskTests
         game.Wait(60);
         long shards = game.Player.CurrencySet.Quantity("currency1");
 
-        Assert.True(new UpgradeStructureTask(headquarters, true, ActionLocation.Structure, false, headquarters.GetUpgradeTimeRemaining()).Execute());
+        long rest = headquarters.GetUpgradeTimeRemaining();
+        Assert.True(new UpgradeStructureTask(headquarters, true, ActionLocation.Structure, false, rest).Execute());
         Assert.Equal((2, shards - 1), (headquarters.Level, game.Player.CurrencySet.Quantity("currency1")));
         game.Wait(600);
         Assert.Equal(2, headquarters.Level);
@@ -110,7 +111,8 @@ public class CityTaskTests
         Assert.False(new UsePlayerItemTaskSLV(item, ActionType.Default, ActionLocation.Inventory).Execute());
         Assert.True(game.Player.Inventory.HasItem("city_relocate_newbie"));
 
-        Assert.True(new UsePlayerItemTaskSLV(game.Player.Inventory.Get("currency4_100", 0)!, ActionType.AddCurrency, ActionLocation.Inventory, 2).Execute());
+        Item food = game.Player.Inventory.Get("currency4_100", 0)!;
+        Assert.True(new UsePlayerItemTaskSLV(food, ActionType.AddCurrency, ActionLocation.Inventory, 2).Execute());
         Assert.Equal((1200, 1), (game.Food(), game.Player.Inventory.GetQuantityAll("currency4_100")));
         Assert.Equal(["/player/item?item_subtype=currency4_100&quantity=2"], game.Server.Sent);
     }

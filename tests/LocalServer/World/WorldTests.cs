@@ -100,6 +100,20 @@ public sealed class WorldTests : IAsyncLifetime
         Assert.Equal(3, (int)healed["data"]!["city_unit"]!["quantity"]);
     }
 
+    [Fact]
+    public async Task A_server_that_starts_again_goes_on_with_what_was_under_way()
+    {
+        Visit(1, one => Assert.True(
+            new UpgradeStructureTask(one.GetHome()!.structures[0], false, ActionLocation.Structure, false, -1).Simulate()));
+        JsonData before = server.GetPlayer(1);
+        await server.DisposeAsync();
+        await InitializeAsync();
+
+        Assert.Equal(before.ToJson(), server.GetPlayer(1).ToJson());
+        clock.Advance(TimeSpan.FromHours(1));
+        Visit(1, one => Assert.Equal(2, one.GetHome()!.structures[0].Level));
+    }
+
     private void Visit(long player, Action<Player> action) => server.Change(store => server.World.Visit(store, player, one =>
     {
         action(one);
@@ -109,7 +123,8 @@ public sealed class WorldTests : IAsyncLifetime
     private string Goods(long player)
     {
         JsonData city = server.GetPlayer(player)["cities"]![0]!;
-        return string.Join('\n', city["structures"]!.Items.Select(one => $"{one!["subtype"]} {one["level"]} {one["currencies"]}").Append(city["units"]!.ToJson()));
+        IEnumerable<string> structures = city["structures"]!.Items.Select(one => $"{one!["subtype"]} {one["level"]} {one["currencies"]}");
+        return string.Join('\n', structures.Append(city["units"]!.ToJson()));
     }
 
     private string WithNumbers(string parameters)

@@ -30,7 +30,8 @@ public sealed class RecordJson
 
     private JsonData WriteFresh(JsonGameMold document)
     {
-        GameData? record = registry.GetStaticMoldManager().GetMoldCreator(document.type)?.Convert(registry.CloneMold(document.type, document.subtype));
+        JsonGameMold? template = registry.CloneMold(document.type, document.subtype);
+        GameData? record = registry.GetStaticMoldManager().GetMoldCreator(document.type)?.Convert(template);
         return record == null ? JsonData.NewObject() : writer.WriteWhole(record.ToDocument());
     }
 }

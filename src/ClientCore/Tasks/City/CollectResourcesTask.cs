@@ -3,7 +3,8 @@ namespace Solvane.ClientCore.Tasks;
 /// <summary>Collects what a structure has produced, or everything there is.</summary>
 public sealed class CollectResourcesTask(Structure? structure = null) : BaseTask
 {
-    public override bool Validate() => Player.GetCurrentPlayer() is { } player && (structure == null || HasRoom(player, structure.CurrencySet));
+    public override bool Validate() =>
+        Player.GetCurrentPlayer() is { } player && (structure == null || HasRoom(player, structure.CurrencySet));
 
     protected override bool OnExecute()
     {
@@ -23,6 +24,7 @@ public sealed class CollectResourcesTask(Structure? structure = null) : BaseTask
     private static bool HasRoom(Player player, CurrencySet produced)
     {
         List<Currency> waiting = produced.GetCurrencies().FindAll(one => one.Quantity > 0);
-        return waiting.Count > 0 && waiting.TrueForAll(one => player.GetStorageLimit(one.subtype) - player.CurrencySet.Quantity(one.subtype) >= 1);
+        return waiting.Count > 0
+            && waiting.TrueForAll(one => player.GetStorageLimit(one.subtype) - player.CurrencySet.Quantity(one.subtype) >= 1);
     }
 }

@@ -24,7 +24,8 @@ public sealed class DemolishStructureTask(City? city, Structure? structure, long
             player.SetDemolishRemaining(data.Get(WireWords.Remaining).GetInt(), data.Get(WireWords.ResetTime).GetLong());
         city!.RemoveStructure(structure!);
         SharedPlayerUtils.GetServiceNoErrors<IStructureService>()?.SetSlotToEmpty(structure!);
-        SharedPlayerUtils.Raise(hub => hub.InvokeStructureEvent(new StructureEventArgs(structure!, StructureEventType.StructureDemolished)));
+        var args = new StructureEventArgs(structure!, StructureEventType.StructureDemolished);
+        SharedPlayerUtils.Raise(hub => hub.InvokeStructureEvent(args));
     }
 
     private static Structure? FindInPlace(City city, Structure structure) => structure.Position >= 0

@@ -1,6 +1,8 @@
 namespace Solvane.ClientCore.Tasks;
 
-/// <summary>Gives troops or defences up for a part of what they cost. The window takes them out of the city when the server agrees.</summary>
+/// <summary>
+/// Gives troops or defences up for a part of what they cost. The window takes them out of the city when the server agrees.
+/// </summary>
 public sealed class DiscardUnitTask(string unitSubtype, long discardValue) : BaseTask
 {
     public override bool Validate() =>

@@ -5,7 +5,8 @@ namespace Solvane.ClientCore.Tasks;
 public sealed class InstantFinishTask(IBoost? upgradeable) : BaseTask
 {
     public override bool Validate() =>
-        upgradeable?.GetTimer()?.GetTimeRemaining() is > 0 and var seconds && Player.GetCurrentPlayer()?.CheckInstantFinish(seconds) == true;
+        upgradeable?.GetTimer()?.GetTimeRemaining() is > 0 and var seconds
+        && Player.GetCurrentPlayer()?.CheckInstantFinish(seconds) == true;
 
     protected override bool OnExecute()
     {

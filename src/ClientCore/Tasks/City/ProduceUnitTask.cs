@@ -21,7 +21,8 @@ public sealed class ProduceUnitTask(
 
     public override bool Validate() =>
         unit != null
-        && SharedUnitUtils.ValidateProduction(structure, unit, quantity, quantity, instant, playSounds: true, timeSkip, currencyTransaction: null)
+        && SharedUnitUtils.ValidateProduction(
+            structure, unit, quantity, quantity, instant, playSounds: true, timeSkip, currencyTransaction: null)
             == UnitValidationResult.Success;
 
     /// <summary>Pays premium currency for troops and tells what was taken; null where the game has none.</summary>
@@ -37,7 +38,9 @@ public sealed class ProduceUnitTask(
     /// <summary>Troops that take no time worth waiting for are there at once.</summary>
     internal static void Order(ProductionQueue queue, Unit unit)
     {
-        if (SharedUnitUtils.CalculateProductionTimeSeconds(unit.UnitType, unit.BuildCost, includeReductions: false, quantity: 1, hospital: false) < 1)
+        long time = SharedUnitUtils.CalculateProductionTimeSeconds(
+            unit.UnitType, unit.BuildCost, includeReductions: false, quantity: 1, hospital: false);
+        if (time < 1)
             queue.InstantProduce(unit, fireEvent: true);
         else
             queue.Add(unit);

@@ -16,7 +16,8 @@ public abstract class ShelterTask(Structure structure, List<Unit> units) : BaseT
 
     public override bool Validate() =>
         units.Count > 0
-        && units.TrueForAll(unit => unit.Quantity > 0 && Present.All(stack => stack.subtype != unit.subtype || stack.Quantity >= unit.Quantity));
+        && units.TrueForAll(unit =>
+            unit.Quantity > 0 && Present.All(stack => stack.subtype != unit.subtype || stack.Quantity >= unit.Quantity));
 
     protected abstract void Move(City home, Structure shelter, Unit unit);
 

@@ -13,7 +13,8 @@ public sealed class HeroExecuteTask(Hero? hero) : BaseTask
         return true;
     }
 
-    protected override NetCommand CreateNetCommand() => TaskCommand.Hero(WireWords.Execute).Uid(WireWords.HeroUid, hero!.UniqueIdObject).Build();
+    protected override NetCommand CreateNetCommand() =>
+        TaskCommand.Hero(WireWords.Execute).Uid(WireWords.HeroUid, hero!.UniqueIdObject).Build();
 
     protected override void OnRequestReceived(NetCommandRequest request)
     {

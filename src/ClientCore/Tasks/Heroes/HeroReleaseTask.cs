@@ -14,5 +14,6 @@ public sealed class HeroReleaseTask(Hero? hero) : BaseTask
         return true;
     }
 
-    protected override NetCommand CreateNetCommand() => TaskCommand.Hero(WireWords.Release).Uid(WireWords.HeroUid, hero!.UniqueIdObject).Build();
+    protected override NetCommand CreateNetCommand() =>
+        TaskCommand.Hero(WireWords.Release).Uid(WireWords.HeroUid, hero!.UniqueIdObject).Build();
 }

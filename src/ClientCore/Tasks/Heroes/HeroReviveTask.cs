@@ -7,7 +7,8 @@ public sealed class HeroReviveTask(Hero? hero, string requiredCurrencySubtype) :
 
     public override bool Validate()
     {
-        if (Player.GetCurrentPlayer() is not { } player || hero == null || !(hero.ReturnTime >= 1 && hero.ReturnTime >= TimerManager.GetServerTimeSeconds()))
+        if (Player.GetCurrentPlayer() is not { } player || hero == null
+            || hero.ReturnTime < Math.Max(1, TimerManager.GetServerTimeSeconds()))
             return false;
         if (player.GetHome()?.GetHospitalContainingHero() == null)
         {

@@ -23,7 +23,8 @@ public sealed class BuySupplyShopItemTask(
 
     protected override bool ValidateItemPurchase(Player player, ItemMold itemTemplate)
     {
-        if (string.IsNullOrEmpty(supplyShopTargetSubtype) || string.IsNullOrEmpty(supplyShopBundleSubtype) || player.SupplyShop is not { } shop)
+        if (string.IsNullOrEmpty(supplyShopTargetSubtype) || string.IsNullOrEmpty(supplyShopBundleSubtype)
+            || player.SupplyShop is not { } shop)
             return false;
         if (shop.supplyItems.GetByTargetSubtype(itemSubtype) is not { } entry)
             return Refuse("Supply shop item couldn't be found in current supply shop.");
@@ -50,7 +51,11 @@ public sealed class BuySupplyShopItemTask(
         if (!base.OnExecute())
             return false;
         if (Player.GetCurrentPlayer() is { SupplyShop: { } shop } player && shop.supplyItems.GetByTargetSubtype(itemSubtype) is { } entry)
-            SharedPlayerUtils.Raise(hub => hub.InvokeSupplyShopEvent(new SupplyShopPurchaseEventArgs(shop, player.SupplyShopBundle, entry, quantity)));
+        {
+            var args = new SupplyShopPurchaseEventArgs(shop, player.SupplyShopBundle, entry, quantity);
+            SharedPlayerUtils.Raise(hub => hub.InvokeSupplyShopEvent(args));
+        }
+
         return true;
     }
 

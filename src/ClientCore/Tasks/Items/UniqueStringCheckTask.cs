@@ -37,5 +37,6 @@ public sealed class PlayerCheckNameTask(string playerName) : UniqueStringCheckTa
 
     public override bool Validate() => Validate(targetString);
 
-    protected override NetCommand CreateNetCommand() => TaskCommand.Player(WireWords.CheckName).Add(WireWords.PlayerName, targetString).Build();
+    protected override NetCommand CreateNetCommand() =>
+        TaskCommand.Player(WireWords.CheckName).Add(WireWords.PlayerName, targetString).Build();
 }

@@ -46,7 +46,8 @@ public sealed class UseHeroXpItemTask(string itemSubtype, Hero? hero, ActionLoca
     {
     }
 
-    protected override void Give(CorePlayerController controller) => controller.GrantHeroXp(hero, Amount, itemQuantity, applyModifier: false);
+    protected override void Give(CorePlayerController controller) =>
+        controller.GrantHeroXp(hero, Amount, itemQuantity, applyModifier: false);
 }
 
 /// <summary>Gives the hero new strength.</summary>

@@ -23,7 +23,13 @@ public abstract class UsePlayerItemTask(Item item, ActionType itemAction, Action
 
     /// <summary>Starts a buff that lasts as long as the items say.</summary>
     protected bool AddBuff(
-        Player player, string buffSubtype, BuffSourceType sourceType, long value, double modifier, string? valueText, bool permanent = false)
+        Player player,
+        string buffSubtype,
+        BuffSourceType sourceType,
+        long value,
+        double modifier,
+        string? valueText,
+        bool permanent = false)
     {
         if (valueText == null)
             return false;

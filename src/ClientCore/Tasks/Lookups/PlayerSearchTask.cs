@@ -37,11 +37,13 @@ public sealed class PlayerSearchTask(string? nameSearch, IPlayerSearchCallback c
             : SearchValidationResult.Success;
     }
 
-    public override bool Validate() => Player.GetCurrentPlayer() != null && ValidateSearchText(nameSearch) == SearchValidationResult.Success;
+    public override bool Validate() =>
+        Player.GetCurrentPlayer() != null && ValidateSearchText(nameSearch) == SearchValidationResult.Success;
 
     protected override bool OnExecute() => true;
 
-    protected override NetCommand CreateNetCommand() => TaskCommand.Player(WireWords.Search).Add(WireWords.PlayerNameSearch, nameSearch).Build();
+    protected override NetCommand CreateNetCommand() =>
+        TaskCommand.Player(WireWords.Search).Add(WireWords.PlayerNameSearch, nameSearch).Build();
 
     protected override void OnRequestReceived(NetCommandRequest request)
     {
@@ -50,7 +52,8 @@ public sealed class PlayerSearchTask(string? nameSearch, IPlayerSearchCallback c
         long own = Player.GetCurrentPlayer()?.UniqueId ?? 0;
         PlayerMold[] found =
         [
-            .. results.Items.Select(one => MoldManager.Get()?.MergeWithMold<PlayerMold>(one)).OfType<PlayerMold>().Where(one => one.uid != own),
+            .. results.Items.Select(one => MoldManager.Get()?.MergeWithMold<PlayerMold>(one)).OfType<PlayerMold>()
+                .Where(one => one.uid != own),
         ];
         if (found.Length > 0)
             callback.SearchSuccess(found);

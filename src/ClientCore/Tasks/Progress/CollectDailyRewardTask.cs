@@ -31,7 +31,8 @@ public sealed class CollectDailyRewardTask : BaseTask
     {
         Counter? streak = player.GetCounter(Counter.ConsecutiveVIPPoints);
         long days = isBroken ? 0 : streak?.Quantity ?? 0;
-        long points = Math.Min(VipUtils.GetDailyVipPointsCap(), VipUtils.GetDailyVipPointsBase() + (days * VipUtils.GetDailyVipPointsBonus()));
+        long points = VipUtils.GetDailyVipPointsBase() + (days * VipUtils.GetDailyVipPointsBonus());
+        points = Math.Min(VipUtils.GetDailyVipPointsCap(), points);
         if (points > 0)
             player.AddVipPoints(points);
         streak?.Add(days + 1 - streak.Quantity);

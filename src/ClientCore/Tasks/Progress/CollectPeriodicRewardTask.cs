@@ -36,7 +36,8 @@ public sealed class CollectPeriodicRewardTask(bool delayRewardGrant) : BaseTask
         JsonData? data = request.JsonData.Get(LinkWords.Data);
         bool isEpic = claimedRewardType == PeriodRewardType.Epic;
         Reward? reward = Choose(isEpic ? player.GetEpicPeriodRewards() : player.GetPeriodRewards(), data.Get(LinkWords.Result).GetInt());
-        (player.NextPeriodTime, player.NextPeriodType) = (data.Get(WireWords.NextPeriodTime).GetLong(), data.Get(WireWords.NextPeriodType).GetInt());
+        player.NextPeriodTime = data.Get(WireWords.NextPeriodTime).GetLong();
+        player.NextPeriodType = data.Get(WireWords.NextPeriodType).GetInt();
         if (reward == null)
             return;
 

@@ -16,7 +16,8 @@ public sealed class MissionStartTask(Mission? mission, bool isInstantComplete, L
             return false;
         if (mission.IsStarted() && !isInstantComplete)
             return false;
-        return AreCarriersFit(mission) && (mission.Duration < 1 || player.missions.TrueForAll(other => other == mission || LeavesRoom(mission, other)));
+        return AreCarriersFit(mission)
+            && (mission.Duration < 1 || player.missions.TrueForAll(other => other == mission || LeavesRoom(mission, other)));
     }
 
     protected override bool OnExecute()
