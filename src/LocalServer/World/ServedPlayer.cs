@@ -11,6 +11,9 @@ public sealed class ServedPlayer : IGameManager, IGameSession
     /// <summary>When so many minutes have changed nothing, the next ones will not either, until something ends.</summary>
     private const int MinutesOfSilence = 60;
 
+    /// <summary>More than there are timers that end together.</summary>
+    private const int MostTicks = 100;
+
     private readonly GameDesign design;
     private readonly TimerManager clock = new(new StoppedClock());
     private readonly CorePlayerEvents events = new();
@@ -135,12 +138,12 @@ public sealed class ServedPlayer : IGameManager, IGameSession
         var infirmary = new Infirmary(Player);
         bool isNewMinute = time % Minute == 0 && time > clock.GetTime();
         clock.SetServerTime(time);
-        do
+        for (int tick = 0; tick == 0 || (tick < MostTicks && HasOverdueTimer()); tick++)
         {
             clock.OnTick();
             game.Settle();
         }
-        while (HasOverdueTimer());
+
         infirmary.Release(tell);
         if (isNewMinute)
             PassMinute();
