@@ -37,7 +37,8 @@ internal static class Elements
     /// <exception cref="InvalidOperationException">The element cannot be touched there; the message says why.</exception>
     public static Vector2 Reach(SceneObject target)
     {
-        if (target.Transform is not UIRect rect)
+        // Signs that stand in the world are tapped as what is around them.
+        if (target.Transform is not UIRect rect || target.Get<Collider>() != null)
             return ReachInWorld(target);
         UILayout.RunFrame();
         if (PointerPlace.ToPixel(rect, rect.Rect.Centre) is not { } pixel)
