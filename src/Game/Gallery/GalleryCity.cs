@@ -13,7 +13,12 @@ public sealed class GalleryCity : Component
         long now = CommonTimeUtils.ToUnixTimeTicks(Clock.UtcNow.Ticks);
         TimerManager.Instance()!.SetServerTime(now);
         CoreGameSession session = game.GetGameSession()!;
-        session.SetPlayer((Player)ReadPlayer(game.GetMoldManager()!, now));
+        var config = new ServerConfig();
+        SharedJsonConfig.Parse(config, JsonData.Parse(FileUtils.ReadTextFile(PathOf("server_config"))!)!);
+        session.SetServerConfig(config);
+        var player = (Player)ReadPlayer(game.GetMoldManager()!, now);
+        player.EarlyInit();
+        session.SetPlayer(player);
     }
 
     protected override void HandleStarted() => GameManager.Instance.GetGameSession()!.SceneChanged(GameScene.Get());

@@ -13,16 +13,15 @@ public sealed class WorldUITests : IDisposable
     [Fact]
     public void Only_empty_plots_on_which_something_can_stand_invite_to_build()
     {
-        City city = stage.City;
         SlotInstance plot = Host.Find("Interior8").Get<SlotInstance>()!;
-        Assert.False(plot.hammerRenderer.Enabled);
+        Assert.Equal((true, Colour.White), (plot.hammerRenderer.Enabled, plot.outlineRenderer.Colour));
 
-        city.AddStructureAllowances([new StructureAllowance("structure_allowance", "any") { TargetSubtype = "medicalbay", Quantity = 9 }]);
-        stage.On("Barracks1").LevelUp(wasInstant: false, upgrading: true);
+        stage.City.structureAllowances.Clear();
+        stage.On("Barracks0").GetUpgradeTimer()!.Complete();
         Host.Run(0.1f);
 
-        Assert.True(plot.hammerRenderer.Enabled);
-        Assert.Equal(Colour.White, plot.outlineRenderer.Colour);
+        Assert.False(plot.hammerRenderer.Enabled);
+        Assert.Equal(0.5f, plot.outlineRenderer.Colour.A);
     }
 
     [Fact]
@@ -50,6 +49,25 @@ public sealed class WorldUITests : IDisposable
         Host.Run(0.5f);
         Host.Click("Factory0");
         Assert.True(Host.IsShown("timerPanel/structureStatus"));
+    }
+
+    [Fact]
+    public void A_tap_on_a_bubble_collects_and_selects_nothing()
+    {
+        GameManager.Instance.GetNetworkHandler().CommandHandler.SetEnabled(true);
+        CurrencySet purse = Player.GetCurrentPlayer()!.CurrencySet;
+        FacilityResourceIndicator bubble = UIController.GetUIController()!.worldUIController!.GetFacilityResourceIndicator(stage.On("Exterior8"))!;
+        string product = bubble.GetStructure()!.GetResourceProduction()!.subtype;
+        long before = purse.Quantity(product);
+
+        Host.Find("cityCamera").Get<CameraController>()!.SnapCameraPosition(bubble.Transform.Position);
+        Host.Run(0.1f);
+        Host.Click(bubble.Object);
+        Host.Run(0.1f);
+
+        Assert.Null(stage.Selected);
+        Assert.True(purse.Quantity(product) > before);
+        Assert.True(Host.IsShown("CollectTrail") || Host.IsShown("CollectResourceMessage"));
     }
 
     [Fact]
