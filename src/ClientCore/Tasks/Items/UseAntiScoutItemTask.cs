@@ -9,10 +9,5 @@ public sealed class UseAntiScoutItemTask(string itemSubtype, City? city, ActionL
     {
     }
 
-    protected override bool UseItem(Player player)
-    {
-        TakeItems(player);
-        city!.ApplyAntiScout(Duration);
-        return true;
-    }
+    protected override void Protect(City home) => home.ApplyAntiScout(Duration);
 }

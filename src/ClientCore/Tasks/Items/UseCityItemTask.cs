@@ -23,6 +23,15 @@ public abstract class UseCityItemTask(string itemSubtype, ActionType itemAction,
 
     protected override int GetUseQuantity() => itemQuantity;
 
+    protected override bool UseItem(Player player)
+    {
+        TakeItems(player);
+        Protect(city!);
+        return true;
+    }
+
+    protected abstract void Protect(City home);
+
     protected void TakeItems(Player player) => player.Inventory.TakeItem(itemSubtype, itemQuantity, itemAction, location, city);
 
     protected override NetCommand CreateNetCommand() => TaskCommand.City(WireWords.Item)

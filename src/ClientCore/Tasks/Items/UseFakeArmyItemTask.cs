@@ -9,10 +9,5 @@ public sealed class UseFakeArmyItemTask(string itemSubtype, City? city, ActionLo
     {
     }
 
-    protected override bool UseItem(Player player)
-    {
-        TakeItems(player);
-        city!.ApplyFakeArmy(Duration);
-        return true;
-    }
+    protected override void Protect(City home) => home.ApplyFakeArmy(Duration);
 }

@@ -18,17 +18,19 @@ public abstract class UseShieldItemTask : UseCityItemTask
 
     protected override bool UseItem(Player player) => true;
 
+    protected override void Protect(City home) => home.ApplyShield(Duration);
+
     protected override void OnRequestReceived(NetCommandRequest request)
     {
         base.OnRequestReceived(request);
         if (Player.GetCurrentPlayer() is not { } player)
             return;
         TakeItems(player);
-        city!.ApplyShield(Duration);
+        Protect(city!);
         if (player.realmUID.HasUniqueId())
         {
             SharedPlayerUtils.GetRealmController()?.GetRealmCache(player.GetRealmUid(), autoRequestRealm: true)
-                ?.UpdateSurroundingTerritory(city.X, city.Y, -1, onlyStampCenter: true);
+                ?.UpdateSurroundingTerritory(city!.X, city.Y, -1, onlyStampCenter: true);
         }
 
         OnRequestReceivedCustom(player);

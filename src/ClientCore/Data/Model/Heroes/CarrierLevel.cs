@@ -1,6 +1,6 @@
 namespace Solvane.ClientCore.Data;
 
-public partial class CarrierLevel : GameData, IUpgradeLevel
+public partial class CarrierLevel : GameData, IUpgradeLevel, IAttributed
 {
     [From("power")] public long Power { get; set; }
     [From("tier")] public int Tier { get; set; }
@@ -26,7 +26,7 @@ public partial class CarrierLevel : GameData, IUpgradeLevel
 
     public UpgradeType GetUpgradeType() => UpgradeType.Carrier;
 
-    public int GetAttributeValue(string attributeSubtype) => attributes.Get(attributeSubtype)?.Value ?? 0;
+    IReadOnlyList<Attribute> IAttributed.Attributes => attributes;
 
     /// <summary>What the missing part of the costs is worth in premium currency.</summary>
     public long GetPremiumCosts() => SharedUpgradeUtils.GetPremiumCurrencyCosts(costs, false);

@@ -1,6 +1,6 @@
 namespace Solvane.ClientCore.Data;
 
-public partial class HeroLevel : GameData, ILevel
+public partial class HeroLevel : GameData, ILevel, IAttributed
 {
     [From("xp_required")] public long XpRequired { get; set; }
     [From("skill_points")] public int SkillPoints { get; set; }
@@ -12,19 +12,7 @@ public partial class HeroLevel : GameData, ILevel
     [From("attributes")] public readonly List<Attribute> attributes = [];
     [From("stats")] public readonly List<Stat> stats = [];
 
-    public int GetAttributeValue(string attributeSubtype) => attributes.Get(attributeSubtype)?.Value ?? 0;
-
-    public int GetAttack() => GetAttributeValue("attack");
-
-    public int GetDefense() => GetAttributeValue("defense");
-
-    public int GetHealth() => GetAttributeValue("health");
-
-    public int GetSpeed() => GetAttributeValue("speed");
-
-    public int GetLoad() => GetAttributeValue("load");
-
-    public int GetMonsterAttack() => GetAttributeValue("monster_attack");
+    IReadOnlyList<Attribute> IAttributed.Attributes => attributes;
 
     public long GetPowerGain() => Power;
 
