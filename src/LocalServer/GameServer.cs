@@ -32,6 +32,7 @@ public sealed class GameServer : IAsyncDisposable
         store = new GameStore(options.DataFolder, options.Clock);
         try
         {
+            store.Change(Realms.Found);
             link = new LinkServer(options, store, World, loginCodes);
         }
         catch

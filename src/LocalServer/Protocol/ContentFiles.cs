@@ -69,7 +69,7 @@ internal sealed partial class ContentFiles(string? folder)
         return known.Md5;
     }
 
-    [GeneratedRegex(@"^[\w-]+\.(json|gz)$")]
+    [GeneratedRegex(@"^[\w-]+\.(json|gz|bytes)$")]
     private static partial Regex PlainName();
 
     private string? FolderOf(string part) =>

@@ -11,6 +11,7 @@ public sealed class StoreChange
         Now = now;
         Players = new PlayerTable(sql);
         Documents = new DocumentTable(sql);
+        Places = new PlaceTable(sql);
         Events = new EventTable(sql, now, Pushes.Players);
         LastCalls = new LastCallTable(sql);
     }
@@ -21,6 +22,8 @@ public sealed class StoreChange
     public PlayerTable Players { get; }
 
     public DocumentTable Documents { get; }
+
+    public PlaceTable Places { get; }
 
     public EventTable Events { get; }
 

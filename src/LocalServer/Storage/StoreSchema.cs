@@ -31,6 +31,17 @@ internal static class StoreSchema
             reply TEXT NOT NULL,
             received INTEGER NOT NULL DEFAULT 0);
         """,
+        """
+        CREATE TABLE places (
+            uid INTEGER PRIMARY KEY,
+            realm INTEGER NOT NULL,
+            x INTEGER NOT NULL,
+            y INTEGER NOT NULL,
+            owner INTEGER NOT NULL,
+            json TEXT NOT NULL,
+            UNIQUE (realm, x, y));
+        CREATE INDEX places_by_owner ON places (owner) WHERE owner > 0;
+        """,
     ];
 
     public static void Upgrade(Sql sql)

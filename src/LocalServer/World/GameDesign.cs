@@ -1,3 +1,5 @@
+using System.Collections.Concurrent;
+
 namespace Solvane.LocalServer.World;
 
 /// <summary>
@@ -6,9 +8,12 @@ namespace Solvane.LocalServer.World;
 public sealed class GameDesign
 {
     private readonly JsonData newPlayer;
+    private readonly ConcurrentDictionary<string, WorldMap?> terrains = new();
+    private readonly ContentFiles content;
 
     internal GameDesign(ContentFiles content)
     {
+        this.content = content;
         var config = new ServerConfig();
         SharedJsonConfig.Parse(config, content.ServerConfig());
         Config = config;
@@ -39,6 +44,10 @@ public sealed class GameDesign
 
     /// <summary>The document of a player who has just come, without any number.</summary>
     public JsonData CreatePlayer() => JsonData.Parse(newPlayer.ToJson())!;
+
+    /// <summary>The ground of a kind of realm; null when the content has none.</summary>
+    public WorldMap? GetTerrain(string realmSubtype) => terrains.GetOrAdd(
+        realmSubtype, name => content.Find($"{name}.bytes") is { } file ? WorldMap.Load(File.ReadAllBytes(file)) : null);
 
     private static string? ReadText(ContentFiles content, string name) => content.Find(name) is { } file ? File.ReadAllText(file) : null;
 }

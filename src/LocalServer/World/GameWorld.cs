@@ -17,6 +17,9 @@ public sealed class GameWorld(GameDesign design)
     public ServerReply Visit(StoreChange store, long playerUid, Func<Player, ServerReply> action) =>
         Visit(store, playerUid, action, (type, data) => store.Events.Add(playerUid, type, data));
 
+    /// <summary>The map of the realms as this change sees it.</summary>
+    public RealmMap OpenMap(StoreChange store) => new(store, design);
+
     /// <summary>Lets time pass for a player.</summary>
     public void PassTime(StoreChange store, long playerUid) => Visit(store, playerUid, _ => ServerReply.Success());
 

@@ -13,6 +13,12 @@ public static class PublicProfile
 
     private static readonly string[] ShownOfStructure = ["subtype", WireWords.Uid, "position", "level", WireWords.Heroes];
 
+    private static readonly string[] ShownOfMarch =
+    [
+        "subtype", "id", "intent", "stage", "start_x", "start_y", "destination_x", "destination_y", "stage_start_ts", "stage_complete_ts",
+        "destination_name", "destination_subtype", "alliance", "intersects", "_carrier_subtype", "_carrier_level", "_alliance_name", "_alliance_tag",
+    ];
+
     /// <param name="player">The player's own document.</param>
     public static JsonData Of(JsonData player)
     {
@@ -24,6 +30,7 @@ public static class PublicProfile
             one["structures"] = JsonData.NewArray(structures.Select(structure => Pick(structure!, ShownOfStructure)));
             return one;
         }));
+        shown["marches"] = JsonData.NewArray((player["marches"]?.Items ?? []).Select(march => Pick(march!, ShownOfMarch)));
         return shown;
     }
 

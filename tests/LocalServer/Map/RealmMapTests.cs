@@ -1,0 +1,68 @@
+namespace Solvane.LocalServer.Tests;
+
+/// <summary>What stands on the map, and who hears of it.</summary>
+public sealed class RealmMapTests : IAsyncLifetime
+{
+    private readonly TempFolder folder = new();
+    private GameServer server = null!;
+
+    public async Task InitializeAsync() =>
+        server = await GameServer.StartAsync(new ServerOptions { DataFolder = folder.Path, ContentFolder = Repository.Content });
+
+    public async Task DisposeAsync()
+    {
+        await server.DisposeAsync();
+        folder.Dispose();
+    }
+
+    [Fact]
+    public async Task Whoever_watches_a_realm_sees_what_comes_changes_moves_and_goes()
+    {
+        using LinkPeer watcher = await TestServer.LoginAsync(server.Address, "mira");
+        watcher.Send($"watch {Realms.Home} 9");
+        await watcher.CallAsync(1, "/player/load");
+        Location monster = null!;
+        (int X, int Y) next = default;
+        OnMap((map, _) =>
+        {
+            (int x, int y) = map.FindFree(Realms.Home, 20, 20)!.Value;
+            monster = Location.Create("invader_3")!;
+            (monster.Realm, monster.X, monster.Y) = (Realms.Home, x, y);
+            map.Add(monster);
+            monster.MonsterHealth -= 100;
+            map.Change(monster);
+            next = map.FindFree(Realms.Home, 75, 20)!.Value;
+            map.Move(monster, next.X, next.Y);
+            Assert.Equal(monster.MonsterHealth, map.LocationAt(Realms.Home, next.X, next.Y)!.MonsterHealth);
+            Assert.False(map.IsFree(Realms.Home, next.X, next.Y));
+            map.Remove(monster);
+            Assert.True(map.IsFree(Realms.Home, next.X, next.Y));
+        });
+
+        NetworkRealmEvent[] seen = [await ReadAsync(), await ReadAsync(), await ReadAsync(), await ReadAsync()];
+        Assert.Equal(["new", "change", "change", "remove"], seen.Select(one => one.type));
+        Assert.All(seen, one => Assert.Equal((Realms.Home, monster.UniqueId), (one.realmUid, one.locationUid)));
+        Assert.Equal([monster.MonsterHealth + 100, monster.MonsterHealth], seen.Take(2).Select(one => one.GetLocation()!.MonsterHealth));
+        Assert.Equal([(0, 0), (1, 0)], seen[2].intersects!.Select(grid => (grid.x, grid.y)));
+        Assert.Single(seen[3].intersects!);
+
+        async Task<NetworkRealmEvent> ReadAsync()
+        {
+            while (true)
+            {
+                JsonData packet = await watcher.ReadJsonAsync();
+                if ((string)packet["type"] != "realm")
+                    continue;
+                var read = new NetworkRealmEvent();
+                OnMap((_, _) => JsonParserUtils.ParseObject(MoldManager.Get(), read, packet["data"]));
+                return read;
+            }
+        }
+    }
+
+    private void OnMap(Action<RealmMap, Player> action) => server.Change(store => server.World.Visit(store, 1, player =>
+    {
+        action(server.World.OpenMap(store), player);
+        return ServerReply.Success();
+    }));
+}
