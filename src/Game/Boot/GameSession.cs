@@ -23,7 +23,7 @@ public sealed class GameSession(GameManager gameManager) : CoreGameSession(gameM
 
     protected override string GetPlatformIdentifier() => HostPlatform.Current.PlatformWord;
 
-    protected override INotificationParser? CreateNotificationParser() => null;
+    protected override INotificationParser? CreateNotificationParser() => new NotificationParser();
 
     protected override void RegisterServices()
     {

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Solvane.Game.Localization;
 
 /// <summary>What the windows ask about a player's inbox and conversations.</summary>
@@ -26,10 +24,6 @@ public static class PlayerExtensions
 
     public static Notification? GetInviteNotification(this Player player, long allianceUid) => player.notifications.Find(one =>
         one.subtype == "social" && one.GetData("source") == "invite" && one.ParseLong("alliance_uid") == allianceUid);
-
-    /// <summary>The number behind a key; 0 when there is none.</summary>
-    public static long ParseLong(this Notification notification, string key) =>
-        long.TryParse(notification.GetData(key), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out long value) ? value : 0;
 
     public static T? TryGetData<T>(this Notification notification, string key, Func<string, string, T> parser) =>
         notification.GetData(key) is { } value ? parser(key, value) : default;
