@@ -1,10 +1,10 @@
-using System.Text;
 using System.Text.Json;
 using BenchmarkDotNet.Attributes;
+using Solvane.Tests;
 
 namespace Solvane.ClientCore.Bench;
 
-/// <summary>Reads a molds file of some megabytes into templates, beside merely walking its JSON. The budget is 3 times that.</summary>
+/// <summary>Reads the game's design data into templates, beside merely walking their JSON. The budget is 3 times that.</summary>
 [MemoryDiagnoser]
 public class MoldsFileBench
 {
@@ -14,14 +14,9 @@ public class MoldsFileBench
     [GlobalSetup]
     public void Setup()
     {
-        MoldManager source = MoldManagerInit.Init();
-        source.Add(new StatMold { modifier = 1 });
-        for (int i = 0; i < 300; i++)
-            source.Add(new StatMold { subtype = $"stat_{i}", name = $"stat_{i}_name", modifier = 1, value = i });
-        for (int i = 0; i < 200; i++)
-            source.Add(Structure(source, i));
-        file = Encoding.UTF8.GetBytes(MoldWriter.Write(source));
-        Console.WriteLine($"The file has {file.Length:N0} bytes");
+        string folder = Path.Combine(Repository.Content, "data");
+        molds.SetSchema(SchemaParser.Parse(File.ReadAllText(Path.Combine(folder, "schema.json"))), 1);
+        file = File.ReadAllBytes(Path.Combine(folder, "molds.json"));
     }
 
     [Benchmark(Baseline = true)]
@@ -39,33 +34,5 @@ public class MoldsFileBench
     {
         molds.ParseMolds(file);
         return molds.Count<StructureMold>();
-    }
-
-    private static StructureMold Structure(MoldManager source, int number) => new()
-    {
-        subtype = $"structure_{number}",
-        name = $"structure_{number}_name",
-        ally_upgrade = true,
-        target_production_queue = "barracks",
-        levels = [.. Enumerable.Range(0, 30).Select(level => new StructureLevelMold
-        {
-            power = level * 100,
-            upgrade_cost = level * 600,
-            unit_capacity = level * 50,
-            requirements = [new RequirementMold { subtype = "structure", target_subtype = "headquarters", quantity = 1, level = level }],
-            costs =
-            [
-                new CostMold { subtype = "currency", target_subtype = "currency3", quantity = level * 1200 },
-                new CostMold { subtype = "currency", target_subtype = "currency4", quantity = level * 1300 },
-            ],
-            stats = [Stat(source, $"stat_{level}", level * 0.05)],
-        })],
-    };
-
-    private static StatMold Stat(MoldManager source, string subtype, double value)
-    {
-        var stat = source.CloneMold<StatMold>(subtype)!;
-        stat.value = value;
-        return stat;
     }
 }

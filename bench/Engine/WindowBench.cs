@@ -1,5 +1,6 @@
 using BenchmarkDotNet.Attributes;
 using Solvane.Engine;
+using Solvane.Tests;
 
 namespace Solvane.Windows.Bench;
 
@@ -67,13 +68,9 @@ public class WindowBench
 
     private void CopyContent()
     {
-        var root = AppContext.BaseDirectory;
-        while (!File.Exists(Path.Combine(root, "Solvane.slnx")))
-            root = Path.GetDirectoryName(root)!;
-        root = Path.Combine(root, "content");
-        foreach (var file in Directory.EnumerateFiles(root, "*", SearchOption.AllDirectories))
+        foreach (var file in Directory.EnumerateFiles(Repository.Content, "*", SearchOption.AllDirectories))
         {
-            var copy = Path.Combine(folder, Path.GetRelativePath(root, file));
+            var copy = Path.Combine(folder, Path.GetRelativePath(Repository.Content, file));
             Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
             File.Copy(file, copy);
         }

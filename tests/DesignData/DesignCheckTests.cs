@@ -10,6 +10,8 @@ public sealed class DesignCheckTests
         { "stat, structure_speed_modifier: must begin with 1, not 0", molds =>
             molds.FindMold<StatMold>("structure_speed_modifier")!.modifier = 0 },
         { "stat, march_speed_modifier: must begin with 0, not 1", molds => molds.FindMold<StatMold>("march_speed_modifier")!.modifier = 1 },
+        { "counter, items_category_novelty_bought: progress would be lost without it", molds =>
+            molds.Add(molds.NewTemplate<ItemCategoryMold>("category_novelty")) },
         { "item, boost_1h: it needs a premium price, since others are priced by it", molds =>
             molds.FindMold<ItemMold>("boost_1h")!.item_costs = null },
         { "item, boost_2y: the client has no word for it", molds => molds.Add(molds.NewTemplate<ItemMold>("boost_2y")) },
@@ -34,10 +36,22 @@ public sealed class DesignCheckTests
     [MemberData(nameof(Traps))]
     public void A_trap_is_named(string fault, Action<MoldManager> lay)
     {
-        MoldManager molds = DesignBuilder.Build(Path.Combine(Repository.Content, "design")).Molds;
-        lay(molds);
+        Design design = DesignBuilder.Build(Path.Combine(Repository.Content, "design"));
+        lay(design.Molds);
 
-        Assert.Contains(fault, DesignCheck.FindFaults(molds, Texts));
+        Assert.Contains(fault, DesignCheck.FindFaults(design.Molds, ConfigurationBuilder.Build(design), Texts));
+    }
+
+    [Fact]
+    public void Values_that_a_part_of_the_game_waits_for_are_missed()
+    {
+        Design design = DesignBuilder.Build(Path.Combine(Repository.Content, "design"));
+
+        IReadOnlyList<string> faults = DesignCheck.FindFaults(design.Molds, ServerConfigKeys.Defaults(), Texts);
+
+        Assert.Contains("configuration, game.rally_seconds: needs 3 entries or more", faults);
+        Assert.Contains("configuration, game.hero_icons: must be a number above 0", faults);
+        Assert.Contains("configuration, game.mail_list_reward: must name a reward", faults);
     }
 
     [Theory]

@@ -23,7 +23,8 @@ public sealed class DesignFilesTests
         MoldManager client = Molds.Client(Read("client_molds.json"));
         MoldManager.Install(server, client);
 
-        Assert.Empty(DesignCheck.FindFaults(server, ServerTexts.Read(Path.Combine(Repository.Content, "languages"))));
+        Assert.Empty(DesignCheck.FindFaults(
+            server, JsonData.Parse(Read("server_config.json"))!, ServerTexts.Read(Path.Combine(Repository.Content, "languages"))));
         Assert.Empty(log.Lines);
     }
 

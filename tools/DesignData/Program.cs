@@ -4,7 +4,8 @@ string root = args.FirstOrDefault(one => one != "pace") ?? "content";
 try
 {
     Design design = DesignBuilder.Build(Path.Combine(root, "design"));
-    IReadOnlyList<string> faults = DesignCheck.FindFaults(design.Molds, ServerTexts.Read(Path.Combine(root, "languages")));
+    IReadOnlyList<string> faults = DesignCheck.FindFaults(
+        design.Molds, ConfigurationBuilder.Build(design), ServerTexts.Read(Path.Combine(root, "languages")));
     if (faults.Count > 0)
     {
         Console.Error.WriteLine(string.Join('\n', faults));

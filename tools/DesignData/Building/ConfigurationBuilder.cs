@@ -1,7 +1,7 @@
 namespace Solvane.DesignData.Building;
 
 /// <summary>What the server tells every client at the start: the defaults, and what the table says otherwise.</summary>
-internal static class ConfigurationBuilder
+public static class ConfigurationBuilder
 {
     public static JsonData Build(Design design)
     {

@@ -19,7 +19,10 @@ internal static class EconomyBuilder
         foreach (DesignRow row in design.Tables["counter"])
             design.Add<CounterMold>(row.Name, counter => counter.alliance = row.Is("alliance"));
         foreach (DesignRow row in design.Tables["item_category"])
+        {
             design.Add<ItemCategoryMold>(row.Name);
+            design.Add<CounterMold>($"items_{row.Name}_bought");
+        }
         foreach (DesignRow row in design.Tables["item"])
             AddItem(design, row);
     }

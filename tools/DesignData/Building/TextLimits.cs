@@ -7,8 +7,8 @@ internal static class TextLimits
     {
         ["player.name"] = (3, 16),
         ["hero.name"] = (3, 16),
-        ["alliance.name"] = (3, 24),
-        ["alliance.tag"] = (3, 3),
+        ["alliance.name"] = (3, 16),
+        ["alliance.tag"] = (3, 4),
         ["alliance.description"] = (0, 512),
         ["alliance.motd"] = (0, 512),
         ["alliance.discord"] = (0, 64),

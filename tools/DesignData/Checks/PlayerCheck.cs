@@ -48,6 +48,9 @@ internal static class PlayerCheck
     {
         CityMold? home = molds.FindMold<CityMold>("home");
         faults.AddUnless(home?.slots is { Length: > 0 } && home.max_life > 0, "city, home", "needs plots and life");
+        faults.AddUnless(
+            molds.FindMold<StructureMold>("headquarters")?.levels.At(1)?.structure_allowances.GetByTargetSubtype("medicalbay") != null,
+            "structure, headquarters", "must allow a medical bay at once, or the first wounded are lost");
         foreach (StructureMold structure in molds.GetMolds<StructureMold>() ?? [])
         {
             if (structure.target_production_queue is { } queue)

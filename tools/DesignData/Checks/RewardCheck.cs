@@ -18,8 +18,13 @@ internal static class RewardCheck
         foreach (ItemMold crate in (molds.GetMolds<ItemMold>() ?? []).Where(item => item.contains_random is { Length: > 0 }))
             faults.AddUnless(Math.Abs(crate.contains_random!.Sum(one => one.chance) - 1) < Rounding, crate,
                 "its chances do not make a whole");
+        int highest = molds.FindMold<StructureMold>("headquarters")?.GetStructureMaxLevel() ?? 0;
         foreach (ChallengeMold challenge in molds.GetMolds<ChallengeMold>() ?? [])
         {
+            faults.AddUnless(
+                Enumerable.Range(1, highest).All(level =>
+                    challenge.brackets?.Any(one => one.min_core_level <= level && level <= one.max_core_level) == true),
+                challenge, "leaves out some levels of the headquarters");
             foreach (ChallengeBracketMold bracket in challenge.brackets ?? [])
             {
                 long[] goals = [.. (bracket.tiers ?? []).Select(tier => tier.points_required)];
@@ -29,9 +34,14 @@ internal static class RewardCheck
         }
         foreach (PurchaseMold purchase in molds.GetMolds<PurchaseMold>() ?? [])
             faults.AddUnless(purchase.sku == "mf_" + purchase.subtype, purchase, "its product must be called like it");
+        var onSale = new HashSet<string>();
         foreach (SaleMold sale in molds.GetMolds<SaleMold>() ?? [])
+        {
             faults.AddUnless(sale.target_purchase is { } target && molds.HasMold<PurchaseMold>(target), sale,
                 "offers nothing that is sold");
+            faults.AddUnless(!sale.active || onSale.Add(sale.target_purchase ?? ""), sale, "another sale offers the same");
+            faults.AddUnless(sale.premium_multiply is 0 or 2, sale, "windows know twice the premium currency, or no more than usual");
+        }
         foreach (LocationMold location in molds.GetMolds<LocationMold>() ?? [])
         {
             faults.AddUnless(

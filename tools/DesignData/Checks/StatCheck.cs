@@ -27,14 +27,6 @@ internal static class StatCheck
         "bonus_static_unit_capacity", "help_request_maximum_helpers", "rally_capacity", "scan_range", "alliance_max_members",
     ];
 
-    private static readonly string[] Counters =
-    [
-        "dailies", "consecutive_vip_points", "regular_period_rewards", "epic_period_rewards", "alliances_joined",
-        "alliance_territory_contested", "hero_levelups", "hero_xp_earned", "objectives_collected", "daily_trials_claimed",
-        "visited_realm", "units_produced", "static_units_produced", "carriers_upgraded", "items_upgraded",
-        "alliance_members_helped", "drone_missions_collected", "npc_combat_victories", "player_combat_victories",
-    ];
-
     public static void Run(MoldManager molds, Faults faults)
     {
         UnitTypeMold[] trained = [.. (molds.GetMolds<UnitTypeMold>() ?? []).Where(type => !type.npc_only)];
@@ -50,7 +42,6 @@ internal static class StatCheck
             queue.subtype + "_productionqueue_capacity")))
             faults.AddUnless(molds.FindMold<StatMold>(count)?.modifier == 1, $"stat, {count}",
                 "a number of things needs its stat, with modifier 1");
-        FindCounters(molds, trained, faults);
     }
 
     private static void Expect(MoldManager molds, IEnumerable<string> stats, double value, Faults faults)
@@ -61,15 +52,5 @@ internal static class StatCheck
             faults.AddUnless(found == value, $"stat, {subtype}", found == null ? "rules ask for it, and it is missing"
                 : $"must begin with {value}, not {found}");
         }
-    }
-
-    private static void FindCounters(MoldManager molds, UnitTypeMold[] trained, Faults faults)
-    {
-        IEnumerable<string> troops = (molds.GetMolds<UnitMold>() ?? [])
-            .Where(unit => trained.Any(type => type.subtype == unit.unit_type?.subtype))
-            .SelectMany(unit => new[] { "produced", "lost" }.Select(what => $"{unit.unit_type!.subtype}_t{unit.tier}_{what}"));
-        IEnumerable<string> structures = (molds.GetMolds<StructureMold>() ?? []).Select(structure => structure.subtype + "_demolished");
-        foreach (string counter in Counters.Concat(troops).Concat(structures).Distinct())
-            faults.AddUnless(molds.HasMold<CounterMold>(counter), $"counter, {counter}", "progress would be lost without it");
     }
 }

@@ -15,6 +15,7 @@ internal static class VocabularyCheck
         ("research_category", one => Takes(() => EnumUtils.GetResearchCategoryType(one))),
         ("cache", one => Takes(() => EnumUtils.GetAllianceCacheType(one))),
         ("challenge", one => Takes(() => EnumUtils.GetChallengeType(one))),
+        ("hero_skill_category", one => Takes(() => HeroSkillCategoryTypeConverter.Get(one))),
         ("mission_rarity", one => Takes(() => EnumUtils.GetMissionRarityType(one))),
         ("mission_category", one => Takes(() => MissionCategoryTypeConverter.Get(one))),
         ("drone_mission_category", one => Takes(() => DroneMissionCategoryTypeConverter.Get(one))),
