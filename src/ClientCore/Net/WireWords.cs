@@ -13,9 +13,12 @@ public static class WireWords
     public const string Build = "build";
     public const string Buy = "buy";
     public const string CheckName = "check_name";
+    public const string ClaimDailyTrial = "claim_daily_trial";
+    public const string ClaimNewsReward = "claim_news_reward";
     public const string Collect = "collect";
     public const string CollectDaily = "collect_daily";
     public const string CollectDailyBonus = "collect_daily_bonus";
+    public const string CollectNotification = "collect_notification";
     public const string CollectPeriod = "collect_period";
     public const string CollectResource = "collect_resource";
     public const string Config = "config";
@@ -25,6 +28,7 @@ public static class WireWords
     public const string Dismiss = "dismiss";
     public const string Equip = "equip";
     public const string Execute = "execute";
+    public const string HighSpin = "high_spin";
     public const string Instant = "instant";
     public const string InstantBuild = "instant_build";
     public const string InstantUpgrade = "instant_upgrade";
@@ -34,6 +38,7 @@ public static class WireWords
     public const string Load = "load";
     public const string Lookup = "lookup";
     public const string LookupList = "lookup_list";
+    public const string MarkNotificationsRead = "mark_notifications_read";
     public const string Recall = "recall";
     public const string Release = "release";
     public const string Revive = "revive";
@@ -42,6 +47,7 @@ public static class WireWords
     public const string Set = "set";
     public const string Shelter = "shelter_multi";
     public const string SpendSkillPoints = "spend_skill_points";
+    public const string Spin = "spin";
     public const string Start = "start";
     public const string Unblock = "unblock";
     public const string Unequip = "unequip";
@@ -62,6 +68,7 @@ public static class WireWords
     public const string CarrierSubtype = "carrier_subtype";
     public const string CityUid = "city_uid";
     public const string CurrentLevel = "current_level";
+    public const string Double = "double";
     public const string EventKeys = "event_keys[]";
     public const string Fields = "fields[]";
     public const string HeroIcon = "hero_icon";
@@ -74,6 +81,9 @@ public static class WireWords
     public const string Level = "level";
     public const string LookupUid = "lookup_uid";
     public const string MissionId = "mission_id";
+    public const string NewsRewardUid = "news_reward_uid";
+    public const string NotificationCategory = "notification_category";
+    public const string NotificationId = "notification_id";
     public const string ObjectiveSubtype = "objective_subtype";
     public const string ObjectiveSubtypes = "objective_subtypes[]";
     public const string PlayerName = "player_name";
@@ -93,6 +103,7 @@ public static class WireWords
     public const string SupplyShopBundleSubtype = "supply_shop_bundle_subtype";
     public const string SupplyShopTargetSubtype = "supply_shop_target_subtype";
     public const string TargetUid = "target_uid";
+    public const string TrialSubtype = "trial_subtype";
     public const string UnitQuantities = "unit_quantities[]";
     public const string UnitSubtype = "unit_subtype";
     public const string UnitSubtypes = "unit_subtypes[]";
@@ -109,6 +120,7 @@ public static class WireWords
     public const string ResetTime = "reset_ts";
     public const string Results = "results";
     public const string Rewards = "rewards";
+    public const string Subtype = "subtype";
     public const string Uid = "uid";
 
     // Event types.

@@ -8,4 +8,10 @@ public interface IShownMarches
 
     /// <summary>Plays what a march does at its destination.</summary>
     void HandleInteract(long ownerUid, long marchId, bool isAnnihilated, bool fromNotification, bool combatInteraction);
+
+    /// <summary>The troops stay at the destination, and their march leaves the map.</summary>
+    void HandleInteractDespawn(long ownerUid, long marchId);
+
+    /// <summary>Shows that a march is busy at its destination.</summary>
+    void SetInteractingEffect(long ownerUid, long marchId, bool interacting);
 }

@@ -13,7 +13,7 @@ public class NewsEventArgs(News news, NewsEventType eventType) : EventArgs
     public NewsEventType EventType { get; } = eventType;
 }
 
-public sealed class NewsRewardEventArgs(News news, NewsEventType eventType, NewsReward newsReward) : NewsEventArgs(news, eventType)
+public sealed class NewsRewardEventArgs(News news, NewsEventType eventType, NewsReward? newsReward) : NewsEventArgs(news, eventType)
 {
-    public readonly NewsReward newsReward = newsReward;
+    public readonly NewsReward? newsReward = newsReward;
 }

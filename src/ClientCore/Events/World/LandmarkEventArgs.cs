@@ -55,6 +55,13 @@ public class LandmarkPlayerStateEventArgs(LandmarkEventType eventType, string? l
         : this(eventType, landmarkSubtype, new LandmarkEventPlayerData(playerUid, playerName, allianceUid: -1, null, null, 0, 0))
     {
     }
+
+    /// <summary>Tells of the signed-in player, with the alliance if there is one.</summary>
+    public static LandmarkPlayerStateEventArgs Of(Player player, LandmarkEventType eventType, string? landmarkSubtype) =>
+        player.HasAlliance() && player.RetrieveAlliance() is { } alliance
+            ? new(eventType, landmarkSubtype, new LandmarkEventPlayerData(
+                player.UniqueId, player.Name, alliance.UID.GetUniqueId(), alliance.Name, alliance.Tag, alliance.Faction, homeRealmUid: 0))
+            : new(eventType, landmarkSubtype, player.UniqueId, player.Name);
 }
 
 public sealed class LandmarkLostStateEventArgs(

@@ -140,6 +140,9 @@ public sealed class NetworkPlayerTeleportEvent(NetworkEventData data) : Abstract
 
     public long GetRealmUid() => GetRealmUid(Player.GetCurrentPlayer());
 
+    /// <summary>What kind of realm it is.</summary>
+    public string GetRealmSubtype() => realmSubtype ?? SharedRealmUtils.GetRealmSubtype(GetRealmUid());
+
     /// <summary>The realm that the event names, or else the player's own.</summary>
     public long GetRealmUid(Player? player)
     {

@@ -1,14 +1,13 @@
 namespace Solvane.ClientCore.Notifications;
 
 /// <summary>The medical bay releases healed troops; some of them go into the shelter.</summary>
-public sealed class PlayerProductionEventProcessor : INetEventProcessor
+public sealed class PlayerProductionEventProcessor : PlayerEventProcessor<NetworkPlayerProductionEvent>
 {
     private const string ShelteredShare = "shelter_hospital_produced_units_modifier";
 
-    public void HandleEvent(object? sender, AbstractNetworkEvent networkEvent)
+    protected override void Apply(Player player, NetworkPlayerProductionEvent production)
     {
-        if (networkEvent is not NetworkPlayerProductionEvent { productionQueueSubtype: ProductionQueue.HospitalSubtype } production
-            || Player.GetCurrentPlayer() is not { } player
+        if (production.productionQueueSubtype != ProductionQueue.HospitalSubtype
             || player.GetHome() is not { } home
             || home.GetProductionQueue(ProductionQueue.HospitalSubtype) is not { Collection: false } queue)
             return;

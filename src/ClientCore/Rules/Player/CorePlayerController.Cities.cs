@@ -86,6 +86,16 @@ public partial class CorePlayerController
             Demolish(player, city, destroyedByEnemy, isPaidBack: false);
     }
 
+    /// <summary>Gives up the landmark that the city holds.</summary>
+    public void Abdicate(City city)
+    {
+        if (player == null)
+            return;
+        var abdicated = LandmarkPlayerStateEventArgs.Of(player, LandmarkEventType.Abdicated, city.Capturable);
+        Raise(hub => hub.InvokeLandmarkEvent(abdicated));
+        (city.Activates, city.Capturable, city.CapturableTime, city.LastActiveTimeStamp) = (0, null, -1, -1);
+    }
+
     public void HideAllMarches() => player?.marches.ForEach(one => one.Hidden = true);
 
     public void RecallMarchesOriginatingFrom(int x, int y) => RecallMarches(one => (one.StartX, one.StartY) == (x, y));
@@ -122,24 +132,6 @@ public partial class CorePlayerController
         city.TeleportCapturable = capturable;
         city.TeleportInvading = false;
         Raise(hub => hub.InvokeWorldMapEvent(new WorldMapEventArgs(WorldMapEventType.BeginTeleportCity, city, city.X, city.Y, x, y)));
-    }
-
-    /// <summary>Gives up the landmark that the city holds.</summary>
-    private void Abdicate(City city)
-    {
-        FireAbdicatedEvent(city);
-        (city.Activates, city.Capturable, city.CapturableTime, city.LastActiveTimeStamp) = (0, null, -1, -1);
-    }
-
-    private void FireAbdicatedEvent(City city)
-    {
-        if (player == null)
-            return;
-        LandmarkPlayerStateEventArgs args = Alliance is { } alliance
-            ? new(LandmarkEventType.Abdicated, city.Capturable, new LandmarkEventPlayerData(
-                player.UniqueId, player.Name, alliance.UID.GetUniqueId(), alliance.Name, alliance.Tag, alliance.Faction, homeRealmUid: 0))
-            : new(LandmarkEventType.Abdicated, city.Capturable, player.UniqueId, player.Name);
-        Raise(hub => hub.InvokeLandmarkEvent(args));
     }
 
     /// <param name="owner">Whose city it is.</param>

@@ -5,6 +5,15 @@ public static class SharedTitleUtils
 {
     private const long Nobody = -1;
 
+    /// <summary>Grants in the name of the alliance, or of the player where there is none.</summary>
+    public static void GrantTitle(Player player, string titleSubtype, long allianceUid, long playerUid)
+    {
+        if (allianceUid < 1)
+            GrantTitleByPlayer(player, titleSubtype, playerUid);
+        else
+            GrantTitleByAlliance(player, titleSubtype, allianceUid);
+    }
+
     public static void GrantTitleByAlliance(Player player, string titleSubtype, long allianceUid)
     {
         if (Find(titleSubtype) is { } title)

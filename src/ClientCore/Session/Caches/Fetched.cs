@@ -27,6 +27,24 @@ public sealed class Fetched<T>(Func<QueryTask<T>> ask, bool forgetsOnFailure = f
         return Value;
     }
 
+    /// <summary>Calls with it now, or once when it comes.</summary>
+    public void WhenKnown(Action<T> callback)
+    {
+        if (Lookup() is { } known)
+        {
+            callback(known);
+            return;
+        }
+
+        Retrieved.Add(OnRetrieved);
+
+        void OnRetrieved(object? sender, T value)
+        {
+            Retrieved.Remove(OnRetrieved);
+            callback(value);
+        }
+    }
+
     /// <summary>Asks the server, unless it has been asked.</summary>
     public void Retrieve()
     {

@@ -65,6 +65,9 @@ public partial class Rally(string? playerName, int playerIcon, long realmUid, St
 
     public UnitGroup? GetUnitGroup(long playerUid) => GetUnitGroups().GetByOwner(playerUid);
 
+    /// <summary>A member's troops no longer take part.</summary>
+    public void RemoveUnitGroup(long playerUid) => (march?.unitGroups ?? situationRoom?.unitGroups)?.RemoveAll(one => one.Owner == playerUid);
+
     public long GetUnitCount() => SharedUnitUtils.GetUnitCount(GetUnitGroups());
 
     public int GetContributorsCount() => GetUnitGroups().Count;

@@ -1,0 +1,19 @@
+namespace Solvane.ClientCore.WorldMap;
+
+/// <summary>The locations that the world map draws.</summary>
+public interface IShownLocations
+{
+    /// <summary>The map on the screen; null while there is none.</summary>
+    static IShownLocations? Current { get; set; }
+
+    /// <summary>Lets a march deal with what stands there.</summary>
+    void SetTarget(Location location, March march);
+
+    /// <summary>Shows the location as it is now.</summary>
+    void ForceUpdateLocation(Location location);
+
+    void RemoveLocation(Location location);
+
+    /// <summary>A player's home stands on the landmark now.</summary>
+    void UpdateLandmarkCity(string landmarkSubtype, City city);
+}
