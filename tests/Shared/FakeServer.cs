@@ -38,6 +38,15 @@ public sealed class FakeServer : IDisposable
 
     public void Refuse(Error error, string data = "{}") => Answer(LinkWords.Error, error, data);
 
+    /// <summary>The server refuses whatever waits, for tests that begin after it.</summary>
+    public void RefuseAll()
+    {
+        Settle();
+        while (waiting.Count > 0)
+            Refuse(Error.LookupNotFound);
+        sent.Clear();
+    }
+
     /// <summary>The server says something that nobody asked for.</summary>
     public void Push(string packet)
     {

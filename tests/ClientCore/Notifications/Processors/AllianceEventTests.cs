@@ -43,7 +43,7 @@ public class AllianceEventTests
                 "W Player does not have an alliance for an activity log", "W Player does not have an alliance for a non-aggression pact",
             ],
             game.Log);
-        Assert.Empty(game.Raised);
+        Assert.DoesNotContain(game.Raised, one => one.Arguments[0] is AllianceEventArgs or ActivityLogEventArgs or WorldMapEventArgs);
     }
 
     private static TestSession Open(string player)

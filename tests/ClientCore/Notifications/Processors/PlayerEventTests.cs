@@ -12,7 +12,7 @@ public sealed class PlayerEventTests : IDisposable
           { "subtype": "item", "id": 1, "player": 7, "target_subtype": "march_recall" },
           { "subtype": "item", "id": 2, "player": 7, "target_subtype": "march_recall" },
           { "subtype": "structure", "id": 3, "player": 7 }, { "subtype": "item", "id": 4, "player": 20 }] },
-        "item_help_id": 1, "conversations": [{ "target": 20 }], "caches": [{ "subtype": "chest", "stackable": true, "quantity": 1 }],
+        "item_help_id": 1, "conversations": [{ "target": 20 }], "caches": [{ "subtype": "chest", "stack": true, "quantity": 1 }],
         "_heroes": [{ "x": 1, "y": 1, "heroes": [{}] }]
         """;
 
@@ -23,7 +23,7 @@ public sealed class PlayerEventTests : IDisposable
     {
         game.EnterCity();
         pushes = new Pushes(game);
-        _ = game.Server.Sent;
+        game.Server.RefuseAll();
     }
 
     private Player Own => game.Player;
@@ -82,7 +82,7 @@ public sealed class PlayerEventTests : IDisposable
     [Fact]
     public void Spoils_of_a_kind_are_stacked_where_they_can_be()
     {
-        Push("player_cache", """{ "cache_received": { "subtype": "chest", "stackable": true, "quantity": 2 } }""");
+        Push("player_cache", """{ "cache_received": { "subtype": "chest", "stack": true, "quantity": 2 } }""");
         Push("player_cache", """{ "cache_received": { "subtype": "relic", "quantity": 1 } }""");
         Push("player_cache", """{ "cache_received": { "subtype": "relic", "quantity": 1 } }""");
 
