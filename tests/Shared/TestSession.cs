@@ -83,6 +83,8 @@ public sealed class TestSession : IGameManager, IGameSession, IInstanceManager, 
 
     public WorldMapCacheManager WorldMapCacheManager { get; } = new();
 
+    public INotificationParser NotificationParser { get; } = new NotificationParser();
+
     IPlayerDataCache IInstanceManager.PlayerDataCache => PlayerDataCache;
 
     public long Now => TimerManager.GetServerTimeSeconds();
@@ -123,6 +125,8 @@ public sealed class TestSession : IGameManager, IGameSession, IInstanceManager, 
     public void OnPlayerInitialised() => PlayerInitEvent.Post(this, null);
 
     public ServerConfig? GetServerConfig() => Config;
+
+    public INotificationParser? GetNotificationParser() => NotificationParser;
 
     public IServicesContainer GetServices() => Services;
 

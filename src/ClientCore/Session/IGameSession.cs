@@ -31,6 +31,9 @@ public interface IGameSession
 
     IRealmController GetRealmController();
 
+    /// <summary>Reads inbox entries; null where they are left out.</summary>
+    INotificationParser? GetNotificationParser() => null;
+
     /// <summary>Asks the server for news of realms and channels; null where nobody listens.</summary>
     WatcherManager? GetWatcherManager() => null;
 }

@@ -17,6 +17,7 @@ public partial class CorePlayerController : IAbstractPlayerController, IDisposab
     private readonly SupplyShopController supplyShopController = new();
     private readonly ObjectiveEventListener objectiveEventListener = new();
     private readonly InventoryItemHandler inventoryItemHandler = new();
+    private readonly PlayerNotificationCache notificationCache = new();
     private AbstractTutorialController? tutorialController;
     private ISlotController? slotController;
     private IGameSession? session;
@@ -38,6 +39,7 @@ public partial class CorePlayerController : IAbstractPlayerController, IDisposab
         session?.SceneInitEvent.Add(SceneInit);
         // From now on the changes of a currency are told once a frame.
         player.CurrencySet.SetEventBuffer(new CurrencySetEventBuffer());
+        notificationCache.Attach(player);
         ResearchCache.Init(player);
         objectiveEventListener.Attach(player);
         AddMissingTrials(player);
@@ -52,7 +54,7 @@ public partial class CorePlayerController : IAbstractPlayerController, IDisposab
         if (player == null)
             return;
         foreach (IController part in (IController[])
-            [missionController, trialController, purchasableRewardController, supplyShopController, inventoryItemHandler])
+            [missionController, trialController, purchasableRewardController, supplyShopController, inventoryItemHandler, notificationCache])
             part.Detach();
         tutorialController?.Detach();
         session?.SceneInitEvent.Remove(SceneInit);
@@ -77,6 +79,8 @@ public partial class CorePlayerController : IAbstractPlayerController, IDisposab
     public MissionController GetMissionController() => missionController;
 
     public InventoryItemHandler GetInventoryItemHandler() => inventoryItemHandler;
+
+    public PlayerNotificationCache GetNotificationCache() => notificationCache;
 
     public AbstractTutorialController? GetTutorialController() => tutorialController;
 

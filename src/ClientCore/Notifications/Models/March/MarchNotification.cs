@@ -20,7 +20,7 @@ public class MarchNotification(Notification notification) : BaseNotification(not
     public readonly int startY = notification.ParseInt(StartY);
     public readonly int destinationX = notification.ParseInt(DestinationX);
     public readonly int destinationY = notification.ParseInt(DestinationY);
-    public readonly List<MarchCarrier> marchCarriers = notification.ParseOwnCarriers();
+    public readonly List<MarchCarrier> marchCarriers = notification.ParseCarriers();
     public readonly List<MarchCarrier> targetCarriers = notification.ParseTargetCarriers();
 
     /// <summary>What the march carries; after a battle, what it has taken.</summary>

@@ -1,0 +1,29 @@
+namespace Solvane.ClientCore.Notifications;
+
+/// <summary>What windows ask about the entries of an inbox.</summary>
+public static class NotificationExtensions
+{
+    private const int ShareableReports = 50;
+
+    /// <summary>Whether a report may be shown to the alliance: battles can, as long as they are among the latest.</summary>
+    public static bool IsShareable(this Notification notification)
+    {
+        if (Player.GetCurrentPlayer() is not { } player || !player.notifications.Contains(notification))
+            return false;
+        int sameOrLater = player.notifications.Count(one =>
+            one.category == NotificationCategory.Hostile && one.SentTime >= notification.SentTime);
+        return notification.category == NotificationCategory.Hostile
+            && sameOrLater <= ShareableReports
+            && NotificationSourceConverter.Get(notification.GetData(NotificationWords.Source)) is
+                NotificationSource.Attacked or NotificationSource.InteractAttackMarch or NotificationSource.InteractAttackCity;
+    }
+
+    /// <summary>How many entries of a family the player has not seen. News of the alliance stands in the alliance's own list.</summary>
+    public static int GetNotificationUnreadCount(this Player player, NotificationType notificationType)
+    {
+        string word = NotificationTypeConverter.Get(notificationType);
+        return player.notifications
+            .Concat(player.NetworkAlliance?.notifications ?? [])
+            .Count(one => !one.Read && one.subtype == word);
+    }
+}
