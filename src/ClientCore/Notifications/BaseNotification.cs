@@ -2,7 +2,7 @@ using static Solvane.ClientCore.Net.NotificationWords;
 
 namespace Solvane.ClientCore.Notifications;
 
-/// <summary>An inbox entry whose data have been read. It may be made on any thread, and changes no more afterwards.</summary>
+/// <summary>An inbox entry whose data have been read. It may be made on any thread.</summary>
 public abstract class BaseNotification(Notification notification)
 {
     /// <summary>The entry itself, shared with the list that it stands in.</summary>

@@ -13,11 +13,11 @@ public sealed class NotificationParser : INotificationParser
     public BaseNotification Create(Notification notification) => NotificationClasses.Create(
         NotificationTypeConverter.Get(notification.subtype), NotificationSourceConverter.Get(notification.GetData(Source)), notification);
 
-    public NotificationCategory GetCategory(Notification notification) => notification.subtype switch
+    public NotificationCategory GetCategory(Notification notification) => NotificationTypeConverter.Get(notification.subtype) switch
     {
-        "alliance" => NotificationCategory.Alliance,
-        "progress" => NotificationCategory.Progress,
-        "march" => GetMarchCategory(notification.GetData(Intent)),
+        NotificationType.Alliance => NotificationCategory.Alliance,
+        NotificationType.Progress => NotificationCategory.Progress,
+        NotificationType.March => GetMarchCategory(notification.GetData(Intent)),
         _ => NotificationCategory.General,
     };
 

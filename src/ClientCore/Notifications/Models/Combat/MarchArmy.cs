@@ -15,10 +15,6 @@ public sealed class MarchArmy(MarchHero? hero = null)
     /// <summary>-1 when the report does not tell.</summary>
     public int heroMaxHealth { get; private set; } = -1;
 
-    public MarchHero? GetHero() => hero;
-
-    public List<MarchCarrier> GetMarchCarriers() => carriers;
-
     public void SetCarriers(List<MarchCarrier> newCarriers) => carriers = newCarriers;
 
     public void SetHeroHealth(int health, int? maxHealth) => (heroHealth, heroMaxHealth) = (health, maxHealth ?? -1);
