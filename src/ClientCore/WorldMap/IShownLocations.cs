@@ -1,6 +1,6 @@
 namespace Solvane.ClientCore.WorldMap;
 
-/// <summary>The locations that the world map draws.</summary>
+/// <summary>The locations that the world map draws. What disappears is told by an event.</summary>
 public interface IShownLocations
 {
     /// <summary>The map on the screen; null while there is none.</summary>
@@ -11,8 +11,6 @@ public interface IShownLocations
 
     /// <summary>Shows the location as it is now.</summary>
     void ForceUpdateLocation(Location location);
-
-    void RemoveLocation(Location location);
 
     /// <summary>A player's home stands on the landmark now.</summary>
     void UpdateLandmarkCity(string landmarkSubtype, City city);

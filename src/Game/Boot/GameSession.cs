@@ -34,5 +34,7 @@ public sealed class GameSession(GameManager gameManager) : CoreGameSession(gameM
 
     protected override void RegisterNotificationProcessors(NetProcessor processor)
     {
+        processor.AddNotificationProcessor(NotificationTypeConverter.Get(NotificationType.March), new MarchNotificationProcessor());
+        processor.SetChatEventProcessor(new ChatEventProcessor());
     }
 }

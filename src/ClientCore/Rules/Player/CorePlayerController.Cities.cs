@@ -5,13 +5,13 @@ public partial class CorePlayerController
 {
     private const long NoAlliance = -1;
 
+    /// <summary>Whose ground it is where the player settles.</summary>
+    public long TerritoryOwner => player?.HasAlliance() == true && player.CanCaptureTerritory() ? player.GetAllianceUid() : NoAlliance;
+
     private RealmCache? Realm => player == null ? null
         : SharedPlayerUtils.GetRealmController()?.GetRealmCache(player.GetRealmUid(), autoRequestRealm: true);
 
     private Alliance? Alliance => player?.HasAlliance() == true ? player.RetrieveAlliance() : null;
-
-    /// <summary>Whose ground it is where the player settles.</summary>
-    private long TerritoryOwner => player?.HasAlliance() == true && player.CanCaptureTerritory() ? player.GetAllianceUid() : NoAlliance;
 
     public void BeginTeleportCity(City city, int x, int y, string? capturable) =>
         BeginTeleport(city, x, y, city.Owner?.GetRealmUid() ?? -1, capturable);

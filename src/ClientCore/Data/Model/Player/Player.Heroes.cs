@@ -43,6 +43,17 @@ public partial class Player
 
     public Hero? GetHeroCapturedByEnemy() => NetworkCapturedHeroes.At(0)?.heroes.At(0);
 
+    /// <summary>Ends the captivity that began first, and tells of it; null when no hero is held.</summary>
+    public CapturedHeroes? EndCaptivity()
+    {
+        if (NetworkCapturedHeroes is not [{ } first, ..])
+            return null;
+        NetworkCapturedHeroes.RemoveAt(0);
+        if (NetworkCapturedHeroes.Count == 0)
+            NetworkCapturedHeroes = null;
+        return first;
+    }
+
     public void SetCapturedHeroes(List<CapturedHeroes>? capturedHeroes) => NetworkCapturedHeroes = capturedHeroes;
 
     /// <summary>The other players' heroes in this player's prisons.</summary>

@@ -42,7 +42,7 @@ public partial class March
     {
         RewardSource source = Intent == MarchIntent.Gather ? RewardSource.Gather : RewardSource.Stolen;
         foreach (Currency carried in currencies)
-            player.CurrencySet.Add(carried.subtype, GetOwnShare(player, carried.Quantity), source);
+            player.CurrencySet.Add(carried.subtype, GetOwnShare(carried.Quantity), source);
         if (!skipOwnedCheck && !player.marches.Contains(this))
             LogUtils.LogError($"March is not added to the player, stage: {Stage}, intent: {Intent}");
 
@@ -66,11 +66,11 @@ public partial class March
     }
 
     /// <summary>Those who joined a rally have their part of the loot; what cannot be divided is the leader's.</summary>
-    private long GetOwnShare(Player player, long quantity)
+    private long GetOwnShare(long quantity)
     {
         if (Intent != MarchIntent.Rally || !SharedMarchDefines.SplitRallyRewards)
             return quantity;
-        int shares = 1 + unitGroups.Count(one => one.Owner != player.UniqueId);
+        int shares = GetShareCount();
         return (quantity / shares) + (quantity % shares);
     }
 

@@ -52,6 +52,9 @@ public partial class March
 
     public long GetTotalUnitCount() => units.GetTotalCount() + SharedUnitUtils.GetUnitCount(unitGroups);
 
+    /// <summary>Among how many players the march's gains are shared: its owner, and those who joined.</summary>
+    public int GetShareCount() => 1 + unitGroups.Count(one => one.Owner != owner?.UniqueId);
+
     /// <summary>How many of a kind belong to one player.</summary>
     public long GetTotalUnitCount(string unitSubtype, long ownerUid)
     {

@@ -1,0 +1,127 @@
+namespace Solvane.ClientCore.Notifications;
+
+/// <content>The player was attacked.</content>
+public sealed partial class MarchNotificationProcessor
+{
+    private static void HandleAttacked(Player player, AttackedNotification battle)
+    {
+        if (battle.targetOwnerUid != player.UniqueId)
+        {
+            LogUtils.LogError("Should never happen");
+            return;
+        }
+
+        if (battle is { cityTeleportX: { } x, cityTeleportY: { } y, citySubtype: City.HomeSubtype })
+            LoseHome(player, battle, x, y);
+        else if (battle.cityLifeRemaining is { } life)
+            HurtCity(player, battle, (int)life);
+        if (battle.targetMarchId is { } marchId && player.GetMarch(marchId) is { } march)
+            HandleAttackedMarch(march, battle);
+        if (battle.capturedHero != null)
+            LoseHero(player, battle, battle.capturedHero);
+        if (battle.intent is MarchIntent.AttackPlayerRaid or MarchIntent.AttackPlayerDestroy or MarchIntent.Rally)
+            LoseCurrencies(player, battle);
+    }
+
+    /// <summary>A destroyed home rises again somewhere else, behind a shield.</summary>
+    private static void LoseHome(Player player, AttackedNotification battle, int newX, int newY)
+    {
+        if (player.GetHome() is not { } home)
+        {
+            LogUtils.LogWarning("Unable to find home city to destroy");
+            return;
+        }
+
+        CorePlayerController controller = player.Controller!;
+        var (oldX, oldY) = (home.X, home.Y);
+        home.ApplyShield(City.GetRandomTeleportShieldDuration());
+        home.Health = home.MaxHealth;
+        // It may have left by itself before the enemy's march arrived.
+        if ((oldX, oldY) == (battle.destinationX, battle.destinationY))
+        {
+            if (player.IsInvader())
+                controller.BeginReturnToHomeRealm(home, newX, newY, player.HomeRealm);
+            else
+                controller.BeginTeleportCity(home, newX, newY, capturable: null);
+        }
+
+        controller.RecallIncomingOutgoingMarches(battle.destinationX, battle.destinationY);
+        CorePlayerEvents.FireCityEvent(new CityEventArgs(home, oldX, oldY, CityEventType.DestroyedHome));
+    }
+
+    private static void HurtCity(Player player, AttackedNotification battle, int life)
+    {
+        if (life == 0)
+        {
+            if (player.GetCity(battle.destinationX, battle.destinationY) is { } outpost && outpost.IsOutpost())
+                player.Controller!.DemolishCity(outpost, destroyedByEnemy: true);
+            return;
+        }
+
+        City? city = battle.citySubtype == City.HomeSubtype ? player.GetHome() : player.GetCity(battle.destinationX, battle.destinationY);
+        city?.AdjustHealth(life - city.Health);
+    }
+
+    private static void HandleAttackedMarch(March march, AttackedNotification battle)
+    {
+        switch (battle.outcome)
+        {
+            case CombatOutcome.DrawAnnihilation or CombatOutcome.VictoryAnnihilation:
+                march.Destroy();
+                break;
+            case CombatOutcome.VictoryPower:
+                march.Recall();
+                break;
+            case not CombatOutcome.Error when battle is { targetStageStartTs: { } start, targetStageCompleteTs: { } complete }:
+                (march.StageStartTime, march.StageCompleteTime) = (start, complete);
+                break;
+        }
+    }
+
+    private static void LoseHero(Player player, AttackedNotification battle, MarchHero captured)
+    {
+        Hero? hero = player.GetHero();
+        if (hero == null)
+        {
+            hero = captured.CreateHero(warn: true);
+            LogUtils.LogError("Hero was null when attacked");
+            if (hero == null)
+                return;
+            (hero.OwnerUniqueId, hero.NetworkOwnerName, hero.NetworkOwnerIcon) = (player.UniqueId, player.Name, captured.icon);
+        }
+
+        hero.ReturnTime = TimerManager.GetServerTimeSeconds() + Hero.HeroCaptureTime;
+        // A march that gets away must not bring home who was taken out of it.
+        if (player.GetHeroMarch() is { } march)
+            march.Hero = null;
+        if (GetHeroStructure(player, battle, hero) is { } structure)
+        {
+            structure.RemoveHeroByUid(hero.UniqueIdObject.GetUniqueId());
+            SharedPlayerUtils.Raise(hub => hub.InvokeHeroEvent(new HeroStructureEventArgs(hero, structure, HeroEventType.Captured)));
+        }
+
+        CapturedHeroes record = CapturedHeroes.Create(battle.capturedHeroCityX, battle.capturedHeroCityY, battle.ownerUid, battle.ownerName);
+        record.heroes.Add(hero);
+        (player.NetworkCapturedHeroes ??= []).Add(record);
+    }
+
+    /// <summary>Where the hero was, or else belongs.</summary>
+    private static Structure? GetHeroStructure(Player player, AttackedNotification battle, Hero hero)
+    {
+        if (player.GetCity(battle.destinationX, battle.destinationY) is { } city)
+            return city.GetPrimaryHeroStructure();
+        if (hero.StructureUid > 0)
+            return SharedStructureUtils.GetByUid(hero.StructureUid);
+        LogUtils.LogError($"Unable to find hero city at: {battle.destinationX}, {battle.destinationY}");
+        return player.GetHome()?.GetPrimaryHeroStructure();
+    }
+
+    private static void LoseCurrencies(Player player, AttackedNotification battle)
+    {
+        if (GetAttackedCity(player, battle) is { } city)
+            battle.structureCurrencies.ForEach(city.StealResources);
+        else if (battle.structureCurrencies.Count > 0)
+            LogUtils.LogError($"Unable to find raid city at: {battle.destinationX}, {battle.destinationY}");
+        battle.playerCurrencies.ForEach(one => player.CurrencySet.Subtract(one, RewardSource.Stolen));
+    }
+}
