@@ -73,6 +73,41 @@ public sealed class CityActionTests : IAsyncLifetime
     }
 
     [Fact]
+    public void Each_minute_feeds_and_mends_a_troubled_city_alike_on_both_sides()
+    {
+        game.Prepare(player =>
+        {
+            City home = player.GetHome()!;
+            home.AdjustHealth(-120);
+            home.LastDamagedTime = 0;
+            player.CurrencySet.Add("currency4", 10_000_000, RewardSource.Unknown);
+            home.AddUnits(Unit.Create(Infantry, player.UniqueId, 2_000_000)!);
+            string[] producers = [.. MoldManager.Get()!.GetMolds<StructureMold>()!
+                .Where(one => one.GetLevelAt(3)?.generate?.Length > 0).Select(one => one.subtype)];
+            foreach (var (index, subtype) in producers.Index())
+            {
+                var structure = (Structure)MoldManager.Get()!.CloneMold<StructureMold>(subtype)!;
+                structure.uniqueId.SetUniqueId(900 + index);
+                structure.Level = 3;
+                home.AddStructure(structure);
+                // Every second one is full.
+                foreach (Currency made in index % 2 == 0 ? structure.GetCurrentLevel()!.GeneratedResources : [])
+                    structure.CurrencySet.Add(made.subtype, 1_000_000_000, RewardSource.Unknown);
+            }
+        });
+        long food = Player.CurrencySet.Quantity("currency4");
+        int health = Home.Health;
+
+        // To the middle of a minute, as the two sides begin it one after the other.
+        game.Wait(210 - (TimerManager.GetServerTimeSeconds() % 60));
+
+        game.AssertInStep();
+        Assert.True(Player.CurrencySet.Quantity("currency4") < food);
+        Assert.Equal(health + 120, Home.Health);
+        Assert.True(Home.structures.Count(one => one.CurrencySet.GetCurrencies().Exists(held => held.Quantity > 0)) > 3);
+    }
+
+    [Fact]
     public void Troops_are_trained_hidden_wounded_and_healed()
     {
         game.Do(new ProduceUnitTask(Find("barracks"), Infantry, 10, false, ActionLocation.Structure, false));

@@ -28,24 +28,6 @@ public sealed class StartTests
     }
 
     [Fact]
-    public async Task The_whole_game_speaks_the_language_that_the_player_chose()
-    {
-        await using RunningGame game = await RunningGame.StartNewPlayerAsync();
-        game.Until(() => GameScene.Get() != null);
-        Assert.Equal("Barracks", LanguageContext.GetServerLanguageEntry("~structure_barracks"));
-
-        ConfigFile settings = GameManager.Instance.ConfigFile!;
-        settings.SetLanguage("de-DE");
-        await settings.Save(GameManager.Instance.GetGameInformationProvider()!.GetDataStorePath(ConfigFile.ConfigFileName)!);
-        game.Restart();
-        game.Until(() => GameScene.Get() != null);
-        Assert.Equal("Kaserne", LanguageContext.GetServerLanguageEntry("~structure_barracks"));
-        Assert.Equal("Ausbauen", LanguageContext.GetScriptLanguageEntry("upgrade_text"));
-        Assert.Equal("Noch einmal", LanguageContext.GetScriptLanguageEntry("button_retry"));
-        Assert.Empty(game.Errors);
-    }
-
-    [Fact]
     public async Task The_first_start_waits_until_the_player_has_accepted_the_terms()
     {
         await using RunningGame game = await RunningGame.StartAsync();

@@ -40,4 +40,17 @@ public static class Subscriptions
         heard.Add(handler);
         component.WhenDestroyed(() => heard.Remove(handler));
     }
+
+    /// <summary>
+    /// Writes texts anew when the player has chosen another language, while the component is shown. For what stays on the screen: windows
+    /// close by themselves. Declared once, in the constructor.
+    /// <code>this.WhenLanguageChanges(Refresh);</code>
+    /// </summary>
+    public static void WhenLanguageChanges(this Component component, Action write)
+    {
+        EventHandler handler = (_, _) => write();
+        component.WhileEnabled(
+            () => LanguageContext.Instance.ReloadLanguage += handler,
+            () => LanguageContext.Instance.ReloadLanguage -= handler);
+    }
 }

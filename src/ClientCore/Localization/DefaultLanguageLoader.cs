@@ -28,14 +28,8 @@ public class DefaultLanguageLoader(string? primaryPath, string? secondaryPath) :
 
     protected string? LoadSecondaryFile(string name) => ReadFile(secondaryPath, name);
 
-    /// <summary>False when there is nothing to parse; what the text holds shows in the request's state.</summary>
-    protected static bool Parse(LanguageLoadRequest request, string? text)
-    {
-        if (string.IsNullOrEmpty(text))
-            return false;
-        request.ParseFile(text);
-        return true;
-    }
+    /// <summary>False when the text is missing or broken.</summary>
+    protected static bool Parse(LanguageLoadRequest request, string? text) => !string.IsNullOrEmpty(text) && request.ParseFile(text);
 
     private static string? ReadFile(string? folder, string name) =>
         folder == null ? null : FileUtils.ReadTextFile(Path.Combine(folder, name + ".json"));

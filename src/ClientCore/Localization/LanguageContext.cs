@@ -1,4 +1,5 @@
 using System.Diagnostics.CodeAnalysis;
+using System.Globalization;
 
 namespace Solvane.ClientCore.Localization;
 
@@ -9,8 +10,8 @@ namespace Solvane.ClientCore.Localization;
 public sealed class LanguageContext
 {
     private readonly List<LanguageLoadRequest> languageLoadRequests = new(3);
-    private readonly LanguageFileContainer clientTexts = new(LanguageFileType.Client);
-    private readonly LanguageFileContainer serverTexts = new(LanguageFileType.Server);
+    private LanguageFileContainer clientTexts = new(LanguageFileType.Client);
+    private LanguageFileContainer serverTexts = new(LanguageFileType.Server);
     private string defaultLanguageCode = "en-US";
 
     /// <summary>A file was published; it is the sender.</summary>
@@ -87,6 +88,30 @@ public sealed class LanguageContext
         return true;
     }
 
+    /// <summary>Changes all texts to another language at once; false, and nothing has changed, when one of its files is missing.</summary>
+    public bool ChangeLanguage(LanguageVersionInfo language)
+    {
+        var client = new LanguageFileContainer(LanguageFileType.Client);
+        var server = new LanguageFileContainer(LanguageFileType.Server);
+        if (!Fill(client, LanguageFileType.ClientInit) || !Fill(client, LanguageFileType.Client) || !Fill(server, LanguageFileType.Server))
+            return false;
+        ClearLoadRequests();
+        (clientTexts, serverTexts) = (client, server);
+        CountAs(client.GetLanguageFile());
+        OnLanguageChanged(client.GetLanguageFile());
+        return true;
+
+        bool Fill(LanguageFileContainer texts, LanguageFileType family)
+        {
+            var request = new LanguageLoadRequest(family, language, allowFallback: false);
+            request.SetLanguageFileContainer(texts);
+            LanguageLoader?.LoadLanguage(request);
+            texts.SetVersionInfo(language);
+            texts.SetLanguageFile(request.ParsedFile, family);
+            return texts.IsLoaded();
+        }
+    }
+
     public void ClearLoadRequests()
     {
         foreach (var request in languageLoadRequests.ToArray())
@@ -113,6 +138,8 @@ public sealed class LanguageContext
             container.SetLanguageFile(file, family);
         else
             FrameworkLogger.Error("Container missing for: " + family);
+        if (family != LanguageFileType.Server)
+            CountAs(file);
         OnLanguageChanged(file);
     }
 
@@ -134,6 +161,13 @@ public sealed class LanguageContext
 
     /// <summary>Removes every handler of the three events.</summary>
     public void Reset() => ReloadLanguage = OnLanguageRequestSuccess = OnLanguageRequestFailure = null;
+
+    /// <summary>Numbers and dates are written as is usual in the language of the texts around them, whatever the device is set to.</summary>
+    private static void CountAs(LanguageFile? texts)
+    {
+        if (LanguageUtils.ValidateLanguageCode(texts?.LanguageCode))
+            CultureInfo.CurrentCulture = CultureInfo.GetCultureInfo(texts!.LanguageCode);
+    }
 
     [MemberNotNullWhen(true, nameof(LanguageLoader))]
     private bool CanLoad(LanguageLoadRequest request)

@@ -41,18 +41,27 @@ public sealed class LanguageFileContainer(LanguageFileType fileType)
     public string? Get(string? key) => languageFile?.Get(key);
 
     /// <summary>
-    /// Reads a text into a new file, which holds what the slot would hold with it. The slot itself changes only when the file is published,
-    /// so lookups go on undisturbed and a cancelled request leaves no trace.
+    /// Reads a text into a new file, which holds what the slot would hold with it; null when there is nothing to read. The slot itself changes
+    /// only when the file is published, so lookups go on undisturbed and a cancelled request leaves no trace.
     /// </summary>
-    public LanguageFile ParseFile(LanguageLoadRequest request, string? text)
+    public LanguageFile? ParseFile(LanguageLoadRequest request, string? text)
     {
-        var current = request.GetFileType() == LanguageFileType.Client ? languageFile : null;
-        var file = current?.Copy() ?? new LanguageFile();
+        var code = request.GetVersionInformation().languageCode;
+        var read = new LanguageFile();
+        read.SetLanguageCode(code);
+        read.ParseFast(text, clearEntries: false);
+        if (read.IsEmpty())
+            return null;
+        if (request.GetFileType() != LanguageFileType.Client || languageFile is not { } current)
+            return read;
+
+        var merged = current.Copy();
+        merged.SetLanguageCode(code);
         // A client text never replaces a client-init text, but a newer client file replaces an older one.
-        file.SetDuplicateChecking(current == null || state == LanguageContainerState.InitLanguage);
-        file.SetLanguageCode(request.GetVersionInformation().languageCode);
-        file.ParseFast(text, clearEntries: false);
-        return file;
+        merged.SetDuplicateChecking(state == LanguageContainerState.InitLanguage);
+        foreach (var (key, value) in read.Entries)
+            merged.Add(key, value);
+        return merged;
     }
 
     private bool IsSameVersion(LanguageLoadRequest request) => version != null && version == request.GetVersionInformation();

@@ -63,12 +63,13 @@ public sealed class LanguageLoadRequest(LanguageFileType fileType, LanguageVersi
     public static string GetFileNameWithPrefix(string prefix, LanguageVersionInfo info) =>
         prefix + (LanguageUtils.ValidateLanguageCode(info.languageCode) ? info.languageCode : LanguageContext.Instance.GetDefaultLanguageCode());
 
-    /// <summary>Reads the text; one without a single entry counts as a failed load.</summary>
-    public LanguageFile ParseFile(string? text)
+    /// <summary>Reads the text, which completes the request; false for one without a single entry, so that another may be tried.</summary>
+    public bool ParseFile(string? text)
     {
-        var file = languageFileContainer!.ParseFile(this, text);
-        parsedFile = file.IsEmpty() ? null : file;
-        SetState(file.IsEmpty() ? LanguageFileState.Failed : LanguageFileState.Loaded);
-        return file;
+        parsedFile = languageFileContainer!.ParseFile(this, text);
+        if (parsedFile == null)
+            return false;
+        SetState(LanguageFileState.Loaded);
+        return true;
     }
 }

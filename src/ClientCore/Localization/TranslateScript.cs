@@ -9,9 +9,7 @@ public sealed class TranslateScript : Component
     private string? shown;
     private LanguageFile? source;
 
-    public TranslateScript() => WhileEnabled(
-        () => LanguageContext.Instance.ReloadLanguage += OnReloadLanguage,
-        () => LanguageContext.Instance.ReloadLanguage -= OnReloadLanguage);
+    public TranslateScript() => this.WhenLanguageChanges(Translate);
 
     /// <summary>The language key, without marker and prefix.</summary>
     [Wired] public string TranslateName { get; set; } = "";
@@ -24,8 +22,6 @@ public sealed class TranslateScript : Component
         (script.TranslateName, script.DefaultValue) = (key, written));
 
     protected override void HandleEnabled() => Translate();
-
-    private void OnReloadLanguage(object? sender, EventArgs args) => Translate();
 
     private void Translate()
     {

@@ -6,16 +6,12 @@ public sealed class TranslateScriptDropdown : Component
     private string[]? written;
     private LanguageFile? source;
 
-    public TranslateScriptDropdown() => WhileEnabled(
-        () => LanguageContext.Instance.ReloadLanguage += OnReloadLanguage,
-        () => LanguageContext.Instance.ReloadLanguage -= OnReloadLanguage);
+    public TranslateScriptDropdown() => this.WhenLanguageChanges(Translate);
 
     /// <summary>The language keys of the options, in their order.</summary>
     [Wired] public List<string> TranslateNames { get; set; } = [];
 
     protected override void HandleEnabled() => Translate();
-
-    private void OnReloadLanguage(object? sender, EventArgs args) => Translate();
 
     private void Translate()
     {

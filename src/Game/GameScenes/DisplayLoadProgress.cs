@@ -21,9 +21,7 @@ public sealed class DisplayLoadProgress : Component
     public DisplayLoadProgress()
     {
         Random.Shared.Shuffle(loadingTags);
-        this.WhileEnabled(
-            () => LanguageContext.Instance.ReloadLanguage += OnReloadLanguage,
-            () => LanguageContext.Instance.ReloadLanguage -= OnReloadLanguage);
+        this.WhenLanguageChanges(Refresh);
     }
 
     /// <summary>Lets the bar follow the loading.</summary>
@@ -48,8 +46,6 @@ public sealed class DisplayLoadProgress : Component
     }
 
     private void OnLoadingStateChanged(object? sender, LoadingStateEvent args) => UpdateProgress(args.loadingState);
-
-    private void OnReloadLanguage(object? sender, EventArgs args) => Refresh();
 
     private void Refresh()
     {

@@ -38,15 +38,18 @@ public sealed class EngineLanguageLoaderTests : IDisposable
     }
 
     [Fact]
-    public void An_empty_file_is_passed_over_and_a_broken_one_ends_the_search()
+    public void Empty_and_broken_files_are_passed_over()
     {
         Write("data/client_init_de-DE", "");
-        Write("built/client_init_de-DE", """{ "~file": "built" }""");
-        Assert.Equal("built", Load(ClientInit, LoadFromLocalOnly, "de-DE"));
+        Write("built/client_init_de-DE", "<html>Not found</html>");
+        Write("built/client_init_en-US", """{ "~file": "English", "~first": "1" }""");
+        Assert.Equal("English", Load(ClientInit, LoadFromLocalOnly, "de-DE"));
 
-        Write("data/fr-FR_client", "not a language file");
-        Write("built/client_fr-FR", """{ "~file": "built" }""");
-        Assert.Null(Load(Client, LoadFromRemoteThenLocal, "fr-FR", allowFallback: false));
+        // Also on top of the first texts, which stay.
+        Write("data/de-DE_client", "{}");
+        Write("built/client_de-DE", """{ "~second": "2" }""");
+        Assert.Equal("English", Load(Client, LoadFromRemoteThenLocal, "de-DE", allowFallback: false, unload: false));
+        Assert.Equal(["~file", "~first", "~second"], context.GetLanguageFileContainer(Client)!.GetLanguageFile()!.Entries.Keys);
     }
 
     [Fact]
@@ -64,12 +67,13 @@ public sealed class EngineLanguageLoaderTests : IDisposable
         File.WriteAllText(path, text);
     }
 
-    private string? Load(LanguageFileType family, ClientLanguageLoadType order, string? code, bool allowFallback = true)
+    private string? Load(LanguageFileType family, ClientLanguageLoadType order, string? code, bool allowFallback = true, bool unload = true)
     {
         var loader = new EngineLanguageLoader(Path.Combine(folder.FullName, "built"), Path.Combine(folder.FullName, "data"));
         loader.SetClientLanguageLoadType(order);
         context.LanguageLoader = loader;
-        context.UnloadLanguages();
+        if (unload)
+            context.UnloadLanguages();
 
         var ended = false;
         context.OnLanguageRequestSuccess += (_, _) => ended = true;

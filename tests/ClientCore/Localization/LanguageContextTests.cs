@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Solvane.ClientCore.Tests;
 
 public sealed class LanguageContextTests : IDisposable
@@ -62,6 +64,28 @@ public sealed class LanguageContextTests : IDisposable
         context.LoadLanguageFile(new(LanguageFileType.ClientInit, new("fr-FR"), true));
 
         Assert.Equal("Fin ", Texts("quit", "city"));
+    }
+
+    [Fact]
+    public void A_language_is_changed_as_a_whole_or_not_at_all()
+    {
+        var before = CultureInfo.CurrentCulture;
+        foreach (var (code, word) in new[] { ("en-US", "City"), ("de-DE", "Stadt"), ("fr-FR", "Ville") })
+        {
+            loader.Texts["client_init_" + code] = $$"""{ "~script_init": "{{word}}" }""";
+            loader.Texts["client_" + code] = $$"""{ "~script_city": "{{word}}" }""";
+            loader.Texts[code] = $$"""{ "~city": "{{word}}" }""";
+        }
+
+        Assert.True(context.ChangeLanguage(new("en-US")));
+        Assert.True(context.ChangeLanguage(German));
+        loader.Texts.Remove("fr-FR");
+        Assert.False(context.ChangeLanguage(new("fr-FR")));
+
+        Assert.Equal("Stadt Stadt", Texts("init", "city"));
+        Assert.Equal("Stadt", context.GetLanguageFileContainer(LanguageFileType.Server)!.Get("~city"));
+        Assert.Equal("1.234,5", 1234.5.ToString("n1", CultureInfo.CurrentCulture));
+        CultureInfo.CurrentCulture = before;
     }
 
     [Fact]
@@ -137,9 +161,7 @@ public sealed class LanguageContextTests : IDisposable
         {
             var name = request.GetFileName(request.GetVersionInformation());
             Asked.Add(name);
-            if (Texts.TryGetValue(name, out var text))
-                request.ParseFile(text);
-            else
+            if (!Texts.TryGetValue(name, out var text) || !request.ParseFile(text))
                 request.SetState(LanguageFileState.Failed);
         }
 

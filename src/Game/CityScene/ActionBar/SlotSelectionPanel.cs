@@ -19,6 +19,7 @@ public sealed partial class SlotSelectionPanel : Component
             if (args.EventType == AllianceEventType.HelpRequested)
                 UpdateUI();
         });
+        this.WhenLanguageChanges(UpdateUI);
     }
 
     public SlotInstance? GetSlotIdentifier() => slotIdentifier;

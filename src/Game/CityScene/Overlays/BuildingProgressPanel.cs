@@ -18,27 +18,24 @@ public sealed class BuildingProgressPanel : StructureWorldPanel
             if (IsInProgressStructure(args.Structure))
                 Refresh();
         });
+        this.WhenLanguageChanges(Refresh);
     }
 
     public void Init(SlotInstance slot)
     {
         SetStructure(Player.GetCurrentHome()?.GetStructureBySlot(slot));
-        buildingNameText.Text = LanguageContext.GetServerLanguageEntry(GetStructure()?.Name) ?? "";
         Refresh();
     }
 
     public bool IsInProgressStructure(Structure? structure) => structure != null && ReferenceEquals(structure, GetStructure());
 
-    protected override void HandleEnabled()
-    {
-        if (HasStructure())
-            Refresh();
-    }
+    protected override void HandleEnabled() => Refresh();
 
     private void Refresh()
     {
         if (GetStructure() is not { } structure)
             return;
+        buildingNameText.Text = LanguageContext.GetServerLanguageEntry(structure.Name) ?? "";
         buildingLevelText.Text = StructureTexts.LevelOf(structure);
         countdown.Start(structure.GetUpgradeTimeRemaining, structure.GetUpgradeDuration, timerText, progressSlider);
     }

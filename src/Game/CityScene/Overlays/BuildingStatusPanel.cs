@@ -8,19 +8,26 @@ public sealed class BuildingStatusPanel : Component
 
     private Structure? structure;
 
-    public BuildingStatusPanel() => this.Listen(hub => hub.StructureEvent, (_, args) =>
+    public BuildingStatusPanel()
     {
-        if (args.Structure == structure)
-            ShowLevel();
-    });
+        this.Listen(hub => hub.StructureEvent, (_, args) =>
+        {
+            if (args.Structure == structure)
+                Refresh();
+        });
+        this.WhenLanguageChanges(Refresh);
+    }
 
     public void Init(SlotInstance slot)
     {
         structure = Player.GetCurrentHome()?.GetStructureBySlot(slot);
-        buildingNameText.Text = LanguageContext.GetServerLanguageEntry(structure?.Name) ?? "";
-        ShowLevel();
+        Refresh();
     }
 
-    private void ShowLevel() => buildingLevelText.Text =
-        StringUtils.SafeFormat(LanguageContext.GetScriptLanguageEntry("city_building_status_level_text") ?? "", structure?.Level ?? 0);
+    private void Refresh()
+    {
+        buildingNameText.Text = LanguageContext.GetServerLanguageEntry(structure?.Name) ?? "";
+        buildingLevelText.Text =
+            StringUtils.SafeFormat(LanguageContext.GetScriptLanguageEntry("city_building_status_level_text") ?? "", structure?.Level ?? 0);
+    }
 }

@@ -6,6 +6,8 @@ public sealed class CityHealthWarningPanel : StructureWorldPanel
     [Wired] private Label buildingNameText = null!;
     [Wired] private Label cityHealthText = null!;
 
+    public CityHealthWarningPanel() => this.WhenLanguageChanges(UpdatePanel);
+
     /// <summary>Percent of the home city's health; 100 without a city.</summary>
     public static float GetHealthPercent() =>
         Player.GetCurrentHome() is { MaxHealth: > 0 } city ? (float)city.Health / city.MaxHealth * 100 : 100;

@@ -14,7 +14,11 @@ public abstract class WorkWorldPanel : StructureWorldPanel
 
     private readonly Countdown countdown;
 
-    protected WorkWorldPanel() => countdown = new Countdown(this);
+    protected WorkWorldPanel()
+    {
+        countdown = new Countdown(this);
+        this.WhenLanguageChanges(RefreshWork);
+    }
 
     public Image GetIcon() => icon;
 
@@ -34,16 +38,18 @@ public abstract class WorkWorldPanel : StructureWorldPanel
         SetWorking(false);
     }
 
-    protected override void HandleEnabled()
-    {
-        if (HasStructure())
-            Refresh();
-    }
+    protected override void HandleEnabled() => RefreshWork();
 
     public override void SetStructure(Structure? newStructure)
     {
         base.SetStructure(newStructure);
-        if (IsActiveAndEnabled && HasStructure())
+        if (IsActiveAndEnabled)
+            RefreshWork();
+    }
+
+    private void RefreshWork()
+    {
+        if (HasStructure())
             Refresh();
     }
 

@@ -21,6 +21,7 @@ public sealed class CityHeroOverviewPanel : Component
         this.Listen(hub => hub.HeroXpChangedEvent, (_, _) => UpdateHero());
         this.Listen(hub => hub.PlayerUpdateEvent, (_, _) => Refresh());
         this.Listen(() => GameClient.Session?.PlayerInitEvent, (_, _) => Refresh());
+        this.WhenLanguageChanges(Refresh);
     }
 
     protected override void HandleEnabled() => Refresh();

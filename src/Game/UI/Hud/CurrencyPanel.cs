@@ -28,6 +28,7 @@ public sealed class CurrencyPanel : Component
             (sender, _) => OnChanged((sender as Currency)?.subtype ?? CurrencySubtype));
         this.Listen(hub => hub.StructureEvent, (_, _) => UpdateCurrency(false));
         this.Listen(() => GameClient.Session?.PlayerInitEvent, (_, _) => UpdateCurrency(false));
+        this.WhenLanguageChanges(() => UpdateCurrency(false));
     }
 
     private static CurrencySet? Currencies => Player.GetCurrentPlayer()?.CurrencySet;

@@ -24,6 +24,7 @@ internal static class TimerLists
                 rebuild();
             },
             () => followed?.TimerEvent -= handler);
+        list.WhenLanguageChanges(rebuild);
     }
 
     /// <summary>Whether the rest of the work costs nothing.</summary>

@@ -1,0 +1,100 @@
+using System.Text.RegularExpressions;
+
+namespace Solvane.Tests.EndToEnd;
+
+public sealed partial class LanguageTests
+{
+    private static readonly string[] WindowButtons = ["Upgrade", "Information", "Speedup"];
+
+    private static readonly (string Code, string Headquarters)[] Languages =
+        [("de-DE", "Hauptquartier"), ("fr-FR", "Quartier général"), ("es-ES", "Cuartel general"), ("ru-RU", "Штаб"), ("en-US", "Headquarters")];
+
+    /// <summary>Nothing tells more about a text that was left behind than the same screen of a game that never knew another language.</summary>
+    [Fact]
+    public async Task A_running_game_changes_its_language_as_if_it_had_started_in_it()
+    {
+        await using RunningGame game = await RunningGame.StartNewPlayerAsync();
+        game.EnterCity();
+        game.Prepare(player =>
+        {
+            Structure headquarters = player.GetHome()!.GetStructureByBuildingSubtype("headquarters")!;
+            headquarters.SetUpgradeTimer(new UpgradeTimer(headquarters, TimerManager.GetServerTimeSeconds() + 95_400, 95_400, allowAllianceHelp: true));
+        });
+        game.Wait(61);
+        game.Click("Headquarters0");
+        CoreGameSession session = GameSession.GetCurrentSession()!;
+        LanguageSwitch.To("it-IT", Assert.False);
+
+        foreach (var (language, headquarters) in Languages)
+        {
+            bool? changed = null;
+            game.Click("Information");
+            LanguageSwitch.To(language, success => changed = success);
+            game.Until(() => changed != null);
+            Assert.True(changed);
+            game.Run(1);
+            Assert.Same(session, GameSession.GetCurrentSession());
+            string[] texts = Look(game);
+            Assert.Contains("City buildingNameText: " + headquarters, texts);
+
+            game.Restart();
+            game.Until(() => GameSession.GetCurrentSession() is { } begun && begun != session && begun.IsPlayerInitialised());
+            session = GameSession.GetCurrentSession()!;
+            game.Click("Headquarters0");
+            Assert.Equal(Look(game), texts);
+            Assert.DoesNotContain(texts, text => RawKey().IsMatch(text));
+        }
+
+        Assert.Empty(game.Errors);
+    }
+
+    /// <summary>The device's file of first texts and the server's file of names are broken; the built-in texts and the default language help out.</summary>
+    [Fact]
+    public async Task Broken_language_files_keep_nobody_from_playing()
+    {
+        await using RunningGame game = await RunningGame.StartAsync();
+        game.Until(() => GameScene.Get() != null);
+        GameInformation device = GameManager.Instance.GetGameInformationProvider()!;
+        GameManager.Instance.ConfigFile!.SetLanguage("de-DE");
+        await GameManager.Instance.ConfigFile.Save(device.GetDataStorePath(ConfigFile.ConfigFileName)!);
+        await File.WriteAllTextAsync(device.GetDataStorePath("client_init_de-DE.json")!, "{ broken");
+        await File.WriteAllTextAsync(Path.Combine(game.DesignFolder, "../languages/de-DE.json"), "broken");
+
+        game.Restart();
+        game.Until(() => GameScene.Get() != null);
+
+        Assert.Equal("Noch einmal", LanguageContext.GetScriptLanguageEntry("button_retry"));
+        Assert.Equal("Ausbauen", LanguageContext.GetScriptLanguageEntry("upgrade_text"));
+        Assert.Equal("Barracks", LanguageContext.GetServerLanguageEntry("~structure_barracks"));
+    }
+
+    /// <summary>What stands on the screen and in the windows of the selected building, without what time has changed meanwhile.</summary>
+    private static string[] Look(RunningGame game)
+    {
+        var texts = new List<string>();
+        Read("City");
+        foreach (string button in WindowButtons.Where(game.IsShown))
+        {
+            game.Click(button);
+            game.Run(1);
+            Read(button);
+            ActivityManager.Close(false);
+            game.Run(1);
+        }
+
+        return [.. texts];
+
+        void Read(string place)
+        {
+            var labels = new List<Label>();
+            Scenes.Active.FindAll(labels);
+            texts.AddRange(labels.Select(label => $"{place} {label.Object.Name}: {Number().Replace(label.Text, "#")}").Distinct().Order(StringComparer.Ordinal));
+        }
+    }
+
+    [GeneratedRegex(@"\d+")]
+    private static partial Regex Number();
+
+    [GeneratedRegex(@": .*(~|\b[a-z]+_[a-z_]+\b)")]
+    private static partial Regex RawKey();
+}
