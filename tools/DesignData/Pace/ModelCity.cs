@@ -12,6 +12,8 @@ internal sealed class ModelCity(MoldManager molds)
 
     public IReadOnlyList<(StructureMold Mold, int Level)> Structures => structures;
 
+    public IReadOnlyDictionary<string, int> Researches => researches;
+
     public int HeadquartersLevel => LevelOf(Headquarters);
 
     public static ModelCity Begin(MoldManager molds, JsonData newPlayer)

@@ -10,6 +10,9 @@ internal sealed class ModelPlayer(MoldManager molds, ModelCity city)
     private const double ShareToSpend = 0.3;
     private const int SecondsPerMinute = 60;
     private const int SecondsPerAction = 10;
+    private const int FirstHour = 3600;
+    private const int SecondsBetweenVisits = 3 * 3600;
+    private const int SecondsOfVisit = 600;
 
     private readonly List<(double Until, Action Finish)> work = [];
     private readonly int builders = (int)molds.FindMold<StatMold>("builders")!.CalculateValue();
@@ -43,7 +46,16 @@ internal sealed class ModelPlayer(MoldManager molds, ModelCity city)
         }
     }
 
-    public void Leave(double until) => Pass(until - Time, isBlocked: false);
+    /// <summary>Plays the first hour through, and looks in for ten minutes every three hours after that.</summary>
+    public void Live(double until)
+    {
+        Play(Math.Min(until, FirstHour));
+        while (Time < until)
+        {
+            Pass(SecondsBetweenVisits, isBlocked: false);
+            Play(Time + SecondsOfVisit);
+        }
+    }
 
     private void Pass(double seconds, bool isBlocked)
     {

@@ -8,8 +8,6 @@ public static class PaceTable
     private const int Minute = 60;
     private const int Hour = 60 * Minute;
     private const int Day = 24 * Hour;
-    private const int HoursBetweenVisits = 3;
-    private const int MinutesOfVisit = 10;
     private static readonly string[] Goods = ["food", "oil", "alloy", "tech"];
     private static readonly string[] Columns =
     [
@@ -48,11 +46,7 @@ public static class PaceTable
         }
         foreach (int day in Days)
         {
-            while (player.Time < day * Day)
-            {
-                player.Leave(player.Time + (HoursBetweenVisits * Hour));
-                player.Play(player.Time + (MinutesOfVisit * Minute));
-            }
+            player.Live(day * Day);
             Note(day == 1 ? "1 day" : $"{day} days");
         }
         return string.Join('\n', lines);

@@ -1,0 +1,78 @@
+namespace Solvane.DesignData.Building;
+
+/// <summary>
+/// Those who live in a new realm before its first player comes: alliances, and cities that the model player built. Whoever fills the realm
+/// adds numbers, and places the cities.
+/// </summary>
+internal static class NeighbourBuilder
+{
+    private const int SecondsPerHour = 3600;
+    private const int StartEnergy = 1000;
+    private const string HeroHome = "commandpost";
+
+    public static JsonData Write(Design design)
+    {
+        DesignRow landing = design.Tables["landing"].Single();
+        return new JsonData
+        {
+            ["landing"] = new JsonData { ["x"] = int.Parse(landing.Name), ["y"] = landing.Int("y") },
+            ["alliances"] = JsonData.NewArray(design.Tables["neighbour_alliance"].Select(row => Alliance(design, row).Write(design.Molds))),
+            ["players"] = JsonData.NewArray(design.Tables["neighbour"].Select(row => Player(design, row).Write(design.Molds))),
+        };
+    }
+
+    private static AllianceMold Alliance(Design design, DesignRow row) => design.Part<AllianceMold>(null, alliance =>
+    {
+        (alliance.tag, alliance.name, alliance.description) = (row.Name, row["name"], row["about"]);
+        (alliance.icon, alliance.status) = (row.Int("icon"), (int)AllianceStatus.Open);
+        alliance.nodes = [design.Part<TerritoryNodeMold>("headquarters", node =>
+            (node.uid, node.x, node.y, node.level) = (1, row.Int("x"), row.Int("y"), row.Int("level")))];
+    });
+
+    private static PlayerMold Player(Design design, DesignRow row)
+    {
+        var city = ModelCity.Begin(design.Molds, NewPlayerBuilder.Settled(design));
+        new ModelPlayer(design.Molds, city).Live(row.Real("hours") * SecondsPerHour);
+        return design.Part<PlayerMold>("player", player =>
+        {
+            player.name = row.Name;
+            player._alliance_tag = row.Has("alliance") ? row["alliance"] : null;
+            player.cities = [City(design, city)];
+            player.core_level = city.HeadquartersLevel;
+            player._network_power = PowerOf(design, city, player.cities[0].units!);
+            player.research = [.. city.Researches.OrderBy(one => one.Key, StringComparer.Ordinal)
+                .Select(one => design.Part<ResearchMold>(one.Key, research => research.level = one.Value))];
+        });
+    }
+
+    private static long PowerOf(Design design, ModelCity city, UnitMold[] troops) =>
+        city.Structures.Sum(one => one.Mold.GetLevelAt(one.Level)!.power)
+        + city.Researches.Sum(one => design.Molds.FindMold<ResearchMold>(one.Key)!.GetLevelAt(one.Value)!.power)
+        + troops.Sum(unit => unit.power * unit.quantity);
+
+    private static CityMold City(Design design, ModelCity model) => design.Part<CityMold>("home", city =>
+    {
+        city.uid = 1;
+        var plots = new Dictionary<string, int>();
+        city.structures = [.. model.Structures.Where(one => one.Level > 0).Select((one, index) =>
+            design.Part<StructureMold>(one.Mold.subtype, structure =>
+            {
+                string plot = one.Mold.slot!.subtype;
+                (structure.uid, structure.hasUid, structure.level) = (index + 1, true, one.Level);
+                structure.position = plots[plot] = plots.GetValueOrDefault(plot, -1) + 1;
+            }))];
+        city.structures.First(one => one.subtype == HeroHome).heroes = [design.Part<HeroMold>("general", hero =>
+        {
+            (hero.uid, hero.hasUid, hero.energy) = (1, true, StartEnergy);
+            hero.xp = Design.Neat(design.At("hero_xp", model.HeadquartersLevel));
+        })];
+        city.units = Garrison(design, model);
+    });
+
+    /// <summary>The best troops of each kind that the city's structures can train; the model player researches none of them.</summary>
+    private static UnitMold[] Garrison(Design design, ModelCity model) => [.. model.Structures
+        .SelectMany(one => one.Mold.GetLevelAt(one.Level)?.production ?? [])
+        .GroupBy(unit => unit.unit_type!.subtype)
+        .Select(kind => kind.MaxBy(unit => unit.tier)!.subtype)
+        .Select(best => design.Part<UnitMold>(best, unit => unit.quantity = Design.Neat(design.At("garrison", model.HeadquartersLevel))))];
+}
