@@ -32,7 +32,7 @@ public sealed class GameServer : IAsyncDisposable
         store = new GameStore(options.DataFolder, options.Clock);
         try
         {
-            store.Change(Realms.Found);
+            store.Change(change => World.FoundRealms(change, options.Seed));
             link = new LinkServer(options, store, World, loginCodes);
         }
         catch

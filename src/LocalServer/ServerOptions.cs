@@ -26,6 +26,9 @@ public sealed class ServerOptions
     /// <summary>Where command handlers are looked for.</summary>
     public IReadOnlyList<Assembly> CommandAssemblies { get; init; } = [typeof(CommandHandler).Assembly];
 
+    /// <summary>Decides what stands where in a new world.</summary>
+    public int Seed { get; init; } = 1;
+
     public TimeProvider Clock { get; init; } = TimeProvider.System;
 
     public ServerSwitches Switches { get; init; } = new();

@@ -1,15 +1,21 @@
+using Microsoft.Data.Sqlite;
+
 namespace Solvane.LocalServer.Storage;
 
-/// <summary>Something that stands on a tile of a realm: a player's city, or a location, which belongs to nobody.</summary>
-/// <param name="Uid">Its number; cities and locations share one row of numbers.</param>
+/// <summary>Something that stands on a tile of a realm: a player's city, an alliance's node, or a location, which belongs to nobody.</summary>
+/// <param name="Uid">Its number; all of them share one row of numbers.</param>
 /// <param name="Realm">The realm's number.</param>
 /// <param name="X">The tile's column.</param>
 /// <param name="Y">The tile's row.</param>
-/// <param name="Owner">The player whose city it is; 0 for a location.</param>
-/// <param name="Json">A location's document. Cities are part of their player's.</param>
+/// <param name="Owner">The player whose city it is; the alliance whose node it is, below 0; 0 for a location.</param>
+/// <param name="Json">A location's document. Cities and nodes are part of their owner's.</param>
 public sealed record Place(long Uid, long Realm, int X, int Y, long Owner = 0, string Json = "")
 {
     public bool IsCity => Owner > 0;
+
+    public bool IsNode => Owner < 0;
+
+    public bool IsLocation => Owner == 0;
 }
 
 /// <summary>Where everything stands; no two things on one tile.</summary>
@@ -21,11 +27,11 @@ public sealed class PlaceTable(Sql sql)
 
     public Place? Find(long uid) => sql.First($"{Columns} WHERE uid = $1", Read, uid);
 
-    /// <summary>Everything in a box of tiles, the corners included.</summary>
-    public List<Place> In(long realm, int left, int bottom, int right, int top) => sql.All(
-        $"{Columns} WHERE realm = $1 AND x BETWEEN $2 AND $3 AND y BETWEEN $4 AND $5 ORDER BY x, y", Read, realm, left, right, bottom, top);
+    public List<Place> In(long realm, TileBox box) => sql.All(
+        $"{Columns} WHERE realm = $1 AND x BETWEEN $2 AND $3 AND y BETWEEN $4 AND $5 ORDER BY x, y",
+        Read, realm, box.Left, box.Right, box.Bottom, box.Top);
 
-    /// <summary>Puts something on a tile, or to another tile, or notes how it is now.</summary>
+    /// <summary>Puts something on a tile, or moves it there, or notes how it is now.</summary>
     public void Write(Place place) => sql.Run(
         """
         INSERT INTO places (uid, realm, x, y, owner, json) VALUES ($1, $2, $3, $4, $5, $6)
@@ -35,6 +41,6 @@ public sealed class PlaceTable(Sql sql)
 
     public void Delete(long uid) => sql.Run("DELETE FROM places WHERE uid = $1", uid);
 
-    private static Place Read(Microsoft.Data.Sqlite.SqliteDataReader row) =>
+    private static Place Read(SqliteDataReader row) =>
         new(row.GetInt64(0), row.GetInt64(1), row.GetInt32(2), row.GetInt32(3), row.GetInt64(4), row.GetString(5));
 }

@@ -12,6 +12,8 @@ public sealed class StoreChange
         Players = new PlayerTable(sql);
         Documents = new DocumentTable(sql);
         Places = new PlaceTable(sql);
+        MarchPaths = new MarchPathTable(sql);
+        Returns = new ReturnTable(sql);
         Events = new EventTable(sql, now, Pushes.Players);
         LastCalls = new LastCallTable(sql);
     }
@@ -24,6 +26,10 @@ public sealed class StoreChange
     public DocumentTable Documents { get; }
 
     public PlaceTable Places { get; }
+
+    public MarchPathTable MarchPaths { get; }
+
+    public ReturnTable Returns { get; }
 
     public EventTable Events { get; }
 

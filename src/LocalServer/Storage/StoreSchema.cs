@@ -42,6 +42,23 @@ internal static class StoreSchema
             UNIQUE (realm, x, y));
         CREATE INDEX places_by_owner ON places (owner) WHERE owner > 0;
         """,
+        """
+        CREATE TABLE march_paths (
+            owner INTEGER NOT NULL,
+            march INTEGER NOT NULL,
+            realm INTEGER NOT NULL,
+            start_x INTEGER NOT NULL,
+            start_y INTEGER NOT NULL,
+            destination_x INTEGER NOT NULL,
+            destination_y INTEGER NOT NULL,
+            PRIMARY KEY (owner, march)) WITHOUT ROWID;
+        CREATE TABLE returns (
+            id INTEGER PRIMARY KEY AUTOINCREMENT,
+            realm INTEGER NOT NULL,
+            subtype TEXT NOT NULL,
+            time INTEGER NOT NULL);
+        CREATE INDEX returns_by_time ON returns (time);
+        """,
     ];
 
     public static void Upgrade(Sql sql)

@@ -1,5 +1,3 @@
-using System.Collections.Concurrent;
-
 namespace Solvane.LocalServer.World;
 
 /// <summary>
@@ -8,7 +6,6 @@ namespace Solvane.LocalServer.World;
 public sealed class GameDesign
 {
     private readonly JsonData newPlayer;
-    private readonly ConcurrentDictionary<string, WorldMap?> terrains = new();
     private readonly ContentFiles content;
 
     internal GameDesign(ContentFiles content)
@@ -42,12 +39,23 @@ public sealed class GameDesign
 
     public ServerConfig Config { get; }
 
+    /// <summary>The tiles along a side of a grid.</summary>
+    public int GridSize => ServerConfigKeys.GridTileSize.Read(Config);
+
     /// <summary>The document of a player who has just come, without any number.</summary>
     public JsonData CreatePlayer() => JsonData.Parse(newPlayer.ToJson())!;
 
-    /// <summary>The ground of a kind of realm; null when the content has none.</summary>
-    public WorldMap? GetTerrain(string realmSubtype) => terrains.GetOrAdd(
-        realmSubtype, name => content.Find($"{name}.bytes") is { } file ? WorldMap.Load(File.ReadAllBytes(file)) : null);
+    /// <summary>The ground of a kind of realm, for the rules too; null when the content has none.</summary>
+    public WorldMap? GetTerrain(string realmSubtype)
+    {
+        WorldMapCache cache = Instances.WorldMapCacheManager.GetWorldMapCache(realmSubtype);
+        if (cache.WorldMap == null && content.Find($"{realmSubtype}.bytes") is { } file)
+            cache.WorldMap = WorldMap.Load(File.ReadAllBytes(file));
+        return cache.WorldMap;
+    }
+
+    /// <summary>Who lives in new realms already; null when the content knows of nobody.</summary>
+    public JsonData? ReadNeighbours() => ReadText(content, "neighbours.json") is { } text ? JsonData.Parse(text) : null;
 
     private static string? ReadText(ContentFiles content, string name) => content.Find(name) is { } file ? File.ReadAllText(file) : null;
 }

@@ -7,6 +7,7 @@ public sealed class GameWorld(GameDesign design)
     private const string Devices = "device";
 
     private readonly Dictionary<long, (string Text, ServedPlayer Player)> players = [];
+    private readonly PublicProfiles profiles = new();
 
     /// <summary>Told after each visit when something ends next for a player, who may have to hear of it.</summary>
     public event Action<long, long>? NextEndChanged;
@@ -17,8 +18,20 @@ public sealed class GameWorld(GameDesign design)
     public ServerReply Visit(StoreChange store, long playerUid, Func<Player, ServerReply> action) =>
         Visit(store, playerUid, action, (type, data) => store.Events.Add(playerUid, type, data));
 
-    /// <summary>The map of the realms as this change sees it.</summary>
-    public RealmMap OpenMap(StoreChange store) => new(store, design);
+    /// <summary>Makes the realms that are not there yet; the same seed makes the same ones.</summary>
+    public void FoundRealms(StoreChange store, int seed)
+    {
+        if (Realms.Read(store, Realms.Home) == null)
+            new RealmFounder(store, design, Realms.Home, seed).Found();
+    }
+
+    /// <summary>The map of the realms as this change sees it, with what has come back to it until now.</summary>
+    public RealmMap OpenMap(StoreChange store)
+    {
+        var map = new RealmMap(store, design, profiles);
+        map.BringBack();
+        return map;
+    }
 
     /// <summary>Lets time pass for a player.</summary>
     public void PassTime(StoreChange store, long playerUid) => Visit(store, playerUid, _ => ServerReply.Success());
@@ -77,7 +90,8 @@ public sealed class GameWorld(GameDesign design)
         if (text != null && players.TryGetValue(playerUid, out var known) && known.Text == text)
             return known.Player;
         JsonData document = text == null ? Newcomer.Create(design.CreatePlayer(), store, playerUid) : JsonData.Parse(text)!;
-        return ServedPlayer.Read(design, document, store.Now);
+        JsonData? realm = document["realm"] is { } uid ? Realms.Read(store, (long)uid) : null;
+        return ServedPlayer.Read(design, document, realm, store.Now);
     }
 
     /// <summary>Whether another player has the name, however it is written.</summary>
@@ -85,11 +99,14 @@ public sealed class GameWorld(GameDesign design)
         .Exists(one => one.Id != playerUid
             && string.Equals(one.Document["name"].GetString(warn: false), name, StringComparison.OrdinalIgnoreCase));
 
-    /// <summary>A number for a city, a structure or a hero.</summary>
-    public static long NextId(StoreChange store)
+    /// <summary>A number for a city, a structure, a hero or anything on the map.</summary>
+    public static long NextId(StoreChange store) => NextIds(store, 1);
+
+    /// <summary>The first of so many numbers in a row.</summary>
+    public static long NextIds(StoreChange store, int count)
     {
         long id = store.Documents.Read(Ids, 0) is { } known ? (long)known["next"] : 1;
-        store.Documents.Write(Ids, 0, new JsonData { ["next"] = id + 1 });
+        store.Documents.Write(Ids, 0, new JsonData { ["next"] = id + count });
         return id;
     }
 }

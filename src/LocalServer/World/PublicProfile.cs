@@ -34,7 +34,8 @@ public static class PublicProfile
         return shown;
     }
 
-    private static JsonData Pick(JsonData from, string[] names)
+    /// <summary>These members of a document, as far as it has them.</summary>
+    public static JsonData Pick(JsonData from, string[] names)
     {
         var picked = JsonData.NewObject();
         foreach (string name in names.Where(from.Contains))

@@ -31,13 +31,19 @@ public sealed class ServedPlayer : IGameManager, IGameSession
     public EventSlot<EventArgs?> PlayerInitEvent { get; } = new();
 
     /// <summary>The player of a document, in the second in which the document was written.</summary>
-    public static ServedPlayer Read(GameDesign design, JsonData document, long now)
+    /// <param name="design">The rules' documents.</param>
+    /// <param name="document">The player's own document.</param>
+    /// <param name="realm">The document of the realm that the player is in; null for a player in none.</param>
+    /// <param name="now">Where the clock of a new player begins.</param>
+    public static ServedPlayer Read(GameDesign design, JsonData document, JsonData? realm, long now)
     {
         var served = new ServedPlayer(design);
         served.clock.SetServerTime(document["last_accessed_ts"] is { } time ? (long)time : now);
         using ServedGame game = served.Enter();
         served.Player = design.Documents.ParsePlayer<PlayerMold>(document)
             ?? throw new InvalidDataException("A stored player cannot be read.");
+        if (realm != null)
+            served.EnterRealm((Realm)realm.ParseBaseObject<RealmMold>(design.Documents)!);
         served.Player.cities.ForEach(AddNewQueues);
         served.Player.EarlyInit();
         served.Player.Controller = new CorePlayerController();
@@ -121,6 +127,13 @@ public sealed class ServedPlayer : IGameManager, IGameSession
             if (city.productionQueues.Get(queue.subtype) == null)
                 city.productionQueues.Add((ProductionQueue)queue);
         }
+    }
+
+    /// <summary>The rules ask for the realm, and cannot wait until somebody answers.</summary>
+    private void EnterRealm(Realm realm)
+    {
+        Realms.GetRealmCache(realm.UniqueId, autoRequestRealm: false).SetRealm(realm);
+        Player.UpdateCachedRealms();
     }
 
     private ServedGame Enter() => new(this, clock, design.Documents);

@@ -1,13 +1,16 @@
+using Microsoft.Extensions.Time.Testing;
+
 namespace Solvane.LocalServer.Tests;
 
 /// <summary>What stands on the map, and who hears of it.</summary>
 public sealed class RealmMapTests : IAsyncLifetime
 {
+    private readonly FakeTimeProvider clock = new(new DateTimeOffset(2030, 1, 1, 12, 0, 0, TimeSpan.Zero));
     private readonly TempFolder folder = new();
     private GameServer server = null!;
 
-    public async Task InitializeAsync() =>
-        server = await GameServer.StartAsync(new ServerOptions { DataFolder = folder.Path, ContentFolder = Repository.Content });
+    public async Task InitializeAsync() => server = await GameServer.StartAsync(
+        new ServerOptions { DataFolder = folder.Path, ContentFolder = Repository.Content, Clock = clock });
 
     public async Task DisposeAsync()
     {
@@ -58,6 +61,56 @@ public sealed class RealmMapTests : IAsyncLifetime
                 return read;
             }
         }
+    }
+
+    [Fact]
+    public void A_new_realm_has_fields_monsters_landmarks_and_neighbours_of_differing_strength()
+    {
+        OnMap((map, _) =>
+        {
+            RealmCache realm = See(map, 318, 88);
+            RealmGridData home = realm.GetGridDataFromTile(318, 88)!;
+
+            Assert.Contains(home.GetLocations()!, one => one.IsResourceTile());
+            Assert.Contains(home.GetLocations()!, one => one.IsMonsterTile());
+            Assert.Contains(home.GetLocations()!, one => one.IsUnitTile());
+            Assert.InRange(home.GetPlayers()!.Count, 10, 40);
+            Assert.InRange(home.GetPlayers()!.Max(one => one.NetworkPower) / home.GetPlayers()!.Min(one => one.NetworkPower), 3, 10_000);
+            Assert.All(home.GetPlayers()!, one => Assert.Single(one.cities));
+            // Headquarters of alliances stand on their own ground.
+            TerritoryNode node = home.GetTerritoryNodes()![0];
+            Assert.Equal(node.alliance!.UID.GetUniqueId(), home.GetTerritoryAt(node.X, node.Y)!.GetAllianceUid());
+
+            Assert.Equal("mothership", See(map, 233, 278).GetGridDataFromTile(233, 278)!.GetLocationAt(233, 278)!.subtype);
+        });
+    }
+
+    [Fact]
+    public void What_is_killed_comes_back_after_a_while()
+    {
+        Location[] killed = [];
+        OnMap((map, _) =>
+        {
+            killed = [.. See(map, 20, 20).GetGridDataFromTile(20, 20)!.GetLocations()!.Where(one => one.IsMonsterTile())];
+            Assert.NotEmpty(killed);
+            Array.ForEach(killed, map.Remove);
+        });
+        int left = CountPlaces();
+        clock.Advance(TimeSpan.FromMinutes(10));
+        OnMap((_, _) => { });
+        Assert.Equal(left, CountPlaces());
+
+        clock.Advance(TimeSpan.FromMinutes(11));
+        OnMap((_, _) => { });
+        Assert.Equal(left + killed.Length, CountPlaces());
+    }
+
+    private int CountPlaces() => server.Change(store => store.Places.In(Realms.Home, new TileBox(0, 0, 549, 549)).Count);
+
+    private static RealmCache See(RealmMap map, int x, int y)
+    {
+        map.Reveal(Realms.Home, x, y);
+        return RealmController.Get()!.GetRealmCache(Realms.Home, autoRequestRealm: false);
     }
 
     private void OnMap(Action<RealmMap, Player> action) => server.Change(store => server.World.Visit(store, 1, player =>

@@ -35,7 +35,14 @@ public abstract class BaseTask
 
         if (!Validate())
             return Refuse("Failed validation: " + GetType().FullName);
-        if (GameClient.GetManager()?.GetNetworkHandler()?.CommandHandler.IsEnabled() != true)
+        if (GameClient.GetManager()?.GetNetworkHandler() is not { } network)
+        {
+            // The players of a server have nobody to ask, and that is no news.
+            FailEarly();
+            return false;
+        }
+
+        if (!network.CommandHandler.IsEnabled())
             return Refuse("Failed task as we are disconnected");
         if (!OnExecute())
             return Refuse("Failed execute: " + GetType().FullName);

@@ -19,7 +19,7 @@ public sealed class RealmRetrieveGridTask(Realm? realm, long realmUid, int x, in
         base.Validate() && realmUid > 0 && SharedRealmDefines.IsValidCoordinate(realm.GetRealmGridDimension(), x, y);
 
     protected override NetCommand CreateNetCommand() =>
-        TaskCommand.Realm("grid").Add("realm_uid", realmUid).Add("grid_x", x).Add("grid_y", y).Build();
+        TaskCommand.Realm(WireWords.Grid).Add(WireWords.RealmUid, realmUid).Add(WireWords.GridX, x).Add(WireWords.GridY, y).Build();
 
     // A grid can hold hundreds of players, so the main thread does not read it.
     protected override void Read(JsonData? data) => WorkerPool.Run(() =>
@@ -36,7 +36,8 @@ public sealed class RealmRetrieveGridTask(Realm? realm, long realmUid, int x, in
         }
     });
 
-    private RealmGridData ReadGrid(JsonData? data)
+    /// <summary>The grid that a reply's "data" describes.</summary>
+    public RealmGridData ReadGrid(JsonData? data)
     {
         Player? own = Player.GetCurrentPlayer();
         JsonData? contains = data.Get("contains");

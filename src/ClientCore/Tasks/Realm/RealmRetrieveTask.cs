@@ -7,7 +7,7 @@ public sealed class RealmRetrieveTask(long realmUid) : QueryTask<Realm>
 
     public override bool Validate() => base.Validate() && realmUid > 0;
 
-    protected override NetCommand CreateNetCommand() => TaskCommand.Realm(WireWords.Load).Add("realm_uid", realmUid).Build();
+    protected override NetCommand CreateNetCommand() => TaskCommand.Realm(WireWords.Load).Add(WireWords.RealmUid, realmUid).Build();
 
     protected override void Read(JsonData? data)
     {

@@ -1,0 +1,13 @@
+namespace Solvane.LocalServer.Storage;
+
+/// <summary>A rectangle of tiles, its borders included.</summary>
+public readonly record struct TileBox(int Left, int Bottom, int Right, int Top)
+{
+    /// <summary>All tiles that are at most so far from one.</summary>
+    public static TileBox Around(int x, int y, int distance) => new TileBox(x, y, x, y).Widen(distance);
+
+    /// <summary>This box and the tiles that are at most so far from it.</summary>
+    public TileBox Widen(int distance) => new(Left - distance, Bottom - distance, Right + distance, Top + distance);
+
+    public bool Contains(int x, int y) => x >= Left && x <= Right && y >= Bottom && y <= Top;
+}

@@ -1,0 +1,21 @@
+namespace Solvane.LocalServer.World;
+
+/// <summary>The alliances of this server, kept as documents.</summary>
+public static class Alliances
+{
+    /// <summary>The document kind of alliances.</summary>
+    public const string Kind = "alliance";
+
+    /// <summary>How far an alliance's ground reaches around each of its nodes.</summary>
+    public const int NodeReach = 4;
+
+    private static readonly string[] Shown =
+    [
+        "subtype", WireWords.Uid, "tag", "name", "icon", "faction", "language", "description", "status", "min_core_level", "realm", "created_ts",
+        "_members_count", "max_members", "_power", "nodes",
+    ];
+
+    /// <summary>What everyone may know of an alliance; null when it does not exist.</summary>
+    public static JsonData? Describe(StoreChange store, long alliance) =>
+        store.Documents.Read(Kind, alliance) is { } document ? PublicProfile.Pick(document, Shown) : null;
+}

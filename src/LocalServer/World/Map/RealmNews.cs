@@ -1,0 +1,61 @@
+namespace Solvane.LocalServer.World;
+
+/// <summary>Shows those who watch a realm what changes on its map.</summary>
+internal sealed class RealmNews(StoreChange store, GameDesign design)
+{
+    public const string New = "new";
+    public const string Change = "change";
+
+    private const string Gone = "remove";
+    private const string LocationUid = "location_uid";
+    private const string PlayerUid = "player_uid";
+    private const string MarchId = "march_id";
+
+    /// <param name="kind">What happened.</param>
+    /// <param name="location">The location as it is now.</param>
+    /// <param name="tiles">Where it stood and stands.</param>
+    public void Tell(string kind, Location location, params (int, int)[] tiles) =>
+        Tell(kind, location.Realm, tiles, design.Writer.Write(location), (LocationUid, location.UniqueId));
+
+    /// <summary>A new location.</summary>
+    public void Tell(Place place) =>
+        Tell(New, place.Realm, [(place.X, place.Y)], JsonData.Parse(place.Json), (LocationUid, place.Uid));
+
+    public void Tell(string kind, Player owner, City city, params (int, int)[] tiles) => Tell(
+        kind, owner.GetRealmUid(), tiles, Describe(owner, "cities", city),
+        (PlayerUid, owner.UniqueId), (WireWords.CityUid, city.GetUniqueId()));
+
+    public void Tell(string kind, Player owner, March march, MarchPath path) =>
+        Tell(kind, path.Realm, path.Tiles, Describe(owner, "marches", march), (PlayerUid, owner.UniqueId), (MarchId, march.Id));
+
+    public void TellGone(Location location) =>
+        Tell(Gone, location.Realm, [(location.X, location.Y)], null, (LocationUid, location.UniqueId));
+
+    public void TellGone(Player owner, City city) => Tell(
+        Gone, owner.GetRealmUid(), [(city.X, city.Y)], null, (PlayerUid, owner.UniqueId), (WireWords.CityUid, city.GetUniqueId()));
+
+    public void TellGone(Player owner, March march, MarchPath path) =>
+        Tell(Gone, path.Realm, path.Tiles, null, (PlayerUid, owner.UniqueId), (MarchId, march.Id));
+
+    private void Tell(string kind, long realm, IEnumerable<(int X, int Y)> tiles, JsonData? document, params (string Key, long Uid)[] about)
+    {
+        var data = new JsonData { [WireWords.RealmUid] = realm, ["type"] = kind, ["timestamp"] = store.Now };
+        // Clients learn from the numbers what kind of document follows them.
+        foreach (var (key, uid) in about)
+            data[key] = uid;
+        data["intersects"] = JsonData.NewArray(tiles.Select(tile => SharedRealmDefines.GetGrid(tile.X, tile.Y)).Distinct()
+            .Select(grid => new JsonData { [WireWords.X] = grid.x, [WireWords.Y] = grid.y }));
+        if (document != null)
+            data["data"] = document.ToJson();
+        store.Pushes.ToRealm(realm, data);
+    }
+
+    /// <summary>What others may know of a player, with one city or one march alone.</summary>
+    private JsonData Describe(Player owner, string list, GameData one)
+    {
+        JsonData player = design.Writer.Write(owner);
+        foreach (string other in new[] { "cities", "marches" })
+            player[other] = JsonData.NewArray(other == list ? [design.Writer.Write(one)] : []);
+        return PublicProfile.Of(player);
+    }
+}

@@ -1,0 +1,66 @@
+namespace Solvane.LocalServer.World;
+
+/// <summary>Brings those into a new realm whom the server plays: alliances with the ground around their headquarters, and players.</summary>
+/// <param name="store">Keeps them.</param>
+/// <param name="realm">Where they live.</param>
+/// <param name="findHome">Takes a free tile at most so far from another one.</param>
+internal sealed class Settlers(StoreChange store, long realm, Func<int, int, int, (int X, int Y)> findHome)
+{
+    /// <summary>Players with a client are numbered from 1 and never come so far.</summary>
+    private const long FirstPlayer = 1_000_000;
+
+    /// <summary>How far from their alliance, or from where newcomers land, people live.</summary>
+    private const int Neighbourhood = 13;
+
+    /// <param name="neighbours">Who they are, as the design tells.</param>
+    public void Settle(JsonData neighbours)
+    {
+        JsonData landing = neighbours["landing"]!;
+        Realms.SetLanding(store, realm, (int)landing[WireWords.X], (int)landing[WireWords.Y]);
+        var alliances = neighbours["alliances"]!.Items.Select(one => Found(one!)).ToDictionary(one => (string)one["tag"]);
+        long uid = FirstPlayer;
+        foreach (JsonData? player in neighbours["players"]!.Items)
+        {
+            JsonData? alliance = player!["_alliance_tag"] is { } tag ? alliances[(string)tag] : null;
+            Settle(Newcomer.Create(player, store, uid++), alliance, alliance?["nodes"]![0] ?? landing);
+        }
+
+        foreach (JsonData alliance in alliances.Values)
+            store.Documents.Write(Alliances.Kind, (long)alliance[WireWords.Uid], alliance);
+    }
+
+    private JsonData Found(JsonData alliance)
+    {
+        long uid = GameWorld.NextId(store);
+        alliance["subtype"] = Alliances.Kind;
+        (alliance[WireWords.Uid], alliance["realm"], alliance["created_ts"]) = (uid, realm, store.Now);
+        alliance["_members_count"] = 0;
+        foreach (JsonData? node in alliance["nodes"]!.Items)
+        {
+            (int x, int y) = findHome((int)node![WireWords.X], (int)node[WireWords.Y], 0);
+            (node[WireWords.Uid], node[WireWords.X], node[WireWords.Y]) = (GameWorld.NextId(store), x, y);
+            store.Places.Write(new Place((long)node[WireWords.Uid], realm, x, y, -uid));
+        }
+
+        return alliance;
+    }
+
+    private void Settle(JsonData player, JsonData? alliance, JsonData near)
+    {
+        JsonData city = player["cities"]![0]!;
+        (int x, int y) = findHome((int)near[WireWords.X], (int)near[WireWords.Y], Neighbourhood);
+        (city[WireWords.X], city[WireWords.Y], player["realm"], player["home_realm"]) = (x, y, realm, realm);
+        if (alliance != null)
+        {
+            player["alliance"] = alliance[WireWords.Uid];
+            player["_alliance_name"] = alliance["name"];
+            int members = (int)alliance["_members_count"] + 1;
+            alliance["_members_count"] = members;
+            player["alliance_rank"] = new JsonData { ["subtype"] = members == 1 ? "leader" : "member" };
+        }
+
+        long uid = (long)player[WireWords.Uid];
+        store.Documents.Write(WireWords.Player, uid, player);
+        store.Places.Write(new Place((long)city[WireWords.Uid], realm, x, y, uid));
+    }
+}
