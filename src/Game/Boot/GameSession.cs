@@ -34,7 +34,14 @@ public sealed class GameSession(GameManager gameManager) : CoreGameSession(gameM
 
     protected override void RegisterNotificationProcessors(NetProcessor processor)
     {
-        processor.AddNotificationProcessor(NotificationTypeConverter.Get(NotificationType.March), new MarchNotificationProcessor());
+        Add(NotificationType.Alliance, new AllianceNotificationProcessor());
+        Add(NotificationType.March, new MarchNotificationProcessor());
+        Add(NotificationType.Misc, new MiscNotificationProcessor());
+        Add(NotificationType.Progress, new ProgressNotificationProcessor());
+        Add(NotificationType.Social, new SocialNotificationProcessor());
         processor.SetChatEventProcessor(new ChatEventProcessor());
+
+        void Add(NotificationType type, INotificationProcessor notifications) =>
+            processor.AddNotificationProcessor(NotificationTypeConverter.Get(type), notifications);
     }
 }

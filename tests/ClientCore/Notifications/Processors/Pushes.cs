@@ -22,7 +22,10 @@ internal sealed class Pushes : IDisposable
         events.RegisterPacketHandler(new NetworkEventsPacketHandler(server.Network, events, new NetworkEventParser(new NotificationParser())));
         events.RegisterPacketHandler(new NetworkChatEventPacketHandler(events));
         Processor.Init(events);
+        Processor.AddNotificationProcessor("alliance", new AllianceNotificationProcessor());
         Processor.AddNotificationProcessor("march", new MarchNotificationProcessor());
+        Processor.AddNotificationProcessor("misc", new MiscNotificationProcessor());
+        Processor.AddNotificationProcessor("social", new SocialNotificationProcessor());
         Processor.SetChatEventProcessor(new ChatEventProcessor());
         Processor.GameInit(playerLoadTime: 0);
     }
