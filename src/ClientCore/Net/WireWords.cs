@@ -35,6 +35,7 @@ public static class WireWords
     public const string Instant = "instant";
     public const string InstantBuild = "instant_build";
     public const string InstantUpgrade = "instant_upgrade";
+    public const string Invite = "invite";
     public const string Item = "item";
     public const string LevelUpObjective = "levelup_objective";
     public const string LevelUpObjectives = "levelup_objectives";
@@ -46,6 +47,7 @@ public static class WireWords
     public const string Realms = "realms";
     public const string Recall = "recall";
     public const string Release = "release";
+    public const string RequestHelp = "request_help";
     public const string Revive = "revive";
     public const string ReviveAlliance = "revive_alliance";
     public const string Scan = "scan";
@@ -60,6 +62,7 @@ public static class WireWords
     public const string Unblock = "unblock";
     public const string Unequip = "unequip";
     public const string Unshelter = "unshelter_multi";
+    public const string UpdateSales = "update_sales";
     public const string Upgrade = "upgrade";
     public const string UpgradeItem = "upgrade_item";
     public const string Version = "version";
@@ -109,6 +112,7 @@ public static class WireWords
     public const string ProductionQueueSubtype = "productionqueue_subtype";
     public const string Quantity = "quantity";
     public const string RealmUid = "realm_uid";
+    public const string RequiredEvent = "required_event";
     public const string ResearchSubtype = "research_subtype";
     public const string ResourceRewardSubtype = "resource_reward_subtype";
     public const string SkipTime = "skip_time";
@@ -126,6 +130,7 @@ public static class WireWords
 
     // Reply keys.
     public const string Exists = "exists";
+    public const string HelpRequestId = "help_request_id";
     public const string Heroes = "heroes";
     public const string NextPeriodTime = "next_period_ts";
     public const string NextPeriodType = "next_period_type";

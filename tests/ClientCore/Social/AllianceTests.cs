@@ -7,8 +7,8 @@ public sealed class AllianceTests : IDisposable
           "alliance": {}, "nap_alliance": {}, "alliance_help_request": {}, "alliance_help": {}, "alliance_item": {},
           "alliance_rank": { "_subtypes": {
             "member": { "position": 1, "permissions": [{ "subtype": "leave" }] }, "leader": { "position": 2,
-              "permissions": [{ "subtype": "edit" }] } } },
-          "alliance_permission": { "_subtypes": { "leave": {}, "edit": {} } },
+              "permissions": [{ "subtype": "edit" }, { "subtype": "invite" }] } } },
+          "alliance_permission": { "_subtypes": { "leave": {}, "edit": {}, "invite": {} } }, "alliance_invite": {},
           "challenge_contrib": {}, "stationed_units": {}, "conversation": {}, "message": {}, "blocked_player": {},
             "counter": { "_subtypes": { "alliance_territory_contested": {} } },
           "research": { "_subtypes": { "drill": {} } }, "city": { "_subtypes": { "home": {} } },
@@ -104,6 +104,47 @@ public sealed class AllianceTests : IDisposable
             """);
         game.Player.JoinAlliance(alliance);
         Assert.Equal((canHelp, concerned), (alliance.helpRequests[0].IsValidToHelp(game.Player), alliance.HasHelpRequests(game.Player)));
+    }
+
+    [Fact]
+    public void Help_is_asked_for_once_and_shows_when_the_server_has_taken_it_up()
+    {
+        game.Player = (Player)game.Read<PlayerMold>("""
+            { "uid": 7, "name": "Mira", "alliance": 3, "_alliance": { "uid": 3 },
+              "cities": [{ "subtype": "home", "uid": 1, "structures": [{ "subtype": "farm", "uid": 12, "level": 4 }] }] }
+            """);
+        Structure farm = game.Player.cities[0].structures[0];
+        Assert.False(new RequestHelpTask(farm).Execute());
+        farm.SetUpgradeTimer(new UpgradeTimer(farm, game.Now + 600, 600, allowAllianceHelp: true));
+
+        Assert.True(new RequestHelpTask(farm).Execute());
+        Assert.False(new RequestHelpTask(farm).Execute());
+        Assert.Equal(["/structure/request_help?structure_uid=12"], game.Server.Sent);
+        game.Server.Reply("""{ "help_request_id": 5 }""");
+
+        AllianceHelpRequest asked = Assert.Single(game.Player.NetworkAlliance!.helpRequests);
+        Assert.Equal((5, 5, "structure", "farm", 4), (farm.HelpRequestId, asked.Id, asked.subtype, asked.TargetSubtype, asked.Level));
+        Assert.Contains(game.Raised, one => one.Arguments[0] is AllianceBoostHelpRequestEventArgs { EventType: AllianceEventType.HelpRequested });
+    }
+
+    [Theory]
+    [InlineData(""" "status": 1 """, "leader", AllianceInviteTask.ValidationResult.Success)]
+    [InlineData(""" "status": 1 """, "member", AllianceInviteTask.ValidationResult.LacksInvitePermission)]
+    [InlineData(""" "status": 0 """, "leader", AllianceInviteTask.ValidationResult.AllianceClosed)]
+    [InlineData(""" "status": 1, "realm": 2 """, "leader", AllianceInviteTask.ValidationResult.OtherRegion)]
+    [InlineData(""" "status": 1, "invites": [{ "target": 8 }] """, "leader", AllianceInviteTask.ValidationResult.AlreadyInvited)]
+    [InlineData(""" "status": 1, "invites": [{ "target": 8, "decline_ts": 5 }] """, "leader", AllianceInviteTask.ValidationResult.AlreadyInvitedDeclined)]
+    [InlineData(""" "status": 1, "invites": [{}, {}] """, "leader", AllianceInviteTask.ValidationResult.MaxInvites)]
+    public void Officers_invite_each_player_once(string alliance, string rank, AllianceInviteTask.ValidationResult expected)
+    {
+        game.Configure("""{ "game": { "invite_limit": 2 } }""");
+        var own = (Alliance)game.Read<AllianceMold>($$"""{ "uid": 3, "realm": 1, {{alliance}} }""");
+        game.Player.JoinAlliance(own, rank);
+        var target = (Player)game.Read<PlayerMold>("""{ "uid": 8, "home_realm": 1 }""");
+
+        Assert.Equal(expected, AllianceInviteTask.Validation(target, own, checkDeclined: true));
+        Assert.Equal(expected == AllianceInviteTask.ValidationResult.Success, new AllianceInviteTask(target, own).Execute());
+        Assert.Equal(expected == AllianceInviteTask.ValidationResult.Success ? ["/alliance/invite?target_uid=8"] : [], game.Server.Sent);
     }
 
     [Fact]

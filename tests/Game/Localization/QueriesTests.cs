@@ -165,6 +165,19 @@ public class QueriesTests
         Assert.False(MayHelp());
     }
 
+    [Theory]
+    [InlineData(50_000, 7, false)]
+    [InlineData(50_001, 7, true)]
+    [InlineData(50_001, 8, false)]
+    [InlineData(300_001, 21, true)]
+    [InlineData(1_000_000, 22, false)]
+    public void Heavy_losses_bring_an_offer(long loss, int headquartersLevel, bool asks)
+    {
+        using var game = new TestSession();
+        PlayerUtils.HandleRecoveryConditions(loss, headquartersLevel);
+        Assert.Equal(asks ? ["/player/update_sales?required_event=recovery_triggered"] : [], game.Server.Sent);
+    }
+
     [Fact]
     public void The_server_chooses_the_languages_on_offer()
     {

@@ -5,18 +5,16 @@ namespace Solvane.ClientCore.Rules;
 /// <summary>This game's own answers about alliances.</summary>
 public sealed partial class AllianceService : IAllianceService
 {
-    private const int DefaultCreateCost = 1_000;
-    private const int DefaultTitleLock = 3_600;
     private const string DefaultLeaderTitle = "realm_leader";
 
     public void FireNotificationEvent(Notification notification) =>
         SharedPlayerUtils.Raise(hub => hub.InvokeNotificationEvent(SingleNotificationEventArgs.CreateAdded(notification)));
 
-    public int GetAllianceCreateCost() => SharedAllianceUtils.GetAllianceCreateCost(DefaultCreateCost);
+    public int GetAllianceCreateCost() => SharedAllianceUtils.GetAllianceCreateCost();
 
     public string GetRealmLeaderTitleSubtype() => SharedTitleUtils.GetRealmLeaderTitle(DefaultLeaderTitle) ?? DefaultLeaderTitle;
 
-    public int GetTitleLockTime() => SharedTitleUtils.GetTitleLockTime(DefaultTitleLock);
+    public int GetTitleLockTime() => SharedTitleUtils.GetTitleLockTime();
 
     public void GiveHelpRewards(int numberOfHelps) => SharedAllianceUtils.GiveHelpRewards(numberOfHelps);
 

@@ -15,7 +15,7 @@ public static partial class SharedAllianceUtils
 
     public static int GetAllianceInviteTimeout() => ServerConfigKeys.AllianceInviteTimeout.Value;
 
-    public static int GetAllianceCreateCost(int defaultValue) => ServerConfigKeys.AllianceCreateCost.Or(defaultValue);
+    public static int GetAllianceCreateCost(int defaultValue = 1000) => ServerConfigKeys.AllianceCreateCost.Or(defaultValue);
 
     public static int GetCreateCoreLevel() => ServerConfigKeys.AllianceCreateCoreLevel.Value;
 

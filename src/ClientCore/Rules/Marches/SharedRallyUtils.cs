@@ -4,18 +4,17 @@ namespace Solvane.ClientCore.Rules;
 public static class SharedRallyUtils
 {
     private const string DefaultCostCurrency = "currency8";
-    private const long DefaultCost = 2500;
 
     public static bool CanAffordRallyCost() =>
         Player.GetCurrentPlayer()?.CurrencySet.CanSubtract(
-            GetRallyStartCostCurrencySubtype(DefaultCostCurrency), GetRallyStartCost(DefaultCost)) == true;
+            GetRallyStartCostCurrencySubtype(DefaultCostCurrency), GetRallyStartCost()) == true;
 
     public static void TakeRallyCost(Player player) => player.CurrencySet.Subtract(
-        GetRallyStartCostCurrencySubtype(DefaultCostCurrency), GetRallyStartCost(DefaultCost), RewardSource.Unknown);
+        GetRallyStartCostCurrencySubtype(DefaultCostCurrency), GetRallyStartCost(), RewardSource.Unknown);
 
     public static string GetRallyStartCostCurrencySubtype(string defaultValue) => ServerConfigKeys.RallyStartCostCurrency.Or(defaultValue);
 
-    public static long GetRallyStartCost(long defaultValue) => ServerConfigKeys.RallyStartCostQuantity.Or(defaultValue);
+    public static long GetRallyStartCost(long defaultValue = 2500) => ServerConfigKeys.RallyStartCostQuantity.Or(defaultValue);
 
     /// <summary>The choices for how long a rally gathers, in seconds.</summary>
     public static int[]? GetRallyDurations() => ServerConfigKeys.RallySeconds.Value;

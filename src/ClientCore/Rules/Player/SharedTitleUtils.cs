@@ -36,7 +36,7 @@ public static class SharedTitleUtils
     public static bool IsRealmLeader(Player player) => player.Title is { } title && title.subtype == GetRealmLeaderTitle(null);
 
     /// <summary>The seconds for which a granted title cannot be taken away.</summary>
-    public static int GetTitleLockTime(int defaultTime) => ServerConfigKeys.TitleLock.Or(defaultTime);
+    public static int GetTitleLockTime(int defaultTime = 3600) => ServerConfigKeys.TitleLock.Or(defaultTime);
 
     private static Title? Find(string subtype)
     {

@@ -22,6 +22,10 @@ public static class PlayerExtensions
         return latest;
     }
 
+    /// <summary>Whether a march of the player attacks somebody.</summary>
+    public static bool HasHostileDeployments(this Player? player) =>
+        player?.marches.Exists(march => SharedMarchUtils.IsHostileIntent(march.Intent)) == true;
+
     public static Notification? GetInviteNotification(this Player player, long allianceUid) => player.notifications.Find(one =>
         one.subtype == "social" && one.GetData("source") == "invite" && one.ParseLong("alliance_uid") == allianceUid);
 

@@ -13,5 +13,19 @@ public static class PlayerUtils
 
     public static int GetNapAllianceLimit() => SharedPlayerUtils.GetNapAllianceLimit(0);
 
+    /// <summary>After a heavy loss for a city of that level, asks the server for an offer that helps.</summary>
+    public static void HandleRecoveryConditions(long powerLoss, int headquartersLevel)
+    {
+        long threshold = headquartersLevel switch
+        {
+            < 8 => 50_000,
+            < 15 => 100_000,
+            < 22 => 300_000,
+            _ => 1_000_000,
+        };
+        if (powerLoss > threshold)
+            PlayerUpdateSalesTask.CreateRecoverySaleTask().Execute();
+    }
+
     public static string GetPremiumCurrency() => SharedCurrencyDefines.PremiumCurrencySubtype;
 }

@@ -26,6 +26,8 @@ public static class PurchaseExtensions
 {
     private static readonly string PremiumSubtype = CurrencyTypeConverter.Get(CurrencyExtensions.PremiumCurrency);
 
+    public static PurchaseStyle GetPurchaseStyle(this Purchase purchase) => (PurchaseStyle)purchase.Style;
+
     public static long GetPremiumCurrency(this Purchase purchase) => purchase.GetPremiumCurrency(PremiumSubtype);
 
     /// <summary>What a sale adds to the premium currency of the purchase.</summary>
