@@ -1,0 +1,11 @@
+namespace Solvane.Game.Events;
+
+/// <summary>Answers events wherever the player is in the game scene, whichever windows are open.</summary>
+public sealed class SceneEventManager : SystemEventManager
+{
+    protected override void CreateDefaultListeners()
+    {
+        Add(new DroneEventListener(this));
+        Add(new SceneEventListener(this));
+    }
+}
