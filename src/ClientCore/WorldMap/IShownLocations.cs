@@ -3,7 +3,11 @@ namespace Solvane.ClientCore.WorldMap;
 /// <summary>The locations that the world map draws. What disappears is told by an event.</summary>
 public interface IShownLocations
 {
-    /// <summary>The map on the screen; null while there is none.</summary>
+    /// <summary>
+    /// The map on the screen; null while there is none. A server in the same program changes its players by the same rules, on threads of
+    /// its own, and must not move anything there.
+    /// </summary>
+    [field: ThreadStatic]
     static IShownLocations? Current { get; set; }
 
     /// <summary>Lets a march deal with what stands there.</summary>

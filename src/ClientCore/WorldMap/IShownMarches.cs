@@ -3,7 +3,11 @@ namespace Solvane.ClientCore.WorldMap;
 /// <summary>The marches that the world map draws.</summary>
 public interface IShownMarches
 {
-    /// <summary>The map on the screen; null while there is none.</summary>
+    /// <summary>
+    /// The map on the screen; null while there is none. A server in the same program changes its players by the same rules, on threads of
+    /// its own, and must not move anything there.
+    /// </summary>
+    [field: ThreadStatic]
     static IShownMarches? Current { get; set; }
 
     /// <summary>Plays what a march does at its destination.</summary>

@@ -111,7 +111,8 @@ public sealed class AllianceApplicationDeclineEventProcessor : PlayerEventProces
             LogUtils.LogError("Alliance application is missing");
             return;
         }
-        if (player.NetworkAlliance is not { } alliance || alliance.applications.Find(one => one.Sender == application.Sender) is not { } declined)
+        if (player.NetworkAlliance is not { } alliance
+            || alliance.applications.Find(one => one.Sender == application.Sender) is not { } declined)
             return;
         (declined.Declined, declined.DeclinedBy) = (true, application.DeclinedBy);
         CorePlayerEvents.FireAllianceEvent(new AllianceApplicationEventArgs(alliance, application, AllianceApplicationEventType.Declined));

@@ -1,6 +1,8 @@
 namespace Solvane.ClientCore.Notifications;
 
-/// <summary>Acts on what the server announces in chats: landmarks that change hands, and titles. Players' lines are the windows' concern.</summary>
+/// <summary>
+/// Acts on what the server announces in chats: landmarks that change hands, and titles. What players write is the windows' concern.
+/// </summary>
 public sealed class ChatEventProcessor : IChatEventProcessor
 {
     private static readonly Dictionary<string, Action<SystemLine>> Handlers = new(StringComparer.Ordinal)

@@ -39,7 +39,8 @@ public sealed partial class AllianceNotificationProcessor
     private static void HandleKick(Player player, AllianceTargetNotification report) => RemoveMember(
         player,
         report.targetUid,
-        alliance => new AlliancePlayerSourceTargetUidEventArgs(alliance, AllianceEventType.MemberKicked, report.targetUid, report.playerUid));
+        alliance => new AlliancePlayerSourceTargetUidEventArgs(
+            alliance, AllianceEventType.MemberKicked, report.targetUid, report.playerUid));
 
     private static void RemoveMember(Player player, long memberUid, Func<Alliance, AllianceEventArgs> announce)
     {

@@ -16,8 +16,10 @@ public sealed partial class AllianceNotificationProcessor
 
     private static void HandleNodeBuilt(Player player, AllianceNodeBuiltNotification report)
     {
-        if (player.NetworkAlliance is not { } alliance
-            || TerritoryNode.GetNewTerritoryNode(report.territoryNodeSubtype ?? "", report.nodeUid, report.targetX, report.targetY) is not { } node)
+        if (player.NetworkAlliance is not { } alliance)
+            return;
+        string subtype = report.territoryNodeSubtype ?? "";
+        if (TerritoryNode.GetNewTerritoryNode(subtype, report.nodeUid, report.targetX, report.targetY) is not { } node)
             return;
         alliance.RemoveCosts(node.allianceCosts);
         alliance.nodes.Add(node);

@@ -1,6 +1,8 @@
 namespace Solvane.ClientCore.Notifications;
 
-/// <content>The rallies of all members, from the call to the way home. Where something is missing, the server is asked for all of them.</content>
+/// <content>
+/// The rallies of all members, from the call to the way home. Where something is missing, the server is asked for all of them.
+/// </content>
 public sealed partial class AllianceNotificationProcessor
 {
     private static AllianceRallyCache? GetRallies(Player player) =>

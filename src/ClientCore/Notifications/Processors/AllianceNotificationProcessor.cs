@@ -1,6 +1,8 @@
 namespace Solvane.ClientCore.Notifications;
 
-/// <summary>Lets the player follow what the other members do: to each other, with the alliance's goods, in rallies and on its ground.</summary>
+/// <summary>
+/// Lets the player follow what the other members do: to each other, with the alliance's goods, in rallies and on its ground.
+/// </summary>
 public sealed partial class AllianceNotificationProcessor : NotificationProcessor<AllianceNotification>
 {
     private const string Handled = "alliance_notification_counter";

@@ -30,12 +30,11 @@ public sealed partial class MarchNotificationProcessor
     private static void HandleCombatResult(Player player, CombatMarchNotification battle)
     {
         bool isDefender = battle.source == NotificationSource.Attacked;
-        CombatResultType result = battle.outcome switch
-        {
-            CombatOutcome.VictoryAnnihilation or CombatOutcome.VictoryPower => isDefender ? CombatResultType.Defeat : CombatResultType.Victory,
-            CombatOutcome.DefeatAnnihilation or CombatOutcome.DefeatPower => isDefender ? CombatResultType.Victory : CombatResultType.Defeat,
-            _ => CombatResultType.Draw,
-        };
+        bool isLost = battle.outcome is CombatOutcome.DefeatAnnihilation or CombatOutcome.DefeatPower;
+        CombatResultType result =
+            !isLost && !IsWon(battle.outcome) ? CombatResultType.Draw
+            : isLost == isDefender ? CombatResultType.Victory
+            : CombatResultType.Defeat;
         bool npc = IsNPCCombatResult(battle.intent);
         if (battle.intent != MarchIntent.Rally)
             player.AdjustCounter((npc ? "npc_combat_" : "player_combat_") + CounterOf(result), 1);

@@ -100,7 +100,8 @@ public sealed partial class MarchNotificationProcessor
             SharedPlayerUtils.Raise(hub => hub.InvokeHeroEvent(new HeroStructureEventArgs(hero, structure, HeroEventType.Captured)));
         }
 
-        CapturedHeroes record = CapturedHeroes.Create(battle.capturedHeroCityX, battle.capturedHeroCityY, battle.ownerUid, battle.ownerName);
+        CapturedHeroes record = CapturedHeroes.Create(
+            battle.capturedHeroCityX, battle.capturedHeroCityY, battle.ownerUid, battle.ownerName);
         record.heroes.Add(hero);
         (player.NetworkCapturedHeroes ??= []).Add(record);
     }

@@ -40,7 +40,8 @@ public sealed partial class MarchNotificationProcessor
         march.EndInteraction();
     }
 
-    private static void HandleKilledMonster(Player player, InteractHuntMarchNotification hunt, LocationMold? location, March march, Hero hero)
+    private static void HandleKilledMonster(
+        Player player, InteractHuntMarchNotification hunt, LocationMold? location, March march, Hero hero)
     {
         if (location != null)
         {

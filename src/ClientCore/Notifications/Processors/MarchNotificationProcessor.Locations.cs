@@ -65,8 +65,8 @@ public sealed partial class MarchNotificationProcessor
             player.AdjustCounter("defeated_locations_level" + location.level, 1);
         if (location?.race is { } race)
             player.AdjustCounter("defeated_locations_" + race.subtype, 1);
-        if (battle.reward != null)
-            HandleRewardSplitGranting(player, battle.reward.Multiply(Math.Max(1, battle.rewardQuantity)), march, RewardSource.LocationDestroy);
+        if (battle.reward?.Multiply(Math.Max(1, battle.rewardQuantity)) is { } found)
+            HandleRewardSplitGranting(player, found, march, RewardSource.LocationDestroy);
         Grant(player, battle.heroReward, RewardSource.Location, battle.heroRewardQuantity);
         if (battle.outcome != CombatOutcome.VictoryAnnihilation)
             return;

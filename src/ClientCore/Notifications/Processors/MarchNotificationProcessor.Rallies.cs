@@ -47,7 +47,8 @@ public sealed partial class MarchNotificationProcessor
             return;
         }
 
-        if (player.Controller!.GetRallyCache()?.GetBriefingRally(report.targetOwnerUid) is { } rally && rally.GetSituationRoom() is { } room)
+        Rally? rally = player.Controller!.GetRallyCache()?.GetBriefingRally(report.targetOwnerUid);
+        if (rally?.GetSituationRoom() is { } room)
         {
             Contribute(player, march, room, report);
             RaiseContributed(rally);

@@ -3,7 +3,9 @@ namespace Solvane.ClientCore.Notifications;
 /// <content>What marches earn, alone or with those who joined them, and what stands where they go.</content>
 public sealed partial class MarchNotificationProcessor
 {
-    /// <summary>Counts points for challenges. In a rally each has a share, where the configuration says so; the rest is the leader's.</summary>
+    /// <summary>
+    /// Counts points for challenges. In a rally each has a share, where the configuration says so; the rest is the leader's.
+    /// </summary>
     private static void SplitChallengeContributionPoints(
         Player player, March? march, ChallengePoint point, long points, RaceMold? race = null, string? multiplier = null)
     {

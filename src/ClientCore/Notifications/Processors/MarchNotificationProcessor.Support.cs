@@ -34,10 +34,11 @@ public sealed partial class MarchNotificationProcessor
 
     private static void HandleReceivedAssist(Player player, MarchNotification report)
     {
-        if (player.GetCity(report.destinationX, report.destinationY) is { } city)
+        var (x, y) = (report.destinationX, report.destinationY);
+        if (player.GetCity(x, y) is { } city)
             city.StationAssistUnits(report.units, report.ownerName, report.ownerIcon);
         else
-            LogUtils.LogWarning($"Received an assist at a location that does not have a city: {report.destinationX}, {report.destinationY}");
+            LogUtils.LogWarning($"Received an assist at a location that does not have a city: {x}, {y}");
         RaiseStationed(StationedUnitEventType.AssistArrived, report.units);
     }
 

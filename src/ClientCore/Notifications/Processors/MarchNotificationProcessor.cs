@@ -41,7 +41,10 @@ public sealed partial class MarchNotificationProcessor : NotificationProcessor<M
         On<MarchNotification>(HandleJoinRallyReturning, NotificationSource.JoinRallyReturning);
 
         On<CombatMarchNotification>(
-            HandleAttackCity, NotificationSource.InteractAttackCity, NotificationSource.InteractRally, NotificationSource.InteractRallyMarch);
+            HandleAttackCity,
+            NotificationSource.InteractAttackCity,
+            NotificationSource.InteractRally,
+            NotificationSource.InteractRallyMarch);
         On<AttackedNotification>(HandleAttacked, NotificationSource.Attacked);
         On<CombatMarchNotification>(HandleAttackMarch, NotificationSource.InteractAttackMarch);
         On<InteractAttackNpcMarchNotification>(
@@ -52,8 +55,9 @@ public sealed partial class MarchNotificationProcessor : NotificationProcessor<M
 
     protected override void Handle(Player player, MarchNotification notification)
     {
+        // A battle that cannot be counted must not keep the march from coming home.
         if (notification is CombatMarchNotification battle)
-            HandleCombat(player, battle);
+            Guarded.Run(() => HandleCombat(player, battle));
         base.Handle(player, notification);
     }
 }

@@ -8,7 +8,8 @@ public sealed class MiscNotificationProcessor : NotificationProcessor<MiscNotifi
     {
         On<CityDemolishedMiscNotification>(HandleCityDemolished, NotificationSource.CityDemolished);
         On<CityNukedMiscNotification>((player, report) => player.GetCity(report.cityUid)?.Nuke(), NotificationSource.CityNuked);
-        On<MarchNukedMiscNotification>((player, report) => player.GetMarch(report.marchId)?.InteractFailed(), NotificationSource.MarchNuked);
+        On<MarchNukedMiscNotification>(
+            (player, report) => player.GetMarch(report.marchId)?.InteractFailed(), NotificationSource.MarchNuked);
         On<MiscNotification>((_, _) => Raise(DroneEventType.Returned), NotificationSource.DroneReturned);
         On<MiscNotification>((_, _) => Raise(DroneEventType.Available), NotificationSource.DroneReady);
         On<HeroRevivedMiscNotification>(HandleHeroRevived, NotificationSource.HeroRevived);

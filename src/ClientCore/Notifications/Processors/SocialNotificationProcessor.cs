@@ -31,7 +31,7 @@ public sealed class SocialNotificationProcessor : NotificationProcessor<SocialNo
         if (player.HasAlliance())
             AllianceNotificationUtils.RemoveAllianceMember(player.UniqueId, player.GetAllianceUid());
         player.ExitAlliance();
-        CorePlayerEvents.FireAllianceEvent(new AlliancePlayerUidEventArgs(player.NetworkAlliance, AllianceEventType.Kicked, player.UniqueId));
+        CorePlayerEvents.FireAllianceEvent(new AlliancePlayerUidEventArgs(null, AllianceEventType.Kicked, player.UniqueId));
     }
 
     private static void HandleAllyUpgrade(Player player, AllyUpgradeSocialNotification report)

@@ -11,7 +11,7 @@ public class AllianceEventTests
     [Fact]
     public void Members_keep_requests_applications_pacts_and_experience_in_step()
     {
-        using TestSession game = Open(Member);
+        using TestSession game = SmallWorld.Open(player: Member);
         using var pushes = new Pushes(game);
         pushes.Event("alliance_cache_xp", """{ "xp": 5 }""");
         pushes.Event("alliance_help", """{ "help_request": { "subtype": "item", "id": 2 } }""");
@@ -32,7 +32,7 @@ public class AllianceEventTests
     [Fact]
     public void Without_an_alliance_its_events_change_nothing()
     {
-        using TestSession game = Open("");
+        using TestSession game = SmallWorld.Open();
         using var pushes = new Pushes(game);
         foreach (string type in new[] { "alliance_cache_xp", "alliance_trial_progress", "alliance_activity_log", "alliance_nap_alliance" })
             pushes.Event(type, "{}");
@@ -44,12 +44,5 @@ public class AllianceEventTests
             ],
             game.Log);
         Assert.DoesNotContain(game.Raised, one => one.Arguments[0] is AllianceEventArgs or ActivityLogEventArgs or WorldMapEventArgs);
-    }
-
-    private static TestSession Open(string player)
-    {
-        TestSession game = SmallWorld.Open(player: player);
-        game.EnterCity();
-        return game;
     }
 }

@@ -17,12 +17,10 @@ public sealed class AllianceNewsTests : IDisposable
 
     public AllianceNewsTests()
     {
-        game.EnterCity();
-        game.Server.RefuseAll();
+        pushes = new Pushes(game);
         game.Alliances.AddAlliance(Night);
         Container.SetMembers([Own, Member(20, "leader"), Member(21, "member")]);
         game.Frame();
-        pushes = new Pushes(game);
         _ = (game.Log, game.Raised);
     }
 
@@ -100,15 +98,16 @@ public sealed class AllianceNewsTests : IDisposable
     [Fact]
     public void A_rally_is_called_marches_fights_and_is_over()
     {
-        Own.Controller!.GetRallyCache()!.AddRallyToList(new Rally("", 0, 3, null, new March("march", "march") { owner = Member(30, "member") }));
+        AllianceRallyCache rallies = Own.Controller!.GetRallyCache()!;
         Push("rally", """
             player_uid=20 player_name=Mira target_type=location target_name=camp target_x=40 target_y=12 city_uid=200 city_x=20 city_y=12
             capacity=50 seconds=300 realm_uid=3
             """);
         game.Server.Reply("""{ "results": [{ "uid": 20, "alliance": 5, "player_icon": 2 }, { "uid": 7, "alliance": 5 }] }""");
         game.Frame();
-        Rally rally = Own.Controller.GetRallyCache()!.GetBriefingRally(20)!;
-        Assert.Equal((300, 50, 40, 2), (rally.GetTimeRemaining(), rally.GetRallyCapacity(), rally.GetTargetDestinationX(), rally.PlayerIcon));
+        Rally rally = rallies.GetBriefingRally(20)!;
+        Assert.Equal((300, 50), (rally.GetTimeRemaining(), rally.GetRallyCapacity()));
+        Assert.Equal((40, 2), (rally.GetTargetDestinationX(), rally.PlayerIcon));
 
         March join = game.Send(MarchIntent.JoinRally, 20, 12, units: 10);
         pushes.Notify("march", "interact_join_rally", $"id={join.Id} intent=14 target_owner_uid=20 destination_x=20 destination_y=12");
@@ -121,9 +120,12 @@ public sealed class AllianceNewsTests : IDisposable
         Push("interact_rally_npc", "player_uid=20 id=4 owner_uid=20 outcome=4 attacker_unit_trooper_7=10 dead_attacker_unit_trooper_7=3");
         Assert.Equal((power - 6, MarchStage.Returning), (Own.Power, march.Stage));
         Push("rally_complete", "player_uid=20 target_x=40 target_y=12");
-        Assert.Equal((null, false), (Own.Controller.GetRallyCache()!.GetDeployedRally(20), Own.HasRalliedUnits()));
+        Assert.Equal((null, false), (rallies.GetDeployedRally(20), Own.HasRalliedUnits()));
         Assert.Equal(
-            [RallyEventType.Created, RallyEventType.UnitsContributed, RallyEventType.Started, RallyEventType.InteractCombat, RallyEventType.Completed],
+            [
+                RallyEventType.Created, RallyEventType.UnitsContributed, RallyEventType.Started, RallyEventType.InteractCombat,
+                RallyEventType.Completed,
+            ],
             game.Raised.Select(one => one.Arguments[0]).OfType<RallyEventArgs>().Select(one => one.eventType));
     }
 
@@ -145,7 +147,9 @@ public sealed class AllianceNewsTests : IDisposable
     public void An_ally_speeds_up_the_players_march()
     {
         March march = game.Send(MarchIntent.Gather, 20, 12, units: 10);
-        Push("use_item_march", $"player_uid=20 target_uid=7 target_march_id={march.Id} stage_start_ts={game.Now - 5} stage_complete_ts={game.Now + 5}");
+        Push("use_item_march", $"""
+            player_uid=20 target_uid=7 target_march_id={march.Id} stage_start_ts={game.Now - 5} stage_complete_ts={game.Now + 5}
+            """);
         Assert.Equal(5, march.GetStageTimeRemaining());
         Assert.Empty(game.Log);
     }

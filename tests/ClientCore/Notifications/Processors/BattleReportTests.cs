@@ -15,14 +15,7 @@ public sealed class BattleReportTests : IDisposable
 
     private readonly Pushes pushes;
 
-    public BattleReportTests()
-    {
-        game.EnterCity();
-        game.Server.RefuseAll();
-        game.Wait(1);
-        pushes = new Pushes(game);
-        _ = (game.Log, game.Raised);
-    }
+    public BattleReportTests() => pushes = new Pushes(game);
 
     private Player Own => game.Player;
 
@@ -234,5 +227,6 @@ public sealed class BattleReportTests : IDisposable
         destination_x={march.DestinationX} destination_y={march.DestinationY}
         """;
 
-    private static string Against() => "id=1 owner_uid=20 target_owner_uid=7 intent=2 start_x=20 start_y=12 destination_x=10 destination_y=10";
+    private static string Against() =>
+        "id=1 owner_uid=20 target_owner_uid=7 intent=2 start_x=20 start_y=12 destination_x=10 destination_y=10";
 }

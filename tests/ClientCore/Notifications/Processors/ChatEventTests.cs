@@ -21,13 +21,16 @@ public sealed class ChatEventTests : IDisposable
     [Fact]
     public void Landmarks_change_hands()
     {
-        const string Holder = "\"capturable\": \"brenholt\", \"player_uid\": 20, \"player_name\": \"20\", \"alliance_uid\": 5, \"alliance_faction\": 2";
+        const string Holder = """
+            "capturable": "brenholt", "player_uid": 20, "player_name": "20", "alliance_uid": 5, "alliance_faction": 2
+            """;
         pushes.SystemLine($$"""{ "source": "capturable_taken", {{Holder}} }""");
         pushes.SystemLine($$"""{ "source": "capturable_lost", {{Holder}}, "march_player_uid": 30, "march_player_home_realm_uid": 4 }""");
 
         LandmarkPlayerStateEventArgs[] heard = [.. game.Raised.Select(one => one.Arguments[0]).OfType<LandmarkPlayerStateEventArgs>()];
         Assert.Equal([LandmarkEventType.Taken, LandmarkEventType.Lost], heard.Select(one => one.eventType));
-        Assert.All(heard, one => Assert.Equal(("brenholt", "Player#20", 2), (one.landmarkSubtype, one.playerData.playerName, one.playerData.allianceFaction)));
+        Assert.All(heard, one => Assert.Equal("brenholt", one.landmarkSubtype));
+        Assert.All(heard, one => Assert.Equal(("Player#20", 2), (one.playerData.playerName, one.playerData.allianceFaction)));
         LandmarkEventPlayerData taker = ((LandmarkLostStateEventArgs)heard[1]).marchPlayerData;
         Assert.Equal((30, 4, 0), (taker.playerUid, taker.homeRealmUid, taker.allianceFaction));
     }
@@ -35,7 +38,9 @@ public sealed class ChatEventTests : IDisposable
     [Fact]
     public void Others_are_known_by_their_titles()
     {
-        pushes.SystemLine("""{ "source": "title_granted", "target_uid": 20, "title_subtype": "duke", "alliance_uid": 0, "player_uid": 30 }""");
+        pushes.SystemLine("""
+            { "source": "title_granted", "target_uid": 20, "title_subtype": "duke", "alliance_uid": 0, "player_uid": 30 }
+            """);
         Player other = game.Players.GetContainer(20, 600).LookupPlayer()!;
         Assert.Equal(("duke", 30), (other.Title!.subtype, other.Title.GrantedByPlayer));
 

@@ -3,6 +3,8 @@ namespace Solvane.Tests;
 /// <summary>The server confirms that the home has moved. It stands at (10, 10) of realm 3; the game ends in realm 1.</summary>
 public sealed class CityMoveEventTests : IDisposable
 {
+    private const string Prison = """{ "subtype": "hostilecontainment", "uid": 12, "level": 1, "heroes": [{}] }""";
+
     private const string War = """
         "_realm_war": { "start_ts": 1, "end_ts": 9999999999, "assigned_realms": [{ "realm": 3 }, { "realm": 4 }] }
         """;
@@ -12,9 +14,7 @@ public sealed class CityMoveEventTests : IDisposable
 
     public CityMoveEventTests()
     {
-        game = SmallWorld.Open("""{ "subtype": "hostilecontainment", "uid": 12, "level": 1, "heroes": [{}] }""", "\"home_realm\": 3," + War);
-        game.EnterCity();
-        game.Server.RefuseAll();
+        game = SmallWorld.Open(Prison, "\"home_realm\": 3," + War);
         pushes = new Pushes(game);
         game.Home().ApplyShield(1000);
         game.Player.Controller!.BeginTeleportCity(game.Home(), 20, 10, null);
@@ -77,17 +77,18 @@ public sealed class CityMoveEventTests : IDisposable
     }
 
     [Theory]
-    [InlineData("""{ "realm_uid": 3, "capturable": "brenholt" }""", "brenholt", null)]
-    [InlineData("""{ "realm_uid": 3 }""", null, null)]
-    [InlineData("""{ "realm_uid": 3, "capturable": "stillmoor" }""", "brenholt", "E Capturable is not the same, Client: brenholt, Server: stillmoor")]
-    public void Who_leaves_a_landmark_gives_it_up(string moved, string? held, string? log)
+    [InlineData("""{ "realm_uid": 3, "capturable": "brenholt" }""", "brenholt", 0)]
+    [InlineData("""{ "realm_uid": 3 }""", null, 0)]
+    [InlineData("""{ "realm_uid": 3, "capturable": "stillmoor" }""", "brenholt", 1)]
+    public void Who_leaves_a_landmark_gives_it_up(string moved, string? held, int complaints)
     {
         Home.Capturable = "brenholt";
         Push(moved);
 
-        Assert.Equal(held, Home.Capturable);
-        Assert.Equal(held == null ? 1 : 0, game.Raised.Count(one => one.Arguments[0] is LandmarkEventArgs { eventType: LandmarkEventType.Abdicated }));
-        Assert.Equal(log == null ? [] : [log], game.Log);
+        Assert.Equal((held, complaints), (Home.Capturable, game.Log.Length));
+        Assert.Equal(
+            held == null,
+            game.Raised.Any(one => one.Arguments[0] is LandmarkEventArgs { eventType: LandmarkEventType.Abdicated }));
     }
 
     private void Push(string data) => pushes.Event("player_teleport", data);

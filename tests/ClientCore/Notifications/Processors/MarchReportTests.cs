@@ -8,21 +8,15 @@ public sealed class MarchReportTests : IDisposable
         { "subtype": "securitystation", "uid": 12, "level": 1 }, { "subtype": "war_room", "uid": 13, "level": 1 }
         """;
 
-    private readonly TestSession game = SmallWorld.Open(
-        Structures,
-        "\"alliance\": 5, \"home_realm\": 3, \"_challenges\": {}, \"_alliance\": { \"uid\": 5 }, \"items\": [{ \"subtype\": \"mobile_outpost_vehicle\", \"quantity\": 2 }],"
-            + SmallCity.Purse(100));
+    private const string Player = """
+        "alliance": 5, "_alliance": { "uid": 5 }, "home_realm": 3, "_challenges": {},
+        "items": [{ "subtype": "mobile_outpost_vehicle", "quantity": 2 }],
+        """;
 
+    private readonly TestSession game = SmallWorld.Open(Structures, Player + SmallCity.Purse(100));
     private readonly Pushes pushes;
 
-    public MarchReportTests()
-    {
-        game.EnterCity();
-        game.Server.RefuseAll();
-        game.Frame();
-        pushes = new Pushes(game);
-        _ = (game.Log, game.Raised);
-    }
+    public MarchReportTests() => pushes = new Pushes(game);
 
     private Player Own => game.Player;
 
@@ -116,7 +110,8 @@ public sealed class MarchReportTests : IDisposable
 
         Assert.Equal((30, 7, food), (march.Hero!.Energy, march.Hero.Xp, game.Food()));
         Assert.Equal(health, game.Grid().GetLocationAt(20, 12) == null ? null : beast.MonsterHealth);
-        Assert.Equal((4, left > 0 ? 0 : 1), (Own.GetCounterQuantity("hunt_locations_attacks"), Own.GetCounterQuantity("hunt_locations_level3")));
+        Assert.Equal(4, Own.GetCounterQuantity("hunt_locations_attacks"));
+        Assert.Equal(left > 0 ? 0 : 1, Own.GetCounterQuantity("hunt_locations_level3"));
         Assert.Equal(MarchStage.Returning, march.Stage);
     }
 
@@ -130,7 +125,8 @@ public sealed class MarchReportTests : IDisposable
         City outpost = Own.GetCity(90)!;
         Assert.Equal((20, 12, 40, 1), (outpost.X, outpost.Y, outpost.GetUnitCountByUnit("trooper"), outpost.structures[0].Level));
         Assert.Same(Own.GetHero(), outpost.GetPrimaryHeroStructure()!.GetHero());
-        Assert.Equal((1, 0, null), (Own.Inventory.Quantity("mobile_outpost_vehicle"), Own.marches.Count, game.Grid().GetLocationAt(20, 12)));
+        Assert.Equal((1, 0), (Own.Inventory.Quantity("mobile_outpost_vehicle"), Own.marches.Count));
+        Assert.Null(game.Grid().GetLocationAt(20, 12));
         Assert.Equal(5, game.Realm().GetTerritoryFromTile(20, 12)!.GetAllianceUid());
 
         March transfer = game.Send(MarchIntent.Transfer, 20, 12, units: 10);
@@ -145,7 +141,7 @@ public sealed class MarchReportTests : IDisposable
         March assist = game.Send(MarchIntent.Assist, 20, 12, units: 10);
         Push("interact_assist", $"{On(assist)} target_owner_uid=20 target_owner_name=Mira unit_trooper=10");
         Assert.Equal((10, 90, 0), (Own.GetStationedUnitsAt(20)!.GetUnitCount("trooper"), Troopers, Own.marches.Count));
-        Push("station_returning", "id=2 owner_uid=7 target_owner_uid=20 start_x=10 start_y=10 destination_x=20 destination_y=12 unit_trooper=10");
+        Push("station_returning", $"{On(assist)} target_owner_uid=20 unit_trooper=10");
         Assert.Empty(Own.stationedUnits);
         Push("return", $"{On(Own.marches.Single())} unit_trooper=10");
         Assert.Equal(100, Troopers);
@@ -172,7 +168,7 @@ public sealed class MarchReportTests : IDisposable
     [Fact]
     public void Troops_wait_in_the_leaders_rally_and_come_home_from_it()
     {
-        City leader = game.Settle(20, 20, 12, """, "structures": [{ "subtype": "war_room", "uid": 201, "level": 1, "rally_capacity": 50 }] """);
+        City leader = game.Settle(20, 20, 12, """, "structures": [{ "subtype": "war_room", "uid": 201, "level": 1 }] """);
         leader.Owner = game.Grid().GetPlayerById(20);
         Structure room = leader.structures[0];
         room.City = leader;

@@ -19,12 +19,7 @@ public sealed class PlayerEventTests : IDisposable
     private readonly TestSession game = SmallWorld.Open(Structures, Player);
     private readonly Pushes pushes;
 
-    public PlayerEventTests()
-    {
-        game.EnterCity();
-        pushes = new Pushes(game);
-        game.Server.RefuseAll();
-    }
+    public PlayerEventTests() => pushes = new Pushes(game);
 
     private Player Own => game.Player;
 
@@ -41,7 +36,9 @@ public sealed class PlayerEventTests : IDisposable
     [InlineData(4, 0, null)]
     public void Help_with_an_item_reaches_who_has_asked_for_it(int request, int items, string? log)
     {
-        Push("player_help", $$"""{ "help_request_id": {{request}}, "player_uid": 20, "player_name": "Mira", "player_icon": 2, "quantity": 3 }""");
+        Push("player_help", $$"""
+            { "help_request_id": {{request}}, "player_uid": 20, "player_name": "Mira", "player_icon": 2, "quantity": 3 }
+            """);
 
         Assert.Equal(items, Own.Inventory.Quantity("march_recall"));
         Assert.Equal("Mira", Own.NetworkAlliance!.GetAllianceHelpById(request)!.helpers.Single().PlayerName);
@@ -97,7 +94,7 @@ public sealed class PlayerEventTests : IDisposable
         string expires = $"\"duration\": 60, \"expire_ts\": {game.Now + 60}";
         Push("player_buff", $$"""{ "buff_received": { "subtype": "builders", "value": 1, "source": 2, {{expires}} } }""");
         Push("player_buff", $$"""
-            { "buff_received": { "subtype": "builders", "value": 2, "source": 2, {{expires}} }, "replace": {{(replace ? "true" : "false")}} }
+            { "buff_received": { "subtype": "builders", "value": 2, "source": 2, {{expires}} }, "replace": {{new JsonData(replace)}} }
             """);
 
         Assert.Equal(buffs, Own.BuffManager.GetBuffs().Count);

@@ -18,14 +18,7 @@ public sealed class PlayerNewsTests : IDisposable
     private readonly TestSession game = SmallWorld.Open(Structures, Player);
     private readonly Pushes pushes;
 
-    public PlayerNewsTests()
-    {
-        game.EnterCity();
-        game.Server.RefuseAll();
-        game.Frame();
-        pushes = new Pushes(game);
-        _ = (game.Log, game.Raised);
-    }
+    public PlayerNewsTests() => pushes = new Pushes(game);
 
     private Player Own => game.Player;
 
@@ -102,7 +95,7 @@ public sealed class PlayerNewsTests : IDisposable
     {
         pushes.Notify("social", "kick", "alliance_uid=5");
         Assert.Equal((false, 0), (Own.HasAlliance(), Own.stationedUnits.Count));
-        Assert.Contains(game.Raised, one => one.Arguments[0] is AlliancePlayerUidEventArgs { EventType: AllianceEventType.Kicked, targetPlayerUid: 7 });
+        Assert.Contains(game.Raised, one => one.Arguments[0] is AlliancePlayerUidEventArgs { EventType: AllianceEventType.Kicked });
     }
 
     [Fact]

@@ -1,7 +1,7 @@
 namespace Solvane.Tests;
 
 /// <summary>
-/// Lets the server push things into a test's game, all the way from the packet to the model.
+/// Enters the city and lets the server push things there, all the way from the packet to the model.
 /// <code>using var pushes = new Pushes(game); pushes.Event("player_rally_remove", """{ "player_uid": 20 }""");</code>
 /// </summary>
 internal sealed class Pushes : IDisposable
@@ -14,12 +14,16 @@ internal sealed class Pushes : IDisposable
 
     public Pushes(TestSession game)
     {
+        game.EnterCity();
+        game.Server.RefuseAll();
+        game.Wait(1);
         // A game manager logs to the console.
         manager.SetLogger(log!);
         server = new FakeServer(manager.GetNetworkHandler());
         manager.SetMoldManager(game.ServerMolds);
         events = new NetworkEventHandler(manager);
-        events.RegisterPacketHandler(new NetworkEventsPacketHandler(server.Network, events, new NetworkEventParser(new NotificationParser())));
+        var parser = new NetworkEventParser(new NotificationParser());
+        events.RegisterPacketHandler(new NetworkEventsPacketHandler(server.Network, events, parser));
         events.RegisterPacketHandler(new NetworkChatEventPacketHandler(events));
         Processor.Init(events);
         Processor.AddNotificationProcessor("alliance", new AllianceNotificationProcessor());
@@ -28,6 +32,7 @@ internal sealed class Pushes : IDisposable
         Processor.AddNotificationProcessor("social", new SocialNotificationProcessor());
         Processor.SetChatEventProcessor(new ChatEventProcessor());
         Processor.GameInit(playerLoadTime: 0);
+        _ = (game.Log, game.Raised);
     }
 
     public NetProcessor Processor { get; } = new();
@@ -38,22 +43,32 @@ internal sealed class Pushes : IDisposable
         """);
 
     /// <summary>An inbox entry. Its data are written as "id=1 intent=5", in the order in which they count.</summary>
-    public void Notify(string type, string source, string data = "") => Event("player_notification", $$"""
-        { "id": {{++last}}, "notification": { "subtype": "{{type}}", "id": {{last}}, "read": false, "sent_ts": {{TimerManager.GetServerTimeSeconds()}}, "data": [
-          { "key": "source", "value": "{{source}}" } {{string.Concat(data.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries).Select(Entry))}}
-        ] } }
-        """);
+    public void Notify(string type, string source, string data = "")
+    {
+        IEnumerable<JsonData> pairs = $"source={source} {data}"
+            .Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries)
+            .Select(pair => pair.Split('='))
+            .Select(pair => new JsonData { ["key"] = pair[0], ["value"] = pair[1] });
+        Event("player_notification", new JsonData
+        {
+            ["id"] = ++last,
+            ["notification"] = new JsonData
+            {
+                ["subtype"] = type,
+                ["id"] = last,
+                ["read"] = false,
+                ["sent_ts"] = TimerManager.GetServerTimeSeconds(),
+                ["data"] = JsonData.NewArray(pairs),
+            },
+        }.ToJson());
+    }
 
     /// <summary>A line of the server's own in a chat.</summary>
-    public void SystemLine(string content) => server.Push(new JsonData
+    public void SystemLine(string content)
     {
-        ["type"] = "chat",
-        ["data"] = new JsonData { ["uid"] = 1, ["chat"] = new JsonData { ["display"] = (int)ChatDisplayType.System, ["content"] = content } },
-    }.ToJson());
-
-    private static string Entry(string pair) => pair.Split('=') is [var key, var value]
-        ? $$""", { "key": "{{key}}", "value": "{{value}}" }"""
-        : throw new ArgumentException("This is no key and value: " + pair);
+        var chat = new JsonData { ["display"] = (int)ChatDisplayType.System, ["content"] = content };
+        server.Push(new JsonData { ["type"] = "chat", ["data"] = new JsonData { ["uid"] = 1, ["chat"] = chat } }.ToJson());
+    }
 
     public void Dispose()
     {
