@@ -9,6 +9,7 @@ public static class WireWords
     // Verbs.
     public const string Acknowledge = "acknowledge";
     public const string Activate = "activate";
+    public const string ActivateLocation = "activate_location";
     public const string Block = "block";
     public const string Build = "build";
     public const string Buy = "buy";
@@ -28,6 +29,8 @@ public static class WireWords
     public const string DestroyItem = "destroy_item";
     public const string Discard = "discard";
     public const string Dismiss = "dismiss";
+    public const string DroneCollect = "drone_collect";
+    public const string DroneStart = "drone_start";
     public const string Equip = "equip";
     public const string Execute = "execute";
     public const string Grid = "grid";
@@ -80,6 +83,7 @@ public static class WireWords
     public const string CityUid = "city_uid";
     public const string CurrentLevel = "current_level";
     public const string Double = "double";
+    public const string DroneMissionSubtype = "drone_mission_subtype";
     public const string EventKeys = "event_keys[]";
     public const string Fields = "fields[]";
     public const string GridX = "grid_x";

@@ -20,8 +20,10 @@ public sealed class DroneDispatchEventArgs(string missionSubtype) : DroneEventAr
 
 public sealed class DroneCollectEventArgs(
     string? rewardSubtype,
-    DroneMissionRewardContainer reward) : DroneEventArgs(DroneEventType.Collected)
+    DroneMissionRewardContainer? reward) : DroneEventArgs(DroneEventType.Collected)
 {
     public readonly string? rewardSubtype = rewardSubtype;
-    public readonly DroneMissionRewardContainer reward = reward;
+
+    /// <summary>Null when it came back with nothing.</summary>
+    public readonly DroneMissionRewardContainer? reward = reward;
 }

@@ -23,6 +23,16 @@ public partial class CorePlayerController
         BeginTeleport(city, x, y, targetRealmUid, capturable: null);
     }
 
+    /// <summary>The city sets out; it moves when the server says that it has arrived.</summary>
+    public static void BeginTeleport(City city, int x, int y, long realmUid, string? capturable)
+    {
+        city.Teleporting = true;
+        (city.TeleportX, city.TeleportY, city.TeleportRealm) = (x, y, realmUid);
+        city.TeleportCapturable = capturable;
+        city.TeleportInvading = false;
+        Raise(hub => hub.InvokeWorldMapEvent(new WorldMapEventArgs(WorldMapEventType.BeginTeleportCity, city, city.X, city.Y, x, y)));
+    }
+
     /// <summary>The city has arrived on another tile of its realm.</summary>
     public void TeleportCity(City city, int x, int y)
     {
@@ -124,15 +134,6 @@ public partial class CorePlayerController
         || targetRealmUid == player.GetRealmUid()
         || Alliance is not { } alliance
         || targetRealmUid == alliance.RealmUid;
-
-    private static void BeginTeleport(City city, int x, int y, long realmUid, string? capturable)
-    {
-        city.Teleporting = true;
-        (city.TeleportX, city.TeleportY, city.TeleportRealm) = (x, y, realmUid);
-        city.TeleportCapturable = capturable;
-        city.TeleportInvading = false;
-        Raise(hub => hub.InvokeWorldMapEvent(new WorldMapEventArgs(WorldMapEventType.BeginTeleportCity, city, city.X, city.Y, x, y)));
-    }
 
     /// <param name="owner">Whose city it is.</param>
     /// <param name="city">The city.</param>

@@ -33,12 +33,15 @@ public abstract class QueryTask<TResult> : BaseTask
     /// <summary>Makes sense of the reply's "data" and ends in <see cref="Answer"/>, from any thread; without it nobody hears anything.</summary>
     protected abstract void Read(JsonData? data);
 
-    protected void Answer(TResult? result)
+    protected void Answer(TResult? result) => Answer(result, result);
+
+    /// <inheritdoc cref="Answer(TResult)"/>
+    protected void Answer(object? sender, TResult? result)
     {
         if (AnswersAtOnce)
-            Answered.RaiseNow(result, result);
+            Answered.RaiseNow(sender, result);
         else
-            Answered.Post(result, result);
+            Answered.Post(sender, result);
         if (ForgetsHandlers)
             Answered.Clear();
     }

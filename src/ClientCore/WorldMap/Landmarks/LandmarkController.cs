@@ -13,7 +13,7 @@ public abstract class LandmarkController<T>(long realmUid)
 
     public void Expire()
     {
-        currentTask?.OnReceived.Remove(OnReceived);
+        currentTask?.Answered.Remove(OnReceived);
         (currentTask, loaded) = (null, false);
         Take([]);
     }
@@ -42,7 +42,7 @@ public abstract class LandmarkController<T>(long realmUid)
             return;
         }
         currentTask = CreateTask();
-        currentTask.OnReceived.Add(OnReceived);
+        currentTask.Answered.Add(OnReceived);
         // A refusal must not keep the next one from asking.
         currentTask.RequestFailedEvent.Add((_, _) => currentTask = null);
         if (!currentTask.Execute())
