@@ -37,29 +37,6 @@ public sealed class PlayerBuy : PlayerCommand
     }
 }
 
-/// <summary>Speeds up a city's training or healing, or protects the city.</summary>
-public sealed class CityItem : PlayerCommand
-{
-    public override string Path => CommandInterface.City + WireWords.Item;
-
-    protected override ServerReply Handle(CommandCall call, Player player)
-    {
-        City city = FindCity(call, player);
-        if (call.Parameters.Text(WireWords.ProductionQueueSubtype, "") is { Length: > 0 } queue)
-            return SpeedUp(call, Known(city.GetProductionQueue(queue), "production queue"));
-        string subtype = call.Parameters.Text(WireWords.ItemSubtype);
-        int quantity = ReadQuantity(call);
-        Item item = Known(player.Inventory.Get(subtype, 0), "item");
-        return item.Category?.subtype switch
-        {
-            "category_shielditems" => Do(new UseShieldItemTaskSLV(item, ActionLocation.Inventory, quantity)),
-            "category_radarjamming" => Do(new UseAntiScoutItemTask(item, ActionLocation.Inventory, quantity)),
-            "category_fake_army" => Do(new UseFakeArmyItemTask(item, ActionLocation.Inventory, quantity)),
-            _ => ServerReply.Failure(Error.SecurityLimit, $"{subtype} is nothing for cities."),
-        };
-    }
-}
-
 /// <summary>Uses items whose effect is on the player as a whole, and draws what they hold by chance.</summary>
 public sealed class PlayerItem : PlayerCommand
 {

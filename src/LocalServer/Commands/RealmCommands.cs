@@ -9,9 +9,10 @@ public abstract class RealmCommand(string verb) : CommandHandler
     public sealed override ServerReply Handle(CommandCall call)
     {
         long realm = call.Parameters.Long(WireWords.RealmUid);
-        return Realms.Read(call.Store, realm) is { } document
-            ? ServerReply.Success(Describe(call, realm, document))
-            : ServerReply.Failure(Error.LookupNotFound, $"There is no realm {realm}.");
+        if (Realms.Read(call.Store, realm) is not { } document)
+            return ServerReply.Failure(Error.LookupNotFound, $"There is no realm {realm}.");
+        call.World.EnterRealm(call.Store, realm);
+        return ServerReply.Success(Describe(call, realm, document));
     }
 
     protected abstract JsonData Describe(CommandCall call, long realm, JsonData document);
@@ -34,5 +35,96 @@ public sealed class RealmPosition() : RealmCommand(WireWords.Position)
 /// <summary>The realm's own record.</summary>
 public sealed class RealmLoad() : RealmCommand(WireWords.Load)
 {
-    protected override JsonData Describe(CommandCall call, long realm, JsonData document) => new() { [LinkWords.Result] = document };
+    protected override JsonData Describe(CommandCall call, long realm, JsonData document) =>
+        new() { [LinkWords.Result] = RealmPeople.Introduce(call.Store, document) };
+}
+
+/// <summary>The landmarks of one kind.</summary>
+public abstract class RealmLandmarks(string verb) : RealmCommand(verb)
+{
+    protected override JsonData Describe(CommandCall call, long realm, JsonData document) =>
+        new() { [LinkWords.Result] = Find(call, realm, Choose(call.World.Design)) };
+
+    protected abstract IEnumerable<string> Choose(GameDesign design);
+
+    protected static JsonData Find(CommandCall call, long realm, IEnumerable<string> kinds) =>
+        JsonData.NewArray(call.Store.Places.OfKinds(realm, kinds).Select(place => JsonData.Parse(place.Json)));
+}
+
+/// <summary>The capital landmark and the silos.</summary>
+public sealed class RealmSecurable() : RealmLandmarks(WireWords.Securable)
+{
+    protected override IEnumerable<string> Choose(GameDesign design) =>
+        [SharedWonderUtils.MissileSiloSubtype, ServerConfigKeys.MothershipSubtype.Read(design.Config) ?? ""];
+}
+
+/// <summary>Those that alliances control.</summary>
+public sealed class RealmControllable() : RealmLandmarks(WireWords.Controllable)
+{
+    protected override IEnumerable<string> Choose(GameDesign design) =>
+        (design.Documents.GetMolds<LocationMold>() ?? []).Where(kind => kind.controllable_group > 0).Select(kind => kind.subtype);
+}
+
+/// <summary>Those on which players' homes can stand: the free ones, and who holds the others.</summary>
+public sealed class RealmCapturable() : RealmLandmarks(WireWords.Capturable)
+{
+    protected override JsonData Describe(CommandCall call, long realm, JsonData document) => new()
+    {
+        ["locations"] = Find(call, realm, Choose(call.World.Design)),
+        ["players"] = JsonData.NewArray(RealmPeople.Find(call.Store, realm, HoldsLandmark)),
+    };
+
+    protected override IEnumerable<string> Choose(GameDesign design) =>
+        Enum.GetValues<LandmarkType>().Select(LandmarkTypeConverter.Get).OfType<string>();
+
+    private static bool HoldsLandmark(JsonData player) => player["cities"]!.Items.Any(city => city!["capturable"] != null);
+}
+
+/// <summary>Who holds a title in the realm.</summary>
+public sealed class RealmTitles() : RealmCommand(WireWords.Titles)
+{
+    protected override JsonData Describe(CommandCall call, long realm, JsonData document) =>
+        new() { [WireWords.Results] = JsonData.NewArray(RealmPeople.Find(call.Store, realm, player => player["title"] != null)) };
+}
+
+/// <summary>The realms to look at and move to.</summary>
+public sealed class RealmList : CommandHandler
+{
+    private const int RealmsPerPage = 20;
+
+    public override string Path => CommandInterface.Player + WireWords.Realms;
+
+    public override ServerReply Handle(CommandCall call)
+    {
+        List<JsonData> realms = Realms.ReadAll(call.Store);
+        int page = call.Parameters.Int(WireWords.Page, -1);
+        IEnumerable<JsonData> shown = page < 0 ? realms : realms.Skip(page * RealmsPerPage).Take(RealmsPerPage);
+        return ServerReply.Success(new JsonData
+        {
+            [WireWords.Realms] = JsonData.NewArray(shown.Select(realm => RealmPeople.Introduce(call.Store, realm))),
+            ["total"] = realms.Count,
+        });
+    }
+}
+
+/// <summary>Looks for locations of certain kinds around the player's home.</summary>
+public sealed class RealmScan : PlayerCommand
+{
+    private const int MostResults = 50;
+
+    public override string Path => CommandInterface.Player + WireWords.Scan;
+
+    protected override ServerReply Handle(CommandCall call, Player player)
+    {
+        List<string> kinds = call.Parameters.Texts(WireWords.LocationSubtypes);
+        if (!new LocationScanTask(kinds).Validate() || !player.realmUID.HasUniqueId())
+            return ServerReply.Failure(Error.SecurityLimit, "The player cannot scan.");
+        City home = player.GetHome()!;
+        int reach = (int)player.GetStatValue("scan_range") * SharedRealmDefines.GridSize / 2;
+        IEnumerable<Place> found = call.Store.Places.OfKinds(player.GetRealmUid(), kinds)
+            .Where(place => TileBox.Around(home.X, home.Y, reach).Contains(place.X, place.Y))
+            .OrderBy(place => Math.Pow(place.X - home.X, 2) + Math.Pow(place.Y - home.Y, 2))
+            .Take(MostResults);
+        return ServerReply.Result(JsonData.NewArray(found.Select(place => JsonData.Parse(place.Json))));
+    }
 }

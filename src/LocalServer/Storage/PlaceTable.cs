@@ -31,6 +31,11 @@ public sealed class PlaceTable(Sql sql)
         $"{Columns} WHERE realm = $1 AND x BETWEEN $2 AND $3 AND y BETWEEN $4 AND $5 ORDER BY x, y",
         Read, realm, box.Left, box.Right, box.Bottom, box.Top);
 
+    /// <summary>All locations of these kinds.</summary>
+    public List<Place> OfKinds(long realm, IEnumerable<string> subtypes) => sql.All(
+        $"{Columns} WHERE realm = $1 AND owner = 0 AND json_extract(json, '$.subtype') IN (SELECT value FROM json_each($2)) ORDER BY uid",
+        Read, realm, JsonData.NewArray(subtypes.Select(one => (JsonData?)one)).ToJson());
+
     /// <summary>Puts something on a tile, or moves it there, or notes how it is now.</summary>
     public void Write(Place place) => sql.Run(
         """

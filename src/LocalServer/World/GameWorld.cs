@@ -18,11 +18,20 @@ public sealed class GameWorld(GameDesign design)
     public ServerReply Visit(StoreChange store, long playerUid, Func<Player, ServerReply> action) =>
         Visit(store, playerUid, action, (type, data) => store.Events.Add(playerUid, type, data));
 
+    public GameDesign Design => design;
+
     /// <summary>Makes the realms that are not there yet; the same seed makes the same ones.</summary>
     public void FoundRealms(StoreChange store, int seed)
     {
-        if (Realms.Read(store, Realms.Home) == null)
-            new RealmFounder(store, design, Realms.Home, seed).Found();
+        Realms.Found(store, seed);
+        EnterRealm(store, Realms.Home);
+    }
+
+    /// <summary>Fills a realm that nobody has seen before.</summary>
+    public void EnterRealm(StoreChange store, long realm)
+    {
+        if (Realms.FindLanding(store, realm) == null)
+            new RealmFounder(store, design, realm).Found();
     }
 
     /// <summary>The map of the realms as this change sees it, with what has come back to it until now.</summary>

@@ -15,11 +15,10 @@ internal sealed class RealmFounder
     private readonly Random random;
     private readonly HashSet<(int, int)> taken = [];
 
-    public RealmFounder(StoreChange store, GameDesign design, long realm, int seed)
+    public RealmFounder(StoreChange store, GameDesign design, long realm)
     {
         (this.store, this.design, this.realm) = (store, design, realm);
-        random = new Random(seed);
-        Realms.Add(store, realm, seed);
+        random = new Random(Realms.GetSeed(store, realm));
     }
 
     public void Found()
@@ -35,7 +34,14 @@ internal sealed class RealmFounder
         }
 
         if (design.ReadNeighbours() is { } neighbours)
-            new Settlers(store, realm, FindHome).Settle(neighbours);
+        {
+            JsonData landing = neighbours["landing"]!;
+            Realms.SetLanding(store, realm, (int)landing[WireWords.X], (int)landing[WireWords.Y]);
+            // Nobody lives in two realms.
+            if (realm == Realms.Home)
+                new Settlers(store, realm, FindHome).Settle(neighbours);
+        }
+
         foreach (LocationMold kind in kinds.Where(kind => kind.spawn_amount > 0))
         {
             var spawner = new Spawner(kind, random);

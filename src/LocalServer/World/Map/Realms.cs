@@ -10,27 +10,39 @@ public static class Realms
     private const string Seeds = "realm_seed";
     private const string Landings = "realm_landing";
 
+    private static readonly Dictionary<long, string> Names = new() { [Home] = "Varrow Reach", [3] = "Ostrand" };
+
     /// <summary>A realm's document; null when there is none of this number.</summary>
     public static JsonData? Read(StoreChange store, long realm) => store.Documents.Read(Kind, realm);
 
+    public static List<JsonData> ReadAll(StoreChange store) => store.Documents.ReadAll(Kind).ConvertAll(one => one.Document);
+
+    /// <summary>Decides what stands where in a realm.</summary>
     public static int GetSeed(StoreChange store, long realm) =>
         store.Documents.Read(Seeds, realm) is { } known ? (int)known["seed"] : 0;
 
-    /// <summary>The tile around which newcomers settle.</summary>
-    public static (int X, int Y) GetLanding(StoreChange store, long realm) =>
-        store.Documents.Read(Landings, realm) is { } tile ? ((int)tile[WireWords.X], (int)tile[WireWords.Y]) : default;
+    /// <summary>The tile around which newcomers settle; null as long as the realm is empty.</summary>
+    public static (int X, int Y)? FindLanding(StoreChange store, long realm) =>
+        store.Documents.Read(Landings, realm) is { } tile ? ((int)tile[WireWords.X], (int)tile[WireWords.Y]) : null;
 
     internal static void SetLanding(StoreChange store, long realm, int x, int y) =>
         store.Documents.Write(Landings, realm, new JsonData { [WireWords.X] = x, [WireWords.Y] = y });
 
-    internal static void Add(StoreChange store, long realm, int seed)
+    /// <summary>Names the realms that are not known yet. What stands in them comes with their first visitor.</summary>
+    internal static void Found(StoreChange store, int seed)
     {
-        store.Documents.Write(Kind, realm, new JsonData
+        foreach (var (realm, name) in Names.Where(one => Read(store, one.Key) == null))
         {
-            ["subtype"] = RealmMold.DefaultRealmMold,
-            [WireWords.Uid] = realm,
-            ["start_ts"] = store.Now,
-        });
-        store.Documents.Write(Seeds, realm, new JsonData { ["seed"] = seed });
+            store.Documents.Write(Kind, realm, new JsonData
+            {
+                ["subtype"] = RealmMold.DefaultRealmMold,
+                [WireWords.Uid] = realm,
+                ["name"] = name,
+                ["start_ts"] = store.Now,
+                ["relocate_allowed"] = JsonData.NewArray(Names.Where(one => one.Key != realm)
+                    .Select(one => new JsonData { ["realm"] = one.Key, ["_name"] = one.Value })),
+            });
+            store.Documents.Write(Seeds, realm, new JsonData { ["seed"] = seed + (int)realm });
+        }
     }
 }

@@ -16,7 +16,6 @@ internal sealed class Settlers(StoreChange store, long realm, Func<int, int, int
     public void Settle(JsonData neighbours)
     {
         JsonData landing = neighbours["landing"]!;
-        Realms.SetLanding(store, realm, (int)landing[WireWords.X], (int)landing[WireWords.Y]);
         var alliances = neighbours["alliances"]!.Items.Select(one => Found(one!)).ToDictionary(one => (string)one["tag"]);
         long uid = FirstPlayer;
         foreach (JsonData? player in neighbours["players"]!.Items)

@@ -1,0 +1,36 @@
+namespace Solvane.LocalServer.Commands;
+
+/// <summary>Speeds up a city's training or healing, protects the city, or moves it.</summary>
+public sealed class CityItem : PlayerCommand
+{
+    public override string Path => CommandInterface.City + WireWords.Item;
+
+    protected override ServerReply Handle(CommandCall call, Player player)
+    {
+        City city = FindCity(call, player);
+        if (call.Parameters.Text(WireWords.ProductionQueueSubtype, "") is { Length: > 0 } queue)
+            return SpeedUp(call, Known(city.GetProductionQueue(queue), "production queue"));
+        string subtype = call.Parameters.Text(WireWords.ItemSubtype);
+        int quantity = ReadQuantity(call);
+        Item item = Known(player.Inventory.Get(subtype, 0), "item");
+        return item.Category?.subtype switch
+        {
+            "category_shielditems" => Do(new UseShieldItemTaskSLV(item, ActionLocation.Inventory, quantity)),
+            "category_radarjamming" => Do(new UseAntiScoutItemTask(item, ActionLocation.Inventory, quantity)),
+            "category_fake_army" => Do(new UseFakeArmyItemTask(item, ActionLocation.Inventory, quantity)),
+            "category_teleports" => Move(call, player, subtype),
+            _ => ServerReply.Failure(Error.SecurityLimit, $"{subtype} is nothing for cities."),
+        };
+    }
+
+    private static ServerReply Move(CommandCall call, Player player, string item)
+    {
+        var move = new CityMove(call.Store, call.World, player);
+        ServerReply reply = item == UseRandomTeleportTask.ItemSubtype
+            ? Do(new UseRandomTeleportTask(player.GetHome()!), move.ChooseTile)
+            : Do(move.To(item, call.Parameters.Int(WireWords.X), call.Parameters.Int(WireWords.Y), call.Parameters.Long(WireWords.RealmUid, 0)));
+        if (reply.IsSuccess)
+            move.Arrive(item);
+        return reply;
+    }
+}

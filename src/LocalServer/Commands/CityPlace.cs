@@ -1,0 +1,29 @@
+namespace Solvane.LocalServer.Commands;
+
+/// <summary>Finds a place for the home of a player who steps into the world for the first time.</summary>
+public sealed class CityPlace : PlayerCommand
+{
+    /// <summary>Cities keep the tiles around them free.</summary>
+    private const int Room = 1;
+
+    public override string Path => CommandInterface.City + WireWords.Place;
+
+    protected override ServerReply Handle(CommandCall call, Player player)
+    {
+        City home = FindCity(call, player);
+        RealmMap map = call.World.OpenMap(call.Store);
+        if (!home.IsHome() || Realms.FindLanding(call.Store, Realms.Home) is not { } landing
+            || map.FindFree(Realms.Home, landing.X, landing.Y, Room) is not { } tile)
+            return ServerReply.Failure(Error.LookupNotFound, "There is no place for the city.");
+        ServerReply reply = Do(new CityPlaceTask(), () => new JsonData
+        {
+            [WireWords.RealmUid] = Realms.Home,
+            [WireWords.X] = tile.X,
+            [WireWords.Y] = tile.Y,
+            ["realm"] = Realms.Read(call.Store, Realms.Home),
+        });
+        if (reply.IsSuccess)
+            map.Add(player, home);
+        return reply;
+    }
+}

@@ -1,0 +1,79 @@
+namespace Solvane.LocalServer.World;
+
+/// <summary>Moves a player's home, within its realm or to another one, while the player is visited.</summary>
+internal sealed class CityMove(StoreChange store, GameWorld world, Player player)
+{
+    private const string Arrived = "player_teleport";
+
+    /// <summary>Cities keep the tiles around them free.</summary>
+    private const int Room = 1;
+
+    private readonly RealmMap map = world.OpenMap(store);
+
+    /// <summary>A tile somewhere in the player's realm.</summary>
+    public JsonData ChooseTile()
+    {
+        long realm = player.GetRealmUid();
+        int size = MoldManager.Get()!.FindMold<RealmMold>(RealmMold.DefaultRealmMold)!.size;
+        (int X, int Y)? tile = null;
+        while (tile == null)
+            tile = map.FindFree(realm, Random.Shared.Next(size), Random.Shared.Next(size), Room);
+        return new JsonData { [WireWords.X] = tile.Value.X, [WireWords.Y] = tile.Value.Y };
+    }
+
+    /// <summary>The move that a player pays for with the item; it knows what stands at the tile.</summary>
+    /// <param name="item">What the player spends.</param>
+    /// <param name="x">The tile's column.</param>
+    /// <param name="y">The tile's row.</param>
+    /// <param name="otherRealm">The realm to move to; 0 for the player's own.</param>
+    public BaseTask To(string item, int x, int y, long otherRealm)
+    {
+        long realm = otherRealm > 0 ? otherRealm : player.GetRealmUid();
+        if (Realms.Read(store, realm) is not { } document)
+            throw new RefusedException(Error.LookupNotFound, $"There is no realm {realm}.");
+        world.EnterRealm(store, realm);
+        map.Reveal(realm, x, y);
+        string kind = (string)document["subtype"];
+        if (otherRealm == 0 && Item.TeleportItems.Contains(item))
+            return new CityTeleportTask(item, x, y, realm, kind, validateWorldBlocking: true);
+        if (SharedWorldMapUtils.IsTeleportDestinationValid(player, x, y, realm, validateWorldBlocking: true) != TeleportValidation.Success)
+            throw new RefusedException(Error.SecurityLimit, "A city cannot stand there.");
+        return new CityRelocateTask(item, x, y, realm, kind);
+    }
+
+    /// <summary>Lets the home, which has set out, stand at its new place. Its player's client hears of it and does the same.</summary>
+    /// <param name="item">What the player spent.</param>
+    public void Arrive(string item)
+    {
+        City home = player.GetHome()!;
+        (long realm, int x, int y) = (player.GetRealmUid(), home.X, home.Y);
+        var arrival = new JsonData
+        {
+            [WireWords.RealmUid] = home.TeleportRealm,
+            ["realm_subtype"] = SharedRealmUtils.GetRealmSubtype(home.TeleportRealm),
+            [WireWords.X] = home.TeleportX,
+            [WireWords.Y] = home.TeleportY,
+        };
+        store.Events.Add(player.UniqueId, Arrived, arrival);
+        if (home.TeleportRealm == realm)
+        {
+            Apply(arrival);
+            map.Moved(player, home, x, y);
+            return;
+        }
+
+        // Whoever leaves a realm gives up the outposts there.
+        player.cities.ForEach(city => map.Remove(player, city));
+        Apply(arrival);
+        map.Add(player, home);
+        if (item == SharedPlayerUtils.GetService<IItemService>()!.GetRelocateItemSubtype())
+            WelcomeGift.Give(player, WelcomeGift.AfterMove);
+    }
+
+    private void Apply(JsonData arrival)
+    {
+        var pushed = new JsonData { ["type"] = Arrived, ["timestamp"] = store.Now, ["data"] = arrival };
+        new PlayerTeleportEventProcessor().HandleEvent(
+            this, new NetworkPlayerTeleportEvent(new NetworkEventData(world.Design.Documents, pushed)));
+    }
+}

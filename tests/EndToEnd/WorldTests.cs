@@ -1,0 +1,95 @@
+namespace Solvane.Tests.EndToEnd;
+
+/// <summary>What a player finds in the world outside, and how a city gets there and away.</summary>
+public sealed class WorldTests : IAsyncLifetime
+{
+    private RunningGame game = null!;
+
+    private static Player Player => Player.GetCurrentPlayer()!;
+
+    private static City Home => Player.GetHome()!;
+
+    public async Task InitializeAsync()
+    {
+        game = await RunningGame.StartNewPlayerAsync();
+        game.EnterCity();
+        game.Do(new CityPlaceTask());
+    }
+
+    public async Task DisposeAsync() => await game.DisposeAsync();
+
+    [Fact]
+    public void The_first_visit_puts_the_city_among_neighbours_fields_and_monsters()
+    {
+        RealmGridData grid = Look(Home.X, Home.Y);
+
+        Assert.Same(Home, grid.GetCityAt(Home.X, Home.Y));
+        Assert.InRange(grid.GetPlayers()!.Count(one => one.cities.Exists(IsNear)), 5, 30);
+        Assert.Contains(grid.GetPlayers()!, one => one.AllianceTag != null);
+        Assert.Contains(grid.GetLocations()!, one => one.IsResourceTile() && one.CurrencySet.ContainsCurrency());
+        Assert.Contains(grid.GetLocations()!, one => one.IsMonsterTile() && one.GetMaxMonsterHealth() == one.MonsterHealth);
+        Assert.Equal("Varrow Reach", Player.NetworkRealm!.Name);
+
+        static bool IsNear(City city) => Math.Abs(city.X - Home.X) < 25 && Math.Abs(city.Y - Home.Y) < 25;
+    }
+
+    [Fact]
+    public void A_city_moves_where_there_is_room_and_stands_there_on_both_sides()
+    {
+        game.Prepare(player => Array.ForEach(
+            ["city_teleport", "city_teleport_random", "city_relocate"], item => player.Inventory.AddItem(item, 1, ignoreMax: true)));
+        LoadTerrain();
+        long realm = Player.GetRealmUid();
+        Location field = Look(Home.X, Home.Y).GetLocations()!.First();
+        Assert.False(new CityTeleportTask("city_teleport", field.X, field.Y, realm, "generic", true).Validate());
+
+        (int x, int y) = FindFree(Home.X, Home.Y);
+        Move(new CityTeleportTask("city_teleport", x, y, realm, "generic", true));
+        Assert.Equal((x, y), (Home.X, Home.Y));
+
+        Move(new UseRandomTeleportTask(Home));
+        Assert.NotEqual((x, y), (Home.X, Home.Y));
+
+        long other = Player.NetworkRealm!.relocateAllowed.Single().Realm;
+        Look(x, y, other);
+        // What the player finds on arrival is the client's to book.
+        Move(CityRelocateTask.Create(x, y, other, "generic")!, arrived: () => WelcomeGift.Give(Player, WelcomeGift.AfterMove));
+        Assert.Equal((x, y, other, other), (Home.X, Home.Y, Player.GetRealmUid(), Player.HomeRealm));
+    }
+
+    private void Move(BaseTask move, Action? arrived = null)
+    {
+        bool agreed = false;
+        move.RequestReceivedEvent.Add((_, _) => agreed = true);
+        Assert.True(move.Execute(), string.Join('\n', game.Log.TakeLast(5)));
+        game.Until(() => agreed && !Home.Teleporting);
+        arrived?.Invoke();
+        game.AssertInStep();
+    }
+
+    private void LoadTerrain()
+    {
+        WorldMapCache terrain = GameManager.Instance.GetInstanceManager()!.WorldMapCacheManager.GetDefaultWorldMapCache();
+        terrain.LoadWorldMap();
+        game.Until(() => terrain.WorldMap != null);
+    }
+
+    /// <summary>The grid of a tile and those beside it, as the client fetches them for its map.</summary>
+    private RealmGridData Look(int x, int y, long? realm = null)
+    {
+        RealmCache cache = RealmController.Get()!.GetRealmCache(realm ?? Player.GetRealmUid(), autoRequestRealm: true);
+        game.Until(() => cache.Realm != null);
+        ((RealmController)RealmController.Get()!).RequestGrid(
+            cache.GetVisibleGrids(new RealmVectorStruct(x - 5, y - 5), new RealmVectorStruct(x + 5, y + 5)), cache.RealmUid, force: false);
+        game.Until(() => cache.GetGridDataFromTile(x - 5, y - 5) != null && cache.GetGridDataFromTile(x + 5, y + 5) != null
+            && cache.GetGridDataFromTile(x, y) != null);
+        return cache.GetGridDataFromTile(x, y)!;
+    }
+
+    private static (int X, int Y) FindFree(int x, int y)
+    {
+        RealmVectorStruct found = TileArea.Box(x, y, 9, 9).First(tile =>
+            SharedWorldMapUtils.IsTeleportDestinationValid(Player, tile.x, tile.y, Player.GetRealmUid(), true) == TeleportValidation.Success);
+        return (found.x, found.y);
+    }
+}

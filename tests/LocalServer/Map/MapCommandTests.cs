@@ -1,0 +1,92 @@
+namespace Solvane.LocalServer.Tests;
+
+/// <summary>What clients may ask about the map, and ask for on it.</summary>
+public sealed class MapCommandTests : IAsyncLifetime
+{
+    private readonly TempFolder folder = new();
+    private GameServer server = null!;
+    private LinkPeer client = null!;
+    private int calls;
+
+    public async Task InitializeAsync()
+    {
+        server = await GameServer.StartAsync(new ServerOptions { DataFolder = folder.Path, ContentFolder = Repository.Content });
+        client = await TestServer.LoginAsync(server.Address, "mira");
+        Assert.Equal("success", (string)(await AskAsync($"/city/place?city_uid={Home["uid"]}"))["type"]);
+    }
+
+    public async Task DisposeAsync()
+    {
+        client.Dispose();
+        await server.DisposeAsync();
+        folder.Dispose();
+    }
+
+    private JsonData Home => server.GetPlayer(1)["cities"]![0]!;
+
+    [Theory]
+    [InlineData("/realm/securable?realm_uid=2", "result", 10)]
+    [InlineData("/realm/controllable?realm_uid=2", "result", 0)]
+    [InlineData("/realm/capturable?realm_uid=2", "locations", 13)]
+    [InlineData("/realm/titles?realm_uid=2", "results", 0)]
+    [InlineData("/player/realms", "realms", 2)]
+    [InlineData("/player/realms?page=1", "realms", 0)]
+    public async Task Realms_tell_of_their_landmarks_and_people(string command, string list, int count) =>
+        Assert.Equal(count, (await AskAsync(command))["data"]![list]!.Count);
+
+    [Fact]
+    public async Task A_realm_introduces_itself()
+    {
+        JsonData realm = (await AskAsync("/realm/load?realm_uid=2"))["data"]!["result"]!;
+        Assert.Equal("Morwenna", (string)realm["_top_player"]!["name"]);
+        Assert.Equal("IRM", (string)realm["_top_alliance"]!["tag"]);
+
+        JsonData position = (await AskAsync($"/realm/position?realm_uid=2&x={Home["x"]}&y={Home["y"]}"))["data"]!["contains"]!;
+        Assert.Contains(position["player"]!.Items, player => (long)player!["uid"] == 1);
+    }
+
+    [Fact]
+    public async Task The_same_seed_makes_the_same_world()
+    {
+        string grid = (await AskAsync("/realm/grid?realm_uid=3&grid_x=4&grid_y=4"))["data"]!["contains"]!["location"]!.ToJson();
+        var (same, other) = (await FoundAsync(1), await FoundAsync(2));
+
+        Assert.Equal(WithoutNumbers(grid), same);
+        Assert.NotEqual(same, other);
+
+        static async Task<string> FoundAsync(int seed)
+        {
+            using var folder = new TempFolder();
+            await using GameServer server = await GameServer.StartAsync(
+                new ServerOptions { DataFolder = folder.Path, ContentFolder = Repository.Content, Seed = seed });
+            using LinkPeer client = await TestServer.LoginAsync(server.Address, "mira");
+            JsonData reply = await client.CallAsync(1, "/realm/grid?realm_uid=3&grid_x=4&grid_y=4");
+            return WithoutNumbers(reply["data"]!["contains"]!["location"]!.ToJson());
+        }
+
+        static string WithoutNumbers(string locations) =>
+            System.Text.RegularExpressions.Regex.Replace(locations, "\"(uid|created_ts)\":\\d+", "");
+    }
+
+    [Theory]
+    [InlineData("/realm/grid?realm_uid=99&grid_x=0&grid_y=0")]
+    [InlineData("/city/place?city_uid={home}")]
+    [InlineData("/city/demolish?city_uid={home}")]
+    [InlineData("/city/item?city_uid={home}&item_subtype=city_teleport&x=20&y=20")]
+    [InlineData("/city/item?city_uid={home}&item_subtype=city_relocate_newbie&x=20&y=20")]
+    [InlineData("/city/item?city_uid={home}&item_subtype=city_relocate_newbie&x=233&y=278&realm_uid=3")]
+    [InlineData("/city/item?city_uid={home}&item_subtype=city_relocate_newbie&x=-5&y=9999&realm_uid=3")]
+    [InlineData("/city/item?city_uid={home}&item_subtype=city_relocate_newbie&x=20&y=20&realm_uid=99")]
+    [InlineData("/player/scan?location_subtypes%5B%5D=farm_1")]
+    public async Task What_is_not_possible_is_refused_without_a_reload_and_changes_nothing(string command)
+    {
+        string before = Home.ToJson();
+        JsonData reply = await AskAsync(command.Replace("{home}", $"{Home["uid"]}"));
+
+        Assert.Equal("error", (string)reply["type"]);
+        Assert.True(ErrorUtils.IsClientSafeError((int)reply["error"]), reply.ToJson());
+        Assert.Equal(before, Home.ToJson());
+    }
+
+    private Task<JsonData> AskAsync(string command) => client.CallAsync(++calls, command);
+}
