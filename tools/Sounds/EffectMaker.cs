@@ -17,6 +17,7 @@ public static class EffectMaker
         }
 
         Room.AddTo(sound, room, RoomSize);
+        sound.Mellow();
         FadeOut(sound.Channels[0], Recording.Samples(room > 0 ? 0.3f : 0.005f));
         return sound;
     }

@@ -28,10 +28,23 @@ public sealed class Recording(int channels, int length)
         return whole;
     }
 
-    /// <summary>Makes its loudest moment as loud as that of all others, give or take these decibels.</summary>
-    public void Level(float decibels)
+    /// <summary>Takes the edge off: what is above 5 kHz tires the ear when it is heard for an hour.</summary>
+    public void Mellow()
     {
-        var loudest = Loudest();
+        foreach (var samples in Channels)
+        {
+            var shelf = Biquad.HighShelf(5000, -8, 0.707);
+            for (var i = 0; i < samples.Length; i++)
+                samples[i] = (float)shelf.Run(samples[i]);
+        }
+    }
+
+    /// <summary>Makes its loudest moment as loud as that of all others, give or take these decibels.</summary>
+    /// <param name="decibels">Against the usual loudness.</param>
+    /// <param name="moment">In seconds. Short ones do justice to knocks, longer ones to speech and music.</param>
+    public void Level(float decibels, float moment)
+    {
+        var loudest = Meter.Loudest(this, moment);
         if (loudest <= 0)
             throw new RecipeException("A sound is silent.");
         var gain = UsualLoudness * MathF.Pow(10, decibels / 20) / loudest;
@@ -50,29 +63,5 @@ public sealed class Recording(int channels, int length)
         if (size <= Straight)
             return sample;
         return MathF.CopySign(Straight + (Straight * MathF.Tanh((size - Straight) / Straight)), sample);
-    }
-
-    /// <summary>The highest mean within a tenth of a second. Low tones count less, as they do for the ear.</summary>
-    private float Loudest()
-    {
-        const int Window = Rate / 10;
-        double highest = 0;
-        foreach (var samples in Channels)
-        {
-            double sum = 0;
-            float low = 0;
-            for (var i = 0; i < samples.Length; i++)
-            {
-                low += (samples[i] - low) * 0.02f;
-                var heard = samples[i] - low;
-                sum += heard * heard;
-                if (i % Window != Window - 1 && i != samples.Length - 1)
-                    continue;
-                highest = Math.Max(highest, sum / Window);
-                sum = 0;
-            }
-        }
-
-        return (float)Math.Sqrt(highest);
     }
 }

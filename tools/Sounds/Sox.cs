@@ -37,6 +37,16 @@ public static class Sox
         return sound;
     }
 
+    /// <summary>A finished sound as players hear it.</summary>
+    public static Recording Decode(string file, int channels)
+    {
+        var bytes = Run("sox", $"-D \"{file}\" {Raw} -c {channels} -", []);
+        var sound = new Recording(channels, bytes.Length / 2 / channels);
+        for (var i = 0; i < sound.Length * channels; i++)
+            sound.Channels[i % channels][i / channels] = BinaryPrimitives.ReadInt16LittleEndian(bytes.AsSpan(i * 2)) / 32768f;
+        return sound;
+    }
+
     public static byte[] Run(string program, string arguments, byte[] input)
     {
         try

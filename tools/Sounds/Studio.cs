@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Solvane.Sounds;
 
 /// <summary>Makes the game's sounds from the recipes beside this file.</summary>
@@ -22,11 +24,11 @@ public sealed class Studio(string root)
     {
         var work = new List<(string Name, Action Make)>();
         foreach (var recipe in Recipe.ReadAll(Path.Combine(recipes, "effects.txt")))
-            work.Add((recipe.Name, () => Save("effects", recipe.Name, EffectMaker.Make(recipe), recipe.Number("loudness", 0), 5)));
+            work.Add((recipe.Name, () => Save("effects", recipe.Name, EffectMaker.Make(recipe), recipe.Number("loudness", 0) + 2, 0.1f, 5)));
         foreach (var recipe in Recipe.ReadAll(Path.Combine(recipes, "music.txt")))
-            work.Add((recipe.Name, () => Save("music", recipe.Name, new Composer(recipe).Play(), recipe.Number("loudness", 0) - 8, 3)));
+            work.Add((recipe.Name, () => Save("music", recipe.Name, new Composer(recipe).Play(), recipe.Number("loudness", 0) - 3, 0.4f, 3)));
         foreach (var (name, text) in VoiceMaker.ReadLines(Path.Combine(recipes, "voices.txt")))
-            work.Add((name, () => Save("voices", name, VoiceMaker.Speak(text), 3, 3)));
+            work.Add((name, () => Save("voices", name, VoiceMaker.Speak(text), 0, 0.4f, 3)));
 
         work.RemoveAll(one => names.Length > 0 && !names.Any(name => one.Name.StartsWith(name, StringComparison.Ordinal)));
         work.AsParallel().WithDegreeOfParallelism(4).ForAll(one => one.Make());
@@ -34,9 +36,27 @@ public sealed class Studio(string root)
         return work.Count > 0 ? 0 : 1;
     }
 
-    private void Save(string folder, string name, Recording sound, float loudness, int quality)
+    /// <summary>Tells of the finished sounds what the ear would.</summary>
+    public int Measure(string[] names)
     {
-        sound.Level(loudness);
+        Console.WriteLine("name                                     seconds    peak  loudness  sharpness   click");
+        foreach (var file in Directory.GetFiles(output, "*.ogg", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
+        {
+            var name = Path.GetFileNameWithoutExtension(file);
+            if (names.Length > 0 && !names.Any(one => name.StartsWith(one, StringComparison.Ordinal)))
+                continue;
+            var isMusic = Path.GetFileName(Path.GetDirectoryName(file)) == "music";
+            var measures = Meter.Measure(Sox.Decode(file, isMusic ? 2 : 1), repeats: isMusic);
+            Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
+                $"{name,-40} {measures.Seconds,7:0.00} {measures.Peak,7:0.0} {measures.Loudness,9:0.0} {measures.Sharpness,10:0.0} {measures.Click,7:0.000}"));
+        }
+
+        return 0;
+    }
+
+    private void Save(string folder, string name, Recording sound, float loudness, float moment, int quality)
+    {
+        sound.Level(loudness, moment);
         Directory.CreateDirectory(Path.Combine(output, folder));
         Sox.Write(sound, Path.Combine(output, folder, name + ".ogg"), quality);
     }
