@@ -31,6 +31,9 @@ public sealed class TestGame : IDisposable
     /// <summary>Gets the commands of the windows and answers them.</summary>
     public FakeServer Server => Session.Server;
 
+    /// <summary>The names of the sounds that would be heard now.</summary>
+    public IEnumerable<string> Sounds => host.Platform.Sound.Playing;
+
     /// <summary>What the engine logged as errors.</summary>
     public IReadOnlyList<string> Errors => host.Errors;
 

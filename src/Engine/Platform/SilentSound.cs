@@ -3,22 +3,25 @@ namespace Solvane.Engine.Platform;
 /// <summary>Plays nothing, but takes as long as the sound would, since voices wait for each other.</summary>
 public sealed class SilentSound(IClock clock) : ISoundDevice
 {
-    private readonly List<float> lengths = [];
+    private readonly List<AudioClip> clips = [];
     private readonly Dictionary<int, Voice> voices = [];
     private readonly List<int> finished = [];
     private int lastVoice;
 
+    /// <summary>The names of the sounds that would be heard now.</summary>
+    public IEnumerable<string> Playing => voices.Values.Where(voice => !HasEnded(voice)).Select(voice => voice.Clip.Name);
+
     public int Load(AudioClip clip)
     {
-        lengths.Add(clip.Length);
-        return lengths.Count;
+        clips.Add(clip);
+        return clips.Count;
     }
 
     public int Play(int sound, float volume, bool loop)
     {
-        if (sound < 1 || sound > lengths.Count)
+        if (sound < 1 || sound > clips.Count)
             return 0;
-        voices[++lastVoice] = new Voice(clock.Seconds, lengths[sound - 1], loop);
+        voices[++lastVoice] = new Voice(clock.Seconds, clips[sound - 1], loop);
         return lastVoice;
     }
 
@@ -27,7 +30,7 @@ public sealed class SilentSound(IClock clock) : ISoundDevice
         if (!voices.TryGetValue(voice, out var v))
             return 0;
         var passed = clock.Seconds - v.Start;
-        return (float)(v.Loop && v.Length > 0 ? passed % v.Length : Math.Min(passed, v.Length));
+        return (float)(v.Loop && v.Clip.Length > 0 ? passed % v.Clip.Length : Math.Min(passed, v.Clip.Length));
     }
 
     public bool IsPlaying(int voice) => voices.TryGetValue(voice, out var v) && !HasEnded(v);
@@ -57,7 +60,7 @@ public sealed class SilentSound(IClock clock) : ISoundDevice
         finished.Clear();
     }
 
-    private bool HasEnded(Voice v) => !v.Loop && clock.Seconds - v.Start >= v.Length;
+    private bool HasEnded(Voice v) => !v.Loop && clock.Seconds - v.Start >= v.Clip.Length;
 
-    private readonly record struct Voice(double Start, float Length, bool Loop);
+    private readonly record struct Voice(double Start, AudioClip Clip, bool Loop);
 }

@@ -13,7 +13,7 @@ public sealed class HeadlessPlatform : IPlatform
 
     public HeadlessInput Input { get; } = new();
 
-    public ISoundDevice Sound { get; }
+    public SilentSound Sound { get; }
 
     public HeadlessClock Clock { get; } = new();
 
@@ -23,6 +23,8 @@ public sealed class HeadlessPlatform : IPlatform
     IDisplay IPlatform.Display => Display;
 
     IInputDevice IPlatform.Input => Input;
+
+    ISoundDevice IPlatform.Sound => Sound;
 
     IClock IPlatform.Clock => Clock;
 

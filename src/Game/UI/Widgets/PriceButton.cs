@@ -52,20 +52,19 @@ public sealed class PriceButton : Component
             return;
         Cost price = costs[0];
         priceText.Text = TextUtils.DisplayShortenedValue(price.Quantity);
-        priceIcon.Sprite = Resources.Load<Sprite>(price.IsItem()
-            ? SpriteUtils.GetItemSpriteName(price.TargetSubtype)
-            : EnumUtils.GetCurrencySpriteName(price.TargetSubtype));
+        SpriteResourceUtils.SetCostSprite(price, priceIcon);
     }
 
     private void OnButtonClick()
     {
         if (Missing is not { } missing)
         {
+            SoundManager.instance?.PlayButtonSFX(costs.Count > 0 ? ButtonManager.ButtonType.Buy : ButtonManager.ButtonType.Use);
             onClick?.Invoke();
             return;
         }
 
         Notices.Show(NotificationBoxStyle.Attention, MissingTitle, MissingMessage, missing.GetTranslatedName());
-        SharedPlayerUtils.GetServiceNoErrors<ISoundService>()?.PlayActionNegative();
+        SoundManager.instance?.PlayErrorSFX();
     }
 }
