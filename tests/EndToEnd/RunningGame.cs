@@ -39,6 +39,9 @@ public sealed class RunningGame : IAsyncDisposable, IBlockingNotices
     /// <summary>Where the server takes design documents from; a test may change them.</summary>
     public string DesignFolder => folder.File("content/data");
 
+    /// <summary>Where the server takes content bundles from.</summary>
+    public string BundleFolder => folder.File("content/bundles");
+
     /// <summary>A small world of the tests' own, with one player who has been here before.</summary>
     public static async Task<RunningGame> StartAsync(string player = """{ "uid": 1, "name": "Mira" }""")
     {

@@ -79,7 +79,7 @@ public sealed class BundleDownloadTests : IDisposable
     {
         if (manifest != null)
             server.Files[Folder + "windows"] = manifest == "no bundle" ? "text"u8.ToArray() : BundleArchive.Pack([("note.txt", [])]);
-        bundles.AssetBundleNames = [new BundleNameInfo("heroes", "")];
+        bundles.AssetBundleNames = [new BundleNameInfo { BundleName = "heroes" }];
         bundles.LoadManifest(Place(), default);
         Until(() => bundles.State != SubManagerState.ManifestDownloading);
         Assert.Equal(SubManagerState.ManifestFailedDownloading, bundles.State);

@@ -56,12 +56,44 @@ public sealed class BundleManagerTests : IDisposable
             };
         }
 
+        var unpacker = new Unpacker();
+        AssetBundleManager.AddAssetBundleUnpacker(AssetBundleType.Static, unpacker);
         manager.StartState(ManagerState.SettingsOverrideDownload);
-        Assert.True(SpinWait.SpinUntil(() => { host.Run(0.02f); return manager.State == end; }, TimeSpan.FromSeconds(15)), $"It stays in {manager.State}");
+        Until(end);
+        host.Run(0.1f);
+        Assert.True(unpacker.IsDone);
         Assert.True(manager.CheckStateSucceeded(ManagerState.BundleDownload));
         Assert.Equal(hasManifest && isAsked, completed.Contains(ManagerState.BundleDownload));
         Assert.Equal(end == ManagerState.Complete, bundles.GetLoadedAssetBundle("heroes") != null);
         if (hasManifest)
             Assert.Equal("15.0.6", AssetBundleUtils.LastDownloadedStatic.Value);
+    }
+
+    [Fact]
+    public void A_download_that_is_started_again_while_it_runs_happens_once()
+    {
+        bundles.AssetBundleNames = [server.Offer(Folder, "heroes", "icons")];
+        manager.ConsentNeeded += _ => manager.GrantDownloadPermission();
+        manager.StartState(ManagerState.SettingsOverrideDownload);
+        Until(ManagerState.BundleDownload);
+        manager.StartState(ManagerState.BundleDownload);
+        Until(ManagerState.Complete);
+        host.Run(1);
+
+        Assert.Single(completed, ManagerState.BundleDownload);
+        Assert.Equal(SubManagerState.AssetsUnpackingComplete, bundles.State);
+        bundles.UnloadAssetBundle("heroes");
+        Assert.Null(bundles.GetLoadedAssetBundle("heroes"));
+    }
+
+    private void Until(ManagerState state) => Assert.True(
+        SpinWait.SpinUntil(() => { host.Run(0.02f); return manager.State == state; }, TimeSpan.FromSeconds(15)), $"It stays in {manager.State}");
+
+    private sealed class Unpacker : AssetBundleUnpacker
+    {
+        protected override IEnumerator<Wait> Unpack(AssetBundleSubManager bundles)
+        {
+            yield return Wait.Frame;
+        }
     }
 }

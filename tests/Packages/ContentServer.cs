@@ -54,7 +54,7 @@ internal sealed class ContentServer : IDisposable
         }
 
         Files[folder + "windows"] = BundleArchive.Pack([("AssetBundleManifest.json", manifest.ToBytes())]);
-        return new BundleNameInfo(name, "", LoadDependencies: true, BundleUse.Anything);
+        return new BundleNameInfo { BundleName = name, LoadDependencies = true, Use = BundleUse.Anything };
     }
 
     private async Task ServeAsync()

@@ -35,7 +35,7 @@ public sealed class Sprite
     public Rect Area => Levels[0] is var _ ? area : default;
 
     /// <summary>Where the picture comes from, when it is one of the content.</summary>
-    internal string? File { get; }
+    internal string? File { get; private set; }
 
     /// <summary>The picture still has to be read.</summary>
     internal bool IsMissing => levels == null;
@@ -49,6 +49,13 @@ public sealed class Sprite
             using var pixels = SpriteAtlas.Read(File!);
             return Take(pixels);
         }
+    }
+
+    /// <summary>Shows the other's picture from now on, wherever this sprite is shown. Size, pivot and borders stay, so it may be a sharper one.</summary>
+    public void TakePicture(Sprite other)
+    {
+        size = Size;
+        (File, levels, area) = (other.File, other.levels, other.area);
     }
 
     /// <summary>The picture that fits best when the sprite is drawn at that share of its size. Small ones stay calm that way.</summary>

@@ -74,6 +74,9 @@ public sealed class AssetBundleManager : Component, IAssetBundleManager
     {
         LogUtils.Log($"AssetBundleManager set state [state={state}]");
         State = state;
+
+        // The same state may be entered again while it is under way, as when the game is loaded anew.
+        Array.ForEach(subManagers, one => one.StopDownloads());
         switch (state)
         {
             case ManagerState.SettingsOverrideDownload:

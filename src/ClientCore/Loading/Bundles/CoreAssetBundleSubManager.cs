@@ -69,7 +69,12 @@ public abstract class CoreAssetBundleSubManager : Component
         LogUtils.Log($"AssetBundleSubManager state reset [bundleType={BundleType}]");
     }
 
-    public void SetSkipped() => SetState(SubManagerState.Skipped);
+    /// <summary>Nothing is downloaded. Unpackers run all the same, for what was there before.</summary>
+    public void SetSkipped()
+    {
+        SetState(SubManagerState.Skipped);
+        pass = StartRoutine(UnpackAll());
+    }
 
     /// <summary>Adds an unpacker. Once the downloads are over it starts at once, or behind the others while those still unpack.</summary>
     public void AddAssetBundleUnpacker(IAssetBundleUnpacker unpacker)
@@ -80,7 +85,7 @@ public abstract class CoreAssetBundleSubManager : Component
             unpacker.UnpackingComplete += OnUnpackerComplete;
         }
 
-        bool isOver = HasFinishedDownloading || State == SubManagerState.AssetsUnpackingComplete;
+        bool isOver = HasFinishedDownloading || State is SubManagerState.AssetsUnpackingComplete or SubManagerState.Skipped;
         if (!IsCurrentlyUnpacking && isOver && !unpacker.IsUnpacking)
             StartRoutine(Unpack(unpacker));
     }

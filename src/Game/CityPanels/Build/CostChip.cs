@@ -8,8 +8,7 @@ public sealed class CostChip : Component
 
     public void SetCost(Cost cost)
     {
-        icon.Sprite = Resources.Load<Sprite>(
-            cost.IsCurrency() ? EnumUtils.GetCurrencySpriteName(cost.TargetSubtype) : SpriteUtils.GetItemSpriteName(cost.TargetSubtype));
+        SpriteResourceUtils.SetCostSprite(cost, icon);
         amount.Text = TextUtils.DisplayShortenedValue(cost.Quantity);
         amount.Colour = SharedCostUtils.CanAffordCost(cost) ? TextUtils.mainColor : TextUtils.problemColor;
     }

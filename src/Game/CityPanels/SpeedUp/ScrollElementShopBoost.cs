@@ -31,7 +31,7 @@ public sealed class ScrollElementShopBoost : Component
     {
         (item, panel, upgradeable) = (shown, owner, boostable);
         itemName.Text = LanguageContext.GetServerLanguageEntry(shown.Name) ?? "";
-        itemImage.Sprite = Resources.Load<Sprite>(SpriteUtils.GetItemSpriteName(shown.subtype));
+        SpriteResourceUtils.SetSprite(SpriteUtils.GetItemSpriteName(shown.subtype), itemImage);
         UpdateState();
     }
 

@@ -74,8 +74,8 @@ public sealed partial class SlotSelectionPanel : Component
     {
         SlotButtonIdentifier collect = buttons.Find(one => one.ButtonType == SlotButtonType.Collect)!;
         collect.Button.Interactable = true;
-        string? currency = EnumUtils.GetCurrencySpriteNameFromResourceName(structure.subtype);
-        collect.buttonIcon?.Sprite = (currency == null ? null : Resources.Load<Sprite>(currency)) ?? collect.DefaultIcon;
+        collect.buttonIcon?.Sprite =
+            SpriteResourceUtils.GetSprite(EnumUtils.GetCurrencySpriteNameFromResourceName(structure.subtype)) ?? collect.DefaultIcon;
     }
 
     /// <summary>Offers to finish at once as soon as that costs nothing.</summary>

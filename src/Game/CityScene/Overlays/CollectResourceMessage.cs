@@ -61,7 +61,7 @@ public sealed class CollectResourceMessage : Component
     private void Fill(CurrencyType currencyType, long currencyValue)
     {
         text.Text = "+" + SharedCostUtils.LargeValueFormat(currencyValue);
-        resourceIcon.Sprite = Resources.Load<Sprite>(EnumUtils.GetCurrencySpriteName(currencyType));
+        SpriteResourceUtils.SetCurrencySprite(currencyType, resourceIcon);
         backgroundImage.Colour = GetCurrencyColor(currencyType);
         look.Alpha = 0;
     }

@@ -50,7 +50,7 @@ public sealed class CityHeroOverviewPanel : Component
             return;
         heroLevelText.Text = hero.Level.ToString(CultureInfo.InvariantCulture);
         heroExpSlider.SetSilently(ShareOfLevel(hero));
-        heroImage.Sprite = Resources.Load<Sprite>(EnumUtils.GetHeroThumbnailAvatarSpriteName((HeroAvatarType)hero.Icon)) ?? heroImage.Sprite;
+        SpriteResourceUtils.SetHeroThumbnailSprite((HeroAvatarType)hero.Icon, heroImage);
     }
 
     private static float ShareOfLevel(Hero hero)

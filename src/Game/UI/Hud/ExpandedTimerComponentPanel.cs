@@ -24,7 +24,7 @@ public sealed class ExpandedTimerComponentPanel : Component
         var descriptions = new TimerDescriptions();
         taskLabel.Text = descriptions.GetTimerName(timer) + ":";
         targetLabel.Text = descriptions.GetTimerDescription(timer);
-        timerImage.Sprite = Resources.Load<Sprite>(EnumUtils.GetTimerSpriteName(timer.GetTimerType()));
+        SpriteResourceUtils.SetSprite(EnumUtils.GetTimerSpriteName(timer.GetTimerType()), timerImage);
         speedUpButton.Object.SetActive(timer.IsBoostingAllowed());
         countdown.Start(timer.GetTimeRemaining, timer.GetDuration, timerLabel, timerProgressSlider);
         ShowOffer();

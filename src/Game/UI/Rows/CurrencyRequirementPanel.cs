@@ -9,7 +9,7 @@ public sealed class CurrencyRequirementPanel : Component
 
     public void SetCost(Cost cost)
     {
-        currencyIcon.Sprite = Resources.Load<Sprite>(EnumUtils.GetCurrencySpriteName(cost.TargetSubtype));
+        SpriteResourceUtils.SetCostSprite(cost, currencyIcon);
         currencyName.Text = LanguageContextHelper.GetCurrencyNameFromMold(cost.TargetSubtype) ?? "";
         currencyValue.Text = TextUtils.DisplayShortenedValue(cost.Quantity);
         currencyValue.Colour = SharedCostUtils.CanAffordCost(cost) ? TextUtils.mainColor : TextUtils.problemColor;

@@ -46,7 +46,7 @@ public sealed class RequirementPanel : Component
     private void Show(string spriteName, string text, bool isMet, Action? leadThere)
     {
         goTo = leadThere;
-        icon.Sprite = Resources.Load<Sprite>(spriteName);
+        SpriteResourceUtils.SetSprite(spriteName, icon);
         descriptionText.Text = text;
         descriptionText.Colour = isMet ? TextUtils.mainColor : TextUtils.problemColor;
         metMark.Object.SetActive(isMet);

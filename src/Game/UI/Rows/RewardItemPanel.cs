@@ -6,5 +6,9 @@ public sealed class RewardItemPanel : Component
     [Wired] private Image rewardIcon = null!;
     [Wired] private Label rewardText = null!;
 
-    public void Init(string spriteName, string text) => (rewardIcon.Sprite, rewardText.Text) = (Resources.Load<Sprite>(spriteName), text);
+    public void Init(string spriteName, string text)
+    {
+        SpriteResourceUtils.SetSprite(spriteName, rewardIcon);
+        rewardText.Text = text;
+    }
 }

@@ -18,7 +18,7 @@ public sealed class AssetBundleSubManager : CoreAssetBundleSubManager
     public override AssetBundleType BundleType => bundleType;
 
     /// <summary>All bundles of this kind that the game wants.</summary>
-    public IReadOnlyList<BundleNameInfo> AssetBundleNames { get; set; } = [];
+    [Wired] public List<BundleNameInfo> AssetBundleNames { get; set; } = [];
 
     /// <summary>Null until it has come. It stays for the whole run.</summary>
     public BundleManifest? Manifest { get; private set; }
@@ -39,9 +39,8 @@ public sealed class AssetBundleSubManager : CoreAssetBundleSubManager
 
     internal URLInfo Place { get; private set; } = null!;
 
-    /// <summary>The bundles for windows that could be had.</summary>
-    public IEnumerable<BundleNameInfo> GetGUIAssetBundleNames() =>
-        AssetBundleNames.Where(one => one.Use == BundleUse.Windows && !dropped.Contains(FullNameOf(one)));
+    /// <summary>Those of the wanted bundles that could be had, in their order.</summary>
+    public IEnumerable<Bundle> GetOpenBundles() => WantedNames().Select(one => GetLoadedAssetBundle(FullNameOf(one))).OfType<Bundle>();
 
     /// <summary>Begins anew, at the first address.</summary>
     public void LoadManifest(URLInfo place, QualityLevels newQualities)
@@ -74,10 +73,16 @@ public sealed class AssetBundleSubManager : CoreAssetBundleSubManager
         CurrentStep?.Abort();
         headersRequiringDownload.Clear();
         dropped.Clear();
-        downloaders.ForEach(one => one.Abort());
-        downloaders.Clear();
+        StopDownloads();
         ResetUnpackers();
         ResetState();
+    }
+
+    /// <summary>Whole files stay, the others are fetched anew.</summary>
+    public void StopDownloads()
+    {
+        downloaders.ForEach(one => one.Abort());
+        downloaders.Clear();
     }
 
     /// <param name="fullBundleName">With the ending of its quality.</param>

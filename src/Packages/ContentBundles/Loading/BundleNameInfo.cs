@@ -11,8 +11,14 @@ public enum BundleUse
 }
 
 /// <summary>A bundle that the game wants.</summary>
-/// <param name="BundleName">Without the ending of a quality.</param>
-/// <param name="HubAssetName">The asset that lists what the bundle offers.</param>
-/// <param name="LoadDependencies">Also fetch the bundles that it needs.</param>
-/// <param name="Use">Decides about its quality.</param>
-public sealed record BundleNameInfo(string BundleName, string HubAssetName, bool LoadDependencies = false, BundleUse Use = BundleUse.World);
+public sealed record BundleNameInfo
+{
+    /// <summary>Without the ending of a quality.</summary>
+    [Wired] public string BundleName { get; set; } = "";
+
+    /// <summary>Also fetch the bundles that it needs.</summary>
+    [Wired] public bool LoadDependencies { get; set; }
+
+    /// <summary>Decides about its quality.</summary>
+    [Wired] public BundleUse Use { get; set; }
+}

@@ -1,0 +1,48 @@
+using System.Globalization;
+using System.Net.NetworkInformation;
+
+namespace Solvane.Game.Pictures;
+
+/// <summary>Tells how much is about to be downloaded, and starts it. The player cannot go on without it.</summary>
+[LanguageKeys]
+public sealed class AssetDownloadConsentPanel : WindowPanel
+{
+    private const string TitleTag = "asset_download_consent_window_title";
+    private const string DescriptionTag = "asset_download_consent_download_description";
+    private const string MobileDataWarningTag = "asset_download_consent_mobile_data_warning_text";
+    private const string StartDownloadButtonTag = "asset_download_consent_start_download_button";
+
+    private const double BytesPerMegabyte = 1024 * 1024;
+
+    [Wired] private Label headerText = null!;
+    [Wired] private Label descriptionText = null!;
+    [Wired] private Label acceptButtonText = null!;
+    [Wired] private Label mobileDataDownloadWarningText = null!;
+
+    private AssetBundleManager manager = null!;
+
+    public override bool BlockInput => true;
+
+    public override bool PreventManualClose => true;
+
+    public void Init(AssetBundleManager bundles) => manager = bundles;
+
+    protected override void HandleEnabled()
+    {
+        headerText.Text = LanguageContext.GetScriptLanguageEntry(TitleTag, "");
+        acceptButtonText.Text = LanguageContext.GetScriptLanguageEntry(StartDownloadButtonTag, "");
+        mobileDataDownloadWarningText.Text = LanguageContext.GetScriptLanguageEntry(MobileDataWarningTag, "");
+        mobileDataDownloadWarningText.Object.SetActive(IsOnMobileData());
+        string megabytes = (manager.TotalBytesToDownload / BytesPerMegabyte).ToString("0.##", CultureInfo.CurrentCulture);
+        descriptionText.Text = StringUtils.SafeFormat(LanguageContext.GetScriptLanguageEntry(DescriptionTag, ""), $"<b>{megabytes} mb</b>");
+    }
+
+    private static bool IsOnMobileData() => NetworkInterface.GetAllNetworkInterfaces().Any(one =>
+        one.OperationalStatus == OperationalStatus.Up && one.NetworkInterfaceType is NetworkInterfaceType.Wwanpp or NetworkInterfaceType.Wwanpp2);
+
+    private void OnConsentGrantedClicked()
+    {
+        ActivityManager.Close(false);
+        manager.GrantDownloadPermission();
+    }
+}

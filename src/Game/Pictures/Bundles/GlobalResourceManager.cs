@@ -1,0 +1,67 @@
+namespace Solvane.Game.Pictures;
+
+/// <summary>
+/// Speaks with the player for the content bundles, asking before a download and offering another try after a failure, and makes use of what
+/// has come. It lives as long as the program.
+/// </summary>
+[LanguageKeys]
+public sealed class GlobalResourceManager : Component
+{
+    private const string ErrorTitle = "error_text";
+    private const string ManifestFailed = "assets_download_manifest_error_message";
+    private const string HeadersFailed = "assets_download_headers_error_message";
+    private const string DownloadFailed = "assets_downloading_error_message";
+    private const string ErrorCode = "assets_downloading_error_code";
+    private const string Retry = "retry_download_button";
+
+    private static readonly SingleComponent<GlobalResourceManager> Single = new();
+
+    [Wired] private AssetDownloadConsentPanel consentPanelTemplate = null!;
+
+    /// <summary>Null before the first scene.</summary>
+    public static GlobalResourceManager? Instance => Single.Instance;
+
+    public AssetBundleResourceManager AssetBundleResources { get; } = new();
+
+    protected override void HandleCreated()
+    {
+        if (Single.Take(this, keepAcrossScenes: true))
+            AssetBundleManager.OnAssetBundleManagerInit(Attach);
+    }
+
+    protected override void HandleDestroyed() => Single.Leave(this);
+
+    private void Attach(AssetBundleManager manager)
+    {
+        if (IsDestroyed)
+            return;
+        manager.ConsentNeeded += AskForConsent;
+        manager.DownloadingFailed += OnDownloadingFailed;
+        AssetBundleManager.AddAssetBundleUnpacker(AssetBundleType.Static, new PictureUnpacker(AssetBundleResources));
+    }
+
+    private void AskForConsent(AssetBundleManager manager)
+    {
+        AssetDownloadConsentPanel panel = SceneObject.Clone(
+            consentPanelTemplate, CoreCanvasScene.Current!.GetLayerTransform(SceneCanvasGroupLayer.Window));
+        panel.Init(manager);
+        ActivityManager.Show(panel, PanelType.Popup, true);
+    }
+
+    private static void OnDownloadingFailed(AssetBundleManager manager, AssetBundleType type, AssetErrorCode error)
+    {
+        string message = error switch
+        {
+            AssetErrorCode.ManifestDownloadFailed => ManifestFailed,
+            AssetErrorCode.SizeManifestDownloadFailed or AssetErrorCode.HeaderDownloadFailed => HeadersFailed,
+            _ => DownloadFailed,
+        };
+        string code = StringUtils.SafeFormat(LanguageContext.GetScriptLanguageEntry(ErrorCode, ""), (int)error);
+        NotificationBox? box = NotificationBox.Show(
+            LanguageContext.GetScriptLanguageEntry(ErrorTitle, ""),
+            $"{LanguageContext.GetScriptLanguageEntry(message, "")}\n{code}",
+            NotificationBoxStyle.Error,
+            new NotificationButtonStyle(Retry));
+        box?.ResultEvent += (_, _) => manager.StartState(ManagerState.ManifestDownload);
+    }
+}

@@ -1,0 +1,76 @@
+using System.Reflection;
+using System.Text.RegularExpressions;
+
+namespace Solvane.Game.Tests.Pictures;
+
+/// <summary>A picture that the code can ask for exists.</summary>
+public sealed partial class PictureNamesTests : IDisposable
+{
+    private readonly HeadlessHost host = HeadlessHost.Start(content: Repository.Content);
+
+    public void Dispose() => host.Dispose();
+
+    /// <summary>Every method that names a picture is asked for all values that it takes.</summary>
+    [Fact]
+    public void Everything_that_has_a_kind_has_a_picture()
+    {
+        var names = new[] { typeof(EnumUtils), typeof(SpriteUtils), typeof(ButtonUtils) }
+            .SelectMany(type => type.GetMethods(BindingFlags.Public | BindingFlags.Static))
+            .Where(method => method.Name.Contains("SpriteName") && method.ReturnType == typeof(string))
+            .SelectMany(method => AllArguments(method.GetParameters()).Select(arguments => Ask(method, arguments)))
+            .OfType<string>()
+            .Concat(UnitVocabulary.Units.Values.Select(unit => unit.Sprite))
+            .Distinct().ToList();
+
+        Assert.True(names.Count > 700, $"Only {names.Count} names were found.");
+        Assert.Equal([], names.Where(name => SpriteResourceUtils.GetSprite(name) == null));
+        Assert.Equal("item_shop_speedup3m", SpriteUtils.GetItemSpriteName(ItemType.Boost_3m));
+        Assert.Equal("item_large_shop_heroxp", SpriteUtils.GetBuffSpriteName(BuffType.HeroXP));
+    }
+
+    [Fact]
+    public void Pictures_that_windows_name_themselves_exist()
+    {
+        var names = Directory.EnumerateFiles(Path.Combine(Repository.Root, "src", "Game"), "*.cs", SearchOption.AllDirectories)
+            .SelectMany(file => PictureName().Matches(File.ReadAllText(file)).Select(match => match.Groups[1].Value + match.Groups[2].Value)).Distinct().ToList();
+
+        // Some texts have names of the same form.
+        string texts = File.ReadAllText(Path.Combine(Repository.Content, "languages", "client_en-US.json"));
+        Assert.True(names.Count > 100, $"Only {names.Count} names were found.");
+        Assert.Equal([], names.Where(name => SpriteResourceUtils.GetSprite(name) == null && !texts.Contains($"_{name}\"")));
+    }
+
+    private static IEnumerable<object[]> AllArguments(ParameterInfo[] parameters)
+    {
+        IEnumerable<object[]> all = [[]];
+        foreach (ParameterInfo parameter in parameters)
+        {
+            object[] values = parameter.ParameterType switch
+            {
+                { IsEnum: true } type => [.. Enum.GetValues(type).Cast<object>()],
+                var type when type == typeof(bool) => [true, false],
+                var type when type == typeof(int) => [1, 2, 3, 4, 5, 6],
+                _ => [],
+            };
+            all = [.. all.SelectMany(_ => values, (before, value) => (object[])[.. before, value])];
+        }
+
+        return all;
+    }
+
+    /// <summary>Null for values that the method refuses.</summary>
+    private static string? Ask(MethodInfo method, object[] arguments)
+    {
+        try
+        {
+            return (string?)method.Invoke(null, arguments);
+        }
+        catch (TargetInvocationException)
+        {
+            return null;
+        }
+    }
+
+    [GeneratedRegex("""(?:[GS]etSprite|ImageQuery)\("([^"{]+)"[,)]|"((?:icon|action|hud_icon|unit_icon|structure_icon)_[a-z0-9_]*[a-z0-9])"(?!\s*\+)""")]
+    private static partial Regex PictureName();
+}

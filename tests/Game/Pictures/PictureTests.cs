@@ -1,0 +1,88 @@
+namespace Solvane.Game.Tests.Pictures;
+
+public sealed class PictureTests : IDisposable
+{
+    private readonly TestGame game = TestGame.With();
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void Images_get_their_pictures_and_keep_them_when_there_is_no_other()
+    {
+        Image[] images = [MakeImage(), MakeImage()];
+        new ImageQuery([images[0], images[1], null], ["icon_hero", "icon_nothing", "icon_scout"]).Show();
+
+        Assert.Equal("icon_hero", images[0].Sprite?.Name);
+        Assert.True(images[0].Enabled);
+        Assert.Null(images[1].Sprite);
+        Assert.False(images[1].Enabled);
+
+        SpriteResourceUtils.SetSprite("icon_scout", images[1], enable: false);
+        Assert.Equal("icon_scout", images[1].Sprite?.Name);
+        Assert.False(images[1].Enabled);
+    }
+
+    [Fact]
+    public void A_picture_can_decide_the_size_of_its_images()
+    {
+        Image image = MakeImage();
+        AspectFitter fitter = image.Object.Add<AspectFitter>();
+        new ImageQuery("sale_bg_mechtrooper", image) { NativeSize = true, Fitter = fitter }.Show();
+
+        Assert.Equal(new Vector2(512, 288), image.UIRect!.Rect.Size);
+        Assert.Equal(512f / 288, fitter.Ratio);
+    }
+
+    [Theory]
+    [InlineData(0, "alliance_emblem_1")]
+    [InlineData(17, "alliance_emblem_18")]
+    [InlineData(400, "alliance_emblem_18")]
+    [InlineData(-1, "alliance_emblem_1")]
+    public void Alliances_show_the_emblem_that_they_keep_by_its_position(int icon, string picture)
+    {
+        Image image = MakeImage();
+        SpriteResourceUtils.SetAllianceEmblemSprite(icon, image);
+        Assert.Equal(picture, image.Sprite?.Name);
+    }
+
+    [Theory]
+    [InlineData(MarchIntent.AttackScout, null, "icon_scout")]
+    [InlineData(MarchIntent.Hunt, null, "icon_invader")]
+    [InlineData(MarchIntent.Hunt, "invader_ufo_3", "icon_ufo")]
+    [InlineData(MarchIntent.AttackNpc, null, "icon_alienactivity")]
+    [InlineData(MarchIntent.AttackNpc, "black_ops_sector_2", "icon_blackops_flat")]
+    [InlineData(MarchIntent.Assault, null, "icon_raid")]
+    public void A_march_shows_what_it_is_up_to(MarchIntent intent, string? location, string picture) =>
+        Assert.Equal(picture, MarchResources.Instance.GetIconForMarch(intent, location).Name);
+
+    [Theory]
+    [InlineData(null, "icon_hero")]
+    [InlineData("no itinerary", "icon_hero")]
+    [InlineData("""{"icon_scout": "icon_hero", "icon_rally": "lost", "new_picture": "icon_hero"}""", "icon_scout")]
+    public void Downloaded_pictures_take_the_place_of_those_that_came_with_the_game_wherever_these_are_shown(string? itinerary, string replaced)
+    {
+        byte[] picture = File.ReadAllBytes(Path.Combine(Repository.Content, "sprites", "Sales", "sale_bg_mechtrooper.png"));
+        Image shown = MakeImage();
+        SpriteResourceUtils.SetSprite(replaced, shown);
+        List<(string, byte[])> files = [("icon_hero.png", picture), ("new_picture.png", picture)];
+        if (itinerary != null)
+            files.Add((AssetBundleResourceManager.ItineraryName + ".json", System.Text.Encoding.UTF8.GetBytes(itinerary)));
+        LoadOperation<Bundle> load = Bundle.OpenAsync(BundleArchive.Pack(files));
+        Assert.True(SpinWait.SpinUntil(() => { game.Step(); return load.IsDone; }, TimeSpan.FromSeconds(5)));
+
+        var pictures = new AssetBundleResourceManager();
+        pictures.ImportItinerary(load.Result!);
+        Assert.Equal(
+            [replaced, "new_picture"],
+            new[] { "icon_hero", "icon_scout", "icon_rally", "new_picture" }.Where(name => pictures.GetSprite(name)?.Area.Size == new Vector2(512, 288)));
+        Assert.Equal(new Vector2(96), shown.Sprite!.Size);
+        Assert.Equal(pictures.GetSprite(replaced), shown.Sprite);
+    }
+
+    private static Image MakeImage()
+    {
+        Image image = new SceneObject("image", CoreCanvasScene.Current!.GetCanvas().Transform).Add<Image>();
+        image.Enabled = false;
+        return image;
+    }
+}
