@@ -35,6 +35,36 @@ public class RewardTests
     }
 
     [Fact]
+    public void Doubling_changes_the_reward_itself()
+    {
+        using var game = new TestSession(Molds);
+        var chest = (Reward)game.Read<RewardMold>(Chest);
+
+        chest.DoubleRewards();
+
+        Assert.Equal([20, 4], chest.currencies.Select(one => one.Quantity));
+        Assert.Equal(["hawk", "kite", "hawk", "kite"], chest.carriers.Select(one => one.subtype));
+        Assert.Equal([2, 2], chest.caches.Select(one => one.Quantity));
+        Assert.Equal((10, 200, 20, 60), (chest.items[0].Quantity, chest.buffs[0].Duration, chest.HeroXpGain, chest.VipSecondsGain));
+    }
+
+    [Fact]
+    public void What_has_no_template_any_more_is_left_out_of_copies()
+    {
+        using var game = new TestSession(Molds);
+        var chest = (Reward)game.Read<RewardMold>("""
+            { "currencies": [{ "subtype": "silver", "quantity": 1 }, { "subtype": "gold", "quantity": 2 }],
+              "items": [{ "subtype": "lantern", "quantity": 1 }], "units": [{ "subtype": "archer", "quantity": 1 }], "carriers": [{ "subtype": "raft" }] }
+            """);
+
+        Reward twice = chest.Multiply(2);
+
+        Assert.Equal([("gold", 4L)], twice.GetRewardables().Select(one => (one.GetDocumentSubtype(), one.GetQuantity())));
+        FlattenedRewards sum = SharedRewardUtils.GetFlattenedRewards([chest]);
+        Assert.Equal((1, null, null), (sum.currencies!.Count, sum.items, sum.units));
+    }
+
+    [Fact]
     public void Shares_and_the_rest_are_the_whole_again()
     {
         using var game = new TestSession(Molds);

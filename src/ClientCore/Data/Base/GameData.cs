@@ -86,10 +86,10 @@ public abstract class GameData(string type, string subtype) : IJsonDocument
         return list;
     }
 
-    /// <summary>A list of the elements' clones, or null without a list.</summary>
+    /// <summary>A list of the elements' clones, or null without a list. What has no template any more cannot be copied and is left out.</summary>
     [return: NotNullIfNotNull(nameof(list))]
     public static List<T>? DeepCopyList<T>(IReadOnlyList<T>? list)
-        where T : ICloneable => list == null ? null : [.. list.Select(one => (T)one.Clone())];
+        where T : ICloneable => list == null ? null : [.. list.Select(one => one.Clone()).OfType<T>()];
 
     public string GetDocumentType() => type;
 

@@ -30,8 +30,11 @@ public sealed class FlattenedRewards
     /// <summary>Keeps the sum alone.</summary>
     public void AddHeroXp(long xp) => heroXp = [(heroXp?[0] ?? 0) + xp];
 
-    // Copies, since the rewards that are summed up belong to others.
+    // Copies, since the rewards that are summed up belong to others. What has no template any more has none.
     private static void Add<T>(ref List<T>? list, T goods)
-        where T : GameData, IQuantifiable, ICloneable =>
-        (list ??= []).AddStack(one => one.subtype == goods.subtype, goods.GetQuantity(), () => (T)goods.Clone());
+        where T : GameData, IQuantifiable, ICloneable
+    {
+        if (goods.Clone() is T copy)
+            (list ??= []).AddStack(one => one.subtype == copy.subtype, goods.GetQuantity(), () => copy);
+    }
 }

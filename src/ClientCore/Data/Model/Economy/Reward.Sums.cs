@@ -5,18 +5,18 @@ public sealed partial class Reward
 {
     public object Clone()
     {
-        var copy = new Reward(type, subtype, Copy(currencies), Copy(items), Copy(units), Copy(caches))
+        var copy = new Reward(type, subtype, DeepCopyList(currencies), DeepCopyList(items), DeepCopyList(units), DeepCopyList(caches))
         {
             battlePassPoints = battlePassPoints,
             battlePassPremium = battlePassPremium,
             BonusDailyReward = BonusDailyReward,
         };
-        copy.buffs.AddRange(Copy(buffs));
-        copy.carriers.AddRange(Copy(carriers));
-        copy.allianceBuffs.AddRange(Copy(allianceBuffs));
-        copy.allianceItems.AddRange(Copy(allianceItems));
-        copy.vanityStructures.AddRange(Copy(vanityStructures));
-        copy.profileVanity.AddRange(Copy(profileVanity));
+        copy.buffs.AddRange(DeepCopyList(buffs));
+        copy.carriers.AddRange(DeepCopyList(carriers));
+        copy.allianceBuffs.AddRange(DeepCopyList(allianceBuffs));
+        copy.allianceItems.AddRange(DeepCopyList(allianceItems));
+        copy.vanityStructures.AddRange(DeepCopyList(vanityStructures));
+        copy.profileVanity.AddRange(DeepCopyList(profileVanity));
         copy.AddGains(this);
         return copy;
     }
@@ -34,8 +34,9 @@ public sealed partial class Reward
             .. product.allianceItems, .. product.caches, .. product.items, .. product.units, .. product.vanityStructures, .. product.currencies,
         ])
             goods.SetQuantity(goods.GetQuantity() * multiple);
+        Carrier[] once = [.. product.carriers];
         product.carriers.Clear();
-        foreach (Carrier carrier in carriers)
+        foreach (Carrier carrier in once)
             product.carriers.AddRange(Enumerable.Range(0, Math.Max(0, multiple)).Select(_ => (Carrier)carrier.Clone()));
         product.BonusDailyDays *= multiple;
         product.HeroXpGain *= multiple;
@@ -78,9 +79,6 @@ public sealed partial class Reward
         battlePassPoints += other.battlePassPoints;
         AddGains(other);
     }
-
-    private static List<T> Copy<T>(List<T> list)
-        where T : ICloneable => DeepCopyList(list);
 
     private void AddGains(Reward other)
     {
