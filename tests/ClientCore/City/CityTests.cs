@@ -85,6 +85,23 @@ public class CityTests
         Assert.Equal((expected, 1_000), (city.GetDisplayHealth(), city.Health));
     }
 
+    /// <summary>Healing goes on four hours later, production suffers at the own home alone.</summary>
+    [Theory]
+    [InlineData("home", 1_000, 400, 4)]
+    [InlineData("home", 1, 1, 4)]
+    [InlineData("outpost", 1_001, 401, 0)]
+    public void A_missile_leaves_two_fifths_of_a_city(string kind, int health, int left, int buffs)
+    {
+        using TestSession game = SmallCity.Open();
+        City city = game.Home();
+        (city.subtype, city.Health) = (kind, health);
+
+        city.Nuke();
+
+        Assert.Equal((left, buffs), (city.Health, game.Player.BuffManager.GetBuffs().Count));
+        Assert.Equal(game.Now + (220 * 60), city.LastDamagedTime);
+    }
+
     [Fact]
     public void Plunder_takes_a_like_share_from_everyone_who_makes_it()
     {

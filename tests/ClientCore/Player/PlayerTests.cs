@@ -5,7 +5,9 @@ public class PlayerTests
     private const string Molds = """
         {
           "player": { "vip_levels": [{ "points_required": 0 }, { "points_required": 100 }, { "points_required": 300 }],
-                      "purchase_levels": [{ "xp_required": 0 }, { "xp_required": 100 }, { "xp_required": 250 }] },
+                      "purchase_levels": [{}, { "xp_required": 100, "reward": { "currencies": [{ "subtype": "food", "quantity": 1 }] } },
+                                          { "xp_required": 250, "reward": { "currencies": [{ "subtype": "food", "quantity": 10 }] } }] },
+          "currency": { "_subtypes": { "food": {} } }, "reward": {}, "trial": {},
           "vip_level": {}, "purchase_level": {}, "objective": {}, "private_location": {}, "device": {}, "sale": {}, "profile_vanity": {},
           "city": {}, "march": {}, "carrier": { "_subtypes": { "hawk": {} } }, "assigned_carrier": {}
         }
@@ -98,6 +100,22 @@ public class PlayerTests
         Assert.Equal(3, game.Raised.Length);
 
         static Sale Offer(string purchase, int priority) => new("sale", "sale") { TargetPurchase = purchase, Priority = priority };
+    }
+
+    [Fact]
+    public void Of_several_purchase_levels_passed_at_once_the_last_one_pays()
+    {
+        using var game = new TestSession(Molds);
+        game.Player.Controller = new CorePlayerController();
+        _ = game.Raised;
+
+        game.Player.AddPurchaseXp(260);
+        game.Player.AddPurchaseXp(1);
+
+        Assert.Equal((261, 10), (game.Player.PurchaseXp, game.Player.CurrencySet.Quantity("food")));
+        PurchaseXPEventArgs[] told = [.. game.Raised.Select(one => one.Arguments[0]).OfType<PurchaseXPEventArgs>()];
+        Assert.Equal([PurchaseXPEventType.LevelUp, PurchaseXPEventType.AddPoints, PurchaseXPEventType.AddPoints], told.Select(one => one.EventType));
+        Assert.Equal((0, 2), told[0] is PurchaseXPLevelUpEventArgs up ? (up.oldLevel, up.newLevel) : default);
     }
 
     [Fact]
