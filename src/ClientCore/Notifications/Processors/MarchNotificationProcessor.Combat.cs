@@ -21,7 +21,8 @@ public sealed partial class MarchNotificationProcessor
             UpdateDefendingUnits(player, battle, own);
         if (SharedCarrierDefines.CarriersAttributes && own.carriers.Exists(one => one.carrierHealth < 1))
             HandleDeadCarriers(player, battle, march);
-        if (own.IsHeroDead() && battle.capturedHero == null)
+        // Only the defender's hero can be taken prisoner instead.
+        if (own.IsHeroDead() && (isAttacker || battle.capturedHero == null))
             HandleDeadHeroes(player, own.hero!, march);
         HandleHospitalUnits(player, battle);
         HandleRescuedHeroes(player, battle);

@@ -15,10 +15,11 @@ public sealed partial class MarchNotificationProcessor
             LoseHome(player, battle, x, y);
         else if (battle.cityLifeRemaining is { } life)
             HurtCity(player, battle, (int)life);
-        if (battle.targetMarchId is { } marchId && player.GetMarch(marchId) is { } march)
-            HandleAttackedMarch(march, battle);
+        // First the hero, who would be gone with a march that is wiped out.
         if (battle.capturedHero != null)
             LoseHero(player, battle, battle.capturedHero);
+        if (battle.targetMarchId is { } marchId && player.GetMarch(marchId) is { } march)
+            HandleAttackedMarch(march, battle);
         if (battle.intent is MarchIntent.AttackPlayerRaid or MarchIntent.AttackPlayerDestroy or MarchIntent.Rally)
             LoseCurrencies(player, battle);
     }
@@ -58,7 +59,7 @@ public sealed partial class MarchNotificationProcessor
             return;
         }
 
-        City? city = battle.citySubtype == City.HomeSubtype ? player.GetHome() : player.GetCity(battle.destinationX, battle.destinationY);
+        City? city = GetAttackedCity(player, battle);
         city?.AdjustHealth(life - city.Health);
     }
 
@@ -91,14 +92,8 @@ public sealed partial class MarchNotificationProcessor
         }
 
         hero.ReturnTime = TimerManager.GetServerTimeSeconds() + Hero.HeroCaptureTime;
-        // A march that gets away must not bring home who was taken out of it.
-        if (player.GetHeroMarch() is { } march)
-            march.Hero = null;
-        if (GetHeroStructure(player, battle, hero) is { } structure)
-        {
-            structure.RemoveHeroByUid(hero.UniqueIdObject.GetUniqueId());
+        if (TakeHero(player, battle, hero) is { } structure)
             SharedPlayerUtils.Raise(hub => hub.InvokeHeroEvent(new HeroStructureEventArgs(hero, structure, HeroEventType.Captured)));
-        }
 
         CapturedHeroes record = CapturedHeroes.Create(
             battle.capturedHeroCityX, battle.capturedHeroCityY, battle.ownerUid, battle.ownerName);
@@ -106,15 +101,20 @@ public sealed partial class MarchNotificationProcessor
         (player.NetworkCapturedHeroes ??= []).Add(record);
     }
 
-    /// <summary>Where the hero was, or else belongs.</summary>
-    private static Structure? GetHeroStructure(Player player, AttackedNotification battle, Hero hero)
+    /// <summary>Takes the hero from where it is, and tells where it belongs.</summary>
+    private static Structure? TakeHero(Player player, AttackedNotification battle, Hero hero)
     {
-        if (player.GetCity(battle.destinationX, battle.destinationY) is { } city)
-            return city.GetPrimaryHeroStructure();
-        if (hero.StructureUid > 0)
-            return SharedStructureUtils.GetByUid(hero.StructureUid);
-        LogUtils.LogError($"Unable to find hero city at: {battle.destinationX}, {battle.destinationY}");
-        return player.GetHome()?.GetPrimaryHeroStructure();
+        Structure? structure = player.GetHome()?.GetPrimaryHeroStructure();
+        if (player.GetHeroMarch() is { } march)
+            march.Hero = null;
+        else if (player.GetCity(battle.destinationX, battle.destinationY) is { } city)
+            structure = city.GetPrimaryHeroStructure();
+        else if (hero.StructureUid > 0)
+            structure = SharedStructureUtils.GetByUid(hero.StructureUid);
+        else
+            LogUtils.LogError($"Unable to find hero city at: {battle.destinationX}, {battle.destinationY}");
+        structure?.RemoveHeroByUid(hero.UniqueIdObject.GetUniqueId());
+        return structure;
     }
 
     private static void LoseCurrencies(Player player, AttackedNotification battle)

@@ -153,6 +153,25 @@ public sealed class BattleReportTests : IDisposable
         Assert.Same(hero, game.Structure("commandpost").GetHero());
     }
 
+    /// <summary>The hero that comes back is the one that was taken, with all it has learnt.</summary>
+    [Theory]
+    [InlineData(CombatOutcome.VictoryAnnihilation)]
+    [InlineData(CombatOutcome.VictoryPower)]
+    public void A_hero_is_taken_out_of_a_march(CombatOutcome outcome)
+    {
+        Hero hero = Own.GetHero()!;
+        March march = March.Create(Home, Own, 20, 12, MarchIntent.Contest);
+        march.Hero = hero;
+        Own.AddMarch(march);
+        Push("attacked", $"""
+            id=1 owner_uid=20 target_owner_uid=7 target_march_id={march.Id} intent=1 original_intent=9 destination_x=20 destination_y=12
+            outcome={(int)outcome} captured_hero_uid=70 captured_hero_name=Rex captured_hero_xp=0 captured_hero_icon=1
+            """);
+
+        Assert.Equal((hero, null, null), (Own.GetHeroCapturedByEnemy(), march.Hero, Own.GetHero()));
+        Assert.Empty(game.Log);
+    }
+
     [Fact]
     public void Heroes_fall_are_taken_prisoner_and_are_freed()
     {
