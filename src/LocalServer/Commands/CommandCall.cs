@@ -5,4 +5,10 @@ namespace Solvane.LocalServer.Commands;
 /// <param name="Parameters">What came with the command.</param>
 /// <param name="Store">The state to read and change, kept as a whole when the command succeeds.</param>
 /// <param name="World">The game's players and its rules.</param>
-public sealed record CommandCall(long Player, FormParameters Parameters, StoreChange Store, GameWorld World);
+public sealed record CommandCall(long Player, FormParameters Parameters, StoreChange Store, GameWorld World)
+{
+    /// <summary>
+    /// What a command about the player does to others. It is done when the player has been left, as only one can be visited at a time.
+    /// </summary>
+    public List<Action> Later { get; } = [];
+}

@@ -112,3 +112,33 @@ public sealed class HeroReviveAlliance : HeroRevive
 
     protected override string Currency => SharedPlayerUtils.GetService<ICostService>()!.GetAllianceCurrencySubtype();
 }
+
+/// <summary>Lets a captured hero go. Its owner sees it march home.</summary>
+public sealed class HeroRelease : HeroCommand
+{
+    protected override string Verb => WireWords.Release;
+
+    protected override ServerReply Handle(CommandCall call, Player player, Hero hero)
+    {
+        if (IsOwn(player, hero))
+            return ServerReply.Failure(Error.SecurityLimit, "The hero is free.");
+        call.Later.Add(() => new Captivity(call.World, call.Store).Release(hero.OwnerUniqueId, player, NotificationSource.HeroReleased));
+        return Do(new HeroReleaseTask(hero));
+    }
+}
+
+/// <summary>Executes a captured hero for a reward. Its owner finds it in the hospital.</summary>
+public sealed class HeroExecute : HeroCommand
+{
+    private const string Reward = "find_bundle_crafting_loot_epic";
+
+    protected override string Verb => WireWords.Execute;
+
+    protected override ServerReply Handle(CommandCall call, Player player, Hero hero)
+    {
+        if (IsOwn(player, hero))
+            return ServerReply.Failure(Error.SecurityLimit, "Nobody executes their own hero.");
+        call.Later.Add(() => new Captivity(call.World, call.Store).Mourn(hero, player));
+        return Do(new HeroExecuteTask(hero), () => new JsonData { [WireWords.RandomRewardSubtype] = Reward });
+    }
+}

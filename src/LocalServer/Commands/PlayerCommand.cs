@@ -6,8 +6,13 @@ namespace Solvane.LocalServer.Commands;
 /// </summary>
 public abstract class PlayerCommand : CommandHandler
 {
-    public sealed override ServerReply Handle(CommandCall call) =>
-        call.World.Visit(call.Store, call.Player, player => Handle(call, player));
+    public sealed override ServerReply Handle(CommandCall call)
+    {
+        ServerReply reply = call.World.Visit(call.Store, call.Player, player => Handle(call, player));
+        if (reply.IsSuccess)
+            call.Later.ForEach(action => action());
+        return reply;
+    }
 
     protected abstract ServerReply Handle(CommandCall call, Player player);
 

@@ -35,8 +35,16 @@ public sealed class RealmPosition() : RealmCommand(WireWords.Position)
 /// <summary>The realm's own record.</summary>
 public sealed class RealmLoad() : RealmCommand(WireWords.Load)
 {
-    protected override JsonData Describe(CommandCall call, long realm, JsonData document) =>
-        new() { [LinkWords.Result] = RealmPeople.Introduce(call.Store, document) };
+    protected override JsonData Describe(CommandCall call, long realm, JsonData document)
+    {
+        // Clients count whoever has seen a realm.
+        call.World.Visit(call.Store, call.Player, _ =>
+        {
+            SharedRealmUtils.MarkPlayerVisitedRealm();
+            return ServerReply.Success();
+        });
+        return new JsonData { [LinkWords.Result] = RealmPeople.Introduce(call.Store, document) };
+    }
 }
 
 /// <summary>The landmarks of one kind.</summary>

@@ -7,6 +7,9 @@ namespace Solvane.LocalServer.Protocol;
 /// <summary>The game link: takes clients in on this machine's own address and brings them what concerns them.</summary>
 internal sealed class LinkServer : IAsyncDisposable
 {
+    /// <summary>Stands for all players where one is named.</summary>
+    private const long Everyone = 0;
+
     private readonly ServerOptions options;
     private readonly GameWorld world;
     private readonly TcpListener listener;
@@ -24,6 +27,7 @@ internal sealed class LinkServer : IAsyncDisposable
         listener = new TcpListener(IPAddress.Loopback, options.LinkPort);
         listener.Start();
         world.NextEndChanged += WakeAt;
+        world.NextMarchChanged += WakeAllAt;
         work = Task.WhenAll(AcceptAsync(), RepeatEventsAsync());
     }
 
@@ -77,6 +81,7 @@ internal sealed class LinkServer : IAsyncDisposable
         await stop.CancelAsync();
         listener.Dispose();
         world.NextEndChanged -= WakeAt;
+        world.NextMarchChanged -= WakeAllAt;
         foreach (System.Threading.ITimer waking in wakings.Values)
             await waking.DisposeAsync();
         await work;
@@ -131,17 +136,23 @@ internal sealed class LinkServer : IAsyncDisposable
         wakings.GetOrAdd(player, CreateWaking).Change(wait, Timeout.InfiniteTimeSpan);
     }
 
+    private void WakeAllAt(long time) => WakeAt(Everyone, time);
+
     private System.Threading.ITimer CreateWaking(long player) =>
         options.Clock.CreateTimer(_ => Try(() => Wake(player)), null, Timeout.InfiniteTimeSpan, Timeout.InfiniteTimeSpan);
 
     private void Wake(long player)
     {
-        if (!connections.Keys.Any(link => link.Player == player))
+        // Whoever is away may be marching to someone who is here.
+        if (player == Everyone ? connections.IsEmpty : !connections.Keys.Any(link => link.Player == player))
             return;
         Store.Change(
             change =>
             {
-                world.PassTime(change, player);
+                if (player == Everyone)
+                    world.LeadMarches(change);
+                else
+                    world.PassTime(change, player);
                 return true;
             },
             out PushList pushes);

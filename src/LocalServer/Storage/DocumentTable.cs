@@ -11,6 +11,11 @@ public sealed class DocumentTable(Sql sql)
     public List<(long Id, JsonData Document)> ReadAll(string kind) =>
         sql.All("SELECT id, json FROM documents WHERE kind = $1 ORDER BY id", row => (row.GetInt64(0), JsonData.Parse(row.GetString(1))!), kind);
 
+    /// <summary>Those with a number in one of their members.</summary>
+    public List<(long Id, JsonData Document)> Find(string kind, string member, long number) => sql.All(
+        "SELECT id, json FROM documents WHERE kind = $1 AND json_extract(json, '$.' || $2) = $3 ORDER BY id",
+        row => (row.GetInt64(0), JsonData.Parse(row.GetString(1))!), kind, member, number);
+
     /// <summary>Returns the text that is stored.</summary>
     public string Write(string kind, long id, JsonData document)
     {

@@ -12,8 +12,8 @@ public sealed class StoreChange
         Players = new PlayerTable(sql);
         Documents = new DocumentTable(sql);
         Places = new PlaceTable(sql);
-        MarchPaths = new MarchPathTable(sql);
         Returns = new ReturnTable(sql);
+        Marches = new MarchTable(sql);
         Events = new EventTable(sql, now, Pushes.Players);
         LastCalls = new LastCallTable(sql);
     }
@@ -27,9 +27,9 @@ public sealed class StoreChange
 
     public PlaceTable Places { get; }
 
-    public MarchPathTable MarchPaths { get; }
-
     public ReturnTable Returns { get; }
+
+    public MarchTable Marches { get; }
 
     public EventTable Events { get; }
 

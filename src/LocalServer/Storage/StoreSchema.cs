@@ -59,6 +59,22 @@ internal static class StoreSchema
             time INTEGER NOT NULL);
         CREATE INDEX returns_by_time ON returns (time);
         """,
+        """
+        DROP TABLE march_paths;
+        CREATE TABLE marches (
+            player INTEGER NOT NULL,
+            id INTEGER NOT NULL,
+            time INTEGER NOT NULL,
+            stage INTEGER NOT NULL,
+            intent INTEGER NOT NULL,
+            realm INTEGER NOT NULL,
+            start_x INTEGER NOT NULL,
+            start_y INTEGER NOT NULL,
+            x INTEGER NOT NULL,
+            y INTEGER NOT NULL,
+            PRIMARY KEY (player, id)) WITHOUT ROWID;
+        CREATE INDEX marches_by_time ON marches (time);
+        """,
     ];
 
     public static void Upgrade(Sql sql)

@@ -12,6 +12,9 @@ public sealed class GameWorld(GameDesign design)
     /// <summary>Told after each visit when something ends next for a player, who may have to hear of it.</summary>
     public event Action<long, long>? NextEndChanged;
 
+    /// <summary>Told after each visit when the next stage of any march ends.</summary>
+    public event Action<long>? NextMarchChanged;
+
     /// <summary>
     /// Lets time pass for a player and then does something to them. What it changed is kept unless it is refused.
     /// </summary>
@@ -44,6 +47,9 @@ public sealed class GameWorld(GameDesign design)
 
     /// <summary>Lets time pass for a player.</summary>
     public void PassTime(StoreChange store, long playerUid) => Visit(store, playerUid, _ => ServerReply.Success());
+
+    /// <summary>Lets everything happen that marches are due for.</summary>
+    public void LeadMarches(StoreChange store) => new MarchLeader(this, store).LeadTo(store.Now);
 
     /// <summary>A player's document with what is offered at this hour.</summary>
     public JsonData LookUp(StoreChange store, long playerUid)
@@ -79,16 +85,33 @@ public sealed class GameWorld(GameDesign design)
         return ServerReply.Success();
     }
 
+    /// <summary>
+    /// Does something to a player at a second up to which all marches have been led. It may have passed by now, as long as the player has
+    /// not been visited since.
+    /// </summary>
+    internal ServerReply VisitAt(StoreChange store, long playerUid, long time, Func<Player, ServerReply> action) =>
+        VisitAt(store, playerUid, time, action, (type, data) => store.Events.Add(playerUid, type, data));
+
     private ServerReply Visit(StoreChange store, long playerUid, Func<Player, ServerReply> action, Action<string, JsonData> tell)
+    {
+        // Whoever marches may march to this player.
+        LeadMarches(store);
+        return VisitAt(store, playerUid, store.Now, action, tell);
+    }
+
+    private ServerReply VisitAt(
+        StoreChange store, long playerUid, long time, Func<Player, ServerReply> action, Action<string, JsonData> tell)
     {
         ServedPlayer served = Find(store, playerUid);
         // Whoever fails halfway leaves a player behind that the store does not know.
         players.Remove(playerUid);
-        ServerReply reply = served.Visit(store.Now, action, tell);
+        ServerReply reply = served.Visit(time, action, tell);
         if (!reply.IsSuccess)
             return reply;
         players[playerUid] = (store.Documents.Write(WireWords.Player, playerUid, served.Write()), served);
+        store.Marches.Write(playerUid, MarchLeader.ListMarches(served.Player));
         NextEndChanged?.Invoke(playerUid, served.NextEnd);
+        NextMarchChanged?.Invoke(store.Marches.Next()?.Time ?? long.MaxValue);
         return reply;
     }
 

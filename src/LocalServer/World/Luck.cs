@@ -17,6 +17,23 @@ public static class Luck
         return choices[^1];
     }
 
+    /// <summary>One of the finds or none: the chance of each is its part of all luck. Its quantity is drawn too.</summary>
+    public static RandomReward? Find(IReadOnlyList<RandomReward>? choices)
+    {
+        double drawn = Random.Shared.NextDouble();
+        foreach (RandomReward choice in choices ?? [])
+        {
+            drawn -= choice.Chance;
+            if (drawn >= 0)
+                continue;
+            RandomReward found = RandomReward.Create(choice.subtype)!;
+            found.quantity = Random.Shared.Next(Math.Max(1, choice.MinQuantity), Math.Max(1, choice.MaxQuantity) + 1);
+            return found;
+        }
+
+        return null;
+    }
+
     /// <summary>Several rewards, as replies list them: each with the number of times it was drawn.</summary>
     public static JsonData Draw(IReadOnlyList<RandomRewardMold> choices, int times)
     {

@@ -91,7 +91,6 @@ public static partial class SharedMarchValidationUtils
             ? TargetNotAlly
             : Success;
 
-    /// <summary>The modifier stands for the whole cost; it is not a bonus on top.</summary>
     public static MarchValidationResult ValidateHuntIntent(StagingMarch stagingMarch)
     {
         if (stagingMarch.Target is not Location { MonsterHealth: >= 1 } monster)
@@ -103,8 +102,7 @@ public static partial class SharedMarchValidationUtils
         int chain = march.ChainAttack;
         if (chain < 1 || player.GetStatValue("hero_hunting_chain") < chain)
             return InsufficientChainAttacks;
-        long energy = GameMath.Ceiling(player.GetStatValue("hunt_energy_modifier") * (chain * monster.MonsterEnergyCost));
-        return (march.Hero?.Energy ?? 0) < energy ? InsufficientHeroEnergy : Success;
+        return (march.Hero?.Energy ?? 0) < SharedHuntUtils.GetEnergyCost(player, monster, chain) ? InsufficientHeroEnergy : Success;
     }
 
     public static MarchValidationResult ValidateAttackTerritoryNodeIntent(StagingMarch stagingMarch) =>

@@ -33,12 +33,12 @@ public sealed class UseMarchItemTask(string itemSubtype, long marchId, ActionLoc
     }
 
     /// <summary>Whether a speed-up leaves the march the time that every march takes at least.</summary>
-    public static bool ValidateMarchBoost(March march, string itemSubtype)
-    {
-        double part = GetBoost(itemSubtype);
-        long remaining = march.StageCompleteTime - TimerManager.GetServerTimeSeconds();
-        return part == 0 || remaining - GameMath.Floor(part * remaining) >= SharedMarchUtils.GetMinimumMarchDuration();
-    }
+    public static bool ValidateMarchBoost(March march, string itemSubtype) =>
+        GetBoost(itemSubtype) == 0
+        || GetRemaining(march) - GetSecondsSaved(march, itemSubtype) >= SharedMarchUtils.GetMinimumMarchDuration();
+
+    /// <summary>What a speed-up would spare the march now.</summary>
+    public static long GetSecondsSaved(March march, string itemSubtype) => GameMath.Floor(GetBoost(itemSubtype) * GetRemaining(march));
 
     public override bool Validate()
     {
@@ -82,6 +82,8 @@ public sealed class UseMarchItemTask(string itemSubtype, long marchId, ActionLoc
         LogUtils.LogWarning("Refunding march item: " + itemSubtype);
         player.Inventory.AddItem(itemSubtype, 1, ignoreMax: true);
     }
+
+    private static long GetRemaining(March march) => march.StageCompleteTime - TimerManager.GetServerTimeSeconds();
 
     private static double GetBoost(string itemSubtype) => itemSubtype switch
     {

@@ -42,8 +42,8 @@ internal sealed class CityMove(StoreChange store, GameWorld world, Player player
     }
 
     /// <summary>Lets the home, which has set out, stand at its new place. Its player's client hears of it and does the same.</summary>
-    /// <param name="item">What the player spent.</param>
-    public void Arrive(string item)
+    /// <param name="item">What the player spent; null for a home that an enemy has destroyed.</param>
+    public void Arrive(string? item)
     {
         City home = player.GetHome()!;
         (long realm, int x, int y) = (player.GetRealmUid(), home.X, home.Y);

@@ -26,8 +26,8 @@ internal sealed class MapView(StoreChange store, GameDesign design, PublicProfil
     private JsonData Describe(long realm, TileBox box, string alliances)
     {
         List<Place> places = store.Places.In(realm, box);
-        List<MarchPath> paths = store.MarchPaths.Through(realm, box);
-        IEnumerable<long> players = places.Where(place => place.IsCity).Select(place => place.Owner).Concat(paths.Select(path => path.Owner));
+        List<MarchEntry> paths = store.Marches.Through(realm, box);
+        IEnumerable<long> players = places.Where(place => place.IsCity).Select(place => place.Owner).Concat(paths.Select(path => path.Player));
         return new JsonData
         {
             ["player"] = JsonData.NewArray(players.Distinct().Select(player => Describe(player, places, paths)).OfType<JsonData>()),
@@ -38,7 +38,7 @@ internal sealed class MapView(StoreChange store, GameDesign design, PublicProfil
     }
 
     /// <summary>A player with those cities and marches alone that belong to this part of the map.</summary>
-    private JsonData? Describe(long player, List<Place> places, List<MarchPath> paths)
+    private JsonData? Describe(long player, List<Place> places, List<MarchEntry> paths)
     {
         if (profiles.Find(store, player) is not { } profile)
             return null;
@@ -46,7 +46,7 @@ internal sealed class MapView(StoreChange store, GameDesign design, PublicProfil
         foreach (JsonMember member in profile.Members.Where(one => !OfMap.Contains(one.Name)))
             shown[member.Name] = member.Value;
         shown["cities"] = Pick(profile["cities"], WireWords.Uid, uid => places.Exists(place => place.Uid == uid));
-        shown["marches"] = Pick(profile["marches"], "id", id => paths.Exists(path => path.Owner == player && path.March == id));
+        shown["marches"] = Pick(profile["marches"], "id", id => paths.Exists(path => path.Player == player && path.Id == id));
         return shown;
     }
 

@@ -108,18 +108,16 @@ public sealed class RealmMap
     /// <summary>Shows a march that has set out.</summary>
     public void Add(Player owner, March march)
     {
-        store.MarchPaths.Write(PathOf(owner, march));
-        news.Tell(RealmNews.New, owner, march, PathOf(owner, march));
+        news.Tell(RealmNews.New, owner, march, MarchEntry.Of(owner, march));
     }
 
     /// <summary>Shows a march in its next stage.</summary>
-    public void Change(Player owner, March march) => news.Tell(RealmNews.Change, owner, march, PathOf(owner, march));
+    public void Change(Player owner, March march) => news.Tell(RealmNews.Change, owner, march, MarchEntry.Of(owner, march));
 
     /// <summary>Shows that a march is over.</summary>
     public void Remove(Player owner, March march)
     {
-        store.MarchPaths.Delete(owner.UniqueId, march.Id);
-        news.TellGone(owner, march, PathOf(owner, march));
+        news.TellGone(owner, march, MarchEntry.Of(owner, march));
     }
 
     /// <summary>Puts on free tiles what was emptied or killed long enough ago.</summary>
@@ -162,9 +160,6 @@ public sealed class RealmMap
         }
     }
 
-    private static MarchPath PathOf(Player owner, March march) => new(
-        owner.UniqueId, march.Id, owner.GetRealmUid(), march.StartX, march.StartY, march.DestinationX, march.DestinationY);
-
     private bool IsOpen(long realm, int x, int y) => GetTerrain(realm)?.IsBlocked(x, y) == false;
 
     private WorldMap? GetTerrain(long realm)
@@ -183,6 +178,9 @@ public sealed class RealmMap
 
     private void Write(Player owner, City city) =>
         store.Places.Write(new Place(city.GetUniqueId(), owner.GetRealmUid(), city.X, city.Y, owner.UniqueId));
+
+    /// <summary>Another player's record, to be read and forgotten.</summary>
+    public Player? ReadPlayer(long uid) => design.Documents.ParsePlayer<PlayerMold>(store.Documents.Read(WireWords.Player, uid));
 
     private static IEnumerable<(int X, int Y)> Around((int X, int Y) tile, int distance) =>
         TileArea.Box(tile.X, tile.Y, (2 * distance) + 1, (2 * distance) + 1).Select(one => (one.x, one.y));

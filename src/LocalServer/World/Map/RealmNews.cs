@@ -25,7 +25,7 @@ internal sealed class RealmNews(StoreChange store, GameDesign design)
         kind, owner.GetRealmUid(), tiles, Describe(owner, "cities", city),
         (PlayerUid, owner.UniqueId), (WireWords.CityUid, city.GetUniqueId()));
 
-    public void Tell(string kind, Player owner, March march, MarchPath path) =>
+    public void Tell(string kind, Player owner, March march, MarchEntry path) =>
         Tell(kind, path.Realm, path.Tiles, Describe(owner, "marches", march), (PlayerUid, owner.UniqueId), (MarchId, march.Id));
 
     public void TellGone(Location location) =>
@@ -34,7 +34,7 @@ internal sealed class RealmNews(StoreChange store, GameDesign design)
     public void TellGone(Player owner, City city) => Tell(
         Gone, owner.GetRealmUid(), [(city.X, city.Y)], null, (PlayerUid, owner.UniqueId), (WireWords.CityUid, city.GetUniqueId()));
 
-    public void TellGone(Player owner, March march, MarchPath path) =>
+    public void TellGone(Player owner, March march, MarchEntry path) =>
         Tell(Gone, path.Realm, path.Tiles, null, (PlayerUid, owner.UniqueId), (MarchId, march.Id));
 
     private void Tell(string kind, long realm, IEnumerable<(int X, int Y)> tiles, JsonData? document, params (string Key, long Uid)[] about)

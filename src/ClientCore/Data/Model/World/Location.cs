@@ -122,6 +122,8 @@ public partial class Location : GameData, INameable, IRealmLocation
     /// <summary>Whether one player alone sees it.</summary>
     public bool IsPrivateLocation() => privateLocation;
 
+    partial void Complete(LocationMold document) => document.currencies = ToDocuments<CurrencyMold>(CurrencySet.GetCurrencies());
+
     /// <summary>A missile kills most of the defenders.</summary>
     public void Nuke()
     {

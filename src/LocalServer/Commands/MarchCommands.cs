@@ -1,0 +1,143 @@
+namespace Solvane.LocalServer.Commands;
+
+/// <summary>A command about marches.</summary>
+public abstract class MarchCommand : PlayerCommand
+{
+    protected const string MarchId = "march_id";
+
+    protected static March FindMarch(CommandCall call, Player player) => Known(player.GetMarch(call.Parameters.Long(MarchId)), "march");
+
+    /// <summary>The carriers to send, each with the stats that are switched on for the way.</summary>
+    protected static List<AssignedCarrier> ReadCarriers(CommandCall call, Player player)
+    {
+        List<string> stats = call.Parameters.Texts("active_stats[]");
+        return [.. call.Parameters.Longs(WireWords.CarrierIds).Select((id, position) =>
+        {
+            var assigned = new AssignedCarrier(Known(player.GetCarrier(id), "carrier"));
+            // A stat comes with the position of its carrier: "0.march_speed_modifier".
+            assigned.activeStats.RemoveAll(one => !stats.Contains($"{position}.{one.TargetSubtype}"));
+            return assigned;
+        })];
+    }
+
+    private protected static Journey Join(CommandCall call, Player player, March march) => new(
+        call.World, call.Store, MarchLeader.ListMarches(player).First(one => one.Id == march.Id) with { Time = call.Store.Now });
+}
+
+/// <summary>Sends a march from one of the player's cities to a tile.</summary>
+public sealed class CityMarch : MarchCommand
+{
+    public override string Path => CommandInterface.City + "march";
+
+    protected override ServerReply Handle(CommandCall call, Player player)
+    {
+        var (x, y) = (call.Parameters.Int(WireWords.X), call.Parameters.Int(WireWords.Y));
+        var intent = (MarchIntent)call.Parameters.Int("intent");
+        if (intent == MarchIntent.Rally || !MarchLeader.Knows(intent))
+            return ServerReply.Failure(Error.MarchDestination, $"No march leaves for this: {intent}.");
+        RealmMap map = call.World.OpenMap(call.Store);
+        map.Reveal(player.GetRealmUid(), x, y);
+        var staging = new StagingMarch(player.GetRealmUid(), new RealmVector(x, y), intent, (Player?)null);
+        City city = FindCity(call, player);
+        staging.SetOrigin(city);
+        March march = Fill(call, player, city, staging);
+        // The player counts marches as the client does.
+        ServerReply reply = Do(new MarchTask(staging, ActionLocation.March), () => new JsonData { [MarchId] = player.LastMarchId + 1 });
+        if (!reply.IsSuccess)
+            return reply;
+        map.Add(player, march);
+        Journey journey = Join(call, player, march);
+        call.Later.Add(() => Radar.Warn(journey));
+        return reply;
+    }
+
+    private static March Fill(CommandCall call, Player player, City city, StagingMarch staging)
+    {
+        staging.SetChainAttacks(call.Parameters.Int("chain", 0));
+        March march = staging.CreateMarch()!;
+        if (call.Parameters.Has(WireWords.UnitSubtypes))
+            march.AddUnits(ReadUnits(call, player));
+        foreach (var (subtype, quantity) in call.Parameters.Texts("currency_subtypes[]").Zip(call.Parameters.Longs("currency_quantities[]")))
+        {
+            if (quantity < 1 || march.currencies.Get(subtype) != null)
+                throw new RefusedException(Error.SecurityLimit, "Goods need a kind and a quantity each.");
+            march.AdjustCurrency(subtype, quantity);
+        }
+
+        march.carriers.AddRange(ReadCarriers(call, player));
+        if (call.Parameters.Has(WireWords.HeroUid))
+        {
+            long uid = call.Parameters.Long(WireWords.HeroUid);
+            march.Hero = Known(city.GetDeployableHero() is { } hero && hero.UniqueIdObject.GetUniqueId() == uid ? hero : null, "hero here");
+        }
+
+        if (call.Parameters.Has(WireWords.ItemSubtype))
+            staging.SetBoostItemSubtype(call.Parameters.Text(WireWords.ItemSubtype));
+        return march;
+    }
+}
+
+/// <summary>Calls back a march that is on its way, for free if it may turn.</summary>
+public class MarchRecall : MarchCommand
+{
+    public override string Path => CommandInterface.March + WireWords.Recall;
+
+    protected override ServerReply Handle(CommandCall call, Player player) => Recall(call, player, FindMarch(call, player));
+
+    protected static ServerReply Recall(CommandCall call, Player player, March march)
+    {
+        ServerReply reply = Do(new RecallMarchTask(march, ActionLocation.March));
+        if (reply.IsSuccess)
+            call.World.OpenMap(call.Store).Change(player, march);
+        return reply;
+    }
+}
+
+/// <summary>Ends the work of a march before its time. It brings home what it has gathered until now.</summary>
+public sealed class MarchStop : MarchRecall
+{
+    public override string Path => CommandInterface.March + "stop";
+
+    protected override ServerReply Handle(CommandCall call, Player player)
+    {
+        March march = FindMarch(call, player);
+        long worked = call.Store.Now - march.StageStartTime;
+        bool isGathering = march is { Intent: MarchIntent.Gather, Stage: MarchStage.Interacting };
+        ServerReply reply = Recall(call, player, march);
+        if (reply.IsSuccess && isGathering)
+            new LocationErrand(Join(call, player, march), player, march).Gather(worked);
+        return reply;
+    }
+}
+
+/// <summary>Uses an item on a march: to call it back, to give it room, or to make it faster.</summary>
+public sealed class MarchItem : MarchRecall
+{
+    public override string Path => CommandInterface.March + WireWords.Item;
+
+    protected override ServerReply Handle(CommandCall call, Player player)
+    {
+        March march = FindMarch(call, player);
+        string item = call.Parameters.Text(WireWords.ItemSubtype);
+        if (item is "march_recall" or "rally_recall")
+            return Recall(call, player, march);
+        if (!UseMarchItemTask.ValidateMarchBoost(march, item))
+            return OutOfStep("The march would be faster than marches may be.");
+        ServerReply reply = Do(new UseMarchItemTask(item, march.Id, ActionLocation.March), () => Hasten(call, march, item));
+        if (reply.IsSuccess)
+            call.World.OpenMap(call.Store).Change(player, march);
+        return reply;
+    }
+
+    /// <summary>The times with which the march stands where it stood, and arrives earlier.</summary>
+    private static JsonData Hasten(CommandCall call, March march, string item)
+    {
+        long remaining = march.StageCompleteTime - call.Store.Now;
+        long left = remaining - UseMarchItemTask.GetSecondsSaved(march, item);
+        long passed = remaining == 0 ? 0 : (call.Store.Now - march.StageStartTime) * left / remaining;
+        return new JsonData
+        {
+            ["march"] = new JsonData { ["stage_start_ts"] = call.Store.Now - passed, ["stage_complete_ts"] = call.Store.Now + left },
+        };
+    }
+}

@@ -1,0 +1,100 @@
+namespace Solvane.LocalServer.Commands;
+
+/// <summary>Calls the player's alliance to a rally.</summary>
+public sealed class StructureRally : MarchCommand
+{
+    public override string Path => CommandInterface.Structure + "rally";
+
+    protected override ServerReply Handle(CommandCall call, Player player)
+    {
+        Structure room = FindStructure(call, player);
+        var (x, y, seconds) = (call.Parameters.Int(WireWords.X), call.Parameters.Int(WireWords.Y), call.Parameters.Int("seconds"));
+        if (SharedRallyUtils.GetRallyDurations()?.Contains(seconds) != true)
+            return ServerReply.Failure(Error.SecurityLimit, $"No rally gathers for {seconds} seconds.");
+        call.World.OpenMap(call.Store).Reveal(player.GetRealmUid(), x, y);
+        if (FindTarget(player, x, y) is not { } target)
+            return ServerReply.Failure(Error.MarchDestination, "There is nothing to attack.");
+        ServerReply reply = Do(new CreateRallyTask(room, ReadCarriers(call, player), target, seconds));
+        if (reply.IsSuccess)
+            call.Later.Add(() => RallyErrand.Call(new Journey(call.World, call.Store, MarchLeader.FindRally(player)!), player));
+        return reply;
+    }
+
+    private static RallyTarget? FindTarget(Player player, int x, int y) => SharedDestinationUtils.GetDestination(player.GetRealmUid(), x, y) switch
+    {
+        Location location => new RallyTarget(x, y, location.type, location.subtype, 0),
+        City { Owner: { } owner } city when !owner.IsFriendlyWith(player) => new RallyTarget(x, y, city.type, owner.Name, owner.PlayerIcon),
+        _ => null,
+    };
+}
+
+/// <summary>Lets the rally leave before its time.</summary>
+public sealed class StructureRallyGo : MarchCommand
+{
+    public override string Path => CommandInterface.Structure + "rally_go";
+
+    protected override ServerReply Handle(CommandCall call, Player player)
+    {
+        ServerReply reply = Do(new StartRallyTask(FindStructure(call, player)));
+        if (reply.IsSuccess && MarchLeader.FindRally(player) is { } rally)
+            call.Later.Add(() => RallyErrand.Start(new Journey(call.World, call.Store, rally with { Time = call.Store.Now })));
+        return reply;
+    }
+}
+
+/// <summary>Gives the rally up, and sends everyone home again.</summary>
+public sealed class StructureRallyCancel : MarchCommand
+{
+    public override string Path => CommandInterface.Structure + "rally_cancel";
+
+    protected override ServerReply Handle(CommandCall call, Player player)
+    {
+        Structure room = FindStructure(call, player);
+        MarchEntry? rally = MarchLeader.FindRally(player);
+        List<UnitGroup> groups = [.. room.unitGroups];
+        ServerReply reply = Do(new CancelRallyTask(room));
+        if (reply.IsSuccess && rally != null)
+            call.Later.Add(() => RallyErrand.Cancel(new Journey(call.World, call.Store, rally with { Time = call.Store.Now }), player, groups));
+        return reply;
+    }
+}
+
+/// <summary>Tells who of the player's alliance leads a rally or joins one.</summary>
+public sealed class AllianceRallies : CommandHandler
+{
+    private static readonly MarchIntent[] OfRallies = [MarchIntent.Rally, MarchIntent.JoinRally];
+
+    public override string Path => CommandInterface.Alliance + "rallies";
+
+    public override ServerReply Handle(CommandCall call)
+    {
+        var players = call.World.LookUp(call.Store, call.Player)["alliance"] is { } alliance
+            ? call.Store.Documents.Find(WireWords.Player, "alliance", (long)alliance).ConvertAll(one => one.Document)
+            : [];
+        // Whoever joins a rally must know it by then.
+        IEnumerable<JsonData> shown = players.Select(Describe).OfType<JsonData>().OrderBy(one => one["marches"]!.Items.Any(IsJoining));
+        return ServerReply.Success(new JsonData { [WireWords.Results] = new JsonData { ["players"] = JsonData.NewArray(shown) } });
+    }
+
+    private static JsonData? Describe(JsonData player)
+    {
+        JsonData shown = PublicProfile.Of(player);
+        shown["marches"] = JsonData.NewArray((player["marches"]?.Items ?? []).Where(one => OfRallies.Contains(IntentOf(one))));
+        bool isGathering = false;
+        foreach (var (city, publicCity) in player["cities"]!.Items.Zip(shown["cities"]!.Items))
+        {
+            IReadOnlyList<JsonData?> structures = city!["structures"]?.Items ?? [];
+            isGathering |= structures.Any(IsGathering);
+            publicCity!["structures"] = JsonData.NewArray(
+                structures.Zip(publicCity["structures"]!.Items, (whole, known) => IsGathering(whole) ? whole : known));
+        }
+
+        return isGathering || shown["marches"]!.Items.Count > 0 ? shown : null;
+    }
+
+    private static bool IsGathering(JsonData? structure) => structure?["rally_start_ts"] != null;
+
+    private static bool IsJoining(JsonData? march) => IntentOf(march) == MarchIntent.JoinRally;
+
+    private static MarchIntent IntentOf(JsonData? march) => (MarchIntent)march.Get("intent").GetInt(warn: false);
+}

@@ -1,0 +1,35 @@
+namespace Solvane.LocalServer.World;
+
+/// <summary>
+/// Writes to players' inboxes while they are visited. What a client makes of the news is done to the server's own copy of the player too,
+/// by the same code.
+/// </summary>
+internal static class Inbox
+{
+    /// <summary>The news that are kept for later starts of the game.</summary>
+    private const int Room = 200;
+
+    private static readonly NotificationParser Parser = new();
+    private static readonly Dictionary<NotificationType, INotificationProcessor> Processors = new()
+    {
+        [NotificationType.March] = new MarchNotificationProcessor(),
+    };
+
+    /// <param name="player">Who is told.</param>
+    /// <param name="type">The kind of news.</param>
+    /// <param name="source">What has happened.</param>
+    /// <param name="report">What there is to say.</param>
+    /// <param name="tell">Takes an event for the player's client: its type and its data.</param>
+    public static void Tell(Player player, NotificationType type, NotificationSource source, Report report, Action<string, JsonData> tell)
+    {
+        long id = (player.notifications.LastOrDefault()?.Id ?? 0) + 1;
+        JsonData notification = report.Write(type, source, id, TimerManager.GetServerTimeSeconds());
+        var data = new JsonData { ["id"] = id, ["notification"] = notification };
+        tell("player_notification", data);
+
+        var news = new NetworkNotificationEvent(new JsonData { ["data"] = data }, Parser);
+        Processors[type].AddNotification(news.GetNotification()!);
+        Processors[type].HandleNotification(null, news);
+        player.notifications.RemoveRange(0, Math.Max(0, player.notifications.Count - Room));
+    }
+}

@@ -1,0 +1,52 @@
+using static Solvane.ClientCore.Net.NotificationWords;
+
+namespace Solvane.LocalServer.World;
+
+/// <summary>Brings troops or goods to an ally, or to another city of the player.</summary>
+internal static class AllyErrand
+{
+    /// <summary>The troops stay, and defend the ally's city as their own.</summary>
+    public static void Assist(Journey journey) =>
+        Meet(journey, NotificationSource.ReceivedAssist, NotificationSource.InteractAssist, HasRoom);
+
+    public static void Deliver(Journey journey) =>
+        Meet(journey, NotificationSource.ReceivedDelivery, NotificationSource.InteractDelivery, (_, _) => true);
+
+    public static void Transfer(Journey journey) => journey.Lead((player, march) =>
+    {
+        if (player.GetCity(march.DestinationX, march.DestinationY) is not { } city)
+            journey.Fail(player, march, Error.TargetNotSelf);
+        else
+            journey.Tell(player, NotificationSource.InteractTransfer, Report.About(player, march).Add(CityUid, city.GetUniqueId()));
+    });
+
+    private static void Meet(Journey journey, NotificationSource received, NotificationSource delivered, Func<City, March, bool> isWelcome)
+    {
+        Player owner = null!;
+        March march = null!;
+        Report report = null!;
+        journey.Lead((player, own) => (owner, march, report) = (player, own, Report.About(player, own)));
+        Error refusal = Error.MarchDestination;
+        if (journey.FindOtherCity() is { } place)
+        {
+            journey.Visit(place.Owner, ally =>
+            {
+                refusal = !ally.IsFriendlyWith(owner) ? Error.TargetNotAlly
+                    : isWelcome(ally.GetCity(place.X, place.Y)!, march) ? Error.None
+                    : Error.StationOverflow;
+                if (refusal != Error.None)
+                    return;
+                journey.Tell(ally, received, report);
+                report.AddTarget(ally);
+            });
+        }
+
+        if (refusal != Error.None)
+            journey.Fail(refusal);
+        else
+            journey.Lead((player, _) => journey.Tell(player, delivered, report));
+    }
+
+    private static bool HasRoom(City city, March march) =>
+        city.structures.Where(one => one.IsUnitStation()).Sum(one => one.GetFreeUnitCapacity(city.Owner)) >= march.units.GetTotalCount();
+}

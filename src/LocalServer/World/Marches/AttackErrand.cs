@@ -1,0 +1,149 @@
+using static Solvane.ClientCore.Net.NotificationWords;
+
+namespace Solvane.LocalServer.World;
+
+/// <summary>Attacks another player: first the attacker is visited, then the defender, who has the battle, then the attacker again.</summary>
+internal sealed class AttackErrand(Journey journey)
+{
+    /// <summary>So much strength of those who are left standing breaks one point of a city.</summary>
+    private const double StrengthOfWalls = 10;
+
+    /// <summary>A city that is whole withstands so many attacks, however strong they are.</summary>
+    private const int FewestAttacks = 4;
+
+    private Player attacker = null!;
+    private March march = null!;
+    private Army army = null!;
+    private long load;
+    private Report report = null!;
+
+    private bool IsRally => march.Intent == MarchIntent.Rally;
+
+    /// <summary>Returns what both sides were told; null when there was no battle.</summary>
+    public static Report? OnCity(Journey journey) => new AttackErrand(journey).AttackCity();
+
+    public static void OnMarch(Journey journey) => new AttackErrand(journey).AttackMarch();
+
+    private Report? AttackCity()
+    {
+        Set();
+        Error refusal = Error.MarchDestination;
+        if (journey.FindOtherCity() is { } place)
+        {
+            journey.Visit(place.Owner, defender =>
+            {
+                City city = defender.GetCity(place.X, place.Y)!;
+                refusal = city.HasShield() ? Error.TargetShielded : defender.IsFriendlyWith(attacker) ? Error.TargetIsAlly : Error.None;
+                if (refusal == Error.None)
+                    Meet(defender, city);
+            });
+            // Whoever has lost their home rises again at once.
+            journey.Visit(place.Owner, defender =>
+            {
+                if (defender.GetHome()!.Teleporting)
+                    journey.Move(defender).Arrive(item: null);
+            });
+        }
+
+        Conclude(refusal, IsRally ? NotificationSource.InteractRally : NotificationSource.InteractAttackCity);
+        return refusal == Error.None ? report : null;
+    }
+
+    private void AttackMarch()
+    {
+        Set();
+        Error refusal = Error.MarchDestination;
+        if (journey.FindOtherMarch() is { } found)
+        {
+            journey.Visit(found.Player, defender =>
+            {
+                refusal = defender.IsFriendlyWith(attacker) ? Error.TargetIsAlly : Error.None;
+                if (refusal == Error.None)
+                    Meet(defender, defender.GetMarch(found.Id)!);
+            });
+        }
+
+        Conclude(refusal, NotificationSource.InteractAttackMarch);
+    }
+
+    private void Set() => journey.Lead((player, own) =>
+    {
+        (attacker, march, army, load) = (player, own, Armies.Of(own), own.CalculateLoad());
+        report = Report.About(player, own).AddCarriers(AttackerCarrierPrefix, own);
+    });
+
+    private void Conclude(Error refusal, NotificationSource source)
+    {
+        if (refusal != Error.None)
+            journey.Fail(refusal);
+        else
+            journey.Lead((player, _) => journey.Tell(player, source, report));
+    }
+
+    private void Meet(Player defender, City city)
+    {
+        BattleResult result = Battle.Fight(army, Armies.Of(city));
+        Hero? hero = city.GetDeployableHero();
+        report.AddTarget(defender)
+            .Add(CityUid, city.GetUniqueId())
+            .Add(CitySubtype, city.subtype)
+            .Add(CityCoreSubtype, city.GetCoreStructure()?.subtype)
+            .Add(CityCoreLevel, city.GetLevel())
+            .AddHero(DefenderPrefix, hero)
+            .AddBattle(result, attacker, defender)
+            .AddUnits(SavedDefenderUnitPrefix, Wounded.Of(defender, result.Defender));
+        if (result.IsVictory)
+        {
+            if (march.Intent == MarchIntent.AttackPlayerRaid || IsRally)
+                Rob(defender, city, result.Attacker);
+            if (march.Intent == MarchIntent.AttackPlayerDestroy || IsRally)
+                Break(defender, city, result.Attacker);
+            if (march.Intent == MarchIntent.AttackPlayerCapture && hero?.Level >= Hero.HeroCaptureLevel && attacker.GetHome() is { } prison)
+                report.AddHero(CapturedPrefix, hero).Add(CapturedHeroCityX, prison.X).Add(CapturedHeroCityY, prison.Y);
+        }
+
+        journey.Tell(defender, NotificationSource.Attacked, report);
+        journey.Map.Change(defender, city);
+    }
+
+    private void Meet(Player defender, March target)
+    {
+        BattleResult result = Battle.Fight(army, Armies.Of(target));
+        report.AddTarget(defender)
+            .Add(TargetMarchId, target.Id)
+            .Add(TargetStageStartTime, target.StageStartTime)
+            .Add(TargetStageCompleteTime, target.StageCompleteTime)
+            .Add(OriginalIntent, (int)target.Intent)
+            .AddCarriers(DefenderCarrierPrefix, target)
+            .AddHero(DefenderPrefix, target.Hero)
+            .AddBattle(result, attacker, defender);
+        journey.Tell(defender, NotificationSource.Attacked, report);
+        journey.Show(defender, target);
+    }
+
+    /// <summary>Lets those who are left carry home what nobody protects.</summary>
+    private void Rob(Player defender, City city, ArmyResult left)
+    {
+        long all = left.Troops.Sum(one => one.Fighters.Count);
+        long room = all == 0 ? load : load * (all - left.Troops.Sum(one => one.Dead)) / all;
+        foreach (Plunder taken in Plunder.Take(Plunder.Of(defender, city), room).Where(one => one.Total > 0))
+        {
+            report.Add(CurrencyPrefix + taken.Subtype, taken.Total);
+            if (taken.InStructures > 0)
+                report.Add(StructureCurrencyPrefix + taken.Subtype, taken.InStructures);
+            if (taken.InStock > 0)
+                report.Add(PlayerCurrencyPrefix + taken.Subtype, taken.InStock);
+        }
+    }
+
+    private void Break(Player defender, City city, ArmyResult left)
+    {
+        double strength = left.Troops.Sum(one => (one.Fighters.Count - one.Dead) * one.Fighters.Attack);
+        int damage = (int)Math.Min(Math.Min(city.Health, Math.Ceiling((double)city.MaxHealth / FewestAttacks)), Math.Ceiling(strength / StrengthOfWalls));
+        report.Add(CityDamage, damage).Add(CityLifeRemaining, city.Health - damage);
+        if (damage < city.Health || !city.IsHome())
+            return;
+        JsonData refuge = journey.Move(defender).ChooseTile();
+        report.Add(CityTeleportX, (int)refuge[WireWords.X]).Add(CityTeleportY, (int)refuge[WireWords.Y]);
+    }
+}

@@ -1,0 +1,116 @@
+using static Solvane.ClientCore.Net.NotificationWords;
+
+namespace Solvane.LocalServer.World;
+
+/// <summary>
+/// A march at the moment when a stage of it has ended. Whoever is concerned is visited and told, one after the other.
+/// </summary>
+internal sealed class Journey(GameWorld world, StoreChange store, MarchEntry entry)
+{
+    public MarchEntry Entry => entry;
+
+    public RealmMap Map { get; } = world.OpenMap(store);
+
+    /// <summary>The location at the destination; somebody must be visited.</summary>
+    public Location? FindLocation() => Map.LocationAt(entry.Realm, entry.X, entry.Y);
+
+    /// <summary>Another player's city at the destination.</summary>
+    public Place? FindOtherCity() =>
+        Map.At(entry.Realm, entry.X, entry.Y) is { IsCity: true } place && place.Owner != entry.Player ? place : null;
+
+    /// <summary>Another player's march that is busy at the destination.</summary>
+    public MarchEntry? FindOtherMarch() => store.Marches.To(entry.Realm, entry.X, entry.Y)
+        .Find(one => one.Stage == MarchStage.Interacting && one.Player != entry.Player);
+
+    /// <summary>For a home that is destroyed, and its player, who is visited.</summary>
+    public CityMove Move(Player player) => new(store, world, player);
+
+    /// <summary>Does something with the march in its owner's game, and shows everyone on the map what has become of it.</summary>
+    public void Lead(Action<Player, March> step) => Visit(entry.Player, player =>
+    {
+        March march = player.GetMarch(entry.Id) ?? throw new InvalidOperationException($"Player {entry.Player} has no march {entry.Id}.");
+        var before = (march.Stage, march.StageCompleteTime);
+        step(player, march);
+        if (before != (march.Stage, march.StageCompleteTime) || march.IsCompleted())
+            Show(player, march);
+    });
+
+    public void Show(Player owner, March march)
+    {
+        if (march.IsCompleted())
+            Map.Remove(owner, march);
+        else
+            Map.Change(owner, march);
+    }
+
+    public void Visit(long player, Action<Player> step) => world.VisitAt(store, player, entry.Time, one =>
+    {
+        step(one);
+        return ServerReply.Success();
+    });
+
+    /// <summary>Tells a player who is visited, and does to them what their client will do.</summary>
+    public void Tell(Player player, NotificationSource source, Report report) => Inbox.Tell(
+        player, NotificationType.March, source, report, (type, data) => store.Events.Add(player.UniqueId, type, data));
+
+    /// <summary>Tells all members of a player's alliance, the player included.</summary>
+    public void TellAlliance(Player player, NotificationSource source, Report report)
+    {
+        long id = GameWorld.NextId(store);
+        var data = new JsonData { ["id"] = id, ["notification"] = report.Write(NotificationType.Alliance, source, id, entry.Time) };
+        foreach (var (member, _) in store.Documents.Find(WireWords.Player, "alliance", player.GetAllianceUid()))
+            store.Events.Add(member, "alliance_notification", data);
+    }
+
+    /// <summary>Lets a player who is visited know the rally that gathers in somebody's city, as their client does.</summary>
+    public void ShowRally(Player player, long leader)
+    {
+        AllianceRallyCache known = player.Controller!.GetRallyCache()!;
+        if (known.GetBriefingRally(leader) is { } before)
+            known.RemoveRally(before);
+        // The own structure is the one that goes on changing.
+        Player owner = leader == player.UniqueId ? player : Map.ReadPlayer(leader)!;
+        known.AddRallyToList(new Rally(owner.Name, owner.PlayerIcon, entry.Realm, RallyErrand.FindRoom(owner), null));
+    }
+
+    /// <summary>Lets the march stay where it has arrived, if its errand takes time; false when it does not.</summary>
+    public bool TryStay()
+    {
+        long seconds = 0;
+        Visit(entry.Player, player =>
+        {
+            Map.Reveal(entry.Realm, entry.X, entry.Y);
+            seconds = IsTaken() ? 0 : player.GetMarch(entry.Id)?.GetInteractingTime() ?? 0;
+        });
+        if (seconds > 0)
+        {
+            Lead((player, march) => Tell(player, NotificationSource.Interacting, Report.About(player, march)
+                .Add(StageStartTime, entry.Time)
+                .Add(StageCompleteTime, entry.Time + seconds)));
+        }
+
+        return seconds > 0;
+    }
+
+    /// <summary>Sends the march home because there is nothing to do for it, while its owner is visited.</summary>
+    public void Fail(Player player, March march, Error reason) =>
+        Tell(player, NotificationSource.InteractFailed, Report.About(player, march).Add(ErrorCode, (int)reason));
+
+    /// <inheritdoc cref="Fail(Player, March, Error)"/>
+    public void Fail(Error reason) => Lead((player, march) => Fail(player, march, reason));
+
+    /// <summary>The march is home, with all that is left of it.</summary>
+    public void ComeHome() => Lead((player, march) => Tell(player, NotificationSource.Return, Report.About(player, march)));
+
+    /// <summary>Brings the march home at once, since nobody can tell what it would meet.</summary>
+    public void GiveUp()
+    {
+        // Should this fail too, the march waits until something else happens to its owner.
+        store.Marches.Write(entry.Player, []);
+        ComeHome();
+    }
+
+    /// <summary>Whether somebody gathers here already.</summary>
+    private bool IsTaken() => entry.Intent == MarchIntent.Gather
+        && store.Marches.To(entry.Realm, entry.X, entry.Y).Exists(one => one.Stage == MarchStage.Interacting);
+}

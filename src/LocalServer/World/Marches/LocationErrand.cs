@@ -1,0 +1,143 @@
+using static Solvane.ClientCore.Net.NotificationWords;
+
+namespace Solvane.LocalServer.World;
+
+/// <summary>What a march does at a field, a camp or a monster, while its owner is visited.</summary>
+internal sealed class LocationErrand(Journey journey, Player player, March march)
+{
+    private const double SecondsPerHour = 3600;
+
+    private readonly Location? location = journey.FindLocation();
+
+    public void Gather()
+    {
+        // Whoever could not stay found the field empty, or somebody else there.
+        if (journey.Entry.Stage != MarchStage.Interacting)
+            journey.Fail(player, march, Error.TargetNoCurrencies);
+        else
+            Gather(journey.Entry.Time - march.StageStartTime);
+    }
+
+    /// <summary>Ends the work at a field after so many seconds, perhaps before the march is full.</summary>
+    public void Gather(long seconds)
+    {
+        Report report = Report.About(player, march);
+        if (location != null)
+        {
+            report.AddCurrencies(CurrencyPrefix, Harvest(location, seconds));
+            AddFinds(report);
+            Leave(isSpent: !location.CurrencySet.ContainsCurrency());
+        }
+
+        journey.Tell(player, NotificationSource.InteractGather, report);
+    }
+
+    public void Collect()
+    {
+        if (location == null)
+        {
+            journey.Fail(player, march, Error.LocationMismatch);
+            return;
+        }
+
+        Report report = Report.About(player, march).AddReward(RandomRewardPrefix, Luck.Find(location.RandomRewards));
+        Leave(isSpent: true);
+        journey.Tell(player, NotificationSource.InteractCollect, report);
+    }
+
+    public void Hunt()
+    {
+        if (location is not { MonsterHealth: > 0 } monster || march.Hero is not { } hero)
+        {
+            journey.Fail(player, march, Error.TargetNotHuntable);
+            return;
+        }
+
+        // Nobody strikes at what is dead already.
+        int hits = 1;
+        while (hits < march.ChainAttack && SharedHuntUtils.GetDamage(player, hero, hits) < monster.MonsterHealth)
+            hits++;
+        int damage = (int)Math.Min(monster.MonsterHealth, SharedHuntUtils.GetDamage(player, hero, hits));
+        int energy = SharedHuntUtils.GetEnergyCost(player, monster, hits);
+        monster.MonsterHealth -= damage;
+        bool isDead = monster.MonsterHealth == 0;
+        Report report = Report.About(player, march)
+            .Add(Chain, hits)
+            .Add(ChainBonus, player.GetStatValue("hero_hunting_chain_modifier"))
+            .Add(Damage, damage)
+            .Add(HealthRemaining, monster.MonsterHealth)
+            .Add(EnergyCost, energy)
+            .Add(EnergyRemaining, hero.Energy - energy)
+            .Add(EnergyMax, (int)player.GetStatValue("hero_max_energy"))
+            .Add(RaceModifier, 1)
+            // A hero learns as much as the hunt takes out of them.
+            .Add(XpEarned, energy);
+        AddFinds(report, isDead);
+        Leave(isDead);
+        journey.Tell(player, NotificationSource.InteractHunt, report);
+    }
+
+    /// <summary>Fights those who hold the place.</summary>
+    /// <param name="source">What the news is called; rallies have a word of their own.</param>
+    /// <returns>What the player was told; null when there was no battle.</returns>
+    public Report? Attack(NotificationSource source)
+    {
+        if (location?.HasUnits() != true)
+        {
+            journey.Fail(player, march, Error.TargetNoUnits);
+            return null;
+        }
+
+        BattleResult result = Battle.Fight(Armies.Of(march), Armies.Of(location));
+        Report report = Report.About(player, march).AddCarriers(AttackerCarrierPrefix, march).AddBattle(result, player);
+        if (SharedMarchDefines.NPCDeadToHospital)
+            report.AddUnits(SavedAttackerUnitPrefix, Wounded.Of(player, result.Attacker));
+        bool isSpent = result.Outcome == CombatOutcome.VictoryAnnihilation;
+        if (result.IsVictory)
+            AddFinds(report, isSpent);
+        foreach (Casualties fallen in result.Defender.Troops)
+            location.units.Get(fallen.Fighters.Subtype)!.Quantity -= fallen.Dead;
+        Leave(isSpent);
+        journey.Tell(player, source, report);
+        return report;
+    }
+
+    private void AddFinds(Report report, bool isAnnihilated = false)
+    {
+        report.AddReward(RandomRewardPrefix, Luck.Find(location!.RandomRewards));
+        if (march.HasHero())
+            report.AddReward(HeroRewardPrefix, Luck.Find(location.HeroRewards));
+        if (isAnnihilated)
+            report.AddReward(AnnihilatePrefix, Luck.Find(location.AnnihilateRewards));
+    }
+
+    private void Leave(bool isSpent)
+    {
+        if (isSpent)
+            journey.Map.Remove(location!);
+        else
+            journey.Map.Change(location!);
+    }
+
+    /// <summary>Takes what the march has gathered in so many seconds out of the field, one currency after the other.</summary>
+    private List<Currency> Harvest(Location field, long seconds)
+    {
+        double speed = 1 + player.GetStatValue("march_gather_modifier");
+        long room = SharedMarchUtils.GetMarchLoadValue(march, field);
+        double left = seconds;
+        var gathered = new List<Currency>();
+        foreach (Currency held in field.CurrencySet.GetCurrencies())
+        {
+            double perSecond = speed * (field.currenciesPerHour.Get(held.subtype)?.Quantity ?? 0) / SecondsPerHour;
+            long taken = Math.Min(Math.Min(room, held.Quantity), (long)(left * perSecond));
+            if (taken < 1)
+                continue;
+            gathered.Add(Currency.Create(held.subtype, taken)!);
+            room -= taken;
+            left -= Math.Ceiling(taken / perSecond);
+        }
+
+        gathered.ForEach(one => field.CurrencySet.Subtract(one, RewardSource.Gather));
+        return gathered;
+    }
+}

@@ -1,0 +1,90 @@
+using Microsoft.Data.Sqlite;
+
+namespace Solvane.LocalServer.World;
+
+/// <summary>
+/// Leads the marches of all players from stage to stage, each when its time has come and in that order, whether anybody is here or not.
+/// </summary>
+internal sealed class MarchLeader(GameWorld world, StoreChange store)
+{
+    private static readonly Dictionary<MarchIntent, Action<Journey>> Errands = new()
+    {
+        [MarchIntent.AttackScout] = ScoutErrand.Run,
+        [MarchIntent.AttackMarch] = AttackErrand.OnMarch,
+        [MarchIntent.AttackPlayerRaid] = one => AttackErrand.OnCity(one),
+        [MarchIntent.AttackPlayerDestroy] = one => AttackErrand.OnCity(one),
+        [MarchIntent.AttackPlayerCapture] = one => AttackErrand.OnCity(one),
+        [MarchIntent.AttackNpc] = AtLocation(one => one.Attack(NotificationSource.InteractAttackNpc)),
+        [MarchIntent.Assist] = AllyErrand.Assist,
+        [MarchIntent.Delivery] = AllyErrand.Deliver,
+        [MarchIntent.Gather] = AtLocation(one => one.Gather()),
+        [MarchIntent.Transfer] = AllyErrand.Transfer,
+        [MarchIntent.JoinRally] = RallyErrand.Join,
+        [MarchIntent.Rally] = RallyErrand.Attack,
+        [MarchIntent.Hunt] = AtLocation(one => one.Hunt()),
+        [MarchIntent.Collect] = AtLocation(one => one.Collect()),
+    };
+
+    /// <summary>Whether this server knows what to do when such a march arrives.</summary>
+    public static bool Knows(MarchIntent intent) => Errands.ContainsKey(intent);
+
+    /// <summary>All that is under way for the player, with the ends of the stages.</summary>
+    public static IEnumerable<MarchEntry> ListMarches(Player player)
+    {
+        IEnumerable<MarchEntry> marches = player.marches.Select(one => MarchEntry.Of(player, one));
+        return FindRally(player) is { } rally ? marches.Append(rally) : marches;
+    }
+
+    /// <summary>The rally that gathers in the player's city; null for none.</summary>
+    public static MarchEntry? FindRally(Player player) => RallyErrand.FindRoom(player) is not { RallyStartTime: > 0 } room ? null
+        : new MarchEntry(
+            player.UniqueId, 0, room.RallyStartTime, MarchStage.Staging, MarchIntent.Rally, player.GetRealmUid(),
+            player.GetHome()!.X, player.GetHome()!.Y, room.RallyTargetX, room.RallyTargetY);
+
+    /// <summary>Lets everything happen that is due until a second.</summary>
+    public void LeadTo(long now)
+    {
+        while (store.Marches.Next() is { } next && next.Time <= now)
+        {
+            var journey = new Journey(world, store, next);
+            try
+            {
+                store.Attempt(() =>
+                {
+                    Lead(journey);
+                    return ServerReply.Success();
+                });
+            }
+            catch (Exception fault) when (fault is not SqliteException)
+            {
+                // One march that cannot be led must not stop the world.
+                FrameworkLogger.Exception(fault);
+                journey.GiveUp();
+            }
+        }
+    }
+
+    private static void Lead(Journey journey)
+    {
+        switch (journey.Entry.Stage)
+        {
+            case MarchStage.Staging:
+                RallyErrand.Start(journey);
+                break;
+            case MarchStage.Marching when journey.TryStay():
+                break;
+            case MarchStage.Marching or MarchStage.Interacting:
+                Errands[journey.Entry.Intent](journey);
+                break;
+            case MarchStage.Returning when journey.Entry.Intent == MarchIntent.Rally:
+                RallyErrand.ComeHome(journey);
+                break;
+            default:
+                journey.ComeHome();
+                break;
+        }
+    }
+
+    private static Action<Journey> AtLocation(Action<LocationErrand> errand) =>
+        journey => journey.Lead((player, march) => errand(new LocationErrand(journey, player, march)));
+}

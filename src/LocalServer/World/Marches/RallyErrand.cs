@@ -1,0 +1,173 @@
+using static Solvane.ClientCore.Net.NotificationWords;
+
+namespace Solvane.LocalServer.World;
+
+/// <summary>Rallies: their troops gather in the leader's city, leave as one march, and go home from there.</summary>
+internal static class RallyErrand
+{
+    /// <summary>Where the player's rallies gather; null without such a structure.</summary>
+    public static Structure? FindRoom(Player player) =>
+        player.GetHome() is { } home ? SharedPlayerUtils.GetServiceNoErrors<ICityService>()?.GetRallyStructure(home) : null;
+
+    /// <summary>Tells the alliance that a rally gathers.</summary>
+    public static void Call(Journey journey, Player leader)
+    {
+        (Structure room, City home) = (FindRoom(leader)!, leader.GetHome()!);
+        Report news = Report.By(leader)
+            .Add(TargetType, room.RallyTargetType)
+            .Add(CityUid, home.GetUniqueId())
+            .Add(CityX, home.X)
+            .Add(CityY, home.Y)
+            .Add(TargetX, room.RallyTargetX)
+            .Add(TargetY, room.RallyTargetY)
+            .Add(TargetName, room.RallyTargetName)
+            .Add(TargetIcon, room.RallyTargetPlayerIcon)
+            .Add(Capacity, room.RallyCapacity)
+            .Add(Seconds, room.RallyDuration)
+            .Add(RealmUid, leader.GetRealmUid());
+        if (room.rallyAssignedCarriers.At(0) is { } carrier)
+            news.Add(CarrierId, carrier.id).Add(CarrierSubtype, carrier.carrierSubtype).Add(NotificationWords.CarrierLevel, carrier.carrierLevel);
+        journey.TellAlliance(leader, NotificationSource.Rally, news);
+    }
+
+    /// <summary>The leader has given the rally up.</summary>
+    public static void Cancel(Journey journey, Player leader, List<UnitGroup> groups)
+    {
+        journey.TellAlliance(
+            leader, NotificationSource.RallyCancel, Report.By(leader).Add(TargetX, journey.Entry.X).Add(TargetY, journey.Entry.Y));
+        SendHome(journey, leader, groups);
+    }
+
+    /// <summary>The briefing is over.</summary>
+    public static void Start(Journey journey)
+    {
+        Player leader = null!;
+        Report news = null!;
+        List<UnitGroup> left = [];
+        journey.Visit(journey.Entry.Player, player =>
+        {
+            leader = player;
+            Structure room = FindRoom(player)!;
+            news = Report.By(player).Add(TargetX, room.RallyTargetX).Add(TargetY, room.RallyTargetY);
+            if (player.HasAlliance() && room.unitGroups.Count >= Math.Max(1, SharedRallyUtils.GetMinimumRallyMembers(0)))
+            {
+                March plan = March.Create(player.GetHome(), player, room.RallyTargetX, room.RallyTargetY, MarchIntent.Rally);
+                journey.Tell(player, NotificationSource.RallyStart, Report.From(player, plan));
+                journey.Map.Add(player, player.marches[^1]);
+                news.Add(MarchId, player.marches[^1].Id).Add(Subtype, player.marches[^1].DestinationSubtype);
+                return;
+            }
+
+            left = [.. room.unitGroups];
+            room.ClearRally();
+        });
+
+        if (leader.GetRallyMarch() != null)
+        {
+            journey.TellAlliance(leader, NotificationSource.RallyStart, news);
+            return;
+        }
+
+        journey.TellAlliance(leader, NotificationSource.RallyFailed, news.Add(ErrorCode, (int)Error.RallyMinimum));
+        SendHome(journey, leader, left);
+    }
+
+    /// <summary>Troops of a member, or the leader's own, have reached the city where the rally gathers.</summary>
+    public static void Join(Journey journey)
+    {
+        Player member = null!;
+        Report report = null!;
+        March march = null!;
+        journey.Lead((player, own) => (member, march, report) = (player, own, Report.About(player, own)));
+        long leader = journey.Map.At(journey.Entry.Realm, journey.Entry.X, journey.Entry.Y)?.Owner ?? 0;
+        Error refusal = Error.NoRallyInProgress;
+        if (leader > 0)
+            journey.Visit(leader, player => refusal = Check(FindRoom(player), member, march));
+        if (refusal != Error.None)
+        {
+            journey.Fail(refusal);
+            return;
+        }
+
+        journey.Lead((player, _) =>
+        {
+            // The player adds to what they know of the rally, so it must be as it was before.
+            journey.ShowRally(player, leader);
+            journey.Tell(player, NotificationSource.InteractJoinRally, report);
+        });
+        long origin = member.GetCity(march.StartX, march.StartY)?.GetUniqueId() ?? 0;
+        if (leader != member.UniqueId)
+            journey.Visit(leader, player => journey.Tell(player, NotificationSource.ReceivedJoinRally, report.Add(OriginUid, origin)));
+    }
+
+    public static void Attack(Journey journey)
+    {
+        Player leader = null!;
+        List<(long Owner, long Power)> before = [];
+        bool isCity = journey.FindOtherCity() != null;
+        journey.Lead((player, march) =>
+        {
+            leader = player;
+            before = [.. march.unitGroups.Select(one => (one.Owner, one.GetCurrentPower()))];
+        });
+        Report? report = null;
+        if (isCity)
+            report = AttackErrand.OnCity(journey);
+        else
+            journey.Lead((player, march) => report = new LocationErrand(journey, player, march).Attack(NotificationSource.InteractRallyNPC));
+        if (report == null)
+            return;
+
+        journey.TellAlliance(leader, isCity ? NotificationSource.InteractRally : NotificationSource.InteractRallyNPC, report.AddActor(leader));
+        March? left = leader.GetMarch(journey.Entry.Id);
+        foreach (var (owner, power) in before.Where(one => one.Owner != leader.UniqueId))
+        {
+            journey.Visit(owner, member =>
+            {
+                member.SubtractPower(power - (left?.GetUnitGroup(owner)?.GetCurrentPower() ?? 0), PowerChangeSource.RallyCombat);
+                if (left == null)
+                    member.RemoveRalliedUnits(leader.UniqueId);
+            });
+        }
+    }
+
+    /// <summary>The march is back at the leader's city, and everyone goes home from there.</summary>
+    public static void ComeHome(Journey journey)
+    {
+        Player leader = null!;
+        List<UnitGroup> groups = [];
+        Report news = null!;
+        journey.Lead((player, march) =>
+        {
+            (leader, groups) = (player, [.. march.unitGroups]);
+            news = Report.By(player).Add(TargetX, march.DestinationX).Add(TargetY, march.DestinationY);
+            journey.Tell(player, NotificationSource.Return, Report.About(player, march));
+        });
+        journey.TellAlliance(leader, NotificationSource.RallyComplete, news);
+        SendHome(journey, leader, groups);
+    }
+
+    /// <summary>Sends the troops of a rally back to the cities that they come from. The leader's own are there already.</summary>
+    private static void SendHome(Journey journey, Player leader, List<UnitGroup> groups)
+    {
+        City room = leader.GetHome()!;
+        foreach (UnitGroup group in groups.Where(one => one.GetUnitCount() > 0))
+        {
+            journey.Visit(group.Owner, member =>
+            {
+                member.RemoveRalliedUnits(leader.UniqueId);
+                City home = member.cities.Find(one => one.GetUniqueId() == group.CityOriginUid) ?? member.GetHome()!;
+                March way = March.Create(member, home.X, home.Y, room.X, room.Y, MarchIntent.JoinRally);
+                journey.Tell(member, NotificationSource.JoinRallyReturning, Report.From(member, way).AddUnits(UnitPrefix, group.units));
+                if (!way.IsInstant())
+                    journey.Map.Add(member, member.marches[^1]);
+            });
+        }
+    }
+
+    private static Error Check(Structure? room, Player member, March march) =>
+        !SharedRallyUtils.IsRallyInProgress(room) ? Error.NoRallyInProgress
+        : room!.HasUnitGroupFor(member.UniqueId) ? Error.UnitsAlreadySent
+        : room.RallyCapacity - room.GetUnitGroupCount() < march.units.GetTotalCount() ? Error.RallyCapacity
+        : Error.None;
+}

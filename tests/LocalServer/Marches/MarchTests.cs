@@ -1,0 +1,137 @@
+namespace Solvane.LocalServer.Tests;
+
+/// <summary>What a player's marches find outside, and what they bring home.</summary>
+public sealed class MarchTests : MarchWorld
+{
+    private const int Load = 12;
+
+    [Fact]
+    public async Task A_march_gathers_as_much_as_it_can_carry()
+    {
+        (int, int) field = Put("farm_1", 105, 100);
+        long food = Read(Mira, player => player.CurrencySet.Quantity("currency4"));
+        await SendAsync(Mira, MarchIntent.Gather, field, units: 50);
+        Assert.Equal((0, 1, 1), Read(Mira, player => (Troops(player), player.marches.Count, (int)player.LastMarchId)));
+
+        Wait(1);
+        Assert.Equal(MarchStage.Interacting, Read(Mira, player => player.marches.Single().Stage));
+        Wait(10);
+
+        Assert.Equal((50, 0), Read(Mira, player => (Troops(player), player.marches.Count)));
+        Assert.Equal(50 * Load, Read(Mira, player => player.GetCounterQuantity("currency_gathered")));
+        Assert.Equal(30_000 - (50 * Load), Find(field)!.CurrencySet.Quantity("currency4"));
+        Assert.True(Read(Mira, player => player.CurrencySet.Quantity("currency4")) >= food + (50 * Load));
+    }
+
+    [Fact]
+    public async Task Whoever_is_called_back_from_a_field_brings_what_they_have()
+    {
+        (int, int) field = Put("farm_1", 105, 100);
+        await SendAsync(Mira, MarchIntent.Gather, field, units: 50);
+        Wait(2);
+        Assert.Equal("success", (string)(await CallAsync(Mira, "/march/stop?march_id=1"))["type"]);
+        Wait(2);
+
+        Assert.Equal((50, 0), Read(Mira, player => (Troops(player), player.marches.Count)));
+        long gathered = Read(Mira, player => player.GetCounterQuantity("currency_gathered"));
+        Assert.InRange(gathered, 1, (50 * Load) - 1);
+        Assert.Equal(30_000 - gathered, Find(field)!.CurrencySet.Quantity("currency4"));
+    }
+
+    [Theory]
+    [InlineData(200, true)]
+    [InlineData(50, false)]
+    [InlineData(10, false)]
+    public async Task A_camp_falls_to_those_who_are_strong_enough(int units, bool isVictory)
+    {
+        Visit(Mira, player => player.GetHome()!.AddUnits(Unit.Create(Infantry, Mira, units)));
+        (int, int) camp = Put("scavengers_sector_1", 105, 100);
+        await SendAsync(Mira, MarchIntent.AttackNpc, camp, units);
+        Wait(3);
+
+        (int home, int wounded) = Read(Mira, player => (Troops(player) - 50, Wounded(player)));
+        Assert.Equal(isVictory, Find(camp) == null);
+        Assert.Equal(isVictory ? 1 : 0, Read(Mira, player => player.GetCounterQuantity("defeated_locations")));
+        Assert.Equal(units, home + wounded);
+        Assert.InRange(wounded, 1, isVictory ? units / 2 : units);
+        if (!isVictory)
+            Assert.InRange(Find(camp)!.units.GetTotalCount(), 1, 60);
+    }
+
+    [Fact]
+    public async Task A_hero_hunts_with_energy_learns_and_comes_home()
+    {
+        (int, int) den = Put("invader_1", 105, 100);
+        await SendAsync(Mira, MarchIntent.Hunt, den, hero: true, more: "&chain=3");
+        Wait(3);
+
+        Hero hero = Read(Mira, player => player.GetHeroCity()!.GetDeployableHero()!);
+        Assert.Equal((400 - (3 * 20), 3 * 45), (Find(den)!.MonsterHealth, (int)hero.Xp));
+        Assert.InRange(hero.Energy, 1000 - (3 * 45), 1000 - (2 * 45));
+        Assert.Equal(3, Read(Mira, player => player.GetCounterQuantity("hunt_locations_attacks")));
+    }
+
+    [Fact]
+    public async Task What_happens_does_not_depend_on_who_looks()
+    {
+        (int, int) field = Put("farm_1", 105, 100);
+        (int, int) other = Put("farm_1", 115, 100);
+        await SendAsync(Mira, MarchIntent.Gather, field, units: 50);
+        await SendAsync(Joel, MarchIntent.Gather, other, units: 50);
+        for (int minute = 0; minute < 20; minute++)
+        {
+            Clock.Advance(TimeSpan.FromMinutes(1));
+            Server.GetPlayer(Mira);
+        }
+
+        Assert.Equal(Read(Mira, Describe), Read(Joel, Describe));
+
+        static string Describe(Player player) =>
+            $"{Troops(player)} {player.marches.Count} {player.GetCounterQuantity("currency_gathered")} {player.CurrencySet.Quantity("currency4")}";
+    }
+
+    [Fact]
+    public async Task A_march_turns_and_hastens_with_items()
+    {
+        Visit(Mira, player =>
+        {
+            player.Inventory.AddItem("march_recall", 1, ignoreMax: true);
+            player.Inventory.AddItem("march_50_percent_boost", 1, ignoreMax: true);
+        });
+        await SendAsync(Mira, MarchIntent.Gather, Put("farm_1", 140, 100), units: 50);
+        long end = Read(Mira, player => player.marches[0].StageCompleteTime);
+        JsonData times = (await CallAsync(Mira, "/march/item?item_subtype=march_50_percent_boost&march_id=1"))["data"]!["march"]!;
+        Assert.InRange((long)times["stage_complete_ts"], Clock.GetUtcNow().ToUnixTimeSeconds() + 1, end - 30);
+
+        Clock.Advance(TimeSpan.FromSeconds(20));
+        Assert.Equal("success", (string)(await CallAsync(Mira, "/march/item?item_subtype=march_recall&march_id=1"))["type"]);
+        Assert.InRange(Read(Mira, player => player.marches[0].GetStageTimeRemaining()), 20, 60);
+        Wait(2);
+        Assert.Equal((50, 0, 0), Read(Mira, player => (Troops(player), player.marches.Count, player.Inventory.GetQuantityAll("march_recall"))));
+    }
+
+    [Theory]
+    [InlineData(MarchIntent.Gather, 51, false, "")]
+    [InlineData(MarchIntent.Gather, 0, false, "")]
+    [InlineData(MarchIntent.Gather, 10, false, "&currency_subtypes[]=currency4&currency_quantities[]=5")]
+    [InlineData(MarchIntent.Gather, 10, false, "&carrier_ids[]=2")]
+    [InlineData(MarchIntent.Gather, 10, false, "&item_subtype=march_50_percent_capacity")]
+    [InlineData(MarchIntent.AttackNpc, 10, false, "")]
+    [InlineData(MarchIntent.Hunt, 0, true, "&chain=1")]
+    [InlineData(MarchIntent.Prisoner, 10, false, "")]
+    [InlineData(MarchIntent.Rally, 10, false, "")]
+    public async Task A_march_that_the_rules_forbid_does_not_leave(MarchIntent intent, int units, bool hero, string more)
+    {
+        (int, int) field = Put("farm_1", 105, 100);
+        JsonData before = Server.GetPlayer(Mira);
+        JsonData reply = await MarchAsync(Mira, intent, field, units, hero, more);
+
+        Assert.True(ErrorUtils.IsClientSafeError((int)reply["error"]), reply.ToJson());
+        Assert.Equal(before.ToJson(), Server.GetPlayer(Mira).ToJson());
+    }
+
+    private static int Troops(Player player) => (int)player.GetHome()!.GetTotalUnitCount();
+
+    private static int Wounded(Player player) =>
+        (int)player.GetHome()!.structures.Where(one => one.IsHospital()).Sum(one => one.GetTotalUnitCount());
+}

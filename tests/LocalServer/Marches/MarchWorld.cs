@@ -1,0 +1,121 @@
+using System.Globalization;
+using Microsoft.Extensions.Time.Testing;
+
+namespace Solvane.LocalServer.Tests;
+
+/// <summary>Two neighbours in the real game's world, whose time passes when a test says so.</summary>
+public abstract class MarchWorld : IAsyncLifetime
+{
+    protected const string Infantry = "tier_1_light_infantry";
+    protected const long Mira = 1;
+    protected const long Joel = 2;
+
+    private readonly TempFolder folder = new();
+    private readonly Dictionary<long, LinkPeer> clients = [];
+    private int calls;
+
+    protected FakeTimeProvider Clock { get; } = new(new DateTimeOffset(2030, 1, 1, 12, 0, 30, TimeSpan.Zero));
+
+    protected GameServer Server { get; private set; } = null!;
+
+    public async Task InitializeAsync()
+    {
+        Server = await GameServer.StartAsync(
+            new ServerOptions { DataFolder = folder.Path, ContentFolder = Repository.Content, Clock = Clock });
+        clients[Mira] = await TestServer.LoginAsync(Server.Address, "mira");
+        clients[Joel] = await TestServer.LoginAsync(Server.Address, "joel");
+        Settle(Mira, 100, 100);
+        Settle(Joel, 110, 100);
+    }
+
+    public async Task DisposeAsync()
+    {
+        foreach (LinkPeer client in clients.Values)
+            client.Dispose();
+        await Server.DisposeAsync();
+        folder.Dispose();
+    }
+
+    protected void Visit(long uid, Action<Player> action) => Server.Change(store => Server.World.Visit(store, uid, player =>
+    {
+        action(player);
+        return ServerReply.Success();
+    }));
+
+    protected T Read<T>(long uid, Func<Player, T> read)
+    {
+        T result = default!;
+        Visit(uid, player => result = read(player));
+        return result;
+    }
+
+    protected void OnMap(Action<RealmMap> action) => Server.Change(store => Server.World.Visit(store, Mira, _ =>
+    {
+        action(Server.World.OpenMap(store));
+        return ServerReply.Success();
+    }));
+
+    /// <summary>Puts a location on the map and returns its tile.</summary>
+    protected (int X, int Y) Put(string subtype, int x, int y)
+    {
+        OnMap(map =>
+        {
+            (x, y) = map.FindFree(Realms.Home, x, y)!.Value;
+            Location location = Location.Create(subtype)!;
+            (location.Realm, location.X, location.Y) = (Realms.Home, x, y);
+            map.Add(location);
+        });
+        return (x, y);
+    }
+
+    protected Location? Find((int X, int Y) tile)
+    {
+        Location? found = null;
+        OnMap(map => found = map.LocationAt(Realms.Home, tile.X, tile.Y));
+        return found;
+    }
+
+    protected (int X, int Y) Home(long uid) => Read(uid, player => (player.GetHome()!.X, player.GetHome()!.Y));
+
+    protected void Wait(int minutes) => Clock.Advance(TimeSpan.FromMinutes(minutes));
+
+    protected async Task<JsonData> CallAsync(long uid, string command) =>
+        await clients[uid].CallAsync(++calls, command.Replace("[]", "%5B%5D"));
+
+    /// <summary>Sends infantry, a hero or nobody; the reply is the server's.</summary>
+    protected async Task<JsonData> MarchAsync(
+        long uid, MarchIntent intent, (int X, int Y) tile, long units = 0, bool hero = false, string more = "")
+    {
+        JsonData city = Server.GetPlayer(uid)["cities"]![0]!;
+        string command = string.Create(
+            CultureInfo.InvariantCulture,
+            $"/city/march?city_uid={city["uid"]}&x={tile.X}&y={tile.Y}&intent={(int)intent}&carrier_ids[]=1{more}");
+        if (units > 0)
+            command += $"&unit_subtypes[]={Infantry}&unit_quantities[]={units}";
+        if (hero)
+            command += $"&hero_uid={Read(uid, player => player.GetHero()!.UniqueIdObject.GetUniqueId())}";
+        return await CallAsync(uid, command);
+    }
+
+    protected async Task SendAsync(long uid, MarchIntent intent, (int X, int Y) tile, long units = 0, bool hero = false, string more = "")
+    {
+        JsonData reply = await MarchAsync(uid, intent, tile, units, hero, more);
+        Assert.True((string)reply["type"] == "success", reply.ToJson());
+    }
+
+    private void Settle(long uid, int x, int y)
+    {
+        Server.Change(store => Server.World.Visit(store, uid, player =>
+        {
+            City home = player.GetHome()!;
+            RealmMap map = Server.World.OpenMap(store);
+            player.realmUID.SetUniqueId(Realms.Home);
+            player.HomeRealm = Realms.Home;
+            (home.X, home.Y) = map.FindFree(Realms.Home, x, y)!.Value;
+            map.Add(player, home);
+            map.Reveal(Realms.Home, home.X, home.Y);
+            player.UpdateCachedRealms();
+            return ServerReply.Success();
+        }));
+    }
+}

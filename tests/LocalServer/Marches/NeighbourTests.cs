@@ -1,0 +1,60 @@
+namespace Solvane.LocalServer.Tests;
+
+/// <summary>What players do to each other, and what both are told.</summary>
+public sealed class NeighbourTests : MarchWorld
+{
+    private const string Food = "currency4";
+
+    [Fact]
+    public async Task A_raid_costs_troops_on_both_sides_and_moves_what_nobody_protects()
+    {
+        Visit(Mira, player => player.GetHome()!.AddUnits(Unit.Create(Infantry, Mira, 200)));
+        Visit(Joel, player => player.CurrencySet.SetCurrency(Food, 500_000, RewardSource.Unknown));
+        (long powerOfMira, long powerOfJoel) = (Read(Mira, player => player.Power), Read(Joel, player => player.Power));
+        await SendAsync(Mira, MarchIntent.AttackPlayerRaid, Home(Joel), units: 200);
+        Wait(3);
+
+        (int stolen, int fallen) = Read(Mira, player => ((int)player.CurrencySet.Quantity(Food), 250 - (int)player.GetHome()!.GetTotalUnitCount()));
+        Assert.True(stolen > 12_000 + 1000);
+        Assert.InRange(fallen, 1, 50);
+        Assert.InRange(Read(Joel, player => player.CurrencySet.Quantity(Food)), 490_000, 499_000);
+        Assert.Equal(0, Read(Joel, player => player.GetHome()!.GetTotalUnitCount()));
+        Assert.Equal(50, Read(Joel, player => player.GetHome()!.GetStructureByBuildingSubtype("medicalbay")!.GetTotalUnitCount()));
+        Assert.Equal((1, 0), Read(Mira, player => (player.GetCounterQuantity("player_combat_victories"), player.marches.Count)));
+        Assert.Equal(1, Read(Joel, player => player.GetCounterQuantity("player_combat_losses")));
+        Assert.True(Read(Mira, player => player.Power) < powerOfMira && Read(Joel, player => player.Power) < powerOfJoel);
+    }
+
+    [Fact]
+    public async Task A_shield_sends_attackers_home()
+    {
+        await SendAsync(Mira, MarchIntent.AttackPlayerRaid, Home(Joel), units: 50);
+        Visit(Joel, player => player.GetHome()!.ApplyShield(3600));
+        Wait(3);
+        Assert.Equal((50, 0), Read(Mira, player => ((int)player.GetHome()!.GetTotalUnitCount(), player.marches.Count)));
+        Assert.Equal(50, Read(Joel, player => player.GetHome()!.GetTotalUnitCount()));
+    }
+
+    [Fact]
+    public async Task A_city_that_is_broken_moves_away_under_a_shield()
+    {
+        (int, int) before = Home(Joel);
+        Visit(Joel, player => player.GetHome()!.Health = 10);
+        await SendAsync(Mira, MarchIntent.AttackPlayerDestroy, before, units: 50, hero: true);
+        Visit(Joel, player => player.GetHome()!.units.Clear());
+        Wait(3);
+        Assert.NotEqual(before, Home(Joel));
+        Assert.True(Read(Joel, player => player.GetHome()!.HasShield() && player.GetHome()!.Health == player.GetHome()!.MaxHealth));
+        OnMap(map => Assert.Null(map.At(Realms.Home, before.Item1, before.Item2)));
+    }
+
+    [Fact]
+    public async Task Scouts_tell_what_they_have_learned_to_see_and_are_seen()
+    {
+        await SendAsync(Mira, MarchIntent.AttackScout, Home(Joel));
+        Wait(3);
+        Notification report = Read(Mira, player => player.notifications.Find(one => one["source"] == "interact_scout")!);
+        Assert.Equal(("2", "50", null), (report["target_owner_uid"], report["estimate_total_units"], report["total_units"]));
+        Assert.Contains(Read(Joel, player => player.notifications), one => one["source"] == "scouted");
+    }
+}
