@@ -4,6 +4,9 @@ namespace Solvane.Tests.EndToEnd;
 
 public sealed partial class LanguageTests
 {
+    /// <summary>The share of its size to which a text may shrink where a language needs more words.</summary>
+    private const float LeastSize = 0.7f;
+
     private static readonly string[] WindowButtons = ["Upgrade", "Information", "Speedup"];
 
     private static readonly (string Code, string Headquarters)[] Languages =
@@ -21,13 +24,13 @@ public sealed partial class LanguageTests
             headquarters.SetUpgradeTimer(new UpgradeTimer(headquarters, TimerManager.GetServerTimeSeconds() + 95_400, 95_400, allowAllianceHelp: true));
         });
         game.Wait(61);
-        game.Click("Headquarters0");
         CoreGameSession session = GameSession.GetCurrentSession()!;
         LanguageSwitch.To("it-IT", Assert.False);
 
         foreach (var (language, headquarters) in Languages)
         {
             bool? changed = null;
+            game.Click("Headquarters0");
             game.Click("Information");
             LanguageSwitch.To(language, success => changed = success);
             game.Until(() => changed != null);
@@ -68,12 +71,18 @@ public sealed partial class LanguageTests
         Assert.Equal("Barracks", LanguageContext.GetServerLanguageEntry("~structure_barracks"));
     }
 
-    /// <summary>What stands on the screen and in the windows of the selected building, without what time has changed meanwhile.</summary>
+    /// <summary>What stands on the screen and in the windows of the headquarters and a free plot, without what time has changed meanwhile.</summary>
     private static string[] Look(RunningGame game)
     {
         var texts = new List<string>();
         Read("City");
         foreach (string button in WindowButtons.Where(game.IsShown))
+            Open(button);
+        game.Click("Exterior14");
+        Open("Build");
+        return [.. texts];
+
+        void Open(string button)
         {
             game.Click(button);
             game.Run(1);
@@ -82,12 +91,11 @@ public sealed partial class LanguageTests
             game.Run(1);
         }
 
-        return [.. texts];
-
         void Read(string place)
         {
             var labels = new List<Label>();
             Scenes.Active.FindAll(labels);
+            Assert.DoesNotContain(labels, label => label.FittedSize < LeastSize * label.FontSize);
             texts.AddRange(labels.Select(label => $"{place} {label.Object.Name}: {Number().Replace(label.Text, "#")}").Distinct().Order(StringComparer.Ordinal));
         }
     }

@@ -3,7 +3,7 @@ using System.Xml.Linq;
 namespace Solvane.Languages;
 
 /// <summary>The texts of each language, and those that every translation owes.</summary>
-internal static class TextFiles
+public static class TextFiles
 {
     private const string Source = "en-US";
 

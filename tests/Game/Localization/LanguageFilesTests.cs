@@ -1,4 +1,5 @@
 using System.Text.RegularExpressions;
+using Solvane.Languages;
 
 namespace Solvane.Game.Tests;
 
@@ -49,6 +50,19 @@ public partial class LanguageFilesTests
         }
 
         AssertNone(log.Lines);
+    }
+
+    [Fact]
+    public void Every_language_has_every_text_and_no_other()
+    {
+        var needed = TextFiles.Needed(Repository.Content);
+        Assert.Equal(["de-DE", "es-ES", "fr-FR", "ru-RU"], TextFiles.Translations(Repository.Content));
+        foreach (var language in TextFiles.Translations(Repository.Content))
+        {
+            var texts = TextFiles.Read(Repository.Content, language);
+            AssertNone(needed.Keys.Except(texts.Keys).Select(key => $"{language} lacks {key}"));
+            AssertNone(texts.Keys.Except(needed.Keys).Select(key => $"{language} need not have {key}"));
+        }
     }
 
     [Theory]

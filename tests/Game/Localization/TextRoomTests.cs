@@ -1,0 +1,69 @@
+using Solvane.Engine;
+
+namespace Solvane.Game.Tests;
+
+public sealed class TextRoomTests : IDisposable
+{
+    /// <summary>The share of its size to which a text may shrink where a language needs more words.</summary>
+    private const float LeastSize = 0.8f;
+
+    private readonly TestGame game;
+
+    public TextRoomTests()
+    {
+        TranslateScript.Register();
+        game = TestGame.With();
+    }
+
+    public void Dispose()
+    {
+        game.Dispose();
+        LanguageContext.Instance.UnloadLanguages();
+    }
+
+    [Theory]
+    [InlineData("en-US")]
+    [InlineData("de-DE")]
+    [InlineData("es-ES")]
+    [InlineData("fr-FR")]
+    [InlineData("ru-RU")]
+    public void Fixed_texts_fit_their_places_in_every_language(string language)
+    {
+        string folder = Path.Combine(Repository.Content, "languages");
+        LanguageContext.Instance.LanguageLoader = new EngineLanguageLoader(folder, folder);
+        Assert.True(LanguageContext.Instance.ChangeLanguage(new LanguageVersionInfo(language)));
+
+        var cramped = new List<string>();
+        foreach (string file in Directory.EnumerateFiles(Path.Combine(Repository.Content, "templates"), "*.xml", SearchOption.AllDirectories))
+        {
+            string name = Path.GetFileNameWithoutExtension(file);
+            if (!File.ReadAllText(file).Contains(" key=") || Templates.Find(name) is not { } template)
+                continue;
+            SceneObject shown = SceneObject.Clone(template, CoreCanvasScene.Current!.GetLayerTransform(SceneCanvasGroupLayer.Window));
+            Wake(shown.Transform);
+            game.Step(2);
+            var texts = new List<TranslateScript>();
+            shown.GetAll(texts, inactive: true);
+            Assert.NotEmpty(texts);
+            cramped.AddRange(texts.Select(one => one.Object.Get<Label>()!).Where(IsCramped).Select(one => $"{name}: {one.Text}"));
+            SceneObject.Destroy(shown);
+        }
+
+        Assert.Empty(cramped);
+    }
+
+    private static bool IsCramped(Label label)
+    {
+        if (label.BestFit)
+            return label.FittedSize < LeastSize * label.FontSize;
+        Vector2 room = label.UIRect!.Rect.Size;
+        return label.PreferredHeight > room.Y || (!label.Wrap && label.PreferredWidth > room.X);
+    }
+
+    private static void Wake(Transform one)
+    {
+        one.Object.SetActive(true);
+        foreach (Transform child in one.Children)
+            Wake(child);
+    }
+}
