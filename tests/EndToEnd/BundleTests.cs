@@ -26,6 +26,8 @@ public sealed class BundleTests
 
         game.Until(() => game.IsShown("descriptionText"));
         Assert.Contains($"{(bundle.Length - 100) / 1048576.0:0.##} mb", game.Text("descriptionText"));
+        // The splash lies over the question.
+        game.Run(3);
         game.Click("acceptButton");
         game.Until(() => game.IsShown("NotificationBoxButton"));
         Assert.Null(GameScene.Get());
