@@ -21,6 +21,8 @@ public static class Program
         }
 
         DeploymentSettings settings = DeploymentSettings.Read(Path.Combine(StartOptions.ContentFolder, DeploymentSettings.FileName));
+        if (options.Server is { } address)
+            settings = settings.WithLocalServer(address);
         if (settings.UsesLocalServer && options.Scene == GameStart.FirstScene)
             return RunWithServer(options, settings);
         Run(options, settings);

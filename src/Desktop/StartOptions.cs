@@ -3,11 +3,12 @@ using System.Globalization;
 namespace Solvane.Desktop;
 
 /// <summary>What the command line asks for.</summary>
-internal sealed record StartOptions(string Scene, string DataFolder, float BenchSeconds)
+internal sealed record StartOptions(string Scene, string DataFolder, float BenchSeconds, string? Server)
 {
     public const string Usage = """
         --scene NAME           opens another scene than the game's first one, such as Gallery
         --data FOLDER          keeps settings and files there
+        --server ADDRESS       plays on a server that runs already, such as http://127.0.0.1:8080
         --bench SCENE SECONDS  prints what the frames of a scene cost
         """;
 
@@ -30,7 +31,7 @@ internal sealed record StartOptions(string Scene, string DataFolder, float Bench
     /// <returns>Null for arguments that mean nothing.</returns>
     public static StartOptions? Read(ReadOnlySpan<string> arguments)
     {
-        var options = new StartOptions(GameStart.FirstScene, userFolder, 0);
+        var options = new StartOptions(GameStart.FirstScene, userFolder, 0, null);
         while (!arguments.IsEmpty)
         {
             var used = 2;
@@ -41,6 +42,9 @@ internal sealed record StartOptions(string Scene, string DataFolder, float Bench
                     break;
                 case ["--data", var folder, ..]:
                     options = options with { DataFolder = Path.GetFullPath(folder) };
+                    break;
+                case ["--server", var address, ..]:
+                    options = options with { Server = address };
                     break;
                 case ["--bench", var scene, var seconds, ..] when float.TryParse(seconds, CultureInfo.InvariantCulture, out var length):
                     (options, used) = (options with { Scene = scene, BenchSeconds = length }, 3);

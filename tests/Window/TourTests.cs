@@ -9,6 +9,7 @@ public sealed class TourTests
     [InlineData("gallery", "--scene", "Gallery")]
     [InlineData("city-windows", "--scene", "GalleryCity")]
     [InlineData("first-day")]
+    [InlineData("trouble")]
     public async Task The_program_answers_every_step_of_a_tour(string tour, params string[] options)
     {
         var folder = Path.Combine(DrawingTests.Repository(), "tests", "Window");

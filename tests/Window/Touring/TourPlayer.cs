@@ -78,6 +78,7 @@ public sealed class TourPlayer : Component
         "expect" => Expect(step.Words[0], step.RestAfterName),
         "missing" => Until(() => Elements.Find(step.Words[0]) == null, () => $"{step.Words[0]} is still shown."),
         "type" => Chain(Hand.Type(step.Rest), () => Rest(Settling)),
+        "server" => TourServer.Do(step.Words[0], step.Words.Length > 1 ? step.Number(1) : 1),
         "press" => Chain(Hand.PressKey(step.Rest), () => Rest(Settling)),
         _ => Picture(step.Rest),
     };

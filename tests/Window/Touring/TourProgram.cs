@@ -13,9 +13,13 @@ public static class TourProgram
             return 2;
         }
 
+        string[] options = arguments[2..];
         try
         {
-            TourPlayer.Attach(TourStep.ReadAll(File.ReadLines(arguments[0])), arguments[1]);
+            List<TourStep> steps = TourStep.ReadAll(File.ReadLines(arguments[0]));
+            TourPlayer.Attach(steps, arguments[1]);
+            if (steps.Exists(step => step.Verb == "server"))
+                options = [.. options, "--server", TourServer.Start(Path.Combine(arguments[1], "server"))];
         }
         catch (Exception e) when (e is TourFailure or IOException)
         {
@@ -23,7 +27,7 @@ public static class TourProgram
             return 2;
         }
 
-        var code = Program.Main(arguments[2..]);
+        var code = Program.Main(options);
         if (TourPlayer.Problem is not { } problem)
             return code;
         Console.Error.WriteLine(problem);

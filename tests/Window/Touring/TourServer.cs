@@ -1,0 +1,77 @@
+using System.Globalization;
+using Solvane.ClientCore.Session;
+using Solvane.ClientFramework.Net;
+using Solvane.ClientFramework.Time;
+using Solvane.Engine;
+using Solvane.LocalServer;
+
+namespace Solvane.Window.Tests;
+
+/// <summary>The server of a tour that tries out trouble. It keeps its addresses when it starts anew.</summary>
+internal sealed class TourServer
+{
+    private static TourServer? current;
+
+    private readonly Dictionary<string, Func<float, Task>> words;
+    private readonly ShiftedTime clock = new();
+    private readonly string folder;
+    private GameServer server;
+
+    private TourServer(string folder)
+    {
+        this.folder = folder;
+        TimerManager.Clock = clock;
+        server = StartAsync(0, 0).GetAwaiter().GetResult();
+        (int http, int link) = (PortOf(server.Address), PortOf(server.LinkAddress));
+        words = new()
+        {
+            ["kick"] = _ => Now(() => server.Kick()),
+            ["shutdown"] = _ => Now(server.AnnounceShutdown),
+            ["maintenance"] = _ => Now(() => server.Switches.Maintenance = !server.Switches.Maintenance),
+            ["lose"] = count => Now(() => server.Switches.RepliesToLose = (int)count),
+            ["delay"] = seconds => Now(() => server.Switches.ReplyDelay = TimeSpan.FromSeconds(seconds)),
+            ["skip"] = seconds => Now(() => clock.Shift += TimeSpan.FromSeconds(seconds)),
+            ["cut"] = _ => Now(() => GameManager.Instance.GetNetworkHandler().TcpHandler.Connection.Disconnect(TcpDisconnectReason.ConnectionDropped)),
+            ["stop"] = _ => Task.Run(async () => await server.DisposeAsync()),
+            ["start"] = _ => Task.Run(async () => server = await StartAsync(http, link)),
+        };
+    }
+
+    /// <returns>Where clients find it.</returns>
+    public static string Start(string folder) => (current = new TourServer(folder)).server.Address;
+
+    /// <param name="word">One of the troubles.</param>
+    /// <param name="number">How much of it.</param>
+    public static IEnumerator<Wait> Do(string word, float number)
+    {
+        if (!current!.words.TryGetValue(word, out var act))
+            throw new TourFailure($"'{word}' is none of {string.Join(", ", current.words.Keys)}.");
+        // The window goes on meanwhile, as it would with a server elsewhere.
+        Task work = act(number);
+        while (!work.IsCompleted)
+            yield return Wait.Frame;
+        work.GetAwaiter().GetResult();
+    }
+
+    private static Task Now(Action act)
+    {
+        act();
+        return Task.CompletedTask;
+    }
+
+    private static int PortOf(string address) => int.Parse(address[(address.LastIndexOf(':') + 1)..], CultureInfo.InvariantCulture);
+
+    private Task<GameServer> StartAsync(int http, int link) => GameServer.StartAsync(new ServerOptions
+    {
+        DataFolder = folder, ContentFolder = Path.Combine(DrawingTests.Repository(), "content"), Clock = clock, HttpPort = http, LinkPort = link,
+    });
+
+    private sealed class ShiftedTime : TimeProvider
+    {
+        public TimeSpan Shift { get; set; }
+
+        public override DateTimeOffset GetUtcNow() => base.GetUtcNow() + Shift;
+
+        public override long GetTimestamp() => base.GetTimestamp() + (Shift.Ticks * TimestampFrequency / TimeSpan.TicksPerSecond);
+    }
+}
