@@ -87,17 +87,76 @@ public sealed class BuildingTests : IDisposable
         game.Run(0.5f);
         Assert.Equal("You have: 10", game.Text("itemNumHave[1]"));
 
+        // The player has ten, but six are enough.
         game.Click("useButton[1]");
-        Assert.Equal(820, headquarters.GetUpgradeTimeRemaining());
-        Assert.Equal("/structure/item?item_subtype=boost_3m&structure_uid=1&quantity=1", Assert.Single(game.Server.Sent));
+        game.Click("maxButton");
+        Assert.Equal("/ 6", game.Text("maximumAmountText"));
+        game.Click("minusButton");
+        game.Click("multipleItemUsePanel/useButton");
+        Assert.Equal(100, headquarters.GetUpgradeTimeRemaining());
+        Assert.Equal("/structure/item?item_subtype=boost_3m&structure_uid=1&quantity=5", Assert.Single(game.Server.Sent));
         game.Server.Reply();
 
-        Assert.Equal("You have: 9", game.Text("itemNumHave[1]"));
-        game.Click("useButton[2]");
+        game.Click("useButton[1]");
+        Assert.Equal("/ 1", game.Text("maximumAmountText"));
+        game.Click("multipleItemUsePanel/useButton");
         game.Server.Reply();
         game.Wait(2);
         Assert.False(headquarters.IsUpgrading());
         Assert.False(game.IsShown("SpeedUpPanel"));
+    }
+
+    [Fact]
+    public void The_shop_sells_several_speed_ups_at_once()
+    {
+        Structure headquarters = game.Home().GetStructureByBuildingSubtype("headquarters")!;
+        headquarters.SetUpgradeTimer(new UpgradeTimer(headquarters, game.Session.Now + 1000, 1200, allowAllianceHelp: false));
+        game.Click("Headquarters0");
+        game.Click("Speedup");
+        game.Run(0.5f);
+        game.Click("buyButton[2]");
+        game.Click("plusButton");
+        long shards = game.Player.CurrencySet.Quantity(SharedCurrencyDefines.PremiumCurrencySubtype);
+        game.Click("multipleBuyItemPanel/buyButton");
+
+        Assert.Contains("quantity=2", Assert.Single(game.Server.Sent));
+        Assert.True(game.Player.CurrencySet.Quantity(SharedCurrencyDefines.PremiumCurrencySubtype) < shards);
+    }
+
+    [Fact]
+    public void All_levels_of_a_structure_stand_in_a_table_with_the_present_one_marked()
+    {
+        game.Click("Barracks0");
+        game.Click("Information");
+        game.Run(0.5f);
+        game.Click("levelsButton");
+        game.Run(0.5f);
+
+        ExtendedInfoPanel table = ShownPanel<ExtendedInfoPanel>();
+        Assert.Equal(25, table.Rows.Count);
+        Assert.Equal(["Training capacity", "Infantry armor"], [.. Labels("headings/dataFields")]);
+        Assert.Equal(["74 troops", "+ 1%"], [.. Labels("ScrollElement[2]/dataFields")]);
+        Assert.True(game.IsShown("ScrollElement[1]/atLevelImage"));
+        Assert.False(game.IsShown("ScrollElement[2]/atLevelImage"));
+    }
+
+    [Fact]
+    public void A_grown_headquarters_is_celebrated_once_all_windows_are_closed()
+    {
+        Structure headquarters = game.Home().GetStructureByBuildingSubtype("headquarters")!;
+        game.Click("Barracks0");
+        game.Click("Information");
+        game.Run(0.5f);
+        headquarters.SetUpgradeTimer(new UpgradeTimer(headquarters, game.Session.Now + 1, 30, allowAllianceHelp: false));
+        game.Wait(2);
+        Assert.False(game.IsShown("HeadquartersUpgradePanel"));
+
+        ActivityManager.Close(false);
+        game.Run(4);
+        Assert.Equal("+250", game.Text("capacityIncrease"));
+        Assert.Contains("Research Lab x1", Texts("quantity"));
+        game.Click("continueButton");
+        Assert.False(ActivityManager.HasActivity());
     }
 
     [Fact]
@@ -117,6 +176,9 @@ public sealed class BuildingTests : IDisposable
 
     private static T ShownPanel<T>()
         where T : Panel => Assert.IsType<T>(ActivityManager.GetActivityManager().GetActivity()!.GetCurrentPanel());
+
+    private IEnumerable<string> Labels(string name) =>
+        game.Find(name).Transform.Children.Select(child => child.Object.Get<Label>()!.Text);
 
     private IEnumerable<string> Texts(string name)
     {

@@ -16,6 +16,7 @@ internal static class NewCity
         game.Player.EarlyInit();
         game.Open("Game");
         game.Session.EnterCity();
+        game.Player.Controller!.ActivityQueue.Init();
         game.Run(0.5f);
         return game;
     }

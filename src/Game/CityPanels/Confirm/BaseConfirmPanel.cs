@@ -115,4 +115,6 @@ public sealed class BaseConfirmPanel : WindowPanel, ISlotPanel
     private void OnConfirmClick() => Controller?.OnConfirmClick();
 
     private void OnConfirmInstantClick() => Controller?.OnConfirmInstantClick();
+
+    private void ShowExtendedInfoPopup() => Controller?.ShowExtendedInfoPopup();
 }

@@ -75,6 +75,9 @@ public sealed class BuildConfirmController : Component, IConfirmPanelController
 
     public void OnConfirmInstantClick() => PremiumPurchaseWarning.ShowPremiumPurchasingWarning(ConfirmBuild, GetPremiumCost);
 
+    public void ShowExtendedInfoPopup() =>
+        UIController.GetUIController()?.extendedInfoPanel?.Show(StructureLevelGrids.Of(subtype, structure?.Level ?? 0));
+
     private void ConfirmBuild()
     {
         switch (ValidateBuild(instant: true, playSounds: true))

@@ -11,6 +11,9 @@ public interface IConfirmPanelController
 
     void OnConfirmInstantClick();
 
+    /// <summary>Shows what all levels bring.</summary>
+    void ShowExtendedInfoPopup();
+
     /// <summary>Shows all again, after another window covered this one.</summary>
     void RefreshUI();
 }

@@ -12,34 +12,24 @@ public static class LevelGains
 
     /// <param name="target">The new level.</param>
     /// <param name="previous">The level before; null when there is none.</param>
-    public static IEnumerable<LevelGain> Of(StructureLevel target, StructureLevel? previous)
-    {
-        foreach (RewardLine line in RewardLines.Of(target.Reward).Order(RewardKind.Currency, RewardKind.HeroXp))
-            yield return new LevelGain(line.SpriteName, line.Text);
-        if (target.PowerGain - (previous?.PowerGain ?? 0) is > 0 and var power)
-            yield return new LevelGain("icon_reward_power", $"+{TextUtils.DisplayShortenedValue(power)} {Text(PowerKey)}");
-        foreach (RewardLine line in RewardLines.Of(target.Reward).Order(RewardKind.Item))
-            yield return new LevelGain(line.SpriteName, line.Text);
+    public static IEnumerable<LevelGain> Of(StructureLevel target, StructureLevel? previous) =>
+    [
+        .. GetGoods(target, RewardKind.Currency, RewardKind.HeroXp),
+        .. GetPower(target, previous),
+        .. GetGoods(target, RewardKind.Item),
+        .. GetProduction(target, previous),
+        .. GetStats(target, previous),
+        .. GetStructures(target, previous),
+    ];
 
-        foreach (Currency made in target.GeneratedResources)
-        {
-            long more = made.Quantity - (previous?.GeneratedResources.Get(made.subtype)?.Quantity ?? 0);
-            if (more > 0)
-                yield return new LevelGain(EnumUtils.GetCurrencySpriteName(made.subtype), $"+{SharedCostUtils.LargeValueFormat(more)} {Text(PerMinuteKey)}");
-        }
-
-        foreach (Stat stat in target.stats)
-        {
-            if (previous?.stats.Get(stat.subtype) is not { } before || before.Value != stat.Value || before.Modifier != stat.Modifier)
-                yield return new LevelGain("icon_reward_stat", LanguageContext.GetServerLanguageEntry(stat.Name) ?? "");
-        }
-
-        foreach (var (subtype, quantity) in GetNewAllowances(target, previous))
-        {
-            yield return new LevelGain(
-                EnumUtils.GetBuildingSpriteName(StructureTypeConverter.Get(subtype)), $"{LanguageContextHelper.GetStructureNameFromMold(subtype)} x{quantity}");
-        }
-    }
+    /// <summary>What a grown headquarters is celebrated for, new structures first. What its marches gain is counted elsewhere.</summary>
+    public static IEnumerable<LevelGain> OfHeadquarters(StructureLevel target, StructureLevel? previous) =>
+    [
+        .. GetStructures(target, previous),
+        .. GetGoods(target, RewardKind.Currency, RewardKind.Item, RewardKind.HeroXp),
+        .. GetPower(target, previous),
+        .. GetStats(target, previous, "march_maximum", "march_unit_capacity"),
+    ];
 
     /// <summary>How many more structures of each kind the city may have.</summary>
     public static IEnumerable<(string Subtype, int Quantity)> GetNewAllowances(StructureLevel target, StructureLevel? previous) =>
@@ -48,6 +38,40 @@ public static class LevelGains
             - (previous?.structureAllowances.Where(one => one.TargetSubtype == allowed.Key).Sum(one => one.Quantity) ?? 0)
         where more > 0
         select (allowed.Key, more);
+
+    private static IEnumerable<LevelGain> GetGoods(StructureLevel target, params RewardKind[] kinds) =>
+        RewardLines.Of(target.Reward).Order(kinds).Select(line => new LevelGain(line.SpriteName, line.Text));
+
+    private static IEnumerable<LevelGain> GetPower(StructureLevel target, StructureLevel? previous)
+    {
+        if (target.PowerGain - (previous?.PowerGain ?? 0) is > 0 and var power)
+            yield return new LevelGain("icon_reward_power", $"+{TextUtils.DisplayShortenedValue(power)} {Text(PowerKey)}");
+    }
+
+    private static IEnumerable<LevelGain> GetProduction(StructureLevel target, StructureLevel? previous) =>
+        from made in target.GeneratedResources
+        let more = made.Quantity - (previous?.GeneratedResources.Get(made.subtype)?.Quantity ?? 0)
+        where more > 0
+        select new LevelGain(EnumUtils.GetCurrencySpriteName(made.subtype), $"+{SharedCostUtils.LargeValueFormat(more)} {Text(PerMinuteKey)}");
+
+    private static IEnumerable<LevelGain> GetStats(StructureLevel target, StructureLevel? previous, params string[] without) =>
+        from stat in target.stats
+        where !without.Contains(stat.subtype)
+        let before = previous?.stats.Get(stat.subtype)
+        where before == null || before.Value != stat.Value || before.Modifier != stat.Modifier
+        select new LevelGain("icon_reward_stat", $"{GetDifference(stat, before)} {LanguageContext.GetServerLanguageEntry(stat.Name)}".TrimStart());
+
+    private static string GetDifference(Stat stat, Stat? before) => (stat.Value - (before?.Value ?? 0), stat.Modifier - (before?.Modifier ?? 0)) switch
+    {
+        (> 0 and var value, _) => "+" + SharedCostUtils.LargeValueFormat((long)value),
+        (0, not 0 and var share) => SharedFormatUtils.LegacyPercentDisplay.DisplayModifierAsSignedPercentage(share, 1),
+        _ => "",
+    };
+
+    private static IEnumerable<LevelGain> GetStructures(StructureLevel target, StructureLevel? previous) =>
+        GetNewAllowances(target, previous).Select(one => new LevelGain(
+            EnumUtils.GetBuildingSpriteName(StructureTypeConverter.Get(one.Subtype)),
+            $"{LanguageContextHelper.GetStructureNameFromMold(one.Subtype)} x{one.Quantity}"));
 
     private static string Text(string key) => LanguageContext.GetScriptLanguageEntry(key, key);
 }

@@ -45,16 +45,8 @@ public static class BuildingInfoLines
         if (capacityKeys.TryGetValue(structure.GetStructureType(), out string? capacity))
             yield return new BuildingInfoLine(Text(capacity), SharedCostUtils.LargeValueFormat(Math.Max(level.ProductionUnitCapacity, level.UnitCapacity)));
         foreach (Stat stat in level.stats)
-            yield return new BuildingInfoLine(LanguageContext.GetServerLanguageEntry(stat.Name) ?? "", Format(stat));
+            yield return new BuildingInfoLine(LanguageContext.GetServerLanguageEntry(stat.Name) ?? "", StatTexts.Of(stat));
     }
-
-    /// <summary>A number, or a share with its sign.</summary>
-    private static string Format(Stat stat) => stat switch
-    {
-        { Value: not 0 } => SharedCostUtils.LargeValueFormat((long)stat.Value),
-        { Modifier: not 0 } => SharedFormatUtils.LegacyPercentDisplay.DisplayModifierAsSignedPercentage(stat.Modifier, 1),
-        _ => "-",
-    };
 
     private static string Text(string key) => LanguageContext.GetScriptLanguageEntry(key) ?? "";
 }

@@ -14,6 +14,7 @@ public sealed class BuildingInfoPanel : WindowPanel, ISlotPanel
     private readonly RowList<BuildingInfoRow, BuildingInfoLine> rows = new();
     private City? city;
     private SlotInstance? slotIdentifier;
+    private Structure? shown;
 
     public IReadOnlyList<BuildingInfoRow> Rows => rows.Rows;
 
@@ -26,6 +27,7 @@ public sealed class BuildingInfoPanel : WindowPanel, ISlotPanel
 
     public void PopulateInfoPanel(Structure structure)
     {
+        shown = structure;
         buildingName.Text = LanguageContext.GetServerLanguageEntry(structure.Name) ?? "";
         currentLevel.Text = StringUtils.SafeFormat(
             LanguageContext.GetScriptLanguageEntry("building_info_current_level") ?? "", structure.Level, structure.GetMaxLevel());
@@ -33,6 +35,12 @@ public sealed class BuildingInfoPanel : WindowPanel, ISlotPanel
         buildingImage.Sprite = StructurePictures.Find(structure);
         upgradeButton.Object.SetActive(structure.Level < structure.GetMaxLevel());
         rows.Fill(scrollView, rowTemplate, BuildingInfoLines.Of(structure), (row, line) => row.Init(line));
+    }
+
+    private void ShowLevels()
+    {
+        if (shown != null)
+            UIController.GetUIController()?.extendedInfoPanel?.Show(StructureLevelGrids.Of(shown.subtype, shown.Level));
     }
 
     private void Upgrade()

@@ -42,17 +42,31 @@ public sealed class ScrollElementShopBoost : Component
         int owned = Player.GetCurrentPlayer()?.Inventory.Quantity(item.subtype) ?? 0;
         itemNumHave.Text = StringUtils.SafeFormat(LanguageContext.GetScriptLanguageEntry(owned < 1 ? HaveNoneKey : HaveKey, ""), owned);
         useButton.Object.SetActive(owned > 0);
-        IReadOnlyList<Cost> costs = item.ItemCosts.Count == 0 ? [] : item.GetCosts(PriceIndex(item)) ?? [];
+        IReadOnlyList<Cost> costs = item.ItemCosts.Count == 0 ? [] : item.GetCosts(item.GetItemCostIndex(CurrencyType.Shards)) ?? [];
         priceButton.Object.SetActive(costs.Count > 0);
-        priceButton.Show(costs, () => new BuyItemTask(item.subtype, PriceIndex(item), ActionLocation.Shop, ActionType.Default).Execute());
+        priceButton.Show(costs, OnBuyButton);
     }
 
-    private static int PriceIndex(Item item) => item.GetItemCostIndex(CurrencyType.Shards);
+    private void OnBuyButton()
+    {
+        if (UIController.GetUIController()?.mainHudPanel?.multipleBuyItemPanel is not { } window)
+            return;
+        window.SetItem(item!, CurrencyType.Shards);
+        ActivityManager.Show(window, PanelType.Popup, false);
+    }
 
+    /// <summary>Of several the player may use as many as the work can take.</summary>
     private void OnUseButton()
     {
         if (request.IsPending)
             return;
+        if (Player.GetCurrentPlayer()?.Inventory.Quantity(item!.subtype) > 1 && UIController.GetUIController()?.mainHudPanel?.multipleItemUsePanel is { } window)
+        {
+            window.SetItem(item!, quantity => new UseBoostItemTask(item!, upgradeable, ActionLocation.Shop, quantity), upgradeable);
+            ActivityManager.Show(window, PanelType.Popup, false);
+            return;
+        }
+
         if (request.Run(new UseBoostItemTask(item!.subtype, upgradeable, ActionLocation.Shop), useButton, useSpinner))
             panel.UpdateProgress();
         else

@@ -227,6 +227,7 @@ public sealed partial class WorldUIController : Component
             return;
         Animator effect = SceneObject.Clone(hqUpgradeEffectTemplate, slot.Transform);
         SceneObject.Destroy(effect.Object, effect.ClipLength("rise"));
+        UIController.GetUIController()?.mainHudPanel?.headquartersUpgradePanel?.Show();
     }
 
     private void FinishConstruction(Structure structure)

@@ -14,5 +14,13 @@ public sealed class BlockingNotices : IBlockingNotices
         return box;
     }
 
-    public bool OpenSupport(Action closed) => false;
+    /// <summary>Support answers on a page of its own, where the deployment has one. The game goes on meanwhile.</summary>
+    public bool OpenSupport(Action closed)
+    {
+        if (DeploymentSettings.Current.SupportPage is not { } page)
+            return false;
+        Application.OpenAddress(page);
+        closed();
+        return true;
+    }
 }

@@ -9,6 +9,6 @@ public sealed partial class MainHUDPanel
     [Wired] public WindowPanel? outpostPanel;
     [Wired] public WindowPanel? operationsPanel;
     [Wired] public WindowPanel? overviewPanel;
-    [Wired] public WindowPanel? headquartersUpgradePanel;
+    [Wired] public HeadquartersUpgradePanel? headquartersUpgradePanel;
     [Wired] public WindowPanel? supplyShopInfoPanel;
 }

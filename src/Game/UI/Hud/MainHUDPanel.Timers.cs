@@ -9,5 +9,6 @@ public sealed partial class MainHUDPanel
     {
         currentHUD?.timerPanel?.Object.SetActive(!expanded);
         currentHUD?.expandedTimerPanel?.Object.SetActive(expanded);
+        PlaceChat();
     }
 }

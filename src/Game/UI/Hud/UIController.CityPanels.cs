@@ -11,5 +11,5 @@ public sealed partial class UIController
     [Wired] public BuildConfirmController? buildConfirmController;
     [Wired] public Component? researchConfirmController;
     [Wired] public BuildingInfoPanel? buildingInfoPanel;
-    [Wired] public Component? extendedInfoContainer;
+    [Wired] public ExtendedInfoPanel? extendedInfoPanel;
 }

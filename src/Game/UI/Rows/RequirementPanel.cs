@@ -13,7 +13,7 @@ public sealed class RequirementPanel : Component
     public void SetItemCost(Cost cost)
     {
         string name = cost.GetTranslatedName() ?? "";
-        Show(SpriteUtils.GetItemSpriteName(cost.TargetSubtype), cost.Quantity > 1 ? $"{name} x{cost.Quantity}" : name, SharedCostUtils.CanAffordCost(cost), null);
+        ShowItem(cost.TargetSubtype, cost.Quantity > 1 ? $"{name} x{cost.Quantity}" : name, SharedCostUtils.CanAffordCost(cost));
     }
 
     public void SetRequirement(Requirement requirement, City city)
@@ -34,14 +34,22 @@ public sealed class RequirementPanel : Component
                 break;
             case "research":
                 string level = requirement.Level > 0 ? $" {LanguageContext.GetScriptLanguageEntry("level_generic_text")} {requirement.Level}" : "";
-                Show("icon_research", LanguageContextHelper.GetResearchNameFromMold(requirement.TargetSubtype) + level, isMet, null);
+                string research = LanguageContextHelper.GetResearchNameFromMold(requirement.TargetSubtype) + level;
+                Show("icon_research", research, isMet, LeadTo(ui => ui.researchOverviewPanel));
                 break;
             default:
                 string quantity = requirement.Quantity > 0 ? $"{requirement.Quantity} " : "";
-                Show(SpriteUtils.GetItemSpriteName(requirement.TargetSubtype), quantity + LanguageContextHelper.GetItemNameFromMold(requirement.TargetSubtype), isMet, null);
+                ShowItem(requirement.TargetSubtype, quantity + LanguageContextHelper.GetItemNameFromMold(requirement.TargetSubtype), isMet);
                 break;
         }
     }
+
+    /// <summary>Null when the scene does not have the window, so that no arrow leads nowhere.</summary>
+    private static Action? LeadTo(Func<UIController, WindowPanel?> find) =>
+        UIController.GetUIController() is { } ui && find(ui) is { } window ? () => ActivityManager.NewActivity(window, false) : null;
+
+    private void ShowItem(string subtype, string text, bool isMet) =>
+        Show(SpriteUtils.GetItemSpriteName(subtype), text, isMet, LeadTo(ui => ui.mainHudPanel?.itemsPanel));
 
     private void Show(string spriteName, string text, bool isMet, Action? leadThere)
     {

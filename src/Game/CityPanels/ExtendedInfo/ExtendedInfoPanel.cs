@@ -1,0 +1,38 @@
+namespace Solvane.Game.CityPanels;
+
+/// <summary>A table of all levels, opened at the present one.</summary>
+public sealed class ExtendedInfoPanel : WindowPanel
+{
+    [Wired] private Label headerPanelLabel = null!;
+    [Wired] private ScrollElement headings = null!;
+    [Wired] private UIRect scrollView = null!;
+    [Wired] private ScrollView scrollViewArea = null!;
+    [Wired] private ScrollElement scrollingElement = null!;
+
+    private readonly RowList<ScrollElement, LevelGridRow> scrollElements = new() { Shades = (TextUtils.oddColor, TextUtils.evenColor) };
+    private int currentLevel;
+
+    public IReadOnlyList<ScrollElement> Rows => scrollElements.Rows;
+
+    public void Show(LevelGrid grid)
+    {
+        currentLevel = grid.CurrentLevel;
+        headerPanelLabel.Text = grid.Title;
+        headings.ShowHeadings(grid.Headings);
+        scrollElements.Fill(scrollView, scrollingElement, grid.Rows, (row, level) => row.Init(level, level.Level == currentLevel));
+        ActivityManager.Show(this, PanelType.Popup, false);
+    }
+
+    protected override void HandleEnabled() => StartRoutine(SnapScrollView());
+
+    /// <summary>The present level stands in the middle, where there is room for it.</summary>
+    private IEnumerator<Wait> SnapScrollView()
+    {
+        yield return Wait.EndOfFrame;
+        float hidden = scrollView.Rect.Height - scrollViewArea.UIRect!.Rect.Height;
+        float before = (currentLevel - 0.5f) / Math.Max(1, Rows.Count) * scrollView.Rect.Height;
+        scrollViewArea.VerticalNormalizedPosition = hidden <= 0
+            ? 1
+            : 1 - Math.Clamp((before - (scrollViewArea.UIRect.Rect.Height / 2)) / hidden, 0, 1);
+    }
+}

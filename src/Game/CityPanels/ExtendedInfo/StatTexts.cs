@@ -1,0 +1,22 @@
+namespace Solvane.Game.CityPanels;
+
+/// <summary>What a stat of a level says: a number, a bonus such as "+ 12.5%", or the share that is left of something.</summary>
+public static class StatTexts
+{
+    public const string None = "-";
+
+    /// <summary>Losses and taxes count down from what they are without the structure.</summary>
+    private static readonly string[] reductions = ["hero_xp_loss_modifier", "march_currency_tax_modifier"];
+
+    public static string Of(Stat? stat) => stat switch
+    {
+        null => None,
+        { Value: not 0 } => SharedCostUtils.LargeValueFormat((long)stat.Value),
+        { Modifier: not 0 } when reductions.Contains(stat.subtype) => SharedFormatUtils.LegacyPercentDisplay.DisplayDoublePercentageRound(GetBase(stat) + stat.Modifier),
+        { Modifier: > 0 } => SharedFormatUtils.LegacyPercentDisplay.DisplayModifierAsSignedPercentage(stat.Modifier, 1),
+        { Modifier: < 0 } => SharedFormatUtils.LegacyPercentDisplay.DisplayDoublePercentageRound(1 + stat.Modifier),
+        _ => None,
+    };
+
+    private static double GetBase(Stat stat) => MoldManager.Get()?.FindMold<StatMold>(stat.subtype)?.modifier ?? 1;
+}

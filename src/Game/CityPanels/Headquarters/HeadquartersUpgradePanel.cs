@@ -1,0 +1,112 @@
+namespace Solvane.Game.CityPanels;
+
+/// <summary>Celebrates the headquarters' new level and shows what it brings.</summary>
+public sealed class HeadquartersUpgradePanel : WindowPanel
+{
+    private const string MarchCapacity = "march_unit_capacity";
+    private const string MarchSlots = "march_maximum";
+    private const float Begin = 0.2f;
+    private const float SlamSeconds = 0.4f;
+    private const float FirstTile = 2.2f;
+    private const float BetweenTiles = 0.2f;
+
+    /// <summary>What is far off the screen needs no entrance.</summary>
+    private const int AnimatedTiles = 7;
+
+    private static readonly Vector3 zoomedScale = new(5);
+
+    [Wired] private Label eventInfo = null!;
+    [Wired] private Image headquartersImage = null!;
+    [Wired] private Label capacityIncrease = null!;
+    [Wired] private Label capacityTotal = null!;
+    [Wired] private Label slotsIncrease = null!;
+    [Wired] private Label slotsTotal = null!;
+    [Wired] private UIRect scrollview = null!;
+    [Wired] private ScrollView scrollViewArea = null!;
+    [Wired] private HeadquartersUpgradeAllowanceComponent scrollingComponent = null!;
+    [Wired] private CanvasGroup continueButton = null!;
+
+    /// <summary>Falls into place one after the other.</summary>
+    [Wired] private List<CanvasGroup> slams = [];
+
+    /// <summary>When each of them does.</summary>
+    [Wired] private List<float> slamTimes = [];
+
+    private readonly RowList<HeadquartersUpgradeAllowanceComponent, LevelGain> scrollingElements = new();
+    private Sequence? openSequence;
+
+    public override bool DarkBlur => true;
+
+    public IReadOnlyList<HeadquartersUpgradeAllowanceComponent> Tiles => scrollingElements.Rows;
+
+    /// <summary>Opens now or when the player has closed all other windows. A scripted tutorial is not interrupted.</summary>
+    public void Show()
+    {
+        if (UIController.IsTutorialInProgress())
+            return;
+        ActivityQueue.ShowActivityQueued(typeof(HeadquartersUpgradePanel), ActivityDuplicateBehaviour.Replace, () =>
+        {
+            ActivityManager.NewActivity(this, false);
+            return true;
+        });
+    }
+
+    protected override void HandleEnabled()
+    {
+        if (Player.GetCurrentHome().GetStructureByBuildingType(StructureType.Headquarters) is not { } headquarters)
+            return;
+        Fill(headquarters);
+        Play();
+    }
+
+    protected override void HandleDisabled()
+    {
+        openSequence?.Kill();
+        scrollingElements.Clear();
+    }
+
+    private static void ShowStat(string subtype, StructureLevel? level, StructureLevel? previous, Label increase, Label total)
+    {
+        long gain = (long)((level?.GetStat(subtype)?.Value ?? 0) - (previous?.GetStat(subtype)?.Value ?? 0));
+        increase.Text = "+" + SharedCostUtils.LargeValueFormat(gain);
+        increase.Colour = gain > 0 ? TextUtils.successColor : TextUtils.inactiveColor;
+        total.Text = SharedCostUtils.LargeValueFormat((long)(Player.GetCurrentPlayer()?.GetStatValue(subtype) ?? 0));
+    }
+
+    private void Fill(Structure headquarters)
+    {
+        StructureLevel? level = headquarters.GetCurrentLevel();
+        StructureLevel? previous = headquarters.GetLevelAt(headquarters.Level - 1);
+        eventInfo.Text = StringUtils.SafeFormat(LanguageContext.GetScriptLanguageEntry("headquarters_upgrade_event_info") ?? "", headquarters.Level);
+        headquartersImage.Sprite = StructurePictures.Find(headquarters);
+        ShowStat(MarchCapacity, level, previous, capacityIncrease, capacityTotal);
+        ShowStat(MarchSlots, level, previous, slotsIncrease, slotsTotal);
+        scrollingElements.Fill(
+            scrollview, scrollingComponent, level == null ? [] : LevelGains.OfHeadquarters(level, previous), (tile, gain) => tile.Init(gain));
+        scrollViewArea.HorizontalNormalizedPosition = 0;
+    }
+
+    private void Play()
+    {
+        openSequence?.Kill();
+        openSequence = new Sequence().BindTo(Object);
+        openSequence.CallAt(Begin, () => SoundManager.instance?.PlayHQUpgradedSFX());
+        foreach (var (group, time) in slams.Zip(slamTimes))
+            Slam(group, Begin + time);
+        for (int i = 0; i < Math.Min(AnimatedTiles, Tiles.Count); i++)
+            Tiles[i].PopIn(openSequence, Begin + FirstTile + (BetweenTiles * i));
+        continueButton.Alpha = 0;
+        openSequence.Insert(Begin + FirstTile, continueButton.AlphaTo(1, SlamSeconds).Eased(Ease.OutCirc));
+    }
+
+    private void Slam(CanvasGroup group, float time)
+    {
+        group.Alpha = 0;
+        group.Transform.LocalScale = zoomedScale;
+        openSequence!.CallAt(time, () => SoundManager.instance?.PlaySlam2SFX());
+        openSequence.Insert(time, group.Transform.ScaleTo(1, SlamSeconds).Eased(Ease.OutCirc));
+        openSequence.Insert(time, group.AlphaTo(1, SlamSeconds).Eased(Ease.OutCirc));
+    }
+
+    private void OnContinueButtonClick() => ActivityManager.Back();
+}

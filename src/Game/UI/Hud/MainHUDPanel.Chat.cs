@@ -1,0 +1,34 @@
+namespace Solvane.Game.UI;
+
+/// <content>The chat strip makes room for what the player is looking at.</content>
+public sealed partial class MainHUDPanel
+{
+    private CitySelection? citySelection;
+
+    protected override void HandleStarted()
+    {
+        citySelection = CitySelectionController.GetSelectionController()?.GetCurrentSelection();
+        citySelection?.SelectionChanged += OnCitySelectionChanged;
+        ActivityManager.GetActivityManager().FirstActivityStarted.Add(OnActivityChanged);
+        ActivityManager.GetActivityManager().LastActivityEnded.Add(OnActivityChanged);
+    }
+
+    protected override void HandleDestroyed()
+    {
+        citySelection?.SelectionChanged -= OnCitySelectionChanged;
+        ActivityManager.GetActivityManager().FirstActivityStarted.Remove(OnActivityChanged);
+        ActivityManager.GetActivityManager().LastActivityEnded.Remove(OnActivityChanged);
+    }
+
+    private void OnCitySelectionChanged(ICurrentSelection selection) => PlaceChat();
+
+    private void OnActivityChanged(object? sender, IActivity activity) => PlaceChat();
+
+    /// <summary>Gone while a window, the long list of timers or the bar of a plot takes its place.</summary>
+    private void PlaceChat()
+    {
+        bool isPlotSelected = HudStateManager.GetHudState() == HudState.PlayerBase && citySelection?.HasSlotSelection() == true;
+        bool isCovered = ActivityManager.HasActivity() || currentHUD?.expandedTimerPanel?.Object.ActiveSelf == true;
+        currentHUD?.chatPanel?.Object.SetActive(!isPlotSelected && !isCovered);
+    }
+}

@@ -1,0 +1,65 @@
+using System.Globalization;
+
+namespace Solvane.Game.UI;
+
+/// <summary>
+/// How many the player wants: a slider, a number to type, and buttons for one less, one more and all.
+/// <code>picker.SetMaximum(owned);</code>
+/// </summary>
+public sealed class AmountPicker : Component
+{
+    [Wired] private Slider slider = null!;
+    [Wired] private InputField inputField = null!;
+    [Wired] private Label maximumAmountText = null!;
+    [Wired] private Button minusButton = null!;
+    [Wired] private Button plusButton = null!;
+    [Wired] private Button maxButton = null!;
+
+    /// <summary>The player has chosen another amount.</summary>
+    public Signal Changed { get; } = new();
+
+    /// <summary>At least 1, unless the maximum is 0.</summary>
+    public int Value { get; private set; }
+
+    public int Maximum { get; private set; }
+
+    private int Minimum => Math.Min(1, Maximum);
+
+    /// <summary>Keeps the chosen amount as far as the new maximum allows it.</summary>
+    public void SetMaximum(int maximum)
+    {
+        Maximum = Math.Max(0, maximum);
+        (slider.Min, slider.Max) = (Minimum, Maximum);
+        slider.Interactable = inputField.Interactable = Maximum > 1;
+        maximumAmountText.Text = "/ " + SharedCostUtils.LargeValueFormat(Maximum);
+        Set(Value);
+    }
+
+    public void Set(int value)
+    {
+        Value = Math.Clamp(value, Minimum, Maximum);
+        slider.SetSilently(Value);
+        ShowNumber();
+        minusButton.Interactable = Value > Minimum;
+        plusButton.Interactable = maxButton.Interactable = Value < Maximum;
+        Changed.Raise();
+    }
+
+    protected override void HandleCreated()
+    {
+        slider.Changed.Add(value => Set((int)MathF.Round(value, MidpointRounding.AwayFromZero)));
+        inputField.EndEdit.Add(_ => Set(Read(inputField.Text)));
+    }
+
+    /// <summary>What is no number counts as one.</summary>
+    private static int Read(string text) =>
+        int.TryParse(text, NumberStyles.Integer | NumberStyles.AllowThousands, CultureInfo.CurrentCulture, out int number) ? number : 1;
+
+    private void ShowNumber() => inputField.Text = Value.ToString(CultureInfo.CurrentCulture);
+
+    private void OnMinusClick() => Set(Value - 1);
+
+    private void OnPlusClick() => Set(Value + 1);
+
+    private void OnMaxClick() => Set(Maximum);
+}
