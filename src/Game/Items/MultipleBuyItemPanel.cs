@@ -29,6 +29,7 @@ public sealed class MultipleBuyItemPanel : WindowPanel
         costIcon.Sprite = Resources.Load<Sprite>(EnumUtils.GetCurrencySpriteName(Price?.TargetSubtype));
         RefreshUI();
         amountPicker.Set(1);
+        ShowTotalCost();
     }
 
     protected override void HandleCreated() => amountPicker.Changed.Add(ShowTotalCost);

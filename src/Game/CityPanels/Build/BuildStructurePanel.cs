@@ -3,10 +3,17 @@ namespace Solvane.Game.CityPanels;
 /// <summary>What can be built on a plot. What can stand there now comes first.</summary>
 public sealed class BuildStructurePanel : WindowPanel, ISlotPanel
 {
+    private const int CardsInRow = 4;
+    private const float OneRowHeight = 560;
+    private const float TwoRowsHeight = 936;
+
     [Wired] private StructurePanel spawnableStructurePanel = null!;
     [Wired] private UIRect scrollView = null!;
     [Wired] private ScrollView scrollViewArea = null!;
     [Wired] private EngineerStrip engineerStrip = null!;
+
+    /// <summary>As high as its rows need it.</summary>
+    [Wired] private UIRect frame = null!;
 
     private readonly RowList<StructurePanel, StructureType> listObjects = new();
     private SlotInstance? slotIdentifier;
@@ -57,6 +64,7 @@ public sealed class BuildStructurePanel : WindowPanel, ISlotPanel
             .ThenBy(LanguageContextHelper.GetStructureNameFromMold, StringComparer.CurrentCulture)
             .Select(subtype => StructureTypeConverter.Get(subtype));
         listObjects.Fill(scrollView, spawnableStructurePanel, ordered, (entry, type) => entry.Init(this, city, type));
+        frame.SetSize(Axis.Vertical, listObjects.Rows.Count > CardsInRow ? TwoRowsHeight : OneRowHeight);
         Refresh();
     }
 

@@ -1,7 +1,10 @@
 namespace Solvane.Game.CityPanels;
 
 /// <summary>A value of a structure with its name.</summary>
-public sealed record BuildingInfoLine(string Name, string Value);
+/// <param name="Name">In the player's language.</param>
+/// <param name="Value">At the present level.</param>
+/// <param name="Next">What the next level makes of it; null when that changes nothing.</param>
+public sealed record BuildingInfoLine(string Name, string Value, string? Next = null);
 
 /// <summary>The values that a structure has at its level: what it produces and holds, whom it takes, and its stats.</summary>
 public static class BuildingInfoLines
@@ -30,14 +33,26 @@ public static class BuildingInfoLines
     public static IEnumerable<BuildingInfoLine> Of(Structure structure)
     {
         if (structure.GetCurrentLevel() is not { } level)
+            return [];
+        Dictionary<string, string> next = Read(structure, structure.GetLevelAt(structure.Level + 1), null).ToDictionary(line => line.Name, line => line.Value);
+        return Read(structure, level, structure.CurrencySet)
+            .Select(line => next.TryGetValue(line.Name, out string? later) && later != line.Value ? line with { Next = later } : line);
+    }
+
+    /// <param name="structure">Any of its kind.</param>
+    /// <param name="level">What is read.</param>
+    /// <param name="stored">What waits in it, to be shown beside the room for it.</param>
+    private static IEnumerable<BuildingInfoLine> Read(Structure structure, StructureLevel? level, CurrencySet? stored)
+    {
+        if (level == null)
             yield break;
         foreach (Currency made in level.GeneratedResources)
         {
             var (generation, storage) = currencyKeys[made.GetCurrencyType()];
             yield return new BuildingInfoLine(Text(generation), SharedCostUtils.LargeValueFormat(made.Quantity * MinutesPerHour));
+            string room = SharedCostUtils.LargeValueFormat(level.GetStorageLimit(made.subtype));
             yield return new BuildingInfoLine(
-                Text(storage),
-                $"{SharedCostUtils.LargeValueFormat(structure.CurrencySet.Quantity(made.subtype))} / {SharedCostUtils.LargeValueFormat(level.GetStorageLimit(made.subtype))}");
+                Text(storage), stored == null ? room : $"{SharedCostUtils.LargeValueFormat(stored.Quantity(made.subtype))} / {room}");
         }
 
         foreach (Currency held in level.storage)
