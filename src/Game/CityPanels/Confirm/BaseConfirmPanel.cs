@@ -13,6 +13,7 @@ public sealed class BaseConfirmPanel : WindowPanel, ISlotPanel
     [Wired] private UIRect requirementsNotMetImage = null!;
     [Wired] private Button confirmButton = null!;
     [Wired] private Button confirmInstantButton = null!;
+    [Wired] private Button assistButton = null!;
     [Wired] private Label confirmText = null!;
     [Wired] private Label confirmInstantText = null!;
     [Wired] private Label confirmInstantPrice = null!;
@@ -62,6 +63,14 @@ public sealed class BaseConfirmPanel : WindowPanel, ISlotPanel
     {
         ButtonUtils.ChangeButtonType(look, confirmButton);
         confirmText.Text = text;
+        ShowAssist(false);
+    }
+
+    /// <summary>Offers to ask the alliance for help in place of the normal button.</summary>
+    public void ShowAssist(bool shown)
+    {
+        assistButton.Object.SetActive(shown);
+        confirmButton.Object.SetActive(!shown);
     }
 
     /// <param name="look">Of the button.</param>
@@ -115,6 +124,8 @@ public sealed class BaseConfirmPanel : WindowPanel, ISlotPanel
     private void OnConfirmClick() => Controller?.OnConfirmClick();
 
     private void OnConfirmInstantClick() => Controller?.OnConfirmInstantClick();
+
+    private void OnAssistClick() => Controller?.OnAssistClick();
 
     private void ShowExtendedInfoPopup() => Controller?.ShowExtendedInfoPopup();
 }

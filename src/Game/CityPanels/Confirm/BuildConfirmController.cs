@@ -75,6 +75,12 @@ public sealed class BuildConfirmController : Component, IConfirmPanelController
 
     public void OnConfirmInstantClick() => PremiumPurchaseWarning.ShowPremiumPurchasingWarning(ConfirmBuild, GetPremiumCost);
 
+    public void OnAssistClick()
+    {
+        structure?.GetUpgradeTimer().RequestHelp();
+        RefreshConfirm();
+    }
+
     public void ShowExtendedInfoPopup() =>
         UIController.GetUIController()?.extendedInfoPanel?.Show(StructureLevelGrids.Of(subtype, structure?.Level ?? 0));
 
@@ -135,6 +141,9 @@ public sealed class BuildConfirmController : Component, IConfirmPanelController
         {
             case StructureValidationResult.Success or StructureValidationResult.NotEnoughPremiumCurrency or StructureValidationResult.NotEnoughCurrency:
                 panel!.ShowConfirm(ButtonType.PrimaryActive, Text(IsUpgrading ? "upgrade_text" : "build_text"));
+                break;
+            case StructureValidationResult.AlreadyUpgrading when structure?.GetUpgradeTimer() is { } timer && TimerLists.CanAskForHelp(timer):
+                panel!.ShowAssist(true);
                 break;
             case StructureValidationResult.EngineersAreBusy or StructureValidationResult.AlreadyUpgrading:
                 panel!.ShowConfirm(ButtonType.SecondaryActive, Text("speed_up_engineer_text"));

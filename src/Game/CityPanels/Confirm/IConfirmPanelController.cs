@@ -11,6 +11,9 @@ public interface IConfirmPanelController
 
     void OnConfirmInstantClick();
 
+    /// <summary>Asks the alliance to help with what is under way.</summary>
+    void OnAssistClick();
+
     /// <summary>Shows what all levels bring.</summary>
     void ShowExtendedInfoPopup();
 

@@ -50,6 +50,5 @@ public static class SlotActions
     public static bool CanFinishNow(Structure structure) =>
         structure.IsUpgrading() && Player.GetCurrentPlayer()?.CheckInstantFinish(structure.GetUpgradeTimeRemaining()) == true;
 
-    private static bool CanAskForHelp(Structure structure) =>
-        Player.GetCurrentPlayer()?.HasAlliance() == true && structure.GetUpgradeTimer()?.IsAllianceHelpAllowed() == true;
+    private static bool CanAskForHelp(Structure structure) => structure.GetUpgradeTimer() is { } timer && TimerLists.CanAskForHelp(timer);
 }

@@ -37,6 +37,10 @@ public sealed partial class SlotSelectionPanel
             case SlotButtonType.Collect:
                 Collect();
                 break;
+            case SlotButtonType.RequestHelp:
+                GetStructure()?.GetUpgradeTimer().RequestHelp();
+                Refresh();
+                break;
             case SlotButtonType.VipComplete when GetStructure() is { } structure && new InstantFinishTask(structure).Execute():
                 break;
             case SlotButtonType.VipComplete:
@@ -63,7 +67,7 @@ public sealed partial class SlotSelectionPanel
 
     /// <summary>A button whose window is not part of the scene would do nothing.</summary>
     private static bool CanDo(SlotButtonType action) =>
-        action is SlotButtonType.Collect or SlotButtonType.VipComplete || FindWindow(action) != null;
+        action is SlotButtonType.Collect or SlotButtonType.VipComplete or SlotButtonType.RequestHelp || FindWindow(action) != null;
 
     private void Open(SlotButtonType action)
     {

@@ -1,8 +1,23 @@
 namespace Solvane.Game.UI;
 
+/// <summary>What the button of a timer does.</summary>
+public enum TimerButtonState
+{
+    Speedup = 0,
+    AllianceHelp = 1,
+    FreeComplete = 2,
+}
+
 /// <summary>A running timer with a button: finish for free, ask the alliance, or speed up.</summary>
 public sealed class ExpandedTimerComponentPanel : Component
 {
+    private static readonly Dictionary<TimerButtonState, (ButtonType Look, string? Icon)> looks = new()
+    {
+        [TimerButtonState.Speedup] = (ButtonType.PrimaryActiveSmall, "icon_speedup"),
+        [TimerButtonState.AllianceHelp] = (ButtonType.BlueGlow, "icon_helpally"),
+        [TimerButtonState.FreeComplete] = (ButtonType.GreenActiveSmall, null),
+    };
+
     [Wired] private Image timerImage = null!;
     [Wired] private Slider timerProgressSlider = null!;
     [Wired] private Label taskLabel = null!;
@@ -13,6 +28,7 @@ public sealed class ExpandedTimerComponentPanel : Component
     [Wired] private Image speedUpIcon = null!;
 
     private readonly Countdown countdown;
+    private TimerButtonState state;
 
     public ExpandedTimerComponentPanel() => countdown = new Countdown(this);
 
@@ -36,19 +52,31 @@ public sealed class ExpandedTimerComponentPanel : Component
 
     private void ShowOffer()
     {
-        bool isFree = Timer != null && TimerLists.CanFinishNow(Timer);
-        ButtonUtils.SetButtonBackground(isFree ? ButtonType.GreenActiveSmall : ButtonType.PrimaryActiveSmall, speedUpButton);
-        speedUpText.Object.SetActive(isFree);
-        speedUpIcon.Object.SetActive(!isFree);
+        if (Timer == null)
+            return;
+        state = TimerLists.CanFinishNow(Timer) ? TimerButtonState.FreeComplete
+            : TimerLists.CanAskForHelp(Timer) ? TimerButtonState.AllianceHelp
+            : TimerButtonState.Speedup;
+        var (look, icon) = looks[state];
+        ButtonUtils.SetButtonBackground(look, speedUpButton);
+        speedUpText.Object.SetActive(icon == null);
+        speedUpIcon.Object.SetActive(icon != null);
+        if (icon != null)
+            speedUpIcon.Sprite = Resources.Load<Sprite>(icon);
     }
 
     private void OnSpeedUpClick()
     {
         if (Timer == null || GameTimerUtils.GetBoostable(Timer) is not { } boostable || UIController.GetUIController() is not { } ui)
             return;
-        if (TimerLists.CanFinishNow(Timer) && new InstantFinishTask(boostable).Execute())
+        if (state == TimerButtonState.AllianceHelp)
+        {
+            Timer.RequestHelp();
+            ShowOffer();
             return;
-        if (ui.speedUpPanel == null)
+        }
+
+        if ((TimerLists.CanFinishNow(Timer) && new InstantFinishTask(boostable).Execute()) || ui.speedUpPanel == null)
             return;
         ui.speedUpPanel.Init(boostable);
         ActivityManager.NewActivity(ui.speedUpPanel, true);

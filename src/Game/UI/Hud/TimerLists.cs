@@ -32,4 +32,7 @@ internal static class TimerLists
         timer.IsBoostingAllowed()
         && GameTimerUtils.GetBoostable(timer)?.GetBoostType() is { } type and not (BoostType.ProductionQueue or BoostType.Mission)
         && Player.GetCurrentPlayer()?.CheckInstantFinish(timer.GetTimeRemaining()) == true;
+
+    /// <summary>Whether the alliance has not been asked yet.</summary>
+    public static bool CanAskForHelp(GameTimer timer) => timer.IsAllianceHelpAllowed() && Player.GetCurrentPlayer()?.HasAlliance() == true;
 }
