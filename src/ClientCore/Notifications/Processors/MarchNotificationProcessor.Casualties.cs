@@ -103,7 +103,10 @@ public sealed partial class MarchNotificationProcessor
         if (battle.ownerUid == player.UniqueId)
         {
             foreach (MarchHero own in battle.rescuedHeroes.Where(one => one.ownerUid == player.UniqueId))
-                player.Rescue(own);
+            {
+                if (player.FindCaptive(own) is { } hero)
+                    SharedHeroUtils.Rescue(hero);
+            }
         }
         else if (battle.targetOwnerUid == player.UniqueId)
         {

@@ -41,7 +41,7 @@ public sealed class MiscNotificationProcessor : NotificationProcessor<MiscNotifi
 
     private static void HandleHeroExecuted(Player player, HeroExecutedMiscNotification report)
     {
-        if ((player.GetHeroCapturedByEnemy() ?? report.hero?.CreateHero(warn: true)) is { } hero)
+        if (player.FindCaptive(report.hero) is { } hero)
             SharedHeroUtils.Execute(hero);
         player.EndCaptivity();
     }

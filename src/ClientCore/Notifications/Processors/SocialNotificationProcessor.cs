@@ -48,8 +48,8 @@ public sealed class SocialNotificationProcessor : NotificationProcessor<SocialNo
     {
         if (report.playerUid != player.UniqueId)
             return;
-        if (report.hero is { } hero)
-            player.Rescue(hero);
+        if (player.FindCaptive(report.hero) is { } hero)
+            SharedHeroUtils.Rescue(hero);
         else
             LogUtils.LogError("Hero rescued is null");
     }

@@ -83,6 +83,17 @@ public static partial class SharedHeroUtils
         return true;
     }
 
+    /// <summary>An ally or a battle has freed the player's hero, who is at home at once.</summary>
+    public static void Rescue(Hero hero)
+    {
+        if (GetHome("Rescue was unable to find home city") is not { } home)
+            return;
+        home.GetPrimaryHeroStructure()?.AddHero(hero);
+        home.Owner?.EndCaptivity();
+        Raise(hero, HeroEventType.Rescued);
+        Raise(hero, HeroEventType.Stationed);
+    }
+
     /// <summary>The enemy has executed the player's hero, who is brought home to be revived.</summary>
     public static bool Execute(Hero hero)
     {

@@ -1,7 +1,7 @@
 namespace Solvane.ClientCore.Notifications;
 
-/// <summary>How marches end that the server tells of, and the ways in which they begin.</summary>
-internal static class MarchEndings
+/// <summary>What the reports of marches have in common: how a march ends, and what it takes over from a report.</summary>
+internal static class MarchReportExtensions
 {
     private const string LocationTarget = "location";
 
@@ -10,6 +10,9 @@ internal static class MarchEndings
 
     /// <inheritdoc cref="Copies(IEnumerable{Unit})"/>
     public static List<Currency> Copies(this IEnumerable<Currency> told) => [.. told.Select(Currency.Create).OfType<Currency>()];
+
+    /// <summary>The player's hero in captivity, made up from what the report tells if the model does not know it.</summary>
+    public static Hero? FindCaptive(this Player player, MarchHero? told) => player.GetHeroCapturedByEnemy() ?? told?.CreateHero(warn: true);
 
     /// <summary>The march carries home what the report tells, and nothing else.</summary>
     public static void Carry(this March march, IEnumerable<Currency> told)
@@ -47,16 +50,5 @@ internal static class MarchEndings
             march.DestinationSubtype = room.RallyTargetName;
         else
             (march.DestinationName, march.DestinationPlayerIcon) = (room.RallyTargetName, room.RallyTargetPlayerIcon);
-    }
-
-    /// <summary>An ally or a battle has freed the player's hero, who is at home at once.</summary>
-    public static void Rescue(this Player player, MarchHero told)
-    {
-        if ((player.GetHeroCapturedByEnemy() ?? told.CreateHero(warn: true)) is not { } hero)
-            return;
-        player.GetHome()?.GetPrimaryHeroStructure()?.AddHero(hero);
-        player.EndCaptivity();
-        SharedPlayerUtils.Raise(hub => hub.InvokeHeroEvent(new HeroEventArgs(hero, HeroEventType.Rescued)));
-        SharedPlayerUtils.Raise(hub => hub.InvokeHeroEvent(new HeroEventArgs(hero, HeroEventType.Stationed)));
     }
 }
