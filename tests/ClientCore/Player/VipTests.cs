@@ -69,6 +69,17 @@ public sealed class VipTests : IDisposable
         Assert.Equal(0, game.Player.GetVipLevel());
     }
 
+    [Fact]
+    public void Time_that_ends_while_the_game_loads_is_over()
+    {
+        game.Player = (Player)game.Read<PlayerMold>($$"""{ "vip_points": 100, "vip_expire_ts": {{game.Now + 1}} }""");
+        game.Wait(1);
+
+        game.Player.Controller = new CorePlayerController();
+
+        Assert.Equal((0, 1), (game.Player.GetVipLevel(), game.Player.GetDisplayVipLevel()));
+    }
+
     [Theory]
     [InlineData(0, 12, 100)]
     [InlineData(3, 12, 130)]

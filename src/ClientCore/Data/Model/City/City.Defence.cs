@@ -96,7 +96,7 @@ public partial class City : IDamageable
     {
         if (change == 0)
             return;
-        Health = Math.Min(Math.Max(0, Health + change), change > 0 ? MaxHealth : int.MaxValue);
+        Health = change > 0 ? Math.Min(Health + change, MaxHealth) : Math.Max(Health + change, 0);
         if (change < 0)
             LastDamagedTime = Now;
         RaiseEvent(change < 0 ? CityEventType.Damaged : CityEventType.Healed);

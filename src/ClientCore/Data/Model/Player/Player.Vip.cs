@@ -124,9 +124,10 @@ public partial class Player
 
     private static void Raise(VipEventType type) => SharedPlayerUtils.Raise(hub => hub.InvokeVipEvent(new VipEventArgs(type)));
 
-    // VIP time that runs when the player is loaded has to end, too.
+    // VIP time that runs when the player is loaded has to end, too, and may have ended since.
     private void ResumeVipTime()
     {
+        CacheVipLevel();
         long now = TimerManager.GetServerTimeSeconds();
         if (controller != null && vipTimer == null && VipExpireTime > now)
             StartVipTimer(now);
