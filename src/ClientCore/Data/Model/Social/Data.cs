@@ -4,4 +4,6 @@ public partial class Data : GameData
 {
     [From("key")] public string Key { get; set; } = "";
     [From("value")] public string Value { get; set; } = "";
+
+    public override string ToString() => $"{Key}: {Value}";
 }
