@@ -35,6 +35,21 @@ public class CityTests
     }
 
     [Fact]
+    public void One_broken_structure_keeps_the_others_from_nothing()
+    {
+        using TestSession game = SmallCity.Open(
+            """{ "subtype": "shelter", "drone": { "target_mission_subtype": "gone", "complete_ts": 9999999999 } }""",
+            """ "production_queues": [{ "subtype": "troops", "start_ts": 5, "finish_ts": 9999999999, "units": [{ "subtype": "trooper", "quantity": 9 }] }] """,
+            headquarters: "\"level\": 1, \"upgrade_ts\": 9999999999");
+
+        game.Home().SceneInit();
+
+        Assert.True(game.Structure("headquarters").IsUpgrading());
+        Assert.NotNull(game.Home().productionQueues[0].troopTimer);
+        Assert.Single(game.Log);
+    }
+
+    [Fact]
     public void Protection_is_prolonged_while_it_lasts()
     {
         using TestSession game = SmallCity.Open();

@@ -106,11 +106,10 @@ public partial class City : GameData, IPowerContributor, IRealmLocation, ICity
     {
         // From the end, because an upgrade that is over may take its structure away.
         for (int i = structures.Count - 1; i >= 0; i--)
-            structures[i].SceneInit();
+            Guarded.Run(structures[i].SceneInit);
         for (int i = vanityStructures.Count - 1; i >= 0; i--)
-            vanityStructures[i].SceneInit();
-        foreach (ProductionQueue queue in productionQueues)
-            queue.Resume();
+            Guarded.Run(vanityStructures[i].SceneInit);
+        Guarded.Each(productionQueues, one => one.Resume());
         StartDemolish(DemolitionCompleteTime);
     }
 
