@@ -20,7 +20,7 @@ public sealed class ConnectionIndicatorController : Component
 
     private void Subscribe()
     {
-        if (GameClient.Session is not { } session || ServerConfigKeys.ConnectionIndicatorDisabled.Value)
+        if (GameSession.GetCurrentSession() == null || ServerConfigKeys.ConnectionIndicatorDisabled.Value)
             return;
         network = GameManager.Instance.GetNetworkHandler();
         network.ConnectionHandler.StateChangeEvent += OnConnectionStateChange;
