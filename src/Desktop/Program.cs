@@ -23,23 +23,25 @@ public static class Program
         DeploymentSettings settings = DeploymentSettings.Read(Path.Combine(StartOptions.ContentFolder, DeploymentSettings.FileName));
         if (options.Server is { } address)
             settings = settings.WithLocalServer(address);
-        if (settings.UsesLocalServer && options.Scene == GameStart.FirstScene)
-            return RunWithServer(options, settings);
-        Run(options, settings);
+        // Opening a window takes as long as starting the server, so both happen at once.
+        Task<GameServer>? starting = settings.UsesLocalServer && options.Scene == GameStart.FirstScene
+            ? Task.Run(() => StartServer(options))
+            : null;
+        using var platform = new DesktopPlatform("Solvane");
+        if (starting != null)
+            return RunWithServer(platform, options, settings, starting);
+        Run(platform, options, settings);
         return 0;
     }
 
     // The window belongs to the first thread, which therefore waits for the server instead of going on elsewhere.
-    private static int RunWithServer(StartOptions options, DeploymentSettings settings)
+    private static int RunWithServer(
+        DesktopPlatform platform, StartOptions options, DeploymentSettings settings, Task<GameServer> starting)
     {
         GameServer server;
         try
         {
-            server = GameServer.StartAsync(new ServerOptions
-            {
-                DataFolder = Path.Combine(options.DataFolder, "server"),
-                ContentFolder = StartOptions.ContentFolder,
-            }).GetAwaiter().GetResult();
+            server = starting.GetAwaiter().GetResult();
         }
         catch (IOException problem)
         {
@@ -49,7 +51,7 @@ public static class Program
 
         try
         {
-            Run(options, settings.WithLocalServer(server.Address));
+            Run(platform, options, settings.WithLocalServer(server.Address));
             return 0;
         }
         finally
@@ -58,11 +60,16 @@ public static class Program
         }
     }
 
-    private static void Run(StartOptions options, DeploymentSettings settings)
+    private static Task<GameServer> StartServer(StartOptions options) => GameServer.StartAsync(new ServerOptions
+    {
+        DataFolder = Path.Combine(options.DataFolder, "server"),
+        ContentFolder = StartOptions.ContentFolder,
+    });
+
+    private static void Run(DesktopPlatform platform, StartOptions options, DeploymentSettings settings)
     {
         GameStart.Prepare(settings);
         Application.DataFolder = options.DataFolder;
-        using var platform = new DesktopPlatform("Solvane");
         if (options.BenchSeconds > 0)
             Console.WriteLine(Bench.Run(platform, StartOptions.ContentFolder, options.Scene, options.BenchSeconds));
         else

@@ -7,12 +7,17 @@ namespace Solvane.Engine;
 /// <remarks>It lies outside the managed heap, which would keep room for large pictures long after they are on the graphics card.</remarks>
 internal sealed unsafe class Pixels : IDisposable
 {
+    // Pictures that may be drawn much smaller keep halved copies, or they would flicker.
+    private const int SmallestWithHalves = 64;
+
     private byte* rgba;
+    private int length;
 
     public Pixels(int width, int height)
     {
         (Width, Height) = (width, height);
-        rgba = (byte*)NativeMemory.Alloc((nuint)width * (nuint)height * 4);
+        length = Stride * height;
+        rgba = (byte*)NativeMemory.Alloc((nuint)length);
     }
 
     public Pixels(int width, int height, ReadOnlySpan<byte> rgba) : this(width, height) => rgba.CopyTo(Rgba);
@@ -24,6 +29,9 @@ internal sealed unsafe class Pixels : IDisposable
     public int Height { get; }
 
     public Span<byte> Rgba => new(rgba, rgba == null ? 0 : Stride * Height);
+
+    /// <summary>The picture and, one behind the other, the halved copies that <see cref="AddHalves"/> made.</summary>
+    public ReadOnlySpan<byte> RgbaWithHalves => new(rgba, length);
 
     private int Stride => Width * 4;
 
@@ -57,18 +65,27 @@ internal sealed unsafe class Pixels : IDisposable
     public Pixels Half()
     {
         var half = new Pixels(Math.Max(Width / 2, 1), Math.Max(Height / 2, 1));
-        var (right, above) = (Width > 1 ? 4 : 0, Height > 1 ? Stride : 0);
-        for (var y = 0; y < half.Height; y++)
-        {
-            var from = rgba + (y * 2 * Stride);
-            var to = half.rgba + (y * half.Stride);
-            for (var x = 0; x < half.Width; x++, from += 8, to += 4)
-            {
-                for (var c = 0; c < 4; c++)
-                    to[c] = (byte)((from[c] + from[c + right] + from[c + above] + from[c + right + above] + 2) / 4);
-            }
-        }
+        Halve(rgba, Width, Height, half.rgba);
         return half;
+    }
+
+    /// <summary>Puts copies of half the size, a quarter and so on down to one pixel behind the picture.</summary>
+    public void AddHalves()
+    {
+        if (Math.Min(Width, Height) < SmallestWithHalves || length > Stride * Height)
+            return;
+        var all = 4;
+        for (var (w, h) = (Width, Height); w > 1 || h > 1; (w, h) = (Math.Max(w / 2, 1), Math.Max(h / 2, 1)))
+            all += w * h * 4;
+        rgba = (byte*)NativeMemory.Realloc(rgba, (nuint)all);
+        length = all;
+        var level = rgba;
+        for (var (w, h) = (Width, Height); w > 1 || h > 1; (w, h) = (Math.Max(w / 2, 1), Math.Max(h / 2, 1)))
+        {
+            var next = level + (w * h * 4);
+            Halve(level, w, h, next);
+            level = next;
+        }
     }
 
     /// <summary>The same picture with its edge repeated around it, so that its neighbours on a page do not shine in.</summary>
@@ -112,6 +129,27 @@ internal sealed unsafe class Pixels : IDisposable
     {
         NativeMemory.Free(rgba);
         rgba = null;
+        length = 0;
+    }
+
+    /// <summary>Each pixel becomes the middle of four. Two colours are summed at once, with room between them for what they carry.</summary>
+    private static void Halve(byte* from, int width, int height, byte* to)
+    {
+        const uint everySecond = 0x00FF00FF;
+        const uint half = 0x00020002;
+        var stride = width * 4;
+        var (right, above) = (width > 1 ? 4 : 0, height > 1 ? stride : 0);
+        for (var y = 0; y < Math.Max(height / 2, 1); y++)
+        {
+            var row = from + (y * 2 * stride);
+            for (var x = 0; x < Math.Max(width / 2, 1); x++, row += 8, to += 4)
+            {
+                var (a, b, c, d) = (*(uint*)row, *(uint*)(row + right), *(uint*)(row + above), *(uint*)(row + right + above));
+                var even = (a & everySecond) + (b & everySecond) + (c & everySecond) + (d & everySecond) + half;
+                var odd = ((a >> 8) & everySecond) + ((b >> 8) & everySecond) + ((c >> 8) & everySecond) + ((d >> 8) & everySecond) + half;
+                *(uint*)to = ((even >> 2) & everySecond) | (((odd >> 2) & everySecond) << 8);
+            }
+        }
     }
 
     private Span<byte> Row(int y) => new(rgba + (y * Stride), Stride);

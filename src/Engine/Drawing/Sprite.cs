@@ -6,6 +6,7 @@ public sealed class Sprite
     private SpriteLevel[]? levels;
     private Rect area;
     private Vector2? size;
+    private bool isBeingRead;
 
     /// <param name="texture">Shared with others, or its own.</param>
     /// <param name="area">In pixels from the lower left.</param>
@@ -56,6 +57,28 @@ public sealed class Sprite
     {
         size = Size;
         (File, levels, area) = (other.File, other.levels, other.area);
+    }
+
+    /// <summary>Reads the picture beside the running frames, so that showing it soon will take no time.</summary>
+    public void ReadAhead()
+    {
+        if (levels != null || isBeingRead)
+            return;
+        isBeingRead = true;
+        var file = File!;
+        ThreadPool.QueueUserWorkItem(_ =>
+        {
+            var pixels = SpriteAtlas.Read(file);
+            Loads.Add(() =>
+            {
+                using (pixels)
+                {
+                    // It may show another picture by now.
+                    if (File == file)
+                        Take(pixels);
+                }
+            });
+        });
     }
 
     /// <summary>The picture that fits best when the sprite is drawn at that share of its size. Small ones stay calm that way.</summary>

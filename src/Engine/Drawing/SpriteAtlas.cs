@@ -25,7 +25,7 @@ internal static class SpriteAtlas
     /// <summary>Puts a picture on the graphics card: at its full size first, then smaller ones.</summary>
     public static SpriteLevel[] Place(Pixels pixels, out Rect area)
     {
-        var shared = Math.Max(pixels.Width, pixels.Height) <= MaxShared;
+        var shared = IsShared(pixels);
         var levels = new List<SpriteLevel>(3) { Place(pixels, shared, out area) };
         if (shared && Math.Min(pixels.Width, pixels.Height) >= 2 * SmallestLevel)
         {
@@ -48,7 +48,12 @@ internal static class SpriteAtlas
         try
         {
             if (Pixels.Decode(File.ReadAllBytes(file)) is { } pixels)
+            {
+                if (!IsShared(pixels))
+                    pixels.AddHalves();
                 return pixels;
+            }
+
             EngineLog.Error($"{ContentFolder.Shown(file)} is no picture.");
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
@@ -57,6 +62,8 @@ internal static class SpriteAtlas
         }
         return new Pixels(1, 1, [64, 64, 64, 255]);
     }
+
+    private static bool IsShared(Pixels pixels) => Math.Max(pixels.Width, pixels.Height) <= MaxShared;
 
     private static void RemoveDoubles(List<Sprite> sprites)
     {

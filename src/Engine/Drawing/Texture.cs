@@ -10,7 +10,7 @@ public sealed class Texture : IDisposable
         (Id, Width, Height, HasWhite) = (id, width, height, hasWhite);
 
     internal Texture(Pixels pixels)
-        : this(Painter.Display.CreateTexture(pixels.Width, pixels.Height, pixels.Rgba), pixels.Width, pixels.Height) =>
+        : this(Painter.Display.CreateTexture(pixels.Width, pixels.Height, pixels.RgbaWithHalves), pixels.Width, pixels.Height) =>
         EngineStats.Uploads++;
 
     public int Width { get; }
@@ -25,6 +25,7 @@ public sealed class Texture : IDisposable
     public static Texture? FromFile(ReadOnlySpan<byte> data)
     {
         using var pixels = Pixels.Decode(data);
+        pixels?.AddHalves();
         return pixels == null ? null : new Texture(pixels);
     }
 
@@ -36,6 +37,7 @@ public sealed class Texture : IDisposable
         if (width <= 0 || height <= 0 || rgba.Length != width * height * 4)
             throw new ArgumentException($"{width} x {height} pixels need {width * height * 4} bytes, not {rgba.Length}.");
         using var pixels = new Pixels(width, height, rgba);
+        pixels.AddHalves();
         return new Texture(pixels);
     }
 

@@ -22,6 +22,9 @@ public interface IDisplay
 
     void SetMode(DisplayMode mode);
 
+    /// <param name="width">In pixels.</param>
+    /// <param name="height">In pixels.</param>
+    /// <param name="rgba">The picture, alone or followed by its copies of half the size, a quarter and so on; empty for one that is filled piece by piece.</param>
     int CreateTexture(int width, int height, ReadOnlySpan<byte> rgba);
 
     int CreateTarget(int width, int height);

@@ -3,6 +3,8 @@ namespace Solvane.Game.CityScene;
 /// <summary>Fills the tiles of the city's ground, with smaller pictures where memory is short.</summary>
 public sealed class CityBackgroundLoader : Component
 {
+    public const string HighQuality = "High";
+
     private const int EnoughMegabytes = 1200;
 
     private static readonly string[] tiles = ["0_1", "1_1", "0_0", "1_0", "2_1", "2_0"];
@@ -15,7 +17,7 @@ public sealed class CityBackgroundLoader : Component
     [Wired] private Vector2 tileSize;
 
     /// <param name="megabytes">Below 1 it is not known.</param>
-    public static string QualityFor(int megabytes) => megabytes is < 1 or >= EnoughMegabytes ? "High" : "Low";
+    public static string QualityFor(int megabytes) => megabytes is < 1 or >= EnoughMegabytes ? HighQuality : "Low";
 
     protected override void HandleCreated() => LoadCityTextures(QualityFor(Application.MemoryMegabytes));
 

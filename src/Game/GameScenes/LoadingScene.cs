@@ -8,6 +8,9 @@ public sealed class LoadingScene : SolvaneScene
     [Wired] private SplashScreen splashPanel = null!;
     [Wired] private DisplayLoadProgress loadingProgress = null!;
 
+    /// <summary>The largest pictures of the scene that follows.</summary>
+    [Wired] private List<Sprite> nextPictures = [];
+
     private CoreGameSession? session;
     private bool splashEnded;
     private bool loadComplete;
@@ -54,6 +57,9 @@ public sealed class LoadingScene : SolvaneScene
     private void OnLoadingCompleted(object? sender, LoadingStateEvent args)
     {
         loadComplete = true;
+        // The splash leaves the time to read them, which the player would otherwise wait for at its end.
+        if (CityBackgroundLoader.QualityFor(Application.MemoryMegabytes) == CityBackgroundLoader.HighQuality)
+            nextPictures.ForEach(picture => picture.ReadAhead());
         FrameworkLogger.Message($"Loading Completed [{levelName}]");
         GoOnWhenReady();
     }

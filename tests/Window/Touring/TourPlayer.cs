@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Globalization;
 using System.Numerics;
 using Solvane.Engine;
@@ -39,14 +40,26 @@ public sealed class TourPlayer : Component
     {
         while (steps.TryDequeue(out var step))
         {
-            Console.WriteLine($"{step.Verb} {step.Rest}");
+            Console.WriteLine($"{SecondsSinceStart(),5:0.0} s  {step.Verb} {step.Rest}");
             using var work = Do(step);
             while (Advance(work, step))
                 yield return work.Current;
         }
 
+        Console.WriteLine($"{SecondsSinceStart(),5:0.0} s  done");
         Problem = null;
-        BaseInputController.QuitApplication();
+        // A scene that opens in this very frame would ask the player first, and nobody would answer.
+        while (true)
+        {
+            BaseInputController.QuitApplication();
+            yield return Wait.Frame;
+        }
+    }
+
+    private static double SecondsSinceStart()
+    {
+        using var process = Process.GetCurrentProcess();
+        return (DateTime.Now - process.StartTime).TotalSeconds;
     }
 
     /// <summary>False at the end of a step, or of the tour when the step failed.</summary>

@@ -150,15 +150,18 @@ internal sealed class DesktopDisplay : IDisplay, IDisposable
             Raylib.SetWindowSize(Math.Min(width, fullWidth), Math.Min(height, fullHeight));
     }
 
-    // Drivers that draw in software ask the system for fresh memory at every draw unless the C library keeps some.
+    // Drivers that draw in software ask the system for fresh memory at every draw unless the C library keeps some. It also keeps
+    // what each thread gave back for that thread alone: pictures, which all threads decode, would hold some 80 MB for nobody.
     private static void KeepMemory()
     {
         const int topPad = -2;
+        const int mostPools = -8;
         if (!OperatingSystem.IsLinux())
             return;
         try
         {
             mallopt(topPad, 64 << 20);
+            mallopt(mostPools, 2);
         }
         catch (EntryPointNotFoundException)
         {

@@ -12,23 +12,18 @@ internal sealed unsafe class GpuTexture : IDisposable
     private const int NearestHalf = 0x2701;
     private const int Clamp = 0x812F;
 
-    // Pictures that may be drawn much smaller keep halved copies, or they would flicker.
-    private const int SmallestWithHalves = 64;
-
-    /// <param name="width">In pixels.</param>
-    /// <param name="height">In pixels.</param>
-    /// <param name="rgba">Rows from below, or empty for a texture that is filled piece by piece.</param>
+    /// <inheritdoc cref="IDisplay.CreateTexture"/>
     public GpuTexture(int width, int height, ReadOnlySpan<byte> rgba)
     {
         (Width, Height) = (width, height);
+        var hasHalves = rgba.Length > width * height * 4;
+        // Graphics cards that are imitated in software take a tenth of a second to halve a large picture themselves.
         fixed (byte* start = rgba)
-            Id = Rlgl.LoadTexture(start, width, height, PixelFormat.UncompressedR8G8B8A8, 1);
-        var hasHalves = rgba.Length > 0 && Math.Min(width, height) >= SmallestWithHalves;
-        if (hasHalves)
         {
-            int count;
-            Rlgl.GenTextureMipmaps(Id, width, height, PixelFormat.UncompressedR8G8B8A8, &count);
+            Id = Rlgl.LoadTexture(
+                start, width, height, PixelFormat.UncompressedR8G8B8A8, hasHalves ? 1 + BitOperations.Log2((uint)Math.Max(width, height)) : 1);
         }
+
         Rlgl.TextureParameters(Id, WrapAcross, Clamp);
         Rlgl.TextureParameters(Id, WrapAlong, Clamp);
         Rlgl.TextureParameters(Id, Enlarge, Linear);
