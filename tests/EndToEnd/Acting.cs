@@ -46,6 +46,9 @@ internal static class Acting
 
     public static void AssertInStep(this RunningGame game)
     {
+        // One side begins the minute a moment before the other, and has its production then.
+        if (TimerManager.GetServerTimeSeconds() % 60 is 59 or < 2)
+            game.Wait(3);
         Player player = Player.GetCurrentPlayer()!;
         JsonData client = new RecordJson(MoldManager.Get()!).Write(player);
         JsonData server = game.Server.GetPlayer(player.UniqueId);

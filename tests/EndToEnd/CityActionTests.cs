@@ -98,8 +98,7 @@ public sealed class CityActionTests : IAsyncLifetime
         long food = Player.CurrencySet.Quantity("currency4");
         int health = Home.Health;
 
-        // To the middle of a minute, as the two sides begin it one after the other.
-        game.Wait(210 - (TimerManager.GetServerTimeSeconds() % 60));
+        game.Wait(180);
 
         game.AssertInStep();
         Assert.True(Player.CurrencySet.Quantity("currency4") < food);
