@@ -9,6 +9,8 @@ public sealed class EventTable(Sql sql, long now, HashSet<long> touched)
     /// <summary>Tells a player something; their client hears of it after the change is kept, or at the next login.</summary>
     public void Add(long player, string type, JsonData data)
     {
+        if (player >= PlayerTable.FirstServed)
+            return;
         // Clients drop events that are not younger than the snapshot they loaded, and both count whole seconds.
         sql.Run(
             """

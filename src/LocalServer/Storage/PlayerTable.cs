@@ -3,6 +3,9 @@ namespace Solvane.LocalServer.Storage;
 /// <summary>Who plays here. A player is reached with a login key and a hardware id; ids start at 1.</summary>
 public sealed class PlayerTable(Sql sql)
 {
+    /// <summary>The server plays those from this number on; no client ever signs in as one of them.</summary>
+    public const long FirstServed = 1_000_000;
+
     /// <summary>The player of this pair; a pair not seen before makes a new player.</summary>
     public long Enter(string loginKey, string hardwareId)
     {

@@ -8,6 +8,7 @@ internal sealed partial class CityBuilder(Design design)
     private const string Exterior = "slot8";
     private const int HomeLife = 5000;
     private const int OutpostLife = 2500;
+    private const int OutpostDemolitionSeconds = 3600;
 
     public static void AddSlots(Design design)
     {
@@ -41,6 +42,7 @@ internal sealed partial class CityBuilder(Design design)
         design.Add<CityMold>("outpost", city =>
         {
             city.life = city.max_life = OutpostLife;
+            city.demolition_time = OutpostDemolitionSeconds;
             city.slots = [design.Part<SlotMold>(OutpostPlot, slot => slot.quantity = 1)];
         });
     }

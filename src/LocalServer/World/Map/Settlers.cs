@@ -6,9 +6,6 @@ namespace Solvane.LocalServer.World;
 /// <param name="findHome">Takes a free tile at most so far from another one.</param>
 internal sealed class Settlers(StoreChange store, long realm, Func<int, int, int, (int X, int Y)> findHome)
 {
-    /// <summary>Players with a client are numbered from 1 and never come so far.</summary>
-    private const long FirstPlayer = 1_000_000;
-
     /// <summary>How far from their alliance, or from where newcomers land, people live.</summary>
     private const int Neighbourhood = 13;
 
@@ -17,7 +14,7 @@ internal sealed class Settlers(StoreChange store, long realm, Func<int, int, int
     {
         JsonData landing = neighbours["landing"]!;
         var alliances = neighbours["alliances"]!.Items.Select(one => Found(one!)).ToDictionary(one => (string)one["tag"]);
-        long uid = FirstPlayer;
+        long uid = PlayerTable.FirstServed;
         foreach (JsonData? player in neighbours["players"]!.Items)
         {
             JsonData? alliance = player!["_alliance_tag"] is { } tag ? alliances[(string)tag] : null;
