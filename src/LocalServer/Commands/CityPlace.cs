@@ -15,15 +15,12 @@ public sealed class CityPlace : PlayerCommand
         if (!home.IsHome() || Realms.FindLanding(call.Store, Realms.Home) is not { } landing
             || map.FindFree(Realms.Home, landing.X, landing.Y, Room) is not { } tile)
             return ServerReply.Failure(Error.LookupNotFound, "There is no place for the city.");
-        ServerReply reply = Do(new CityPlaceTask(), () => new JsonData
+        return Do(new CityPlaceTask(), () => new JsonData
         {
             [WireWords.RealmUid] = Realms.Home,
             [WireWords.X] = tile.X,
             [WireWords.Y] = tile.Y,
             ["realm"] = Realms.Read(call.Store, Realms.Home),
         });
-        if (reply.IsSuccess)
-            map.Add(player, home);
-        return reply;
     }
 }

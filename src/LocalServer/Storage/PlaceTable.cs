@@ -8,7 +8,7 @@ namespace Solvane.LocalServer.Storage;
 /// <param name="X">The tile's column.</param>
 /// <param name="Y">The tile's row.</param>
 /// <param name="Owner">The player whose city it is; the alliance whose node it is, below 0; 0 for a location.</param>
-/// <param name="Json">A location's document. Cities and nodes are part of their owner's.</param>
+/// <param name="Json">A location's document, or how others last saw a city. Cities and nodes themselves are part of their owner's document.</param>
 public sealed record Place(long Uid, long Realm, int X, int Y, long Owner = 0, string Json = "")
 {
     public bool IsCity => Owner > 0;
@@ -26,6 +26,9 @@ public sealed class PlaceTable(Sql sql)
     public Place? At(long realm, int x, int y) => sql.First($"{Columns} WHERE realm = $1 AND x = $2 AND y = $3", Read, realm, x, y);
 
     public Place? Find(long uid) => sql.First($"{Columns} WHERE uid = $1", Read, uid);
+
+    // The index holds cities alone, and is only asked when the question says so.
+    public List<Place> OwnedBy(long player) => sql.All($"{Columns} WHERE owner = $1 AND owner > 0 ORDER BY uid", Read, player);
 
     public List<Place> In(long realm, TileBox box) => sql.All(
         $"{Columns} WHERE realm = $1 AND x BETWEEN $2 AND $3 AND y BETWEEN $4 AND $5 ORDER BY x, y",

@@ -108,7 +108,9 @@ public sealed class GameWorld(GameDesign design)
         ServerReply reply = served.Visit(time, action, tell);
         if (!reply.IsSuccess)
             return reply;
-        players[playerUid] = (store.Documents.Write(WireWords.Player, playerUid, served.Write()), served);
+        JsonData document = served.Write();
+        players[playerUid] = (store.Documents.Write(WireWords.Player, playerUid, document), served);
+        new CityRegister(store, new RealmNews(store, design)).Follow(playerUid, document);
         store.Marches.Write(playerUid, MarchLeader.ListMarches(served.Player));
         NextEndChanged?.Invoke(playerUid, served.NextEnd);
         NextMarchChanged?.Invoke(store.Marches.Next()?.Time ?? long.MaxValue);

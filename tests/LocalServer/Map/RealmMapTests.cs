@@ -49,18 +49,32 @@ public sealed class RealmMapTests : IAsyncLifetime
         Assert.Equal([(0, 0), (1, 0)], seen[2].intersects!.Select(grid => (grid.x, grid.y)));
         Assert.Single(seen[3].intersects!);
 
-        async Task<NetworkRealmEvent> ReadAsync()
-        {
-            while (true)
-            {
-                JsonData packet = await watcher.ReadJsonAsync();
-                if ((string)packet["type"] != "realm")
-                    continue;
-                var read = new NetworkRealmEvent();
-                OnMap((_, _) => JsonParserUtils.ParseObject(MoldManager.Get(), read, packet["data"]));
-                return read;
-            }
-        }
+        Task<NetworkRealmEvent> ReadAsync() => ReadEventAsync(watcher);
+    }
+
+    [Fact]
+    public async Task Others_see_a_city_come_move_grow_and_leave()
+    {
+        using LinkPeer watcher = await TestServer.LoginAsync(server.Address, "mira");
+        using LinkPeer other = await TestServer.LoginAsync(server.Address, "tom");
+        watcher.Send($"watch {Realms.Home} 9");
+        await watcher.CallAsync(1, "/player/load");
+        await other.CallAsync(1, $"/city/place?city_uid={server.GetPlayer(2)["cities"]![0]!["uid"]}");
+        NetworkRealmEvent seen = await ReadEventAsync(watcher);
+        Assert.Equal(("new", 2, RealmLoadResult.City), (seen.type, seen.playerUid, seen.dataResult));
+
+        (int X, int Y) = (seen.GetCity()!.X, seen.GetCity()!.Y);
+        OnMap((_, player) => player.GetHome()!.structures[0].Level = 4, player: 2);
+        seen = await ReadEventAsync(watcher);
+        Assert.Equal(("change", 4), (seen.type, (int)seen.GetPlayer()!.CoreLevel));
+
+        OnMap((_, player) => player.GetHome()!.X = 10, player: 2);
+        seen = await ReadEventAsync(watcher);
+        Assert.Equal((10, 2), (seen.GetCity()!.X, seen.intersects!.Length));
+        Assert.Null(server.Change(store => store.Places.At(Realms.Home, X, Y)));
+
+        OnMap((_, player) => player.realmUID.SetUniqueId(3), player: 2);
+        Assert.Equal("remove", (await ReadEventAsync(watcher)).type);
     }
 
     [Fact]
@@ -105,6 +119,19 @@ public sealed class RealmMapTests : IAsyncLifetime
         Assert.Equal(left + killed.Length, CountPlaces());
     }
 
+    private async Task<NetworkRealmEvent> ReadEventAsync(LinkPeer watcher)
+    {
+        while (true)
+        {
+            JsonData packet = await watcher.ReadJsonAsync();
+            if ((string)packet["type"] != "realm")
+                continue;
+            var read = new NetworkRealmEvent();
+            OnMap((_, _) => JsonParserUtils.ParseObject(MoldManager.Get(), read, packet["data"]));
+            return read;
+        }
+    }
+
     private int CountPlaces() => server.Change(store => store.Places.In(Realms.Home, new TileBox(0, 0, 549, 549)).Count);
 
     private static RealmCache See(RealmMap map, int x, int y)
@@ -113,9 +140,9 @@ public sealed class RealmMapTests : IAsyncLifetime
         return RealmController.Get()!.GetRealmCache(Realms.Home, autoRequestRealm: false);
     }
 
-    private void OnMap(Action<RealmMap, Player> action) => server.Change(store => server.World.Visit(store, 1, player =>
+    private void OnMap(Action<RealmMap, Player> action, long player = 1) => server.Change(store => server.World.Visit(store, player, one =>
     {
-        action(server.World.OpenMap(store), player);
+        action(server.World.OpenMap(store), one);
         return ServerReply.Success();
     }));
 }

@@ -112,7 +112,6 @@ public abstract class MarchWorld : IAsyncLifetime
             player.realmUID.SetUniqueId(Realms.Home);
             player.HomeRealm = Realms.Home;
             (home.X, home.Y) = map.FindFree(Realms.Home, x, y)!.Value;
-            map.Add(player, home);
             map.Reveal(Realms.Home, home.X, home.Y);
             player.UpdateCachedRealms();
             return ServerReply.Success();

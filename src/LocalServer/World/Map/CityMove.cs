@@ -46,7 +46,7 @@ internal sealed class CityMove(StoreChange store, GameWorld world, Player player
     public void Arrive(string? item)
     {
         City home = player.GetHome()!;
-        (long realm, int x, int y) = (player.GetRealmUid(), home.X, home.Y);
+        bool changesRealm = home.TeleportRealm != player.GetRealmUid();
         var arrival = new JsonData
         {
             [WireWords.RealmUid] = home.TeleportRealm,
@@ -55,25 +55,10 @@ internal sealed class CityMove(StoreChange store, GameWorld world, Player player
             [WireWords.Y] = home.TeleportY,
         };
         store.Events.Add(player.UniqueId, Arrived, arrival);
-        if (home.TeleportRealm == realm)
-        {
-            Apply(arrival);
-            map.Moved(player, home, x, y);
-            return;
-        }
-
-        // Whoever leaves a realm gives up the outposts there.
-        player.cities.ForEach(city => map.Remove(player, city));
-        Apply(arrival);
-        map.Add(player, home);
-        if (item == SharedPlayerUtils.GetService<IItemService>()!.GetRelocateItemSubtype())
-            WelcomeGift.Give(player, WelcomeGift.AfterMove);
-    }
-
-    private void Apply(JsonData arrival)
-    {
         var pushed = new JsonData { ["type"] = Arrived, ["timestamp"] = store.Now, ["data"] = arrival };
         new PlayerTeleportEventProcessor().HandleEvent(
             this, new NetworkPlayerTeleportEvent(new NetworkEventData(world.Design.Documents, pushed)));
+        if (changesRealm && item == SharedPlayerUtils.GetService<IItemService>()!.GetRelocateItemSubtype())
+            WelcomeGift.Give(player, WelcomeGift.AfterMove);
     }
 }

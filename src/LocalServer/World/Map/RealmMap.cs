@@ -2,7 +2,7 @@ namespace Solvane.LocalServer.World;
 
 /// <summary>
 /// What stands on the tiles of the realms and marches over them, as one change of the store sees it. Everyone who watches a realm is
-/// shown what changes there. What takes or gives model objects works while a player is visited.
+/// shown what changes there; cities follow their players by themselves. What takes or gives model objects works while a player is visited.
 /// </summary>
 /// <example><code>
 /// RealmMap map = call.World.OpenMap(call.Store);
@@ -82,29 +82,6 @@ public sealed class RealmMap
             store.Returns.Add(location.Realm, location.subtype, store.Now + Spawner.SecondsUntilReturn);
     }
 
-    /// <summary>Shows a city on the tile where it now stands.</summary>
-    public void Add(Player owner, City city)
-    {
-        Write(owner, city);
-        news.Tell(RealmNews.New, owner, city, (city.X, city.Y));
-    }
-
-    /// <summary>Shows how a city has changed: its level, its health, its shield.</summary>
-    public void Change(Player owner, City city) => news.Tell(RealmNews.Change, owner, city, (city.X, city.Y));
-
-    /// <summary>Notes that a city has moved within its realm.</summary>
-    public void Moved(Player owner, City city, int oldX, int oldY)
-    {
-        Write(owner, city);
-        news.Tell(RealmNews.Change, owner, city, (oldX, oldY), (city.X, city.Y));
-    }
-
-    public void Remove(Player owner, City city)
-    {
-        store.Places.Delete(city.GetUniqueId());
-        news.TellGone(owner, city);
-    }
-
     /// <summary>Shows a march that has set out.</summary>
     public void Add(Player owner, March march)
     {
@@ -175,9 +152,6 @@ public sealed class RealmMap
 
     private void Write(Location location) => store.Places.Write(
         new Place(location.UniqueId, location.Realm, location.X, location.Y, Json: design.Writer.Write(location).ToJson()));
-
-    private void Write(Player owner, City city) =>
-        store.Places.Write(new Place(city.GetUniqueId(), owner.GetRealmUid(), city.X, city.Y, owner.UniqueId));
 
     /// <summary>Another player's record, to be read and forgotten.</summary>
     public Player? ReadPlayer(long uid) => design.Documents.ParsePlayer<PlayerMold>(store.Documents.Read(WireWords.Player, uid));

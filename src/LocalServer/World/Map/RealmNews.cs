@@ -21,18 +21,26 @@ internal sealed class RealmNews(StoreChange store, GameDesign design)
     public void Tell(Place place) =>
         Tell(New, place.Realm, [(place.X, place.Y)], JsonData.Parse(place.Json), (LocationUid, place.Uid));
 
-    public void Tell(string kind, Player owner, City city, params (int, int)[] tiles) => Tell(
-        kind, owner.GetRealmUid(), tiles, Describe(owner, "cities", city),
-        (PlayerUid, owner.UniqueId), (WireWords.CityUid, city.GetUniqueId()));
+    /// <param name="kind">What happened.</param>
+    /// <param name="city">The city as it is now.</param>
+    /// <param name="profile">What others may know of its player.</param>
+    /// <param name="tiles">Where it stood and stands.</param>
+    public void Tell(string kind, Place city, JsonData profile, params (int, int)[] tiles)
+    {
+        JsonData shown = PublicProfile.Pick(profile, [.. profile.Members.Select(one => one.Name)]);
+        shown["cities"] = JsonData.NewArray(profile["cities"]!.Items.Where(one => (long)one![WireWords.Uid] == city.Uid));
+        shown["marches"] = JsonData.NewArray();
+        Tell(kind, city.Realm, tiles, shown, (PlayerUid, city.Owner), (WireWords.CityUid, city.Uid));
+    }
 
     public void Tell(string kind, Player owner, March march, MarchEntry path) =>
-        Tell(kind, path.Realm, path.Tiles, Describe(owner, "marches", march), (PlayerUid, owner.UniqueId), (MarchId, march.Id));
+        Tell(kind, path.Realm, path.Tiles, Describe(owner, march), (PlayerUid, owner.UniqueId), (MarchId, march.Id));
 
     public void TellGone(Location location) =>
         Tell(Gone, location.Realm, [(location.X, location.Y)], null, (LocationUid, location.UniqueId));
 
-    public void TellGone(Player owner, City city) => Tell(
-        Gone, owner.GetRealmUid(), [(city.X, city.Y)], null, (PlayerUid, owner.UniqueId), (WireWords.CityUid, city.GetUniqueId()));
+    public void TellGone(Place city) =>
+        Tell(Gone, city.Realm, [(city.X, city.Y)], null, (PlayerUid, city.Owner), (WireWords.CityUid, city.Uid));
 
     public void TellGone(Player owner, March march, MarchEntry path) =>
         Tell(Gone, path.Realm, path.Tiles, null, (PlayerUid, owner.UniqueId), (MarchId, march.Id));
@@ -50,12 +58,12 @@ internal sealed class RealmNews(StoreChange store, GameDesign design)
         store.Pushes.ToRealm(realm, data);
     }
 
-    /// <summary>What others may know of a player, with one city or one march alone.</summary>
-    private JsonData Describe(Player owner, string list, GameData one)
+    /// <summary>What others may know of a player, with one march alone.</summary>
+    private JsonData Describe(Player owner, March march)
     {
         JsonData player = design.Writer.Write(owner);
-        foreach (string other in new[] { "cities", "marches" })
-            player[other] = JsonData.NewArray(other == list ? [design.Writer.Write(one)] : []);
+        player["cities"] = JsonData.NewArray();
+        player["marches"] = JsonData.NewArray([design.Writer.Write(march)]);
         return PublicProfile.Of(player);
     }
 }

@@ -103,7 +103,6 @@ internal sealed class AttackErrand(Journey journey)
         }
 
         journey.Tell(defender, NotificationSource.Attacked, report);
-        journey.Map.Change(defender, city);
     }
 
     private void Meet(Player defender, March target)

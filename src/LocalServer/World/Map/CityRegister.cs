@@ -1,0 +1,46 @@
+namespace Solvane.LocalServer.World;
+
+/// <summary>Notes after each visit of a player where their cities stand, and shows others what has become of them.</summary>
+internal sealed class CityRegister(StoreChange store, RealmNews news)
+{
+    /// <summary>What the map tells of a city's player.</summary>
+    private static readonly string[] SeenOfPlayer = ["name", "player_icon", "title", "core_level", "alliance", "_alliance_tag"];
+
+    private static readonly string[] SeenOfCity = ["subtype", "tag", "shield_until_ts", "capturable", "life"];
+
+    /// <param name="uid">Who was visited.</param>
+    /// <param name="player">The player's document as it is after the visit.</param>
+    public void Follow(long uid, JsonData player)
+    {
+        Place[] cities = [.. Find(uid, player)];
+        Dictionary<long, Place> before = store.Places.OwnedBy(uid).ToDictionary(one => one.Uid);
+        foreach (Place gone in before.Values.Where(one => !Array.Exists(cities, city => (city.Uid, city.Realm) == (one.Uid, one.Realm))))
+        {
+            store.Places.Delete(gone.Uid);
+            news.TellGone(gone);
+        }
+
+        Place[] changed = Array.FindAll(cities, city => city != before.GetValueOrDefault(city.Uid));
+        if (changed.Length == 0)
+            return;
+        JsonData profile = PublicProfile.Of(player);
+        foreach (Place city in changed)
+        {
+            store.Places.Write(city);
+            if (before.TryGetValue(city.Uid, out Place? old) && old.Realm == city.Realm)
+                news.Tell(RealmNews.Change, city, profile, (old.X, old.Y), (city.X, city.Y));
+            else
+                news.Tell(RealmNews.New, city, profile, (city.X, city.Y));
+        }
+    }
+
+    private static IEnumerable<Place> Find(long uid, JsonData player)
+    {
+        if (player["realm"] is not { } realm)
+            return [];
+        string look = PublicProfile.Pick(player, SeenOfPlayer).ToJson();
+        return player["cities"]!.Items.Select(city => new Place(
+            (long)city![WireWords.Uid], (long)realm, (int)city[WireWords.X], (int)city[WireWords.Y], uid,
+            look + PublicProfile.Pick(city, SeenOfCity).ToJson()));
+    }
+}
