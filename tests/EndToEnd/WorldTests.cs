@@ -57,6 +57,29 @@ public sealed class WorldTests : IAsyncLifetime
         Assert.Equal((x, y, other, other), (Home.X, Home.Y, Player.GetRealmUid(), Player.HomeRealm));
     }
 
+    [Fact]
+    public void An_outpost_is_gone_on_both_sides_when_its_demolition_has_ended()
+    {
+        game.Prepare(player =>
+        {
+            City outpost = City.Create("outpost")!;
+            outpost.UniqueIdObject.SetUniqueId(900);
+            (outpost.X, outpost.Y) = (player.GetHome()!.X + 4, player.GetHome()!.Y);
+            var harvester = (Structure)MoldManager.Get()!.FindMold<StructureMold>("outpost_harvest")!;
+            harvester.uniqueId.SetUniqueId(901);
+            harvester.Level = 1;
+            outpost.AddStructure(harvester);
+            player.AddCity(outpost);
+        });
+        game.Do(new DemolishCityTask(Player.cities.Single(one => one.IsOutpost())));
+        game.Wait(1800);
+        Assert.Equal(2, Player.cities.Count);
+
+        game.Wait(1800);
+        game.Until(() => Player.cities.Count == 1);
+        game.AssertInStep();
+    }
+
     private void Move(BaseTask move, Action? arrived = null)
     {
         bool agreed = false;

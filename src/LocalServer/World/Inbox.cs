@@ -13,6 +13,7 @@ internal static class Inbox
     private static readonly Dictionary<NotificationType, INotificationProcessor> Processors = new()
     {
         [NotificationType.March] = new MarchNotificationProcessor(),
+        [NotificationType.Misc] = new MiscNotificationProcessor(),
     };
 
     /// <param name="player">Who is told.</param>

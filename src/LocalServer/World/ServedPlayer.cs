@@ -53,8 +53,8 @@ public sealed class ServedPlayer : IGameManager, IGameSession
 
     /// <summary>The next second in which something ends; <see cref="long.MaxValue"/> when nothing runs.</summary>
     public long NextEnd =>
-        clock.GetTimers().OfType<GameTimer>().Select(one => one.GetCompletionTime()).Where(end => end > clock.GetTime())
-            .DefaultIfEmpty(long.MaxValue).Min();
+        clock.GetTimers().OfType<GameTimer>().Select(one => one.GetCompletionTime()).Concat(DemolitionCrew.FindEnds(Player))
+            .Where(end => end > clock.GetTime()).DefaultIfEmpty(long.MaxValue).Min();
 
     /// <summary>Lets everything happen that is due until now, in its order, and then something more.</summary>
     /// <param name="now">The server's second.</param>
@@ -158,6 +158,7 @@ public sealed class ServedPlayer : IGameManager, IGameSession
         }
 
         infirmary.Release(tell);
+        DemolitionCrew.Finish(Player, time, tell);
         if (isNewMinute)
             PassMinute();
         else

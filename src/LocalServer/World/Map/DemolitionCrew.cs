@@ -1,0 +1,24 @@
+using static Solvane.ClientCore.Net.NotificationWords;
+
+namespace Solvane.LocalServer.World;
+
+/// <summary>Takes outposts down when their time has come.</summary>
+internal static class DemolitionCrew
+{
+    /// <summary>The ends of what is being taken down.</summary>
+    public static IEnumerable<long> FindEnds(Player player) =>
+        player.cities.Where(city => city.IsDemolishing()).Select(city => city.DemolitionCompleteTime);
+
+    /// <param name="player">Whose outposts they are; the player is visited.</param>
+    /// <param name="now">The second in which the player is.</param>
+    /// <param name="tell">Takes an event for the player's client: its type and its data.</param>
+    public static void Finish(Player player, long now, Action<string, JsonData> tell)
+    {
+        foreach (City city in player.cities.FindAll(one => one.IsDemolishing() && one.DemolitionCompleteTime <= now))
+        {
+            Report report = new Report().Add(Uid, city.GetUniqueId()).Add(Subtype, city.subtype).Add(X, city.X).Add(Y, city.Y)
+                .Add(CoreSubtype, city.GetCoreStructure()?.subtype).Add(CoreLevel, city.GetLevel());
+            Inbox.Tell(player, NotificationType.Misc, NotificationSource.CityDemolished, report, tell);
+        }
+    }
+}
