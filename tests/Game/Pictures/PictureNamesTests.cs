@@ -40,6 +40,15 @@ public sealed partial class PictureNamesTests : IDisposable
         Assert.Equal([], names.Where(name => SpriteResourceUtils.GetSprite(name) == null && !texts.Contains($"_{name}\"")));
     }
 
+    /// <summary>Else downloaded pictures would show in some windows only.</summary>
+    [Fact]
+    public void All_windows_get_their_pictures_from_one_place()
+    {
+        string own = Path.Combine("src", "Game", "Pictures");
+        Assert.Equal([], Directory.EnumerateFiles(Path.Combine(Repository.Root, "src", "Game"), "*.cs", SearchOption.AllDirectories)
+            .Where(file => !file.Contains(own) && File.ReadAllText(file).Contains("Resources.Load<Sprite>")));
+    }
+
     private static IEnumerable<object[]> AllArguments(ParameterInfo[] parameters)
     {
         IEnumerable<object[]> all = [[]];
