@@ -7,6 +7,7 @@ public sealed class GalleryWindows : Component
         "The northern gate took the worst of it. Two turrets are down, the third holds. Repair crews are on their way, and the medical bay has room for everyone who came back.";
 
     [Wired] private LegalConsentPanel consentTemplate = null!;
+    [Wired] private AssetDownloadConsentPanel downloadTemplate = null!;
 
     protected override void HandleCreated()
     {
@@ -42,4 +43,11 @@ public sealed class GalleryWindows : Component
     }
 
     private void OnConsent() => ActivityManager.Show(SceneObject.Clone(consentTemplate), false);
+
+    private void OnDownload()
+    {
+        AssetDownloadConsentPanel panel = SceneObject.Clone(downloadTemplate);
+        panel.Init(48_300_000, () => { });
+        ActivityManager.Show(panel, PanelType.Popup, true);
+    }
 }

@@ -25,8 +25,8 @@ public sealed class MultipleBuyItemPanel : WindowPanel
         (item, costIndex) = (bought, bought.GetItemCostIndex(paymentCurrency));
         itemNameText.Text = LanguageContext.GetServerLanguageEntry(bought.Name) ?? "";
         itemDescriptionText.Text = GameScene.GetItemDescription(EnumUtils.GetItemTypeFromSubtype(bought.subtype)) ?? "";
-        itemIcon.Sprite = Resources.Load<Sprite>(SpriteUtils.GetItemSpriteName(bought.subtype));
-        costIcon.Sprite = Resources.Load<Sprite>(EnumUtils.GetCurrencySpriteName(Price?.TargetSubtype));
+        SpriteResourceUtils.SetSprite(SpriteUtils.GetItemSpriteName(bought.subtype), itemIcon);
+        SpriteResourceUtils.SetSprite(EnumUtils.GetCurrencySpriteName(Price?.TargetSubtype), costIcon);
         RefreshUI();
         amountPicker.Set(1);
         ShowTotalCost();

@@ -26,7 +26,7 @@ public sealed class MultipleUseItemPanel : WindowPanel
         (item, taskGenerator, boost) = (used, use, target);
         itemNameText.Text = LanguageContext.GetServerLanguageEntry(used.Name) ?? "";
         itemDescriptionText.Text = GameScene.GetItemDescription(EnumUtils.GetItemTypeFromSubtype(used.subtype)) ?? "";
-        itemIcon.Sprite = Resources.Load<Sprite>(SpriteUtils.GetItemSpriteName(used.subtype));
+        SpriteResourceUtils.SetSprite(SpriteUtils.GetItemSpriteName(used.subtype), itemIcon);
         RefreshUI();
         amountPicker.Set(1);
     }

@@ -14,7 +14,11 @@ public sealed class HeadquartersUpgradeAllowanceComponent : Component
     [Wired] private Label quantity = null!;
     [Wired] private Image glowImage = null!;
 
-    public void Init(LevelGain gain) => (structureIcon.Sprite, quantity.Text) = (Resources.Load<Sprite>(gain.SpriteName), gain.Text);
+    public void Init(LevelGain gain)
+    {
+        SpriteResourceUtils.SetSprite(gain.SpriteName, structureIcon);
+        quantity.Text = gain.Text;
+    }
 
     /// <summary>Hides the tile until its time in the sequence has come.</summary>
     public void PopIn(Sequence sequence, float at)

@@ -19,13 +19,14 @@ public sealed class AssetDownloadConsentPanel : WindowPanel
     [Wired] private Label acceptButtonText = null!;
     [Wired] private Label mobileDataDownloadWarningText = null!;
 
-    private AssetBundleManager manager = null!;
+    private long bytes;
+    private Action? onAccept;
 
     public override bool BlockInput => true;
 
     public override bool PreventManualClose => true;
 
-    public void Init(AssetBundleManager bundles) => manager = bundles;
+    public void Init(long bytesToDownload, Action startDownload) => (bytes, onAccept) = (bytesToDownload, startDownload);
 
     protected override void HandleEnabled()
     {
@@ -33,7 +34,7 @@ public sealed class AssetDownloadConsentPanel : WindowPanel
         acceptButtonText.Text = LanguageContext.GetScriptLanguageEntry(StartDownloadButtonTag, "");
         mobileDataDownloadWarningText.Text = LanguageContext.GetScriptLanguageEntry(MobileDataWarningTag, "");
         mobileDataDownloadWarningText.Object.SetActive(IsOnMobileData());
-        string megabytes = (manager.TotalBytesToDownload / BytesPerMegabyte).ToString("0.##", CultureInfo.CurrentCulture);
+        string megabytes = (bytes / BytesPerMegabyte).ToString("0.##", CultureInfo.CurrentCulture);
         descriptionText.Text = StringUtils.SafeFormat(LanguageContext.GetScriptLanguageEntry(DescriptionTag, ""), $"<b>{megabytes} mb</b>");
     }
 
@@ -43,6 +44,6 @@ public sealed class AssetDownloadConsentPanel : WindowPanel
     private void OnConsentGrantedClicked()
     {
         ActivityManager.Close(false);
-        manager.GrantDownloadPermission();
+        onAccept?.Invoke();
     }
 }

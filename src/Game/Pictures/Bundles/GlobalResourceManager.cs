@@ -44,7 +44,7 @@ public sealed class GlobalResourceManager : Component
     {
         AssetDownloadConsentPanel panel = SceneObject.Clone(
             consentPanelTemplate, CoreCanvasScene.Current!.GetLayerTransform(SceneCanvasGroupLayer.Window));
-        panel.Init(manager);
+        panel.Init(manager.TotalBytesToDownload, manager.GrantDownloadPermission);
         ActivityManager.Show(panel, PanelType.Popup, true);
     }
 

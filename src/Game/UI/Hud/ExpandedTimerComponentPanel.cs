@@ -62,7 +62,7 @@ public sealed class ExpandedTimerComponentPanel : Component
         speedUpText.Object.SetActive(icon == null);
         speedUpIcon.Object.SetActive(icon != null);
         if (icon != null)
-            speedUpIcon.Sprite = Resources.Load<Sprite>(icon);
+            SpriteResourceUtils.SetSprite(icon, speedUpIcon);
     }
 
     private void OnSpeedUpClick()
