@@ -102,8 +102,8 @@ public sealed class WorldTests : IAsyncLifetime
     {
         RealmCache cache = RealmController.Get()!.GetRealmCache(realm ?? Player.GetRealmUid(), autoRequestRealm: true);
         game.Until(() => cache.Realm != null);
-        ((RealmController)RealmController.Get()!).RequestGrid(
-            cache.GetVisibleGrids(new RealmVectorStruct(x - 5, y - 5), new RealmVectorStruct(x + 5, y + 5)), cache.RealmUid, force: false);
+        List<RealmVectorStruct> grids = cache.GetVisibleGrids(new RealmVectorStruct(x - 5, y - 5), new RealmVectorStruct(x + 5, y + 5));
+        ((RealmController)RealmController.Get()!).RequestGrid(grids, cache.RealmUid, force: false);
         game.Until(() => cache.GetGridDataFromTile(x - 5, y - 5) != null && cache.GetGridDataFromTile(x + 5, y + 5) != null
             && cache.GetGridDataFromTile(x, y) != null);
         return cache.GetGridDataFromTile(x, y)!;

@@ -43,7 +43,7 @@ public sealed class RealmLoad() : RealmCommand(WireWords.Load)
             SharedRealmUtils.MarkPlayerVisitedRealm();
             return ServerReply.Success();
         });
-        return new JsonData { [LinkWords.Result] = RealmPeople.Introduce(call.Store, document) };
+        return new JsonData { [LinkWords.Result] = RealmPeople.Introduce(call.Store, call.World.Design, document) };
     }
 }
 
@@ -109,7 +109,7 @@ public sealed class RealmList : CommandHandler
         IEnumerable<JsonData> shown = page < 0 ? realms : realms.Skip(page * RealmsPerPage).Take(RealmsPerPage);
         return ServerReply.Success(new JsonData
         {
-            [WireWords.Realms] = JsonData.NewArray(shown.Select(realm => RealmPeople.Introduce(call.Store, realm))),
+            [WireWords.Realms] = JsonData.NewArray(shown.Select(realm => RealmPeople.Introduce(call.Store, call.World.Design, realm))),
             ["total"] = realms.Count,
         });
     }

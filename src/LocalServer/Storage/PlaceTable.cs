@@ -2,13 +2,13 @@ using Microsoft.Data.Sqlite;
 
 namespace Solvane.LocalServer.Storage;
 
-/// <summary>Something that stands on a tile of a realm: a player's city, an alliance's node, or a location, which belongs to nobody.</summary>
+/// <summary>What stands on a tile of a realm: a player's city, an alliance's node, or a location, which belongs to nobody.</summary>
 /// <param name="Uid">Its number; all of them share one row of numbers.</param>
 /// <param name="Realm">The realm's number.</param>
 /// <param name="X">The tile's column.</param>
 /// <param name="Y">The tile's row.</param>
 /// <param name="Owner">The player whose city it is; the alliance whose node it is, below 0; 0 for a location.</param>
-/// <param name="Json">A location's document, or how others last saw a city. Cities and nodes themselves are part of their owner's document.</param>
+/// <param name="Json">A location's document, or how others last saw a city. The rest of cities and nodes is part of their owner's.</param>
 public sealed record Place(long Uid, long Realm, int X, int Y, long Owner = 0, string Json = "")
 {
     public bool IsCity => Owner > 0;

@@ -54,8 +54,8 @@ public sealed class GameDesign
         return cache.WorldMap;
     }
 
-    /// <summary>Who lives in new realms already; null when the content knows of nobody.</summary>
-    public JsonData? ReadNeighbours() => ReadText(content, "neighbours.json") is { } text ? JsonData.Parse(text) : null;
+    /// <summary>The realms of a new world and who lives there already; null when the content has none.</summary>
+    public JsonData? ReadNewWorld() => ReadText(content, "new_world.json") is { } text ? JsonData.Parse(text) : null;
 
     private static string? ReadText(ContentFiles content, string name) => content.Find(name) is { } file ? File.ReadAllText(file) : null;
 }

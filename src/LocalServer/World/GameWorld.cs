@@ -23,10 +23,12 @@ public sealed class GameWorld(GameDesign design)
 
     public GameDesign Design => design;
 
-    /// <summary>Makes the realms that are not there yet; the same seed makes the same ones.</summary>
+    /// <summary>Makes the realms of a new world; the same seed makes the same ones.</summary>
     public void FoundRealms(StoreChange store, int seed)
     {
-        Realms.Found(store, seed);
+        if (Realms.Read(store, Realms.Home) != null || design.ReadNewWorld() is not { } world)
+            return;
+        Realms.Found(store, seed, world["realms"]!.Items.Select(name => (string)name));
         EnterRealm(store, Realms.Home);
     }
 

@@ -34,6 +34,15 @@ public static class PublicProfile
         return shown;
     }
 
+    /// <summary>A profile with those cities and marches alone. The profile itself stays as it is.</summary>
+    public static JsonData Narrow(JsonData profile, Predicate<long> isCityWanted, Predicate<long> isMarchWanted)
+    {
+        JsonData shown = Pick(profile, Shown);
+        shown["cities"] = JsonData.NewArray(profile["cities"]!.Items.Where(city => isCityWanted((long)city![WireWords.Uid])));
+        shown["marches"] = JsonData.NewArray(profile["marches"]!.Items.Where(march => isMarchWanted((long)march!["id"])));
+        return shown;
+    }
+
     /// <summary>These members of a document, as far as it has them.</summary>
     public static JsonData Pick(JsonData from, string[] names)
     {

@@ -41,7 +41,7 @@ public static class DesignBuilder
         ["objectives.json"] = Text(ObjectiveBuilder.WriteOrder(design)),
         [RealmMold.DefaultRealmMold + ".bytes"] = TerrainBuilder.Write(design),
         ["new_player.json"] = Text(NewPlayerBuilder.Settled(design).ToJson(indented: true)),
-        ["neighbours.json"] = Text(NeighbourBuilder.Write(design).ToJson(indented: true)),
+        ["new_world.json"] = Text(NewWorldBuilder.Write(design).ToJson(indented: true)),
         ["guided_player.json"] = Text(NewPlayerBuilder.Guided(design).ToJson(indented: true)),
     };
 

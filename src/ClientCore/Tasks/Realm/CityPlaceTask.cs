@@ -3,7 +3,8 @@ namespace Solvane.ClientCore.Tasks;
 /// <summary>Lets the server find a place in a realm for the home of a player who has none yet.</summary>
 public sealed class CityPlaceTask : BaseTask
 {
-    public override bool Validate() => Player.GetCurrentPlayer() is { } player && !player.realmUID.HasUniqueId() && player.GetHome() != null;
+    public override bool Validate() =>
+        Player.GetCurrentPlayer() is { } player && !player.realmUID.HasUniqueId() && player.GetHome() != null;
 
     protected override bool OnExecute() => true;
 

@@ -12,7 +12,8 @@ public abstract class MoveCityTask(string itemSubtype, ActionType itemAction)
 
     /// <summary>Whether the home is large enough for the zone around a tile.</summary>
     protected static bool MeetsZone(Player player, string? realmSubtype, int x, int y) =>
-        SharedWorldMapUtils.GetZone(realmSubtype, x, y) is not { IsLevelRestricted: true } zone || player.GetHomeLevel() >= zone.level_required;
+        SharedWorldMapUtils.GetZone(realmSubtype, x, y) is not { IsLevelRestricted: true } zone
+        || player.GetHomeLevel() >= zone.level_required;
 
     protected void TakeItem(Player player) => player.Inventory.TakeItem(itemSubtype, 1, itemAction, location, usingObject);
 

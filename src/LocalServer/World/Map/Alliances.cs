@@ -11,8 +11,8 @@ public static class Alliances
 
     private static readonly string[] Shown =
     [
-        "subtype", WireWords.Uid, "tag", "name", "icon", "faction", "language", "description", "status", "min_core_level", "realm", "created_ts",
-        "_members_count", "max_members", "_power", "nodes",
+        "subtype", WireWords.Uid, "tag", "name", "icon", "faction", "language", "description", "status", "min_core_level", "realm",
+        "created_ts", "_members_count", "max_members", "_power", "nodes",
     ];
 
     /// <summary>What everyone may know of an alliance; null when it does not exist.</summary>

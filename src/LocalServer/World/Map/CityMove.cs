@@ -8,6 +8,8 @@ internal sealed class CityMove(StoreChange store, GameWorld world, Player player
     /// <summary>Cities keep the tiles around them free.</summary>
     private const int Room = 1;
 
+    private const int MostTries = 100;
+
     private readonly RealmMap map = world.OpenMap(store);
 
     /// <summary>A tile somewhere in the player's realm.</summary>
@@ -15,10 +17,13 @@ internal sealed class CityMove(StoreChange store, GameWorld world, Player player
     {
         long realm = player.GetRealmUid();
         int size = MoldManager.Get()!.FindMold<RealmMold>(RealmMold.DefaultRealmMold)!.size;
-        (int X, int Y)? tile = null;
-        while (tile == null)
-            tile = map.FindFree(realm, Random.Shared.Next(size), Random.Shared.Next(size), Room);
-        return new JsonData { [WireWords.X] = tile.Value.X, [WireWords.Y] = tile.Value.Y };
+        for (int i = 0; i < MostTries; i++)
+        {
+            if (map.FindFree(realm, Random.Shared.Next(size), Random.Shared.Next(size), Room) is { } tile)
+                return new JsonData { [WireWords.X] = tile.X, [WireWords.Y] = tile.Y };
+        }
+
+        throw new RefusedException(Error.LookupNotFound, $"Realm {realm} is full.");
     }
 
     /// <summary>The move that a player pays for with the item; it knows what stands at the tile.</summary>

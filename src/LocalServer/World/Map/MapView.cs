@@ -11,8 +11,6 @@ internal sealed class MapView(StoreChange store, GameDesign design, PublicProfil
 
     private const int GroundSide = (2 * Alliances.NodeReach) + 1;
 
-    private static readonly string[] OfMap = ["cities", "marches"];
-
     public JsonData DescribeGrid(long realm, int gridX, int gridY)
     {
         int size = design.GridSize;
@@ -26,11 +24,12 @@ internal sealed class MapView(StoreChange store, GameDesign design, PublicProfil
     private JsonData Describe(long realm, TileBox box, string alliances)
     {
         List<Place> places = store.Places.In(realm, box);
-        List<MarchEntry> paths = store.Marches.Through(realm, box);
-        IEnumerable<long> players = places.Where(place => place.IsCity).Select(place => place.Owner).Concat(paths.Select(path => path.Player));
+        List<MarchEntry> marches = store.Marches.Through(realm, box);
+        IEnumerable<long> players = places.Where(place => place.IsCity).Select(place => place.Owner)
+            .Concat(marches.Select(march => march.Player)).Distinct();
         return new JsonData
         {
-            ["player"] = JsonData.NewArray(players.Distinct().Select(player => Describe(player, places, paths)).OfType<JsonData>()),
+            ["player"] = JsonData.NewArray(players.Select(player => Describe(player, places, marches)).OfType<JsonData>()),
             ["location"] = JsonData.NewArray(places.Where(place => place.IsLocation).Select(place => JsonData.Parse(place.Json))),
             [alliances] = JsonData.NewArray(places.Where(place => place.IsNode).Select(place => place.Owner).Distinct()
                 .Select(owner => Alliances.Describe(store, -owner)).OfType<JsonData>()),
@@ -38,20 +37,11 @@ internal sealed class MapView(StoreChange store, GameDesign design, PublicProfil
     }
 
     /// <summary>A player with those cities and marches alone that belong to this part of the map.</summary>
-    private JsonData? Describe(long player, List<Place> places, List<MarchEntry> paths)
-    {
-        if (profiles.Find(store, player) is not { } profile)
-            return null;
-        var shown = JsonData.NewObject();
-        foreach (JsonMember member in profile.Members.Where(one => !OfMap.Contains(one.Name)))
-            shown[member.Name] = member.Value;
-        shown["cities"] = Pick(profile["cities"], WireWords.Uid, uid => places.Exists(place => place.Uid == uid));
-        shown["marches"] = Pick(profile["marches"], "id", id => paths.Exists(path => path.Player == player && path.Id == id));
-        return shown;
-    }
-
-    private static JsonData Pick(JsonData? list, string idKey, Predicate<long> isWanted) =>
-        JsonData.NewArray((list?.Items ?? []).Where(one => isWanted((long)one![idKey])));
+    private JsonData? Describe(long player, List<Place> places, List<MarchEntry> marches) =>
+        profiles.Find(store, player) is not { } profile ? null : PublicProfile.Narrow(
+            profile,
+            uid => places.Exists(place => place.Uid == uid),
+            id => marches.Exists(march => march.Player == player && march.Id == id));
 
     /// <summary>One cell for each tile, row by row: the alliance whose ground it is, or nothing.</summary>
     private string DescribeGround(long realm, TileBox grid)

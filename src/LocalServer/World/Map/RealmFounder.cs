@@ -23,7 +23,7 @@ internal sealed class RealmFounder
 
     public void Found()
     {
-        if (design.GetTerrain(RealmMold.DefaultRealmMold) is not { } terrain)
+        if (design.GetTerrain(RealmMold.DefaultRealmMold) is not { } terrain || design.ReadNewWorld() is not { } world)
             return;
         List<LocationMold> kinds = design.Documents.GetMolds<LocationMold>() ?? [];
         long uid = GameWorld.NextIds(store, kinds.Sum(kind => kind.spawn_amount + (kind.valid_tiles?.Length ?? 0)));
@@ -33,15 +33,11 @@ internal sealed class RealmFounder
                 Put(kind, uid++, (tile.x, tile.y), ClearingOfLandmarks);
         }
 
-        if (design.ReadNeighbours() is { } neighbours)
-        {
-            JsonData landing = neighbours["landing"]!;
-            Realms.SetLanding(store, realm, (int)landing[WireWords.X], (int)landing[WireWords.Y]);
-            // Nobody lives in two realms.
-            if (realm == Realms.Home)
-                new Settlers(store, realm, FindHome).Settle(neighbours);
-        }
-
+        JsonData landing = world["landing"]!;
+        Realms.SetLanding(store, realm, (int)landing[WireWords.X], (int)landing[WireWords.Y]);
+        // Nobody lives in two realms.
+        if (realm == Realms.Home)
+            new Settlers(store, realm, FindHome).Settle(world);
         foreach (LocationMold kind in kinds.Where(kind => kind.spawn_amount > 0))
         {
             var spawner = new Spawner(kind, random);

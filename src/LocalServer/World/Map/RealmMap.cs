@@ -35,6 +35,9 @@ public sealed class RealmMap
 
     public Location? FindLocation(long uid) => Read(store.Places.Find(uid));
 
+    /// <summary>Another player's record, to be read and forgotten.</summary>
+    public Player? ReadPlayer(long uid) => design.Documents.ParsePlayer<PlayerMold>(store.Documents.Read(WireWords.Player, uid));
+
     /// <summary>Whether something could be put on the tile: open ground, and nothing on it.</summary>
     public bool IsFree(long realm, int x, int y) => IsOpen(realm, x, y) && At(realm, x, y) == null;
 
@@ -83,19 +86,13 @@ public sealed class RealmMap
     }
 
     /// <summary>Shows a march that has set out.</summary>
-    public void Add(Player owner, March march)
-    {
-        news.Tell(RealmNews.New, owner, march, MarchEntry.Of(owner, march));
-    }
+    public void Add(Player owner, March march) => news.Tell(RealmNews.New, owner, march, MarchEntry.Of(owner, march));
 
     /// <summary>Shows a march in its next stage.</summary>
     public void Change(Player owner, March march) => news.Tell(RealmNews.Change, owner, march, MarchEntry.Of(owner, march));
 
     /// <summary>Shows that a march is over.</summary>
-    public void Remove(Player owner, March march)
-    {
-        news.TellGone(owner, march, MarchEntry.Of(owner, march));
-    }
+    public void Remove(Player owner, March march) => news.TellGone(owner, march, MarchEntry.Of(owner, march));
 
     /// <summary>Puts on free tiles what was emptied or killed long enough ago.</summary>
     public void BringBack()
@@ -133,7 +130,10 @@ public sealed class RealmMap
         foreach (RealmVectorStruct grid in Around((x, y), 1).Select(tile => SharedRealmDefines.GetGrid(tile.X, tile.Y)).Distinct())
         {
             if (SharedRealmDefines.IsValidCoordinate(cache.Realm.GetRealmGridDimension(), grid.x, grid.y))
-                cache.UpdateGridData(new RealmRetrieveGridTask(cache.Realm, realm, grid.x, grid.y).ReadGrid(DescribeGrid(realm, grid.x, grid.y)));
+            {
+                var task = new RealmRetrieveGridTask(cache.Realm, realm, grid.x, grid.y);
+                cache.UpdateGridData(task.ReadGrid(DescribeGrid(realm, grid.x, grid.y)));
+            }
         }
     }
 
@@ -152,9 +152,6 @@ public sealed class RealmMap
 
     private void Write(Location location) => store.Places.Write(
         new Place(location.UniqueId, location.Realm, location.X, location.Y, Json: design.Writer.Write(location).ToJson()));
-
-    /// <summary>Another player's record, to be read and forgotten.</summary>
-    public Player? ReadPlayer(long uid) => design.Documents.ParsePlayer<PlayerMold>(store.Documents.Read(WireWords.Player, uid));
 
     private static IEnumerable<(int X, int Y)> Around((int X, int Y) tile, int distance) =>
         TileArea.Box(tile.X, tile.Y, (2 * distance) + 1, (2 * distance) + 1).Select(one => (one.x, one.y));

@@ -25,13 +25,9 @@ internal sealed class RealmNews(StoreChange store, GameDesign design)
     /// <param name="city">The city as it is now.</param>
     /// <param name="profile">What others may know of its player.</param>
     /// <param name="tiles">Where it stood and stands.</param>
-    public void Tell(string kind, Place city, JsonData profile, params (int, int)[] tiles)
-    {
-        JsonData shown = PublicProfile.Pick(profile, [.. profile.Members.Select(one => one.Name)]);
-        shown["cities"] = JsonData.NewArray(profile["cities"]!.Items.Where(one => (long)one![WireWords.Uid] == city.Uid));
-        shown["marches"] = JsonData.NewArray();
-        Tell(kind, city.Realm, tiles, shown, (PlayerUid, city.Owner), (WireWords.CityUid, city.Uid));
-    }
+    public void Tell(string kind, Place city, JsonData profile, params (int, int)[] tiles) => Tell(
+        kind, city.Realm, tiles, PublicProfile.Narrow(profile, uid => uid == city.Uid, _ => false),
+        (PlayerUid, city.Owner), (WireWords.CityUid, city.Uid));
 
     public void Tell(string kind, Player owner, March march, MarchEntry path) =>
         Tell(kind, path.Realm, path.Tiles, Describe(owner, march), (PlayerUid, owner.UniqueId), (MarchId, march.Id));

@@ -3,7 +3,6 @@ namespace Solvane.LocalServer.World;
 /// <summary>Who lives in a realm, as others may know it.</summary>
 internal static class RealmPeople
 {
-    private const string Leader = "realm_leader";
     private const int CitiesOfEachBracket = 50;
     private const int SecondsPerDay = 86_400;
     private const int DaysUntilEstablished = 60;
@@ -13,16 +12,19 @@ internal static class RealmPeople
         ReadAll(store, realm).Where(player => isWanted(player)).Select(PublicProfile.Of);
 
     /// <summary>A realm's document with what players look at before they move there.</summary>
-    public static JsonData Introduce(StoreChange store, JsonData realm)
+    public static JsonData Introduce(StoreChange store, GameDesign design, JsonData realm)
     {
+        string leaderTitle = ServerConfigKeys.MothershipLeaderTitle.Read(design.Config);
         long uid = (long)realm[WireWords.Uid];
         JsonData[] people = [.. ReadAll(store, uid)];
         long days = (store.Now - (long)realm["start_ts"]) / SecondsPerDay;
-        realm["_age"] = (int)(days >= DaysUntilVeteran ? RealmAge.Veteran : days >= DaysUntilEstablished ? RealmAge.Established : RealmAge.New);
+        realm["_age"] = (int)(days >= DaysUntilVeteran ? RealmAge.Veteran
+            : days >= DaysUntilEstablished ? RealmAge.Established
+            : RealmAge.New);
         realm["_population"] = Math.Min(people.Length / CitiesOfEachBracket, (int)RealmPopulation.VeryHigh);
         if (people.MaxBy(PowerOf) is { } strongest)
             realm["_top_player"] = Name(strongest);
-        if (Array.Find(people, player => player["title"].Get("subtype").GetString(warn: false) == Leader) is { } leader)
+        if (Array.Find(people, player => player["title"].Get("subtype").GetString(warn: false) == leaderTitle) is { } leader)
             realm["_leader"] = Name(leader);
         if (people.Where(player => player["alliance"] != null).GroupBy(player => (long)player["alliance"])
                 .MaxBy(members => members.Sum(PowerOf)) is { } alliance)

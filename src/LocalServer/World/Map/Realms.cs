@@ -10,8 +10,6 @@ public static class Realms
     private const string Seeds = "realm_seed";
     private const string Landings = "realm_landing";
 
-    private static readonly Dictionary<long, string> Names = new() { [Home] = "Varrow Reach", [3] = "Ostrand" };
-
     /// <summary>A realm's document; null when there is none of this number.</summary>
     public static JsonData? Read(StoreChange store, long realm) => store.Documents.Read(Kind, realm);
 
@@ -28,10 +26,11 @@ public static class Realms
     internal static void SetLanding(StoreChange store, long realm, int x, int y) =>
         store.Documents.Write(Landings, realm, new JsonData { [WireWords.X] = x, [WireWords.Y] = y });
 
-    /// <summary>Names the realms that are not known yet. What stands in them comes with their first visitor.</summary>
-    internal static void Found(StoreChange store, int seed)
+    /// <summary>Makes the realms, numbered from the home realm on. What stands in them comes with their first visitor.</summary>
+    internal static void Found(StoreChange store, int seed, IEnumerable<string> names)
     {
-        foreach (var (realm, name) in Names.Where(one => Read(store, one.Key) == null))
+        (long Uid, string Name)[] realms = [.. names.Select((name, index) => (Home + index, name))];
+        foreach (var (realm, name) in realms)
         {
             store.Documents.Write(Kind, realm, new JsonData
             {
@@ -39,8 +38,8 @@ public static class Realms
                 [WireWords.Uid] = realm,
                 ["name"] = name,
                 ["start_ts"] = store.Now,
-                ["relocate_allowed"] = JsonData.NewArray(Names.Where(one => one.Key != realm)
-                    .Select(one => new JsonData { ["realm"] = one.Key, ["_name"] = one.Value })),
+                ["relocate_allowed"] = JsonData.NewArray(realms.Where(one => one.Uid != realm)
+                    .Select(one => new JsonData { ["realm"] = one.Uid, ["_name"] = one.Name })),
             });
             store.Documents.Write(Seeds, realm, new JsonData { ["seed"] = seed + (int)realm });
         }

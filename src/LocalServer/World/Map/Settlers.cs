@@ -1,6 +1,6 @@
 namespace Solvane.LocalServer.World;
 
-/// <summary>Brings those into a new realm whom the server plays: alliances with the ground around their headquarters, and players.</summary>
+/// <summary>Brings those into a new realm whom the server plays: players, and alliances with ground around their headquarters.</summary>
 /// <param name="store">Keeps them.</param>
 /// <param name="realm">Where they live.</param>
 /// <param name="findHome">Takes a free tile at most so far from another one.</param>
@@ -9,13 +9,13 @@ internal sealed class Settlers(StoreChange store, long realm, Func<int, int, int
     /// <summary>How far from their alliance, or from where newcomers land, people live.</summary>
     private const int Neighbourhood = 13;
 
-    /// <param name="neighbours">Who they are, as the design tells.</param>
-    public void Settle(JsonData neighbours)
+    /// <param name="world">Who they are, as the design tells.</param>
+    public void Settle(JsonData world)
     {
-        JsonData landing = neighbours["landing"]!;
-        var alliances = neighbours["alliances"]!.Items.Select(one => Found(one!)).ToDictionary(one => (string)one["tag"]);
+        JsonData landing = world["landing"]!;
+        var alliances = world["alliances"]!.Items.Select(one => Found(one!)).ToDictionary(one => (string)one["tag"]);
         long uid = PlayerTable.FirstServed;
-        foreach (JsonData? player in neighbours["players"]!.Items)
+        foreach (JsonData? player in world["players"]!.Items)
         {
             JsonData? alliance = player!["_alliance_tag"] is { } tag ? alliances[(string)tag] : null;
             Settle(Newcomer.Create(player, store, uid++), alliance, alliance?["nodes"]![0] ?? landing);

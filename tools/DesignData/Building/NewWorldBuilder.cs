@@ -1,10 +1,10 @@
 namespace Solvane.DesignData.Building;
 
 /// <summary>
-/// Those who live in a new realm before its first player comes: alliances, and cities that the model player built. Whoever fills the realm
+/// What a new world has before its first player comes: realms, alliances, and cities that the model player built. Whoever makes the world
 /// adds numbers, and places the cities.
 /// </summary>
-internal static class NeighbourBuilder
+internal static class NewWorldBuilder
 {
     private const int SecondsPerHour = 3600;
     private const int StartEnergy = 1000;
@@ -15,6 +15,7 @@ internal static class NeighbourBuilder
         DesignRow landing = design.Tables["landing"].Single();
         return new JsonData
         {
+            ["realms"] = JsonData.NewArray(design.Tables["region"].Select(row => (JsonData?)row.Name)),
             ["landing"] = new JsonData { ["x"] = int.Parse(landing.Name), ["y"] = landing.Int("y") },
             ["alliances"] = JsonData.NewArray(design.Tables["neighbour_alliance"].Select(row => Alliance(design, row).Write(design.Molds))),
             ["players"] = JsonData.NewArray(design.Tables["neighbour"].Select(row => Player(design, row).Write(design.Molds))),
