@@ -23,7 +23,7 @@ public sealed class AspectFitter : Component, ILayoutControl
             if (mode == value)
                 return;
             mode = value;
-            UILayout.MarkDirty(UIRect!);
+            UILayout.MarkDirty(UIRect);
         }
     }
 
@@ -36,7 +36,7 @@ public sealed class AspectFitter : Component, ILayoutControl
             if (ratio == value)
                 return;
             ratio = value;
-            UILayout.MarkDirty(UIRect!);
+            UILayout.MarkDirty(UIRect);
         }
     }
 
@@ -58,9 +58,9 @@ public sealed class AspectFitter : Component, ILayoutControl
         }
     }
 
-    protected override void HandleEnabled() => UILayout.MarkDirty(UIRect!);
+    protected override void HandleEnabled() => UILayout.MarkDirty(UIRect);
 
-    protected override void HandleRectChanged() => UILayout.MarkDirty(UIRect!);
+    protected override void HandleRectChanged() => UILayout.MarkDirty(UIRect);
 
     private void Fill(UIRect rect, Vector2 room, Axis axis)
     {

@@ -6,6 +6,7 @@ public class Dropdown : Selectable, IPointerClick
     private const int OverAll = 10_000;
     private readonly List<Toggle> items = [];
     private SceneObject? curtain;
+    private bool isTurned;
     [Wired("index")] private int index;
 
     /// <summary>After changes call <see cref="ShowCaption"/>.</summary>
@@ -91,6 +92,9 @@ public class Dropdown : Selectable, IPointerClick
         var canvas = List.Object.Get<Canvas>() ?? List.Object.Add<Canvas>();
         canvas.Order = OverAll + 1;
         List.Object.SetActive(true);
+        isTurned = LeavesScreenBelow();
+        if (isTurned)
+            TurnList();
     }
 
     /// <summary>Closes the list and ends its items.</summary>
@@ -101,6 +105,9 @@ public class Dropdown : Selectable, IPointerClick
         foreach (var item in items)
             SceneObject.Destroy(item.Object);
         items.Clear();
+        if (isTurned)
+            TurnList();
+        isTurned = false;
         if (!List.Object.IsDestroyed)
             List.Object.SetActive(false);
     }
@@ -111,6 +118,33 @@ public class Dropdown : Selectable, IPointerClick
             Close();
         else
             Open();
+    }
+
+    /// <summary>Whether the list sticks out below, and has more room above the button.</summary>
+    private bool LeavesScreenBelow()
+    {
+        UILayout.RebuildNow(List);
+        var (screenLow, screenHigh) = HeightsOf((UIRect)curtain!.Transform);
+        var (low, high) = HeightsOf(UIRect!);
+        return HeightsOf(List).Low < screenLow && screenHigh - high > low - screenLow;
+    }
+
+    private static (float Low, float High) HeightsOf(UIRect rect)
+    {
+        Span<Vector3> corners = stackalloc Vector3[4];
+        rect.GetWorldCorners(corners);
+        return (corners[0].Y, corners[2].Y);
+    }
+
+    /// <summary>Puts the list as far above the button as it was below, or back.</summary>
+    private void TurnList()
+    {
+        var place = List.AnchoredPosition;
+        (List.AnchorLow, List.AnchorHigh) = (Turned(List.AnchorLow, List.AnchorHigh), Turned(List.AnchorHigh, List.AnchorLow));
+        List.Pivot = List.Pivot with { Y = 1 - List.Pivot.Y };
+        List.AnchoredPosition = place with { Y = -place.Y };
+
+        static Vector2 Turned(Vector2 anchor, Vector2 opposite) => anchor with { Y = 1 - opposite.Y };
     }
 
     private Toggle MakeItem(int number)

@@ -53,7 +53,7 @@ public class Label : Graphic, ILayoutInput
         set => Set(ref wrap, value);
     }
 
-    /// <summary>Shrinks the text until it fits.</summary>
+    /// <summary>Shrinks the text until it fits, as far as it stays readable; the rest is cut.</summary>
     [Wired] public bool BestFit
     {
         get => bestFit;
@@ -119,7 +119,6 @@ public class Label : Graphic, ILayoutInput
             return;
         field = value;
         requestRoom = new Vector2(float.NaN);
-        if (UIRect != null)
-            UILayout.MarkDirty(UIRect);
+        UILayout.MarkDirty(UIRect);
     }
 }

@@ -17,7 +17,7 @@ public sealed class LayoutElement : Component, ILayoutInput
             if (ignore == value)
                 return;
             ignore = value;
-            UILayout.MarkDirty(UIRect!);
+            UILayout.MarkDirty(UIRect);
         }
     }
 
@@ -69,15 +69,15 @@ public sealed class LayoutElement : Component, ILayoutInput
 
     public float FlexibleSize(Axis axis) => flexible.On(axis);
 
-    protected override void HandleEnabled() => UILayout.MarkDirty(UIRect!);
+    protected override void HandleEnabled() => UILayout.MarkDirty(UIRect);
 
-    protected override void HandleDisabled() => UILayout.MarkDirty(UIRect!);
+    protected override void HandleDisabled() => UILayout.MarkDirty(UIRect);
 
     private void Set(ref Vector2 field, Axis axis, float value)
     {
         if (field.On(axis) == value)
             return;
         field = field.With(axis, value);
-        UILayout.MarkDirty(UIRect!);
+        UILayout.MarkDirty(UIRect);
     }
 }

@@ -87,12 +87,12 @@ public abstract class LayoutGroup : Component, ILayoutInput, ILayoutControl
     protected void MarkDirty()
     {
         if (IsActiveAndEnabled)
-            UILayout.MarkDirty(UIRect!);
+            UILayout.MarkDirty(UIRect);
     }
 
     protected override void HandleEnabled() => MarkDirty();
 
-    protected override void HandleDisabled() => UILayout.MarkDirty(UIRect!);
+    protected override void HandleDisabled() => UILayout.MarkDirty(UIRect);
 
     private float Edges(Axis axis) => axis == Axis.Horizontal ? padding.X + padding.Z : padding.Y + padding.W;
 

@@ -32,13 +32,13 @@ public sealed class SizeFitter : Component, ILayoutControl
             UIRect!.SetSize(axis, fit == SizeFit.Min ? LayoutSizes.Min(UIRect, axis) : LayoutSizes.Preferred(UIRect, axis));
     }
 
-    protected override void HandleEnabled() => UILayout.MarkDirty(UIRect!);
+    protected override void HandleEnabled() => UILayout.MarkDirty(UIRect);
 
     private void Set(ref SizeFit field, SizeFit value)
     {
         if (field == value)
             return;
         field = value;
-        UILayout.MarkDirty(UIRect!);
+        UILayout.MarkDirty(UIRect);
     }
 }

@@ -12,9 +12,9 @@ public static class UILayout
     private static readonly List<UIRect> changed = [];
 
     /// <summary>Something that layout depends on changed on this object. It is laid out before the next drawing.</summary>
-    public static void MarkDirty(UIRect r)
+    public static void MarkDirty(UIRect? r)
     {
-        if (!r.Object.ActiveInHierarchy)
+        if (r?.Object.ActiveInHierarchy != true)
             return;
         var root = r;
         while (root.Parent is UIRect { LayoutGroup.IsActiveAndEnabled: true } parent)

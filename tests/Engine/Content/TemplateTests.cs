@@ -49,6 +49,22 @@ public sealed class TemplateTests
     ];
 
     [Fact]
+    public void What_is_below_an_object_of_a_layer_belongs_to_it_unless_it_says_otherwise()
+    {
+        using var content = new TestContent(
+            ("scenes/scenes.xml", """<Scenes layers="Ground,Houses,Signs"/>"""),
+            ("templates/House.xml", """
+                <Object objectLayer="Houses"><Object name="door"><Object name="bell"/></Object><Object name="sign" objectLayer="Signs"/></Object>
+                """));
+        using var host = HeadlessHost.Start(content: content.Folder);
+        SceneObject.Clone(Templates.Find("House")!);
+
+        Assert.Equal(
+            [Layers.Index("Houses"), Layers.Index("Houses"), Layers.Index("Signs")],
+            new[] { "door", "bell", "sign" }.Select(name => host.Find(name).Layer));
+    }
+
+    [Fact]
     public void A_window_is_wired_from_its_file_its_frame_and_its_styles()
     {
         using var content = new TestContent(files);

@@ -134,6 +134,27 @@ public sealed class InputFieldTests : IDisposable
         Assert.Empty(host.Errors);
     }
 
+    [Fact]
+    public void A_drop_down_opens_upwards_where_the_screen_ends_below_it()
+    {
+        var colour = host.Find("colour").Get<Dropdown>()!;
+        var below = colour.List.AnchoredPosition;
+        colour.UIRect!.AnchoredPosition = new Vector2(0, -500);
+        host.Step();
+        var button = Elements.Reach(colour.Object).Y;
+        host.Click("colour");
+        Assert.True(Elements.Reach(host.Find("option2")).Y > button);
+        host.Click("option2");
+        Assert.Equal("Blue", colour.Caption!.Text);
+
+        colour.UIRect.AnchoredPosition = default;
+        host.Step();
+        button = Elements.Reach(colour.Object).Y;
+        host.Click("colour");
+        Assert.True(Elements.Reach(host.Find("option2")).Y < button);
+        Assert.Equal(below, colour.List.AnchoredPosition);
+    }
+
     private void With(KeyCode held, KeyCode key)
     {
         host.Platform.Input.Press(held);

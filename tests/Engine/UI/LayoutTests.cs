@@ -94,6 +94,15 @@ public sealed class LayoutTests : IDisposable
         Assert.Equal(2, inner.Changes);
     }
 
+    [Fact]
+    public void Sizes_that_no_layout_asks_for_do_no_harm()
+    {
+        var element = new SceneObject("crate").Add<LayoutElement>();
+        element.PreferredHeight = 40;
+        element.Enabled = false;
+        Assert.Empty(stage.Host.Errors);
+    }
+
     private static (float, float) SizeOf(Component c) => (c.UIRect!.Rect.Width, c.UIRect.Rect.Height);
 
     private static float TopOf(Component c, Component within) =>

@@ -25,13 +25,16 @@ public sealed class TextTests : IDisposable
     }
 
     [Fact]
-    public void A_text_shrinks_until_it_fits_and_no_further()
+    public void A_text_shrinks_until_it_fits_and_is_cut_before_nobody_can_read_it()
     {
         var label = stage.Put<Label>(width: 200, height: 40);
         (label.Text, label.FontSize, label.Wrap) = ("The commander of the northern sector", 36, false);
-        var wide = label.PreferredWidth;
-        Assert.True(wide > 400);
+        Assert.True(label.PreferredWidth > 400);
         label.BestFit = true;
+        Assert.Equal(22, label.FittedSize);
+        Assert.InRange(TextSetter.Measure(label.Request).X, 150, 200);
+        Assert.Equal(TextMeasure.Size("The", 22).Y, label.PreferredHeight);
+        label.Text = "The commander";
         var fitted = label.FittedSize;
         Assert.InRange(TextMeasure.Size(label.Text, fitted).X, 150, 200);
         Assert.True(TextMeasure.Size(label.Text, fitted + 1).X > 200);

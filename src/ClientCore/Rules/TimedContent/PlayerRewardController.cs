@@ -52,17 +52,17 @@ public sealed class PlayerRewardController : IController<Player>
         {
             nextPeriodicRewardTime = target.NextPeriodTime;
             readyToClaim = false;
-            Raise(PeriodicRewardEventType.RewardChanged);
+            Raise(target, PeriodicRewardEventType.RewardChanged);
         }
         else if (!readyToClaim && nextPeriodicRewardTime < now)
         {
             readyToClaim = true;
-            Raise(PeriodicRewardEventType.RewardAvailableToClaim);
+            Raise(target, PeriodicRewardEventType.RewardAvailableToClaim);
         }
-
-        void Raise(PeriodicRewardEventType type) => SharedPlayerUtils.Raise(hub =>
-            hub.InvokePeriodicRewardEvent(new PeriodicRewardEventArgs(type, target.NextPeriodType == EpicPeriod)));
     }
+
+    private static void Raise(Player target, PeriodicRewardEventType type) => SharedPlayerUtils.Raise(hub =>
+        hub.InvokePeriodicRewardEvent(new PeriodicRewardEventArgs(type, target.NextPeriodType == EpicPeriod)));
 
     private void UpdateTimezoneRewardClaim()
     {

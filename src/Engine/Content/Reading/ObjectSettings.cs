@@ -51,13 +51,14 @@ internal static class ObjectSettings
             transform.LocalAngles = rotation;
         if (Read<Vector3>(node, "scale", errors) is { } scale)
             transform.LocalScale = scale;
-        if (node.Find("objectLayer") is { } layer)
-        {
-            if (Layers.Index(layer.Value) is var index and >= 0)
-                node.Object.Layer = index;
-            else
-                errors.AddUnknown(layer.Place, "There is no layer", layer.Value, Layers.Names);
-        }
+        // Parents come first, so what is below a layer's object belongs to it, too.
+        node.Object.Layer = transform.Parent?.Object.Layer ?? 0;
+        if (node.Find("objectLayer") is not { } layer)
+            return;
+        if (Layers.Index(layer.Value) is var index and >= 0)
+            node.Object.Layer = index;
+        else
+            errors.AddUnknown(layer.Place, "There is no layer", layer.Value, Layers.Names);
     }
 
     private static void Move(Transform transform, Vector3 position)

@@ -36,7 +36,6 @@ internal sealed class TemplateBuilder(ContentErrors errors)
         var needsRect = parent?.Transform is not UIRect
             && (ObjectSettings.NeedRect(node) || (type != null && NeedsRect(type)) || OthersNeedRect(node));
         node.Object = parent == null ? SceneObject.NewTemplate(name, needsRect) : new SceneObject(name, parent.Transform, needsRect);
-        node.Object.Layer = parent?.Layer ?? 0;
         node.Object.SetActive(node.Find("active")?.Value != "false");
         node.Main = type == null ? null : Add(node.Object, type, node.Place);
         AddOthers(node);

@@ -198,7 +198,7 @@ public class ScrollView : Component, IPotentialDrag, IBeginDrag, IDrag, IEndDrag
     protected override void HandleEnabled()
     {
         bars.Listen();
-        UILayout.MarkDirty(UIRect!);
+        UILayout.MarkDirty(UIRect);
     }
 
     protected override void HandleDisabled()
@@ -207,7 +207,7 @@ public class ScrollView : Component, IPotentialDrag, IBeginDrag, IDrag, IEndDrag
         (isDragging, isLaidOut, velocity) = (false, false, default);
     }
 
-    protected override void HandleRectChanged() => UILayout.MarkDirty(UIRect!);
+    protected override void HandleRectChanged() => UILayout.MarkDirty(UIRect);
 
     protected override void HandleLateFrame()
     {
@@ -307,6 +307,6 @@ public class ScrollView : Component, IPotentialDrag, IBeginDrag, IDrag, IEndDrag
         if (!IsActiveAndEnabled)
             return;
         bars.Listen();
-        UILayout.MarkDirty(UIRect!);
+        UILayout.MarkDirty(UIRect);
     }
 }

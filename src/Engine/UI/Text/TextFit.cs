@@ -3,19 +3,21 @@ namespace Solvane.Engine;
 /// <summary>Finds how a text lies in the room it has.</summary>
 internal static class TextFit
 {
-    private const float SmallestSize = 10;
+    /// <summary>The share of its size to which a text may shrink before it is cut: nobody reads what is smaller.</summary>
+    private const float SmallestShare = 0.6f;
+
     private const float Tolerance = 0.01f;
 
     /// <param name="request">Without a width yet.</param>
     /// <param name="room">Of the rectangle.</param>
     /// <param name="wrap">Lines that are too long may continue below.</param>
-    /// <param name="shrink">The font may get smaller until all fits.</param>
+    /// <param name="shrink">The font may get smaller until all fits; what is too long even then ends with an ellipsis.</param>
     public static TextRequest Choose(TextRequest request, Vector2 room, bool wrap, bool shrink)
     {
         var best = Wrapped(request, room, wrap);
-        if (!shrink || Fits(best, room))
+        if (!shrink || room.X <= 0 || Fits(best, room))
             return best;
-        var (low, high) = ((int)Math.Min(SmallestSize, request.Size), (int)request.Size);
+        var (low, high) = ((int)MathF.Ceiling(request.Size * SmallestShare), (int)request.Size);
         while (low < high)
         {
             var middle = (low + high + 1) / 2;
@@ -24,7 +26,14 @@ internal static class TextFit
             else
                 high = middle - 1;
         }
-        return Wrapped(request with { Size = low }, room, wrap);
+        best = Wrapped(request with { Size = low }, room, wrap);
+        return Fits(best, room) ? best : Cut(request with { Size = low }, room, wrap);
+    }
+
+    private static TextRequest Cut(in TextRequest request, Vector2 room, bool wrap)
+    {
+        var lineHeight = TextSetter.Measure(request with { Lines = 1 }).Y;
+        return request with { Width = room.X, Lines = wrap ? Math.Max(1, (int)((room.Y + Tolerance) / lineHeight)) : 1 };
     }
 
     // Texts of one line are kept free of width and side, so that all labels which show them share one picture.

@@ -10,7 +10,7 @@ internal static class TextSetter
     private const int BoldWeight = 700;
     private const int RegularWeight = 400;
 
-    private static readonly TextBlock block = new() { EllipsisEnabled = false };
+    private static readonly TextBlock block = new();
     private static readonly List<(string Text, TextFace Face)> pieces = [];
     private static readonly Dictionary<TextRequest, Vector2> measured = [];
     private static readonly Dictionary<StyleKey, Style> styles = [];
@@ -41,6 +41,7 @@ internal static class TextSetter
         foreach (var (text, face) in pieces)
             block.AddText(text, StyleOf(request.Font, face, face.Colour ?? colour));
         block.MaxWidth = request.Width > 0 ? request.Width : null;
+        block.MaxLines = request.Lines > 0 ? request.Lines : null;
         block.Alignment = request.Side switch { 0 => TextAlignment.Left, 1 => TextAlignment.Right, _ => TextAlignment.Center };
         return block;
     }

@@ -1,0 +1,60 @@
+using Solvane.Engine;
+
+namespace Solvane.Tests.EndToEnd;
+
+/// <summary>What the real city costs while nobody touches it.</summary>
+public sealed class FrameCostTests
+{
+    private const int HiddenWindows = 300;
+
+    [Fact]
+    public async Task The_city_opens_within_a_second_and_then_costs_nothing_whatever_hides_in_it()
+    {
+        await using RunningGame game = await RunningGame.StartNewPlayerAsync();
+        double opening = Open(game);
+        game.Restart();
+        // Whoever else works on this machine may slow one of them down.
+        Assert.InRange(Math.Min(opening, Open(game)), 0, 1000);
+        game.Run(3);
+
+        FrameStats idle = Measure(game);
+        Assert.Equal(0, idle.AllocatedBytes);
+        Assert.InRange(idle.Draws, 5, 150);
+        Assert.InRange(idle.Milliseconds, 0, 4);
+
+        SceneObject window = Templates.Find("BuildingInfoPanel")!;
+        var drawer = new SceneObject("drawer", Scenes.Active.Find<Canvas>()!.Transform);
+        drawer.SetActive(false);
+        for (int i = 0; i < HiddenWindows; i++)
+            SceneObject.Clone(window, drawer.Transform).SetActive(true);
+        game.Run(1);
+        FrameStats crowded = Measure(game);
+        Assert.Equal((0, idle.FrameCalls, idle.Draws), (crowded.AllocatedBytes, crowded.FrameCalls, crowded.Draws));
+        Assert.InRange(crowded.Milliseconds, 0, 4);
+        Assert.Empty(game.Errors);
+    }
+
+    /// <summary>The milliseconds of the frame that built and first drew the game's scene.</summary>
+    private static double Open(RunningGame game)
+    {
+        game.Until(() => GameScene.Get() != null);
+        return EngineStats.Last.Milliseconds;
+    }
+
+    /// <summary>The most that a frame of two seconds allocates and draws, and the time that half of them take.</summary>
+    private static FrameStats Measure(RunningGame game)
+    {
+        var frames = new List<FrameStats>();
+        for (int i = 0; i < 120; i++)
+        {
+            game.Run(1f / 60);
+            frames.Add(EngineStats.Last);
+        }
+        return frames.OrderBy(one => one.Milliseconds).ElementAt(frames.Count / 2) with
+        {
+            AllocatedBytes = frames.Max(one => one.AllocatedBytes),
+            FrameCalls = frames.Max(one => one.FrameCalls),
+            Draws = frames.Max(one => one.Draws),
+        };
+    }
+}
