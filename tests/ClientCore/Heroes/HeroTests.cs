@@ -53,6 +53,23 @@ public sealed class HeroTests : IDisposable
     }
 
     [Fact]
+    public void Experience_that_comes_with_a_level_leads_on_to_the_next()
+    {
+        game.Player = (Player)game.Read<PlayerMold>("""
+            { "marches": [{ "hero": { "subtype": "general", "levels": [
+              {}, { "xp_required": 100, "reward": { "hero_xp": 150 } },
+              { "xp_required": 250, "reward": { "currencies": [{ "subtype": "food", "quantity": 10 }] } }] } }] }
+            """);
+        game.Player.Controller = new CorePlayerController();
+        Hero hero = game.Player.GetHero()!;
+
+        hero.AdjustXp(100);
+
+        Assert.Equal((2, 250, 10), (hero.Level, hero.Xp, game.Player.CurrencySet.Quantity("food")));
+        Assert.Equal(2, game.Player.GetCounterQuantity("hero_levelups"));
+    }
+
+    [Fact]
     public void Pieces_of_one_set_worn_together_help_more()
     {
         Hero hero = Read("""{ "equipped": [{ "subtype": "helmet", "quantity": 1 }] }""");

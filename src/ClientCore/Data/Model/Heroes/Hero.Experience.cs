@@ -48,17 +48,17 @@ public partial class Hero
     {
         int before = Level;
         int reached = CalculateLevel();
-        if (reached > before)
-        {
-            Player? player = Player.GetCurrentPlayer();
-            player?.AdjustCounter("hero_levelups", reached - before);
-            for (int level = before + 1; level <= reached; level++)
-            {
-                if (levels[level].Reward is { } reward)
-                    player?.Controller?.GrantReward(reward, RewardSource.Unknown);
-            }
-            SharedPlayerUtils.Raise(hub => hub.InvokeHeroEvent(new HeroLevelUpEventArgs(this, before, reached)));
-        }
+        // Set before the rewards, which may bring experience themselves and lead back here.
         Level = reached;
+        if (reached <= before)
+            return;
+        Player? player = Player.GetCurrentPlayer();
+        player?.AdjustCounter("hero_levelups", reached - before);
+        for (int level = before + 1; level <= reached; level++)
+        {
+            if (levels[level].Reward is { } reward)
+                player?.Controller?.GrantReward(reward, RewardSource.Unknown);
+        }
+        SharedPlayerUtils.Raise(hub => hub.InvokeHeroEvent(new HeroLevelUpEventArgs(this, before, reached)));
     }
 }
