@@ -9,6 +9,7 @@ public partial class RealmCache(long realmUid, int maxGrids = RealmController.De
     private readonly List<RealmGridData> gridCache = new(maxGrids);
     private readonly RealmMarchCache marchCache = new();
     private bool requestingRealm;
+    private string? toldMissing;
 
     /// <summary>The realm's record has come; the cache is the sender.</summary>
     public EventSlot<EventArgs?> RealmUpdateEvent { get; } = new();
@@ -115,16 +116,16 @@ public partial class RealmCache(long realmUid, int maxGrids = RealmController.De
     /// <summary>The realm's terrain; null while it is not loaded.</summary>
     public WorldMap? GetWorldMap()
     {
-        WorldMapCacheManager? terrains = SharedPlayerUtils.GetInstanceManager()?.WorldMapCacheManager;
-        if (realm == null)
-        {
-            LogUtils.LogWarning("Realm was not loaded, returning default worldmap");
-            return terrains?.GetDefaultWorldMapCache().WorldMap;
-        }
-        WorldMap? map = terrains?.GetWorldMapCache(realm.subtype).WorldMap;
-        if (map == null)
-            LogUtils.LogError("World Map not loaded");
-        return map;
+        WorldMap? terrain = SharedPlayerUtils.GetInstanceManager()?.WorldMapCacheManager
+            .GetWorldMapCache(realm?.subtype ?? RealmMold.DefaultRealmMold).WorldMap;
+        string? missing = realm == null ? "Realm was not loaded, returning default worldmap"
+            : terrain == null ? "World Map not loaded"
+            : null;
+        // Asked for tile by tile, so what is missing is told once.
+        if (missing != null && missing != toldMissing)
+            LogUtils.LogWarning(missing);
+        toldMissing = missing;
+        return terrain;
     }
 
     /// <summary>The grids of an area, column by column.</summary>

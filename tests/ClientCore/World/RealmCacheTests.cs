@@ -18,6 +18,21 @@ public class RealmCacheTests
         Assert.True(cache.GetGridData(2, 0)!.IsExpired());
     }
 
+    [Fact]
+    public void Terrain_that_is_missing_is_told_once()
+    {
+        using var game = new TestSession();
+        var cache = new RealmCache(3);
+        for (int i = 0; i < 4; i++)
+        {
+            if (i == 2)
+                cache.SetRealm(new Realm("realm", "generic"));
+            Assert.Null(cache.GetWorldMap());
+        }
+
+        Assert.Equal(["W Realm was not loaded, returning default worldmap", "W World Map not loaded"], game.Log);
+    }
+
     /// <summary>The realm has two grids along each side.</summary>
     [Theory]
     [InlineData(10, 10, 49, 49, "(0, 0)")]
