@@ -6,7 +6,7 @@ namespace Solvane.Tests;
 public class WorldMapRulesTests
 {
     private const string Realms = """
-        { "realm": { "_subtypes": { "generic": { "zones": [
+        { "realm": { "_subtypes": { "open": { "zones": [] }, "unmarked": { "zones": [{}] }, "generic": { "zones": [
             { "level_required": 1, "triangles": [{ "x1": 0, "y1": 0, "x2": 10, "y2": 0, "x3": 0, "y3": 10 }] },
             { "level_required": 2, "triangles": [{ "x1": 10, "y1": 0, "x2": 10, "y2": 10, "x3": 0, "y3": 10 }] }] } } } }
         """;
@@ -22,6 +22,16 @@ public class WorldMapRulesTests
         using var game = new TestSession(Realms);
 
         Assert.Equal(level, SharedWorldMapUtils.GetZone("generic", x, y)!.level_required);
+    }
+
+    [Theory]
+    [InlineData("open")]
+    [InlineData("unmarked")]
+    public void A_realm_may_do_without_zones(string realm)
+    {
+        using var game = new TestSession(Realms);
+
+        Assert.Null(SharedWorldMapUtils.GetZone(realm, 5, 5));
     }
 
     [Theory]
@@ -77,6 +87,18 @@ public class WorldMapRulesTests
         march.Return();
         Assert.Equal(new Vector2(20, 10), SharedWorldMapUtils.GetCurrentMarchLocation(march));
         Assert.Equal(new Vector2(10, 10), SharedWorldMapUtils.GetCurrentMarchLocation(game.Send(MarchIntent.Gather, 10, 10, units: 1)));
+    }
+
+    /// <summary>The bay has 30 beds.</summary>
+    [Theory]
+    [InlineData(15, false)]
+    [InlineData(16, true)]
+    public void Only_half_of_the_beds_may_be_taken_when_a_city_leaves_its_realm(int wounded, bool isOver)
+    {
+        using TestSession game = SmallWorld.Open(
+            $$"""{ "subtype": "medicalbay", "level": 1, "units": [{ "subtype": "trooper", "quantity": {{wounded}} }] }""");
+
+        Assert.Equal(isOver, SharedRealmUtils.IsOverHospitalCapLimit([game.Structure("medicalbay")], game.Player));
     }
 
     [Fact]

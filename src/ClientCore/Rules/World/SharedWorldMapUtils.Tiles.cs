@@ -23,10 +23,9 @@ public static partial class SharedWorldMapUtils
         var (dx, dy) = (Math.Abs(x1 - x0), Math.Abs(y1 - y0));
         var (stepX, stepY) = (x1 > x0 ? 1 : -1, y1 > y0 ? 1 : -1);
         int error = dx - dy;
-        while (tiles.Add(new RealmVectorStruct(x0, y0)) || (x0, y0) != (x1, y1))
+        tiles.Add(new RealmVectorStruct(x0, y0));
+        while ((x0, y0) != (x1, y1))
         {
-            if ((x0, y0) == (x1, y1))
-                return;
             int doubled = 2 * error;
             if (doubled >= -dy)
             {
@@ -38,6 +37,7 @@ public static partial class SharedWorldMapUtils
                 error += dx;
                 y0 += stepY;
             }
+            tiles.Add(new RealmVectorStruct(x0, y0));
         }
     }
 

@@ -59,8 +59,8 @@ public static partial class SharedWorldMapUtils
     public static ZoneMold? GetNearestZone(ZoneMold[] zones, int x, int y)
     {
         var tile = new Vector2(x, y);
-        return zones.SelectMany(zone => (zone.triangles ?? []).SelectMany(one => one.Points).Select(corner => (zone, corner)))
-            .MinBy(one => Vector2.Distance(tile, new Vector2(one.corner.x, one.corner.y))).zone;
+        return zones.Where(zone => zone.triangles is { Length: > 0 })
+            .MinBy(zone => zone.triangles!.SelectMany(one => one.Points).Min(corner => Vector2.Distance(tile, new Vector2(corner.x, corner.y))));
     }
 
     /// <summary>Edges and corners are inside.</summary>
