@@ -55,6 +55,30 @@ public sealed class LookupTests : IDisposable
         Assert.Equal(["/alliance/lookup?lookup_uid=9"], game.Server.Sent);
     }
 
+    /// <summary>Nobody asks again by itself after a failure, so a later search is over at once.</summary>
+    [Fact]
+    public void A_search_among_members_always_ends()
+    {
+        var ends = new List<string>();
+        Search(7);
+        Assert.Empty(ends);
+        game.Server.Refuse(Error.LookupNotFound);
+        game.Frame();
+        Search(7);
+        Assert.Equal(["nobody", "nobody"], ends);
+
+        game.Alliances.GetContainer(9, 300).ForceMemberRefresh();
+        Search(8);
+        Search(7);
+        game.Server.Reply("""{ "results": [{ "uid": 7, "name": "Ada" }] }""");
+        game.Frame();
+        Assert.Equal("Ada", Search(7)!.Name);
+        Assert.Equal(["nobody", "nobody", "nobody", "Ada", "Ada"], ends);
+
+        Player? Search(long uid) => SharedAllianceUtils.SearchMember(
+            9, one => one.UniqueId == uid, found => ends.Add(found.Name!), () => ends.Add("nobody"));
+    }
+
     [Fact]
     public void A_ranking_is_kept_for_a_while_and_for_one_realm()
     {

@@ -4,28 +4,21 @@ namespace Solvane.ClientCore.Rules;
 public sealed class AllianceMemberSearchD(
     AllianceContainer allianceContainer, Predicate<Player> searchPredicate, Action<Player>? locatedFunc, Action? notLocatedFunc)
 {
+    /// <summary>The member, if the list is there already.</summary>
     public Player? Execute()
     {
-        if (allianceContainer.LookupMembers() is { } members)
-            return FindMember(members);
-        allianceContainer.MembersRetrieved.Remove(OnMembersRetrieved);
-        allianceContainer.MembersRetrieved.Add(OnMembersRetrieved);
-        return null;
+        Player? member = null;
+        allianceContainer.Members.WhenAnswered(members => member = FindMember(members));
+        return member;
     }
 
-    private Player? FindMember(List<Player> members)
+    private Player? FindMember(List<Player>? members)
     {
-        Player? member = members.Find(searchPredicate);
+        Player? member = members?.Find(searchPredicate);
         if (member != null)
             locatedFunc?.Invoke(member);
         else
             notLocatedFunc?.Invoke();
         return member;
-    }
-
-    private void OnMembersRetrieved(object? sender, List<Player> members)
-    {
-        allianceContainer.MembersRetrieved.Remove(OnMembersRetrieved);
-        FindMember(members);
     }
 }

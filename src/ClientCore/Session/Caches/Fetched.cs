@@ -9,6 +9,7 @@ public sealed class Fetched<T>(Func<QueryTask<T>> ask, bool forgetsOnFailure = f
     where T : class
 {
     private QueryTask<T>? task;
+    private bool isAsking;
 
     /// <summary>It has come; it is both sender and argument.</summary>
     public EventSlot<T> Retrieved { get; } = new();
@@ -45,6 +46,30 @@ public sealed class Fetched<T>(Func<QueryTask<T>> ask, bool forgetsOnFailure = f
         }
     }
 
+    /// <summary>Calls once, now or when the question is answered; with null when it does not come.</summary>
+    public void WhenAnswered(Action<T?> callback)
+    {
+        if (Lookup() != null || !isAsking)
+        {
+            callback(Value);
+            return;
+        }
+
+        Retrieved.Add(OnRetrieved);
+        Failed.Add(OnFailed);
+
+        void OnRetrieved(object? sender, T value) => End(value);
+
+        void OnFailed(object? sender, EventArgs? args) => End(null);
+
+        void End(T? value)
+        {
+            Retrieved.Remove(OnRetrieved);
+            Failed.Remove(OnFailed);
+            callback(value);
+        }
+    }
+
     /// <summary>Asks the server, unless it has been asked.</summary>
     public void Retrieve()
     {
@@ -56,18 +81,18 @@ public sealed class Fetched<T>(Func<QueryTask<T>> ask, bool forgetsOnFailure = f
     public void Force()
     {
         QueryTask<T> question = ask();
-        task = question.Execute() ? question : null;
+        isAsking = question.Execute();
+        task = isAsking ? question : null;
         if (task == null)
             return;
-        bool isAnswered = false;
         question.Answered.Add((_, value) => Take(value));
         question.RequestFailedEvent.Add((_, _) => Take(null));
 
         void Take(T? value)
         {
-            if (isAnswered || task != question)
+            if (!isAsking || task != question)
                 return;
-            isAnswered = true;
+            isAsking = false;
             if (value != null)
                 Set(value);
             else
@@ -105,25 +130,12 @@ public static class FetchedExtensions
     {
         var wait = new object();
         Waits.GetOrCreateValue(owner)[typeof(T)] = wait;
-        if (wanted.Lookup() is { } known)
+        bool isLate = false;
+        wanted.WhenAnswered(value =>
         {
-            callback(known);
-            return;
-        }
-
-        wanted.Retrieved.Add(OnRetrieved);
-        wanted.Failed.Add(OnFailed);
-
-        void OnRetrieved(object? sender, T value) => End(value);
-
-        void OnFailed(object? sender, EventArgs? args) => End(null);
-
-        void End(T? value)
-        {
-            wanted.Retrieved.Remove(OnRetrieved);
-            wanted.Failed.Remove(OnFailed);
-            if (owner.IsActiveAndEnabled && Waits.GetOrCreateValue(owner).GetValueOrDefault(typeof(T)) == wait)
+            if (!isLate || (owner.IsActiveAndEnabled && Waits.GetOrCreateValue(owner).GetValueOrDefault(typeof(T)) == wait))
                 callback(value);
-        }
+        });
+        isLate = true;
     }
 }
