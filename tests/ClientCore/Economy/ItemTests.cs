@@ -8,7 +8,7 @@ public class ItemTests
           "cost": {}, "item_costs": {}, "item_level": {}, "item_costs_override": {}, "overwrite": {}, "active_period": {},
           "buff": {}, "reward": {}, "random_reward": {},
           "item": { "_subtypes": {
-            "scrap": {},
+            "scrap": {}, "bolt": { "levels": [{ "costs": [{ "subtype": "item", "target_subtype": "scrap", "quantity": 3 }] }] },
             "currency3_10k": {}, "high_spin": {}, "hero_xp_boost_8h": {}, "boost_currency3_1d": {}, "odd_thing": {},
             "rifle": {
               "item_costs": [{ "costs": [{ "subtype": "item", "target_subtype": "scrap", "quantity": 8 }, { "subtype": "currency", "target_subtype": "currency3", "quantity": 100 }] }],
@@ -94,5 +94,15 @@ public class ItemTests
 
         Assert.Equal([("scrap", scrap)], SharedItemUtils.GetEquipmentDismantleItems(rifle).Select(one => (one.subtype, one.Quantity)));
         Assert.Equal(currency, SharedItemUtils.GetEquipmentDismantleCurrency(rifle)!.Quantity);
+    }
+
+    [Fact]
+    public void Too_small_a_part_of_the_costs_is_nothing()
+    {
+        using var game = new TestSession(Molds);
+
+        new ItemService().GiveDismantleRewards(Item.Create("bolt", 1)!);
+
+        Assert.Empty(game.Player.Inventory.GetItems());
     }
 }
