@@ -16,7 +16,7 @@ public static class AllianceRankUtils
     public static AllianceRank? GetRankBySubtype(string subtype) => (AllianceRank?)GetRankMoldBySubtype(subtype);
 
     public static AllianceRankMold? GetRankMoldAtPosition(int position) =>
-        MoldManager.Get()?.GetMolds<AllianceRankMold>()?.FirstOrDefault(one => one.type != one.subtype && one.position == position);
+        MoldManager.Get()?.GetMolds<AllianceRankMold>()?.Find(one => one.position == position);
 
     public static AllianceRank? GetRankAtPosition(int position) => (AllianceRank?)GetRankMoldAtPosition(position);
 }

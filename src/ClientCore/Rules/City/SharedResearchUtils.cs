@@ -16,7 +16,7 @@ public static class SharedResearchUtils
         if (player.research.Get(researchSubtype) is { } research)
             return ValidateUpgrade(research, instantUpgrade, playSounds, isBoosting, timeSkip);
         return GetFirstLevel(researchSubtype) is { } level
-            ? ValidateUpgrade(null, level, instantUpgrade, playSounds, isBoosting, timeSkip)
+            ? ValidateUpgrade(level, instantUpgrade, playSounds, isBoosting, timeSkip)
             : ResearchValidationResult.UnableToResearch;
     }
 
@@ -47,7 +47,7 @@ public static class SharedResearchUtils
 
     /// <summary>The same for the first level of what the player does not know yet.</summary>
     public static ResearchValidationResult ValidateUpgrade(
-        Research? research, ResearchLevel upgradeLevel, bool instantUpgrade, bool playSounds, bool isBoosting, bool timeSkip)
+        ResearchLevel upgradeLevel, bool instantUpgrade, bool playSounds, bool isBoosting, bool timeSkip)
     {
         Player? player = Player.GetCurrentPlayer();
         if (!SharedUpgradeUtils.ValidateRequirements(player, player?.GetHome(), upgradeLevel))
@@ -122,7 +122,7 @@ public static class SharedResearchUtils
     /// <summary>Whether there is nothing left to research.</summary>
     public static bool IsMaxedOut(Player? player) =>
         player != null
-        && player.research.Count == MoldManager.Get()?.GetMolds<ResearchMold>()?.Count
+        && player.research.Count == MoldManager.Get()?.Count<ResearchMold>()
         && player.research.TrueForAll(one => one.IsUpgradedToMax());
 
     /// <summary>How many levels can be researched; 0 for an unknown research.</summary>

@@ -41,7 +41,7 @@ public static class StatQueryUtils
             totals[i] = new StatStruct(totals[i].mold);
     }
 
-    // A currency without its stat is neither produced faster nor stored any better.
+    // A currency without its stats is produced as its structures say, and cannot be stored.
     private static StatMold GetMold(string subtype)
     {
         if (MoldManager.Get()?.FindMold<StatMold>(subtype) is { } mold)

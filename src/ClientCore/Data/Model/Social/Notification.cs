@@ -109,7 +109,7 @@ public partial class Notification : GameData
 
     public long GetSentTime() => SentTime;
 
-    public string? GetData(string? key) => IndexOf(key) is var index and >= 0 && index < values.Length ? values[index] : null;
+    public string? GetData(string? key) => IndexOf(key) is var index and >= 0 ? values[index] : null;
 
     public void SetData(string[]? newKeys, string[]? newValues)
     {
@@ -132,5 +132,10 @@ public partial class Notification : GameData
         return json;
     }
 
-    private int IndexOf(string? key) => key == null ? -1 : Array.FindIndex(keys, one => one.Equals(key, StringComparison.OrdinalIgnoreCase));
+    // A key without a value is none.
+    private int IndexOf(string? key)
+    {
+        int index = key == null ? -1 : Array.FindIndex(keys, one => one.Equals(key, StringComparison.OrdinalIgnoreCase));
+        return index < values.Length ? index : -1;
+    }
 }
