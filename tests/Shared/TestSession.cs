@@ -26,7 +26,7 @@ public sealed class TestSession : IGameManager, IGameSession, IInstanceManager, 
         timers.SetServerTime(Start.ToUnixTimeSeconds());
         ServerMolds = Molds.Server(molds, schema);
         MoldManager.Install(ServerMolds, Molds.Client(clientMolds));
-        foreach (IDataCache cache in new IDataCache[] { StructureCache, ResearchCache, PlayerDataCache, LocationCache })
+        foreach (IDataCache cache in new IDataCache[] { StructureCache, ResearchCache, PlayerDataCache, LocationCache, AllianceDataCache })
             cache.Init(ServerMolds, MoldManager.GetClient());
         GameClient.SetManager(this);
         Func<object?[], object?> itemsOf = category => ItemsOf((string)category[0]!);
@@ -80,6 +80,8 @@ public sealed class TestSession : IGameManager, IGameSession, IInstanceManager, 
     public GameInstanceCache<Research, ResearchMold> ResearchCache { get; } = new();
 
     public PlayerDataCache PlayerDataCache { get; } = new();
+
+    public AllianceDataCache AllianceDataCache { get; } = new();
 
     public WorldMapCacheManager WorldMapCacheManager { get; } = new();
 
@@ -151,7 +153,7 @@ public sealed class TestSession : IGameManager, IGameSession, IInstanceManager, 
 
     public LevelTable<CarrierLevel>? GetCarrierLevels(string carrierSubtype) => PlayerDataCache.GetCarrierLevels(carrierSubtype);
 
-    public IReadOnlyList<AllianceCacheLevel>? GetAllianceCacheLevels() => null;
+    public IReadOnlyList<AllianceCacheLevel>? GetAllianceCacheLevels() => AllianceDataCache.GetAllianceCacheLevels();
 
     public void Reset()
     {

@@ -189,6 +189,24 @@ public class TroopTests
         Assert.Equal(["E No rally capacity remaining in this structure."], game.Log);
     }
 
+    /// <summary>Ten march, four stand with an ally, and three wait in the own rally, which the server may list among the joined ones.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Troops_that_are_out_are_counted_once(bool isListed)
+    {
+        using TestSession game = SmallWorld.Open("""{ "subtype": "war_room", "level": 1, "rally_capacity": 50 }""");
+        Player player = game.Player;
+        game.Send(MarchIntent.AttackNpc, 20, 10, units: 10);
+        player.AddStationedUnits(StationedUnits.Create(1, 1, 20, "Mira", 1, [Unit.Create("trooper", player.UniqueId, 4)!]));
+        Structure rally = game.Structure("war_room");
+        rally.AddUnitGroups(player.UniqueId, 1, [Unit.Create("trooper", player.UniqueId, 3)!]);
+        if (isListed)
+            player.AddRalliedUnits(player.UniqueId, game.Home().X, game.Home().Y, rally.GetUnitGroup(player.UniqueId)!);
+
+        Assert.Equal(17, SharedUnitUtils.GetDeployedTroops("trooper"));
+    }
+
     [Fact]
     public void Troops_are_taken_from_the_latest_group_first()
     {

@@ -4,7 +4,7 @@ public sealed class AllianceTests : IDisposable
 {
     private const string Molds = """
         {
-          "alliance": {}, "nap_alliance": {}, "alliance_help_request": {}, "alliance_help": {}, "alliance_item": {},
+          "alliance": { "cache_levels": [{}, { "xp_required": 100 }, { "xp_required": 500 }] }, "alliance_cache_level": {}, "nap_alliance": {}, "alliance_help_request": {}, "alliance_help": {}, "alliance_item": {},
           "alliance_rank": { "_subtypes": {
             "member": { "position": 1, "permissions": [{ "subtype": "leave" }] }, "leader": { "position": 2,
               "permissions": [{ "subtype": "edit" }, { "subtype": "invite" }] } } },
@@ -88,6 +88,28 @@ public sealed class AllianceTests : IDisposable
         Assert.Equal(enough, alliance.SubtractFromInventory("ore", quantity));
         Assert.Equal(left, string.Join(" ", alliance.allianceItems.Select(one => one.Quantity)));
         Assert.Equal(enough ? [] : ["E Can't subtract alliance item: ore quantity: 7 taken: 6"], game.Log);
+    }
+
+    [Theory]
+    [InlineData(99, 0, 100L)]
+    [InlineData(100, 100, 500L)]
+    [InlineData(500, 500, null)]
+    public void Caches_raise_the_alliance_step_by_step(int xp, long reached, long? next)
+    {
+        var alliance = (Alliance)game.Read<AllianceMold>($$"""{ "cache_xp": {{xp}} }""");
+        Assert.Equal(reached, alliance.GetCurrentAllianceCacheLevel()!.XpRequired);
+        Assert.Equal(next, alliance.GetNextAllianceCacheLevel()?.XpRequired);
+    }
+
+    [Theory]
+    [InlineData("crate", true, 5, 0, 7)]
+    [InlineData("crate", false, 2, 9, 5)]
+    [InlineData("chest", true, 2, 9, 5)]
+    public void Caches_of_one_kind_are_stacked_if_the_kind_allows_it(string other, bool isStackable, int quantity, long sender, long created)
+    {
+        var cache = new Cache("cache", "crate") { Stackable = isStackable, Quantity = 2, SourcePlayer = 9, CreatedTime = 5 };
+        cache.MergeCache(new Cache("cache", other) { Quantity = 3, SourcePlayer = 8, CreatedTime = 7 });
+        Assert.Equal((quantity, sender, created), (cache.Quantity, cache.SourcePlayer, cache.CreatedTime));
     }
 
     [Theory]

@@ -45,6 +45,19 @@ public sealed class BattlePassTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(199, 0)]
+    [InlineData(200, 1)]
+    [InlineData(9_999, 2)]
+    public void Points_reach_one_tier_after_the_other(int points, int tier)
+    {
+        Start($$""" "_battle_passes": { "active": [{{Pass(-100, 50)}}] } """);
+        BattlePassContrib contrib = BattlePassContrib.Create(5);
+        contrib.Points = points;
+        Assert.Equal(tier, BattlePassUtils.GetCurrentTierIndex(contrib));
+    }
+
     [Fact]
     public void Passes_are_announced_when_they_come_start_and_end()
     {

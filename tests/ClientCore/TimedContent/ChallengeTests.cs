@@ -78,6 +78,22 @@ public sealed class ChallengeTests : IDisposable
         Assert.Equal(new ChallengeClaimResult(false, canClaim), SharedChallengeUtils.CanClaim(challenge));
     }
 
+    /// <summary>The same prey counts in the first minute, and twice in the second.</summary>
+    [Theory]
+    [InlineData(0, true, 1.0)]
+    [InlineData(60, false, 2.0)]
+    [InlineData(120, false, null)]
+    public void Prey_counts_for_a_time(int seconds, bool isActive, double? multiplier)
+    {
+        var challenge = (Challenge)game.Read<ChallengeMold>($$"""
+            { "start_ts": {{game.Now}}, "active_subtypes": [
+              { "target_subtype": "wolf", "end_seconds": 60, "multiplier": 1.0 },
+              { "target_subtype": "wolf", "start_seconds": 60, "end_seconds": 120, "multiplier": 2.0 }] }
+            """);
+        game.Wait(seconds);
+        Assert.Equal((isActive, multiplier), (challenge.IsActiveSubtype("wolf"), challenge.GetActiveSubtype("wolf")?.Multiplier));
+    }
+
     private Challenge Start(string subtype, int points, int position, int rankedAfterEnd)
     {
         long end = game.Now - 10;

@@ -102,6 +102,20 @@ public sealed class GoalTests : IDisposable
     }
 
     [Theory]
+    [InlineData("category3", """{ "subtype": "counter", "quantity": 500 }""", 500)]
+    [InlineData("category1", """{ "subtype": "structure", "quantity": 1, "level": 4 }""", 4)]
+    [InlineData("category5", """{ "subtype": "counter", "target_subtype": "hero_levelups", "quantity": 9 }""", 10)]
+    [InlineData("category15", """{ "subtype": "objective", "level": 2 }, { "subtype": "counter", "quantity": 7 }""", 7)]
+    [InlineData("category15", """{ "subtype": "objective", "level": 2 }""", -1)]
+    public void The_goal_of_an_objective_is_shown_as_one_number(string category, string requirements, int value)
+    {
+        ObjectiveMold objective = game.Read<ObjectiveMold>($$"""
+            { "category": { "subtype": "{{category}}" }, "levels": [{}, { "requirements": [{{requirements}}] }] }
+            """);
+        Assert.Equal(value, PriorityObjective.GetObjectiveValue(objective, 1));
+    }
+
+    [Theory]
     [InlineData("infantry_t3_produced", 3, "infantry")]
     [InlineData("tank_t10_produced", 10, "tank")]
     [InlineData("tank_10_produced", -1, null)]

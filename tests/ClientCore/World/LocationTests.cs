@@ -69,6 +69,35 @@ public class LocationTests
             record.allianceControl.Select(one => (one.Alliance, one.Points, one.networkAllianceName is { Length: > 0 } name ? name : null)));
     }
 
+    [Fact]
+    public void A_location_for_one_player_is_made_once_and_holds_what_that_player_is_told()
+    {
+        using TestSession game = SmallWorld.Open();
+        var own = (PrivateLocation)game.Read<PrivateLocationMold>("""
+            { "target_subtype": "beast", "x": 5, "y": 6, "monster_health": 70, "currencies": [{ "subtype": "currency4", "quantity": 9 }] }
+            """);
+        Location shown = own.GetLocation()!;
+
+        own.currencies[0].Add(1);
+
+        Assert.Same(shown, own.GetLocation());
+        Assert.Equal((5, 6, SmallWorld.RealmUid, 70), (shown.X, shown.Y, shown.Realm, shown.GetMaxMonsterHealth()));
+        Assert.Equal((3, 10), (shown.Level, shown.CurrencySet.Quantity("currency4")));
+    }
+
+    /// <summary>The landmark stands on (30, 30).</summary>
+    [Theory]
+    [InlineData(31, false, true)]
+    [InlineData(32, false, false)]
+    [InlineData(32, true, true)]
+    [InlineData(33, true, false)]
+    public void The_capital_covers_more_ground_than_other_landmarks(int x, bool isCapital, bool isThere)
+    {
+        using TestSession game = SmallWorld.Open(config: $$"""{ "game": { "mothership_subtype": "{{(isCapital ? "brenholt" : "")}}" } }""");
+
+        Assert.Equal(isThere, SharedLandmarkUtils.GetClientLandmarkAt("generic", x, 30) != null);
+    }
+
     [Theory]
     [InlineData(100, 250, 240, 2L)]
     [InlineData(100, 250, 250, null)]
