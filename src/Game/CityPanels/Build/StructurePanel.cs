@@ -57,7 +57,7 @@ public sealed class StructurePanel : Component
             return SharedStructureUtils.GetNextAllowanceLevel(Subtype) switch
             {
                 -1 => Text("structure_panel_maximum_already_built"),
-                > 0 and var level => RequiresLevel(level, StructureType.Headquarters) + "!",
+                > 0 and var level => RequiresLevel(level, StructureType.Headquarters),
                 _ => Text("structure_panel_requirements_not_met"),
             };
         }
@@ -75,7 +75,7 @@ public sealed class StructurePanel : Component
     }
 
     private static string RequiresLevel(int level, StructureType type) =>
-        $"{Text("structure_panel_requires_level")}{level} {LanguageContextHelper.GetStructureNameFromMold(type)}";
+        StringUtils.SafeFormat(Text("structure_restriction"), LanguageContextHelper.GetStructureNameFromMold(type), level);
 
     private static string Text(string key) => LanguageContext.GetScriptLanguageEntry(key) ?? "";
 
