@@ -14,7 +14,6 @@ public static class LanguageSwitch
     /// <param name="done">Hears on the main thread whether the game speaks the language now.</param>
     public static void To(string languageCode, Action<bool>? done = null)
     {
-        step?.GiveUp();
         if (GameManager.Instance is not { ConfigFile: { } device } manager
             || manager.GetGameSession()?.GetLoadingManager() is not { } loading
             || !SharedUILanguageUtils.IsSupportedLanguage(languageCode))
@@ -24,6 +23,7 @@ public static class LanguageSwitch
             return;
         }
 
+        step?.GiveUp();
         // The server names the texts of the language that the device asks for.
         string? before = LanguageContext.Instance.GetLanguageFileContainer(LanguageFileType.Client)?.GetVersionInfo()?.languageCode;
         device.SetLanguage(languageCode);
