@@ -7,7 +7,6 @@ internal static class SampleTexts
     {
         string folder = Path.Combine(Application.ContentFolder, "languages");
         LanguageContext.Instance.LanguageLoader = new EngineLanguageLoader(folder, folder);
-        foreach (LanguageFileType family in new[] { LanguageFileType.ClientInit, LanguageFileType.Client, LanguageFileType.Server })
-            LanguageContext.Instance.LoadLanguageFile(new LanguageLoadRequest(family, new LanguageVersionInfo("en-US", 0), allowFallback: true));
+        LanguageContext.Instance.ChangeLanguage(new LanguageVersionInfo("en-US"));
     }
 }

@@ -6,7 +6,7 @@ internal static class NewCity
     /// <param name="change">Changes what the server sends of the player.</param>
     public static TestGame Open(Func<string, string>? change = null)
     {
-        LoadTexts();
+        ShippedTexts.Load("en-US");
         TestGame game = TestGame.With(molds: Read("molds"), clientMolds: Read("client_molds"));
         RuleServices.AddTo(game.Session.Services);
         SharedStructureDefines.Init(game.Session);
@@ -24,12 +24,4 @@ internal static class NewCity
     public static City Home(this TestGame game) => game.Player.GetHome()!;
 
     private static string Read(string name) => File.ReadAllText(Path.Combine(Repository.Content, "data", name + ".json"));
-
-    private static void LoadTexts()
-    {
-        string folder = Path.Combine(Repository.Content, "languages");
-        LanguageContext.Instance.LanguageLoader = new EngineLanguageLoader(folder, folder);
-        foreach (LanguageFileType family in new[] { LanguageFileType.Client, LanguageFileType.Server })
-            LanguageContext.Instance.LoadLanguageFile(new LanguageLoadRequest(family, new LanguageVersionInfo("en-US", 0), allowFallback: true));
-    }
 }

@@ -148,6 +148,24 @@ public class QueriesTests
     }
 
     [Fact]
+    public void A_landmark_is_fought_for_by_those_who_secure_it_from_nearby()
+    {
+        using var game = new TestSession(player: $$"""
+            { "uid": 7, "realm": 1, "_alliance": { "uid": 3, "tag": "US" }, "marches": [{{March(1, 12, 8)}}, {{March(2, 13, 10)}}, {{March(3, 10, 10, stage: 1)}}] }
+            """);
+        var location = new Location("location", "mothership") { Realm = 1, X = 10, Y = 10 };
+        var grid = new RealmGridData(1, 0, 0, 0);
+        string[] others = [$$"""{ "uid": 8, "realm": 1, "marches": [{{March(1, 10, 10)}}] }""", $$"""{ "uid": 9, "realm": 2, "marches": [{{March(1, 10, 10)}}] }"""];
+        grid.SetPlayers([.. others.Select(one => (Player)game.Read<PlayerMold>(one))]);
+
+        Assert.Equal([8, 7], AllianceUtils.GetMotherShipContestingMarches(location, grid).Select(one => one.player.UniqueId));
+        Assert.Equal(1, AllianceUtils.GetNumMotherShipContestingMarches(location, grid, "US"));
+
+        static string March(int id, int x, int y, int stage = 2) =>
+            $$"""{ "id": {{id}}, "intent": 13, "stage": {{stage}}, "destination_x": {{x}}, "destination_y": {{y}} }""";
+    }
+
+    [Fact]
     public void Allies_help_once_and_only_while_help_is_wanted()
     {
         using var game = new TestSession(player: """{ "uid": 7 }""");

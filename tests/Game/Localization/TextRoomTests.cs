@@ -29,9 +29,7 @@ public sealed class TextRoomTests : IDisposable
     [InlineData("ru-RU")]
     public void Fixed_texts_fit_their_places_in_every_language(string language)
     {
-        string folder = Path.Combine(Repository.Content, "languages");
-        LanguageContext.Instance.LanguageLoader = new EngineLanguageLoader(folder, folder);
-        Assert.True(LanguageContext.Instance.ChangeLanguage(new LanguageVersionInfo(language)));
+        ShippedTexts.Load(language);
 
         var cramped = new List<string>();
         foreach (string file in Directory.EnumerateFiles(Path.Combine(Repository.Content, "templates"), "*.xml", SearchOption.AllDirectories))

@@ -3,6 +3,8 @@ namespace Solvane.Game.Localization;
 /// <summary>How others stand to the player's alliance, and what the capital landmark is doing.</summary>
 public static class AllianceUtils
 {
+    private const int LandmarkReach = 2;
+
     public static Colour AllianceColor(Player? currentPlayer, Player targetPlayer)
     {
         if (!targetPlayer.HasAlliance())
@@ -28,6 +30,43 @@ public static class AllianceUtils
             return CapitalCityStatusType.Contested;
         return TimerManager.GetServerTimeSeconds() < location.LockTime ? CapitalCityStatusType.Secured : CapitalCityStatusType.Controlled;
     }
+
+    /// <summary>The marches of a grid's players, and our own, that fight for a landmark now.</summary>
+    public static List<RealmMarch> GetMotherShipContestingMarches(Location location, RealmGridData grid) =>
+    [
+        .. from player in (grid.GetPlayers() ?? []).Append(Player.GetCurrentPlayer()).OfType<Player>()
+           where player.GetRealmUid() == location.Realm
+           from march in player.marches
+           where IsContesting(march, location)
+           select new RealmMarch(player, march),
+    ];
+
+    /// <summary>The same, as far as the map shows them.</summary>
+    public static List<RealmMarch> GetMotherShipContestingMarches(Location location)
+    {
+        RealmMarchCache? marches = SharedPlayerUtils.GetRealmController()?.GetRealmCache(location.Realm, autoRequestRealm: false)?.GetMarchCache();
+        return
+        [
+            .. from x in Enumerable.Range(location.X - LandmarkReach, (2 * LandmarkReach) + 1)
+               from y in Enumerable.Range(location.Y - LandmarkReach, (2 * LandmarkReach) + 1)
+               let shown = marches?.GetMarchByDestination(x, y, MarchStage.Interacting)
+               where shown != null && IsContesting(shown.march, location)
+               select shown,
+        ];
+    }
+
+    public static int GetNumMotherShipContestingMarches(Location location, RealmGridData grid, string tag) =>
+        CountOf(tag, GetMotherShipContestingMarches(location, grid));
+
+    public static int GetNumMotherShipContestingMarches(Location location, string tag) =>
+        CountOf(tag, GetMotherShipContestingMarches(location));
+
+    private static int CountOf(string tag, List<RealmMarch> marches) => marches.Count(one => one.player.NetworkAlliance?.Tag == tag);
+
+    private static bool IsContesting(March march, Location location) =>
+        march is { Stage: MarchStage.Interacting, Intent: MarchIntent.Secure }
+        && Math.Abs(march.DestinationX - location.X) <= LandmarkReach
+        && Math.Abs(march.DestinationY - location.Y) <= LandmarkReach;
 
     private static string ToHex(PlayerAlignmentType alignment) => alignment switch
     {

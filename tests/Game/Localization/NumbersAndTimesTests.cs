@@ -1,0 +1,38 @@
+namespace Solvane.Game.Tests;
+
+public sealed class NumbersAndTimesTests : IDisposable
+{
+    private static readonly long Afternoon = new DateTimeOffset(2030, 3, 2, 14, 5, 0, TimeSpan.Zero).ToUnixTimeSeconds();
+
+    private readonly TestSession game = new();
+
+    public void Dispose()
+    {
+        ShippedTexts.Load("en-US");
+        LanguageContext.Instance.UnloadLanguages();
+        game.Dispose();
+    }
+
+    [Theory]
+    [InlineData("en-US", "1,234,567", "1.23M", "+ 12.5%", "1d 2h", "05m 09s", "14:05", "3/2/2030")]
+    [InlineData("de-DE", "1.234.567", "1,23M", "+ 12,5%", "1T 2h", "05m 09s", "14:05", "02.03.2030")]
+    [InlineData("es-ES", "1.234.567", "1,23M", "+ 12,5%", "1d 2h", "05m 09s", "14:05", "2/3/2030")]
+    [InlineData("fr-FR", "1\u202f234\u202f567", "1,23M", "+ 12,5%", "1j 2h", "05m 09s", "14:05", "02/03/2030")]
+    [InlineData("ru-RU", "1\u00a0234\u00a0567", "1,23М", "+ 12,5%", "1д 2ч", "05м 09с", "14:05", "02.03.2030")]
+    public void Numbers_and_times_are_written_as_is_usual_in_the_chosen_language(
+        string language, string whole, string shortened, string change, string duration, string countdown, string time, string date)
+    {
+        ShippedTexts.Load(language);
+        Assert.Equal(
+            [whole, shortened, change, duration, countdown, time, date],
+            [
+                SharedFormatUtils.LargeValueFormat(1_234_567),
+                TextUtils.DisplayShortenedValue(1_234_567),
+                FormatUtils.DisplayModifierAsSignedPercentage(0.125, 1),
+                TimeUtils.GetTimeDurationText(93_600),
+                TimeUtils.GetTimeRemaining(309),
+                TimeUtils.Short24HourTimeDisplay(Afternoon, null),
+                TimeUtils.LongDateTimeDisplay(Afternoon, language).Split(' ')[^1],
+            ]);
+    }
+}

@@ -1,0 +1,12 @@
+namespace Solvane.Game.Tests;
+
+/// <summary>The texts that come with the game. <see cref="LanguageContext.UnloadLanguages"/> takes them away again.</summary>
+internal static class ShippedTexts
+{
+    public static void Load(string language)
+    {
+        string folder = Path.Combine(Repository.Content, "languages");
+        LanguageContext.Instance.LanguageLoader = new EngineLanguageLoader(folder, folder);
+        Assert.True(LanguageContext.Instance.ChangeLanguage(new LanguageVersionInfo(language)));
+    }
+}
