@@ -45,12 +45,7 @@ public static class SpriteResourceUtils
     public static void SetBattleNotificationSprite(CombatResultSprites result, Image? image, bool enable = true) =>
         SetSprite(EnumUtils.GetNotificationResultsSpriteName(result), image, enable);
 
-    /// <summary>How a carrier looks on the map.</summary>
-    /// <param name="type">Its class.</param>
-    /// <param name="image">Shows it.</param>
-    /// <param name="level">From 1.</param>
-    /// <param name="forward">False for the picture from behind.</param>
-    /// <param name="enable">Switches the image on with its picture.</param>
+    /// <summary>How a carrier looks on the map, from before or behind.</summary>
     public static void SetCarrierSprite(CarrierType type, Image? image, int level, bool forward = true, bool enable = true) =>
         SetSprite(EnumUtils.GetCarrierSpriteName(type, level, forward), image, enable);
 
@@ -75,15 +70,11 @@ public static class SpriteResourceUtils
     public static void SetStructureIconSprite(StructureType type, Image? image, bool enable = true) =>
         SetSprite(EnumUtils.GetBuildingSpriteName(type), image, enable);
 
-    /// <param name="index">From 0, as alliances keep it. Above the last emblem it is the last.</param>
-    /// <param name="image">Shows it.</param>
-    /// <param name="enable">Switches the image on with its picture.</param>
+    /// <summary>The emblem at a position from 0, which is how alliances keep theirs.</summary>
     public static void SetAllianceEmblemSprite(int index, Image? image, bool enable = true) =>
         SetSprite(SpriteMap.Get("AllianceEmblems")?.GetByIndex(index)?.Name, image, enable);
 
-    /// <param name="tier">From 0, the recruits'.</param>
-    /// <param name="image">Shows the tier's medal.</param>
-    /// <param name="enable">Switches the image on with its picture.</param>
+    /// <summary>The medal of an event's tier; 0 are the recruits.</summary>
     public static void SetEventSprite(int tier, Image? image, bool enable = true) =>
         SetSprite(SpriteMap.Get("EventTiers")?.GetByIndex(tier)?.Name, image, enable);
 }

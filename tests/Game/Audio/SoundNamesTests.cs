@@ -8,7 +8,7 @@ public sealed partial class SoundNamesTests
     public void Every_sound_that_the_game_plays_has_its_file()
     {
         using var host = HeadlessHost.Start(content: Repository.Content);
-        var named = Directory.EnumerateFiles(Path.Combine(Repository.Root, "src", "Game", "Audio"), "*.cs")
+        var named = Directory.EnumerateFiles(Path.Combine(Repository.Root, "src", "Game"), "*.cs", SearchOption.AllDirectories)
             .SelectMany(file => SoundName().Matches(File.ReadAllText(file)).Select(match => match.Groups[1].Value));
         string?[] composed =
         [
