@@ -11,6 +11,7 @@ public sealed partial class MainHUDPanel
         citySelection?.SelectionChanged += OnCitySelectionChanged;
         ActivityManager.GetActivityManager().FirstActivityStarted.Add(OnActivityChanged);
         ActivityManager.GetActivityManager().LastActivityEnded.Add(OnActivityChanged);
+        PlaceChat();
     }
 
     protected override void HandleDestroyed()
@@ -24,11 +25,13 @@ public sealed partial class MainHUDPanel
 
     private void OnActivityChanged(object? sender, IActivity activity) => PlaceChat();
 
-    /// <summary>Gone while a window, the long list of timers or the bar of a plot takes its place.</summary>
-    private void PlaceChat()
+    /// <summary>
+    /// Gone while a window, the long list of timers or the bar of a plot takes its place, and as long as the city has no neighbours to talk to.
+    /// </summary>
+    public void PlaceChat()
     {
         bool isPlotSelected = HudStateManager.GetHudState() == HudState.PlayerBase && citySelection?.HasSlotSelection() == true;
         bool isCovered = ActivityManager.HasActivity() || currentHUD?.expandedTimerPanel?.Object.ActiveSelf == true;
-        currentHUD?.chatPanel?.Object.SetActive(!isPlotSelected && !isCovered);
+        currentHUD?.chatPanel?.Object.SetActive(!isPlotSelected && !isCovered && !RealmUIStateController.CanPlace());
     }
 }

@@ -1,0 +1,27 @@
+namespace Solvane.Game.UI;
+
+/// <content>What must be there before the world can be shown.</content>
+public sealed partial class HudStateManager
+{
+    [Wired] private RealmUIStateController? realmUIStateController;
+
+    partial void PrepareWorld(ref bool isReady)
+    {
+        if (RealmUIStateController.CanPlace())
+        {
+            isReady = false;
+            realmUIStateController?.Place(CityPlaceSource.World, () => ShowWorld());
+            return;
+        }
+
+        BuildWorld(ref isReady);
+        if (isReady && worldCamera == null)
+        {
+            isReady = false;
+            FrameworkLogger.Warning("This scene has no world map.");
+        }
+    }
+
+    /// <summary>Implemented with the world map: builds it, if it does not stand yet.</summary>
+    partial void BuildWorld(ref bool isReady);
+}

@@ -1,0 +1,75 @@
+using Solvane.Game.Tests.CityPanels;
+
+namespace Solvane.Game.Tests.UI;
+
+public sealed class HudTests : IDisposable
+{
+    private readonly TestGame game = NewCity.Open();
+
+    private static MainHUDPanel Hud => UIController.GetUIController()!.mainHudPanel!;
+
+    public void Dispose()
+    {
+        game.Dispose();
+        LanguageContext.Instance.UnloadLanguages();
+    }
+
+    [Fact]
+    public void The_city_gets_its_place_once_however_the_player_wants_to_go_out()
+    {
+        var controller = Scenes.Active.Find<RealmUIStateController>()!;
+        List<string> ways = [];
+
+        controller.Place(CityPlaceSource.World, () => ways.Add("world"));
+        controller.Place(CityPlaceSource.Ranking, () => ways.Add("ranking"));
+        Assert.Equal("/city/place?city_uid=1", Assert.Single(game.Server.Sent));
+        game.Server.Refuse(Error.SecurityLimit);
+        Assert.Empty(ways);
+
+        controller.Place(CityPlaceSource.Alliance, () => ways.Add("alliance"));
+        game.Server.Reply("""{ "realm_uid": 1, "x": 20, "y": 30 }""");
+        Assert.Equal(["alliance"], ways);
+        Assert.False(RealmUIStateController.CanPlace());
+    }
+
+    [Fact]
+    public void Chat_makes_room_for_what_the_player_looks_at()
+    {
+        game.Player.realmUID.SetUniqueId(1);
+        Upgrade(allowAllianceHelp: false);
+        var chat = new SceneObject("Chat", Hud.currentHUD!.Transform).Add<CanvasGroup>();
+        Hud.currentHUD.chatPanel = chat;
+
+        game.Click("Headquarters0");
+        Assert.False(chat.Object.ActiveSelf);
+        game.Click("Information");
+        CitySelectionController.GetSelectionController()!.GetCurrentSelection().Deselect();
+        Assert.False(chat.Object.ActiveSelf);
+        ActivityManager.Close(false);
+        Assert.True(chat.Object.ActiveSelf);
+        Hud.SetTimerPanelState(expanded: true);
+        Assert.False(chat.Object.ActiveSelf);
+        Hud.SetTimerPanelState(expanded: false);
+        Assert.True(chat.Object.ActiveSelf);
+    }
+
+    [Fact]
+    public void A_timer_offers_the_alliances_help_once_and_then_speed_ups()
+    {
+        game.Player.allianceUID.SetUniqueId(5);
+        Upgrade(allowAllianceHelp: true);
+        game.Run(0.5f);
+        game.Click("TimerComponentPanel/row");
+
+        game.Click("ExpandedTimerComponentPanel/speedUpButton");
+        Assert.Equal("/structure/request_help?structure_uid=1", Assert.Single(game.Server.Sent));
+        game.Click("ExpandedTimerComponentPanel/speedUpButton");
+        Assert.True(game.IsShown("speedUpPanel"));
+    }
+
+    private void Upgrade(bool allowAllianceHelp)
+    {
+        Structure headquarters = game.Home().GetStructureByBuildingSubtype("headquarters")!;
+        headquarters.SetUpgradeTimer(new UpgradeTimer(headquarters, game.Session.Now + 100, 1200, allowAllianceHelp));
+    }
+}
