@@ -72,6 +72,6 @@ internal sealed class TourServer
 
         public override DateTimeOffset GetUtcNow() => base.GetUtcNow() + Shift;
 
-        public override long GetTimestamp() => base.GetTimestamp() + (Shift.Ticks * TimestampFrequency / TimeSpan.TicksPerSecond);
+        public override long GetTimestamp() => base.GetTimestamp() + (long)(Shift.TotalSeconds * TimestampFrequency);
     }
 }

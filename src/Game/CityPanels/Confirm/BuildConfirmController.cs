@@ -132,7 +132,7 @@ public sealed class BuildConfirmController : Component, IConfirmPanelController
         if (SharedUpgradeUtils.GetStructureLevel(subtype, level) is not { } target)
             return;
         panel.PopulateRequirements(city, target.requirements, target.costs);
-        panel.PopulateRewards(LevelGains.Of(target, SharedUpgradeUtils.GetStructureLevel(subtype, level - 1)));
+        panel.PopulateRewards(LevelGains.Of(StructureTypeConverter.Get(subtype), target, SharedUpgradeUtils.GetStructureLevel(subtype, level - 1)));
     }
 
     private void RefreshConfirm()

@@ -10,14 +10,16 @@ public static class LevelGains
     private const string PowerKey = "details_panel_power";
     private const string PerMinuteKey = "facility_overview_display_type_per_min";
 
+    /// <param name="structure">What is built or raised.</param>
     /// <param name="target">The new level.</param>
     /// <param name="previous">The level before; null when there is none.</param>
-    public static IEnumerable<LevelGain> Of(StructureLevel target, StructureLevel? previous) =>
+    public static IEnumerable<LevelGain> Of(StructureType structure, StructureLevel target, StructureLevel? previous) =>
     [
         .. GetGoods(target, RewardKind.Currency, RewardKind.HeroXp),
         .. GetPower(target, previous),
         .. GetGoods(target, RewardKind.Item),
         .. GetProduction(target, previous),
+        .. GetRoom(structure, target, previous),
         .. GetStats(target, previous),
         .. GetStructures(target, previous),
     ];
@@ -53,6 +55,17 @@ public static class LevelGains
         let more = made.Quantity - (previous?.GeneratedResources.Get(made.subtype)?.Quantity ?? 0)
         where more > 0
         select new LevelGain(EnumUtils.GetCurrencySpriteName(made.subtype), $"+{SharedCostUtils.LargeValueFormat(more)} {Text(PerMinuteKey)}");
+
+    /// <summary>For troops, and for what the city owns; all its currencies gain alike, so one line stands for them.</summary>
+    private static IEnumerable<LevelGain> GetRoom(StructureType structure, StructureLevel target, StructureLevel? previous)
+    {
+        long troops = target.GetRoomForTroops() - (previous?.GetRoomForTroops() ?? 0);
+        if (troops > 0 && BuildingInfoLines.GetCapacityName(structure) is { } name)
+            yield return new LevelGain("icon_troops", $"+{SharedCostUtils.LargeValueFormat(troops)} {name}");
+        long storage = (target.storage.FirstOrDefault()?.Quantity ?? 0) - (previous?.storage.FirstOrDefault()?.Quantity ?? 0);
+        if (storage > 0)
+            yield return new LevelGain("icon_supply", $"+{TextUtils.DisplayShortenedValue(storage)} {LanguageContext.GetGuiLanguageEntry("~gui_resource_storage")}");
+    }
 
     private static IEnumerable<LevelGain> GetStats(StructureLevel target, StructureLevel? previous, params string[] without) =>
         from stat in target.stats

@@ -30,6 +30,9 @@ public static class BuildingInfoLines
         [StructureType.SecurityStation] = "shelter_unit_capacity",
     };
 
+    /// <summary>What the room for troops is called; null for a kind without any.</summary>
+    public static string? GetCapacityName(StructureType type) => capacityKeys.TryGetValue(type, out string? key) ? Text(key) : null;
+
     public static IEnumerable<BuildingInfoLine> Of(Structure structure)
     {
         if (structure.GetCurrentLevel() is not { } level)
@@ -57,8 +60,8 @@ public static class BuildingInfoLines
 
         foreach (Currency held in level.storage)
             yield return new BuildingInfoLine(Text(currencyKeys[held.GetCurrencyType()].Storage), SharedCostUtils.LargeValueFormat(held.Quantity));
-        if (capacityKeys.TryGetValue(structure.GetStructureType(), out string? capacity))
-            yield return new BuildingInfoLine(Text(capacity), SharedCostUtils.LargeValueFormat(Math.Max(level.ProductionUnitCapacity, level.UnitCapacity)));
+        if (GetCapacityName(structure.GetStructureType()) is { } capacity)
+            yield return new BuildingInfoLine(capacity, SharedCostUtils.LargeValueFormat(level.GetRoomForTroops()));
         foreach (Stat stat in level.stats)
             yield return new BuildingInfoLine(LanguageContext.GetServerLanguageEntry(stat.Name) ?? "", StatTexts.Of(stat));
     }

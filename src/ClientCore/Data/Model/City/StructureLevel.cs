@@ -46,6 +46,9 @@ public partial class StructureLevel : UpgradeLevel
 
     public List<StructureAllowance> GetStructureAllowances() => structureAllowances;
 
+    /// <summary>How many it trains at once, or takes in.</summary>
+    public int GetRoomForTroops() => Math.Max(ProductionUnitCapacity, UnitCapacity);
+
     public int GetAttack() => attributes.Get("attack")?.Value ?? 0;
 
     public bool CanProduce(string unitSubtype) => production.Get(unitSubtype) != null;
