@@ -35,11 +35,13 @@ public static class BuildingInfoLines
 
     public static IEnumerable<BuildingInfoLine> Of(Structure structure)
     {
-        if (structure.GetCurrentLevel() is not { } level)
-            return [];
-        Dictionary<string, string> next = Read(structure, structure.GetLevelAt(structure.Level + 1), null).ToDictionary(line => line.Name, line => line.Value);
-        return Read(structure, level, structure.CurrencySet)
-            .Select(line => next.TryGetValue(line.Name, out string? later) && later != line.Value ? line with { Next = later } : line);
+        List<BuildingInfoLine> now = [.. Read(structure, structure.GetCurrentLevel(), structure.CurrencySet)];
+        List<BuildingInfoLine> next = [.. Read(structure, structure.GetLevelAt(structure.Level + 1), null)];
+        return
+        [
+            .. now.Select(line => next.Find(one => one.Name == line.Name) is { } later && later.Value != line.Value ? line with { Next = later.Value } : line),
+            .. next.Where(later => !now.Exists(line => line.Name == later.Name)).Select(later => new BuildingInfoLine(later.Name, StatTexts.None, later.Value)),
+        ];
     }
 
     /// <param name="structure">Any of its kind.</param>

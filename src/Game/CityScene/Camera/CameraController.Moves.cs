@@ -5,6 +5,10 @@ public sealed partial class CameraController
 {
     private const float Arrived = 0.5f;
 
+    /// <summary>The part of the view that the HUD leaves free.</summary>
+    private static readonly Vector2 freeLow = new(0.13f, 0.3f);
+    private static readonly Vector2 freeHigh = new(0.87f, 0.75f);
+
     /// <summary>The ground that may be seen: x and z of its lower left corner, and its size.</summary>
     [Wired] private Rect cityBounds;
     [Wired] private float movementSmoothing = 3;
@@ -41,6 +45,15 @@ public sealed partial class CameraController
         }
 
         SetAudioListenerZoom();
+    }
+
+    /// <summary>Glides just as far as is needed for a place to be clear of the edges and the HUD.</summary>
+    public void BringIntoView(Vector3 place)
+    {
+        Vector2 seen = viewCamera.WorldToViewport(place);
+        Vector2 wished = Vector2.Clamp(seen, freeLow, freeHigh);
+        if (wished != seen)
+            SetCameraPosition(Transform.Position + viewCamera.ViewportToWorld(seen, 1) - viewCamera.ViewportToWorld(wished, 1));
     }
 
     public void SnapCameraPosition(Vector3 targetPosition)
