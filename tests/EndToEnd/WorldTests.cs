@@ -80,6 +80,32 @@ public sealed class WorldTests : IAsyncLifetime
         game.AssertInStep();
     }
 
+    [Fact]
+    public void What_a_drone_finds_belongs_to_the_player_on_both_sides()
+    {
+        game.Prepare(player =>
+        {
+            var uplink = (Structure)MoldManager.Get()!.FindMold<StructureMold>("satelliteuplink")!;
+            uplink.uniqueId.SetUniqueId(902);
+            uplink.Level = 1;
+            player.GetHome()!.AddStructure(uplink);
+        });
+        game.Do(new StartDroneTask(Home.GetStructureByUid(902), "collect_8h"));
+        game.Restart(seconds: 8 * 3600);
+        game.EnterCity();
+        Structure station = Home.GetStructureByUid(902)!;
+        Assert.True(station.Drone!.IsWaitingWithReward());
+
+        // The window that shows the finds books them.
+        GameSession.GetCurrentSession()!.GetPlayerEvents()!.DroneEvent.Add((_, args) =>
+        {
+            if (args is DroneCollectEventArgs { reward: { } found })
+                Player.Controller!.GrantReward(found.CreateReward(), RewardSource.Drone);
+        });
+        game.Do(new CollectDroneTask(station));
+        Assert.Equal(Drone.DroneState.OnCooldown, station.Drone.GetState());
+    }
+
     private void Move(BaseTask move, Action? arrived = null)
     {
         bool agreed = false;

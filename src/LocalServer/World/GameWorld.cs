@@ -9,6 +9,8 @@ public sealed class GameWorld(GameDesign design)
     private readonly Dictionary<long, (string Text, ServedPlayer Player)> players = [];
     private readonly PublicProfiles profiles = new();
 
+    public GameDesign Design => design;
+
     /// <summary>Told after each visit when something ends next for a player, who may have to hear of it.</summary>
     public event Action<long, long>? NextEndChanged;
 
@@ -20,8 +22,6 @@ public sealed class GameWorld(GameDesign design)
     /// </summary>
     public ServerReply Visit(StoreChange store, long playerUid, Func<Player, ServerReply> action) =>
         Visit(store, playerUid, action, (type, data) => store.Events.Add(playerUid, type, data));
-
-    public GameDesign Design => design;
 
     /// <summary>Makes the realms of a new world; the same seed makes the same ones.</summary>
     public void FoundRealms(StoreChange store, int seed)

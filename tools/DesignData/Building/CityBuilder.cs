@@ -54,6 +54,7 @@ internal sealed partial class CityBuilder(Design design)
         // Only what stands outside may be taken down for good.
         structure.demolish_minimum = row["plot"] == Exterior ? 0 : 1;
         structure.help_request_allowed = true;
+        structure.drone = row.Is("drone") ? DroneBuilder.Drone(design) : null;
         // The first entry is the plot before anything stands on it.
         structure.levels = [design.Part<StructureLevelMold>(),
             .. Enumerable.Range(1, row.Int("levels")).Select(level => Level(row, level))];

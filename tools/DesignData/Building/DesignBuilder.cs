@@ -19,6 +19,7 @@ public static class DesignBuilder
         EconomyBuilder.FillChests(design);
         HeroBuilder.Build(design);
         ResearchBuilder.Build(design);
+        DroneBuilder.Build(design);
         new CityBuilder(design).Build();
         new WorldBuilder(design).Build();
         GoalBuilder.Build(design);

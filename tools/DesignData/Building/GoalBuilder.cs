@@ -1,11 +1,8 @@
 namespace Solvane.DesignData.Building;
 
-/// <summary>Missions, daily trials and the drone's flights.</summary>
+/// <summary>Missions and daily trials.</summary>
 internal static class GoalBuilder
 {
-    private const int SecondsPerHour = 3600;
-    private static readonly int[] FlightHours = [8, 16, 24, 48, 72];
-
     public static void Build(Design design)
     {
         foreach (DesignRow row in design.Tables["mission_category"])
@@ -20,12 +17,6 @@ internal static class GoalBuilder
         }
         foreach (DesignRow row in design.Tables["trial"])
             AddTrial(design, row);
-        foreach (DesignRow row in design.Tables["drone_mission_category"])
-        {
-            design.Add<DroneMissionCategoryMold>(row.Name);
-            foreach (int hours in FlightHours)
-                AddFlight(design, row.Name, hours);
-        }
     }
 
     private static void AddMission(Design design, DesignRow row, DesignRow rarity) =>
@@ -46,24 +37,5 @@ internal static class GoalBuilder
         trial.contribute_to_claimed = row.Is("counts");
         trial.allow_double = !trial.contribute_to_claimed;
         trial.reward = design.Reward(row, "gives");
-    });
-
-    private static void AddFlight(Design design, string category, int hours) =>
-        design.Add<DroneMissionMold>($"{category}_{hours}h", flight =>
-    {
-        flight.category = design.Part<DroneMissionCategoryMold>(category);
-        flight.seconds = hours * SecondsPerHour;
-        DesignRow[] finds = [.. design.Tables["drone_find"].Where(row => row.Name == category)];
-        RandomRewardMold[] Finds(int tier) => design.Draw($"drone_{category}_{hours}h_{tier}", finds, hours * tier);
-        flight.tier1_rewards = Finds(1);
-        flight.tier2_rewards = Finds(2);
-        flight.tier3_rewards = Finds(3);
-        flight.tier4_rewards = Finds(4);
-        flight.tier5_rewards = Finds(5);
-        flight.tier6_rewards = Finds(6);
-        flight.tier7_rewards = Finds(7);
-        flight.tier8_rewards = Finds(8);
-        flight.tier9_rewards = Finds(9);
-        flight.tier10_rewards = Finds(10);
     });
 }

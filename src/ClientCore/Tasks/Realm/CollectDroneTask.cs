@@ -3,6 +3,15 @@ namespace Solvane.ClientCore.Tasks;
 /// <summary>Unloads a drone that is back, and lets it recharge.</summary>
 public sealed class CollectDroneTask(Structure? structure) : BaseTask
 {
+    /// <summary>What a reply says of the finds; null when the drone came back with nothing.</summary>
+    public static DroneMissionRewardContainer? ReadRewards(JsonData? data)
+    {
+        DroneMissionReward[] rewards = [.. (data.Get(WireWords.Results)?.Items ?? []).Select(one =>
+            new DroneMissionReward(one.Get(WireWords.Quantity).GetInt(), one.Get("subtype").GetString()!))];
+        long premium = Math.Max(0, data.Get("premium_quantity").GetLong(warn: false));
+        return premium > 0 || rewards.Length > 0 ? new DroneMissionRewardContainer(premium, rewards) : null;
+    }
+
     public override bool Validate() => Player.GetCurrentPlayer() != null && structure != null;
 
     protected override bool OnExecute()
@@ -26,14 +35,5 @@ public sealed class CollectDroneTask(Structure? structure) : BaseTask
         DroneMissionRewardContainer? rewards = ReadRewards(request.JsonData.Get(LinkWords.Data));
         SharedPlayerUtils.Raise(hub => hub.InvokeDroneEvent(new DroneCollectEventArgs(null, rewards)));
         structure!.Drone?.Start(DroneTimerType.Cooldown);
-    }
-
-    /// <summary>Null when it came back with nothing.</summary>
-    private static DroneMissionRewardContainer? ReadRewards(JsonData? data)
-    {
-        DroneMissionReward[] rewards = [.. (data.Get(WireWords.Results)?.Items ?? []).Select(one =>
-            new DroneMissionReward(one.Get(WireWords.Quantity).GetInt(), one.Get("subtype").GetString()!))];
-        long premium = Math.Max(0, data.Get("premium_quantity").GetLong(warn: false));
-        return premium > 0 || rewards.Length > 0 ? new DroneMissionRewardContainer(premium, rewards) : null;
     }
 }

@@ -103,7 +103,11 @@ public sealed class RealmMap
                 continue;
             var random = new Random(Realms.GetSeed(store, due.Realm) + (int)due.Id);
             if (new Spawner(kind, random).FindTile((x, y) => IsFree(due.Realm, x, y)) is not { } tile)
+            {
+                store.Returns.Add(due.Realm, due.Subtype, store.Now + Spawner.SecondsUntilReturn);
                 continue;
+            }
+
             Place place = Spawner.Create(kind, GameWorld.NextId(store), due.Realm, tile, store.Now);
             store.Places.Write(place);
             news.Tell(place);

@@ -14,4 +14,15 @@ public partial class DroneMission : GameData
     [From("tier8_rewards")] public readonly List<RandomReward> tier8Rewards = [];
     [From("tier9_rewards")] public readonly List<RandomReward> tier9Rewards = [];
     [From("tier10_rewards")] public readonly List<RandomReward> tier10Rewards = [];
+
+    /// <summary>What a drone of the tier may find, from 1 to 10.</summary>
+    public List<RandomReward> GetRewards(int tier)
+    {
+        List<RandomReward>[] tiers =
+        [
+            tier1Rewards, tier2Rewards, tier3Rewards, tier4Rewards, tier5Rewards,
+            tier6Rewards, tier7Rewards, tier8Rewards, tier9Rewards, tier10Rewards,
+        ];
+        return tiers[Math.Clamp(tier, 1, tiers.Length) - 1];
+    }
 }
