@@ -113,7 +113,7 @@ public sealed class GameWorld(GameDesign design)
         JsonData document = served.Write();
         players[playerUid] = (store.Documents.Write(WireWords.Player, playerUid, document), served);
         new CityRegister(store, new RealmNews(store, design)).Follow(playerUid, document);
-        store.Marches.Write(playerUid, MarchLeader.ListMarches(served.Player));
+        store.Marches.Write(playerUid, served.ListMarches());
         NextEndChanged?.Invoke(playerUid, served.NextEnd);
         NextMarchChanged?.Invoke(store.Marches.Next()?.Time ?? long.MaxValue);
         return reply;

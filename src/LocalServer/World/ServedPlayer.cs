@@ -77,6 +77,13 @@ public sealed class ServedPlayer : IGameManager, IGameSession
         return result;
     }
 
+    /// <summary>What is under way outside, with the times at which it goes on.</summary>
+    public List<MarchEntry> ListMarches()
+    {
+        using ServedGame game = Enter();
+        return [.. MarchLeader.ListMarches(Player)];
+    }
+
     public JsonData Write()
     {
         using ServedGame game = Enter();

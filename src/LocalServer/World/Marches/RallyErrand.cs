@@ -82,7 +82,14 @@ internal static class RallyErrand
         long leader = journey.Map.At(journey.Entry.Realm, journey.Entry.X, journey.Entry.Y)?.Owner ?? 0;
         Error refusal = Error.NoRallyInProgress;
         if (leader > 0)
-            journey.Visit(leader, player => refusal = Check(FindRoom(player), member, march));
+        {
+            journey.Visit(leader, player =>
+            {
+                refusal = Check(FindRoom(player), member, march);
+                report.AddTarget(player);
+            });
+        }
+
         if (refusal != Error.None)
         {
             journey.Fail(refusal);

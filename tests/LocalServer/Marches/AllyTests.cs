@@ -1,0 +1,99 @@
+namespace Solvane.LocalServer.Tests;
+
+/// <summary>What members of an alliance do for each other.</summary>
+public sealed class AllyTests : MarchWorld
+{
+    private const string Food = "currency4";
+
+    [Fact]
+    public async Task Goods_reach_an_ally_and_the_tax_is_paid_on_top()
+    {
+        Ally();
+        Visit(Mira, player => Build(player, "globalnetwork"));
+        (long mira, long joel) = (Stock(Mira), Stock(Joel));
+        await SendAsync(Mira, MarchIntent.Delivery, Home(Joel), more: $"&currency_subtypes[]={Food}&currency_quantities[]=1000");
+        Assert.True(Stock(Mira) <= mira - 1000);
+        Wait(6);
+        Assert.True(Stock(Joel) >= joel + 1000);
+        Assert.Empty(Read(Mira, player => player.marches));
+    }
+
+    [Fact]
+    public async Task Troops_defend_an_ally_until_they_are_called_back_or_sent_home()
+    {
+        Ally();
+        Visit(Joel, player => Build(player, "securitystation"));
+        await SendAsync(Mira, MarchIntent.Assist, Home(Joel), units: 30);
+        Wait(2);
+        Assert.Equal((20, 0, 30), Read(Mira, player => (Troops(player), player.marches.Count, (int)player.stationedUnits.Single().units.GetTotalCount())));
+        Assert.Equal(30, Read(Joel, Guests));
+
+        (int x, int y) = Home(Joel);
+        Assert.Equal("success", (string)(await CallAsync(Mira, $"/city/recall?city_uid={HomeUid(Mira)}&x={x}&y={y}"))["type"]);
+        Assert.Equal(0, Read(Joel, Guests));
+        Wait(2);
+        Assert.Equal((50, 0, 2), Read(Mira, player => (Troops(player), player.stationedUnits.Count, (int)player.LastMarchId)));
+
+        await SendAsync(Mira, MarchIntent.Assist, Home(Joel), units: 30);
+        Wait(2);
+        Assert.Equal("success", (string)(await CallAsync(Joel, $"/city/dismiss?city_uid={HomeUid(Joel)}&target_uid={Mira}"))["type"]);
+        Wait(2);
+        Assert.Equal((50, 0), Read(Mira, player => (Troops(player), player.stationedUnits.Count)));
+        Assert.Equal(0, Read(Joel, Guests));
+    }
+
+    [Fact]
+    public async Task A_rally_gathers_fights_and_everyone_comes_home()
+    {
+        Ally();
+        Visit(Mira, player =>
+        {
+            Build(player, "war_room");
+            player.CurrencySet.SetCurrency("currency8", 5000, RewardSource.Unknown);
+        });
+        (int x, int y) = Put("scavengers_sector_1", 105, 103);
+        long room = Read(Mira, player => player.GetHome()!.GetStructureByBuildingSubtype("war_room")!.GetUniqueId());
+        JsonData reply = await CallAsync(Mira, $"/structure/rally?structure_uid={room}&x={x}&y={y}&seconds=300");
+        Assert.True((string)reply["type"] == "success", reply.ToJson());
+        JsonData rallies = (await CallAsync(Joel, "/alliance/rallies"))["data"]!["results"]!["players"]!;
+        Assert.Equal(Mira, (long)rallies[0]!["uid"]);
+
+        await SendAsync(Joel, MarchIntent.JoinRally, Home(Mira), units: 50);
+        await SendAsync(Mira, MarchIntent.JoinRally, Home(Mira), units: 50);
+        Wait(3);
+        Assert.Equal((0, 0), (Read(Mira, Troops), Read(Joel, Troops)));
+        Assert.Equal(2, Read(Mira, player => player.GetHome()!.GetStructureByBuildingSubtype("war_room")!.unitGroups.Count));
+        Assert.Equal(50, Read(Joel, player => player.NetworkRalliedUnits!.Single().unitGroups.Single().GetUnitCount()));
+
+        Wait(3);
+        Assert.Equal(MarchIntent.Rally, Read(Mira, player => player.marches.Single().Intent));
+        Wait(15);
+        Assert.Null(Find((x, y)));
+        Assert.InRange(Read(Mira, Troops), 30, 49);
+        Assert.InRange(Read(Joel, Troops), 30, 49);
+        Assert.Equal((0, 0), (Read(Mira, player => player.marches.Count), Read(Joel, player => player.marches.Count)));
+        Assert.Equal(1, Read(Mira, player => player.GetCounterQuantity("defeated_locations")));
+    }
+
+    private void Ally()
+    {
+        foreach (long uid in new[] { Mira, Joel })
+            Visit(uid, player => player.allianceUID.SetUniqueId(7000));
+    }
+
+    private static void Build(Player player, string subtype)
+    {
+        var structure = (Structure)MoldManager.Get()!.CloneMold<StructureMold>(subtype)!;
+        structure.uniqueId.SetUniqueId(900_000 + player.GetHome()!.structures.Count);
+        structure.Level = 1;
+        player.GetHome()!.AddStructure(structure);
+    }
+
+    private long HomeUid(long uid) => Read(uid, player => player.GetHome()!.GetUniqueId());
+
+    private long Stock(long uid) => Read(uid, player => player.CurrencySet.Quantity(Food));
+
+    private static int Troops(Player player) => (int)player.GetHome()!.GetTotalUnitCount();
+
+    private static int Guests(Player player) => (int)player.GetHome()!.GetStructureByBuildingSubtype("securitystation")!.GetTotalUnitCount();
+}
