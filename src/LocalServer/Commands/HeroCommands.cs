@@ -122,7 +122,7 @@ public sealed class HeroRelease : HeroCommand
     {
         if (IsOwn(player, hero))
             return ServerReply.Failure(Error.SecurityLimit, "The hero is free.");
-        call.Later.Add(() => new Captivity(call.World, call.Store).Release(hero.OwnerUniqueId, player, NotificationSource.HeroReleased));
+        call.Later.Add(() => Captivity.Release(Journey.Now(call, player), hero.OwnerUniqueId, player, NotificationSource.HeroReleased));
         return Do(new HeroReleaseTask(hero));
     }
 }
@@ -138,7 +138,7 @@ public sealed class HeroExecute : HeroCommand
     {
         if (IsOwn(player, hero))
             return ServerReply.Failure(Error.SecurityLimit, "Nobody executes their own hero.");
-        call.Later.Add(() => new Captivity(call.World, call.Store).Mourn(hero, player));
+        call.Later.Add(() => Captivity.Mourn(Journey.Now(call, player), hero, player));
         return Do(new HeroExecuteTask(hero), () => new JsonData { [WireWords.RandomRewardSubtype] = Reward });
     }
 }

@@ -10,7 +10,7 @@ public sealed class CityRecall : PlayerCommand
         City city = FindCity(call, player);
         var (x, y) = (call.Parameters.Int(WireWords.X), call.Parameters.Int(WireWords.Y));
         StationedUnits stationed = Known(player.stationedUnits.Find(one => (one.X, one.Y) == (x, y)), "troops there");
-        call.Later.Add(() => new Garrison(call.World, call.Store).SendHome(player.UniqueId, stationed.PlayerUid, x, y));
+        call.Later.Add(() => Garrison.SendHome(Journey.Now(call, player), player.UniqueId, stationed.PlayerUid, x, y));
         return Do(new RecallStationedUnitsTask(city, x, y, stationed.PlayerUid));
     }
 }
@@ -26,7 +26,7 @@ public sealed class CityDismiss : PlayerCommand
         long ally = call.Parameters.Long(WireWords.TargetUid);
         if (ally == player.UniqueId || Garrison.Find(city, ally).Count == 0)
             return OutOfStep("The player has no troops here.");
-        call.Later.Add(() => new Garrison(call.World, call.Store).SendHome(ally, player.UniqueId, city.X, city.Y));
+        call.Later.Add(() => Garrison.SendHome(Journey.Now(call, player), ally, player.UniqueId, city.X, city.Y));
         return Do(new DismissStationedUnitsTask(city, ally));
     }
 }

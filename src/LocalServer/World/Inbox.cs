@@ -14,6 +14,7 @@ internal static class Inbox
     {
         [NotificationType.March] = new MarchNotificationProcessor(),
         [NotificationType.Misc] = new MiscNotificationProcessor(),
+        [NotificationType.Social] = new SocialNotificationProcessor(),
     };
 
     /// <param name="player">Who is told.</param>

@@ -1,16 +1,22 @@
 namespace Solvane.LocalServer.World;
 
 /// <summary>
-/// Sends healed troops home. The client leaves this to the server, and hears by an event how many went into the shelter.
+/// Sends healed troops home, and heroes who have recovered. The client leaves this to the server, and hears by an event how many went into
+/// the shelter.
 /// </summary>
 internal sealed class Infirmary(Player player)
 {
     private readonly List<Unit> inTreatment = [.. FindQueue(player)?.units ?? []];
 
+    /// <summary>When the player's fallen hero will have recovered.</summary>
+    public static IEnumerable<long> FindEnds(Player player) =>
+        player.GetHome()?.GetHospitalContainingHero()?.GetHero() is { } hero ? [hero.ReturnTime] : [];
+
     /// <summary>Releases those whose treatment has ended since this object was made.</summary>
     /// <param name="tell">Takes an event for the player's client: its type and its data.</param>
     public void Release(Action<string, JsonData> tell)
     {
+        ReviveHero(tell);
         if (inTreatment.Count == 0 || FindQueue(player) is not { } queue || !queue.IsEmpty())
             return;
         Structure? shelter = player.GetHome()!.structures.Find(one => one.IsShelter());
@@ -27,6 +33,15 @@ internal sealed class Infirmary(Player player)
                 data["city_unit"] = Describe(unit, unit.Quantity - sheltered);
             tell("player_production", data);
         }
+    }
+
+    private void ReviveHero(Action<string, JsonData> tell)
+    {
+        if (player.GetHome()?.GetHospitalContainingHero()?.GetHero() is not { } hero || hero.IsAway())
+            return;
+        long forgotten = GameMath.Floor(player.GetStatValue("hero_xp_loss_modifier") * hero.Xp);
+        Report report = new Report().AddHero("", hero).Add(NotificationWords.XpLost, forgotten);
+        Inbox.Tell(player, NotificationType.Misc, NotificationSource.HeroRevived, report, tell);
     }
 
     private static ProductionQueue? FindQueue(Player player) => player.GetHome()?.GetProductionQueue(ProductionQueue.HospitalSubtype);

@@ -53,7 +53,8 @@ public sealed class ServedPlayer : IGameManager, IGameSession
 
     /// <summary>The next second in which something ends; <see cref="long.MaxValue"/> when nothing runs.</summary>
     public long NextEnd =>
-        clock.GetTimers().OfType<GameTimer>().Select(one => one.GetCompletionTime()).Concat(DemolitionCrew.FindEnds(Player))
+        clock.GetTimers().OfType<GameTimer>().Select(one => one.GetCompletionTime())
+            .Concat(DemolitionCrew.FindEnds(Player)).Concat(Infirmary.FindEnds(Player))
             .Where(end => end > clock.GetTime()).DefaultIfEmpty(long.MaxValue).Min();
 
     /// <summary>Lets everything happen that is due until now, in its order, and then something more.</summary>

@@ -2,31 +2,42 @@ using static Solvane.ClientCore.Net.NotificationWords;
 
 namespace Solvane.LocalServer.World;
 
-/// <summary>Tells players what becomes of their hero in another player's prison.</summary>
-internal sealed class Captivity(GameWorld world, StoreChange store)
+/// <summary>What becomes of heroes in other players' prisons.</summary>
+internal static class Captivity
 {
-    /// <summary>The hero is free and marches home.</summary>
+    /// <summary>The ends of the times for which the player holds others' heroes.</summary>
+    public static IEnumerable<MarchEntry> ListPrisoners(Player player) => player.GetCapturedHeroes().Where(one => one.ReturnTime > 0)
+        .Select(one => new MarchEntry(
+            player.UniqueId, -one.UniqueIdObject.GetUniqueId(), one.ReturnTime, MarchStage.Staging, MarchIntent.Prisoner, 0, 0, 0, 0, 0));
+
+    /// <summary>Nobody is held for longer.</summary>
+    public static void End(Journey journey)
+    {
+        Player captor = null!;
+        Hero hero = null!;
+        journey.Visit(journey.Entry.Player, player =>
+        {
+            captor = player;
+            hero = player.GetCapturedHeroes().Find(one => one.UniqueIdObject.GetUniqueId() == -journey.Entry.Id)!;
+            player.cities.ForEach(city => city.RemoveCapturedHero(hero));
+        });
+        Release(journey, hero.OwnerUniqueId, captor, NotificationSource.HeroReturned);
+    }
+
+    /// <summary>Lets the hero march home.</summary>
+    /// <param name="journey">Where this happens.</param>
     /// <param name="owner">Whose hero it is.</param>
     /// <param name="captor">Who has held it.</param>
     /// <param name="source">Whether it was let go, or its time was over.</param>
-    public void Release(long owner, Player captor, NotificationSource source) => Visit(owner, player =>
+    public static void Release(Journey journey, long owner, Player captor, NotificationSource source) => journey.Visit(owner, player =>
     {
         (City home, City prison) = (player.GetHome()!, captor.GetHome()!);
-        March march = March.Create(player, home.X, home.Y, prison.X, prison.Y, MarchIntent.Prisoner);
-        Tell(player, NotificationType.March, source, Report.From(player, march).AddCaptor(captor));
-        world.OpenMap(store).Add(player, player.marches[^1]);
+        March way = March.Create(player, home.X, home.Y, prison.X, prison.Y, MarchIntent.Prisoner);
+        journey.Tell(player, source, Report.From(player, way).AddCaptor(captor));
+        journey.Map.Add(player, player.marches[^1]);
     });
 
-    /// <summary>The hero was executed, and comes to the hospital to be revived.</summary>
-    public void Mourn(Hero hero, Player captor) => Visit(hero.OwnerUniqueId, player =>
-        Tell(player, NotificationType.Misc, NotificationSource.HeroExecuted, new Report().AddHero("", hero).AddCaptor(captor)));
-
-    private void Visit(long owner, Action<Player> action) => world.VisitAt(store, owner, store.Now, player =>
-    {
-        action(player);
-        return ServerReply.Success();
-    });
-
-    private void Tell(Player player, NotificationType type, NotificationSource source, Report report) =>
-        Inbox.Tell(player, type, source, report, (kind, data) => store.Events.Add(player.UniqueId, kind, data));
+    /// <summary>Brings the executed hero to its owner's hospital.</summary>
+    public static void Mourn(Journey journey, Hero hero, Player captor) => journey.Visit(hero.OwnerUniqueId, player =>
+        journey.Tell(player, NotificationType.Misc, NotificationSource.HeroExecuted, new Report().AddHero("", hero).AddCaptor(captor)));
 }

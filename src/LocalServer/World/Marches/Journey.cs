@@ -7,6 +7,11 @@ namespace Solvane.LocalServer.World;
 /// </summary>
 internal sealed class Journey(GameWorld world, StoreChange store, MarchEntry entry)
 {
+    /// <summary>Something between players that happens now, without a march of its own yet.</summary>
+    public static Journey Now(CommandCall call, Player player) => new(
+        call.World, call.Store,
+        new MarchEntry(player.UniqueId, 0, call.Store.Now, MarchStage.Returning, MarchIntent.Transfer, player.GetRealmUid(), 0, 0, 0, 0));
+
     public MarchEntry Entry => entry;
 
     public RealmMap Map { get; } = world.OpenMap(store);
@@ -50,8 +55,11 @@ internal sealed class Journey(GameWorld world, StoreChange store, MarchEntry ent
     });
 
     /// <summary>Tells a player who is visited, and does to them what their client will do.</summary>
-    public void Tell(Player player, NotificationSource source, Report report) => Inbox.Tell(
-        player, NotificationType.March, source, report, (type, data) => store.Events.Add(player.UniqueId, type, data));
+    public void Tell(Player player, NotificationSource source, Report report) => Tell(player, NotificationType.March, source, report);
+
+    /// <inheritdoc cref="Tell(Player, NotificationSource, Report)"/>
+    public void Tell(Player player, NotificationType type, NotificationSource source, Report report) =>
+        Inbox.Tell(player, type, source, report, (kind, data) => store.Events.Add(player.UniqueId, kind, data));
 
     /// <summary>Tells all members of a player's alliance, the player included.</summary>
     public void TellAlliance(Player player, NotificationSource source, Report report)

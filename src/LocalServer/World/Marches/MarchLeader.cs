@@ -31,8 +31,8 @@ internal sealed class MarchLeader(GameWorld world, StoreChange store)
     /// <summary>All that is under way for the player, with the ends of the stages.</summary>
     public static IEnumerable<MarchEntry> ListMarches(Player player)
     {
-        IEnumerable<MarchEntry> marches = player.marches.Select(one => MarchEntry.Of(player, one));
-        return FindRally(player) is { } rally ? marches.Append(rally) : marches;
+        IEnumerable<MarchEntry> entries = player.marches.Select(one => MarchEntry.Of(player, one)).Concat(Captivity.ListPrisoners(player));
+        return FindRally(player) is { } rally ? entries.Append(rally) : entries;
     }
 
     /// <summary>The rally that gathers in the player's city; null for none.</summary>
@@ -68,6 +68,9 @@ internal sealed class MarchLeader(GameWorld world, StoreChange store)
     {
         switch (journey.Entry.Stage)
         {
+            case MarchStage.Staging when journey.Entry.Intent == MarchIntent.Prisoner:
+                Captivity.End(journey);
+                break;
             case MarchStage.Staging:
                 RallyErrand.Start(journey);
                 break;
