@@ -71,6 +71,17 @@ internal sealed class Report
             .Add(prefix + HeroXp, hero.Xp)
             .Add(prefix + HeroIcon, hero.Icon);
 
+    /// <summary>A prisoner whom the battle has freed.</summary>
+    public Report AddFreed(Hero hero)
+    {
+        long uid = hero.UniqueIdObject.GetUniqueId();
+        return Add(RescuedHeroNamePrefix + uid, hero.Name)
+            .Add(RescuedHeroXpPrefix + uid, hero.Xp)
+            .Add(RescuedHeroIconPrefix + uid, hero.Icon)
+            .Add(RescuedHeroOwnerUidPrefix + uid, hero.OwnerUniqueId)
+            .Add(RescuedHeroOwnerNamePrefix + uid, hero.NetworkOwnerName);
+    }
+
     /// <summary>Who has done it, as alliances are told.</summary>
     public Report AddActor(Player player) => Add(PlayerUid, player.UniqueId).Add(PlayerName, player.Name).Add(PlayerIcon, player.PlayerIcon);
 

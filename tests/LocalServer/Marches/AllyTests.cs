@@ -81,14 +81,6 @@ public sealed class AllyTests : MarchWorld
             Visit(uid, player => player.allianceUID.SetUniqueId(7000));
     }
 
-    private static void Build(Player player, string subtype)
-    {
-        var structure = (Structure)MoldManager.Get()!.CloneMold<StructureMold>(subtype)!;
-        structure.uniqueId.SetUniqueId(900_000 + player.GetHome()!.structures.Count);
-        structure.Level = 1;
-        player.GetHome()!.AddStructure(structure);
-    }
-
     private long HomeUid(long uid) => Read(uid, player => player.GetHome()!.GetUniqueId());
 
     private long Stock(long uid) => Read(uid, player => player.CurrencySet.Quantity(Food));

@@ -77,6 +77,14 @@ public abstract class MarchWorld : IAsyncLifetime
 
     protected (int X, int Y) Home(long uid) => Read(uid, player => (player.GetHome()!.X, player.GetHome()!.Y));
 
+    protected static void Build(Player player, string subtype)
+    {
+        var structure = (Structure)MoldManager.Get()!.CloneMold<StructureMold>(subtype)!;
+        structure.uniqueId.SetUniqueId(900_000 + player.GetHome()!.structures.Count);
+        structure.Level = 1;
+        player.GetHome()!.AddStructure(structure);
+    }
+
     protected void Wait(int minutes) => Clock.Advance(TimeSpan.FromMinutes(minutes));
 
     protected async Task<JsonData> CallAsync(long uid, string command) =>

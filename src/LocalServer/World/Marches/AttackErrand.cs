@@ -16,6 +16,7 @@ internal sealed class AttackErrand(Journey journey)
     private Army army = null!;
     private long load;
     private Report report = null!;
+    private readonly List<Hero> freed = [];
 
     private bool IsRally => march.Intent == MarchIntent.Rally;
 
@@ -37,6 +38,8 @@ internal sealed class AttackErrand(Journey journey)
                 if (refusal == Error.None)
                     Meet(defender, city);
             });
+            foreach (Hero hero in freed.Where(one => one.OwnerUniqueId != attacker.UniqueId))
+                Captivity.Rescue(journey, hero);
             // Whoever has lost their home rises again at once.
             journey.Visit(place.Owner, defender =>
             {
@@ -94,6 +97,7 @@ internal sealed class AttackErrand(Journey journey)
             .AddUnits(SavedDefenderUnitPrefix, Wounded.Of(defender, result.Defender));
         if (result.IsVictory)
         {
+            freed.AddRange(defender.GetCapturedHeroes(city) ?? []);
             if (march.Intent == MarchIntent.AttackPlayerRaid || IsRally)
                 Rob(defender, city, result.Attacker);
             if (march.Intent == MarchIntent.AttackPlayerDestroy || IsRally)
@@ -102,6 +106,7 @@ internal sealed class AttackErrand(Journey journey)
                 report.AddHero(CapturedPrefix, hero).Add(CapturedHeroCityX, prison.X).Add(CapturedHeroCityY, prison.Y);
         }
 
+        freed.ForEach(one => report.AddFreed(one));
         journey.Tell(defender, NotificationSource.Attacked, report);
     }
 

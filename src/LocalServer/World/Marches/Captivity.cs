@@ -37,6 +37,10 @@ internal static class Captivity
         journey.Map.Add(player, player.marches[^1]);
     });
 
+    /// <summary>Somebody else has freed the hero, who is at home at once.</summary>
+    public static void Rescue(Journey journey, Hero hero) => journey.Visit(hero.OwnerUniqueId, player => journey.Tell(
+        player, NotificationType.Social, NotificationSource.AllyRescue, Report.By(player).AddHero("", hero)));
+
     /// <summary>Brings the executed hero to its owner's hospital.</summary>
     public static void Mourn(Journey journey, Hero hero, Player captor) => journey.Visit(hero.OwnerUniqueId, player =>
         journey.Tell(player, NotificationType.Misc, NotificationSource.HeroExecuted, new Report().AddHero("", hero).AddCaptor(captor)));

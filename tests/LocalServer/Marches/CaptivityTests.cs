@@ -1,0 +1,88 @@
+namespace Solvane.LocalServer.Tests;
+
+/// <summary>Heroes who fall, are taken and come back.</summary>
+public sealed class CaptivityTests : MarchWorld
+{
+    private const int Minute = 60;
+    private const int Executable = 30;
+    private const int TwoDays = 2 * 24 * Minute;
+
+    [Fact]
+    public async Task A_hero_who_is_held_comes_home_after_two_days()
+    {
+        await CaptureAsync();
+        Wait(TwoDays - 5);
+        Assert.Equal(HeroLocationType.Captured, Where(Joel));
+        Wait(10);
+        Assert.Equal(HeroLocationType.PrimaryHeroStructure, Where(Joel));
+        Assert.Empty(Read(Mira, player => player.GetCapturedHeroes()));
+    }
+
+    [Fact]
+    public async Task Whoever_holds_a_hero_may_let_it_go()
+    {
+        await CaptureAsync();
+        await CommandAsync("release");
+        Assert.Equal(HeroLocationType.March, Where(Joel));
+        Wait(3);
+        Assert.Equal(HeroLocationType.PrimaryHeroStructure, Where(Joel));
+    }
+
+    [Fact]
+    public async Task An_executed_hero_lies_in_hospital_until_it_has_recovered()
+    {
+        await CaptureAsync();
+        await CommandAsync("execute");
+        Assert.Empty(Read(Mira, player => player.GetCapturedHeroes()));
+        Assert.Equal(HeroLocationType.Hospital, Where(Joel));
+        long seconds = Read(Joel, player => player.GetHero()!.CalculateReviveSeconds());
+        Wait((int)(seconds / Minute) + 1);
+        Assert.Equal(HeroLocationType.PrimaryHeroStructure, Where(Joel));
+    }
+
+    [Fact]
+    public async Task A_victory_over_the_captor_frees_the_hero()
+    {
+        await CaptureAsync();
+        Visit(Mira, player =>
+        {
+            player.GetHome()!.units.Clear();
+            Teach(player, 1);
+        });
+        Visit(Joel, player => player.GetHome()!.AddUnits(Unit.Create(Infantry, Joel, 200)));
+        await SendAsync(Joel, MarchIntent.AttackPlayerRaid, Home(Mira), units: 200);
+        Wait(3);
+        Assert.Equal(HeroLocationType.PrimaryHeroStructure, Where(Joel));
+        Assert.Empty(Read(Mira, player => player.GetCapturedHeroes()));
+    }
+
+    private async Task CaptureAsync()
+    {
+        Visit(Mira, player =>
+        {
+            player.GetHome()!.AddUnits(Unit.Create(Infantry, Mira, 150));
+            Build(player, "hostilecontainment");
+            Teach(player, 2 * Executable);
+        });
+        Visit(Joel, player =>
+        {
+            player.GetHome()!.units.Clear();
+            Teach(player, Executable);
+        });
+        await SendAsync(Mira, MarchIntent.AttackPlayerCapture, Home(Joel), units: 200, hero: true);
+        Wait(3);
+        Assert.Equal(HeroLocationType.Captured, Where(Joel));
+        Assert.Equal(Joel, Read(Mira, player => player.GetCapturedHeroes().Single().OwnerUniqueId));
+    }
+
+    private static void Teach(Player player, int level) => player.GetHero()!.SetXpWithoutLevelUp(player.GetHero()!.GetLevelXp(level));
+
+    private async Task CommandAsync(string verb)
+    {
+        long hero = Read(Mira, player => player.GetCapturedHeroes().Single().UniqueIdObject.GetUniqueId());
+        JsonData reply = await CallAsync(Mira, $"/hero/{verb}?hero_uid={hero}");
+        Assert.True((string)reply["type"] == "success", reply.ToJson());
+    }
+
+    private HeroLocationType Where(long uid) => Read(uid, player => player.GetHeroLocation());
+}
