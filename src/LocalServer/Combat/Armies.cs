@@ -1,6 +1,8 @@
 namespace Solvane.LocalServer.Combat;
 
-/// <summary>Reads armies from the model, with what research, buffs, heroes and carriers add. It is asked while their player is visited.</summary>
+/// <summary>
+/// Reads armies from the model, with what research, buffs, heroes and carriers add. It is asked while their player is visited.
+/// </summary>
 public static class Armies
 {
     /// <summary>The march's own troops, and those who have joined it.</summary>
@@ -35,7 +37,10 @@ public static class Armies
 
     private static Fighters Read(Hero hero, GameData place)
     {
-        return new Fighters(hero.subtype, hero.OwnerUniqueId, 1, Value("attack"), Value("defense"), Value("health")) { Power = hero.GetPower() };
+        return new Fighters(hero.subtype, hero.OwnerUniqueId, 1, Value("attack"), Value("defense"), Value("health"))
+        {
+            Power = hero.GetPower(),
+        };
 
         double Value(string attribute) => AtLeastOne(hero.CalculateAttribute(place, attribute));
     }

@@ -70,7 +70,7 @@ public static class Battle
             double size = enemy.groups.Select((one, i) => enemy.left[i] * one.Health).Sum();
             return [.. enemy.groups.Select((target, i) =>
             {
-                double harm = groups.Select((one, j) => left[j] * one.Attack * Fit(one, target) * one.Attack / (one.Attack + target.Defense)).Sum();
+                double harm = groups.Select((one, j) => left[j] * GetHarm(one, target)).Sum();
                 // Larger fighters draw more strikes and bear more of them, so their health cancels out.
                 return harm * enemy.left[i] / size / Endurance;
             })];
@@ -82,8 +82,14 @@ public static class Battle
                 left[i] = Math.Max(0, left[i] - losses[i]);
         }
 
-        public ArmyResult Report() => new(
-            [.. army.Troops.Select((one, i) => new Casualties(one, one.Count - Standing(i)))], HeroHealth, (int)Round(army.Hero?.Health ?? 0));
+        public ArmyResult Report()
+        {
+            IEnumerable<Casualties> troops = army.Troops.Select((one, i) => new Casualties(one, one.Count - Standing(i)));
+            return new ArmyResult([.. troops], HeroHealth, (int)Round(army.Hero?.Health ?? 0));
+        }
+
+        private static double GetHarm(Fighters one, Fighters target) =>
+            one.Attack * Fit(one, target) * one.Attack / (one.Attack + target.Defense);
 
         private long Standing(int group) => Round(left[group]);
 

@@ -45,7 +45,6 @@ public sealed class CityMarch : MarchCommand
         ServerReply reply = Do(new MarchTask(staging, ActionLocation.March), () => new JsonData { [MarchId] = player.LastMarchId + 1 });
         if (!reply.IsSuccess)
             return reply;
-        map.Add(player, march);
         Journey journey = Join(call, player, march);
         call.Later.Add(() => Radar.Warn(journey));
         return reply;
@@ -57,7 +56,8 @@ public sealed class CityMarch : MarchCommand
         March march = staging.CreateMarch()!;
         if (call.Parameters.Has(WireWords.UnitSubtypes))
             march.AddUnits(ReadUnits(call, player));
-        foreach (var (subtype, quantity) in call.Parameters.Texts("currency_subtypes[]").Zip(call.Parameters.Longs("currency_quantities[]")))
+        var goods = call.Parameters.Texts("currency_subtypes[]").Zip(call.Parameters.Longs("currency_quantities[]"));
+        foreach (var (subtype, quantity) in goods)
         {
             if (quantity < 1 || march.currencies.Get(subtype) != null)
                 throw new RefusedException(Error.SecurityLimit, "Goods need a kind and a quantity each.");
@@ -78,23 +78,16 @@ public sealed class CityMarch : MarchCommand
 }
 
 /// <summary>Calls back a march that is on its way, for free if it may turn.</summary>
-public class MarchRecall : MarchCommand
+public sealed class MarchRecall : MarchCommand
 {
     public override string Path => CommandInterface.March + WireWords.Recall;
 
-    protected override ServerReply Handle(CommandCall call, Player player) => Recall(call, player, FindMarch(call, player));
-
-    protected static ServerReply Recall(CommandCall call, Player player, March march)
-    {
-        ServerReply reply = Do(new RecallMarchTask(march, ActionLocation.March));
-        if (reply.IsSuccess)
-            call.World.OpenMap(call.Store).Change(player, march);
-        return reply;
-    }
+    protected override ServerReply Handle(CommandCall call, Player player) =>
+        Do(new RecallMarchTask(FindMarch(call, player), ActionLocation.March));
 }
 
 /// <summary>Ends the work of a march before its time. It brings home what it has gathered until now.</summary>
-public sealed class MarchStop : MarchRecall
+public sealed class MarchStop : MarchCommand
 {
     public override string Path => CommandInterface.March + "stop";
 
@@ -103,7 +96,7 @@ public sealed class MarchStop : MarchRecall
         March march = FindMarch(call, player);
         long worked = call.Store.Now - march.StageStartTime;
         bool isGathering = march is { Intent: MarchIntent.Gather, Stage: MarchStage.Interacting };
-        ServerReply reply = Recall(call, player, march);
+        ServerReply reply = Do(new RecallMarchTask(march, ActionLocation.March));
         if (reply.IsSuccess && isGathering)
             new LocationErrand(Join(call, player, march), player, march).Gather(worked);
         return reply;
@@ -111,7 +104,7 @@ public sealed class MarchStop : MarchRecall
 }
 
 /// <summary>Uses an item on a march: to call it back, to give it room, or to make it faster.</summary>
-public sealed class MarchItem : MarchRecall
+public sealed class MarchItem : MarchCommand
 {
     public override string Path => CommandInterface.March + WireWords.Item;
 
@@ -120,13 +113,10 @@ public sealed class MarchItem : MarchRecall
         March march = FindMarch(call, player);
         string item = call.Parameters.Text(WireWords.ItemSubtype);
         if (item is "march_recall" or "rally_recall")
-            return Recall(call, player, march);
-        if (!UseMarchItemTask.ValidateMarchBoost(march, item))
-            return OutOfStep("The march would be faster than marches may be.");
-        ServerReply reply = Do(new UseMarchItemTask(item, march.Id, ActionLocation.March), () => Hasten(call, march, item));
-        if (reply.IsSuccess)
-            call.World.OpenMap(call.Store).Change(player, march);
-        return reply;
+            return Do(new RecallMarchTask(march, ActionLocation.March));
+        return UseMarchItemTask.ValidateMarchBoost(march, item)
+            ? Do(new UseMarchItemTask(item, march.Id, ActionLocation.March), () => Hasten(call, march, item))
+            : OutOfStep("The march would be faster than marches may be.");
     }
 
     /// <summary>The times with which the march stands where it stood, and arrives earlier.</summary>

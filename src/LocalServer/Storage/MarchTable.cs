@@ -4,7 +4,7 @@ namespace Solvane.LocalServer.Storage;
 
 /// <summary>A march of some player, as far as others depend on it. The march itself is part of its player's document.</summary>
 /// <param name="Player">Whose it is.</param>
-/// <param name="Id">Its number among that player's marches; 0 for a rally that still gathers.</param>
+/// <param name="Id">Its number among that player's marches; none above 0 for what only waits, as a rally that still gathers.</param>
 /// <param name="Time">The second in which its stage ends.</param>
 /// <param name="Stage">The stage.</param>
 /// <param name="Intent">What it is for.</param>
@@ -16,6 +16,9 @@ namespace Solvane.LocalServer.Storage;
 public sealed record MarchEntry(
     long Player, long Id, long Time, MarchStage Stage, MarchIntent Intent, long Realm, int StartX, int StartY, int X, int Y)
 {
+    /// <summary>Whether somebody is out on the map.</summary>
+    public bool IsMarch => Id > 0;
+
     /// <summary>Every tile on the way.</summary>
     public IEnumerable<(int X, int Y)> Tiles
     {
@@ -42,6 +45,8 @@ public sealed class MarchTable(Sql sql)
 
     /// <summary>The march whose stage ends first of all; null when nobody is on the way.</summary>
     public MarchEntry? Next() => sql.First($"{Columns} ORDER BY time, player, id LIMIT 1", Read);
+
+    public List<MarchEntry> Of(long player) => sql.All($"{Columns} WHERE player = $1", Read, player);
 
     /// <summary>Those whose destination is the tile.</summary>
     public List<MarchEntry> To(long realm, int x, int y) =>

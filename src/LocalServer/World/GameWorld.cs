@@ -112,8 +112,9 @@ public sealed class GameWorld(GameDesign design)
             return reply;
         JsonData document = served.Write();
         players[playerUid] = (store.Documents.Write(WireWords.Player, playerUid, document), served);
-        new CityRegister(store, new RealmNews(store, design)).Follow(playerUid, document);
-        store.Marches.Write(playerUid, served.ListMarches());
+        var news = new RealmNews(store, design);
+        new CityRegister(store, news).Follow(playerUid, document);
+        new MarchRegister(store, news).Follow(playerUid, document, served.ListMarches());
         NextEndChanged?.Invoke(playerUid, served.NextEnd);
         NextMarchChanged?.Invoke(store.Marches.Next()?.Time ?? long.MaxValue);
         return reply;

@@ -16,7 +16,8 @@ public static class PublicProfile
     private static readonly string[] ShownOfMarch =
     [
         "subtype", "id", "intent", "stage", "start_x", "start_y", "destination_x", "destination_y", "stage_start_ts", "stage_complete_ts",
-        "destination_name", "destination_subtype", "alliance", "intersects", "_carrier_subtype", "_carrier_level", "_alliance_name", "_alliance_tag",
+        "destination_name", "destination_subtype", "alliance", "intersects", "_carrier_subtype", "_carrier_level",
+        "_alliance_name", "_alliance_tag",
     ];
 
     /// <param name="player">The player's own document.</param>

@@ -83,7 +83,8 @@ internal sealed class Report
     }
 
     /// <summary>Who has done it, as alliances are told.</summary>
-    public Report AddActor(Player player) => Add(PlayerUid, player.UniqueId).Add(PlayerName, player.Name).Add(PlayerIcon, player.PlayerIcon);
+    public Report AddActor(Player player) =>
+        Add(PlayerUid, player.UniqueId).Add(PlayerName, player.Name).Add(PlayerIcon, player.PlayerIcon);
 
     public Report AddCaptor(Player captor) => Add(CaptorUid, captor.UniqueId).Add(CaptorName, captor.Name);
 
@@ -120,7 +121,11 @@ internal sealed class Report
         AddTroops(AttackerUnitPrefix, DeadAttackerUnitPrefix, result.Attacker);
         AddTroops(DefenderUnitPrefix, DeadDefenderUnitPrefix, result.Defender);
         foreach (Player player in players)
-            Add($"{PlayerPrefix}{player.UniqueId}{PlayerNameSuffix}", player.Name).Add($"{PlayerPrefix}{player.UniqueId}{PlayerIconSuffix}", player.PlayerIcon);
+        {
+            string prefix = PlayerPrefix + player.UniqueId;
+            Add(prefix + PlayerNameSuffix, player.Name).Add(prefix + PlayerIconSuffix, player.PlayerIcon);
+        }
+
         return this;
     }
 

@@ -53,7 +53,14 @@ public sealed class BattleTests
     }
 
     private static Army Troops(long count, double quality = 10, string? type = null, string? strong = null) => new(
-        [new Fighters("troops", 1, count, quality, quality, quality) { Power = 2, Type = type, StrongAgainst = strong == null ? [] : [strong] }]);
+    [
+        new Fighters("troops", 1, count, quality, quality, quality)
+        {
+            Power = 2,
+            Type = type,
+            StrongAgainst = strong == null ? [] : [strong],
+        },
+    ]);
 
     private static Fighters Hero(double quality) => new("general", 1, 1, quality, quality, quality) { Power = 50 };
 

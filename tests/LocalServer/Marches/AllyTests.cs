@@ -25,7 +25,8 @@ public sealed class AllyTests : MarchWorld
         Visit(Joel, player => Build(player, "securitystation"));
         await SendAsync(Mira, MarchIntent.Assist, Home(Joel), units: 30);
         Wait(2);
-        Assert.Equal((20, 0, 30), Read(Mira, player => (Troops(player), player.marches.Count, (int)player.stationedUnits.Single().units.GetTotalCount())));
+        Assert.Equal((20, 0), Read(Mira, player => (Troops(player), player.marches.Count)));
+        Assert.Equal(30, Read(Mira, player => player.stationedUnits.Single().units.GetTotalCount()));
         Assert.Equal(30, Read(Joel, Guests));
 
         (int x, int y) = Home(Joel);
@@ -87,5 +88,6 @@ public sealed class AllyTests : MarchWorld
 
     private static int Troops(Player player) => (int)player.GetHome()!.GetTotalUnitCount();
 
-    private static int Guests(Player player) => (int)player.GetHome()!.GetStructureByBuildingSubtype("securitystation")!.GetTotalUnitCount();
+    private static int Guests(Player player) =>
+        (int)player.GetHome()!.GetStructureByBuildingSubtype("securitystation")!.GetTotalUnitCount();
 }

@@ -72,6 +72,28 @@ public sealed class MarchTests : MarchWorld
     }
 
     [Fact]
+    public async Task Others_see_a_march_set_out_fight_return_and_end()
+    {
+        (int, int) camp = Put("scavengers_sector_1", 105, 100);
+        await SendAsync(Mira, MarchIntent.AttackNpc, camp, units: 50);
+        Wait(5);
+        Visit(Mira, _ => { });
+
+        List<(string, MarchStage?)> seen = [];
+        while (seen.LastOrDefault().Item1 != "remove")
+        {
+            JsonData news = await WatchAsync(Joel);
+            if (!news.Contains("march_id"))
+                continue;
+            JsonData? march = news["data"] is { } player ? JsonData.Parse((string)player)!["marches"]![0] : null;
+            seen.Add(((string)news["type"], march == null ? null : (MarchStage)(int)march["stage"]));
+        }
+
+        Assert.Equal(
+            [("new", MarchStage.Marching), ("change", MarchStage.Interacting), ("change", MarchStage.Returning), ("remove", null)], seen);
+    }
+
+    [Fact]
     public async Task What_happens_does_not_depend_on_who_looks()
     {
         (int, int) field = Put("farm_1", 105, 100);
@@ -87,7 +109,8 @@ public sealed class MarchTests : MarchWorld
         Assert.Equal(Read(Mira, Describe), Read(Joel, Describe));
 
         static string Describe(Player player) =>
-            $"{Troops(player)} {player.marches.Count} {player.GetCounterQuantity("currency_gathered")} {player.CurrencySet.Quantity("currency4")}";
+            $"{Troops(player)} {player.marches.Count} {player.GetCounterQuantity("currency_gathered")} "
+            + player.CurrencySet.Quantity("currency4");
     }
 
     [Fact]
@@ -107,7 +130,8 @@ public sealed class MarchTests : MarchWorld
         Assert.Equal("success", (string)(await CallAsync(Mira, "/march/item?item_subtype=march_recall&march_id=1"))["type"]);
         Assert.InRange(Read(Mira, player => player.marches[0].GetStageTimeRemaining()), 20, 60);
         Wait(2);
-        Assert.Equal((50, 0, 0), Read(Mira, player => (Troops(player), player.marches.Count, player.Inventory.GetQuantityAll("march_recall"))));
+        Assert.Equal((50, 0), Read(Mira, player => (Troops(player), player.marches.Count)));
+        Assert.Equal(0, Read(Mira, player => player.Inventory.GetQuantityAll("march_recall")));
     }
 
     [Theory]

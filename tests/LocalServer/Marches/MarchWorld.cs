@@ -26,6 +26,7 @@ public abstract class MarchWorld : IAsyncLifetime
         clients[Joel] = await TestServer.LoginAsync(Server.Address, "joel");
         Settle(Mira, 100, 100);
         Settle(Joel, 110, 100);
+        clients[Joel].Send($"watch {Realms.Home} 9");
     }
 
     public async Task DisposeAsync()
@@ -86,6 +87,17 @@ public abstract class MarchWorld : IAsyncLifetime
     }
 
     protected void Wait(int minutes) => Clock.Advance(TimeSpan.FromMinutes(minutes));
+
+    /// <summary>What the next news of the map says, for a player who watches it.</summary>
+    protected async Task<JsonData> WatchAsync(long uid)
+    {
+        while (true)
+        {
+            JsonData packet = await clients[uid].ReadJsonAsync();
+            if ((string)packet["type"] == "realm")
+                return packet["data"]!;
+        }
+    }
 
     protected async Task<JsonData> CallAsync(long uid, string command) =>
         await clients[uid].CallAsync(++calls, command.Replace("[]", "%5B%5D"));

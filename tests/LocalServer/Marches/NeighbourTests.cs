@@ -14,9 +14,8 @@ public sealed class NeighbourTests : MarchWorld
         await SendAsync(Mira, MarchIntent.AttackPlayerRaid, Home(Joel), units: 200);
         Wait(3);
 
-        (int stolen, int fallen) = Read(Mira, player => ((int)player.CurrencySet.Quantity(Food), 250 - (int)player.GetHome()!.GetTotalUnitCount()));
-        Assert.True(stolen > 12_000 + 1000);
-        Assert.InRange(fallen, 1, 50);
+        Assert.True(Read(Mira, player => player.CurrencySet.Quantity(Food)) > 12_000 + 1000);
+        Assert.InRange(Read(Mira, player => player.GetHome()!.GetTotalUnitCount()), 200, 249);
         Assert.InRange(Read(Joel, player => player.CurrencySet.Quantity(Food)), 490_000, 499_000);
         Assert.Equal(0, Read(Joel, player => player.GetHome()!.GetTotalUnitCount()));
         Assert.Equal(50, Read(Joel, player => player.GetHome()!.GetStructureByBuildingSubtype("medicalbay")!.GetTotalUnitCount()));

@@ -2,7 +2,8 @@ namespace Solvane.LocalServer.World;
 
 /// <summary>
 /// What stands on the tiles of the realms and marches over them, as one change of the store sees it. Everyone who watches a realm is
-/// shown what changes there; cities follow their players by themselves. What takes or gives model objects works while a player is visited.
+/// shown what changes there; cities and marches follow their players by themselves. What takes or gives model objects works while a player
+/// is visited.
 /// </summary>
 /// <example><code>
 /// RealmMap map = call.World.OpenMap(call.Store);
@@ -84,15 +85,6 @@ public sealed class RealmMap
         if (location.SpawnAmount > 0)
             store.Returns.Add(location.Realm, location.subtype, store.Now + Spawner.SecondsUntilReturn);
     }
-
-    /// <summary>Shows a march that has set out.</summary>
-    public void Add(Player owner, March march) => news.Tell(RealmNews.New, owner, march, MarchEntry.Of(owner, march));
-
-    /// <summary>Shows a march in its next stage.</summary>
-    public void Change(Player owner, March march) => news.Tell(RealmNews.Change, owner, march, MarchEntry.Of(owner, march));
-
-    /// <summary>Shows that a march is over.</summary>
-    public void Remove(Player owner, March march) => news.TellGone(owner, march, MarchEntry.Of(owner, march));
 
     /// <summary>Puts on free tiles what was emptied or killed long enough ago.</summary>
     public void BringBack()

@@ -29,8 +29,12 @@ internal sealed class RealmNews(StoreChange store, GameDesign design)
         kind, city.Realm, tiles, PublicProfile.Narrow(profile, uid => uid == city.Uid, _ => false),
         (PlayerUid, city.Owner), (WireWords.CityUid, city.Uid));
 
-    public void Tell(string kind, Player owner, March march, MarchEntry path) =>
-        Tell(kind, path.Realm, path.Tiles, Describe(owner, march), (PlayerUid, owner.UniqueId), (MarchId, march.Id));
+    /// <param name="kind">What happened.</param>
+    /// <param name="march">The march.</param>
+    /// <param name="profile">What others may know of its player.</param>
+    public void Tell(string kind, MarchEntry march, JsonData profile) => Tell(
+        kind, march.Realm, march.Tiles, PublicProfile.Narrow(profile, _ => false, id => id == march.Id),
+        (PlayerUid, march.Player), (MarchId, march.Id));
 
     public void TellGone(Location location) =>
         Tell(Gone, location.Realm, [(location.X, location.Y)], null, (LocationUid, location.UniqueId));
@@ -38,8 +42,8 @@ internal sealed class RealmNews(StoreChange store, GameDesign design)
     public void TellGone(Place city) =>
         Tell(Gone, city.Realm, [(city.X, city.Y)], null, (PlayerUid, city.Owner), (WireWords.CityUid, city.Uid));
 
-    public void TellGone(Player owner, March march, MarchEntry path) =>
-        Tell(Gone, path.Realm, path.Tiles, null, (PlayerUid, owner.UniqueId), (MarchId, march.Id));
+    public void TellGone(MarchEntry march) =>
+        Tell(Gone, march.Realm, march.Tiles, null, (PlayerUid, march.Player), (MarchId, march.Id));
 
     private void Tell(string kind, long realm, IEnumerable<(int X, int Y)> tiles, JsonData? document, params (string Key, long Uid)[] about)
     {
@@ -52,14 +56,5 @@ internal sealed class RealmNews(StoreChange store, GameDesign design)
         if (document != null)
             data["data"] = document.ToJson();
         store.Pushes.ToRealm(realm, data);
-    }
-
-    /// <summary>What others may know of a player, with one march alone.</summary>
-    private JsonData Describe(Player owner, March march)
-    {
-        JsonData player = design.Writer.Write(owner);
-        player["cities"] = JsonData.NewArray();
-        player["marches"] = JsonData.NewArray([design.Writer.Write(march)]);
-        return PublicProfile.Of(player);
     }
 }

@@ -2,7 +2,9 @@ using static Solvane.ClientCore.Net.NotificationWords;
 
 namespace Solvane.LocalServer.World;
 
-/// <summary>Attacks another player: first the attacker is visited, then the defender, who has the battle, then the attacker again.</summary>
+/// <summary>
+/// Attacks another player: first the attacker is visited, then the defender, who has the battle, then the attacker again.
+/// </summary>
 internal sealed class AttackErrand(Journey journey)
 {
     /// <summary>So much strength of those who are left standing breaks one point of a city.</summary>
@@ -122,7 +124,6 @@ internal sealed class AttackErrand(Journey journey)
             .AddHero(DefenderPrefix, target.Hero)
             .AddBattle(result, attacker, defender);
         journey.Tell(defender, NotificationSource.Attacked, report);
-        journey.Show(defender, target);
     }
 
     /// <summary>Lets those who are left carry home what nobody protects.</summary>
@@ -143,7 +144,8 @@ internal sealed class AttackErrand(Journey journey)
     private void Break(Player defender, City city, ArmyResult left)
     {
         double strength = left.Troops.Sum(one => (one.Fighters.Count - one.Dead) * one.Fighters.Attack);
-        int damage = (int)Math.Min(Math.Min(city.Health, Math.Ceiling((double)city.MaxHealth / FewestAttacks)), Math.Ceiling(strength / StrengthOfWalls));
+        double most = Math.Min(city.Health, Math.Ceiling((double)city.MaxHealth / FewestAttacks));
+        int damage = (int)Math.Min(most, Math.Ceiling(strength / StrengthOfWalls));
         report.Add(CityDamage, damage).Add(CityLifeRemaining, city.Health - damage);
         if (damage < city.Health || !city.IsHome())
             return;

@@ -34,7 +34,6 @@ internal static class Captivity
         (City home, City prison) = (player.GetHome()!, captor.GetHome()!);
         March way = March.Create(player, home.X, home.Y, prison.X, prison.Y, MarchIntent.Prisoner);
         journey.Tell(player, source, Report.From(player, way).AddCaptor(captor));
-        journey.Map.Add(player, player.marches[^1]);
     });
 
     /// <summary>Somebody else has freed the hero, who is at home at once.</summary>

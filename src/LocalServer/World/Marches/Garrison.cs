@@ -33,10 +33,6 @@ internal static class Garrison
         });
         if (!isAnyLeft)
             return;
-        journey.Visit(owner, player =>
-        {
-            journey.Tell(player, NotificationSource.StationReturning, report);
-            journey.Map.Add(player, player.marches[^1]);
-        });
+        journey.Visit(owner, player => journey.Tell(player, NotificationSource.StationReturning, report));
     }
 }

@@ -30,23 +30,9 @@ internal sealed class Journey(GameWorld world, StoreChange store, MarchEntry ent
     /// <summary>For a home that is destroyed, and its player, who is visited.</summary>
     public CityMove Move(Player player) => new(store, world, player);
 
-    /// <summary>Does something with the march in its owner's game, and shows everyone on the map what has become of it.</summary>
-    public void Lead(Action<Player, March> step) => Visit(entry.Player, player =>
-    {
-        March march = player.GetMarch(entry.Id) ?? throw new InvalidOperationException($"Player {entry.Player} has no march {entry.Id}.");
-        var before = (march.Stage, march.StageCompleteTime);
-        step(player, march);
-        if (before != (march.Stage, march.StageCompleteTime) || march.IsCompleted())
-            Show(player, march);
-    });
-
-    public void Show(Player owner, March march)
-    {
-        if (march.IsCompleted())
-            Map.Remove(owner, march);
-        else
-            Map.Change(owner, march);
-    }
+    /// <summary>Does something with the march in its owner's game.</summary>
+    public void Lead(Action<Player, March> step) => Visit(entry.Player, player => step(
+        player, player.GetMarch(entry.Id) ?? throw new InvalidOperationException($"Player {entry.Player} has no march {entry.Id}.")));
 
     public void Visit(long player, Action<Player> step) => world.VisitAt(store, player, entry.Time, one =>
     {
@@ -109,14 +95,6 @@ internal sealed class Journey(GameWorld world, StoreChange store, MarchEntry ent
 
     /// <summary>The march is home, with all that is left of it.</summary>
     public void ComeHome() => Lead((player, march) => Tell(player, NotificationSource.Return, Report.About(player, march)));
-
-    /// <summary>Brings the march home at once, since nobody can tell what it would meet.</summary>
-    public void GiveUp()
-    {
-        // Should this fail too, the march waits until something else happens to its owner.
-        store.Marches.Write(entry.Player, []);
-        ComeHome();
-    }
 
     /// <summary>Whether somebody gathers here already.</summary>
     private bool IsTaken() => entry.Intent == MarchIntent.Gather

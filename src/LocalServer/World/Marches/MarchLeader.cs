@@ -47,20 +47,29 @@ internal sealed class MarchLeader(GameWorld world, StoreChange store)
         while (store.Marches.Next() is { } next && next.Time <= now)
         {
             var journey = new Journey(world, store, next);
-            try
+            if (TryDo(next, () => Lead(journey)) || (next.IsMarch && TryDo(next, journey.ComeHome)))
+                continue;
+            // Whatever cannot go on waits until something else happens to its player.
+            store.Marches.Write(next.Player, []);
+        }
+    }
+
+    /// <summary>Whether the march could go on. One that cannot must not stop the world.</summary>
+    private bool TryDo(MarchEntry entry, Action step)
+    {
+        try
+        {
+            store.Attempt(() =>
             {
-                store.Attempt(() =>
-                {
-                    Lead(journey);
-                    return ServerReply.Success();
-                });
-            }
-            catch (Exception fault) when (fault is not SqliteException)
-            {
-                // One march that cannot be led must not stop the world.
-                FrameworkLogger.Exception(fault);
-                journey.GiveUp();
-            }
+                step();
+                return ServerReply.Success();
+            });
+            return store.Marches.Next() != entry;
+        }
+        catch (Exception fault) when (fault is not SqliteException)
+        {
+            FrameworkLogger.Exception(fault);
+            return false;
         }
     }
 

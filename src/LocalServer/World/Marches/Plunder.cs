@@ -12,8 +12,9 @@ internal sealed record Plunder(string Subtype, long InStructures, long InStock)
     public static List<Plunder> Of(Player player, City city)
     {
         IEnumerable<string> made = city.structures.Select(one => one.GetResourceProduction()?.subtype).OfType<string>().Distinct();
-        return [.. made.Select(subtype => new Plunder(subtype, CountInStructures(city, subtype), city.IsHome() ? CountInStock(player, subtype) : 0))
-            .Where(one => one.Total > 0)];
+        IEnumerable<Plunder> found = made.Select(subtype =>
+            new Plunder(subtype, CountInStructures(city, subtype), city.IsHome() ? CountInStock(player, subtype) : 0));
+        return [.. found.Where(one => one.Total > 0)];
     }
 
     /// <summary>An equal part of everything, as much as the raiders can carry.</summary>

@@ -26,7 +26,12 @@ internal static class RallyErrand
             .Add(Seconds, room.RallyDuration)
             .Add(RealmUid, leader.GetRealmUid());
         if (room.rallyAssignedCarriers.At(0) is { } carrier)
-            news.Add(CarrierId, carrier.id).Add(CarrierSubtype, carrier.carrierSubtype).Add(NotificationWords.CarrierLevel, carrier.carrierLevel);
+        {
+            news.Add(CarrierId, carrier.id)
+                .Add(CarrierSubtype, carrier.carrierSubtype)
+                .Add(NotificationWords.CarrierLevel, carrier.carrierLevel);
+        }
+
         journey.TellAlliance(leader, NotificationSource.Rally, news);
     }
 
@@ -53,7 +58,6 @@ internal static class RallyErrand
             {
                 March plan = March.Create(player.GetHome(), player, room.RallyTargetX, room.RallyTargetY, MarchIntent.Rally);
                 journey.Tell(player, NotificationSource.RallyStart, Report.From(player, plan));
-                journey.Map.Add(player, player.marches[^1]);
                 news.Add(MarchId, player.marches[^1].Id).Add(Subtype, player.marches[^1].DestinationSubtype);
                 return;
             }
@@ -112,6 +116,7 @@ internal static class RallyErrand
         Player leader = null!;
         List<(long Owner, long Power)> before = [];
         bool isCity = journey.FindOtherCity() != null;
+        NotificationSource source = isCity ? NotificationSource.InteractRally : NotificationSource.InteractRallyNPC;
         journey.Lead((player, march) =>
         {
             leader = player;
@@ -121,11 +126,11 @@ internal static class RallyErrand
         if (isCity)
             report = AttackErrand.OnCity(journey);
         else
-            journey.Lead((player, march) => report = new LocationErrand(journey, player, march).Attack(NotificationSource.InteractRallyNPC));
+            journey.Lead((player, march) => report = new LocationErrand(journey, player, march).Attack(source));
         if (report == null)
             return;
 
-        journey.TellAlliance(leader, isCity ? NotificationSource.InteractRally : NotificationSource.InteractRallyNPC, report.AddActor(leader));
+        journey.TellAlliance(leader, source, report.AddActor(leader));
         March? left = leader.GetMarch(journey.Entry.Id);
         foreach (var (owner, power) in before.Where(one => one.Owner != leader.UniqueId))
         {
@@ -166,8 +171,6 @@ internal static class RallyErrand
                 City home = member.cities.Find(one => one.GetUniqueId() == group.CityOriginUid) ?? member.GetHome()!;
                 March way = March.Create(member, home.X, home.Y, room.X, room.Y, MarchIntent.JoinRally);
                 journey.Tell(member, NotificationSource.JoinRallyReturning, Report.From(member, way).AddUnits(UnitPrefix, group.units));
-                if (!way.IsInstant())
-                    journey.Map.Add(member, member.marches[^1]);
             });
         }
     }
