@@ -76,6 +76,7 @@ public class ResearchRulesTests
         Assert.True(research.Activate());
 
         Assert.Equal([60, 60, 60], game.Player.BuffManager.GetBuffs().Select(one => one.ExpireTime - game.Now));
+        Assert.All(game.Player.BuffManager.GetBuffs(), one => Assert.True(one.RunsAt(game.Now)));
         Assert.Equal(game.Now + 500, research.CooldownTime);
     }
 }

@@ -70,12 +70,12 @@ public partial class Research : Upgradeable<ResearchLevel>
             LogUtils.LogError($"{subtype} has no level {Level} to activate");
             return false;
         }
-        long now = TimerManager.GetServerTimeSeconds();
-        CooldownTime = now + level.Cooldown;
+        CooldownTime = TimerManager.GetServerTimeSeconds() + level.Cooldown;
         foreach (Buff buff in level.buffs)
         {
-            buff.ExpireTime = now + level.buffs[0].Duration;
-            player.BuffManager.AddBuff(buff, 1);
+            int duration = level.buffs[0].Duration;
+            player.BuffManager.AddBuff(
+                Buff.CreateBuff(buff.subtype, buff.Source, buff.Value, buff.Modifier, duration, buff.Permanent), 1);
         }
         return level.buffs.Count > 0;
     }
