@@ -2,5 +2,5 @@ namespace Solvane.ClientCore.Rules;
 
 public static class SharedItemDefines
 {
-    public const string OutpostCreationItem = "mobile_outpost_vehicle";
+    public const string OutpostCreationItem = SharedMarchDefines.MobileOutpostVehicleItem;
 }
