@@ -15,8 +15,13 @@ internal static class StatCheck
         "march_collect_speed_modifier", "hunt_outgoing_speed_modifier", "hunt_incoming_speed_modifier", "march_load_modifier",
         "march_gather_modifier", "vip_point_modifier", "vip_time_modifier", "hero_xp_modifier", "city_combat_modifier",
         "march_combat_modifier", "outpost_combat_modifier", "capturable_combat_modifier", "rally_combat_modifier",
-        "shelter_hospital_produced_units_modifier",
+        "shelter_hospital_produced_units_modifier", "hero_monster_attack_modifier",
     ];
+
+    /// <summary>What helps troops on a march, whatever they are.</summary>
+    private static readonly string[] Companions = ["carrier", "hero_city_unit", "hero_march_unit"];
+
+    private static readonly string[] Qualities = ["attack", "defense", "health", "speed", "load"];
 
     private static readonly string[] Counts =
     [
@@ -38,6 +43,11 @@ internal static class StatCheck
         Expect(molds, Factors.Concat(speeds).Concat(stores), 1, faults);
         // What is made grows by its share, so the share begins with nothing.
         Expect(molds, Shares.Concat(stored.Select(currency => currency.subtype + "_generate_modifier")), 0, faults);
+        IEnumerable<string> marching = (molds.GetMolds<UnitMold>() ?? [])
+            .Where(unit => trained.Any(type => type.subtype == unit.unit_type?.subtype) && unit.attributes.GetMold("speed") != null)
+            .SelectMany(unit => new[] { unit.unit_type!.subtype, unit.race?.subtype })
+            .OfType<string>();
+        Expect(molds, marching.Concat(Companions).Distinct().SelectMany(who => Qualities.Select(what => $"{who}_{what}_modifier")), 0, faults);
         foreach (string count in Counts.Concat((molds.GetMolds<ProductionQueueMold>() ?? []).Select(queue =>
             queue.subtype + "_productionqueue_capacity")))
             faults.AddUnless(molds.FindMold<StatMold>(count)?.modifier == 1, $"stat, {count}",
