@@ -10,7 +10,10 @@ public sealed partial class LanguageTests
     private static readonly string[] WindowButtons = ["Upgrade", "Information", "Speedup"];
 
     private static readonly (string Code, string Headquarters)[] Languages =
-        [("de-DE", "Hauptquartier"), ("fr-FR", "Quartier général"), ("es-ES", "Cuartel general"), ("ru-RU", "Штаб"), ("en-US", "Headquarters")];
+    [
+        ("de-DE", "Hauptquartier"), ("fr-FR", "Quartier général"), ("es-ES", "Cuartel general"), ("ru-RU", "Штаб"),
+        ("en-US", "Headquarters"),
+    ];
 
     /// <summary>Nothing tells more about a text that was left behind than the same screen of a game that never knew another language.</summary>
     [Fact]
@@ -21,7 +24,8 @@ public sealed partial class LanguageTests
         game.Prepare(player =>
         {
             Structure headquarters = player.GetHome()!.GetStructureByBuildingSubtype("headquarters")!;
-            headquarters.SetUpgradeTimer(new UpgradeTimer(headquarters, TimerManager.GetServerTimeSeconds() + 95_400, 95_400, allowAllianceHelp: true));
+            long end = TimerManager.GetServerTimeSeconds() + 95_400;
+            headquarters.SetUpgradeTimer(new UpgradeTimer(headquarters, end, 95_400, allowAllianceHelp: true));
         });
         game.Wait(61);
         CoreGameSession session = GameSession.GetCurrentSession()!;
@@ -51,7 +55,7 @@ public sealed partial class LanguageTests
         Assert.Empty(game.Errors);
     }
 
-    /// <summary>The device's file of first texts and the server's file of names are broken; the built-in texts and the default language help out.</summary>
+    /// <summary>The device's file of first texts and the server's names are broken; built-in texts and the default language help out.</summary>
     [Fact]
     public async Task Broken_language_files_keep_nobody_from_playing()
     {
@@ -71,7 +75,24 @@ public sealed partial class LanguageTests
         Assert.Equal("Barracks", LanguageContext.GetServerLanguageEntry("~structure_barracks"));
     }
 
-    /// <summary>What stands on the screen and in the windows of the headquarters and a free plot, without what time has changed meanwhile.</summary>
+    [Fact]
+    public async Task A_language_that_the_server_lacks_changes_nothing()
+    {
+        await using RunningGame game = await RunningGame.StartAsync();
+        game.Until(() => GameScene.Get() != null);
+        File.Delete(Path.Combine(game.DesignFolder, "../languages/fr-FR.json"));
+
+        bool? changed = null;
+        LanguageSwitch.To("fr-FR", success => changed = success);
+        game.Until(() => changed != null);
+
+        Assert.False(changed);
+        Assert.Equal("en-US", GameManager.Instance.ConfigFile!.Language);
+        Assert.Equal("Upgrade", LanguageContext.GetScriptLanguageEntry("upgrade_text"));
+        Assert.Equal("Barracks", LanguageContext.GetServerLanguageEntry("~structure_barracks"));
+    }
+
+    /// <summary>What stands on the screen and in the windows of the headquarters and a free plot, without its numbers.</summary>
     private static string[] Look(RunningGame game)
     {
         var texts = new List<string>();
@@ -96,7 +117,8 @@ public sealed partial class LanguageTests
             var labels = new List<Label>();
             Scenes.Active.FindAll(labels);
             Assert.DoesNotContain(labels, label => label.FittedSize < LeastSize * label.FontSize);
-            texts.AddRange(labels.Select(label => $"{place} {label.Object.Name}: {Number().Replace(label.Text, "#")}").Distinct().Order(StringComparer.Ordinal));
+            texts.AddRange(labels.Select(label => $"{place} {label.Object.Name}: {Number().Replace(label.Text, "#")}")
+                .Distinct().Order(StringComparer.Ordinal));
         }
     }
 

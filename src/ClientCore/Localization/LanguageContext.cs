@@ -97,7 +97,7 @@ public sealed class LanguageContext
             return false;
         ClearLoadRequests();
         (clientTexts, serverTexts) = (client, server);
-        CountAs(client.GetLanguageFile());
+        WriteNumbersAs(client.GetLanguageFile());
         OnLanguageChanged(client.GetLanguageFile());
         return true;
 
@@ -139,7 +139,7 @@ public sealed class LanguageContext
         else
             FrameworkLogger.Error("Container missing for: " + family);
         if (family != LanguageFileType.Server)
-            CountAs(file);
+            WriteNumbersAs(file);
         OnLanguageChanged(file);
     }
 
@@ -162,8 +162,8 @@ public sealed class LanguageContext
     /// <summary>Removes every handler of the three events.</summary>
     public void Reset() => ReloadLanguage = OnLanguageRequestSuccess = OnLanguageRequestFailure = null;
 
-    /// <summary>Numbers and dates are written as is usual in the language of the texts around them, whatever the device is set to.</summary>
-    private static void CountAs(LanguageFile? texts)
+    /// <summary>Numbers and dates follow the language of the texts around them, not the device.</summary>
+    private static void WriteNumbersAs(LanguageFile? texts)
     {
         if (LanguageUtils.ValidateLanguageCode(texts?.LanguageCode))
             CultureInfo.CurrentCulture = CultureInfo.GetCultureInfo(texts!.LanguageCode);

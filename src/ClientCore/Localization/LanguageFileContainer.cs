@@ -41,8 +41,8 @@ public sealed class LanguageFileContainer(LanguageFileType fileType)
     public string? Get(string? key) => languageFile?.Get(key);
 
     /// <summary>
-    /// Reads a text into a new file, which holds what the slot would hold with it; null when there is nothing to read. The slot itself changes
-    /// only when the file is published, so lookups go on undisturbed and a cancelled request leaves no trace.
+    /// Reads a text into a new file, which holds what the slot would hold with it; null when there is nothing to read. The slot itself
+    /// changes only when the file is published, so lookups go on undisturbed and a cancelled request leaves no trace.
     /// </summary>
     public LanguageFile? ParseFile(LanguageLoadRequest request, string? text)
     {

@@ -44,12 +44,12 @@ public static class AllianceUtils
     /// <summary>The same, as far as the map shows them.</summary>
     public static List<RealmMarch> GetMotherShipContestingMarches(Location location)
     {
-        RealmMarchCache? marches = SharedPlayerUtils.GetRealmController()?.GetRealmCache(location.Realm, autoRequestRealm: false)?.GetMarchCache();
+        RealmCache? realm = SharedPlayerUtils.GetRealmController()?.GetRealmCache(location.Realm, autoRequestRealm: false);
         return
         [
             .. from x in Enumerable.Range(location.X - LandmarkReach, (2 * LandmarkReach) + 1)
                from y in Enumerable.Range(location.Y - LandmarkReach, (2 * LandmarkReach) + 1)
-               let shown = marches?.GetMarchByDestination(x, y, MarchStage.Interacting)
+               let shown = realm?.GetMarchCache().GetMarchByDestination(x, y, MarchStage.Interacting)
                where shown != null && IsContesting(shown.march, location)
                select shown,
         ];
