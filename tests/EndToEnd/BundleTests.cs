@@ -1,47 +1,76 @@
+using System.Numerics;
 using Solvane.Engine;
 
 namespace Solvane.Tests.EndToEnd;
 
 public sealed class BundleTests
 {
+    private const string RetryButton = "NotificationBoxButton[1]/button";
+    private const string SkipButton = "NotificationBoxButton[2]/button";
+
     /// <summary>Whatever device this runs on, its quality is there.</summary>
     private static readonly string[] Variants = ["looks", "looks_md", "looks_hd"];
+    private static readonly Vector2 NewSize = new(512, 288);
 
     [Fact]
     public async Task New_pictures_come_after_a_question_and_another_try_and_stay_on_the_device()
     {
         await using RunningGame game = await RunningGame.StartAsync();
-        string folder = Path.Combine(game.BundleFolder, "dev", "static", "15.5.1", "windows");
-        byte[] bundle = BundleArchive.Pack(
-            [("icon_hero.png", await File.ReadAllBytesAsync(Path.Combine(Repository.Content, "sprites", "Sales", "sale_bg_mechtrooper.png")))]);
+        byte[] bundle = OfferBrokenPictures(game);
+        game.Until(() => game.IsShown("descriptionText"));
+        Assert.Contains($"{bundle.Length / 2 / 1048576.0:0.##} mb", game.Text("descriptionText"));
+        AcceptAndFail(game);
+        foreach (string name in Variants)
+            await File.WriteAllBytesAsync(FileOf(game, name), bundle);
+        game.Click(RetryButton);
+        game.Until(() => GameScene.Get() != null);
+        Assert.Equal(NewSize, SpriteResourceUtils.GetSprite("icon_hero")!.Area.Size);
+
+        game.Restart(meanwhile: () => Array.ForEach(Variants, name => File.Delete(FileOf(game, name))));
+        WantPictures();
+        game.Until(() => GameScene.Get() != null);
+        Assert.Equal(NewSize, SpriteResourceUtils.GetSprite("icon_hero")!.Area.Size);
+    }
+
+    [Fact]
+    public async Task Who_cannot_get_the_new_pictures_plays_with_the_old_ones()
+    {
+        await using RunningGame game = await RunningGame.StartAsync();
+        OfferBrokenPictures(game);
+        game.Until(() => game.IsShown("descriptionText"));
+        AcceptAndFail(game);
+        game.Click(SkipButton);
+        game.Until(() => GameScene.Get() != null);
+        Assert.NotEqual(NewSize, SpriteResourceUtils.GetSprite("icon_hero")!.Area.Size);
+    }
+
+    /// <summary>Half of each bundle lies on the server.</summary>
+    /// <returns>The whole one.</returns>
+    private static byte[] OfferBrokenPictures(RunningGame game)
+    {
+        byte[] bundle = BundleArchive.Pack([("icon_hero.png", File.ReadAllBytes(Path.Combine(Repository.Content, "sprites", "Sales", "sale_bg_mechtrooper.png")))]);
         var manifest = new BundleManifest();
         foreach (string name in Variants)
         {
             manifest.Add(name, BundleArchive.HashOf(bundle));
-            await File.WriteAllBytesAsync(Path.Combine(folder, name), bundle[..^100]);
+            File.WriteAllBytes(FileOf(game, name), bundle[..(bundle.Length / 2)]);
         }
 
-        await File.WriteAllBytesAsync(Path.Combine(folder, "windows"), BundleArchive.Pack([("AssetBundleManifest.json", manifest.ToBytes())]));
+        File.WriteAllBytes(FileOf(game, "windows"), BundleArchive.Pack([("AssetBundleManifest.json", manifest.ToBytes())]));
         WantPictures();
+        return bundle;
+    }
 
-        game.Until(() => game.IsShown("descriptionText"));
-        Assert.Contains($"{(bundle.Length - 100) / 1048576.0:0.##} mb", game.Text("descriptionText"));
+    private static void AcceptAndFail(RunningGame game)
+    {
         // The splash lies over the question.
         game.Run(3);
         game.Click("acceptButton");
         game.Until(() => game.IsShown("NotificationBoxButton"));
         Assert.Null(GameScene.Get());
-        foreach (string name in Variants)
-            await File.WriteAllBytesAsync(Path.Combine(folder, name), bundle);
-        game.Click("NotificationBoxButton");
-        game.Until(() => GameScene.Get() != null);
-        Assert.Equal(new System.Numerics.Vector2(512, 288), SpriteResourceUtils.GetSprite("icon_hero")!.Area.Size);
-
-        game.Restart(meanwhile: () => Array.ForEach(Variants, name => File.Delete(Path.Combine(folder, name))));
-        WantPictures();
-        game.Until(() => GameScene.Get() != null);
-        Assert.Equal(new System.Numerics.Vector2(512, 288), SpriteResourceUtils.GetSprite("icon_hero")!.Area.Size);
     }
+
+    private static string FileOf(RunningGame game, string bundle) => Path.Combine(game.BundleFolder, "dev", "static", "15.5.1", "windows", bundle);
 
     private static void WantPictures() => AssetBundleManager.OnAssetBundleManagerInit(manager =>
         manager.GetSubManagerOfType(AssetBundleType.Static)!.AssetBundleNames = [new BundleNameInfo { BundleName = "looks", Use = BundleUse.Windows }]);

@@ -18,11 +18,12 @@ public static class Meter
     public static Measures Measure(Recording sound, bool repeats)
     {
         var heard = Moments(sound, Moment, sharp: false);
-        var sharpness = Moments(sound, Moment, sharp: true).Zip(heard).Where(one => one.Second > heard.Max() / 100).Max(one => one.First / one.Second);
+        var loudest = heard.Max();
+        var sharpness = Moments(sound, Moment, sharp: true).Zip(heard).Where(one => one.Second > loudest / 100).Max(one => one.First / one.Second);
         return new Measures(
             sound.Length / (float)Recording.Rate,
             Decibels(Math.Pow(sound.Channels.Max(samples => samples.Max(MathF.Abs)), 2)),
-            Decibels(heard.Max()) - 0.7f,
+            Decibels(loudest) - 0.7f,
             Decibels(sharpness),
             sound.Channels.Max(samples => repeats ? MathF.Abs(samples[0] - samples[^1]) : Math.Max(MathF.Abs(samples[0]), MathF.Abs(samples[^1]))));
     }

@@ -70,6 +70,17 @@ public sealed class AssetBundleManager : Component, IAssetBundleManager
 
     public void DenyDownloadPermission() => Answer(DownloadPermission.Denied);
 
+    /// <summary>Leaves out the rest. The game can be played with what came with it.</summary>
+    public void GoOnWithout()
+    {
+        ManagerState left = State;
+        StartState(ManagerState.Skipped);
+        if (left < ManagerState.BundleDownload)
+            DenyDownloadPermission();
+        else
+            CompletedState?.Invoke(this, left);
+    }
+
     public void StartState(ManagerState state)
     {
         LogUtils.Log($"AssetBundleManager set state [state={state}]");
@@ -285,16 +296,5 @@ public sealed class AssetBundleManager : Component, IAssetBundleManager
             DownloadingFailed(this, type, error);
         else
             GoOnWithout();
-    }
-
-    /// <summary>The game can be played with what came with it, so nothing may wait for ever.</summary>
-    private void GoOnWithout()
-    {
-        ManagerState left = State;
-        StartState(ManagerState.Skipped);
-        if (left < ManagerState.BundleDownload)
-            DenyDownloadPermission();
-        else
-            CompletedState?.Invoke(this, left);
     }
 }

@@ -13,6 +13,7 @@ public sealed class GlobalResourceManager : Component
     private const string DownloadFailed = "assets_downloading_error_message";
     private const string ErrorCode = "assets_downloading_error_code";
     private const string Retry = "retry_download_button";
+    private const string Skip = "skip_retry_download_button";
 
     private static readonly SingleComponent<GlobalResourceManager> Single = new();
 
@@ -57,11 +58,20 @@ public sealed class GlobalResourceManager : Component
             _ => DownloadFailed,
         };
         string code = StringUtils.SafeFormat(LanguageContext.GetScriptLanguageEntry(ErrorCode, ""), (int)error);
+        var retry = new NotificationButtonStyle(Retry, NotificationBoxButtonColor.Blue);
+        var skip = new NotificationButtonStyle(Skip, NotificationBoxButtonColor.Orange, NotificationBoxResult.Cancel);
         NotificationBox? box = NotificationBox.Show(
             LanguageContext.GetScriptLanguageEntry(ErrorTitle, ""),
             $"{LanguageContext.GetScriptLanguageEntry(message, "")}\n{code}",
             NotificationBoxStyle.Error,
-            new NotificationButtonStyle(Retry));
-        box?.ResultEvent += (_, _) => manager.StartState(ManagerState.ManifestDownload);
+            error == AssetErrorCode.BundleDownloadFailed ? [retry, skip] : [retry]);
+        box?.ResultEvent += (_, result) =>
+        {
+            // A bundle that never comes whole must not keep players out.
+            if (result == NotificationBoxResult.Cancel)
+                manager.GoOnWithout();
+            else
+                manager.StartState(ManagerState.ManifestDownload);
+        };
     }
 }
