@@ -8,14 +8,64 @@ public sealed class FirstDaysTests
     [Fact]
     public void The_first_two_days_run_without_a_word_in_the_log_and_every_point_of_power_is_accounted_for()
     {
-        using var game = new TestSession(Read("molds.json"), clientMolds: Read("client_molds.json"), schema: Read("schema.json"));
+        using TestSession game = Begin();
+
+        Live(game, hours: 48);
+
+        Assert.Empty(game.Log);
+        Assert.Equal(CorePlayerController.CalculatePowerFromPlayer(game.Player), game.Player.Power);
+        Assert.InRange(game.Player.GetHomeLevel(), 5, 15);
+        Assert.NotEqual(0, game.Home().GetTotalDeployableUnitCount());
+    }
+
+    /// <summary>In the course of the day every item is used that has an effect of its own.</summary>
+    [Fact]
+    public void Whoever_leaves_and_comes_back_finds_everything_as_if_they_had_stayed()
+    {
+        Assert.Equal(Play(comesBack: false), Play(comesBack: true));
+
+        static string Play(bool comesBack)
+        {
+            using TestSession game = Begin();
+            var records = new RecordJson(game.ServerMolds);
+            foreach (ItemMold[] items in game.ServerMolds.GetMolds<ItemMold>()!.Chunk(10))
+            {
+                foreach (ItemMold item in items)
+                    SharedItemUtils.PerformItemUseActions(game.Player, item.subtype, 1);
+                _ = game.Log;
+                Live(game, hours: 1);
+                Assert.Empty(game.Log);
+                if (comesBack)
+                    Enter(game, records.Write(game.Player));
+            }
+            return records.Write(game.Player).ToJson(indented: true);
+        }
+    }
+
+    private static TestSession Begin()
+    {
+        var game = new TestSession(Read("molds.json"), clientMolds: Read("client_molds.json"), schema: Read("schema.json"));
         game.Configure(Read("server_config.json"));
         SmallCity.AddServices(game);
-        game.Player = game.ServerMolds.ParsePlayer<PlayerMold>(JsonData.Parse(Read("new_player.json")))!;
+        Enter(game, JsonData.Parse(Read("new_player.json"))!);
+        return game;
+    }
+
+    /// <summary>Lets the player of a document take the place of whoever was there.</summary>
+    private static void Enter(TestSession game, JsonData player)
+    {
+        game.Producer.Dispose();
+        game.Player.Dispose();
+        foreach (ITimer timer in TimerManager.Instance()!.GetTimers())
+            TimerManager.RemoveTimer(timer);
+        game.Player = game.ServerMolds.ParsePlayer<PlayerMold>(player)!;
         game.Player.EarlyInit();
         game.EnterCity();
+    }
 
-        for (int minute = 0; minute < 2 * 24 * 60; minute++)
+    private static void Live(TestSession game, int hours)
+    {
+        for (int minute = 0; minute < hours * 60; minute++)
         {
             game.Wait(60);
             if (minute % LookEveryMinutes != 0)
@@ -27,11 +77,6 @@ public sealed class FirstDaysTests
             Train(game);
             _ = game.Raised;
         }
-
-        Assert.Empty(game.Log);
-        Assert.Equal(CorePlayerController.CalculatePowerFromPlayer(game.Player), game.Player.Power);
-        Assert.InRange(game.Player.GetHomeLevel(), 5, 15);
-        Assert.NotEqual(0, game.Home().GetTotalDeployableUnitCount());
     }
 
     private static void Build(TestSession game)
