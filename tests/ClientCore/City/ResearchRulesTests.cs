@@ -35,6 +35,23 @@ public class ResearchRulesTests
             subtype, way.Contains("instant"), false, way.Contains("boost"), way.Contains("skip")));
     }
 
+    /// <summary>The player has two researchers, and enough of everything.</summary>
+    [Theory]
+    [InlineData("", ResearchersAreBusy)]
+    [InlineData("skip", ResearchersAreBusy)]
+    [InlineData("boost", ResearchersAreBusy)]
+    [InlineData("instant", Success)]
+    public void A_running_research_can_only_be_finished(string way, ResearchValidationResult expected)
+    {
+        using TestSession game = SmallCity.Open(player: SmallCity.Purse(1_000, 1_000) + "," + Known);
+        game.EnterCity();
+        game.Player.BuffManager.AddBuff(Buff.CreateBuff("researchers", BuffSourceType.Item, 1, 0, 0, permanent: true), 1);
+        SharedUpgradeUtils.BeginUpgrade(game.Player.research[0], false, true, ActionLocation.Default, false, true);
+
+        Assert.Equal(expected, SharedResearchUtils.ValidateUpgrade(
+            "drill", way.Contains("instant"), false, way.Contains("boost"), way.Contains("skip")));
+    }
+
     [Fact]
     public void A_researched_level_needs_what_its_document_says()
     {

@@ -31,6 +31,9 @@ public static class SharedResearchUtils
         Player? player = Player.GetCurrentPlayer();
         if (!SharedUpgradeUtils.ValidateRequirements(player, player?.GetHome(), next))
             return ResearchValidationResult.RequirementsNotMet;
+        // A second researcher who is free cannot do the same level once more.
+        if (research.IsUpgrading() && (timeSkip || !instantUpgrade))
+            return ResearchValidationResult.ResearchersAreBusy;
         if (timeSkip && SharedPlayerUtils.GetServiceNoErrors<ICostService>() != null)
             return ValidateTimeSkip(player, next, isBoosting);
         if (instantUpgrade)
