@@ -14,14 +14,11 @@ public partial class Mission : IBoost
 
     private static long Now => TimerManager.GetServerTimeSeconds();
 
-    /// <summary>A timer that was sped up ends the mission before its own time.</summary>
-    private long End => Math.Min(CompleteTime, missionTimer?.GetCompletionTime() ?? long.MaxValue);
-
     public bool IsStarted() => CompleteTime > 0;
 
-    public bool IsCompleted() => IsStarted() && Now >= End;
+    public bool IsCompleted() => IsStarted() && Now >= CompleteTime;
 
-    public bool IsInProgress() => IsStarted() && Now < End;
+    public bool IsInProgress() => IsStarted() && Now < CompleteTime;
 
     public GameTimer? GetTimer() => missionTimer;
 
@@ -67,8 +64,10 @@ public partial class Mission : IBoost
 
     public void Boost(long seconds)
     {
-        if (this.TryBoost(seconds, Name + " is not currently upgrading so cannot be boosted.", Name + " cannot be boosted."))
-            Raise(MissionEventType.Boost);
+        if (!this.TryBoost(seconds, Name + " is not currently upgrading so cannot be boosted.", Name + " cannot be boosted."))
+            return;
+        CompleteTime = missionTimer!.GetCompletionTime();
+        Raise(MissionEventType.Boost);
     }
 
     /// <summary>Pays a mission that has ended.</summary>
