@@ -1,4 +1,4 @@
 using BenchmarkDotNet.Running;
 using Solvane.Windows.Bench;
 
-BenchmarkRunner.Run<WindowBench>(args: args);
+BenchmarkSwitcher.FromAssembly(typeof(WindowBench).Assembly).Run(args.Length > 0 ? args : ["--filter", "*"]);

@@ -77,7 +77,8 @@ public sealed class MoldReaderJson : IMoldReader
         if (id < 0)
             return;
         typesById[id] = type;
-        registry!.AddFast(Create(id, type.Name, HasNoKeys), id);
+        registry!.Reserve(id, type.Subtypes.Count + 1);
+        registry.AddFast(Create(id, type.Name, HasNoKeys), id);
         foreach (var (subtype, place, start) in type.Subtypes)
         {
             if (!registry.TryAdd(Create(id, subtype, start == 0 ? HasNoKeys : start), id))

@@ -91,6 +91,10 @@ public sealed partial class MoldManager
             FrameworkLogger.Warning($"Duplicate mold loaded: {template.type}, {template.subtype}");
     }
 
+    /// <summary>Makes room for so many templates of a type.</summary>
+    internal void Reserve(int typeId, int count) =>
+        (templates[typeId] ??= new Dictionary<string, JsonGameMold>(count, StringComparer.Ordinal)).EnsureCapacity(count);
+
     internal bool TryAdd(JsonGameMold template, int typeId) =>
         (templates[typeId] ??= new Dictionary<string, JsonGameMold>(StringComparer.Ordinal)).TryAdd(template.subtype, template);
 

@@ -12,15 +12,7 @@ public sealed class JsonSchema(IReadOnlyList<JsonDocument> documents)
     /// </summary>
     public int[] GetComplexity()
     {
-        var byName = new Dictionary<string, JsonDocument>(StringComparer.Ordinal);
-        foreach (JsonDocument document in documents)
-            byName.TryAdd(document.name, document);
-        return [.. documents.Select(document => Walk(document, byName, []))];
-    }
-
-    private static int Walk(JsonDocument document, Dictionary<string, JsonDocument> byName, HashSet<string> seen)
-    {
-        List<string> added = [.. (document.GetDependencies() ?? []).Where(name => name != document.name && seen.Add(name))];
-        return added.Count == 0 ? 0 : 1 + added.Sum(name => byName.TryGetValue(name, out JsonDocument? next) ? Walk(next, byName, seen) : 0);
+        var nested = new NestedDocuments(documents);
+        return [.. Enumerable.Range(0, documents.Count).Select(nested.CountSteps)];
     }
 }
