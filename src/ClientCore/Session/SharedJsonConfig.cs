@@ -40,7 +40,7 @@ public class SharedJsonConfig
     public object? GetValue(string section, string key) =>
         sections.TryGetValue(section, out var keys) && keys.TryGetValue(key, out object? value) ? value : null;
 
-    public int GetInteger(string section, string key, int whenMissing) => (int)(GetValue(section, key) ?? whenMissing);
+    public int GetInteger(string section, string key, int whenMissing) => GetValue(section, key) is { } value ? (int)value : whenMissing;
 
     public long GetLong(string section, string key, long whenMissing) => GetValue(section, key) switch
     {
@@ -57,7 +57,7 @@ public class SharedJsonConfig
         var value => (double)value,
     };
 
-    public bool GetBoolean(string section, string key, bool whenMissing) => (bool)(GetValue(section, key) ?? whenMissing);
+    public bool GetBoolean(string section, string key, bool whenMissing) => GetValue(section, key) is { } value ? (bool)value : whenMissing;
 
     public string? GetString(string section, string key, string? whenMissing) => (string?)(GetValue(section, key) ?? whenMissing);
 

@@ -97,7 +97,16 @@ public partial class RealmCache(long realmUid, int maxGrids = RealmController.De
         TerritoryUpdateEvent.Post(this, new TerritoryEventArgs(data));
     }
 
-    public int GetCacheIndex(int x, int y) => gridCache.FindIndex(one => one.x == x && one.y == y);
+    // Everything on the map looks for its grid first: no lambda that holds anything.
+    public int GetCacheIndex(int x, int y)
+    {
+        for (int i = 0; i < gridCache.Count; i++)
+        {
+            if (gridCache[i].x == x && gridCache[i].y == y)
+                return i;
+        }
+        return -1;
+    }
 
     /// <summary>Of several that are equally far the oldest.</summary>
     public int GetFurthestGridIndex(int x, int y)
