@@ -131,6 +131,22 @@ public class PlayerTests
         Assert.Equal(["W Attempted to add golden_frame but is already owned"], game.Log);
     }
 
+    [Fact]
+    public void What_failed_is_told_to_the_server_once_and_without_what_may_be_secret()
+    {
+        using var game = new TestSession("""{ "preference": { "_subtypes": { "debug": {} } } }""");
+        NetCommand command = TaskCommand.Player("sign_in").Add("token", "s3cret").Build();
+        game.Reporter.GetLastErrors().Add(new NetworkError(Error.FatalSyncError, 5, command.Command));
+
+        PlayerPreferenceUtils.UpdateErrorMessages();
+        PlayerPreferenceUtils.UpdateErrorMessages();
+
+        string sent = Assert.Single(game.Server.Sent);
+        Assert.Contains("FatalSyncError", sent);
+        Assert.Contains("sign_in", sent);
+        Assert.DoesNotContain("s3cret", sent);
+    }
+
     [Theory]
     [InlineData(8, 4, 2048, 6, 4)]
     [InlineData(12, 1, 2048, 9, 1)]
