@@ -15,6 +15,9 @@ public sealed partial class SoundManager
 
     private static readonly Colour FlashColour = new(1, 0, 0);
 
+    /// <summary>Of the pin over a building.</summary>
+    private static readonly string[] FlashingParts = ["icon", "pin"];
+
     private static readonly ResearchType[] Operations =
     [
         operations_research_knowledge, operations_construction_knowledge, operations_defensive_coordination, operations_resource_knowledge,
@@ -59,9 +62,16 @@ public sealed partial class SoundManager
         if (ShouldPlayVoiceOverPA())
             Say(Reminders[type].Line);
         WorldUIController? overlays = UIController.GetUIController()?.worldUIController;
-        WorkWorldPanel? panel = type == StructureType.ResearchLab ? overlays?.GetResearchPanel() : overlays?.GetProductionStructureWorldPanel(type);
-        if (panel != null)
-            IconFlash(panel.GetIcon());
+        StructureWorldPanel? panel = type switch
+        {
+            StructureType.ResearchLab => overlays?.GetResearchPanel(),
+            StructureType.CommandPost => overlays?.GetHeroPanel(),
+            StructureType.SatelliteUplink => overlays?.GetDronePanel(),
+            _ => overlays?.GetProductionStructureWorldPanel(type),
+        };
+        var images = new List<Image>();
+        panel?.Object.GetAll(images, inactive: true);
+        images.FindAll(image => FlashingParts.Contains(image.Object.Name)).ForEach(IconFlash);
     }
 
     /// <summary>Looks at a building from now on, every half to whole hour, instead of when it did before.</summary>

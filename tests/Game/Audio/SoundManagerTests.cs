@@ -1,3 +1,5 @@
+using Solvane.Game.Tests.CityScene;
+
 namespace Solvane.Game.Tests.Audio;
 
 public sealed class SoundManagerTests
@@ -34,6 +36,23 @@ public sealed class SoundManagerTests
         Assert.True(second.IsGone());
         Assert.Same(first, SoundManager.instance);
         Assert.Empty(game.Errors);
+    }
+
+    [Theory]
+    [InlineData(StructureType.ResearchLab, "ResearchLabPanel", "vo_pa_research_lab")]
+    [InlineData(StructureType.CommandPost, "HeroWorldPanel", "vo_pa_command_post")]
+    [InlineData(StructureType.SatelliteUplink, "DroneWorldPanel", "vo_pa_satellite_uplink")]
+    public void A_building_that_could_be_put_to_use_is_spoken_of_while_its_pin_flashes(StructureType type, string panel, string line)
+    {
+        using var stage = new CityStage();
+        Make().PlayReminder(type);
+        stage.Host.Run(0.3f);
+
+        Assert.Contains(line, stage.Host.Platform.Sound.Playing);
+        foreach (string part in new[] { "pin", "icon" })
+            Assert.True(stage.Host.Find($"{panel}/{part}").Get<Image>()!.Colour.G < 0.2f);
+        stage.Host.Run(2.4f);
+        Assert.Equal(Colour.White, stage.Host.Find($"{panel}/icon").Get<Image>()!.Colour);
     }
 
     private static SoundManager Make() => SceneObject.Clone(Resources.Load<SoundManager>("Sounds")!, null);
