@@ -108,11 +108,14 @@ public sealed class TestSession : IGameManager, IGameSession, IInstanceManager, 
         SharedJsonConfig.Parse(Config, JsonData.Parse(config)!);
     }
 
-    /// <summary>Lets server time pass, with one tick of the clock at its end and what follows from it.</summary>
+    /// <summary>Lets server time pass, ends the timers that are due at its end, and does what follows from it.</summary>
     public void Wait(long seconds)
     {
         framework.Clock.Advance(TimeSpan.FromSeconds(seconds));
-        timers.OnTick();
+        // A timer that ends may keep the next one from its own end until the clock ticks again, half a second later.
+        do
+            timers.OnTick();
+        while (Array.Exists(timers.GetTimers(), one => !one.IsCompleted() && one.GetCompletionTime() <= Now));
         Frame();
     }
 

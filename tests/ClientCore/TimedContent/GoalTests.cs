@@ -42,6 +42,7 @@ public sealed class GoalTests : IDisposable
         Assert.Equal(["W  is not currently upgrading so cannot be boosted.", "E Mission already in progress."], game.Log);
 
         mission.Boost(500);
+        Assert.Equal(game.Now + 100, ((MissionMold)mission.ToDocument()).complete_ts);
         game.Wait(99);
         Assert.True(mission.IsInProgress());
         game.Wait(1);
