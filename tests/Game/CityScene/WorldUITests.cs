@@ -52,6 +52,21 @@ public sealed class WorldUITests : IDisposable
     }
 
     [Fact]
+    public void The_supply_shop_says_that_it_has_new_goods_until_someone_looks()
+    {
+        Tell(SupplyShopEventType.RefreshComplete);
+        Assert.True(Host.IsShown("supplyShop/sign"));
+        Tell(SupplyShopEventType.ShopOpened);
+        Assert.False(Host.IsShown("supplyShop/sign"));
+
+        void Tell(SupplyShopEventType news)
+        {
+            CorePlayerEvents.FireSupplyShopEvent(new SupplyShopEventArgs(null, null, news, refreshed: true));
+            Host.Run(0.1f);
+        }
+    }
+
+    [Fact]
     public void A_tap_on_a_bubble_collects_and_selects_nothing()
     {
         GameManager.Instance.GetNetworkHandler().CommandHandler.SetEnabled(true);

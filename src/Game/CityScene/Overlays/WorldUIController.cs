@@ -6,6 +6,7 @@ namespace Solvane.Game.CityScene;
 /// </summary>
 public sealed partial class WorldUIController : Component
 {
+    private const float CelebrationDelay = 1;
     private static readonly Vector3 hqPanelOffset = new(-10, 1, 85);
     private static readonly Vector3 wallPanelOffset = new(-85, 1, 60);
     private static readonly Vector3 defaultPanelOffset = new(0, 1, 50);
@@ -228,7 +229,8 @@ public sealed partial class WorldUIController : Component
             return;
         Animator effect = SceneObject.Clone(hqUpgradeEffectTemplate, slot.Transform);
         SceneObject.Destroy(effect.Object, effect.ClipLength("rise"));
-        UIController.GetUIController()?.mainHudPanel?.headquartersUpgradePanel?.Show();
+        // The window would cover the light.
+        Schedule("Celebrate", CelebrationDelay, () => UIController.GetUIController()?.mainHudPanel?.headquartersUpgradePanel?.Show());
     }
 
     private void FinishConstruction(Structure structure)
