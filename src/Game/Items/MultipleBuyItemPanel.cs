@@ -1,51 +1,36 @@
 namespace Solvane.Game.Items;
 
 /// <summary>Buys several of an item at once.</summary>
-public sealed class MultipleBuyItemPanel : WindowPanel
+public sealed class MultipleBuyItemPanel : MultipleItemPanel
 {
-    public const int ItemUsageLimit = 100;
-
-    [Wired] private Label itemNameText = null!;
-    [Wired] private Label itemDescriptionText = null!;
-    [Wired] private Image itemIcon = null!;
-    [Wired] private AmountPicker amountPicker = null!;
     [Wired] private Label buyButtonText = null!;
     [Wired] private Image costIcon = null!;
 
-    private Item? item;
     private int costIndex;
 
     public MultipleBuyItemPanel() =>
         this.Listen(() => Player.GetCurrentPlayer()?.CurrencySet.CurrencyChanged, (_, _) => RefreshUI());
 
-    private Cost? Price => item?.GetCosts(costIndex) is [var first, ..] ? first : null;
+    private Cost? Price => Item?.GetCosts(costIndex) is [var first, ..] ? first : null;
 
-    public void SetItem(Item bought, CurrencyType paymentCurrency)
+    public void SetItem(Item item, CurrencyType paymentCurrency)
     {
-        (item, costIndex) = (bought, bought.GetItemCostIndex(paymentCurrency));
-        itemNameText.Text = LanguageContext.GetServerLanguageEntry(bought.Name) ?? "";
-        itemDescriptionText.Text = GameScene.GetItemDescription(EnumUtils.GetItemTypeFromSubtype(bought.subtype)) ?? "";
-        SpriteResourceUtils.SetSprite(SpriteUtils.GetItemSpriteName(bought.subtype), itemIcon);
+        costIndex = item.GetItemCostIndex(paymentCurrency);
+        Show(item);
         SpriteResourceUtils.SetSprite(EnumUtils.GetCurrencySpriteName(Price?.TargetSubtype), costIcon);
-        RefreshUI();
-        amountPicker.Set(1);
         ShowTotalCost();
     }
 
     protected override void HandleCreated() => amountPicker.Changed.Add(ShowTotalCost);
 
+    /// <summary>One can always be chosen: the button tells what is missing.</summary>
+    protected override int CalculateMaximumValue(Item item) => Price is { Quantity: > 0 } price
+        ? (int)Math.Clamp((Player.GetCurrentPlayer()?.CurrencySet.Quantity(price.TargetSubtype) ?? 0) / price.Quantity, 1, ItemUsageLimit)
+        : 1;
+
     private long GetTotalCost() => (Price?.Quantity ?? 0) * amountPicker.Value;
 
     private void ShowTotalCost() => buyButtonText.Text = SharedFormatUtils.LargeValueFormat(GetTotalCost());
-
-    /// <summary>One can always be chosen: the button tells what is missing.</summary>
-    private void RefreshUI()
-    {
-        if (Price is not { Quantity: > 0 } price)
-            return;
-        long affordable = (Player.GetCurrentPlayer()?.CurrencySet.Quantity(price.TargetSubtype) ?? 0) / price.Quantity;
-        amountPicker.SetMaximum((int)Math.Clamp(affordable, 1, ItemUsageLimit));
-    }
 
     private void OnStartBuy()
     {
@@ -57,7 +42,7 @@ public sealed class MultipleBuyItemPanel : WindowPanel
 
     private void OnBuyClick()
     {
-        if (item != null && new BuyItemTask(item.subtype, amountPicker.Value, costIndex, ActionLocation.Shop, ActionType.Buy).Execute())
+        if (Item != null && new BuyItemTask(Item.subtype, amountPicker.Value, costIndex, ActionLocation.Shop, ActionType.Buy).Execute())
             ActivityManager.Back(false);
         else
             Notices.Error("unable_to_buy_text");

@@ -1,52 +1,33 @@
 namespace Solvane.Game.Items;
 
 /// <summary>Uses several of an item at once; of speed-ups no more than the work can take.</summary>
-public sealed class MultipleUseItemPanel : WindowPanel
+public sealed class MultipleUseItemPanel : MultipleItemPanel
 {
-    public const int ItemUsageLimit = 100;
-
-    [Wired] private Label itemNameText = null!;
-    [Wired] private Label itemDescriptionText = null!;
-    [Wired] private Image itemIcon = null!;
-    [Wired] private AmountPicker amountPicker = null!;
-    [Wired] private Button useButton = null!;
-
-    private Item? item;
     private Func<int, BaseTask>? taskGenerator;
     private IBoost? boost;
 
     public MultipleUseItemPanel() =>
         this.Listen(() => Player.GetCurrentPlayer()?.Inventory.InventoryEvent, (_, _) => RefreshUI());
 
-    /// <param name="used">What is used.</param>
+    /// <param name="item">What is used.</param>
     /// <param name="use">The task that uses so many.</param>
     /// <param name="target">What speed-ups are for; null for other items.</param>
-    public void SetItem(Item used, Func<int, BaseTask> use, IBoost? target)
+    public void SetItem(Item item, Func<int, BaseTask> use, IBoost? target)
     {
-        (item, taskGenerator, boost) = (used, use, target);
-        itemNameText.Text = LanguageContext.GetServerLanguageEntry(used.Name) ?? "";
-        itemDescriptionText.Text = GameScene.GetItemDescription(EnumUtils.GetItemTypeFromSubtype(used.subtype)) ?? "";
-        SpriteResourceUtils.SetSprite(SpriteUtils.GetItemSpriteName(used.subtype), itemIcon);
-        RefreshUI();
-        amountPicker.Set(1);
+        (taskGenerator, boost) = (use, target);
+        Show(item);
     }
 
-    /// <summary>As many as are needed to end the work, if there are so many.</summary>
-    private static int GetMaxSpeedUpsUsable(Item item, IBoost boost, int maximum)
+    protected override int CalculateMaximumValue(Item item)
     {
-        if (boost.GetTimer() is not { } timer)
-            return 0;
+        int owned = Math.Min(Player.GetCurrentPlayer()?.Inventory.Quantity(item.subtype) ?? 0, ItemUsageLimit);
+        return boost == null ? owned : Math.Min(owned, CountSpeedUpsToEnd(item, boost));
+    }
+
+    private static int CountSpeedUpsToEnd(Item item, IBoost boost)
+    {
         long seconds = Math.Max(1, SharedItemUtils.GetSecondsFromSubtype(item.subtype));
-        return (int)Math.Min(maximum, (timer.GetTimeRemaining() + seconds - 1) / seconds);
-    }
-
-    private void RefreshUI()
-    {
-        if (item == null)
-            return;
-        int maximum = Math.Min(Player.GetCurrentPlayer()?.Inventory.Quantity(item.subtype) ?? 0, ItemUsageLimit);
-        amountPicker.SetMaximum(boost == null ? maximum : GetMaxSpeedUpsUsable(item, boost, maximum));
-        useButton.Interactable = amountPicker.Value > 0;
+        return (int)Math.Min(((boost.GetTimer()?.GetTimeRemaining() ?? 0) + seconds - 1) / seconds, ItemUsageLimit);
     }
 
     private void OnUseClick()

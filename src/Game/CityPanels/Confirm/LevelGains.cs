@@ -64,7 +64,10 @@ public static class LevelGains
             yield return new LevelGain("icon_troops", $"+{SharedCostUtils.LargeValueFormat(troops)} {name}");
         long storage = (target.storage.FirstOrDefault()?.Quantity ?? 0) - (previous?.storage.FirstOrDefault()?.Quantity ?? 0);
         if (storage > 0)
-            yield return new LevelGain("icon_supply", $"+{TextUtils.DisplayShortenedValue(storage)} {LanguageContext.GetGuiLanguageEntry("~gui_resource_storage")}");
+        {
+            string storageName = LanguageContext.GetGuiLanguageEntry("~gui_resource_storage", "");
+            yield return new LevelGain("icon_supply", $"+{TextUtils.DisplayShortenedValue(storage)} {storageName}");
+        }
     }
 
     private static IEnumerable<LevelGain> GetStats(StructureLevel target, StructureLevel? previous, params string[] without) =>
@@ -74,7 +77,8 @@ public static class LevelGains
         where before == null || before.Value != stat.Value || before.Modifier != stat.Modifier
         select new LevelGain("icon_reward_stat", $"{GetDifference(stat, before)} {LanguageContext.GetServerLanguageEntry(stat.Name)}".TrimStart());
 
-    private static string GetDifference(Stat stat, Stat? before) => (stat.Value - (before?.Value ?? 0), stat.Modifier - (before?.Modifier ?? 0)) switch
+    private static string GetDifference(Stat stat, Stat? before) =>
+        (stat.Value - (before?.Value ?? 0), stat.Modifier - (before?.Modifier ?? 0)) switch
     {
         (> 0 and var value, _) => "+" + SharedCostUtils.LargeValueFormat((long)value),
         (0, not 0 and var share) => SharedFormatUtils.LegacyPercentDisplay.DisplayModifierAsSignedPercentage(share, 1),

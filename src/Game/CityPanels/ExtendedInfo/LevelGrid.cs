@@ -13,7 +13,8 @@ public sealed record LevelGridRow(int Level, IReadOnlyList<string> Cells);
 /// <summary>One column of a level table: its heading, and what it says of a level.</summary>
 public sealed record LevelColumn<TLevel>(string Heading, Func<TLevel, string> Cell)
 {
-    public static LevelGrid ToGrid(string title, IReadOnlyList<LevelColumn<TLevel>> columns, IEnumerable<(int Number, TLevel Level)> levels, int currentLevel) =>
+    public static LevelGrid ToGrid(
+        string title, IReadOnlyList<LevelColumn<TLevel>> columns, IEnumerable<(int Number, TLevel Level)> levels, int currentLevel) =>
         new(
             title,
             [.. columns.Select(column => column.Heading)],

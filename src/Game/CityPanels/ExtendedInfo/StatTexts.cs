@@ -1,3 +1,5 @@
+using static Solvane.ClientCore.Localization.SharedFormatUtils.LegacyPercentDisplay;
+
 namespace Solvane.Game.CityPanels;
 
 /// <summary>What a stat of a level says: a number, a bonus such as "+ 12.5%", or the share that is left of something.</summary>
@@ -12,9 +14,9 @@ public static class StatTexts
     {
         null => None,
         { Value: not 0 } => SharedCostUtils.LargeValueFormat((long)stat.Value),
-        { Modifier: not 0 } when reductions.Contains(stat.subtype) => SharedFormatUtils.LegacyPercentDisplay.DisplayDoublePercentageRound(GetBase(stat) + stat.Modifier),
-        { Modifier: > 0 } => SharedFormatUtils.LegacyPercentDisplay.DisplayModifierAsSignedPercentage(stat.Modifier, 1),
-        { Modifier: < 0 } => SharedFormatUtils.LegacyPercentDisplay.DisplayDoublePercentageRound(1 + stat.Modifier),
+        { Modifier: not 0 } when reductions.Contains(stat.subtype) => DisplayDoublePercentageRound(GetBase(stat) + stat.Modifier),
+        { Modifier: > 0 } => DisplayModifierAsSignedPercentage(stat.Modifier, 1),
+        { Modifier: < 0 } => DisplayDoublePercentageRound(1 + stat.Modifier),
         _ => None,
     };
 

@@ -25,7 +25,8 @@ public static class StructureLevelGrids
             Training("~gui_production_capacity", "all_prototype_defense_bonus", "prototype_infantry_defense_modifier"),
         [StructureType.AlienGeneticsLab] = () => Training("~gui_production_capacity", "all_alien_defense_bonus", "alien_vehicle_defense_modifier"),
         [StructureType.RoboticsBay] = () => Training("~gui_production_capacity", "all_mech_defense_bonus", "mech_vehicle_defense_modifier"),
-        [StructureType.MedicalBay] = () => [Room(Gui("~gui_medical_capacity")), Stat("light_infantry_health_modifier", Script("all_unit_health_bonus"))],
+        [StructureType.MedicalBay] = () =>
+            [Room(Gui("~gui_medical_capacity")), Stat("light_infantry_health_modifier", Script("all_unit_health_bonus"))],
         [StructureType.SecurityStation] = () => [Room(Gui("~gui_reinforcement_capacity")), Stat("city_combat_modifier")],
         [StructureType.Shelter] = () => [Room(Script("shelter_unit_capacity"))],
         [StructureType.Turret] = () =>

@@ -39,8 +39,9 @@ public static class BuildingInfoLines
         List<BuildingInfoLine> next = [.. Read(structure, structure.GetLevelAt(structure.Level + 1), null)];
         return
         [
-            .. now.Select(line => next.Find(one => one.Name == line.Name) is { } later && later.Value != line.Value ? line with { Next = later.Value } : line),
-            .. next.Where(later => !now.Exists(line => line.Name == later.Name)).Select(later => new BuildingInfoLine(later.Name, StatTexts.None, later.Value)),
+            .. now.Select(line => line with { Next = next.Find(later => later.Name == line.Name && later.Value != line.Value)?.Value }),
+            .. next.Where(later => !now.Exists(line => line.Name == later.Name))
+                .Select(later => new BuildingInfoLine(later.Name, StatTexts.None, later.Value)),
         ];
     }
 

@@ -60,7 +60,8 @@ public sealed class ScrollElementShopBoost : Component
     {
         if (request.IsPending)
             return;
-        if (Player.GetCurrentPlayer()?.Inventory.Quantity(item!.subtype) > 1 && UIController.GetUIController()?.mainHudPanel?.multipleItemUsePanel is { } window)
+        int owned = Player.GetCurrentPlayer()?.Inventory.Quantity(item!.subtype) ?? 0;
+        if (owned > 1 && UIController.GetUIController()?.mainHudPanel?.multipleItemUsePanel is { } window)
         {
             window.SetItem(item!, quantity => new UseBoostItemTask(item!, upgradeable, ActionLocation.Shop, quantity), upgradeable);
             ActivityManager.Show(window, PanelType.Popup, false);

@@ -42,7 +42,7 @@ public sealed class SpeedUpPanel : WindowPanel, IStructurePanel
     {
         if (upgradeable?.GetTimer() is not { } timer || timer.GetTimeRemaining() < 1)
         {
-            Cancel(nameof(UpdateProgress));
+            // While another panel lies over it, this one waits for its turn.
             if (ActivityManager.IsCurrentPanelActive(this))
                 ActivityManager.Back();
             return;
