@@ -12,6 +12,8 @@ public abstract class MultipleItemPanel : WindowPanel
 
     protected Item? Item { get; private set; }
 
+    public override IReadOnlyList<SceneObject> GetMainHudBGOverlapObjects() => MainHUDPanel.GetCurrencyCounters();
+
     /// <summary>How many the player can choose now.</summary>
     protected abstract int CalculateMaximumValue(Item item);
 

@@ -23,6 +23,8 @@ public sealed class BuildStructurePanel : WindowPanel, ISlotPanel
 
     public IReadOnlyList<StructurePanel> Entries => listObjects.Rows;
 
+    public override IReadOnlyList<SceneObject> GetMainHudBGOverlapObjects() => MainHUDPanel.GetCurrencyCounters();
+
     /// <summary>Tells for which plot the list will be.</summary>
     public void SetSlot(City city, SlotInstance slot) => (this.city, slotIdentifier) = (city, slot);
 

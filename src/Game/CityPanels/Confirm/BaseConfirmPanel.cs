@@ -44,6 +44,8 @@ public sealed class BaseConfirmPanel : WindowPanel, ISlotPanel
         }
     }
 
+    public override IReadOnlyList<SceneObject> GetMainHudBGOverlapObjects() => MainHUDPanel.GetCurrencyCounters();
+
     /// <summary>Prepares to upgrade what stands on a plot.</summary>
     public void SetSlot(City city, SlotInstance slot)
     {

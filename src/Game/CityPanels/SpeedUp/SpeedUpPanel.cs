@@ -19,6 +19,8 @@ public sealed class SpeedUpPanel : WindowPanel, IStructurePanel
 
     public IReadOnlyList<ScrollElementShopBoost> Rows => speedUpItems.Rows;
 
+    public override IReadOnlyList<SceneObject> GetMainHudBGOverlapObjects() => MainHUDPanel.GetCurrencyCounters();
+
     public void SetStructure(Structure structure) => Init(structure);
 
     /// <summary>Shows the window's content for something that is under way.</summary>

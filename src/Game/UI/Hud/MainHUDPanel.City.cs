@@ -7,4 +7,10 @@ public sealed partial class MainHUDPanel
     [Wired] public FloatingMessagePanelController? floatingMessagePanelController;
     [Wired] public WindowPanel? buffPanel;
     [Wired] public UIRect? eventHUDPanel;
+
+    /// <summary>The counters of all that the player owns. Windows that ask for a price keep them in sight.</summary>
+    public static IReadOnlyList<SceneObject> GetCurrencyCounters() =>
+        UIController.GetUIController()?.mainHudPanel is { premiumCurrencyHUDPanel: { } premium, currentHUD.mainCurrencyHUDPanel: { } others }
+            ? [others.Object, premium.Object]
+            : [];
 }
