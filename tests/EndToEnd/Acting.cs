@@ -63,7 +63,8 @@ internal static class Acting
     {
         foreach (JsonMember member in json.Members.ToArray())
         {
-            if (member.Name.EndsWith("_ts", StringComparison.Ordinal))
+            bool isToldToOthers = member.Name.StartsWith("_station_", StringComparison.Ordinal);
+            if (isToldToOthers || member.Name.EndsWith("_ts", StringComparison.Ordinal))
                 json.Remove(member.Name);
             else
                 WithoutTimes(member.Value ?? JsonData.NewObject());

@@ -9,7 +9,10 @@ public static class PublicProfile
         "alliance", "alliance_rank", "_alliance_tag", "_alliance_name", "_alliance_faction", "counters", "profile_vanity",
     ];
 
-    private static readonly string[] ShownOfCity = ["subtype", WireWords.Uid, "tag", "x", "y", "shield_until_ts", "capturable", "life"];
+    private static readonly string[] ShownOfCity =
+    [
+        "subtype", WireWords.Uid, "tag", "x", "y", "shield_until_ts", "capturable", "life", "_station_capacity", "_station_unit_count",
+    ];
 
     private static readonly string[] ShownOfStructure = ["subtype", WireWords.Uid, "position", "level", WireWords.Heroes];
 

@@ -75,6 +75,7 @@ public sealed class ServedPlayer : IGameManager, IGameSession
         game.Settle();
         // What others are told of the player.
         (Player.LastAccessedTime, Player.NetworkPower, Player.CoreLevel) = (now, Player.Power, Player.GetHomeLevel());
+        Player.cities.ForEach(Garrison.Count);
         return result;
     }
 

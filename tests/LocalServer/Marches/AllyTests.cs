@@ -4,6 +4,7 @@ namespace Solvane.LocalServer.Tests;
 public sealed class AllyTests : MarchWorld
 {
     private const string Food = "currency4";
+    private const string Premium = "currency1";
 
     [Fact]
     public async Task Goods_reach_an_ally_and_the_tax_is_paid_on_top()
@@ -74,6 +75,32 @@ public sealed class AllyTests : MarchWorld
         Assert.InRange(Read(Joel, Troops), 30, 49);
         Assert.Equal((0, 0), (Read(Mira, player => player.marches.Count), Read(Joel, player => player.marches.Count)));
         Assert.Equal(1, Read(Mira, player => player.GetCounterQuantity("defeated_locations")));
+    }
+
+    [Fact]
+    public async Task A_march_founds_an_outpost_and_an_ally_raises_it()
+    {
+        Ally();
+        Visit(Mira, player =>
+        {
+            player.Inventory.AddItem("mobile_outpost_vehicle", 1, ignoreMax: true);
+            player.research.Add(new Research(MoldManager.Get()!.FindMold<ResearchMold>("operationsunlockoutpostdepot1")!) { Level = 1 });
+        });
+        (int, int) tile = default;
+        OnMap(map => tile = map.FindFree(Realms.Home, 95, 100)!.Value);
+        await SendAsync(Mira, MarchIntent.Build, tile, units: 50);
+        Wait(2);
+        City outpost = Read(Mira, player => player.cities.Single(city => city.IsOutpost()));
+        Assert.Equal((tile, 50), ((outpost.X, outpost.Y), (int)outpost.GetTotalUnitCount()));
+        Assert.Equal(0, Read(Mira, player => player.Inventory.GetQuantityAll("mobile_outpost_vehicle")));
+        OnMap(map => Assert.Equal(Mira, map.At(Realms.Home, tile.Item1, tile.Item2)!.Owner));
+
+        Visit(Joel, player => player.CurrencySet.SetCurrency(Premium, 1_000_000, RewardSource.Unknown));
+        long core = outpost.GetCoreStructure()!.GetUniqueId();
+        JsonData reply = await CallAsync(Joel, $"/alliance/instant_structure?target_uid={Mira}&structure_uid={core}&current_level=1");
+        Assert.True((string)reply["type"] == "success", reply.ToJson());
+        Assert.Equal(2, Read(Mira, player => player.cities.Single(city => city.IsOutpost()).GetLevel()));
+        Assert.InRange(Read(Joel, player => player.CurrencySet.Quantity(Premium)), 0, 999_999);
     }
 
     private void Ally()

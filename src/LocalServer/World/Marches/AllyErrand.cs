@@ -48,5 +48,5 @@ internal static class AllyErrand
     }
 
     private static bool HasRoom(City city, March march) =>
-        city.structures.Where(one => one.IsUnitStation()).Sum(one => one.GetFreeUnitCapacity(city.Owner)) >= march.units.GetTotalCount();
+        city._station_capacity - city._station_unit_count >= march.units.GetTotalCount();
 }

@@ -2,12 +2,20 @@ using static Solvane.ClientCore.Net.NotificationWords;
 
 namespace Solvane.LocalServer.World;
 
-/// <summary>Leads troops home that have defended an ally's city.</summary>
+/// <summary>The troops that defend an ally's city.</summary>
 internal static class Garrison
 {
     /// <summary>The troops of a player that are left in another player's city.</summary>
     public static List<Unit> Find(City city, long owner) =>
         [.. city.structures.Where(one => one.IsUnitStation()).SelectMany(one => one.units).Where(one => one.Owner == owner)];
+
+    /// <summary>Notes how many troops allies may leave in the city, and have left there.</summary>
+    public static void Count(City city)
+    {
+        List<Structure> stations = city.structures.FindAll(one => one.IsUnitStation());
+        city._station_capacity = stations.Sum(one => one.GetUnitCapacity(city.Owner));
+        city._station_unit_count = stations.Sum(one => one.GetTotalUnitCount());
+    }
 
     /// <param name="journey">Where this happens.</param>
     /// <param name="owner">Whose troops they are.</param>

@@ -16,12 +16,17 @@ internal sealed class Journey(GameWorld world, StoreChange store, MarchEntry ent
 
     public RealmMap Map { get; } = world.OpenMap(store);
 
+    public bool IsFree() => Map.At(entry.Realm, entry.X, entry.Y) == null;
+
     /// <summary>The location at the destination; somebody must be visited.</summary>
     public Location? FindLocation() => Map.LocationAt(entry.Realm, entry.X, entry.Y);
 
     /// <summary>Another player's city at the destination.</summary>
     public Place? FindOtherCity() =>
         Map.At(entry.Realm, entry.X, entry.Y) is { IsCity: true } place && place.Owner != entry.Player ? place : null;
+
+    /// <summary>A number for something new in the world.</summary>
+    public long NextId() => GameWorld.NextId(store);
 
     /// <summary>Another player's march that is busy at the destination.</summary>
     public MarchEntry? FindOtherMarch() => store.Marches.To(entry.Realm, entry.X, entry.Y)

@@ -19,6 +19,7 @@ internal sealed class MarchLeader(GameWorld world, StoreChange store)
         [MarchIntent.Delivery] = AllyErrand.Deliver,
         [MarchIntent.Gather] = AtLocation(one => one.Gather()),
         [MarchIntent.Transfer] = AllyErrand.Transfer,
+        [MarchIntent.Build] = OutpostErrand.Build,
         [MarchIntent.JoinRally] = RallyErrand.Join,
         [MarchIntent.Rally] = RallyErrand.Attack,
         [MarchIntent.Hunt] = AtLocation(one => one.Hunt()),

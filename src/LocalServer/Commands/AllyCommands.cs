@@ -30,3 +30,29 @@ public sealed class CityDismiss : PlayerCommand
         return Do(new DismissStationedUnitsTask(city, ally));
     }
 }
+
+/// <summary>Pays for the next level of an ally's outpost.</summary>
+public sealed class AllianceInstantStructure : PlayerCommand
+{
+    public override string Path => CommandInterface.Alliance + "instant_structure";
+
+    protected override ServerReply Handle(CommandCall call, Player player)
+    {
+        Player ally = Known(call.World.OpenMap(call.Store).ReadPlayer(call.Parameters.Long(WireWords.TargetUid)), "ally");
+        if (ally.UniqueId == player.UniqueId || !ally.IsFriendlyWith(player))
+            return OutOfStep("The player is no ally.");
+        long uid = call.Parameters.Long(WireWords.StructureUid);
+        Structure outpost = Known(
+            ally.cities.Where(city => city.IsOutpost()).Select(city => city.GetStructureByUid(uid)).FirstOrDefault(one => one != null),
+            "outpost");
+        ServerReply reply = Do(new UpgradeAllyStructureTask(outpost, ally.UniqueId, ActionLocation.Structure));
+        if (reply.IsSuccess)
+            call.Later.Add(() => Raise(Journey.Now(call, player), player, ally.UniqueId, outpost));
+        return reply;
+    }
+
+    private static void Raise(Journey journey, Player giver, long ally, Structure outpost) => journey.Visit(ally, player => journey.Tell(
+        player, NotificationType.Social, NotificationSource.AllyUpgrade, Report.By(giver)
+            .Add(NotificationWords.StructureUid, outpost.GetUniqueId())
+            .Add(NotificationWords.StructureSubtype, outpost.subtype)));
+}
