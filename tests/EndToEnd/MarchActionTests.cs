@@ -1,4 +1,5 @@
 using Solvane.LocalServer.Protocol;
+using Solvane.LocalServer.Storage;
 using Solvane.LocalServer.World;
 
 namespace Solvane.Tests.EndToEnd;
@@ -7,6 +8,7 @@ namespace Solvane.Tests.EndToEnd;
 public sealed class MarchActionTests : IAsyncLifetime
 {
     private const string Infantry = "tier_1_light_infantry";
+    private const string Food = "currency4";
 
     private RunningGame game = null!;
 
@@ -61,15 +63,48 @@ public sealed class MarchActionTests : IAsyncLifetime
         Assert.Equal(5, Player.GetCounterQuantity("hunt_locations_attacks"));
     }
 
-    /// <summary>Puts a target beside the player's home, and sends a march there as the map's windows do.</summary>
-    private void Send(MarchIntent intent, string target, int units = 0, int hits = 0)
+    [Fact]
+    public void Neighbours_rob_each_other()
+    {
+        long neighbour = game.Server.Change(store => store.Places.In(Realms.Home, new TileBox(0, 0, 549, 549))
+            .First(one => one.IsCity && one.Owner != Player.UniqueId).Owner);
+        (int x, int y) = (Home.X, Home.Y);
+        Visit(neighbour, (one, _) =>
+        {
+            City city = one.GetHome()!;
+            (city.X, city.Y) = (x + 4, y);
+            city.units.Clear();
+            city.AddUnits(Unit.Create(Infantry, neighbour, 100));
+            one.CurrencySet.SetCurrency(Food, 1_000_000, RewardSource.Unknown);
+        });
+        long before = Player.CurrencySet.Quantity(Food);
+        Send(MarchIntent.AttackPlayerRaid, (x + 4, y), units: 200);
+        AwaitReturn();
+        Assert.True(Player.CurrencySet.Quantity(Food) > before + 1000);
+
+        Visit(neighbour, (one, _) =>
+        {
+            March revenge = March.Create(one.GetHome(), one, x, y, MarchIntent.AttackPlayerRaid);
+            revenge.AddUnits([Unit.Create(Infantry, neighbour, 1000)!]);
+            one.AddMarch(revenge);
+        });
+        game.Until(() => Player.GetCounterQuantity("player_combat_losses") == 1, frame: 1);
+        Assert.Equal(0, Home.GetTotalUnitCount());
+        game.AssertInStep();
+    }
+
+    private void Send(MarchIntent intent, string target, int units = 0, int hits = 0) =>
+        Send(intent, Put(target, Home.X + 3, Home.Y + 3), units, hits);
+
+    /// <summary>Sends a march as the map's windows do.</summary>
+    private void Send(MarchIntent intent, (int, int) tile, int units = 0, int hits = 0)
     {
         long realm = Player.GetRealmUid();
-        (int x, int y) = Put(target, realm, Home.X + 3, Home.Y + 3);
+        (int x, int y) = tile;
         RealmController.Get()!.GetRealmCache(realm, autoRequestRealm: true);
         game.Until(() => RealmController.Get()!.GetRealmCache(realm, false).Realm != null);
         ((RealmController)RealmController.Get()!).RequestGridSingle(realm, x, y, force: true);
-        game.Until(() => SharedDestinationUtils.GetDestinationLocation(realm, x, y) != null);
+        game.Until(() => SharedDestinationUtils.GetDestination(realm, x, y) != null);
 
         var staging = new StagingMarch(realm, new RealmVector(x, y), intent, (Player?)null);
         staging.SetOrigin(Home);
@@ -90,18 +125,23 @@ public sealed class MarchActionTests : IAsyncLifetime
         game.AssertInStep();
     }
 
-    private (int X, int Y) Put(string subtype, long realm, int x, int y)
+    /// <summary>Puts a location near a tile, and tells where.</summary>
+    private (int X, int Y) Put(string subtype, int x, int y)
     {
-        (int X, int Y) tile = default;
-        game.Server.Change(store => game.Server.World.Visit(store, Player.UniqueId, _ =>
+        Visit(Player.UniqueId, (_, map) =>
         {
-            RealmMap map = game.Server.World.OpenMap(store);
-            tile = map.FindFree(realm, x, y)!.Value;
+            (x, y) = map.FindFree(Realms.Home, x, y)!.Value;
             Location location = Location.Create(subtype)!;
-            (location.Realm, location.X, location.Y) = (realm, tile.X, tile.Y);
+            (location.Realm, location.X, location.Y) = (Realms.Home, x, y);
             map.Add(location);
+        });
+        return (x, y);
+    }
+
+    private void Visit(long uid, Action<Player, RealmMap> action) => game.Server.Change(store =>
+        game.Server.World.Visit(store, uid, player =>
+        {
+            action(player, game.Server.World.OpenMap(store));
             return ServerReply.Success();
         }));
-        return tile;
-    }
 }

@@ -60,7 +60,7 @@ public static class Battle
 
         public bool Stands => HeroHealth > 0 || army.Troops.Where((_, i) => Standing(i) > 0).Any();
 
-        public long Power => army.Troops.Select((one, i) => Standing(i) * one.Power).Sum() + (HeroHealth > 0 ? army.Hero!.Power : 0);
+        public double Power => groups.Select((one, i) => left[i] * one.Power).Sum();
 
         private int HeroHealth => army.Hero is { } hero ? (int)Round(left[^1] * hero.Health) : 0;
 
