@@ -10,7 +10,6 @@ public sealed class CityRecall : PlayerCommand
         City city = FindCity(call, player);
         var (x, y) = (call.Parameters.Int(WireWords.X), call.Parameters.Int(WireWords.Y));
         StationedUnits stationed = Known(player.stationedUnits.Find(one => (one.X, one.Y) == (x, y)), "troops there");
-        call.Later.Add(() => Garrison.SendHome(Journey.Now(call, player), player.UniqueId, stationed.PlayerUid, x, y));
         return Do(new RecallStationedUnitsTask(city, x, y, stationed.PlayerUid));
     }
 }
@@ -24,9 +23,9 @@ public sealed class CityDismiss : PlayerCommand
     {
         City city = FindCity(call, player);
         long ally = call.Parameters.Long(WireWords.TargetUid);
-        if (ally == player.UniqueId || Garrison.Find(city, ally).Count == 0)
+        if (!Garrison.FindOwners(city).Contains(ally))
             return OutOfStep("The player has no troops here.");
-        call.Later.Add(() => Garrison.SendHome(Journey.Now(call, player), ally, player.UniqueId, city.X, city.Y));
+        call.Later.Add(() => Garrison.SendHome(Journey.Now(call), new Guest(ally, player.UniqueId, city.X, city.Y)));
         return Do(new DismissStationedUnitsTask(city, ally));
     }
 }
@@ -47,7 +46,7 @@ public sealed class AllianceInstantStructure : PlayerCommand
             "outpost");
         ServerReply reply = Do(new UpgradeAllyStructureTask(outpost, ally.UniqueId, ActionLocation.Structure));
         if (reply.IsSuccess)
-            call.Later.Add(() => Raise(Journey.Now(call, player), player, ally.UniqueId, outpost));
+            call.Later.Add(() => Raise(Journey.Now(call), player, ally.UniqueId, outpost));
         return reply;
     }
 

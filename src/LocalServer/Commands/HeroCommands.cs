@@ -118,13 +118,8 @@ public sealed class HeroRelease : HeroCommand
 {
     protected override string Verb => WireWords.Release;
 
-    protected override ServerReply Handle(CommandCall call, Player player, Hero hero)
-    {
-        if (IsOwn(player, hero))
-            return ServerReply.Failure(Error.SecurityLimit, "The hero is free.");
-        call.Later.Add(() => Captivity.Release(Journey.Now(call, player), hero.OwnerUniqueId, player, NotificationSource.HeroReleased));
-        return Do(new HeroReleaseTask(hero));
-    }
+    protected override ServerReply Handle(CommandCall call, Player player, Hero hero) =>
+        IsOwn(player, hero) ? ServerReply.Failure(Error.SecurityLimit, "The hero is free.") : Do(new HeroReleaseTask(hero));
 }
 
 /// <summary>Executes a captured hero for a reward. Its owner finds it in the hospital.</summary>
@@ -138,7 +133,7 @@ public sealed class HeroExecute : HeroCommand
     {
         if (IsOwn(player, hero))
             return ServerReply.Failure(Error.SecurityLimit, "Nobody executes their own hero.");
-        call.Later.Add(() => Captivity.Mourn(Journey.Now(call, player), hero, player));
+        call.Later.Add(() => Captivity.Mourn(Journey.Now(call), hero, player));
         return Do(new HeroExecuteTask(hero), () => new JsonData { [WireWords.RandomRewardSubtype] = Reward });
     }
 }

@@ -9,8 +9,10 @@ public abstract class PlayerCommand : CommandHandler
     public sealed override ServerReply Handle(CommandCall call)
     {
         ServerReply reply = call.World.Visit(call.Store, call.Player, player => Handle(call, player));
-        if (reply.IsSuccess)
-            call.Later.ForEach(action => action());
+        if (!reply.IsSuccess)
+            return reply;
+        call.Later.ForEach(action => action());
+        Journey.Now(call).BringGuestsHome();
         return reply;
     }
 

@@ -9,6 +9,9 @@ public sealed class GameWorld(GameDesign design)
     private readonly Dictionary<long, (string Text, ServedPlayer Player)> players = [];
     private readonly PublicProfiles profiles = new();
 
+    /// <summary>Troops and heroes with other players that one of the two has given up: they are to go home.</summary>
+    internal HashSet<Guest> GivenUp { get; } = [];
+
     public GameDesign Design => design;
 
     /// <summary>Told after each visit when something ends next for a player, who may have to hear of it.</summary>
@@ -115,6 +118,7 @@ public sealed class GameWorld(GameDesign design)
         var news = new RealmNews(store, design);
         new CityRegister(store, news).Follow(playerUid, document);
         new MarchRegister(store, news).Follow(playerUid, document, served.ListMarches());
+        GivenUp.UnionWith(served.GivenUp);
         NextEndChanged?.Invoke(playerUid, served.NextEnd);
         NextMarchChanged?.Invoke(store.Marches.Next()?.Time ?? long.MaxValue);
         return reply;

@@ -57,6 +57,9 @@ public sealed class ServedPlayer : IGameManager, IGameSession
             .Concat(DemolitionCrew.FindEnds(Player)).Concat(Infirmary.FindEnds(Player))
             .Where(end => end > clock.GetTime()).DefaultIfEmpty(long.MaxValue).Min();
 
+    /// <summary>Whom the player has parted with at the last visit. Those on the other side may not know of it.</summary>
+    internal IReadOnlyList<Guest> GivenUp { get; private set; } = [];
+
     /// <summary>Lets everything happen that is due until now, in its order, and then something more.</summary>
     /// <param name="now">The server's second.</param>
     /// <param name="action">What happens to the player.</param>
@@ -68,6 +71,7 @@ public sealed class ServedPlayer : IGameManager, IGameSession
             PassTo(moment, game, tell);
         PassTo(now, game, tell);
         quietMinutes = 0;
+        List<Guest> guests = Guest.Of(Player);
         var infirmary = new Infirmary(Player);
         T result = action(Player);
         game.Settle();
@@ -76,6 +80,7 @@ public sealed class ServedPlayer : IGameManager, IGameSession
         // What others are told of the player.
         (Player.LastAccessedTime, Player.NetworkPower, Player.CoreLevel) = (now, Player.Power, Player.GetHomeLevel());
         Player.cities.ForEach(Garrison.Count);
+        GivenUp = [.. guests.Except(Guest.Of(Player))];
         return result;
     }
 

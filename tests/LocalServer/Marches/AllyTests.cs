@@ -45,6 +45,33 @@ public sealed class AllyTests : MarchWorld
     }
 
     [Fact]
+    public async Task Allies_hear_of_their_fallen_and_get_the_others_back_when_the_alliance_ends()
+    {
+        const long Enemy = PlayerTable.FirstServed;
+        Ally();
+        Visit(Joel, player => Build(player, "securitystation"));
+        await SendAsync(Mira, MarchIntent.Assist, Home(Joel), units: 50);
+        Wait(2);
+        (int x, int y) = Home(Joel);
+        Visit(Enemy, player =>
+        {
+            (player.GetHome()!.X, player.GetHome()!.Y) = (x + 5, y);
+            March attack = March.Create(player.GetHome(), player, x, y, MarchIntent.AttackPlayerRaid);
+            attack.AddUnits([Unit.Create(Infantry, Enemy, 50)!]);
+            player.AddMarch(attack);
+        });
+        Wait(3);
+        int left = Read(Joel, Guests);
+        Assert.InRange(left, 30, 49);
+        Assert.Equal(left, Read(Mira, player => player.stationedUnits.Single().units.GetTotalCount()));
+
+        Visit(Joel, player => player.ExitAlliance());
+        await SendAsync(Joel, MarchIntent.AttackScout, Home(Mira));
+        Wait(2);
+        Assert.Equal((left, 0), Read(Mira, player => (Troops(player), player.stationedUnits.Count)));
+    }
+
+    [Fact]
     public async Task A_rally_gathers_fights_and_everyone_comes_home()
     {
         Ally();

@@ -41,6 +41,16 @@ public sealed class CaptivityTests : MarchWorld
     }
 
     [Fact]
+    public async Task A_prison_may_move_with_its_prisoners()
+    {
+        await CaptureAsync();
+        (int x, int y) = Home(Mira);
+        Visit(Mira, player => player.GetHome()!.X = x + 3);
+        await SendAsync(Mira, MarchIntent.AttackScout, Home(Joel));
+        Assert.Equal((x + 3, y), Read(Joel, player => (player.NetworkCapturedHeroes![0].X, player.NetworkCapturedHeroes[0].Y)));
+    }
+
+    [Fact]
     public async Task A_victory_over_the_captor_frees_the_hero()
     {
         await CaptureAsync();

@@ -31,6 +31,8 @@ internal sealed class AttackErrand(Journey journey)
     {
         Set();
         Error refusal = Error.MarchDestination;
+        Player? host = null;
+        ArmyResult? defence = null;
         if (journey.FindOtherCity() is { } place)
         {
             journey.Visit(place.Owner, defender =>
@@ -38,8 +40,10 @@ internal sealed class AttackErrand(Journey journey)
                 City city = defender.GetCity(place.X, place.Y)!;
                 refusal = city.HasShield() ? Error.TargetShielded : defender.IsFriendlyWith(attacker) ? Error.TargetIsAlly : Error.None;
                 if (refusal == Error.None)
-                    Meet(defender, city);
+                    (host, defence) = (defender, Meet(defender, city));
             });
+            if (host != null)
+                Garrison.Mourn(journey, host, place, defence!);
             foreach (Hero hero in freed.Where(one => one.OwnerUniqueId != attacker.UniqueId))
                 Captivity.Rescue(journey, hero);
             // Whoever has lost their home rises again at once.
@@ -85,7 +89,7 @@ internal sealed class AttackErrand(Journey journey)
             journey.Lead((player, _) => journey.Tell(player, source, report));
     }
 
-    private void Meet(Player defender, City city)
+    private ArmyResult Meet(Player defender, City city)
     {
         BattleResult result = Battle.Fight(army, Armies.Of(city));
         Hero? hero = city.GetDeployableHero();
@@ -110,6 +114,7 @@ internal sealed class AttackErrand(Journey journey)
 
         freed.ForEach(one => report.AddFreed(one));
         journey.Tell(defender, NotificationSource.Attacked, report);
+        return result.Defender;
     }
 
     private void Meet(Player defender, March target)

@@ -13,27 +13,55 @@ internal static class Captivity
     /// <summary>Nobody is held for longer.</summary>
     public static void End(Journey journey)
     {
-        Player captor = null!;
         Hero hero = null!;
         journey.Visit(journey.Entry.Player, player =>
         {
-            captor = player;
             hero = player.GetCapturedHeroes().Find(one => one.UniqueIdObject.GetUniqueId() == -journey.Entry.Id)!;
             player.cities.ForEach(city => city.RemoveCapturedHero(hero));
         });
-        Release(journey, hero.OwnerUniqueId, captor, NotificationSource.HeroReturned);
+        Release(journey, hero.OwnerUniqueId, journey.Entry.Player, NotificationSource.HeroReturned);
     }
 
-    /// <summary>Lets the hero march home.</summary>
+    /// <summary>The captor has let the hero go, or the prison has moved with the hero.</summary>
+    public static void Follow(Journey journey, Guest prisoner)
+    {
+        City? prison = null;
+        journey.Visit(prisoner.Host, player => prison = player.cities.Find(city =>
+            player.GetCapturedHeroes(city)?.Exists(one => one.UniqueIdObject.GetUniqueId() == prisoner.Hero) == true));
+        if (prison == null)
+        {
+            Release(journey, prisoner.Owner, prisoner.Host, NotificationSource.HeroReleased);
+            return;
+        }
+
+        journey.Visit(prisoner.Owner, player =>
+        {
+            if (player.NetworkCapturedHeroes.At(0) is not { } captivity)
+                return;
+            (captivity.X, captivity.Y) = (prison.X, prison.Y);
+            journey.Push(player, "player_prisoner_teleport", new JsonData
+            {
+                ["player_uid"] = prisoner.Host,
+                [WireWords.CityUid] = prison.GetUniqueId(),
+                [WireWords.X] = prison.X,
+                [WireWords.Y] = prison.Y,
+            });
+        });
+    }
+
+    /// <summary>Lets the hero march home, unless it is free already.</summary>
     /// <param name="journey">Where this happens.</param>
     /// <param name="owner">Whose hero it is.</param>
     /// <param name="captor">Who has held it.</param>
     /// <param name="source">Whether it was let go, or its time was over.</param>
-    public static void Release(Journey journey, long owner, Player captor, NotificationSource source) => journey.Visit(owner, player =>
+    public static void Release(Journey journey, long owner, long captor, NotificationSource source) => journey.Visit(owner, player =>
     {
-        (City home, City prison) = (player.GetHome()!, captor.GetHome()!);
+        if (player.GetHeroCapturedByEnemy() == null)
+            return;
+        Player host = journey.Map.ReadPlayer(captor)!;
+        (City home, City prison) = (player.GetHome()!, host.GetHome()!);
         March way = March.Create(player, home.X, home.Y, prison.X, prison.Y, MarchIntent.Prisoner);
-        journey.Tell(player, source, Report.From(player, way).AddCaptor(captor));
+        journey.Tell(player, source, Report.From(player, way).AddCaptor(host));
     });
 
     /// <summary>Somebody else has freed the hero, who is at home at once.</summary>

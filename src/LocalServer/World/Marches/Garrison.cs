@@ -5,42 +5,55 @@ namespace Solvane.LocalServer.World;
 /// <summary>The troops that defend an ally's city.</summary>
 internal static class Garrison
 {
-    /// <summary>The troops of a player that are left in another player's city.</summary>
-    public static List<Unit> Find(City city, long owner) =>
-        [.. city.structures.Where(one => one.IsUnitStation()).SelectMany(one => one.units).Where(one => one.Owner == owner)];
+    /// <summary>Those whose troops are in the city beside the player's own.</summary>
+    public static IEnumerable<long> FindOwners(City city) => ListUnits(city).Select(one => one.Owner).Distinct();
 
     /// <summary>Notes how many troops allies may leave in the city, and have left there.</summary>
     public static void Count(City city)
     {
-        List<Structure> stations = city.structures.FindAll(one => one.IsUnitStation());
-        city._station_capacity = stations.Sum(one => one.GetUnitCapacity(city.Owner));
-        city._station_unit_count = stations.Sum(one => one.GetTotalUnitCount());
+        city._station_capacity = city.structures.Where(one => one.IsUnitStation()).Sum(one => one.GetUnitCapacity(city.Owner));
+        city._station_unit_count = ListUnits(city).GetTotalCount();
     }
 
-    /// <param name="journey">Where this happens.</param>
-    /// <param name="owner">Whose troops they are.</param>
-    /// <param name="ally">With whom they are.</param>
-    /// <param name="x">The column of the ally's city.</param>
-    /// <param name="y">The row of the ally's city.</param>
-    public static void SendHome(Journey journey, long owner, long ally, int x, int y)
+    /// <summary>Lets the troops march home. Perhaps one of the players knows of them no more.</summary>
+    public static void SendHome(Journey journey, Guest troops)
     {
+        List<Unit> units = [];
         Report report = null!;
-        journey.Visit(owner, player =>
+        journey.Visit(troops.Owner, player =>
         {
             City home = player.GetHome()!;
-            report = Report.From(player, March.Create(player, home.X, home.Y, x, y, MarchIntent.Assist));
+            report = Report.From(player, March.Create(player, home.X, home.Y, troops.X, troops.Y, MarchIntent.Assist));
+            units = player.stationedUnits.Find(one => (one.PlayerUid, one.X, one.Y) == (troops.Host, troops.X, troops.Y))?.units ?? units;
         });
-        bool isAnyLeft = false;
-        journey.Visit(ally, player =>
+        journey.Visit(troops.Host, player =>
         {
-            List<Unit> units = player.GetCity(x, y) is { } city ? Find(city, owner) : [];
-            isAnyLeft = units.Count > 0;
-            if (isAnyLeft)
-                journey.Tell(player, NotificationSource.AssistDeparted, report.AddUnits(UnitPrefix, units));
-            report.AddTarget(player);
+            City? city = player.GetCity(troops.X, troops.Y);
+            List<Unit> here = city == null ? [] : ListUnits(city).FindAll(one => one.Owner == troops.Owner);
+            units = here.Count > 0 ? here : units;
+            report.AddUnits(UnitPrefix, units).AddTarget(player);
+            if (here.Count > 0)
+                journey.Tell(player, NotificationSource.AssistDeparted, report);
         });
-        if (!isAnyLeft)
-            return;
-        journey.Visit(owner, player => journey.Tell(player, NotificationSource.StationReturning, report));
+        if (units.Count > 0)
+            journey.Visit(troops.Owner, player => journey.Tell(player, NotificationSource.StationReturning, report));
     }
+
+    /// <summary>Tells allies how many of their troops have fallen for the city.</summary>
+    public static void Mourn(Journey journey, Player host, Place city, ArmyResult army)
+    {
+        foreach (IGrouping<long, Casualties> fallen in army.Troops.Where(one => one.Dead > 0).GroupBy(one => one.Fighters.Owner))
+        {
+            if (fallen.Key == host.UniqueId)
+                continue;
+            Report report = Report.By(host).Add(X, city.X).Add(Y, city.Y);
+            foreach (Casualties one in fallen)
+                report.Add(DeadStationedUnitPrefix + one.Fighters.Subtype, one.Dead);
+            journey.Visit(fallen.Key, player =>
+                journey.Tell(player, NotificationType.Misc, NotificationSource.StationedUnitsDead, report));
+        }
+    }
+
+    private static List<Unit> ListUnits(City city) =>
+        [.. city.structures.Where(one => one.IsUnitStation()).SelectMany(one => one.units)];
 }

@@ -8,9 +8,8 @@ namespace Solvane.LocalServer.World;
 internal sealed class Journey(GameWorld world, StoreChange store, MarchEntry entry)
 {
     /// <summary>Something between players that happens now, without a march of its own yet.</summary>
-    public static Journey Now(CommandCall call, Player player) => new(
-        call.World, call.Store,
-        new MarchEntry(player.UniqueId, 0, call.Store.Now, MarchStage.Returning, MarchIntent.Transfer, player.GetRealmUid(), 0, 0, 0, 0));
+    public static Journey Now(CommandCall call) => new(
+        call.World, call.Store, new MarchEntry(0, 0, call.Store.Now, MarchStage.Returning, MarchIntent.Transfer, 0, 0, 0, 0, 0));
 
     public MarchEntry Entry => entry;
 
@@ -51,6 +50,9 @@ internal sealed class Journey(GameWorld world, StoreChange store, MarchEntry ent
     /// <inheritdoc cref="Tell(Player, NotificationSource, Report)"/>
     public void Tell(Player player, NotificationType type, NotificationSource source, Report report) =>
         Inbox.Tell(player, type, source, report, (kind, data) => store.Events.Add(player.UniqueId, kind, data));
+
+    /// <summary>Tells a player's client alone; the player must be changed beside it.</summary>
+    public void Push(Player player, string type, JsonData data) => store.Events.Add(player.UniqueId, type, data);
 
     /// <summary>Tells all members of a player's alliance, the player included.</summary>
     public void TellAlliance(Player player, NotificationSource source, Report report)
@@ -100,6 +102,22 @@ internal sealed class Journey(GameWorld world, StoreChange store, MarchEntry ent
 
     /// <summary>The march is home, with all that is left of it.</summary>
     public void ComeHome() => Lead((player, march) => Tell(player, NotificationSource.Return, Report.About(player, march)));
+
+    /// <summary>
+    /// Sends those home who were with another player until one of the two moved, left the alliance or called an end to it.
+    /// </summary>
+    public void BringGuestsHome()
+    {
+        foreach (Guest one in world.GivenUp.ToArray())
+        {
+            if (one.Hero > 0)
+                Captivity.Follow(this, one);
+            else
+                Garrison.SendHome(this, one);
+        }
+
+        world.GivenUp.Clear();
+    }
 
     /// <summary>Whether somebody gathers here already.</summary>
     private bool IsTaken() => entry.Intent == MarchIntent.Gather

@@ -96,6 +96,8 @@ internal sealed class MarchLeader(GameWorld world, StoreChange store)
                 journey.ComeHome();
                 break;
         }
+
+        journey.BringGuestsHome();
     }
 
     private static Action<Journey> AtLocation(Action<LocationErrand> errand) =>

@@ -1,0 +1,21 @@
+namespace Solvane.LocalServer.World;
+
+/// <summary>Troops of one player that defend another's city, or a hero in its prison.</summary>
+/// <param name="Owner">Whose they are.</param>
+/// <param name="Host">Whose city it is.</param>
+/// <param name="X">The city's column.</param>
+/// <param name="Y">The city's row.</param>
+/// <param name="Hero">The hero's number; 0 for troops.</param>
+internal sealed record Guest(long Owner, long Host, int X, int Y, long Hero = 0)
+{
+    /// <summary>All whom the player has with others, or who are with the player.</summary>
+    public static List<Guest> Of(Player player)
+    {
+        IEnumerable<Guest> away = player.stationedUnits.Select(one => new Guest(player.UniqueId, one.PlayerUid, one.X, one.Y));
+        IEnumerable<Guest> here = player.cities.SelectMany(city =>
+            Garrison.FindOwners(city).Select(owner => new Guest(owner, player.UniqueId, city.X, city.Y)).Concat(
+                (player.GetCapturedHeroes(city) ?? []).Select(hero =>
+                    new Guest(hero.OwnerUniqueId, player.UniqueId, city.X, city.Y, hero.UniqueIdObject.GetUniqueId()))));
+        return [.. away, .. here];
+    }
+}
