@@ -22,12 +22,17 @@ public sealed class LookupTests : IDisposable
         Assert.Empty(game.Server.Sent);
     }
 
+    /// <summary>The third cannot be asked, for nobody is signed in.</summary>
     [Fact]
     public void Only_the_answer_to_the_last_question_counts()
     {
         PlayerContainer other = game.Players.GetContainer(7, 600);
         other.RetrievePlayer();
         other.ForcePlayerLookup();
+        Player own = game.Player;
+        game.Player = null!;
+        other.ForcePlayerLookup();
+        game.Player = own;
         game.Server.Reply("""{ "result": { "uid": 7, "name": "Old" } }""");
         Assert.False(other.HasPlayerCached());
         game.Server.Reply("""{ "result": { "uid": 7, "name": "New" } }""");

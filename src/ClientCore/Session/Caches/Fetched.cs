@@ -81,10 +81,15 @@ public sealed class Fetched<T>(Func<QueryTask<T>> ask, bool forgetsOnFailure = f
     public void Force()
     {
         QueryTask<T> question = ask();
-        isAsking = question.Execute();
-        task = isAsking ? question : null;
-        if (task == null)
+        if (!question.Execute())
+        {
+            // An earlier question may still be answered.
+            if (!isAsking)
+                task = null;
             return;
+        }
+
+        (task, isAsking) = (question, true);
         question.Answered.Add((_, value) => Take(value));
         question.RequestFailedEvent.Add((_, _) => Take(null));
 
