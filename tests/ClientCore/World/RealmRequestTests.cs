@@ -48,7 +48,7 @@ public class RealmRequestTests
     }
 
     [Fact]
-    public void Landmarks_are_asked_for_again_after_a_refusal()
+    public void Landmarks_are_asked_for_until_they_come()
     {
         using TestSession game = SmallWorld.Open();
         SecurableController securables = game.Realm().GetSecurableController();
@@ -58,10 +58,30 @@ public class RealmRequestTests
         game.Server.Refuse(Error.LookupNotFound);
         game.Frame();
         securables.RequestSecurables();
+        game.Server.Reply();
+        game.Frame();
+        securables.RequestSecurables();
         game.Server.Reply("""{ "result": [{ "subtype": "missile_silo", "uid": 9, "x": 10, "y": 10 }, { "subtype": "camp" }] }""");
         game.Frame();
 
         Assert.True(securables.IsLoaded());
         Assert.Equal([false, true, true, false], new[] { 8, 9, 11, 12 }.Select(x => securables.GetSiloAt(x, 10) != null));
+    }
+
+    /// <summary>The link was lost, and what was asked before fails only when the new question is out.</summary>
+    [Fact]
+    public void A_late_refusal_does_not_end_a_newer_request_for_landmarks()
+    {
+        using TestSession game = SmallWorld.Open();
+        SecurableController securables = game.Realm().GetSecurableController();
+        securables.RequestSecurables();
+        securables.Expire();
+        securables.RequestSecurables();
+        game.Server.Refuse(Error.LookupNotFound);
+        game.Frame();
+        game.Server.Reply("""{ "result": [] }""");
+        game.Frame();
+
+        Assert.True(securables.IsLoaded());
     }
 }

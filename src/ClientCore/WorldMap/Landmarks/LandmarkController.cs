@@ -41,12 +41,20 @@ public abstract class LandmarkController<T>(long realmUid)
             LogUtils.LogWarning("Player does not have a realm");
             return;
         }
-        currentTask = CreateTask();
-        currentTask.Answered.Add(OnReceived);
-        // A refusal must not keep the next one from asking.
-        currentTask.RequestFailedEvent.Add((_, _) => currentTask = null);
-        if (!currentTask.Execute())
+        RealmLandmarksTask<T> task = CreateTask();
+        currentTask = task;
+        task.Answered.Add(OnReceived);
+        // Neither a refusal nor an answer without landmarks may keep the next one from asking.
+        task.RequestFailedEvent.Add(Forget);
+        task.RequestReceivedEvent.Add(Forget);
+        if (!task.Execute())
             currentTask = null;
+
+        void Forget(object? sender, TaskEventArgs args)
+        {
+            if (currentTask == task)
+                currentTask = null;
+        }
     }
 
     private void OnReceived(object? sender, IReadOnlyList<T>? landmarks)
