@@ -127,13 +127,10 @@ public partial class RealmCache(long realmUid, int maxGrids = RealmController.De
     {
         WorldMap? terrain = SharedPlayerUtils.GetInstanceManager()?.WorldMapCacheManager
             .GetWorldMapCache(realm?.subtype ?? RealmMold.DefaultRealmMold).WorldMap;
-        string? missing = realm == null ? "Realm was not loaded, returning default worldmap"
-            : terrain == null ? "World Map not loaded"
-            : null;
-        // Asked for tile by tile, so what is missing is told once.
-        if (missing != null && missing != toldMissing)
-            LogUtils.LogWarning(missing);
-        toldMissing = missing;
+        if (realm == null)
+            TellOnce(LogUtils.LogWarning, "Realm was not loaded, returning default worldmap");
+        else if (terrain == null)
+            TellOnce(LogUtils.LogError, "World Map not loaded");
         return terrain;
     }
 
@@ -172,4 +169,13 @@ public partial class RealmCache(long realmUid, int maxGrids = RealmController.De
             && (grid.GetCityAt(tile.x, tile.y) != null
                 || grid.GetLocationAt(tile.x, tile.y) != null
                 || grid.GetTerritoryNodeAt(tile.x, tile.y) != null));
+
+    // The terrain is asked for tile by tile.
+    private void TellOnce(Action<string> log, string missing)
+    {
+        if (toldMissing == missing)
+            return;
+        toldMissing = missing;
+        log(missing);
+    }
 }

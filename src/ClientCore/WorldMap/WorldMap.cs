@@ -29,8 +29,9 @@ public sealed partial class WorldMap(int tileWidth, int tileHeight, int tileSize
     {
         using var reader = new BinaryReader(new MemoryStream(bytes), Encoding.UTF8);
         var (tileWidth, tileHeight, tileSize) = (reader.ReadInt32(), reader.ReadInt32(), reader.ReadInt32());
-        long cells = (long)tileWidth * tileSize * tileHeight * tileSize;
-        if (tileWidth < 0 || tileHeight < 0 || tileSize < 0 || cells > bytes.Length)
+        // Four bytes for each tile, and one for each of its cells.
+        Int128 size = (Int128)tileWidth * tileHeight * (sizeof(int) + ((Int128)tileSize * tileSize));
+        if (tileWidth < 0 || tileHeight < 0 || tileSize < 0 || size > bytes.Length)
             throw new InvalidDataException($"A terrain of {tileWidth} x {tileHeight} tiles of {tileSize} does not fit its file.");
         var map = new WorldMap(tileWidth, tileHeight, tileSize);
         map.collisionData = ReadArea(map.width, map.height, reader.ReadByte);

@@ -4,21 +4,24 @@ namespace Solvane.ClientCore.WorldMap;
 /// <param name="readFile">Reads a file of the content; without it, the one in the content's data folder.</param>
 public sealed class WorldMapCacheManager(Func<string, byte[]?>? readFile = null)
 {
-    private readonly List<WorldMapCache> worldMapCaches = [];
+    private readonly Dictionary<string, WorldMapCache> worldMapCaches = new(StringComparer.Ordinal);
 
     /// <summary>The terrain's place; whoever needs the terrain starts to load it.</summary>
     public WorldMapCache GetWorldMapCache(string realmSubtype)
     {
-        WorldMapCache? cache = worldMapCaches.Find(one => one.GetRealmSubtype() == realmSubtype);
-        if (cache == null)
-            worldMapCaches.Add(cache = new WorldMapCache(realmSubtype, readFile ?? ReadContent));
+        if (!worldMapCaches.TryGetValue(realmSubtype, out WorldMapCache? cache))
+            worldMapCaches[realmSubtype] = cache = new WorldMapCache(realmSubtype, readFile ?? ReadContent);
         return cache;
     }
 
     public WorldMapCache GetDefaultWorldMapCache() => GetWorldMapCache(RealmMold.DefaultRealmMold);
 
     /// <summary>Nobody is told any more; the terrains stay.</summary>
-    public void Reset() => worldMapCaches.ForEach(one => one.ClearInitEvent());
+    public void Reset()
+    {
+        foreach (WorldMapCache cache in worldMapCaches.Values)
+            cache.ClearInitEvent();
+    }
 
     // The server names the kinds of realms, and no name may lead out of the folder.
     private static byte[]? ReadContent(string name) =>

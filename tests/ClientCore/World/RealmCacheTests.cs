@@ -30,7 +30,7 @@ public class RealmCacheTests
             Assert.Null(cache.GetWorldMap());
         }
 
-        Assert.Equal(["W Realm was not loaded, returning default worldmap", "W World Map not loaded"], game.Log);
+        Assert.Equal(["W Realm was not loaded, returning default worldmap", "E World Map not loaded"], game.Log);
     }
 
     /// <summary>The realm has two grids along each side.</summary>

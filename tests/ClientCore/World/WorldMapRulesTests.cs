@@ -112,7 +112,7 @@ public class WorldMapRulesTests
         Assert.Equal([true, false, true, true], new[] { -1, 0, 1, 2 }.Select(x => map.IsBlocked(x, 0)));
         Assert.Equal((3, "sand", 7), (map.GetRotation(1, 0), map.TerrainTypes[0].name, map.TileTypes[0].id));
         Assert.ThrowsAny<Exception>(() => WorldMap.Load([.. bytes.SkipLast(3)]));
-        Assert.ThrowsAny<Exception>(() => WorldMap.Load([255, 255, 255, 127, 255, 255, 255, 127, 1, 0, 0, 0]));
+        Assert.Throws<InvalidDataException>(() => WorldMap.Load([0, 0, 1, 0, 0, 0, 1, 0, 0, 0, 0, 0]));
     }
 
     [Fact]
