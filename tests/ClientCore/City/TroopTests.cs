@@ -164,6 +164,25 @@ public class TroopTests
         Assert.Equal(TimerType.Healing, game.Home().productionQueues[1].troopTimer!.GetTimerType());
     }
 
+    /// <summary>The server told of the player ten seconds ago.</summary>
+    [Theory]
+    [InlineData(11, 0)]
+    [InlineData(10, 0)]
+    [InlineData(9, 3)]
+    [InlineData(0, 3)]
+    public void What_is_finished_while_the_game_loads_is_delivered(int secondsAgo, long delivered)
+    {
+        using TestSession game = SmallCity.Open(city: Queues);
+        game.Player.LastAccessedTime = game.Now - 10;
+        ProductionQueue queue = game.Home().GetProductionQueue("troops")!;
+        queue.units.Add(Unit.Create("trooper", 7, 3)!);
+        (queue.StartTime, queue.FinishTime) = (game.Now - 100, game.Now - secondsAgo);
+
+        game.Home().SceneInit();
+
+        Assert.Equal((delivered, true), (game.Home().GetTotalUnitCount(), queue.IsEmpty()));
+    }
+
     [Fact]
     public void Some_of_those_healed_at_once_stay_in_the_shelter()
     {

@@ -32,7 +32,7 @@ public partial class ProductionQueue
         Raise([], ProductionEventType.Ended);
     }
 
-    /// <summary>Goes on with what was being made when the player left. What has been finished since came with the player.</summary>
+    /// <summary>Goes on with what was being made when the player left.</summary>
     public void Resume()
     {
         if (IsEmpty())
@@ -45,6 +45,9 @@ public partial class ProductionQueue
         }
         if (TimerManager.GetServerTimeSeconds() >= FinishTime)
         {
+            // What was finished before came with the player; what was finished while the game was loading did not.
+            if (Player.GetCurrentPlayer() is { LastAccessedTime: > 0 } player && player.LastAccessedTime < FinishTime)
+                ProduceAll();
             units.Clear();
             return;
         }
