@@ -21,7 +21,6 @@ internal sealed class DesktopDisplay : IDisplay, IDisposable
     public DesktopDisplay(string title, int width, int height, DesktopInput input)
     {
         this.input = input;
-        KeepMemory();
         RouteLog();
         // Without AlwaysRunWindow a minimised window blocks the loop, and the link to the server with it.
         // The clock paces the frames, not the screen: waiting for the screen would leave no time to poll in between.
@@ -150,25 +149,6 @@ internal sealed class DesktopDisplay : IDisplay, IDisposable
             Raylib.SetWindowSize(Math.Min(width, fullWidth), Math.Min(height, fullHeight));
     }
 
-    // Drivers that draw in software ask the system for fresh memory at every draw unless the C library keeps some. It also keeps
-    // what each thread gave back for that thread alone: pictures, which all threads decode, would hold some 80 MB for nobody.
-    private static void KeepMemory()
-    {
-        const int topPad = -2;
-        const int mostPools = -8;
-        if (!OperatingSystem.IsLinux())
-            return;
-        try
-        {
-            mallopt(topPad, 64 << 20);
-            mallopt(mostPools, 2);
-        }
-        catch (EntryPointNotFoundException)
-        {
-            // Other C libraries do not have the switch, nor the problem.
-        }
-    }
-
     private static unsafe void RouteLog()
     {
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
@@ -184,7 +164,4 @@ internal sealed class DesktopDisplay : IDisplay, IDisposable
         else if (!message.Contains("clipboard", StringComparison.OrdinalIgnoreCase))
             EngineLog.Warning(message);
     }
-
-    [DllImport("libc")]
-    private static extern int mallopt(int parameter, int value);
 }

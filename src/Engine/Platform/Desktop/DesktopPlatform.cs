@@ -5,6 +5,8 @@ public sealed class DesktopPlatform : IPlatform, IDisposable
 {
     private readonly DesktopDisplay display;
 
+    static DesktopPlatform() => DriverMemory.Tune();
+
     /// <exception cref="InvalidOperationException">There is no screen; the message says what to do.</exception>
     public DesktopPlatform(string title, int width = 1920, int height = 1080)
     {
