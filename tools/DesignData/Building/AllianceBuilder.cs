@@ -9,6 +9,9 @@ internal static class AllianceBuilder
     private const int DemolitionSeconds = 43200;
     private const int NodeCost = 50000;
 
+    /// <summary>What a chat room and a private conversation keep; the server keeps as much.</summary>
+    private const int LinesKept = 100;
+
     public static void Build(Design design)
     {
         foreach (string permission in design.Tables["alliance_rank"].SelectMany(row => row.List("may")).Distinct())
@@ -27,6 +30,9 @@ internal static class AllianceBuilder
             AddCache(design, row);
         foreach (DesignRow row in design.Tables["territory_node"])
             AddNode(design, row);
+        foreach (string room in new[] { "realm", "alliance" })
+            design.Add<ChannelMold>(room, channel => channel.limit = LinesKept);
+        design.AddBase<ConversationMold>(conversation => conversation.limit = LinesKept);
         design.AddBase<AllianceMold>(alliance => alliance.cache_levels = [.. design.Tables["cache_level"].Select(row =>
             design.Part<AllianceCacheLevelMold>(null, level =>
             {
