@@ -87,7 +87,7 @@ internal sealed class LinkConnection(TcpClient client, LinkServer server)
     public bool Hears(Push push)
     {
         lock (audiences)
-            return audiences.Contains((push.Audience, push.Id));
+            return audiences.Contains((push.Audience, push.Id)) && push.Only?.Contains(Player) != false;
     }
 
     /// <summary>Sends the player's waiting events: those that this link did not carry yet, or all of a certain age once more.</summary>

@@ -8,7 +8,11 @@ public enum Audience
 }
 
 /// <summary>A packet for an audience. It is sent once and not kept: who is away finds its content in the state they load.</summary>
-public sealed record Push(Audience Audience, long Id, ServerReply Packet);
+/// <param name="Audience">What one listens to.</param>
+/// <param name="Id">Which of them.</param>
+/// <param name="Packet">What is sent.</param>
+/// <param name="Only">The players who may hear it; null for all.</param>
+public sealed record Push(Audience Audience, long Id, ServerReply Packet, IReadOnlySet<long>? Only = null);
 
 /// <summary>What goes out to clients once a change is kept.</summary>
 public sealed class PushList
@@ -24,9 +28,9 @@ public sealed class PushList
     public void ToRealm(long realm, JsonData data) =>
         pushes.Add(new Push(Audience.Realm, realm, ServerReply.Push(LinkWords.RealmPacket, data)));
 
-    /// <summary>Shows a chat line to everyone who listens to the channel.</summary>
-    public void ToChannel(long channel, JsonData chat) => pushes.Add(new Push(
-        Audience.Channel, channel, ServerReply.Push(LinkWords.ChatPacket, new JsonData { ["uid"] = channel, ["chat"] = chat })));
+    /// <summary>Shows a chat line to everyone who listens to the channel, or to those of them who belong there.</summary>
+    public void ToChannel(long channel, JsonData chat, IReadOnlySet<long>? only = null) => pushes.Add(new Push(
+        Audience.Channel, channel, ServerReply.Push(LinkWords.ChatPacket, new JsonData { ["uid"] = channel, ["chat"] = chat }), only));
 
     internal void KeepFirst(int count) => pushes.RemoveRange(count, pushes.Count - count);
 }
