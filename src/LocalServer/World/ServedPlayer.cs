@@ -4,7 +4,7 @@ namespace Solvane.LocalServer.World;
 /// A player as the server has them: the same model under the same rules as in their own client, so that both come to the same numbers.
 /// Its time stands still between two visits.
 /// </summary>
-public sealed class ServedPlayer : IGameManager, IGameSession
+public sealed partial class ServedPlayer : IGameManager, IGameSession
 {
     private const long Minute = 60;
 

@@ -1,0 +1,42 @@
+namespace Solvane.LocalServer.Commands;
+
+/// <summary>Something that a member does in their alliance, or with it.</summary>
+public abstract class AllianceCommand(string path) : PlayerCommand
+{
+    public sealed override string Path => path;
+
+    protected sealed override ServerReply Handle(CommandCall call, Player player) => player.NetworkAlliance is { } alliance
+        ? Handle(call, player, alliance)
+        : ServerReply.Failure(Error.AllianceRequired, "The player has no alliance.");
+
+    /// <param name="call">The command.</param>
+    /// <param name="player">The member.</param>
+    /// <param name="alliance">What all members share; changes are kept.</param>
+    protected abstract ServerReply Handle(CommandCall call, Player player, Alliance alliance);
+
+    /// <summary>The other member whom the command is about, to be read and forgotten.</summary>
+    protected static Player FindMember(CommandCall call, Player player)
+    {
+        Player? target = call.World.OpenMap(call.Store).ReadPlayer(call.Parameters.Long(WireWords.TargetUid));
+        return Known(target?.HasAlliance() == true && target.GetAllianceUid() == player.GetAllianceUid() ? target : null, "ally");
+    }
+
+    /// <summary>Does something to another player once this one has been left.</summary>
+    protected static void VisitLater(CommandCall call, long other, Action<Player> step) => call.Later.Add(() => Visit(call, other, step));
+
+    protected static void Visit(CommandCall call, long other, Action<Player> step) => call.World.Visit(call.Store, other, one =>
+    {
+        step(one);
+        return ServerReply.Success();
+    });
+
+    /// <summary>Tells a player something in private, and does to them what their client will do with it.</summary>
+    private protected static void TellPrivately(CommandCall call, Player player, NotificationSource source, Report report) =>
+        Inbox.Tell(player, NotificationType.Social, source, report, (type, data) => call.Store.Events.Add(player.UniqueId, type, data));
+
+    /// <summary>Who has done something, and for which alliance.</summary>
+    private protected static Report About(Player player, Alliance alliance) => Report.By(player)
+        .Add(NotificationWords.AllianceUid, alliance.GetUniqueId())
+        .Add(NotificationWords.AllianceName, alliance.Name)
+        .Add(NotificationWords.AllianceIcon, alliance.Icon);
+}

@@ -1,0 +1,133 @@
+namespace Solvane.LocalServer.Commands;
+
+/// <summary>Asks the alliance for help with something that takes time.</summary>
+public abstract class RequestTimerHelp(string path) : AllianceCommand(path)
+{
+    protected override ServerReply Handle(CommandCall call, Player player, Alliance alliance)
+    {
+        ServerReply reply = Do(
+            new RequestHelpTask(FindWork(call, player)), () => new JsonData { [WireWords.HelpRequestId] = GameWorld.NextId(call.Store) });
+        if (reply.IsSuccess)
+        {
+            Announce(call, player, alliance);
+            Neighbours.AskForHelp(call.Store, alliance.GetUniqueId(), alliance.helpRequests[^1]);
+        }
+
+        return reply;
+    }
+
+    protected abstract IBoost FindWork(CommandCall call, Player player);
+
+    /// <summary>Lets the other members know the newest request.</summary>
+    internal static void Announce(CommandCall call, Player player, Alliance alliance)
+    {
+        AllianceHelpRequest request = alliance.helpRequests[^1];
+        request.CreatedTime = call.Store.Now;
+        var data = new JsonData { ["help_request"] = call.World.Design.Writer.Write(request) };
+        AllianceNews.Push(call.Store, player, "alliance_help", data, except: player.UniqueId);
+    }
+}
+
+public sealed class StructureRequestHelp() : RequestTimerHelp(CommandInterface.Structure + WireWords.RequestHelp)
+{
+    protected override IBoost FindWork(CommandCall call, Player player) => FindStructure(call, player);
+}
+
+public sealed class ResearchRequestHelp() : RequestTimerHelp(CommandInterface.Research + WireWords.RequestHelp)
+{
+    protected override IBoost FindWork(CommandCall call, Player player) => FindResearch(call, player);
+}
+
+public sealed class CityRequestHelp() : RequestTimerHelp(CommandInterface.City + WireWords.RequestHelp)
+{
+    protected override IBoost FindWork(CommandCall call, Player player) =>
+        Known(FindCity(call, player).productionQueues.Get(call.Parameters.Text(WireWords.ProductionQueueSubtype)), "queue");
+}
+
+/// <summary>Asks the alliance for items of a kind.</summary>
+public sealed class PlayerRequestHelp() : AllianceCommand(CommandInterface.Player + WireWords.RequestHelp)
+{
+    protected override ServerReply Handle(CommandCall call, Player player, Alliance alliance)
+    {
+        string item = call.Parameters.Text(WireWords.ItemSubtype);
+        Known(MoldManager.Get()!.FindMold<ItemMold>(item), "item");
+        // Only one thing can be asked for at a time.
+        alliance.RemoveHelpRequest(player.ItemHelpID);
+        ServerReply reply = Do(
+            new RequestItemHelpTaskSLV(item), () => new JsonData { [WireWords.HelpRequestId] = GameWorld.NextId(call.Store) });
+        if (reply.IsSuccess)
+            RequestTimerHelp.Announce(call, player, alliance);
+        return reply;
+    }
+}
+
+/// <summary>Answers a member's request.</summary>
+public sealed class AllianceHelpMember() : AllianceCommand(CommandInterface.Alliance + WireWords.Help)
+{
+    private const string Items = "item";
+
+    protected override ServerReply Handle(CommandCall call, Player player, Alliance alliance)
+    {
+        AllianceHelpRequest? request = alliance.GetAllianceHelpById(call.Parameters.Long(WireWords.HelpRequestUid));
+        if (request?.IsValidToHelp(player) != true)
+            return OutOfStep("Nobody waits for this help any more.");
+        bool isForItems = request.subtype == Items;
+        int quantity = isForItems ? ReadQuantity(call) : 1;
+        if (isForItems && !MayGive(request, quantity))
+            return ServerReply.Failure(Error.SecurityLimit, $"Nobody may give {quantity} of {request.TargetSubtype}.");
+        ServerReply reply = Do(isForItems ? new AllianceHelpItemTask(request, quantity) : new AllianceHelpSingleTask(request));
+        if (reply.IsSuccess)
+            Give(call, player, alliance, request, quantity);
+        return reply;
+    }
+
+    /// <summary>Lets the one who asked have the help, and everyone know of it.</summary>
+    internal static void Give(CommandCall call, Player helper, Alliance alliance, AllianceHelpRequest request, int quantity)
+    {
+        AllianceNews.Push(call.Store, helper, "player_help", new JsonData
+        {
+            [WireWords.HelpRequestId] = request.Id,
+            [NotificationWords.PlayerUid] = helper.UniqueId,
+            [NotificationWords.PlayerName] = helper.Name,
+            [NotificationWords.PlayerIcon] = helper.PlayerIcon,
+            ["help_player_uid"] = request.Player,
+            [WireWords.Quantity] = quantity,
+        }, except: helper.UniqueId);
+        VisitLater(call, request.Player, one => Receive(one, request, quantity));
+        int given = request.subtype == Items ? request.helpers.Sum(one => one.Quantity) : request.helpers.Count;
+        if (given < request.Limit)
+            return;
+        alliance.RemoveHelpRequest(request.Id);
+        AllianceNews.Push(
+            call.Store, helper, "alliance_help_remove", new JsonData { [WireWords.HelpRequestId] = request.Id }, except: 0);
+    }
+
+    private static void Receive(Player player, AllianceHelpRequest request, int quantity)
+    {
+        if (request.subtype == Items)
+            player.Inventory.AddItem(request.TargetSubtype, quantity, ignoreMax: true);
+        else
+            TimerManager.Instance()!.GetTimers().Select(GameTimerUtils.GetBoostable).FirstOrDefault(one => one?.HelpRequestId == request.Id)?.ApplyHelp();
+    }
+
+    private static bool MayGive(AllianceHelpRequest request, int quantity) =>
+        MoldManager.Get()!.FindMold<ItemMold>(request.TargetSubtype) is { } item
+        && quantity <= SharedAllianceUtils.GetMaxDonate(item.rarity)
+        && quantity <= request.Limit - request.helpers.Sum(one => one.Quantity);
+}
+
+/// <summary>Answers all requests for time.</summary>
+public sealed class AllianceHelpAll() : AllianceCommand(CommandInterface.Alliance + WireWords.HelpAll)
+{
+    protected override ServerReply Handle(CommandCall call, Player player, Alliance alliance)
+    {
+        AllianceHelpRequest[] open =
+            [.. alliance.helpRequests.Where(one => AllianceHelpAllTask.AllianceHelpSubtypes.Contains(one.subtype) && one.IsValidToHelp(player))];
+        if (open.Length == 0)
+            return OutOfStep("Nobody waits for help any more.");
+        ServerReply reply = Do(new AllianceHelpAllTask());
+        if (reply.IsSuccess)
+            Array.ForEach(open, request => AllianceHelpMember.Give(call, player, alliance, request, 1));
+        return reply;
+    }
+}

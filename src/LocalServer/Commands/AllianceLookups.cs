@@ -1,0 +1,91 @@
+namespace Solvane.LocalServer.Commands;
+
+/// <summary>Tells about an alliance: its members everything, and others what everyone may know.</summary>
+public sealed class AllianceLookup : CommandHandler
+{
+    public override string Path => CommandInterface.Alliance + WireWords.Lookup;
+
+    public override ServerReply Handle(CommandCall call)
+    {
+        long uid = call.Parameters.Long(WireWords.LookupUid);
+        JsonData? player = call.Store.Documents.Read(WireWords.Player, call.Player);
+        bool isMember = player?["alliance"] is { } own && (long)own == uid;
+        if (AllianceRegister.Describe(call.Store, uid, isMember) is not { } alliance)
+            return ServerReply.Failure(Error.LookupNotFound, $"There is no alliance {uid}.");
+        ServerReply reply = ServerReply.Result(alliance);
+        reply.Data[WireWords.Invited] = AllianceJoin.IsInvited(call, uid);
+        return reply;
+    }
+}
+
+public sealed class AllianceLookupMembers : CommandHandler
+{
+    public override string Path => CommandInterface.Alliance + WireWords.LookupMembers;
+
+    public override ServerReply Handle(CommandCall call) => ServerReply.Success(new JsonData
+    {
+        [WireWords.Results] = JsonData.NewArray(AllianceRegister.FindMembers(call.Store, call.Parameters.Long(WireWords.LookupUid))
+            .Select(one => PublicProfile.Of(one.Document))),
+    });
+}
+
+/// <summary>Finds the alliances of a realm by a part of their names or tags.</summary>
+public sealed class AllianceSearch : CommandHandler
+{
+    private const int MostResults = 20;
+
+    public override string Path => CommandInterface.Alliance + WireWords.Search;
+
+    public override ServerReply Handle(CommandCall call)
+    {
+        string wanted = call.Parameters.Text(WireWords.AllianceNameTagSearch);
+        return ServerReply.Success(new JsonData
+        {
+            [WireWords.Results] = AllianceRegister.Search(
+                call.Store, call.Parameters.Long(WireWords.RealmUid), one => Has(one, "name") || Has(one, "tag"), MostResults),
+        });
+
+        bool Has(JsonData alliance, string member) =>
+            alliance[member].GetString(warn: false)?.Contains(wanted, StringComparison.OrdinalIgnoreCase) == true;
+    }
+}
+
+/// <summary>Names alliances that the player could join at once.</summary>
+public sealed class AllianceRecommend : CommandHandler
+{
+    private const int MostResults = 10;
+
+    public override string Path => CommandInterface.Alliance + WireWords.Recommend;
+
+    public override ServerReply Handle(CommandCall call)
+    {
+        long realm = call.Store.Documents.Read(WireWords.Player, call.Player)?["home_realm"].GetLong(warn: false) ?? 0;
+        return ServerReply.Success(new JsonData
+        {
+            [WireWords.Results] = AllianceRegister.Search(
+                call.Store, realm, one => one["status"].GetInt(warn: false) == (int)AllianceStatus.Open, MostResults),
+        });
+    }
+}
+
+/// <summary>Tells whether a name or a tag is taken.</summary>
+public abstract class AllianceCheck(string verb, string parameter, string member) : CommandHandler
+{
+    public sealed override string Path => CommandInterface.Alliance + verb;
+
+    public sealed override ServerReply Handle(CommandCall call) => ServerReply.Success(new JsonData
+    {
+        [WireWords.Exists] = AllianceRegister.IsTaken(call.Store, member, call.Parameters.Text(parameter)),
+    });
+}
+
+public sealed class AllianceCheckName() : AllianceCheck(WireWords.CheckName, WireWords.AllianceName, "name");
+
+public sealed class AllianceCheckTag() : AllianceCheck(WireWords.CheckTag, WireWords.AllianceTag, "tag");
+
+/// <summary>Tells how far the alliance has come with its caches.</summary>
+public sealed class AllianceLoad() : AllianceCommand(CommandInterface.Alliance + WireWords.Load)
+{
+    protected override ServerReply Handle(CommandCall call, Player player, Alliance alliance) =>
+        ServerReply.Result(new JsonData { ["cache_xp"] = alliance.CacheXp });
+}

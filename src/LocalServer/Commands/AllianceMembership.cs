@@ -1,0 +1,160 @@
+using static Solvane.ClientCore.Net.NotificationWords;
+
+namespace Solvane.LocalServer.Commands;
+
+/// <summary>Founds an alliance.</summary>
+public sealed class AllianceCreate : PlayerCommand
+{
+    public override string Path => CommandInterface.Alliance + WireWords.Create;
+
+    protected override ServerReply Handle(CommandCall call, Player player)
+    {
+        string tag = call.Parameters.Text(WireWords.AllianceTag);
+        string name = call.Parameters.Text(WireWords.AllianceName);
+        int icon = call.Parameters.Int(WireWords.AllianceIcon);
+        var status = (AllianceStatus)call.Parameters.Int(WireWords.AllianceStatus);
+        if (!Enum.IsDefined(status) || !SharedPlayerUtils.GetService<IAllianceService>()!.IsValidIcon(icon))
+            return ServerReply.Failure(Error.SecurityLimit, "There is no such status or emblem.");
+        if (player.GetHomeRealmUid() < 1)
+            return ServerReply.Failure(Error.SecurityLimit, "The player has no home yet.");
+        AllianceNames.Check(call, name, tag);
+        ServerReply reply = Do(new AllianceCreateTask(tag, name, status, icon), () => new JsonData
+        {
+            [WireWords.Uid] = GameWorld.NextId(call.Store),
+            [WireWords.ChannelUid] = GameWorld.NextId(call.Store),
+        });
+        if (reply.IsSuccess)
+        {
+            player.NetworkAlliance!.CreatedTime = call.Store.Now;
+            AllianceNews.Tell(call.Store, player, NotificationSource.Create, Report.By(player));
+            Neighbours.Welcome(call.Store, player.NetworkAlliance, player);
+        }
+
+        return reply;
+    }
+}
+
+/// <summary>Takes the player into an alliance that is open or has invited them.</summary>
+public sealed class AllianceJoin : PlayerCommand
+{
+    private static readonly Dictionary<AllianceJoinTask.ValidationResult, Error> Refusals = new()
+    {
+        [AllianceJoinTask.ValidationResult.AllianceInvalid] = Error.LookupNotFound,
+        [AllianceJoinTask.ValidationResult.AllianceClosed] = Error.AllianceClosed,
+        [AllianceJoinTask.ValidationResult.NotInvited] = Error.AllianceClosed,
+        [AllianceJoinTask.ValidationResult.MaxMembers] = Error.AllianceFull,
+    };
+
+    public override string Path => CommandInterface.Alliance + WireWords.Join;
+
+    public static bool IsInvited(CommandCall call, long alliance) =>
+        call.Store.Documents.Read(Alliances.Kind, alliance)?["invites"]?.Items.Any(one =>
+            (long)one!["target"] == call.Player && one["decline_ts"].GetLong(warn: false) <= 0 && !IsTooOld(call, one)) == true;
+
+    protected override ServerReply Handle(CommandCall call, Player player)
+    {
+        long uid = call.Parameters.Long(WireWords.AllianceUid);
+        Alliance? alliance = AllianceRegister.Read(AllianceRegister.Describe(call.Store, uid, isMember: true));
+        bool isInvited = IsInvited(call, uid);
+        if (alliance != null)
+            alliance.InvitedPlayer = isInvited;
+        AllianceJoinTask.ValidationResult judgement = AllianceJoinTask.Validation(alliance);
+        if (judgement != AllianceJoinTask.ValidationResult.Success)
+            return ServerReply.Failure(Refusals.GetValueOrDefault(judgement, Error.SecurityLimit), $"The player cannot join: {judgement}.");
+        if (!isInvited && player.GetHomeLevel() < alliance!.MinCoreLevel)
+            return ServerReply.Failure(Error.AllianceClosed, $"The alliance takes players from level {alliance.MinCoreLevel} on.");
+        ServerReply reply = Do(new AllianceJoinTask(alliance), () => new JsonData { [WireWords.Alliance] = Open(call, uid) });
+        if (reply.IsSuccess)
+            AllianceNews.Tell(call.Store, player, NotificationSource.Join, Report.By(player));
+        return reply;
+    }
+
+    /// <summary>The alliance as its new member gets it. Those of neighbours have no channel before somebody could listen.</summary>
+    private static JsonData Open(CommandCall call, long uid)
+    {
+        JsonData alliance = AllianceRegister.Describe(call.Store, uid, isMember: true)!;
+        alliance["channel"] ??= GameWorld.NextId(call.Store);
+        return alliance;
+    }
+
+    private static bool IsTooOld(CommandCall call, JsonData invite) =>
+        call.Store.Now - invite["created_ts"].GetLong(warn: false) > ServerConfigKeys.AllianceInviteTimeout.Read(call.World.Design.Config);
+}
+
+/// <summary>Takes the player out of the alliance. Somebody else leads it if need be, and an empty one is no more.</summary>
+public sealed class AllianceLeave() : AllianceCommand(CommandInterface.Alliance + WireWords.Leave)
+{
+    protected override ServerReply Handle(CommandCall call, Player player, Alliance alliance)
+    {
+        long uid = alliance.GetUniqueId();
+        bool hasLed = player.AllianceRank?.subtype == AllianceRank.GetLeaderRankSubtype();
+        RealmMap map = call.World.OpenMap(call.Store);
+        Player[] others =
+            [.. AllianceRegister.FindMembers(call.Store, uid).Where(one => one.Id != player.UniqueId).Select(one => map.ReadPlayer(one.Id)!)];
+        SharedAllianceUtils.GetAllianceContainer(uid)!.SetMembers([player, .. others]);
+        Report report = Report.By(player);
+        ServerReply reply = Do(new AllianceLeaveTask());
+        if (!reply.IsSuccess)
+            return reply;
+        if (others.Length == 0)
+        {
+            call.Store.Documents.Delete(Alliances.Kind, uid);
+            return reply;
+        }
+
+        Array.Sort(others, SharedAllianceUtils.SortPlayerByRankAndPower);
+        VisitLater(call, others[0].UniqueId, first =>
+        {
+            first.NetworkAlliance!.helpRequests.RemoveAll(one => one.Player == player.UniqueId);
+            AllianceNews.Tell(call.Store, first, NotificationSource.Leave, report);
+            if (hasLed)
+                AllianceChangeLeader.Appoint(call, first, Report.By(first));
+        });
+        return reply;
+    }
+}
+
+/// <summary>Asks another player to join.</summary>
+public sealed class AllianceInvitePlayer() : AllianceCommand(CommandInterface.Alliance + WireWords.Invite)
+{
+    protected override ServerReply Handle(CommandCall call, Player player, Alliance alliance)
+    {
+        long uid = call.Parameters.Long(WireWords.TargetUid);
+        JsonData document = Known(call.Store.Documents.Read(WireWords.Player, uid), "acquaintance");
+        Player target = call.World.OpenMap(call.Store).ReadPlayer(uid)!;
+        // An old invitation is none.
+        alliance.invites.RemoveAll(one => one.IsExpired());
+        if (alliance.GetInvite(target) != null)
+            return ServerReply.Failure(Error.AllianceAlreadyInvited, "The player has been invited already.");
+        ServerReply reply = Do(new AllianceInviteTask(target, alliance));
+        if (!reply.IsSuccess)
+            return reply;
+        AllianceNews.Tell(
+            call.Store, player, NotificationSource.Invite, Report.By(player).Add(TargetUid, uid).Add(TargetName, target.Name));
+        if (Neighbours.IsNeighbour(uid))
+            Neighbours.Invite(call.Store, alliance.GetUniqueId(), document);
+        else
+            VisitLater(call, uid, one => TellPrivately(call, one, NotificationSource.Invite, About(player, alliance).Add(Responded, false)));
+        return reply;
+    }
+}
+
+/// <summary>Turns an invitation down.</summary>
+public sealed class AllianceDecline : PlayerCommand
+{
+    public override string Path => CommandInterface.Alliance + WireWords.Decline;
+
+    protected override ServerReply Handle(CommandCall call, Player player)
+    {
+        long uid = call.Parameters.Long(WireWords.AllianceUid);
+        if (!AllianceJoin.IsInvited(call, uid) || AllianceRegister.FindMembers(call.Store, uid) is not [var (member, _), ..])
+            return OutOfStep("The player has not been invited.");
+        Report report = Report.By(player);
+        call.Later.Add(() => call.World.Visit(call.Store, member, one =>
+        {
+            AllianceNews.Tell(call.Store, one, NotificationSource.DeclineInvite, report);
+            return ServerReply.Success();
+        }));
+        return Do(new AllianceInviteDeclineTask(uid));
+    }
+}

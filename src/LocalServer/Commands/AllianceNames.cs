@@ -1,0 +1,41 @@
+using static Solvane.ClientCore.Net.NotificationWords;
+
+namespace Solvane.LocalServer.Commands;
+
+/// <summary>Keeps the names of alliances apart.</summary>
+internal static class AllianceNames
+{
+    /// <summary>Refuses a name or tag that another alliance has.</summary>
+    public static void Check(CommandCall call, string name, string tag, long own = 0)
+    {
+        if (AllianceRegister.IsTaken(call.Store, "name", name, own))
+            throw new RefusedException(Error.AllianceNameTaken, "Another alliance has this name.");
+        if (AllianceRegister.IsTaken(call.Store, "tag", tag, own))
+            throw new RefusedException(Error.AllianceTagTaken, "Another alliance has this tag.");
+    }
+}
+
+/// <summary>Gives the alliance another name and tag.</summary>
+public sealed class AllianceItem() : AllianceCommand(CommandInterface.Alliance + WireWords.Item)
+{
+    private const string Rename = "alliance_rename";
+
+    protected override ServerReply Handle(CommandCall call, Player player, Alliance alliance)
+    {
+        string item = call.Parameters.Text(WireWords.ItemSubtype);
+        (string name, string tag) = (call.Parameters.Text(WireWords.AllianceName), call.Parameters.Text(WireWords.AllianceTag));
+        if (item != Rename)
+            return ServerReply.Failure(Error.SecurityLimit, $"An alliance cannot use {item}.");
+        AllianceNames.Check(call, name, tag, alliance.GetUniqueId());
+        Report report = Report.By(player).Add(Subtype, item)
+            .Add(OldName, alliance.Name).Add(NewName, name).Add(OldTag, alliance.Tag).Add(NewTag, tag);
+        ServerReply reply = Do(new UseAllianceRenameTask(alliance, item, name, tag));
+        if (!reply.IsSuccess)
+            return reply;
+        AllianceNews.Tell(call.Store, player, NotificationSource.UseItem, report);
+        // Everyone sees the members under the new tag.
+        foreach (var (member, _) in AllianceRegister.FindMembers(call.Store, alliance.GetUniqueId()))
+            VisitLater(call, member, _ => { });
+        return reply;
+    }
+}

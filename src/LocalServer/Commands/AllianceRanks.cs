@@ -1,0 +1,96 @@
+using static Solvane.ClientCore.Net.NotificationWords;
+
+namespace Solvane.LocalServer.Commands;
+
+/// <summary>Sends a member away.</summary>
+public sealed class AllianceKick() : AllianceCommand(CommandInterface.Alliance + WireWords.Kick)
+{
+    protected override ServerReply Handle(CommandCall call, Player player, Alliance alliance)
+    {
+        Player target = FindMember(call, player);
+        Report report = Report.By(player).Add(TargetUid, target.UniqueId).Add(TargetName, target.Name);
+        ServerReply reply = Do(new AllianceEditMemberTaskSLV(AllianceMemberActionType.Kick, target));
+        if (!reply.IsSuccess)
+            return reply;
+        alliance.helpRequests.RemoveAll(one => one.Player == target.UniqueId);
+        AllianceNews.Tell(call.Store, player, NotificationSource.Kick, report, except: target.UniqueId);
+        VisitLater(call, target.UniqueId, one => TellPrivately(call, one, NotificationSource.Kick, About(player, alliance)));
+        return reply;
+    }
+}
+
+/// <summary>Gives a member another rank. Everyone, the member included, hears of it from the alliance.</summary>
+public abstract class AllianceRankCommand(string verb) : AllianceCommand(CommandInterface.Alliance + verb)
+{
+    protected override ServerReply Handle(CommandCall call, Player player, Alliance alliance)
+    {
+        Player target = FindMember(call, player);
+        (AllianceMemberActionType action, AllianceRank? rank) = Choose(call, target);
+        ServerReply reply = Do(new AllianceEditMemberTask(action, target, rank?.subtype));
+        if (!reply.IsSuccess)
+            return reply;
+        bool isRaised = action is AllianceMemberActionType.Promote or AllianceMemberActionType.PromoteByRank;
+        Report report = Report.By(player).Add(TargetUid, target.UniqueId).Add(TargetName, target.Name).Add(NewRank, rank!.subtype);
+        VisitLater(call, target.UniqueId, one =>
+            AllianceNews.Tell(call.Store, one, isRaised ? NotificationSource.Promote : NotificationSource.Demote, report));
+        return reply;
+    }
+
+    /// <summary>What happens to the member, and the rank that they will have.</summary>
+    protected abstract (AllianceMemberActionType Action, AllianceRank? Rank) Choose(CommandCall call, Player target);
+}
+
+public sealed class AlliancePromote() : AllianceRankCommand(WireWords.Promote)
+{
+    protected override (AllianceMemberActionType Action, AllianceRank? Rank) Choose(CommandCall call, Player target) =>
+        (AllianceMemberActionType.Promote, AllianceRank.Promote(target.AllianceRank));
+}
+
+public sealed class AllianceDemote() : AllianceRankCommand(WireWords.Demote)
+{
+    protected override (AllianceMemberActionType Action, AllianceRank? Rank) Choose(CommandCall call, Player target) =>
+        (AllianceMemberActionType.Demote, AllianceRank.Demote(target.AllianceRank));
+}
+
+/// <summary>Gives a member a certain rank, which may be a higher or a lower one.</summary>
+public sealed class AlliancePromoteRank() : AllianceRankCommand(WireWords.PromoteRank)
+{
+    protected override (AllianceMemberActionType Action, AllianceRank? Rank) Choose(CommandCall call, Player target)
+    {
+        AllianceRank rank = Known(AllianceRank.GetRankBySubtype(call.Parameters.Text(WireWords.RankSubtype)), "rank");
+        return (
+            rank.Position > target.AllianceRank?.Position ? AllianceMemberActionType.PromoteByRank : AllianceMemberActionType.DemoteByRank,
+            rank);
+    }
+}
+
+/// <summary>Hands the lead over.</summary>
+public sealed class AllianceChangeLeader() : AllianceCommand(CommandInterface.Alliance + WireWords.ChangeLeader)
+{
+    /// <summary>Lets the visited member lead the alliance.</summary>
+    internal static void Appoint(CommandCall call, Player member, Report report)
+    {
+        member.AllianceRank = AllianceRank.GetLeaderRank();
+        AllianceNews.Tell(
+            call.Store, member, NotificationSource.Leader, report.Add(TargetUid, member.UniqueId).Add(TargetName, member.Name));
+    }
+
+    protected override ServerReply Handle(CommandCall call, Player player, Alliance alliance)
+    {
+        Player target = FindMember(call, player);
+        Title? title = player.Title;
+        ServerReply reply = Do(new AllianceEditMemberTaskSLV(AllianceMemberActionType.AssignLeader, target));
+        if (!reply.IsSuccess)
+            return reply;
+        player.AllianceRank = AllianceRank.Demote(AllianceRank.GetLeaderRank());
+        bool hasGivenTitle = title != null && player.Title == null;
+        Report report = Report.By(player);
+        VisitLater(call, target.UniqueId, one =>
+        {
+            if (hasGivenTitle)
+                one.Title = title;
+            Appoint(call, one, report);
+        });
+        return reply;
+    }
+}

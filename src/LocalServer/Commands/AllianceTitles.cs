@@ -1,0 +1,49 @@
+using static Solvane.ClientCore.Net.NotificationWords;
+
+namespace Solvane.LocalServer.Commands;
+
+/// <summary>Grants or takes a title in the name of the alliance that holds the realm's capital, and lets the realm know.</summary>
+public abstract class AllianceTitleCommand(string verb, string news, NotificationSource source)
+    : AllianceCommand(CommandInterface.Alliance + verb)
+{
+    protected override ServerReply Handle(CommandCall call, Player player, Alliance alliance)
+    {
+        RealmMap map = call.World.OpenMap(call.Store);
+        Player target = Known(map.ReadPlayer(call.Parameters.Long(WireWords.TargetUid)), "acquaintance");
+        string title = call.Parameters.Text(WireWords.TitleSubtype);
+        ServerReply reply = Do(CreateTask(map.FindLocation(call.Parameters.Long(WireWords.LocationUid)), target, title));
+        if (!reply.IsSuccess)
+            return reply;
+        Report report = Report.By(player)
+            .Add(AllianceUid, alliance.GetUniqueId()).Add(AllianceName, alliance.Name).Add(TitleSubtype, title);
+        VisitLater(call, target.UniqueId, one =>
+        {
+            one.Title = target.Title;
+            Inbox.Tell(one, NotificationType.Misc, source, report, (type, data) => call.Store.Events.Add(one.UniqueId, type, data));
+        });
+        var said = new JsonData
+        {
+            [Source] = news, [TargetUid] = target.UniqueId, [TitleSubtype] = title, [AllianceUid] = alliance.GetUniqueId(),
+        };
+        ChatRooms.Say(
+            call.Store, call.World.Design, ChatRooms.OfRealm(player.GetRealmUid()),
+            ChatRooms.Write(player, said.ToJson(), ChatDisplayType.System));
+        return reply;
+    }
+
+    protected abstract BaseTask CreateTask(Location? location, Player target, string title);
+}
+
+public sealed class AllianceGrantTitle()
+    : AllianceTitleCommand(WireWords.ActivateLocationGrant, "title_granted", NotificationSource.TitleGranted)
+{
+    protected override BaseTask CreateTask(Location? location, Player target, string title) =>
+        new AllianceGrantTitleTask(location, target, title);
+}
+
+public sealed class AllianceRevokeTitle()
+    : AllianceTitleCommand(WireWords.ActivateLocationRevoke, "title_revoked", NotificationSource.TitleRevoked)
+{
+    protected override BaseTask CreateTask(Location? location, Player target, string title) =>
+        new AllianceRevokeTitleTask(location, target, title);
+}

@@ -1,0 +1,60 @@
+namespace Solvane.LocalServer.Commands;
+
+/// <summary>Writes to another player in private.</summary>
+public sealed class PlayerMessage : PlayerCommand
+{
+    public override string Path => CommandInterface.Player + WireWords.Message;
+
+    protected override ServerReply Handle(CommandCall call, Player player)
+    {
+        long target = call.Parameters.Long(WireWords.TargetUid);
+        string said = call.Parameters.Text(WireWords.Chat);
+        JsonData partner = Known(call.Store.Documents.Read(WireWords.Player, target), "acquaintance");
+        ServerReply reply = Do(
+            new ChatMessageTask(ChatRoomType.Message, ChatDisplayRoomType.Message, said, target),
+            () => new JsonData { [WireWords.Content] = said });
+        if (!reply.IsSuccess)
+            return reply;
+        Conversations.Add(player, partner, Write(isRead: true));
+        var sender = new JsonData { [WireWords.Uid] = player.UniqueId, ["name"] = player.Name, ["player_icon"] = player.PlayerIcon };
+        call.Later.Add(() => call.World.Visit(call.Store, target, other =>
+        {
+            // Whoever is blocked does not learn of it.
+            if (Player.IsTargetBlocked(other, call.Player))
+                return ServerReply.Success();
+            Message message = Write(isRead: false);
+            Conversations.Add(other, sender, message);
+            call.Store.Events.Add(target, "player_message", new JsonData { ["message"] = call.World.Design.Writer.Write(message) });
+            return ServerReply.Success();
+        }));
+        return reply;
+
+        Message Write(bool isRead) => new("message", "message")
+        {
+            Sender = call.Player, Target = target, SentTime = call.Store.Now, Content = said, Language = player.Language, Read = isRead,
+        };
+    }
+}
+
+/// <summary>Throws a private conversation away, for this player alone.</summary>
+public sealed class PlayerDeleteConversation : PlayerCommand
+{
+    public override string Path => CommandInterface.Player + WireWords.DeleteConversation;
+
+    // A conversation that only the client knows has no message yet.
+    protected override ServerReply Handle(CommandCall call, Player player) =>
+        Conversations.Find(player, call.Parameters.Long(WireWords.TargetUid)) is { } conversation
+            ? Do(new DeleteConversationTask(conversation))
+            : ServerReply.Success();
+}
+
+public sealed class PlayerMarkConversationRead : PlayerCommand
+{
+    public override string Path => CommandInterface.Player + WireWords.MarkConversationRead;
+
+    protected override ServerReply Handle(CommandCall call, Player player)
+    {
+        Conversations.Find(player, call.Parameters.Long(WireWords.TargetUid))?.MarkRead();
+        return ServerReply.Success();
+    }
+}

@@ -1,0 +1,56 @@
+namespace Solvane.LocalServer.World;
+
+/// <summary>Tells the members of an alliance what happens in it.</summary>
+internal static class AllianceNews
+{
+    /// <summary>The entries that an alliance's own log keeps.</summary>
+    private const int Room = 100;
+
+    private const string HelpRequests = "help_requests";
+    private const string CacheXp = "cache_xp";
+
+    private static readonly NotificationParser Parser = new();
+    private static readonly AllianceNotificationProcessor Processor = new();
+
+    /// <summary>
+    /// Writes into the log of the visited player's alliance. The alliance changes here as it does at its members, by the same code.
+    /// </summary>
+    public static void Tell(StoreChange store, Player member, NotificationSource source, Report report, long except = 0)
+    {
+        long id = GameWorld.NextId(store);
+        JsonData notification = report.Write(NotificationType.Alliance, source, id, store.Now);
+        var data = new JsonData { ["id"] = id, ["notification"] = notification };
+        Push(store, member, "alliance_notification", data, except);
+
+        var news = new NetworkNotificationEvent(new JsonData { ["data"] = data }, Parser);
+        Processor.AddNotification(news.GetNotification()!);
+        Processor.HandleNotification(null, news);
+        if (member.NetworkAlliance is { } alliance)
+            alliance.notifications.RemoveRange(0, Math.Max(0, alliance.notifications.Count - Room));
+    }
+
+    /// <summary>Tells all members of the visited player's alliance something, the player included.</summary>
+    public static void Push(StoreChange store, Player member, string type, JsonData data, long except = 0)
+    {
+        // Whoever has joined during the visit is no member in the store yet.
+        foreach (long player in AllianceRegister.FindListeners(store, member.GetAllianceUid()).Append(member.UniqueId).Distinct())
+        {
+            if (player != except)
+                store.Events.Add(player, type, data);
+        }
+    }
+
+    /// <summary>Tells the other members what a visit has changed by the way: requests that are settled, and experience from caches.</summary>
+    public static void TellChanges(StoreChange store, Player member, JsonData before, JsonData after)
+    {
+        HashSet<long> open = [.. ListRequests(after)];
+        foreach (long settled in ListRequests(before).Where(one => !open.Contains(one)))
+            Push(store, member, "alliance_help_remove", new JsonData { [WireWords.HelpRequestId] = settled }, member.UniqueId);
+        long gained = after[CacheXp].GetLong(warn: false) - before[CacheXp].GetLong(warn: false);
+        if (gained > 0 && before[CacheXp] != null | after[CacheXp] != null)
+            Push(store, member, "alliance_cache_xp", new JsonData { ["xp"] = gained }, member.UniqueId);
+    }
+
+    private static IEnumerable<long> ListRequests(JsonData alliance) =>
+        alliance[HelpRequests]?.Items.Select(one => (long)one!["id"]) ?? [];
+}

@@ -1,0 +1,46 @@
+namespace Solvane.LocalServer.World;
+
+/// <summary>Finds alliances and their members.</summary>
+internal static class AllianceRegister
+{
+    private const string MemberCount = "_members_count";
+
+    /// <summary>The record of an alliance, for the rules; somebody must be visited.</summary>
+    public static Alliance? Read(JsonData? document) =>
+        document == null ? null : (Alliance?)MoldManager.Get()!.MergeWithMold<AllianceMold>(document);
+
+    /// <inheritdoc cref="Read(JsonData)"/>
+    public static Alliance? Read(StoreChange store, long alliance) => Read(store.Documents.Read(Alliances.Kind, alliance));
+
+    public static List<(long Id, JsonData Document)> FindMembers(StoreChange store, long alliance) =>
+        store.Documents.Find(WireWords.Player, "alliance", alliance);
+
+    /// <summary>The members whom clients play.</summary>
+    public static IEnumerable<long> FindListeners(StoreChange store, long alliance) =>
+        FindMembers(store, alliance).Select(one => one.Id).Where(id => id < PlayerTable.FirstServed);
+
+    /// <summary>An alliance with how many and how strong its members are now: all of it for them, and for others what everyone may know.</summary>
+    public static JsonData? Describe(StoreChange store, long alliance, bool isMember = false)
+    {
+        JsonData? shown = isMember ? store.Documents.Read(Alliances.Kind, alliance) : Alliances.Describe(store, alliance);
+        if (shown == null)
+            return null;
+        List<(long Id, JsonData Document)> members = FindMembers(store, alliance);
+        shown[MemberCount] = members.Count;
+        shown["_power"] = members.Sum(one => one.Document["power"].GetLong(warn: false));
+        return shown;
+    }
+
+    /// <summary>The alliances of a realm that are as wanted, those with the most members first.</summary>
+    public static JsonData Search(StoreChange store, long realm, Predicate<JsonData> isWanted, int most) => JsonData.NewArray(
+        store.Documents.ReadAll(Alliances.Kind)
+            .Where(one => one.Document["realm"].GetLong(warn: false) == realm && isWanted(one.Document))
+            .OrderByDescending(one => one.Document[MemberCount].GetInt(warn: false))
+            .Take(most)
+            .Select(one => Describe(store, one.Id)));
+
+    /// <summary>Whether another alliance has this name or tag, however it is written.</summary>
+    public static bool IsTaken(StoreChange store, string member, string value, long own = 0) =>
+        store.Documents.ReadAll(Alliances.Kind).Exists(one =>
+            one.Id != own && string.Equals(one.Document[member].GetString(warn: false), value, StringComparison.OrdinalIgnoreCase));
+}

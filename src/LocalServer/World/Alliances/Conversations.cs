@@ -1,0 +1,28 @@
+namespace Solvane.LocalServer.World;
+
+/// <summary>What two players write to each other in private. Each has a copy, and may throw it away.</summary>
+internal static class Conversations
+{
+    private const string Kind = "conversation";
+
+    public static Conversation? Find(Player player, long partner) => player.conversations.Find(one => one.Target == partner);
+
+    /// <summary>Notes a message of the visited player, or for them.</summary>
+    /// <param name="player">Whose copy it is.</param>
+    /// <param name="partner">The other player's document.</param>
+    /// <param name="message">What was written.</param>
+    public static void Add(Player player, JsonData partner, Message message)
+    {
+        long uid = (long)partner[WireWords.Uid];
+        if (Find(player, uid) is not { } conversation)
+        {
+            conversation = (Conversation)MoldManager.Get()!.GetMold<ConversationMold>(Kind)!;
+            (conversation.Target, conversation.CreatedTime) = (uid, message.SentTime);
+            player.AddConversation(conversation);
+        }
+
+        (conversation.TargetName, conversation.TargetIcon) =
+            (partner["name"].GetString(warn: false), partner["player_icon"].GetInt(warn: false));
+        conversation.AddMessage(message);
+    }
+}

@@ -1,0 +1,46 @@
+namespace Solvane.LocalServer.World;
+
+/// <summary>Lets players whom the server plays be good allies, so that nobody plays alone.</summary>
+internal static class Neighbours
+{
+    /// <summary>Everyone who wants to help has done so by then.</summary>
+    private const int HelpSeconds = 28;
+
+    private const int HelpersForTimer = 5;
+
+    /// <summary>Who has no alliance comes to a new one that is open to all.</summary>
+    private static readonly int[] SecondsUntilSettlersCome = [45, 100, 170];
+
+    public static bool IsNeighbour(long player) => player >= PlayerTable.FirstServed;
+
+    /// <summary>A member asks for help with a timer: some of the neighbours in the alliance come, a few at a time.</summary>
+    public static void AskForHelp(StoreChange store, long alliance, AllianceHelpRequest request)
+    {
+        var random = new Random((int)request.Id);
+        long[] helpers = [.. AllianceRegister.FindMembers(store, alliance).Select(one => one.Id).Where(IsNeighbour)];
+        random.Shuffle(helpers);
+        foreach (long helper in helpers.Take(Math.Min(request.Limit, HelpersForTimer)))
+            NeighbourPlans.Add(store, helper, random.Next(4, HelpSeconds), WireWords.Help, $"{WireWords.HelpRequestUid}={request.Id}");
+    }
+
+    /// <summary>Whoever is free accepts an invitation; the others stay with their own.</summary>
+    public static void Invite(StoreChange store, long alliance, JsonData neighbour)
+    {
+        long uid = (long)neighbour[WireWords.Uid];
+        string answer = neighbour["alliance"] == null ? WireWords.Join : WireWords.Decline;
+        NeighbourPlans.Add(store, uid, new Random((int)uid).Next(20, 90), answer, $"{WireWords.AllianceUid}={alliance}");
+    }
+
+    /// <summary>An alliance was founded by somebody about as strong as those who join it now.</summary>
+    public static void Welcome(StoreChange store, Alliance alliance, Player founder)
+    {
+        if (alliance.Status != AllianceStatus.Open)
+            return;
+        IEnumerable<long> free = store.Documents.ReadAll(WireWords.Player)
+            .Where(one => IsNeighbour(one.Id) && one.Document["alliance"] == null)
+            .OrderBy(one => Math.Abs(one.Document["power"].GetLong(warn: false) - founder.Power))
+            .Select(one => one.Id);
+        foreach (var (neighbour, seconds) in free.Zip(SecondsUntilSettlersCome))
+            NeighbourPlans.Add(store, neighbour, seconds, WireWords.Join, $"{WireWords.AllianceUid}={alliance.GetUniqueId()}");
+    }
+}
