@@ -17,7 +17,7 @@ public sealed class GameWorld(GameDesign design)
     /// <summary>Told after each visit when something ends next for a player, who may have to hear of it.</summary>
     public event Action<long, long>? NextEndChanged;
 
-    /// <summary>Told after each visit when the next stage of any march ends.</summary>
+    /// <summary>Told after each visit when the next stage of any march ends, or a neighbour does something.</summary>
     public event Action<long>? NextMarchChanged;
 
     /// <summary>
@@ -53,8 +53,13 @@ public sealed class GameWorld(GameDesign design)
     /// <summary>Lets time pass for a player.</summary>
     public void PassTime(StoreChange store, long playerUid) => Visit(store, playerUid, _ => ServerReply.Success());
 
-    /// <summary>Lets everything happen that marches are due for.</summary>
-    public void LeadMarches(StoreChange store) => new MarchLeader(this, store).LeadTo(store.Now);
+    /// <summary>Lets everything happen that marches and neighbours are due for.</summary>
+    public void LeadMarches(StoreChange store)
+    {
+        new MarchLeader(this, store).LeadTo(store.Now);
+        if (NeighbourPlans.CarryOut(this, store))
+            AnnounceNextMarch(store);
+    }
 
     /// <summary>A player's document with what is offered at this hour.</summary>
     public JsonData LookUp(StoreChange store, long playerUid)
@@ -69,7 +74,10 @@ public sealed class GameWorld(GameDesign design)
         // What has happened until now is in the document, so there is nothing to tell.
         Visit(store, playerUid, player => Greet(store, player), (_, _) => { });
         store.Players.SnapshotTaken(playerUid, store.Now);
-        return store.Documents.Read(WireWords.Player, playerUid)!;
+        JsonData player = store.Documents.Read(WireWords.Player, playerUid)!;
+        if (player["alliance"] is { } uid && store.Documents.Read(Alliances.Kind, (long)uid) is { } alliance)
+            player["_alliance"] = alliance;
+        return player;
     }
 
     /// <summary>Notes the language of the device that a player signs in with.</summary>
@@ -110,19 +118,24 @@ public sealed class GameWorld(GameDesign design)
         ServedPlayer served = Find(store, playerUid);
         // Whoever fails halfway leaves a player behind that the store does not know.
         players.Remove(playerUid);
+        served.MeetAlliance(store);
         ServerReply reply = served.Visit(time, action, tell);
         if (!reply.IsSuccess)
             return reply;
         JsonData document = served.Write();
+        served.ShareAlliance(store, document);
         players[playerUid] = (store.Documents.Write(WireWords.Player, playerUid, document), served);
         var news = new RealmNews(store, design);
         new CityRegister(store, news).Follow(playerUid, document);
         new MarchRegister(store, news).Follow(playerUid, document, served.ListMarches());
         GivenUp.UnionWith(served.GivenUp);
         NextEndChanged?.Invoke(playerUid, served.NextEnd);
-        NextMarchChanged?.Invoke(store.Marches.Next()?.Time ?? long.MaxValue);
+        AnnounceNextMarch(store);
         return reply;
     }
+
+    private void AnnounceNextMarch(StoreChange store) =>
+        NextMarchChanged?.Invoke(Math.Min(store.Marches.Next()?.Time ?? long.MaxValue, NeighbourPlans.FindNext(store)));
 
     private ServedPlayer Find(StoreChange store, long playerUid)
     {

@@ -89,12 +89,18 @@ public abstract class MarchWorld : IAsyncLifetime
     protected void Wait(int minutes) => Clock.Advance(TimeSpan.FromMinutes(minutes));
 
     /// <summary>What the next news of the map says, for a player who watches it.</summary>
-    protected async Task<JsonData> WatchAsync(long uid)
+    protected Task<JsonData> WatchAsync(long uid) => HearAsync(uid, "realm");
+
+    /// <summary>Lets a player listen to a chat channel.</summary>
+    protected void Listen(long uid, long channel) => clients[uid].Send($"subscribe {channel}");
+
+    /// <summary>What the next packet of a kind says that reaches a player.</summary>
+    protected async Task<JsonData> HearAsync(long uid, string type)
     {
         while (true)
         {
             JsonData packet = await clients[uid].ReadJsonAsync();
-            if ((string)packet["type"] == "realm")
+            if ((string)packet["type"] == type)
                 return packet["data"]!;
         }
     }

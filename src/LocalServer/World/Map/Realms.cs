@@ -11,9 +11,9 @@ public static class Realms
     private const string Landings = "realm_landing";
 
     /// <summary>A realm's document; null when there is none of this number.</summary>
-    public static JsonData? Read(StoreChange store, long realm) => store.Documents.Read(Kind, realm);
+    public static JsonData? Read(StoreChange store, long realm) => store.Documents.Read(Kind, realm) is { } document ? Open(document) : null;
 
-    public static List<JsonData> ReadAll(StoreChange store) => store.Documents.ReadAll(Kind).ConvertAll(one => one.Document);
+    public static List<JsonData> ReadAll(StoreChange store) => store.Documents.ReadAll(Kind).ConvertAll(one => Open(one.Document));
 
     /// <summary>Decides what stands where in a realm.</summary>
     public static int GetSeed(StoreChange store, long realm) =>
@@ -43,5 +43,12 @@ public static class Realms
             });
             store.Documents.Write(Seeds, realm, new JsonData { ["seed"] = seed + (int)realm });
         }
+    }
+
+    /// <summary>Where the realm's people talk.</summary>
+    private static JsonData Open(JsonData realm)
+    {
+        realm["channel"] = ChatRooms.OfRealm((long)realm[WireWords.Uid]);
+        return realm;
     }
 }

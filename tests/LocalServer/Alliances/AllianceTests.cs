@@ -1,0 +1,131 @@
+namespace Solvane.LocalServer.Tests;
+
+public sealed class AllianceTests : AllianceWorld
+{
+    [Fact]
+    public async Task Members_come_rise_lead_and_go()
+    {
+        await FoundAsync();
+        Assert.Equal(500, Read(Mira, player => player.CurrencySet.Quantity("currency1")));
+        await TakeInAsync();
+        Assert.Equal(("leader", "member"), (Rank(Mira), Rank(Joel)));
+        JsonData alliance = (await DoAsync(Joel, $"/alliance/lookup?lookup_uid={Alliance}"))["result"]!;
+        Assert.Equal(("SRD", 2, 0), ((string)alliance["tag"], (int)alliance["_members_count"], alliance["invites"]?.Count ?? 0));
+        Assert.Equal(2, (await DoAsync(Joel, $"/alliance/lookup_members?lookup_uid={Alliance}"))["results"]!.Count);
+
+        await DoAsync(Mira, $"/alliance/promote?target_uid={Joel}");
+        Assert.Equal("veteran", Rank(Joel));
+        await DoAsync(Mira, $"/alliance/promote_rank?target_uid={Joel}&rank_subtype=officer");
+        await DoAsync(Mira, $"/alliance/promote_rank?target_uid={Joel}&rank_subtype=recruit");
+        Assert.Equal("recruit", Rank(Joel));
+        await DoAsync(Mira, $"/alliance/change_leader?target_uid={Joel}");
+        Assert.Equal(("officer", "leader"), (Rank(Mira), Rank(Joel)));
+
+        await DoAsync(Joel, "/alliance/leave");
+        Assert.Equal(("leader", null), (Rank(Mira), Rank(Joel)));
+        Assert.Equal(1, Read(Mira, player => player.NetworkAlliance!.NetworkMemberCount));
+        Assert.Null(Server.GetPlayer(Joel)["_alliance_tag"]);
+        await DoAsync(Mira, "/alliance/leave");
+        Assert.Equal((int)Error.LookupNotFound, (int)(await CallAsync(Joel, $"/alliance/lookup?lookup_uid={Alliance}"))["error"]);
+    }
+
+    [Theory]
+    [InlineData(Mira, "/alliance/create?alliance_tag=ABC&alliance_name=Second&alliance_icon=0&alliance_status=2", Error.SecurityLimit)]
+    [InlineData(Mira, "/alliance/promote?target_uid=1", Error.SecurityLimit)]
+    [InlineData(Mira, "/alliance/kick?target_uid=1000003", Error.LookupNotFound)]
+    [InlineData(Mira, "/alliance/promote_rank?target_uid=2&rank_subtype=leader", Error.SecurityLimit)]
+    [InlineData(Mira, "/alliance/promote_rank?target_uid=2&rank_subtype=king", Error.LookupNotFound)]
+    [InlineData(Mira, "/alliance/edit?setting=0&setting_value=3", Error.SecurityLimit)]
+    [InlineData(Mira, "/alliance/edit?setting=3&setting_value=3", Error.SecurityLimit)]
+    [InlineData(Mira, "/alliance/edit_text?setting=2&setting_text=a%0Ab", Error.SecurityLimit)]
+    [InlineData(Mira, "/alliance/item?item_subtype=alliance_rename&alliance_name=Copper%20Choir&alliance_tag=NEW", Error.AllianceNameTaken)]
+    [InlineData(Mira, "/alliance/item?item_subtype=alliance_rename&alliance_name=New&alliance_tag=IRM", Error.AllianceTagTaken)]
+    [InlineData(Mira, "/alliance/item?item_subtype=alliance_rename&alliance_name=New&alliance_tag=NEW", Error.SecurityLimit)]
+    [InlineData(Mira, "/alliance/help?alliance_help_request_id=5", Error.Sync)]
+    [InlineData(Joel, "/alliance/kick?target_uid=1", Error.SecurityLimit)]
+    [InlineData(Joel, "/alliance/edit_text?setting=3&setting_text=Hello", Error.SecurityLimit)]
+    [InlineData(Joel, "/alliance/add_nap_alliance?alliance_uid=1", Error.LookupNotFound)]
+    [InlineData(Joel, "/alliance/chat_alert?chat=Run", Error.SecurityLimit)]
+    [InlineData(Joel, "/alliance/chat?chat=", Error.SecurityLimit)]
+    [InlineData(Joel, "/player/message?target_uid=2&chat=Hello", Error.SecurityLimit)]
+    [InlineData(Joel, "/alliance/join?alliance_uid=1", Error.SecurityLimit)]
+    public async Task What_the_rules_forbid_is_refused_and_changes_nothing(long who, string command, Error error)
+    {
+        await FoundAsync();
+        await TakeInAsync();
+        string before = Describe();
+        JsonData reply = await CallAsync(who, command);
+        Assert.Equal(error, (Error)(int)reply["error"]);
+        Assert.Equal(before, Describe());
+
+        string Describe() => Server.GetPlayer(who).ToJson() + Server.Change(store => store.Documents.ReadText("alliance", Alliance));
+    }
+
+    [Fact]
+    public async Task Nobody_comes_in_uninvited_or_twice_or_after_a_no()
+    {
+        await FoundAsync();
+        Assert.Equal(Error.AllianceClosed, await RefusedAsync(Joel, $"/alliance/join?alliance_uid={Alliance}"));
+        Assert.Equal(Error.Sync, await RefusedAsync(Joel, $"/alliance/decline?alliance_uid={Alliance}"));
+        await DoAsync(Mira, $"/alliance/invite?target_uid={Joel}");
+        Assert.Equal(Error.AllianceAlreadyInvited, await RefusedAsync(Mira, $"/alliance/invite?target_uid={Joel}"));
+        Assert.True((bool)(await DoAsync(Joel, $"/alliance/lookup?lookup_uid={Alliance}"))["_invited"]);
+        await DoAsync(Joel, $"/alliance/decline?alliance_uid={Alliance}");
+        Assert.Equal(Error.AllianceClosed, await RefusedAsync(Joel, $"/alliance/join?alliance_uid={Alliance}"));
+        Assert.False((bool)(await DoAsync(Joel, $"/alliance/lookup?lookup_uid={Alliance}"))["_invited"]);
+    }
+
+    [Fact]
+    public async Task What_an_alliance_says_and_owns_is_the_same_for_all_its_members()
+    {
+        await FoundAsync();
+        await TakeInAsync();
+        await DoAsync(Mira, "/alliance/edit_text?setting=3&setting_text=Meet%20at%20dawn&push=0");
+        await DoAsync(Mira, $"/alliance/edit?setting=0&setting_value={(int)AllianceStatus.Closed}");
+        long other = (long)(await DoAsync(Mira, $"/alliance/search?realm_uid={Realms.Home}&alliance_name_tag_search=SLT"))["results"]![0]!["uid"];
+        await DoAsync(Mira, $"/alliance/add_nap_alliance?alliance_uid={other}");
+        Visit(Mira, player => player.Controller!.GrantAllianceCacheXp(2500));
+        Visit(Mira, player => player.Inventory.AddItem("alliance_rename", 1, ignoreMax: true));
+        await DoAsync(Mira, "/alliance/item?item_subtype=alliance_rename&alliance_name=Salt%20Way&alliance_tag=SWY");
+
+        Assert.Equal(
+            ("Meet at dawn", AllianceStatus.Closed, "SWY", other, 1),
+            Read(Joel, player => (
+                player.NetworkAlliance!.MessageOfTheDay!, player.NetworkAlliance.Status, player.NetworkAlliance.Tag,
+                player.NetworkAlliance.napAlliances.Single().Alliance, player.NetworkAlliance.GetAllianceCacheLevel())));
+        Assert.Equal("SWY", (string)Server.GetPlayer(Joel)["_alliance_tag"]);
+        Assert.Contains("alliance_cache_xp", EventsOf(Joel));
+        Assert.DoesNotContain("alliance_cache_xp", EventsOf(Mira));
+        await DoAsync(Mira, $"/alliance/remove_nap_alliance?alliance_uid={other}");
+        Assert.Empty(Read(Joel, player => player.NetworkAlliance!.napAlliances.ToArray()));
+    }
+
+    [Fact]
+    public async Task Caches_are_opened_once_and_thrown_away_only_when_they_are_old()
+    {
+        await FoundAsync();
+        Visit(Mira, player =>
+        {
+            foreach (string subtype in new[] { "basic_alliance_cache", "gold_alliance_cache" })
+            {
+                var cache = (Cache)MoldManager.Get()!.GetMold<CacheMold>(subtype)!;
+                (cache.Quantity, cache.CreatedTime) = (3, TimerManager.GetServerTimeSeconds());
+                player.caches.Add(cache);
+            }
+        });
+        Assert.Equal(Error.SecurityLimit, await RefusedAsync(Mira, "/cache/claim?cache_id=0&quantity=4"));
+        Assert.Single((await DoAsync(Mira, "/cache/claim?cache_id=0&quantity=1"))["rewards"]!.Items);
+        Assert.Equal(Error.SecurityLimit, await RefusedAsync(Mira, "/cache/dismiss?cache_id=0"));
+        Assert.Equal(Error.SecurityLimit, await RefusedAsync(Mira, "/player/claim_caches?quantity=6"));
+        Assert.Equal(2, (await DoAsync(Mira, "/player/claim_caches?quantity=4"))["results"]!.Count);
+        Assert.Equal(1, Read(Mira, player => player.caches.Single().Quantity));
+        Wait(25 * 60);
+        Assert.Equal(Error.SecurityLimit, await RefusedAsync(Mira, "/cache/claim?cache_id=0&quantity=1"));
+        await DoAsync(Mira, "/player/dismiss_caches");
+        Assert.Empty(Read(Mira, player => player.caches.ToArray()));
+    }
+
+    private async Task<Error> RefusedAsync(long uid, string command) => (Error)(int)(await CallAsync(uid, command))["error"];
+
+    private string[] EventsOf(long uid) => Server.Change(store => store.Events.Waiting(uid).Select(one => one.Type).ToArray());
+}
