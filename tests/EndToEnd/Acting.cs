@@ -5,6 +5,10 @@ namespace Solvane.Tests.EndToEnd;
 /// <summary>Lets a player act in the running game.</summary>
 internal static class Acting
 {
+    /// <summary>What only the server writes into a player's document, and the alliance, which is kept by itself.</summary>
+    private static readonly string[] ToldToOthers =
+        ["power", "core_level", "_alliance", "_alliance_tag", "_alliance_name", "_alliance_faction"];
+
     public static void EnterCity(this RunningGame game)
     {
         game.Until(() => GameSession.GetCurrentSession()?.IsPlayerInitialised() == true);
@@ -53,13 +57,13 @@ internal static class Acting
         JsonData client = new RecordJson(MoldManager.Get()!).Write(player);
         JsonData server = game.Server.GetPlayer(player.UniqueId);
         Assert.Equal((player.Power, player.GetHomeLevel()), (server["power"].GetLong(), server["core_level"].GetInt()));
-        foreach (string toldToOthers in new[] { "power", "core_level" })
-            _ = server.Remove(toldToOthers) | client.Remove(toldToOthers);
+        foreach (string apart in ToldToOthers)
+            _ = server.Remove(apart) | client.Remove(apart);
         Assert.Equal(WithoutTimes(server).ToJson(true), WithoutTimes(client).ToJson(true));
     }
 
     /// <summary>The same second begins a moment later on the other side.</summary>
-    private static JsonData WithoutTimes(JsonData json)
+    public static JsonData WithoutTimes(JsonData json)
     {
         foreach (JsonMember member in json.Members.ToArray())
         {

@@ -18,6 +18,7 @@ public sealed class RunningGame : IAsyncDisposable, IBlockingNotices
     private readonly Notice notice = new();
     private HeadlessHost host = null!;
     private string contentFolder = null!;
+    private string? otherServer;
     private Action<NotificationBoxResult>? answer;
 
     private RunningGame()
@@ -26,6 +27,7 @@ public sealed class RunningGame : IAsyncDisposable, IBlockingNotices
 
     public FakeTimeProvider Clock { get; } = new(new DateTimeOffset(2030, 1, 1, 12, 0, 0, TimeSpan.Zero));
 
+    /// <summary>Null in a game that plays on another one's server.</summary>
     public GameServer Server { get; private set; } = null!;
 
     /// <summary>The messages that the player has had to answer.</summary>
@@ -57,6 +59,14 @@ public sealed class RunningGame : IAsyncDisposable, IBlockingNotices
     {
         var game = new RunningGame();
         await game.StartAsync(Repository.Content, _ => { });
+        return game;
+    }
+
+    /// <summary>The game as it is played, on the server of another one.</summary>
+    public static RunningGame Join(string server)
+    {
+        var game = new RunningGame { otherServer = server };
+        game.Open();
         return game;
     }
 
@@ -114,7 +124,8 @@ public sealed class RunningGame : IAsyncDisposable, IBlockingNotices
     {
         Close();
         TimerManager.Clock = TimeProvider.System;
-        await Server.DisposeAsync();
+        if (otherServer == null)
+            await Server.DisposeAsync();
         folder.Dispose();
     }
 
@@ -173,7 +184,8 @@ public sealed class RunningGame : IAsyncDisposable, IBlockingNotices
         TimerManager.Clock = Clock;
         EngineLog.Written += Keep;
         EngineNetworkStateHandler.Notices = this;
-        GameStart.Prepare(DeploymentSettings.Read(Path.Combine(Repository.Content, DeploymentSettings.FileName)).WithLocalServer(Server.Address));
+        GameStart.Prepare(DeploymentSettings.Read(Path.Combine(Repository.Content, DeploymentSettings.FileName)).WithLocalServer(
+            otherServer ?? Server.Address));
         host = HeadlessHost.Start(content: Repository.Content, data: folder.File("device"));
         if (!StoredSettings.ConsentVersion.IsStored)
             StoredSettings.ConsentVersion.Value = 2;

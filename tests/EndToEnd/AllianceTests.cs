@@ -1,0 +1,101 @@
+using Solvane.LocalServer.World;
+
+namespace Solvane.Tests.EndToEnd;
+
+/// <summary>Two players in their own games, one server, one alliance.</summary>
+public sealed class AllianceTests : IAsyncLifetime
+{
+    private RunningGame game = null!;
+    private AllyDeeds own = null!;
+    private SecondGame other = null!;
+
+    private static Player Player => Player.GetCurrentPlayer()!;
+
+    private static Structure Barracks => Player.GetHome()!.GetStructureByBuildingSubtype("barracks")!;
+
+    public async Task InitializeAsync()
+    {
+        game = await RunningGame.StartNewPlayerAsync();
+        game.EnterCity();
+        game.Prepare(player =>
+        {
+            player.GetHome()!.structures.ForEach(one => one.Level = 5);
+            player.GetHome()!.GetStructureByBuildingSubtype("headquarters")!.Level = 6;
+            foreach (string currency in new[] { "currency1", "currency3", "currency4", "currency5", "currency6" })
+                player.CurrencySet.SetCurrency(currency, 100_000_000, RewardSource.Unknown);
+        });
+        own = new AllyDeeds(game);
+        other = new SecondGame(game.Server.Address);
+    }
+
+    public async Task DisposeAsync()
+    {
+        other.Dispose();
+        await game.DisposeAsync();
+    }
+
+    [Fact]
+    public void Two_players_share_an_alliance_from_its_founding_to_their_parting()
+    {
+        own.Do("settle");
+        other.Do("settle");
+        game.Do(new AllianceCreateTask("SRD", "Salt Road", AllianceStatus.InviteOnly, 2));
+        own.Listen();
+        long ally = long.Parse(other.Do("uid"));
+        game.Do(new AllianceInviteTask(Find(ally), Player.NetworkAlliance));
+        other.Do("join", Player.GetAllianceUid().ToString());
+        Agree();
+
+        game.Do(new UpgradeStructureTask(Barracks, false, ActionLocation.Structure, false, -1));
+        long left = Barracks.GetUpgradeTimeRemaining();
+        game.Do(new RequestHelpTask(Barracks));
+        Agree();
+        other.Do("help");
+        game.Until(() => Barracks.GetUpgradeTimeRemaining() < left - 30);
+        game.AssertInStep();
+        Agree();
+
+        own.Do("say", "Thank you");
+        game.Until(() => other.Do("heard") == "Thank you");
+        other.Do("say", "Any time");
+        game.Until(() => own.Do("heard") == "Any time");
+
+        game.Do(new AllianceEditMotdTask("Meet at dawn", isPushed: false));
+        game.Do(new AllianceEditMemberTaskSLV(AllianceMemberActionType.Promote, Member(ally)));
+        Assert.Equal("veteran", Member(ally).AllianceRank?.subtype);
+        Agree();
+        game.Do(new AllianceEditMemberTaskSLV(AllianceMemberActionType.Kick, Member(ally)));
+        game.Until(() => other.Do("alliance") == "none");
+        own.Do("say", "Alone again");
+        Assert.Equal("Thank you", other.Do("heard"));
+        Assert.Equal(1, Player.NetworkAlliance!.NetworkMemberCount);
+    }
+
+    private Player Find(long uid)
+    {
+        PlayerContainer container = Player.GetContainer(uid)!;
+        game.Until(() => container.Player.Lookup() != null);
+        return container.Player.Value!;
+    }
+
+    private static Player Member(long uid) => SharedAllianceUtils.GetAllianceContainer(Player.GetAllianceUid())!.GetCachedPlayer(uid)!;
+
+    /// <summary>Waits until both games and the server have the same alliance.</summary>
+    private void Agree()
+    {
+        string[] views = [];
+        DateTime end = DateTime.UtcNow.AddSeconds(5);
+        game.Until(() =>
+        {
+            views = [Describe(), own.Do("alliance"), other.Do("alliance")];
+            return views.Distinct().Count() == 1 || DateTime.UtcNow > end;
+        });
+        Assert.Equal(views[0], views[1]);
+        Assert.Equal(views[0], views[2]);
+    }
+
+    private string Describe() => game.Server.Change(store => AllyDeeds.Describe(
+        store.Documents.Read(Alliances.Kind, Player.GetAllianceUid())!,
+        store.Documents.Find(WireWords.Player, "alliance", Player.GetAllianceUid())
+            .Select(one => (one.Id, one.Document["alliance_rank"]!["subtype"].GetString()))));
+}

@@ -1,0 +1,88 @@
+using Solvane.LocalServer.World;
+
+namespace Solvane.Tests.EndToEnd;
+
+/// <summary>What members of an alliance do and see in their own games, with texts on both sides so that another program can ask for it.</summary>
+internal sealed class AllyDeeds
+{
+    private readonly RunningGame game;
+    private readonly Dictionary<string, Func<string, string>> deeds;
+    private string lastHeard = "";
+
+    public AllyDeeds(RunningGame game)
+    {
+        this.game = game;
+        deeds = new()
+        {
+            ["settle"] = _ => Run(new CityPlaceTask()),
+            ["join"] = alliance => Join(long.Parse(alliance)),
+            ["help"] = _ => Run(new AllianceHelpAllTask()),
+            ["say"] = text => Run(new ChatMessageTask(ChatRoomType.Alliance, ChatDisplayRoomType.Alliance, text, -1)),
+            ["heard"] = _ => Look(() => lastHeard),
+            ["alliance"] = _ => Look(Describe),
+            ["uid"] = _ => Player.UniqueId.ToString(),
+        };
+        GameSession.GetCurrentSession()!.NetProcessor.ChatEvents.Add((_, heard) =>
+        {
+            // Players see their own lines by another way.
+            if (heard.chat.sender != Player.UniqueId)
+                lastHeard = heard.chat.content ?? "";
+        });
+    }
+
+    private static Player Player => Player.GetCurrentPlayer()!;
+
+    public string Do(string deed, string about = "") => deeds[deed](about);
+
+    /// <summary>Does a task, and waits until the server agrees.</summary>
+    public string Run(BaseTask task)
+    {
+        bool? agreed = null;
+        task.RequestReceivedEvent.Add((_, _) => agreed = true);
+        task.RequestFailedEvent.Add((_, _) => agreed = false);
+        Assert.True(task.Execute(), $"The client refused {task}.\n{string.Join('\n', game.Log.TakeLast(5))}");
+        game.Until(() => agreed != null, frame: 0.001f);
+        Assert.True(agreed, $"The server refused {task}.");
+        return "";
+    }
+
+    /// <summary>Hears what is said from now on, and knows who belongs to the alliance.</summary>
+    public void Listen()
+    {
+        GameSession.GetCurrentSession()!.GetWatcherManager()!.ChannelWatcher.Subscribe(Player.NetworkAlliance!.Channel);
+        AllianceContainer alliance = SharedAllianceUtils.GetAllianceContainer(Player.GetAllianceUid())!;
+        game.Until(() => alliance.LookupMembers() != null);
+    }
+
+    /// <summary>The alliance with its members' ranks, as far as all must agree.</summary>
+    public static string Describe()
+    {
+        if (!Player.HasAlliance())
+            return "none";
+        List<Player> members = SharedAllianceUtils.GetAllianceContainer(Player.GetAllianceUid())!.Members.Value ?? [];
+        return Describe(
+            new RecordJson(MoldManager.Get()!).Write(Player.NetworkAlliance!), members.Select(one => (one.UniqueId, one.AllianceRank?.subtype)));
+    }
+
+    public static string Describe(JsonData alliance, IEnumerable<(long Uid, string? Rank)> members)
+    {
+        // Power changes all the time, and clients ask for it when they show it.
+        alliance.Remove("_power");
+        return string.Join(", ", members.OrderBy(one => one.Uid)) + " " + Acting.WithoutTimes(alliance).ToJson();
+    }
+
+    private string Join(long uid)
+    {
+        AllianceContainer container = SharedAllianceUtils.GetAllianceContainer(uid)!;
+        game.Until(() => container.LookupAlliance() != null);
+        Run(new AllianceJoinTask(container.Alliance.Value));
+        Listen();
+        return "";
+    }
+
+    private string Look(Func<string> see)
+    {
+        game.Run(0.05f);
+        return see();
+    }
+}
