@@ -124,16 +124,17 @@ public class Dropdown : Selectable, IPointerClick
     private bool LeavesScreenBelow()
     {
         UILayout.RebuildNow(List);
-        var (screenLow, screenHigh) = HeightsOf((UIRect)curtain!.Transform);
-        var (low, high) = HeightsOf(UIRect!);
-        return HeightsOf(List).Low < screenLow && screenHigh - high > low - screenLow;
+        var screen = (UIRect)curtain!.Transform;
+        var (low, high) = HeightsOn(screen, UIRect!);
+        return HeightsOn(screen, List).Low < screen.Rect.Y && screen.Rect.High.Y - high > low - screen.Rect.Y;
     }
 
-    private static (float Low, float High) HeightsOf(UIRect rect)
+    // Cameras may look down, so up on the screen is not always up in the world.
+    private static (float Low, float High) HeightsOn(UIRect screen, UIRect rect)
     {
         Span<Vector3> corners = stackalloc Vector3[4];
         rect.GetWorldCorners(corners);
-        return (corners[0].Y, corners[2].Y);
+        return (screen.ToLocal(corners[0]).Y, screen.ToLocal(corners[2]).Y);
     }
 
     /// <summary>Puts the list as far above the button as it was below, or back.</summary>

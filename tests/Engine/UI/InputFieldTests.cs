@@ -134,9 +134,14 @@ public sealed class InputFieldTests : IDisposable
         Assert.Empty(host.Errors);
     }
 
-    [Fact]
-    public void A_drop_down_opens_upwards_where_the_screen_ends_below_it()
+    [Theory]
+    [InlineData(0)]
+    [InlineData(90)]
+    public void A_drop_down_opens_upwards_where_the_screen_ends_below_it(float cameraTilt)
     {
+        var camera = new SceneObject("camera").Add<Camera>();
+        camera.IsView = true;
+        camera.Transform.LocalAngles = new Vector3(cameraTilt, 0, 0);
         var colour = host.Find("colour").Get<Dropdown>()!;
         var below = colour.List.AnchoredPosition;
         colour.UIRect!.AnchoredPosition = new Vector2(0, -500);
