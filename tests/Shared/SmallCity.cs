@@ -34,8 +34,6 @@ public static class SmallCity
     {
         foreach (object service in new object[] { new StructureService(), new CityService(), new GameTimerService(), new CostService() })
             game.Services.AddService(service);
-        SharedStructureDefines.Init(game);
-        SharedCostDefines.Init(game);
     }
 
     public static ISlotIdentifier Plot(int position, string slot = "interior") => FakeService.Of<ISlotIdentifier>(

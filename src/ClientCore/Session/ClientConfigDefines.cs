@@ -1,10 +1,8 @@
 namespace Solvane.ClientCore.Session;
 
-/// <summary>What the client itself takes from the configuration when it arrives.</summary>
+/// <summary>What the configuration says about the client itself.</summary>
 public static class ClientConfigDefines
 {
     /// <summary>Whether the loading of content bundles is logged.</summary>
-    public static bool VerboseAssetBundleLogging { get; private set; }
-
-    public static void Init(ServerConfig config) => VerboseAssetBundleLogging = ServerConfigKeys.VerboseAssetBundleLogging.Read(config);
+    public static bool VerboseAssetBundleLogging => ServerConfigKeys.VerboseAssetBundleLogging.Value;
 }

@@ -41,7 +41,7 @@ public sealed class ConfigKey<T>(string section, string name, T whenMissing, T w
     /// <summary>What holds now.</summary>
     public T Value => Read(ServerConfig.Current);
 
-    /// <summary>What this configuration says; for tables that are filled once, when it arrives.</summary>
+    /// <summary>What this configuration says, also before it holds.</summary>
     public T Read(SharedJsonConfig? config) => config == null ? withoutConfig : ConfigReader<T>.Read(config, Section, Name, whenMissing);
 
     /// <summary>What holds now, or the caller's own default.</summary>

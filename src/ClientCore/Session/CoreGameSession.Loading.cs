@@ -3,10 +3,6 @@ namespace Solvane.ClientCore.Session;
 /// <content>From the first text to the player whose scene stands.</content>
 public abstract partial class CoreGameSession
 {
-    /// <summary>What each part of the rules takes from the configuration when it arrives.</summary>
-    private static readonly Action<ServerConfig>[] RuleTables =
-        [ClientConfigDefines.Init, SharedCurrencyDefines.Init, SharedUpgradeDefines.Init];
-
     /// <summary>Begins to load; called by the loading scene.</summary>
     public void LoadGame()
     {
@@ -15,12 +11,10 @@ public abstract partial class CoreGameSession
         loadingManager!.Start();
     }
 
-    /// <summary>Takes over the configuration and tells the rules.</summary>
+    /// <summary>Takes over the configuration, which the rules ask whenever they need it.</summary>
     public void SetServerConfig(ServerConfig? config)
     {
         serverConfig = config;
-        if (config != null)
-            Try(() => Array.ForEach(RuleTables, init => init(config)));
         ServerConfigLoaded.Post(this, null);
     }
 

@@ -43,8 +43,6 @@ public abstract partial class CoreGameSession : IGameSession, IDisposable
         networkEventHandler.RegisterPacketHandler(new NetworkRealmEventPacketHandler(networkEventHandler));
         networkEventHandler.RegisterPacketHandler(new NetworkChatEventPacketHandler(networkEventHandler));
         RegisterServices();
-        Try(() => SharedCostDefines.Init(this));
-        Try(() => SharedStructureDefines.Init(this));
     }
 
     public bool IsDisposed { get; private set; }

@@ -89,7 +89,6 @@ public class PricingTests
     {
         using var game = new TestSession();
         game.Services.AddService(FakeService.Of<ICostService>((nameof(ICostService.OptimalInstantTime), optimal)));
-        SharedCostDefines.Init(game);
         return SharedCostBands.GetCostFromBands(seconds, timeCosts: true, bands);
     }
 }

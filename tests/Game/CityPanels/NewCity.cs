@@ -9,8 +9,6 @@ internal static class NewCity
         ShippedTexts.Load("en-US");
         TestGame game = TestGame.With(molds: Read("molds"), clientMolds: Read("client_molds"));
         RuleServices.AddTo(game.Session.Services);
-        SharedStructureDefines.Init(game.Session);
-        SharedCostDefines.Init(game.Session);
         string player = Read("new_player");
         game.Session.Player = (Player)game.Session.Read<PlayerMold>(change?.Invoke(player) ?? player);
         game.Player.EarlyInit();

@@ -114,6 +114,14 @@ public sealed class WorldTests : IAsyncLifetime
         Visit(1, one => Assert.Equal(2, one.GetHome()!.structures[0].Level));
     }
 
+    /// <summary>Clients take the largest speed-ups that fit.</summary>
+    [Fact]
+    public void Time_costs_what_the_speed_up_for_it_costs() => Visit(1, _ =>
+    {
+        Item quarterHour = server.World.Design.Instances.Shop.GetItemsByCategory("category_speedup")!.First(one => one.subtype == "boost_15m");
+        Assert.Equal(SharedItemUtils.GetPremiumCurrencyCost(quarterHour.baseCosts), SharedCostUtils.GetTimeCost(15 * 60, unit: false));
+    });
+
     private void Visit(long player, Action<Player> action) => server.Change(store => server.World.Visit(store, player, one =>
     {
         action(one);

@@ -12,24 +12,15 @@ public static class SharedStructureDefines
         7200, 7200, 14400, 14400, 14400, 14400, 14400, 14400, 14400, 14400,
     ];
 
-    public static string? HospitalSubtype { get; private set; }
+    public static string? HospitalSubtype => Service?.GetHospitalSubtype();
 
-    public static string? DefenceProducerSubtype { get; private set; }
+    public static string? DefenceProducerSubtype => Service?.GetDefenceProducerSubtype();
 
-    public static string? ShelterSubtype { get; private set; }
+    public static string? ShelterSubtype => Service?.GetShelterSubtype();
 
-    public static string? RallySubtype { get; private set; }
+    public static string? RallySubtype => Service?.GetRallyStructureSubtype();
 
-    /// <summary>Asks the game once its services are there.</summary>
-    public static void Init(IGameSession coreGameSession)
-    {
-        if (coreGameSession.GetServices().GetService<IStructureService>() is not { } service)
-            return;
-        HospitalSubtype = service.GetHospitalSubtype();
-        DefenceProducerSubtype = service.GetDefenceProducerSubtype();
-        ShelterSubtype = service.GetShelterSubtype();
-        RallySubtype = service.GetRallyStructureSubtype();
-    }
+    private static IStructureService? Service => SharedPlayerUtils.GetServiceNoErrors<IStructureService>();
 
     public static long GetHelpTime(int level) => BoostableWork.GetHelpBand(HelpBands, level, "Help bands < structure target level");
 }
