@@ -136,6 +136,8 @@ public sealed class RunningGame : IAsyncDisposable, IBlockingNotices
         return notice;
     }
 
+    bool IBlockingNotices.HasSupport => false;
+
     bool IBlockingNotices.OpenSupport(Action closed) => false;
 
     /// <summary>Stops the server, and starts it anew where clients know it after this has been done.</summary>

@@ -54,9 +54,19 @@ public sealed class EngineNetworkStateHandler : CoreNetworkStateHandler
         ReloadGame();
     });
 
-    private void OfferSupport(BlockingNotice notice) => Block(Notices, notice, result =>
+    /// <summary>Without anyone to write to, the player can only try again.</summary>
+    private void OfferSupport(BlockingNotice notice)
     {
-        if (result == NotificationBoxResult.Close || !Notices.OpenSupport(ReloadGame))
-            ReloadGame();
-    });
+        if (!Notices.HasSupport)
+        {
+            Reload(notice with { ButtonKey = ReconnectKey });
+            return;
+        }
+
+        Block(Notices, notice, result =>
+        {
+            if (result == NotificationBoxResult.Close || !Notices.OpenSupport(ReloadGame))
+                ReloadGame();
+        });
+    }
 }

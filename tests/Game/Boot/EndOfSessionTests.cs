@@ -10,6 +10,7 @@ public sealed class EndOfSessionTests : IDisposable, IBlockingNotices
         "status_maintenance_content");
     private readonly EngineNetworkStateHandler handler;
     private Action<NotificationBoxResult>? answer;
+    private bool hasSupport = true;
 
     public EndOfSessionTests()
     {
@@ -41,6 +42,15 @@ public sealed class EndOfSessionTests : IDisposable, IBlockingNotices
     }
 
     [Fact]
+    public void Where_nobody_answers_the_player_is_not_sent_to_support()
+    {
+        hasSupport = false;
+        manager.GetNetworkHandler().ThrowDesync(Error.Suspended);
+        FrameworkHost.FramesUntil(() => shown.Count > 0);
+        Assert.Equal("reconnect", shown.Single().ButtonKey);
+    }
+
+    [Fact]
     public void Only_the_first_reason_is_shown_until_it_is_answered()
     {
         manager.GetNetworkHandler().ThrowDesync(Error.Sync);
@@ -59,6 +69,8 @@ public sealed class EndOfSessionTests : IDisposable, IBlockingNotices
         answer = answered;
         return new Box();
     }
+
+    bool IBlockingNotices.HasSupport => hasSupport;
 
     bool IBlockingNotices.OpenSupport(Action closed) => false;
 

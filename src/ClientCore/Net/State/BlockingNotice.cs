@@ -21,6 +21,9 @@ public interface IBlockingNotices
     /// <returns>The box; null when there was no place to show it. A destroyed one no longer blocks anything.</returns>
     ILiving? Show(BlockingNotice notice, Action<NotificationBoxResult> answered);
 
+    /// <summary>Whether there is anyone to write to.</summary>
+    bool HasSupport { get; }
+
     /// <summary>Lets the player write to support; false when that is not possible here.</summary>
     bool OpenSupport(Action closed);
 }

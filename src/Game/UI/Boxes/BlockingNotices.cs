@@ -3,6 +3,8 @@ namespace Solvane.Game.UI;
 /// <summary>Shows why the game cannot go on in a message box.</summary>
 public sealed class BlockingNotices : IBlockingNotices
 {
+    public bool HasSupport => DeploymentSettings.Current.SupportPage != null;
+
     public ILiving? Show(BlockingNotice notice, Action<NotificationBoxResult> answered)
     {
         var button = new NotificationButtonStyle(notice.ButtonKey);
