@@ -6,8 +6,8 @@ public sealed partial class CameraController
     private const float Arrived = 0.5f;
 
     /// <summary>The part of the view that the HUD leaves free.</summary>
-    private static readonly Vector2 freeLow = new(0.13f, 0.3f);
-    private static readonly Vector2 freeHigh = new(0.87f, 0.75f);
+    private static readonly Vector2 freeLow = new(0.2f, 0.3f);
+    private static readonly Vector2 freeHigh = new(0.87f, 0.79f);
 
     /// <summary>The ground that may be seen: x and z of its lower left corner, and its size.</summary>
     [Wired] private Rect cityBounds;
@@ -47,13 +47,15 @@ public sealed partial class CameraController
         SetAudioListenerZoom();
     }
 
-    /// <summary>Glides just as far as is needed for a place to be clear of the edges and the HUD.</summary>
-    public void BringIntoView(Vector3 place)
+    /// <summary>Glides just as far as is needed for something to be clear of the edges and the HUD.</summary>
+    /// <param name="foot">Where it stands.</param>
+    /// <param name="top">Where it ends, or what floats over it begins.</param>
+    public void BringIntoView(Vector3 foot, Vector3 top)
     {
-        Vector2 seen = viewCamera.WorldToViewport(place);
-        Vector2 wished = Vector2.Clamp(seen, freeLow, freeHigh);
-        if (wished != seen)
-            SetCameraPosition(Transform.Position + viewCamera.ViewportToWorld(seen, 1) - viewCamera.ViewportToWorld(wished, 1));
+        (Vector2 low, Vector2 high) = (viewCamera.WorldToViewport(foot), viewCamera.WorldToViewport(top));
+        Vector2 shift = Vector2.Max(freeLow - low, Vector2.Zero) + Vector2.Min(freeHigh - high, Vector2.Zero);
+        if (shift != Vector2.Zero)
+            SetCameraPosition(Transform.Position + viewCamera.ViewportToWorld(Vector2.Zero, 1) - viewCamera.ViewportToWorld(shift, 1));
     }
 
     public void SnapCameraPosition(Vector3 targetPosition)

@@ -158,7 +158,7 @@ public sealed partial class WorldUIController : Component
         {
             SoundManager.instance?.PlaySelectPressSFX();
             selectionIndicators.HandleSelection(selectedSlot, selectedSlot.Transform.Position with { Y = CityHeights.Overlays });
-            cityCamera?.BringIntoView(selectedSlot.Transform.Position);
+            cityCamera?.BringIntoView(selectedSlot.Transform.Position, GetAnchor(selectedSlot));
         }
 
         bool hasStatus = structure != null && !structure.IsUpgrading();
