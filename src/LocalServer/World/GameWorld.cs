@@ -126,7 +126,7 @@ public sealed class GameWorld(GameDesign design)
         served.ShareAlliance(store, document);
         players[playerUid] = (store.Documents.Write(WireWords.Player, playerUid, document), served);
         var news = new RealmNews(store, design);
-        new CityRegister(store, news).Follow(playerUid, document);
+        new CityRegister(store, design, news).Follow(playerUid, document);
         new MarchRegister(store, news).Follow(playerUid, document, served.ListMarches());
         GivenUp.UnionWith(served.GivenUp);
         NextEndChanged?.Invoke(playerUid, served.NextEnd);

@@ -48,6 +48,46 @@ public sealed class NeighbourTests : MarchWorld
     }
 
     [Fact]
+    public async Task A_home_moves_to_a_landmark_until_another_takes_it()
+    {
+        (int, int) tile = default;
+        OnMap(_ =>
+        {
+            TileMold place = MoldManager.Get()!.FindMold<LocationMold>("enemy_city_tessrow")!.GetValidTile()!;
+            tile = (place.x, place.y);
+        });
+        Visit(Mira, player =>
+        {
+            player.GetHero()!.SetXpWithoutLevelUp(player.GetHero()!.GetLevelXp(60));
+        });
+        OnMap(map =>
+        {
+            Location landmark = map.LocationAt(Realms.Home, tile.Item1, tile.Item2)!;
+            landmark.units[0].Quantity = 10;
+            map.Change(landmark);
+        });
+        await SendAsync(Mira, MarchIntent.AttackNpcCapturable, tile, units: 50, hero: true);
+        Wait(10);
+        Assert.Equal((tile, "enemy_city_tessrow"), (Home(Mira), Read(Mira, player => player.GetHome()!.Capturable)));
+        Assert.Null(Find(tile));
+
+        Visit(Mira, player =>
+        {
+            player.GetHome()!.units.Clear();
+            player.GetHero()!.SetXpWithoutLevelUp(0);
+        });
+        Visit(Joel, player => player.GetHome()!.AddUnits(Unit.Create(Infantry, Joel, 150)));
+        Visit(Joel, player => (player.GetHome()!.X, player.GetHome()!.Y) = (tile.Item1 + 6, tile.Item2));
+        await SendAsync(Joel, MarchIntent.AttackPlayerDestroy, tile, units: 200, hero: true);
+        Visit(Mira, player => player.GetHome()!.Health = 1);
+        Wait(3);
+        Assert.Equal((tile, "enemy_city_tessrow"), (Home(Joel), Read(Joel, player => player.GetHome()!.Capturable)));
+        Assert.NotEqual(tile, Home(Mira));
+        Assert.Null(Read(Mira, player => player.GetHome()!.Capturable));
+        Assert.Null(Find(tile));
+    }
+
+    [Fact]
     public async Task Scouts_tell_what_they_have_learned_to_see_and_are_seen()
     {
         await SendAsync(Mira, MarchIntent.AttackScout, Home(Joel));

@@ -90,6 +90,7 @@ internal sealed partial class WorldBuilder(Design design)
         location.require_alliance = location.singular_control = true;
         location.points_required = LandmarkPoints;
         location.secure_seconds = LandmarkSeconds;
+        location.spawn_realm_subtype = RealmMold.DefaultRealmMold;
         location.activate_buffs = [.. design.Amounts(row, "gives")
             .Select(one => design.Part<BuffMold>(one.Name, buff => (buff.modifier, buff.permanent) = (one.Amount, true)))];
         bool isSilo = !row.Has("x");

@@ -59,6 +59,11 @@ internal sealed class CityMove(StoreChange store, GameWorld world, Player player
             [WireWords.X] = home.TeleportX,
             [WireWords.Y] = home.TeleportY,
         };
+        if (home.TeleportCapturable is { } landmark)
+            arrival[WireWords.Capturable] = landmark;
+        // Whoever has driven another player from a landmark meets no new guards there.
+        if (map.LocationAt(home.TeleportRealm, home.TeleportX, home.TeleportY) is { } guards)
+            map.Remove(guards);
         store.Events.Add(player.UniqueId, Arrived, arrival);
         var pushed = new JsonData { ["type"] = Arrived, ["timestamp"] = store.Now, ["data"] = arrival };
         new PlayerTeleportEventProcessor().HandleEvent(

@@ -1,7 +1,7 @@
 namespace Solvane.LocalServer.World;
 
 /// <summary>Notes after each visit of a player where their cities stand, and shows others what has become of them.</summary>
-internal sealed class CityRegister(StoreChange store, RealmNews news)
+internal sealed class CityRegister(StoreChange store, GameDesign design, RealmNews news)
 {
     /// <summary>What the map tells of a city's player.</summary>
     private static readonly string[] SeenOfPlayer = ["name", "player_icon", "title", "core_level", "alliance", "_alliance_tag"];
@@ -18,6 +18,7 @@ internal sealed class CityRegister(StoreChange store, RealmNews news)
         {
             store.Places.Delete(gone.Uid);
             news.TellGone(gone);
+            GuardLandmark(gone);
         }
 
         Place[] changed = Array.FindAll(cities, city => city != before.GetValueOrDefault(city.Uid));
@@ -28,10 +29,28 @@ internal sealed class CityRegister(StoreChange store, RealmNews news)
         {
             store.Places.Write(city);
             if (before.TryGetValue(city.Uid, out Place? old) && old.Realm == city.Realm)
+            {
                 news.Tell(RealmNews.Change, city, profile, (old.X, old.Y), (city.X, city.Y));
+                if ((old.X, old.Y) != (city.X, city.Y))
+                    GuardLandmark(old);
+            }
             else
+            {
                 news.Tell(RealmNews.New, city, profile, (city.X, city.Y));
+            }
         }
+    }
+
+    /// <summary>A landmark that a player has left is guarded again.</summary>
+    private void GuardLandmark(Place left)
+    {
+        LocationMold? kind = design.Documents.GetMolds<LocationMold>()?.Find(one =>
+            SharedLandmarkUtils.IsLocationLandmark(one.subtype) && one.GetValidTile() is { } tile && (tile.x, tile.y) == (left.X, left.Y));
+        if (kind == null)
+            return;
+        Place landmark = Spawner.Create(kind, GameWorld.NextId(store), left.Realm, (left.X, left.Y), store.Now);
+        store.Places.Write(landmark);
+        news.Tell(landmark);
     }
 
     private static IEnumerable<Place> Find(long uid, JsonData player)

@@ -46,12 +46,6 @@ internal sealed class AttackErrand(Journey journey)
                 Garrison.Mourn(journey, host, place, defence!);
             foreach (Hero hero in freed.Where(one => one.OwnerUniqueId != attacker.UniqueId))
                 Captivity.Rescue(journey, hero);
-            // Whoever has lost their home rises again at once.
-            journey.Visit(place.Owner, defender =>
-            {
-                if (defender.GetHome()!.Teleporting)
-                    journey.Move(defender).Arrive(item: null);
-            });
         }
 
         Conclude(refusal, IsRally ? NotificationSource.InteractRally : NotificationSource.InteractAttackCity);

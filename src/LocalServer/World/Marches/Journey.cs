@@ -44,12 +44,19 @@ internal sealed class Journey(GameWorld world, StoreChange store, MarchEntry ent
         return ServerReply.Success();
     });
 
-    /// <summary>Tells a player who is visited, and does to them what their client will do.</summary>
+    /// <summary>
+    /// Tells a player who is visited, and does to them what their client will do. A home that has fallen, or is to stand on a landmark that
+    /// the player has taken, is at its new place at once.
+    /// </summary>
     public void Tell(Player player, NotificationSource source, Report report) => Tell(player, NotificationType.March, source, report);
 
     /// <inheritdoc cref="Tell(Player, NotificationSource, Report)"/>
-    public void Tell(Player player, NotificationType type, NotificationSource source, Report report) =>
+    public void Tell(Player player, NotificationType type, NotificationSource source, Report report)
+    {
         Inbox.Tell(player, type, source, report, (kind, data) => store.Events.Add(player.UniqueId, kind, data));
+        if (player.GetHome() is { Teleporting: true })
+            Move(player).Arrive(item: null);
+    }
 
     /// <summary>Tells a player's client alone; the player must be changed beside it.</summary>
     public void Push(Player player, string type, JsonData data) => store.Events.Add(player.UniqueId, type, data);

@@ -15,6 +15,7 @@ internal sealed class MarchLeader(GameWorld world, StoreChange store)
         [MarchIntent.AttackPlayerDestroy] = one => AttackErrand.OnCity(one),
         [MarchIntent.AttackPlayerCapture] = one => AttackErrand.OnCity(one),
         [MarchIntent.AttackNpc] = AtLocation(one => one.Attack(NotificationSource.InteractAttackNpc)),
+        [MarchIntent.AttackNpcCapturable] = AtLocation(one => one.Attack(NotificationSource.InteractAttackNpc)),
         [MarchIntent.Assist] = AllyErrand.Assist,
         [MarchIntent.Delivery] = AllyErrand.Deliver,
         [MarchIntent.Gather] = AtLocation(one => one.Gather()),
