@@ -47,6 +47,18 @@ public sealed class Bundle
         return operation;
     }
 
+    /// <summary>Lets go of something loaded. The next load reads it anew.</summary>
+    public void Release(object content)
+    {
+        foreach (var (key, value) in loaded)
+        {
+            if (ReferenceEquals(value, content))
+                loaded.Remove(key);
+        }
+
+        (content as IDisposable)?.Dispose();
+    }
+
     /// <param name="keepLoaded">What was loaded from it stays usable.</param>
     public void Close(bool keepLoaded)
     {

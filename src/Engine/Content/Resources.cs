@@ -35,6 +35,11 @@ public static class Resources
         return operation;
     }
 
+    /// <summary>The names of all sprites, sounds or materials that lie in one folder, such as Research.</summary>
+    public static IEnumerable<string> NamesIn<T>(string folder) where T : class => KindOf(typeof(T)) is { } kind
+        ? ContentFolder.Files(kind).Where(file => Path.GetFileName(Path.GetDirectoryName(file.Value)) == folder).Select(file => file.Key)
+        : [];
+
     /// <summary>Lets go of something loaded. The next load reads it anew.</summary>
     public static void Release(object o)
     {

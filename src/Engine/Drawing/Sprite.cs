@@ -5,6 +5,7 @@ public sealed class Sprite
 {
     private SpriteLevel[]? levels;
     private Rect area;
+    private (string? File, SpriteLevel[]? Levels, Rect Area)? own;
     private Vector2? size;
     private bool isBeingRead;
 
@@ -56,7 +57,17 @@ public sealed class Sprite
     public void TakePicture(Sprite other)
     {
         size = Size;
-        (File, levels, area) = (other.File, other.levels, other.area);
+        own ??= (File, levels, area);
+        if (File == null || File != other.File)
+            (File, levels, area) = (other.File, other.levels, other.area);
+    }
+
+    /// <summary>Shows its own picture again.</summary>
+    public void TakeOwnPicture()
+    {
+        if (own is { } before)
+            (File, levels, area) = before;
+        own = null;
     }
 
     /// <summary>Reads the picture beside the running frames, so that showing it soon will take no time.</summary>
