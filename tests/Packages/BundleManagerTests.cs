@@ -86,6 +86,20 @@ public sealed class BundleManagerTests : IDisposable
         Assert.Null(bundles.GetLoadedAssetBundle("heroes"));
     }
 
+    [Fact]
+    public void Bundles_that_are_too_old_are_fetched_anew_although_they_are_open()
+    {
+        bundles.AssetBundleNames = [server.Offer(Folder, "heroes", "icons")];
+        manager.ConsentNeeded += _ => manager.GrantDownloadPermission();
+        manager.StartState(ManagerState.SettingsOverrideDownload);
+        Until(ManagerState.Complete);
+        server.Files["/bundles/live/SettingsOverride.txt"] = """{"staticVersionRequiringClearCache": "15.5.0"}"""u8.ToArray();
+        manager.StartState(ManagerState.SettingsOverrideDownload);
+        Until(ManagerState.Complete);
+
+        Assert.Equal("text of heroes", bundles.GetOpenBundle("heroes")?.Load<string>("heroes"));
+    }
+
     private void Until(ManagerState state) => Assert.True(
         SpinWait.SpinUntil(() => { host.Run(0.02f); return manager.State == state; }, TimeSpan.FromSeconds(15)), $"It stays in {manager.State}");
 

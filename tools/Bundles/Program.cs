@@ -1,9 +1,11 @@
+using System.IO.Compression;
 using System.Text.Json;
 
 // dotnet run --project tools/Bundles -- [FOLDER ...]
 // Run from the root. Packs the pictures, sounds and texts of each folder into a bundle with the folder's name, which the local server offers,
 // and lists all bundles that lie there. Clients fetch those that are named below AssetBundleManager in the scene "Login Scene"; for windows
-// and the world each in three qualities: NAME, NAME_md and NAME_hd.
+// and the world each in three qualities: NAME, NAME_md and NAME_hd. A file Itinerary.json in the folder may give the pictures other names, or
+// take them from another bundle, which clients then fetch with this one if the scene says loadDependencies="true".
 foreach (AssetBundleType type in new[] { AssetBundleType.Static, AssetBundleType.Dynamic })
 {
     var place = new URLInfo("content/bundles", "dev", type, AssetBundleUtils.GetBundleVersions(type), AssetBundleUtils.GetTextureFormatPostfixList());
@@ -24,7 +26,7 @@ foreach (AssetBundleType type in new[] { AssetBundleType.Static, AssetBundleType
     var manifest = new BundleManifest();
     FileInfo[] bundles = [.. new DirectoryInfo(target).GetFiles().Where(file => file.Name != place.GetCurrentManifestName() && file.Name != BundleFiles.SizeManifest)];
     foreach (FileInfo file in bundles)
-        manifest.Add(file.Name, BundleArchive.HashOf(File.ReadAllBytes(file.FullName)));
+        manifest.Add(file.Name, BundleArchive.HashOf(File.ReadAllBytes(file.FullName)), FindDependencies(file));
     File.WriteAllBytes(target + place.GetCurrentManifestName(), BundleArchive.Pack([(BundleFiles.ManifestAsset + ".json", manifest.ToBytes())]));
     if (bundles.Length > 0)
         File.WriteAllText(target + BundleFiles.SizeManifest, JsonSerializer.Serialize(new { entries = bundles.Select(file => new { name = file.Name, size = file.Length }) }));
@@ -32,3 +34,12 @@ foreach (AssetBundleType type in new[] { AssetBundleType.Static, AssetBundleType
 }
 
 return 0;
+
+static string[] FindDependencies(FileInfo bundle)
+{
+    using ZipArchive archive = ZipFile.OpenRead(bundle.FullName);
+    if (archive.GetEntry(AssetBundleItinerary.ItineraryName + ".json") is not { } itinerary)
+        return [];
+    using var text = new StreamReader(itinerary.Open());
+    return [.. AssetBundleItinerary.Read(text.ReadToEnd())?.Values.Select(place => place.ResourceHolderName).OfType<string>().Distinct() ?? []];
+}

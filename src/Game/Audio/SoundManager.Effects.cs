@@ -86,11 +86,11 @@ public sealed partial class SoundManager
 
     public void PlayHQUpgradedSFX() => PlayUI("ui_hq_upgraded");
 
-    public void PlayUFOWarningSFX() => PlaySingleSFX(SoundUtils.GetEffect("ui_ufo_warning"), UfoWarningVolume);
+    public void PlayUFOWarningSFX() => PlaySingleSFX(ResourceManager.GetSoundFXResource("ui_ufo_warning"), UfoWarningVolume);
 
-    public void PlayAttackWarningSFX() => PlaySingleSFX(SoundUtils.GetEffect("ui_attack_warning"), AttackWarningVolume);
+    public void PlayAttackWarningSFX() => PlaySingleSFX(ResourceManager.GetSoundFXResource("ui_attack_warning"), AttackWarningVolume);
 
-    public void PlaySlam2SFX() => PlaySingleSFX(SoundUtils.GetEffect("ui_slam_2"), Slam2Volume);
+    public void PlaySlam2SFX() => PlaySingleSFX(ResourceManager.GetSoundFXResource("ui_slam_2"), Slam2Volume);
 
     public void PlayTowerTurn1SFX(AudioSource? source) => PlayOn(source, "tower_turn_01");
 
@@ -109,9 +109,9 @@ public sealed partial class SoundManager
     public void PlayMissileSiloImpactSFX(AudioSource? source) => PlayOn(source, "silo_missile_impact_1");
 
     public void PlayMissileSiloWarningSFX(AudioSource? source) =>
-        PlaySingleSFX(source, SoundUtils.GetEffect("ui_attack_warning"), AttackWarningVolume);
+        PlaySingleSFX(source, ResourceManager.GetSoundFXResource("ui_attack_warning"), AttackWarningVolume);
 
-    private void PlayUI(string? name) => PlaySingleUISFX(SoundUtils.GetEffect(name));
+    private void PlayUI(string? name) => PlaySingleUISFX(ResourceManager.GetSoundFXResource(name));
 
-    private void PlayOn(AudioSource? source, string name) => PlaySingleSFX(source, SoundUtils.GetEffect(name));
+    private void PlayOn(AudioSource? source, string name) => PlaySingleSFX(source, ResourceManager.GetSoundFXResource(name));
 }

@@ -83,7 +83,7 @@ public sealed partial class SoundManager
     /// <returns>The line; null when the currency has none.</returns>
     public AudioClip? AddStorageFullVoiceFX(CurrencyType currency)
     {
-        AudioClip? line = SoundUtils.GetVoice(SoundUtils.GetStorageFullVoiceFX(currency));
+        AudioClip? line = ResourceManager.GetVoiceFXResource(SoundUtils.GetStorageFullVoiceFX(currency));
         if (line != null)
             storageFullVoiceQueue.Add(line);
         return line;
@@ -95,12 +95,12 @@ public sealed partial class SoundManager
         storageFullVoiceQueue.RemoveDuplicates();
         if (storageFullVoiceQueue.Count <= MostStorageLines)
             voiceQueue.AddRange(storageFullVoiceQueue);
-        else if (SoundUtils.GetVoice("vo_resources_storage_full") is { } all)
+        else if (ResourceManager.GetVoiceFXResource("vo_resources_storage_full") is { } all)
             voiceQueue.Add(all);
         storageFullVoiceQueue.Clear();
     }
 
-    internal void Say(string? name) => PlayVoice(SoundUtils.GetVoice(name));
+    internal void Say(string? name) => PlayVoice(ResourceManager.GetVoiceFXResource(name));
 
-    private void SayNow(string name) => PlayVoiceImmediate(SoundUtils.GetVoice(name));
+    private void SayNow(string name) => PlayVoiceImmediate(ResourceManager.GetVoiceFXResource(name));
 }

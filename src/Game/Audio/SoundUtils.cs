@@ -102,20 +102,6 @@ public static class SoundUtils
 
     public static string? GetMarchCompleteSound(MarchIntent intent) => Marches.GetValueOrDefault(intent)?.Complete;
 
-    internal static AudioClip? GetEffect(string? name) => Find(name);
-
-    internal static AudioClip? GetVoice(string? name) => Find(name);
-
-    private static AudioClip? Find(string? name)
-    {
-        if (name == null)
-            return null;
-        AudioClip? clip = Resources.Load<AudioClip>(name);
-        if (clip == null)
-            FrameworkLogger.Warning("There is no sound with the name " + name);
-        return clip;
-    }
-
     private static string? GetUnitSound(UnitType? unitType, string moment) =>
         unitType != null && Units.TryGetValue(unitType.subtype, out string? family) ? $"vo_units_{family}_{moment}" : null;
 

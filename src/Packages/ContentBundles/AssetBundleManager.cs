@@ -153,6 +153,8 @@ public sealed class AssetBundleManager : Component, IAssetBundleManager
                 && BundleFiles.ReadSettings(request.Text, out string required)
                 && AssetBundleUtils.ShouldClearCache(required, AssetBundleUtils.LastDownloadedStatic))
             {
+                // Their files are gone from now on.
+                Array.ForEach(subManagers, one => one.UnloadAll());
                 AssetBundleUtils.ClearCache();
             }
 

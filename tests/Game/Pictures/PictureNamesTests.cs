@@ -80,6 +80,6 @@ public sealed partial class PictureNamesTests : IDisposable
         }
     }
 
-    [GeneratedRegex("""(?:[GS]etSprite|ImageQuery)\("([^"{]+)"[,)]|"((?:icon|action|hud_icon|unit_icon|structure_icon)_[a-z0-9_]*[a-z0-9])"(?!\s*\+)""")]
+    [GeneratedRegex("""(?:[GS]etSprite|ImageQuery)\("([^"{]+)"[,)]|"((?:icon|action|hud_icon|unit_icon|structure_icon)_[a-z0-9_]*[a-z0-9])(?<!_sprites)"(?!\s*\+)""")]
     private static partial Regex PictureName();
 }

@@ -46,6 +46,13 @@ public sealed class PictureTests : IDisposable
     }
 
     [Theory]
+    [InlineData(CarrierType.Combat, 0, true, "dropship_1_combat")]
+    [InlineData(CarrierType.Combat, 7, false, "dropship_6_combat_back")]
+    [InlineData(CarrierType.Build, 7, false, "truck_mcv_b")]
+    public void Carriers_of_all_levels_have_a_look(CarrierType type, int level, bool forward, string picture) =>
+        Assert.Equal(picture, SpriteResourceUtils.GetCarrierSprite(type, level, forward)?.Name);
+
+    [Theory]
     [InlineData(MarchIntent.AttackScout, null, "icon_scout")]
     [InlineData(MarchIntent.Hunt, null, "icon_invader")]
     [InlineData(MarchIntent.Hunt, "invader_ufo_3", "icon_ufo")]
@@ -53,30 +60,41 @@ public sealed class PictureTests : IDisposable
     [InlineData(MarchIntent.AttackNpc, "black_ops_sector_2", "icon_blackops_flat")]
     [InlineData(MarchIntent.Assault, null, "icon_raid")]
     public void A_march_shows_what_it_is_up_to(MarchIntent intent, string? location, string picture) =>
-        Assert.Equal(picture, MarchResources.Instance.GetIconForMarch(intent, location).Name);
+        Assert.Equal(picture, ResourceManager.GetMarchResources().GetIconForMarch(intent, location).Name);
 
     [Theory]
     [InlineData(null, "icon_hero")]
     [InlineData("no itinerary", "icon_hero")]
-    [InlineData("""{"icon_scout": "icon_hero", "icon_rally": "lost", "new_picture": "icon_hero"}""", "icon_scout")]
+    [InlineData("""{"icon_scout": "icon_hero", "icon_rally": "lost", "new_picture": "shared_hd/apple", "icon_ufo": "lost_hd/apple"}""", "icon_scout")]
     public void Downloaded_pictures_take_the_place_of_those_that_came_with_the_game_wherever_these_are_shown(string? itinerary, string replaced)
     {
+        string[] names = ["icon_hero", "icon_scout", "icon_rally", "icon_ufo", "new_picture"];
         byte[] picture = File.ReadAllBytes(Path.Combine(Repository.Content, "sprites", "Sales", "sale_bg_mechtrooper.png"));
         Image shown = MakeImage();
         SpriteResourceUtils.SetSprite(replaced, shown);
         List<(string, byte[])> files = [("icon_hero.png", picture), ("new_picture.png", picture)];
         if (itinerary != null)
-            files.Add((AssetBundleResourceManager.ItineraryName + ".json", System.Text.Encoding.UTF8.GetBytes(itinerary)));
-        LoadOperation<Bundle> load = Bundle.OpenAsync(BundleArchive.Pack(files));
-        Assert.True(SpinWait.SpinUntil(() => { game.Step(); return load.IsDone; }, TimeSpan.FromSeconds(5)));
+            files.Add((AssetBundleItinerary.ItineraryName + ".json", System.Text.Encoding.UTF8.GetBytes(itinerary)));
+        Bundle shared = Open([("apple.png", picture)]);
 
         var pictures = new AssetBundleResourceManager();
-        pictures.ImportItinerary(load.Result!);
-        Assert.Equal(
-            [replaced, "new_picture"],
-            new[] { "icon_hero", "icon_scout", "icon_rally", "new_picture" }.Where(name => pictures.GetSprite(name)?.Area.Size == new Vector2(512, 288)));
+        pictures.ImportItineraries([Open(files), Open([("icon_hero.txt", [])])], name => name == "shared_hd" ? shared : null);
+        Assert.Equal([replaced, "new_picture"], names.Where(IsNew));
         Assert.Equal(new Vector2(96), shown.Sprite!.Size);
         Assert.Equal(pictures.GetSprite(replaced), shown.Sprite);
+
+        pictures.ImportItineraries([], _ => null);
+        Assert.Equal([], names.Where(IsNew));
+        Assert.Equal(new Vector2(96), shown.Sprite.Area.Size);
+
+        bool IsNew(string name) => pictures.GetSprite(name)?.Area.Size == new Vector2(512, 288);
+    }
+
+    private Bundle Open(List<(string, byte[])> files)
+    {
+        LoadOperation<Bundle> load = Bundle.OpenAsync(BundleArchive.Pack(files));
+        Assert.True(SpinWait.SpinUntil(() => { game.Step(); return load.IsDone; }, TimeSpan.FromSeconds(5)));
+        return load.Result!;
     }
 
     private static Image MakeImage()

@@ -4,7 +4,8 @@ namespace Solvane.Game.Localization;
 
 public static partial class EnumUtils
 {
-    private const int HighestCarrierPicture = 6;
+    /// <summary>The last level with a look of its own.</summary>
+    public const int HighestCarrierPicture = 6;
 
     private static readonly TextKeys<MarchIntent> MarchObjectives = new()
     {

@@ -18,6 +18,7 @@ public sealed class GlobalResourceManager : Component
     private static readonly SingleComponent<GlobalResourceManager> Single = new();
 
     [Wired] private AssetDownloadConsentPanel consentPanelTemplate = null!;
+    [Wired] private AssetBundleMaterialSet globalMaterials = null!;
 
     /// <summary>Null before the first scene.</summary>
     public static GlobalResourceManager? Instance => Single.Instance;
@@ -38,7 +39,8 @@ public sealed class GlobalResourceManager : Component
             return;
         manager.ConsentNeeded += AskForConsent;
         manager.DownloadingFailed += OnDownloadingFailed;
-        AssetBundleManager.AddAssetBundleUnpacker(AssetBundleType.Static, new PictureUnpacker(AssetBundleResources));
+        AssetBundleManager.AddAssetBundleUnpacker(AssetBundleType.Static, new AssetBundleMaterialTextureUnpacker(globalMaterials));
+        AssetBundleManager.AddAssetBundleUnpacker(AssetBundleType.Static, new StaticUIBundleUnpacker(AssetBundleResources));
     }
 
     private void AskForConsent(AssetBundleManager manager)

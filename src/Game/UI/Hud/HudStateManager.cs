@@ -95,6 +95,7 @@ public sealed partial class HudStateManager : CoreHudStateManager
         EnterWorld(state);
         PlaceChat(state);
         UpdateMusic(state);
+        SwapTextures(state);
         FireStateChangedEvent(state);
     }
 
@@ -128,4 +129,6 @@ public sealed partial class HudStateManager : CoreHudStateManager
     partial void PlaceChat(HudState state);
 
     partial void UpdateMusic(HudState state);
+
+    partial void SwapTextures(HudState state);
 }

@@ -42,6 +42,11 @@ public sealed class AssetBundleSubManager : CoreAssetBundleSubManager
     /// <summary>Those of the wanted bundles that could be had, in their order.</summary>
     public IEnumerable<Bundle> GetOpenBundles() => WantedNames().Select(one => GetLoadedAssetBundle(FullNameOf(one))).OfType<Bundle>();
 
+    /// <summary>One of them; null when it could not be had.</summary>
+    /// <param name="bundleName">Without the ending of its quality.</param>
+    public Bundle? GetOpenBundle(string bundleName) =>
+        WantedNames().FirstOrDefault(one => one.BundleName == bundleName) is { } wanted ? GetLoadedAssetBundle(FullNameOf(wanted)) : null;
+
     /// <summary>Begins anew, at the first address.</summary>
     public void LoadManifest(URLInfo place, QualityLevels newQualities)
     {
@@ -106,6 +111,15 @@ public sealed class AssetBundleSubManager : CoreAssetBundleSubManager
         dependencies.Remove(fullBundleName, out IReadOnlyList<string>? needed);
         foreach (string dependency in needed ?? [])
             Release(dependency);
+    }
+
+    /// <summary>Lets go of all bundles, whoever holds them.</summary>
+    internal void UnloadAll()
+    {
+        foreach (LoadedAssetBundle loaded in opened.Values)
+            loaded.Bundle.Close(keepLoaded: true);
+        opened.Clear();
+        dependencies.Clear();
     }
 
     internal bool IsDownloading(string fullBundleName) => downloaders.Exists(one => one.HasDownloadKey(fullBundleName));

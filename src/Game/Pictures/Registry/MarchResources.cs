@@ -116,8 +116,6 @@ public sealed class MarchResources : DataAsset
     [Wired] public Material alienHueShift = null!;
     [Wired] public Material blackOpsHueShift = null!;
 
-    public static MarchResources Instance => Resources.Load<MarchResources>(nameof(MarchResources))!;
-
     public static string? GetOperationText(MarchIntent intent) => Operations.Text(intent);
 
     /// <summary>What an attack on a player is good for; null for other marches.</summary>

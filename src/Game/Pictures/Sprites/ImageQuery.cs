@@ -1,6 +1,9 @@
 namespace Solvane.Game.Pictures;
 
 /// <summary>Pictures that are wanted on images: one on all of them, or each on its own.</summary>
+/// <remarks>
+/// The images have them when <see cref="Show"/> returns. Nobody has to wait for downloaded ones, since those change the pictures in place.
+/// </remarks>
 /// <example><code>
 /// new ImageQuery("lootcrate_fx_swirl", rays) { NativeSize = true }.Show();
 /// new ImageQuery([bottom, lid], ["lootcrate_ufo_box", "lootcrate_ufo_lid"]).Show();
@@ -11,6 +14,9 @@ public sealed class ImageQuery(IReadOnlyList<Image?> images, IReadOnlyList<strin
         : this(images, [.. images.Select(_ => name)])
     {
     }
+
+    /// <summary>The map of the scene that has the pictures; null takes any of the game's.</summary>
+    public string? Map { get; init; }
 
     /// <summary>Switches an image on once it has its picture.</summary>
     public bool Enable { get; init; } = true;
@@ -28,12 +34,14 @@ public sealed class ImageQuery(IReadOnlyList<Image?> images, IReadOnlyList<strin
         {
             if (images[i] is not { IsDestroyed: false } image)
                 LogUtils.LogWarning($"No image set [spriteName={names[i]}]");
-            else if (SpriteResourceUtils.GetSprite(names[i]) is { } sprite)
+            else if (Find(names[i]) is { } sprite)
                 Show(sprite, image);
             else
-                LogUtils.LogError($"Failed to obtain sprite [spriteName={names[i]}, image={image.Object.Path}]");
+                LogUtils.LogError($"Failed to obtain sprite [spriteName={names[i]}, map={Map}, image={image.Object.Path}]");
         }
     }
+
+    private Sprite? Find(string? name) => Map == null ? SpriteResourceUtils.GetSprite(name) : ResourceManager.GetSprites(Map)?.Get(name);
 
     private void Show(Sprite sprite, Image image)
     {

@@ -1,0 +1,31 @@
+namespace Solvane.Game.Pictures;
+
+/// <summary>What the windows and places of a scene find by name.</summary>
+public sealed class ResourceManager : Component
+{
+    [Wired] private List<SpriteMap> spriteMaps = [];
+    [Wired] private List<SoundFXMap> soundMaps = [];
+
+    /// <summary>That of the scene on the screen; null when it has none.</summary>
+    public static ResourceManager? GetResourceManager() => (CoreCanvasScene.Current as SolvaneScene)?.resourceManager;
+
+    /// <summary>Null when the scene has no map of that name.</summary>
+    public static SpriteMap? GetSprites(string resourceName) => GetResourceManager()?.spriteMaps.Find(map => map.ResourceName == resourceName);
+
+    public static AudioClip? GetSoundFXResource(string? clipName) => GetAudioResource("sound_fx_map", clipName);
+
+    public static AudioClip? GetVoiceFXResource(string? clipName) => GetAudioResource("voice_fx_map", clipName);
+
+    /// <summary>How marches, cities and places look.</summary>
+    public static MarchResources GetMarchResources() => Resources.Load<MarchResources>(nameof(MarchResources))!;
+
+    private static AudioClip? GetAudioResource(string resourceName, string? clipName)
+    {
+        if (clipName == null)
+            return null;
+        AudioClip? clip = GetResourceManager()?.soundMaps.Find(map => map.ResourceName == resourceName)?.Get(clipName);
+        if (clip == null)
+            FrameworkLogger.Warning($"no clip in map with name: {clipName} [resourceName={resourceName}]");
+        return clip;
+    }
+}

@@ -1,0 +1,149 @@
+namespace Solvane.Game.Pictures;
+
+/// <summary>
+/// Puts pictures onto images, by name or by what they stand for. All windows get their pictures here, so that downloaded ones take the place
+/// of those that came with the game.
+/// </summary>
+/// <remarks>
+/// An image stays as it was when there is no such picture. Names for one purpose, such as <see cref="SetTitleSprite"/> takes, belong to a map
+/// of the scene's <see cref="ResourceManager"/>.
+/// </remarks>
+public static class SpriteResourceUtils
+{
+    /// <summary>For what is no image. Null when there is no such picture.</summary>
+    public static Sprite? GetSprite(string? spriteName) =>
+        string.IsNullOrEmpty(spriteName) ? null
+        : GlobalResourceManager.Instance is { } manager ? manager.AssetBundleResources.GetSprite(spriteName)
+        : Resources.Load<Sprite>(spriteName);
+
+    /// <summary>How a carrier looks on the map, from before or behind.</summary>
+    public static Sprite? GetCarrierSprite(CarrierType type, int level, bool forward) => GetSprite(GetCarrierSpriteName(type, level, forward));
+
+    /// <param name="spriteName">Of any of the game's pictures.</param>
+    /// <param name="image">Stays as it was when there is no such picture.</param>
+    /// <param name="enable">Switches the image on with its picture.</param>
+    public static void SetSprite(string? spriteName, Image? image, bool enable = true) => new ImageQuery(spriteName, image) { Enable = enable }.Show();
+
+    public static void SetItemSprite(ItemType type, Image? image, bool enable = true) =>
+        SetSprite(SpriteUtils.GetItemSpriteName(type), image, enable);
+
+    public static void SetItemLargeSprite(ItemType type, Image? image, bool enable = true) =>
+        SetSprite(SpriteUtils.GetItemLargeSpriteName(type), image, enable);
+
+    public static void SetBuffSprite(BuffType type, Image? image, bool enable = true) =>
+        SetSprite(SpriteUtils.GetBuffSpriteName(type), image, enable);
+
+    /// <summary>What has to be paid: the currency, or the item.</summary>
+    public static void SetCostSprite(Cost cost, Image? image, bool enable = true) =>
+        SetSprite(cost.IsCurrency() ? EnumUtils.GetCurrencySpriteName(cost.TargetSubtype) : SpriteUtils.GetItemSpriteName(cost.TargetSubtype), image, enable);
+
+    public static void SetCarrierSprite(CarrierType type, Image? image, int level, bool forward = true, bool enable = true) =>
+        SetSprite(GetCarrierSpriteName(type, level, forward), image, enable);
+
+    public static void SetMissionRaritySprite(MissionRarityType rarity, MissionCategoryType category, Image? image, bool enable = true) =>
+        SetSprite(EnumUtils.GetMissionRaritySpriteName(rarity, category), image, enable);
+
+    public static void SetStructureIconSprite(StructureType type, Image? image, bool enable = true) =>
+        SetSprite(EnumUtils.GetBuildingSpriteName(type), image, enable);
+
+    public static void SetActionSprite(string? spriteName, Image? image, bool enable = true) => Show("action_sprites", spriteName, image, enable);
+
+    public static void SetAllianceCacheSprite(string? spriteName, Image? image, bool enable = true) =>
+        Show("alliance_cache_sprites", spriteName, image, enable);
+
+    public static void SetAllianceCacheSprite(AllianceCacheType type, Image? image, bool enable = true) =>
+        SetAllianceCacheSprite(EnumUtils.GetAllianceCacheSpriteName(type), image, enable);
+
+    public static void SetAllianceIconSprite(string? spriteName, Image? image, bool enable = true) =>
+        Show("alliance_icon_sprites", spriteName, image, enable);
+
+    public static void SetBattleReportSprite(string? spriteName, Image? image, bool enable = true) =>
+        Show("battle_report_sprites", spriteName, image, enable);
+
+    public static void SetBattleReportSprite(CombatResultSprites result, Image? image, bool enable = true) =>
+        SetBattleReportSprite(EnumUtils.GetCombatResultsSpriteName(result), image, enable);
+
+    public static void SetBattleNotificationSprite(CombatResultSprites result, Image? image, bool enable = true) =>
+        SetBattleReportSprite(EnumUtils.GetNotificationResultsSpriteName(result), image, enable);
+
+    public static void SetButtonSprite(string? spriteName, Image? image, bool enable = true) => Show("button_sprites", spriteName, image, enable);
+
+    public static void SetChallengeIconSprite(string? spriteName, Image? image, bool enable = true) =>
+        Show("challenge_sprites", spriteName, image, enable);
+
+    public static void SetChallengeIconSprite(ChallengeType type, Image? image, bool enable = true) =>
+        SetChallengeIconSprite(SpriteUtils.GetChallengeSpriteName(type), image, enable);
+
+    public static void SetChatSprite(string? spriteName, Image? image, bool enable = true) => Show("chat_sprites", spriteName, image, enable);
+
+    public static void SetCurrencySprite(string? spriteName, Image? image, bool enable = true) => Show("currency_sprites", spriteName, image, enable);
+
+    public static void SetCurrencySprite(CurrencyType type, Image? image, bool enable = true) =>
+        SetCurrencySprite(EnumUtils.GetCurrencySpriteName(type), image, enable);
+
+    public static void SetCurrencySpriteLarge(string? spriteName, Image? image, bool enable = true) =>
+        Show("currency_large_sprites", spriteName, image, enable);
+
+    public static void SetCurrencySpriteLarge(CurrencyType type, Image? image, bool enable = true) =>
+        SetCurrencySpriteLarge(EnumUtils.GetCurrencyLargeSpriteName(type), image, enable);
+
+    public static void SetGearIconSprite(string? spriteName, Image? image, bool enable = true) => Show("gear_sprites", spriteName, image, enable);
+
+    public static void SetGearSetIconSprite(string? spriteName, Image? image, bool enable = true) =>
+        Show("set_gear_sprites", spriteName, image, enable);
+
+    public static void SetHeroSkillIconSprite(string? spriteName, Image? image, bool enable = true) =>
+        Show("hero_skill_icon_sprites", spriteName, image, enable);
+
+    public static void SetHeroSkillIconSprite(HeroSkillType type, Image? image, bool enable = true) =>
+        SetHeroSkillIconSprite(SpriteUtils.GetHeroSkillSpriteName(type), image, enable);
+
+    public static void SetHeroThumbnailSprite(string? spriteName, Image? image, bool enable = true) =>
+        Show("hero_thumbnail_sprites", spriteName, image, enable);
+
+    public static void SetHeroThumbnailSprite(HeroAvatarType avatar, Image? image, bool enable = true) =>
+        SetHeroThumbnailSprite(EnumUtils.GetHeroThumbnailAvatarSpriteName(avatar), image, enable);
+
+    public static void SetInputFieldSprite(string? spriteName, Image? image, bool enable = true) => Show("input_field", spriteName, image, enable);
+
+    public static void SetLocationSprite(string? spriteName, Image? image, bool enable = true) =>
+        Show("location_icon_sprites", spriteName, image, enable);
+
+    public static void SetMarchIntentSprite(string? spriteName, Image? image, bool enable = true) =>
+        Show("march_objectives", spriteName, image, enable);
+
+    public static void SetMarchIntentSprite(MarchIntent intent, Image? image, bool enable = true) =>
+        SetMarchIntentSprite(EnumUtils.GetMarchObjectiveSpriteName(intent), image, enable);
+
+    public static void SetResearchIconSprite(string? spriteName, Image? image, bool enable = true) =>
+        Show("research_icon_sprites", spriteName, image, enable);
+
+    public static void SetResearchIconSprite(ResearchType type, Image? image, bool enable = true) =>
+        SetResearchIconSprite(SpriteUtils.GetResearchSpriteName(type), image, enable);
+
+    public static void SetResearchUISprite(string? spriteName, Image? image, bool enable = true) =>
+        Show("research_ui_sprites", spriteName, image, enable);
+
+    public static void SetSiloUISprite(string? spriteName, Image? image, bool enable = true) => Show("silo_ui_sprites", spriteName, image, enable);
+
+    public static void SetSocialSprite(string? spriteName, Image? image, bool enable = true) => Show("social_sprites", spriteName, image, enable);
+
+    public static void SetTitleSprite(string? spriteName, Image? image, bool enable = true) => Show("title_sprites", spriteName, image, enable);
+
+    /// <summary>The emblem at a position from 0, which is how alliances keep theirs.</summary>
+    public static void SetAllianceEmblemSprite(int index, Image? image, bool enable = true) => Show("alliance_emblems", index, image, enable);
+
+    /// <summary>The medal of an event's tier; 0 are the recruits.</summary>
+    public static void SetEventSprite(int tier, Image? image, bool enable = true) => Show("event_resources", tier, image, enable);
+
+    /// <summary>Levels without a picture of their own look like the nearest one.</summary>
+    private static string GetCarrierSpriteName(CarrierType type, int level, bool forward) =>
+        EnumUtils.GetCarrierSpriteName(type, Math.Clamp(level, 1, EnumUtils.HighestCarrierPicture), forward);
+
+    private static void Show(string map, string? spriteName, Image? image, bool enable) =>
+        new ImageQuery(spriteName, image) { Map = map, Enable = enable }.Show();
+
+    /// <summary>The first or last one for a position outside.</summary>
+    private static void Show(string map, int index, Image? image, bool enable) =>
+        Show(map, ResourceManager.GetSprites(map)?.GetByIndex(index, clamp: true)?.Name, image, enable);
+}

@@ -1,0 +1,71 @@
+namespace Solvane.Game.Tests.Pictures;
+
+public sealed class MaterialTextureTests : IDisposable
+{
+    private readonly string content = Directory.CreateTempSubdirectory().FullName;
+    private readonly HeadlessHost host;
+
+    public MaterialTextureTests()
+    {
+        Write("materials/ground.xml", "<Material/>");
+        Write("materials/water.xml", """<Material _Texture="own"/>""");
+        Write("data/Looks.xml", """
+            <AssetBundleMaterialSet>
+              <List field="swapMaterials">
+                <Item targetMaterial="ground" bundleName="world" textureName="sharp"/>
+                <Item targetMaterial="ground" bundleName="world" textureName="missing"/>
+                <Item targetMaterial="ground" bundleName="never_came" textureName="sharp"/>
+                <Item targetMaterial="water" bundleName="world" textureName="sharp"/>
+              </List>
+            </AssetBundleMaterialSet>
+            """);
+        Directory.CreateDirectory(Path.Combine(content, "sprites"));
+        File.Copy(Path.Combine(Repository.Content, "sprites", "Icons", "icon_hero.png"), Path.Combine(content, "sprites", "own.png"));
+        host = HeadlessHost.Start(content: content);
+    }
+
+    public void Dispose()
+    {
+        host.Dispose();
+        Directory.Delete(content, true);
+    }
+
+    [Fact]
+    public void Materials_show_downloaded_textures_and_later_their_own_again()
+    {
+        LoadOperation<Bundle> opening = Bundle.OpenAsync(BundleArchive.Pack(
+            [("sharp.png", File.ReadAllBytes(Path.Combine(Repository.Content, "sprites", "Sales", "sale_bg_mechtrooper.png")))]));
+        Until(() => opening.IsDone);
+        var looks = Resources.Load<AssetBundleMaterialSet>("Looks")!;
+        Assert.Equal((null, 96), Widths());
+
+        // Again and again, as when the player goes to and fro.
+        for (int times = 0; times < 2; times++)
+        {
+            Load(looks, opening.Result!);
+            Load(looks, opening.Result!);
+            Assert.Equal((512, 512), Widths());
+            looks.RevertTextures();
+            Assert.Equal((null, 96), Widths());
+        }
+    }
+
+    private static (int? Ground, int? Water) Widths() => (WidthOf("ground"), WidthOf("water"));
+
+    private static int? WidthOf(string material) => Resources.Load<Material>(material)!.GetTexture(Material.MainTexture)?.Width;
+
+    private void Load(AssetBundleMaterialSet looks, Bundle world)
+    {
+        Routine loading = new SceneObject("world").Add<Image>().StartRoutine(looks.LoadTextures(name => name == "world" ? world : null));
+        Until(() => !loading.IsRunning);
+    }
+
+    private void Until(Func<bool> isDone) => Assert.True(SpinWait.SpinUntil(() => { host.Step(); return isDone(); }, TimeSpan.FromSeconds(5)));
+
+    private void Write(string file, string text)
+    {
+        string path = Path.Combine(content, file);
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        File.WriteAllText(path, text);
+    }
+}
