@@ -38,7 +38,7 @@ internal sealed class ContentFile
 
     public string ChecksumPath => Path + ChecksumExtension;
 
-    public string ChecksumAddress => Address + ChecksumExtension;
+    public string ChecksumAddress => Address.AbsoluteUri + ChecksumExtension;
 
     /// <summary>The files that the server names. Names come from outside, so none may lead to another place or to the device's own record.</summary>
     public static List<ContentFile> Find(HttpVersionResponse server, GameInformation client)

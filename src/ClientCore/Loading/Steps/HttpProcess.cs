@@ -10,7 +10,8 @@ public abstract class HttpProcess(string verb) : LoadingProcess
     protected abstract void Read(HttpEventArgs answer);
 
     /// <summary>The reply handler has ended the session for this error, and whoever tells the player why decides what follows.</summary>
-    protected static bool EndsSession(JsonResponse response) => ErrorUtils.IsDesyncError((int)response.Error);
+    protected static bool EndsSession(JsonResponse response) =>
+        response.Error != Error.None && ErrorUtils.IsDesyncError((int)response.Error);
 
     /// <summary>Sends the form to the server's address for this question.</summary>
     protected void Ask(LoadingStateData state, string form)

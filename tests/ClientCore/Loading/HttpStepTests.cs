@@ -1,0 +1,57 @@
+namespace Solvane.Tests;
+
+/// <summary>The questions before there is a link. Whatever comes back, the loading must go on, start over or say why not.</summary>
+public sealed class HttpStepTests : IDisposable
+{
+    private const string Content = """ "schema": "", "molds": "", "language": "", "client_language": "" """;
+
+    private readonly FrameworkHost framework = new();
+    private readonly FakeTransport transport = new();
+    private readonly GameManager manager = new();
+    private readonly List<string> outcomes = [];
+
+    public HttpStepTests()
+    {
+        TimerManager.SetTimerManager(new TimerManager());
+        manager.SetGameInformationProvider(new GameInformation(new ServerEnvironment(ServerType.Dev, "http://server", "dev", "1")));
+        manager.GetNetworkHandler().SetHttpHandler(transport);
+        manager.GetNetworkHandler().DesyncEvent += (_, args) => outcomes.Add(args.Error.ToString());
+    }
+
+    public void Dispose()
+    {
+        manager.Dispose();
+        framework.Dispose();
+    }
+
+    [Theory]
+    [InlineData($$"""{ "type": "success", "time": 5, "data": { "version": "1", {{Content}} } }""", "complete")]
+    [InlineData($$"""{ "type": "success", "time": 0, "data": { "version": "1", {{Content}} } }""", "abort")]
+    [InlineData($$"""{ "type": "success", "time": 5, "data": { {{Content}} } }""", nameof(Error.ClientVersionMismatch))]
+    [InlineData("""{ "type": "success", "time": 5, "data": { "version": "1", "maintenance": true } }""", nameof(Error.ClientServerMaintenance))]
+    [InlineData("""{ "type": "error", "time": 5, "error": 10081 }""", nameof(Error.UpdateRequired))]
+    [InlineData("""{ "type": "error", "time": 5, "error": 10002 }""", "abort")]
+    [InlineData("""{ "message": "Please sign in to this network." }""", "abort")]
+    [InlineData("""{ "type": "error" }""", "abort")]
+    [InlineData("<html>", "abort")]
+    [InlineData(null, "abort")]
+    public void The_version_reply_lets_the_client_in_or_tells_why_not(string? reply, string outcome) =>
+        Assert.Equal(outcome, Ask(new RetrieveVersionProcess(), reply));
+
+    [Theory]
+    [InlineData("""{ "type": "success", "time": 5, "data": { "game": { "spin_cost": 7 } } }""", "complete")]
+    [InlineData("""{ "type": "error" }""", "abort")]
+    [InlineData("<html>", "abort")]
+    public void The_configuration_comes_or_is_asked_for_again(string reply, string outcome) =>
+        Assert.Equal(outcome, Ask(new RetrieveConfigProcess(), reply));
+
+    private string Ask(LoadingProcess step, string? reply)
+    {
+        step.LoadingComplete += () => outcomes.Add("complete");
+        step.LoadingAborted += () => outcomes.Add("abort");
+        step.Execute(new LoadingStateData(new LoadingManager(manager)));
+        transport.Answer(reply);
+        FrameworkHost.FramesUntil(() => outcomes.Count > 0);
+        return outcomes.Single();
+    }
+}
