@@ -38,6 +38,25 @@ public sealed class LoadingTroubleTests
         Assert.All(game.Notices, notice => Assert.Equal("reconnect", notice.ButtonKey));
     }
 
+    /// <summary>The game opens when both the loading and the splash are over, and much can happen between the two.</summary>
+    [Fact]
+    public async Task Who_is_sent_away_during_the_splash_reads_why_and_starts_as_if_for_the_first_time()
+    {
+        await using RunningGame game = await RunningGame.StartAsync();
+        game.Until(() => GameSession.GetCurrentSession()?.GetPlayer() != null, frame: 0.0005f);
+        Player first = GameSession.GetCurrentSession()!.GetPlayer()!;
+        game.Server.Kick();
+        game.Until(() => game.Notices.Count > 0, frame: 0.0005f);
+        game.Run(5);
+        Assert.Null(GameScene.Get());
+
+        game.Answer();
+        game.Until(() => GameScene.Get() != null);
+        Assert.Null(first.Controller);
+        game.Run(1);
+        Assert.DoesNotContain("Player was already initialised", game.Log);
+    }
+
     private static void Reload(RunningGame game)
     {
         CoreGameSession before = GameSession.GetCurrentSession()!;

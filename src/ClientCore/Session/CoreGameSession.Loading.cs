@@ -24,11 +24,17 @@ public abstract partial class CoreGameSession
         (sceneInitialised, isPlayerInitialised) = (false, false);
         playerSceneReady.Clear();
         if (player != null)
+        {
             FrameworkLogger.Warning("Overwriting player");
+            // Whatever makes time pass for the old one would go on beside the new one's.
+            player.Dispose();
+            resourceProducer!.Dispose();
+        }
+
         player = newPlayer;
         SharedPlayerPrefsUtils.SetLastPlayerUid(newPlayer.UniqueId);
         playerCache.AddPlayer(newPlayer);
-        foreach (Realm realm in new[] { newPlayer.NetworkRealm, newPlayer.NetworkHomeRealm }.OfType<Realm>())
+        foreach (Realm realm in new[] { newPlayer.NetworkRealm, newPlayer.NetworkHomeRealm }.OfType<Realm>().DistinctBy(one => one.UniqueId))
             realmController.GetRealmCache(realm.UniqueId, autoRequestRealm: false).SetRealm(realm);
 
         newPlayer.Controller = CreatePlayerController();

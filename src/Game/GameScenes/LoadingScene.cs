@@ -64,9 +64,10 @@ public sealed class LoadingScene : SolvaneScene
         GoOnWhenReady();
     }
 
+    // A session that has ended during the splash is not entered: the player reads why, and loads again.
     private void GoOnWhenReady()
     {
-        if (splashEnded && loadComplete)
+        if (splashEnded && loadComplete && GameManager.Instance.GetNetworkHandler().ConnectionHandler.IsEnabled())
             Scenes.LoadAsync(levelName);
     }
 }
