@@ -60,7 +60,9 @@ public static class WireWords
     public const string InstantUpgrade = "instant_upgrade";
     public const string Invite = "invite";
     public const string Item = "item";
+    public const string ItemMarch = "item_march";
     public const string Join = "join";
+    public const string JoinMailingList = "join_mailing_list";
     public const string Leave = "leave";
     public const string LevelUpObjective = "levelup_objective";
     public const string LevelUpObjectives = "levelup_objectives";
@@ -122,6 +124,7 @@ public static class WireWords
     public const string CurrentLevel = "current_level";
     public const string Double = "double";
     public const string DroneMissionSubtype = "drone_mission_subtype";
+    public const string EmailAddress = "email_address";
     public const string EventKeys = "event_keys[]";
     public const string Fields = "fields[]";
     public const string GridX = "grid_x";

@@ -82,6 +82,27 @@ public class RewardTaskTests
         }
     }
 
+    [Theory]
+    [InlineData("mira@example.com", true)]
+    [InlineData("Mira.B+news@mail.example.com", true)]
+    [InlineData("mira@example", false)]
+    [InlineData("mira b@example.com", false)]
+    [InlineData("", false)]
+    public void Who_gives_an_address_for_news_has_one_gift(string address, bool expected)
+    {
+        using TestSession game = Open("");
+        game.Configure("""{ "game": { "mail_list_reward": "gift" } }""");
+
+        Assert.Equal(expected, new JoinMailingListTask(address).Execute());
+        if (!expected)
+            return;
+        Assert.Equal([$"/player/join_mailing_list?email_address={address}"], game.Server.Sent);
+        game.Server.Refuse(Error.SecurityLimit);
+        Assert.Equal((true, 0), (new JoinMailingListTask(address).Execute(), game.Food()));
+        game.Server.Reply();
+        Assert.Equal((false, 5), (new JoinMailingListTask(address).Execute(), game.Food()));
+    }
+
     private static TestSession Open(string player)
     {
         TestSession game = SmallCity.Open(player: player);

@@ -108,6 +108,31 @@ public class RallyTests
         Assert.Equal(expected, new CancelRallyTask(room).Validate());
     }
 
+    /// <summary>The marches of two leaders can have the same number.</summary>
+    [Theory]
+    [InlineData(21, "rally_50_percent_boost", true)]
+    [InlineData(22, "rally_50_percent_boost", false)]
+    [InlineData(21, "march_50_percent_boost", false)]
+    public void Members_speed_up_the_rally_of_the_leader_they_mean(long leader, string item, bool expected)
+    {
+        using TestSession game = Open();
+        AllianceRallyCache cache = game.Player.Controller!.GetRallyCache()!;
+        March[] marches = [.. new[] { 20, 21 }.Select(uid => new March("march", "march")
+        {
+            Id = 4, Intent = MarchIntent.Rally, Stage = MarchStage.Marching, AllianceUid = 5, owner = (Player)game.Read<PlayerMold>($$"""{ "uid": {{uid}} }"""),
+        })];
+        Array.ForEach(marches, march => cache.AddRallyToList(new Rally("Mira", 1, 3, null, march)));
+        game.Player.Inventory.AddItem(item, 1, ignoreMax: true);
+        game.Server.RefuseAll();
+
+        Assert.Equal(expected, new UseAllianceMarchItemTask(item, 4, ActionLocation.Default, leader).Execute());
+        if (!expected)
+            return;
+        Assert.Equal([$"/alliance/item_march?item_subtype={item}&march_id=4&target_uid=21"], game.Server.Sent);
+        game.Server.Reply("""{ "march": { "stage_start_ts": 100, "stage_complete_ts": 200 } }""");
+        Assert.Equal([0, 200], marches.Select(one => one.StageCompleteTime));
+    }
+
     private static TestSession Open(long food = 0)
     {
         TestSession game = SmallWorld.Open(

@@ -1,10 +1,11 @@
 namespace Solvane.ClientCore.Tasks;
 
 /// <summary>Spends an item on a march of the player. How much faster it gets is the server's word.</summary>
-public sealed class UseMarchItemTask(string itemSubtype, long marchId, ActionLocation location)
+public class UseMarchItemTask(string itemSubtype, long marchId, ActionLocation location)
     : UseItemTask(itemSubtype, ActionType.BuffMarch, location, marchId)
 {
-    private March? march;
+    protected readonly long marchId = marchId;
+    protected March? march;
 
     public UseMarchItemTask(Item item, March march, ActionLocation location)
         : this(item.subtype, march.Id, location) => this.item = item;
