@@ -30,6 +30,8 @@ public sealed class GameSession(GameManager gameManager) : CoreGameSession(gameM
         IServicesContainer services = GetServices();
         RuleServices.AddTo(services);
         services.AddService(new LanguageService());
+        services.AddService(new NotificationBoxService());
+        services.AddService(new UnitService());
     }
 
     protected override void RegisterNotificationProcessors(NetProcessor processor)
