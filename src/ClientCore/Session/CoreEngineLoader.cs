@@ -58,6 +58,7 @@ public abstract class CoreEngineLoader : Component
         GameClient.SetShuttingDown(true);
         SayFarewell(manager.GetNetworkHandler());
         NetworkStateHandler?.Dispose();
+        ActivityManager.GetActivityManager().ClearActivity();
         manager.QuitGame();
         LanguageContext.Instance.Reset();
         StoredFile.WaitForSaves();

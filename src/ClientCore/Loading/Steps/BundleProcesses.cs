@@ -7,6 +7,9 @@ public abstract class BundleProcess : LoadingProcess
 
     protected IAssetBundleManager Bundles { get; private set; } = null!;
 
+    /// <summary>Logged when the content bundles are done.</summary>
+    protected abstract string AlreadyDone { get; }
+
     public override void Execute(LoadingStateData state)
     {
         if (state.GameManager.GetAssetBundleManager() is not { } bundles)
@@ -19,7 +22,7 @@ public abstract class BundleProcess : LoadingProcess
         Bundles = bundles;
         if (bundles.State is ManagerState.Complete or ManagerState.Skipped)
         {
-            FrameworkLogger.Message($"The content bundles are done already, skipping {GetType().Name}");
+            FrameworkLogger.Message(AlreadyDone);
             Complete();
             return;
         }
@@ -34,6 +37,8 @@ public abstract class BundleProcess : LoadingProcess
 public sealed class GetAssetDownloadConsentProcess : BundleProcess
 {
     public override LoadingState State => LoadingState.GetAssetDownloadConsent;
+
+    protected override string AlreadyDone => "Already complete so no need to start manifest downloads";
 
     protected override void Begin()
     {
@@ -69,7 +74,9 @@ public sealed class GetAssetDownloadConsentProcess : BundleProcess
 }
 
 /// <summary>Waits until the content bundles have come to the end of one of their states.</summary>
-public abstract class BundleStateProcess(ManagerState awaited) : BundleProcess
+/// <param name="awaited">The state.</param>
+/// <param name="work">What is done in it, for the log.</param>
+public abstract class BundleStateProcess(ManagerState awaited, string work) : BundleProcess
 {
     protected override void Begin() => Bundles.CompletedState += OnCompletedState;
 
@@ -82,7 +89,7 @@ public abstract class BundleStateProcess(ManagerState awaited) : BundleProcess
     protected void Finish()
     {
         bool succeeded = Bundles.CheckStateSucceeded(awaited);
-        FrameworkLogger.Message($"{awaited} {(succeeded ? "finished" : "failed")}");
+        FrameworkLogger.Message($"{work} {(succeeded ? "finished" : "failed")}");
         if (succeeded)
             Complete();
         else
@@ -96,9 +103,11 @@ public abstract class BundleStateProcess(ManagerState awaited) : BundleProcess
     }
 }
 
-public sealed class WaitForAssetsProcess() : BundleStateProcess(ManagerState.BundleDownload)
+public sealed class WaitForAssetsProcess() : BundleStateProcess(ManagerState.BundleDownload, "Bundle download")
 {
     public override LoadingState State => LoadingState.WaitForAssets;
+
+    protected override string AlreadyDone => "Already complete so no need to try downloads";
 
     // The second attempt goes on with whatever could be downloaded.
     protected override void Begin()
@@ -114,9 +123,11 @@ public sealed class WaitForAssetsProcess() : BundleStateProcess(ManagerState.Bun
     }
 }
 
-public sealed class UnpackAssetsProcess() : BundleStateProcess(ManagerState.AssetUnpacking)
+public sealed class UnpackAssetsProcess() : BundleStateProcess(ManagerState.AssetUnpacking, "Asset unpacking")
 {
     public override LoadingState State => LoadingState.UnpackAssets;
+
+    protected override string AlreadyDone => "Already complete so assets should already be unpacked";
 
     protected override void Begin()
     {

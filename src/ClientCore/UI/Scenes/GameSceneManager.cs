@@ -4,7 +4,6 @@ namespace Solvane.ClientCore.UI;
 public sealed class GameSceneManager
 {
     private readonly List<IScene> loadedScenes = [];
-    private readonly Dictionary<SceneState, int> sceneIndices = [];
     private IScene? scene;
     private int? loadingSceneIndex;
 
@@ -40,9 +39,6 @@ public sealed class GameSceneManager
     /// <summary>The number of the scene that a restart goes back to.</summary>
     public int GetLoadingSceneIndex() => loadingSceneIndex ?? 0;
 
-    /// <summary>The number of the scene that was last loaded for this.</summary>
-    public int? GetSceneIndex(SceneState state) => sceneIndices.TryGetValue(state, out int index) ? index : null;
-
     public IScene? GetLoadedScene(SceneState state) => loadedScenes.Find(one => one.GetState() == state);
 
     public bool IsLoaded(SceneState state) => GetLoadedScene(state) != null;
@@ -53,7 +49,6 @@ public sealed class GameSceneManager
             LogUtils.LogWarning("Scene was already loaded: " + awake.GetState());
         else
             loadedScenes.Add(awake);
-        sceneIndices[awake.GetState()] = Math.Max(0, awake.GetSceneIndex());
     }
 
     private void OnSceneStart(IScene started)
