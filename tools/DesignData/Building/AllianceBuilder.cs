@@ -9,6 +9,9 @@ internal static class AllianceBuilder
     private const int DemolitionSeconds = 43200;
     private const int NodeCost = 50000;
 
+    /// <summary>What opening a cache of the least rarity adds to the alliance's experience.</summary>
+    private const int CacheXp = 100;
+
     /// <summary>What a chat room and a private conversation keep; the server keeps as much.</summary>
     private const int LinesKept = 100;
 
@@ -51,7 +54,10 @@ internal static class AllianceBuilder
             if (parts.Length != 3)
                 throw row.Fault($"\"{one}\" is no weight, amount and thing");
             double chance = double.Parse(parts[0], CultureInfo.InvariantCulture) / 100;
-            RewardMold reward = design.Reward(row, [(design.Currency(parts[2]), double.Parse(parts[1], CultureInfo.InvariantCulture))]);
+            RewardMold reward = design.Reward(row, [
+                (design.Currency(parts[2]), double.Parse(parts[1], CultureInfo.InvariantCulture)),
+                ("alliance_cache_xp", CacheXp * (row.Int("rarity") + 1)),
+            ]);
             return new LazyMold<RandomRewardMold>(design.Molds, design.Chance($"{row.Name}_{index + 1}", chance, reward).subtype);
         })];
     });
