@@ -26,13 +26,19 @@ internal static class Acting
     /// <summary>Runs a task up to the server's agreement. Then both sides have the same player.</summary>
     public static void Do(this RunningGame game, BaseTask task)
     {
+        game.Run(task);
+        game.AssertInStep();
+    }
+
+    /// <summary>Runs a task up to the server's agreement.</summary>
+    public static void Run(this RunningGame game, BaseTask task)
+    {
         bool? agreed = null;
         task.RequestReceivedEvent.Add((_, _) => agreed = true);
         task.RequestFailedEvent.Add((_, _) => agreed = false);
         Assert.True(task.Execute(), $"The client refused {task}.\n{string.Join('\n', game.Log.TakeLast(5))}");
         game.Until(() => agreed != null, frame: 0.001f);
         Assert.True(agreed, $"The server refused {task}.");
-        game.AssertInStep();
     }
 
     /// <summary>Changes the player on the server while the game is closed.</summary>

@@ -7,7 +7,7 @@ public sealed class AllianceTests : IAsyncLifetime
 {
     private RunningGame game = null!;
     private AllyDeeds own = null!;
-    private SecondGame other = null!;
+    private SecondGame? other;
 
     private static Player Player => Player.GetCurrentPlayer()!;
 
@@ -25,19 +25,19 @@ public sealed class AllianceTests : IAsyncLifetime
                 player.CurrencySet.SetCurrency(currency, 100_000_000, RewardSource.Unknown);
         });
         own = new AllyDeeds(game);
-        other = new SecondGame(game.Server.Address);
+        own.Do("settle");
     }
 
     public async Task DisposeAsync()
     {
-        other.Dispose();
+        other?.Dispose();
         await game.DisposeAsync();
     }
 
     [Fact]
     public void Two_players_share_an_alliance_from_its_founding_to_their_parting()
     {
-        own.Do("settle");
+        other = new SecondGame(game.Server.Address);
         other.Do("settle");
         game.Do(new AllianceCreateTask("SRD", "Salt Road", AllianceStatus.InviteOnly, 2));
         own.Listen();
@@ -71,6 +71,22 @@ public sealed class AllianceTests : IAsyncLifetime
         Assert.Equal(1, Player.NetworkAlliance!.NetworkMemberCount);
     }
 
+    [Fact]
+    public void Whoever_plays_alone_gets_company_and_help()
+    {
+        game.Do(new AllianceCreateTask("SRD", "Salt Road", AllianceStatus.Open, 2));
+        game.Wait(60);
+        Assert.Equal(2, Player.NetworkAlliance!.NetworkMemberCount);
+
+        game.Do(new UpgradeStructureTask(Barracks, false, ActionLocation.Structure, false, -1));
+        game.Do(new RequestHelpTask(Barracks));
+        long end = Barracks.GetUpgradeTimeRemaining();
+        game.Wait(30);
+        Assert.True(Barracks.GetUpgradeTimeRemaining() < end - 60);
+        Assert.Single(Player.NetworkAlliance.helpRequests.Single().helpers);
+        game.AssertInStep();
+    }
+
     private Player Find(long uid)
     {
         PlayerContainer container = Player.GetContainer(uid)!;
@@ -87,7 +103,7 @@ public sealed class AllianceTests : IAsyncLifetime
         DateTime end = DateTime.UtcNow.AddSeconds(5);
         game.Until(() =>
         {
-            views = [Describe(), own.Do("alliance"), other.Do("alliance")];
+            views = [Describe(), own.Do("alliance"), other!.Do("alliance")];
             return views.Distinct().Count() == 1 || DateTime.UtcNow > end;
         });
         Assert.Equal(views[0], views[1]);

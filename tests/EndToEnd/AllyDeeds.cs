@@ -2,7 +2,7 @@ using Solvane.LocalServer.World;
 
 namespace Solvane.Tests.EndToEnd;
 
-/// <summary>What members of an alliance do and see in their own games, with texts on both sides so that another program can ask for it.</summary>
+/// <summary>What members of an alliance do and see in their own games. All of it is text, so that another program can ask for it.</summary>
 internal sealed class AllyDeeds
 {
     private readonly RunningGame game;
@@ -34,18 +34,6 @@ internal sealed class AllyDeeds
 
     public string Do(string deed, string about = "") => deeds[deed](about);
 
-    /// <summary>Does a task, and waits until the server agrees.</summary>
-    public string Run(BaseTask task)
-    {
-        bool? agreed = null;
-        task.RequestReceivedEvent.Add((_, _) => agreed = true);
-        task.RequestFailedEvent.Add((_, _) => agreed = false);
-        Assert.True(task.Execute(), $"The client refused {task}.\n{string.Join('\n', game.Log.TakeLast(5))}");
-        game.Until(() => agreed != null, frame: 0.001f);
-        Assert.True(agreed, $"The server refused {task}.");
-        return "";
-    }
-
     /// <summary>Hears what is said from now on, and knows who belongs to the alliance.</summary>
     public void Listen()
     {
@@ -60,8 +48,8 @@ internal sealed class AllyDeeds
         if (!Player.HasAlliance())
             return "none";
         List<Player> members = SharedAllianceUtils.GetAllianceContainer(Player.GetAllianceUid())!.Members.Value ?? [];
-        return Describe(
-            new RecordJson(MoldManager.Get()!).Write(Player.NetworkAlliance!), members.Select(one => (one.UniqueId, one.AllianceRank?.subtype)));
+        JsonData alliance = new RecordJson(MoldManager.Get()!).Write(Player.NetworkAlliance!);
+        return Describe(alliance, members.Select(one => (one.UniqueId, one.AllianceRank?.subtype)));
     }
 
     public static string Describe(JsonData alliance, IEnumerable<(long Uid, string? Rank)> members)
@@ -77,6 +65,12 @@ internal sealed class AllyDeeds
         game.Until(() => container.LookupAlliance() != null);
         Run(new AllianceJoinTask(container.Alliance.Value));
         Listen();
+        return "";
+    }
+
+    private string Run(BaseTask task)
+    {
+        game.Run(task);
         return "";
     }
 

@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Solvane.Tests.EndToEnd;
 
-/// <summary>Another player's whole game beside that of the test, as a program of its own: queue, clock and player exist once in a process.</summary>
+/// <summary>Another player's whole game beside that of the test. It is a program of its own, as the player exists once in each.</summary>
 internal sealed class SecondGame : IDisposable
 {
     private readonly Process program;

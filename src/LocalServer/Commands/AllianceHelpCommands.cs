@@ -8,11 +8,7 @@ public abstract class RequestTimerHelp(string path) : AllianceCommand(path)
         ServerReply reply = Do(
             new RequestHelpTask(FindWork(call, player)), () => new JsonData { [WireWords.HelpRequestId] = GameWorld.NextId(call.Store) });
         if (reply.IsSuccess)
-        {
             Announce(call, player, alliance);
-            Neighbours.AskForHelp(call.Store, alliance.GetUniqueId(), alliance.helpRequests[^1]);
-        }
-
         return reply;
     }
 
@@ -25,6 +21,7 @@ public abstract class RequestTimerHelp(string path) : AllianceCommand(path)
         request.CreatedTime = call.Store.Now;
         var data = new JsonData { ["help_request"] = call.World.Design.Writer.Write(request) };
         AllianceNews.Push(call.Store, player, "alliance_help", data, except: player.UniqueId);
+        Neighbours.AskForHelp(call, alliance.GetUniqueId(), request);
     }
 }
 
@@ -44,14 +41,17 @@ public sealed class CityRequestHelp() : RequestTimerHelp(CommandInterface.City +
         Known(FindCity(call, player).productionQueues.Get(call.Parameters.Text(WireWords.ProductionQueueSubtype)), "queue");
 }
 
-/// <summary>Asks the alliance for items of a kind.</summary>
+/// <summary>Asks the alliance for items of a kind, once a day.</summary>
 public sealed class PlayerRequestHelp() : AllianceCommand(CommandInterface.Player + WireWords.RequestHelp)
 {
+    private const long SecondsPerDay = 86_400;
+
     protected override ServerReply Handle(CommandCall call, Player player, Alliance alliance)
     {
         string item = call.Parameters.Text(WireWords.ItemSubtype);
         Known(MoldManager.Get()!.FindMold<ItemMold>(item), "item");
-        // Only one thing can be asked for at a time.
+        if (call.Store.Now <= player.ItemHelpTimeStamp + SecondsPerDay)
+            return ServerReply.Failure(Error.SecurityLimit, "The player has asked for something today.");
         alliance.RemoveHelpRequest(player.ItemHelpID);
         ServerReply reply = Do(
             new RequestItemHelpTaskSLV(item), () => new JsonData { [WireWords.HelpRequestId] = GameWorld.NextId(call.Store) });
@@ -64,14 +64,12 @@ public sealed class PlayerRequestHelp() : AllianceCommand(CommandInterface.Playe
 /// <summary>Answers a member's request.</summary>
 public sealed class AllianceHelpMember() : AllianceCommand(CommandInterface.Alliance + WireWords.Help)
 {
-    private const string Items = "item";
-
     protected override ServerReply Handle(CommandCall call, Player player, Alliance alliance)
     {
         AllianceHelpRequest? request = alliance.GetAllianceHelpById(call.Parameters.Long(WireWords.HelpRequestUid));
         if (request?.IsValidToHelp(player) != true)
             return OutOfStep("Nobody waits for this help any more.");
-        bool isForItems = request.subtype == Items;
+        bool isForItems = request.subtype == RequestItemHelpTask.ItemRequest;
         int quantity = isForItems ? ReadQuantity(call) : 1;
         if (isForItems && !MayGive(request, quantity))
             return ServerReply.Failure(Error.SecurityLimit, $"Nobody may give {quantity} of {request.TargetSubtype}.");
@@ -94,20 +92,24 @@ public sealed class AllianceHelpMember() : AllianceCommand(CommandInterface.Alli
             [WireWords.Quantity] = quantity,
         }, except: helper.UniqueId);
         VisitLater(call, request.Player, one => Receive(one, request, quantity));
-        int given = request.subtype == Items ? request.helpers.Sum(one => one.Quantity) : request.helpers.Count;
+        int given = request.subtype == RequestItemHelpTask.ItemRequest ? request.helpers.Sum(one => one.Quantity) : request.helpers.Count;
         if (given < request.Limit)
             return;
+        // The others hear of it when the visit is over.
         alliance.RemoveHelpRequest(request.Id);
-        AllianceNews.Push(
-            call.Store, helper, "alliance_help_remove", new JsonData { [WireWords.HelpRequestId] = request.Id }, except: 0);
+        call.Store.Events.Add(helper.UniqueId, "alliance_help_remove", new JsonData { [WireWords.HelpRequestId] = request.Id });
     }
 
     private static void Receive(Player player, AllianceHelpRequest request, int quantity)
     {
-        if (request.subtype == Items)
+        if (request.subtype == RequestItemHelpTask.ItemRequest)
+        {
             player.Inventory.AddItem(request.TargetSubtype, quantity, ignoreMax: true);
-        else
-            TimerManager.Instance()!.GetTimers().Select(GameTimerUtils.GetBoostable).FirstOrDefault(one => one?.HelpRequestId == request.Id)?.ApplyHelp();
+            return;
+        }
+
+        IEnumerable<IBoost?> work = TimerManager.Instance()!.GetTimers().Select(GameTimerUtils.GetBoostable);
+        work.FirstOrDefault(one => one?.HelpRequestId == request.Id)?.ApplyHelp();
     }
 
     private static bool MayGive(AllianceHelpRequest request, int quantity) =>
@@ -121,8 +123,7 @@ public sealed class AllianceHelpAll() : AllianceCommand(CommandInterface.Allianc
 {
     protected override ServerReply Handle(CommandCall call, Player player, Alliance alliance)
     {
-        AllianceHelpRequest[] open =
-            [.. alliance.helpRequests.Where(one => AllianceHelpAllTask.AllianceHelpSubtypes.Contains(one.subtype) && one.IsValidToHelp(player))];
+        AllianceHelpRequest[] open = AllianceHelpAllTask.FindOpen(alliance, player);
         if (open.Length == 0)
             return OutOfStep("Nobody waits for help any more.");
         ServerReply reply = Do(new AllianceHelpAllTask());

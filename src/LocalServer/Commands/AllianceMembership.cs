@@ -89,8 +89,8 @@ public sealed class AllianceLeave() : AllianceCommand(CommandInterface.Alliance 
         long uid = alliance.GetUniqueId();
         bool hasLed = player.AllianceRank?.subtype == AllianceRank.GetLeaderRankSubtype();
         RealmMap map = call.World.OpenMap(call.Store);
-        Player[] others =
-            [.. AllianceRegister.FindMembers(call.Store, uid).Where(one => one.Id != player.UniqueId).Select(one => map.ReadPlayer(one.Id)!)];
+        Player[] others = [.. AllianceRegister.FindMembers(call.Store, uid).Select(one => one.Id).Where(one => one != player.UniqueId)
+            .Select(one => map.ReadPlayer(one)!)];
         SharedAllianceUtils.GetAllianceContainer(uid)!.SetMembers([player, .. others]);
         Report report = Report.By(player);
         ServerReply reply = Do(new AllianceLeaveTask());
@@ -131,10 +131,11 @@ public sealed class AllianceInvitePlayer() : AllianceCommand(CommandInterface.Al
             return reply;
         AllianceNews.Tell(
             call.Store, player, NotificationSource.Invite, Report.By(player).Add(TargetUid, uid).Add(TargetName, target.Name));
+        Report invitation = About(player, alliance).Add(Responded, false);
         if (Neighbours.IsNeighbour(uid))
             Neighbours.Invite(call.Store, alliance.GetUniqueId(), document);
         else
-            VisitLater(call, uid, one => TellPrivately(call, one, NotificationSource.Invite, About(player, alliance).Add(Responded, false)));
+            VisitLater(call, uid, one => TellPrivately(call, one, NotificationSource.Invite, invitation));
         return reply;
     }
 }

@@ -1,85 +1,56 @@
+using System.Globalization;
 using static Solvane.ClientCore.Net.NotificationWords;
 
 namespace Solvane.LocalServer.Commands;
 
-/// <summary>Changes a setting of the alliance that is a number.</summary>
-public sealed class AllianceEdit() : AllianceCommand(CommandInterface.Alliance + WireWords.Edit)
+/// <summary>Changes a setting of the alliance, and tells its members.</summary>
+/// <param name="verb">The command.</param>
+/// <param name="settings">What can be changed with it.</param>
+public abstract class AllianceSettingCommand(string verb, params AllianceSetting[] settings)
+    : AllianceCommand(CommandInterface.Alliance + verb)
 {
-    private static readonly AllianceSetting[] Numbers =
-        [AllianceSetting.Status, AllianceSetting.Icon, AllianceSetting.Faction, AllianceSetting.MinLevel];
-
-    protected override ServerReply Handle(CommandCall call, Player player, Alliance alliance)
+    protected sealed override ServerReply Handle(CommandCall call, Player player, Alliance alliance)
     {
         var setting = (AllianceSetting)call.Parameters.Int(WireWords.Setting);
-        int value = call.Parameters.Int(WireWords.SettingValue);
-        if (!Numbers.Contains(setting))
-            return ServerReply.Failure(Error.SecurityLimit, $"{setting} is no number.");
-        ServerReply reply = Do(new AllianceEditTask(setting, value));
+        if (!settings.Contains(setting))
+            return ServerReply.Failure(Error.SecurityLimit, $"This does not change {setting}.");
+        ServerReply reply = Change(call, player, setting, out string value);
         if (reply.IsSuccess)
-            AllianceNews.Tell(call.Store, player, NotificationSource.Edit, Report.By(player).Add(SettingNumber, (int)setting).Add(Value, value));
+        {
+            AllianceNews.Tell(
+                call.Store, player, NotificationSource.Edit, Report.By(player).Add(SettingNumber, (int)setting).Add(Value, value));
+        }
+
         return reply;
+    }
+
+    protected abstract ServerReply Change(CommandCall call, Player player, AllianceSetting setting, out string value);
+}
+
+/// <summary>Changes a number.</summary>
+public sealed class AllianceEdit() : AllianceSettingCommand(
+    WireWords.Edit, AllianceSetting.Status, AllianceSetting.Icon, AllianceSetting.Faction, AllianceSetting.MinLevel)
+{
+    protected override ServerReply Change(CommandCall call, Player player, AllianceSetting setting, out string value)
+    {
+        int number = call.Parameters.Int(WireWords.SettingValue);
+        value = number.ToString(CultureInfo.InvariantCulture);
+        return Do(new AllianceEditTask(setting, number));
     }
 }
 
 /// <summary>Changes what the alliance says of itself or to its members.</summary>
-public sealed class AllianceEditText() : AllianceCommand(CommandInterface.Alliance + WireWords.EditText)
+public sealed class AllianceEditText() : AllianceSettingCommand(
+    WireWords.EditText, AllianceSetting.Description, AllianceSetting.Motd, AllianceSetting.Language, AllianceSetting.Discord)
 {
-    private static readonly AllianceSetting[] Texts =
-        [AllianceSetting.Description, AllianceSetting.Motd, AllianceSetting.Language, AllianceSetting.Discord];
-
-    protected override ServerReply Handle(CommandCall call, Player player, Alliance alliance)
+    protected override ServerReply Change(CommandCall call, Player player, AllianceSetting setting, out string value)
     {
-        var setting = (AllianceSetting)call.Parameters.Int(WireWords.Setting);
-        string text = call.Parameters.Text(WireWords.SettingText);
-        if (!Texts.Contains(setting))
-            return ServerReply.Failure(Error.SecurityLimit, $"{setting} is no text.");
-        ServerReply reply = Do(new AllianceEditTextTask(setting, text));
-        if (reply.IsSuccess)
-            AllianceNews.Tell(call.Store, player, NotificationSource.Edit, Report.By(player).Add(SettingNumber, (int)setting).Add(Value, text));
-        return reply;
-    }
-}
-
-/// <summary>Makes a pact with another alliance.</summary>
-public sealed class AllianceAddNap() : AllianceCommand(CommandInterface.Alliance + WireWords.AddNapAlliance)
-{
-    protected override ServerReply Handle(CommandCall call, Player player, Alliance alliance)
-    {
-        Alliance other = Known(AllianceRegister.Read(call.Store, call.Parameters.Long(WireWords.AllianceUid)), "friend");
-        if (!Alliance.CheckPermission(player, AllianceEditTask.EditPermission)
-            || alliance.napAlliances.Count >= SharedPlayerUtils.GetNapAllianceLimit(-1))
-            return ServerReply.Failure(Error.SecurityLimit, "The player may not make pacts, or there are enough.");
-        if (alliance.HasNapAlliance(other.GetUniqueId()))
-            return ServerReply.Success();
-        ServerReply reply = Do(new AllianceNapAddTask(other));
-        if (!reply.IsSuccess)
-            return reply;
-        JsonData pact = call.World.Design.Writer.Write(alliance.napAlliances[^1]);
-        AllianceNews.Push(call.Store, player, "alliance_nap_alliance", new JsonData { ["nap_alliance"] = pact }, except: player.UniqueId);
-        AllianceNews.Tell(
-            call.Store, player, NotificationSource.AddedNapAlliance, AllianceRemoveNap.About(player, alliance.napAlliances[^1]));
-        return reply;
-    }
-}
-
-/// <summary>Ends a pact.</summary>
-public sealed class AllianceRemoveNap() : AllianceCommand(CommandInterface.Alliance + WireWords.RemoveNapAlliance)
-{
-    internal static Report About(Player player, NapAlliance pact) => Report.By(player)
-        .Add(NapAllianceUid, pact.Alliance)
-        .Add(NapAllianceName, pact.Name)
-        .Add(NapAllianceTag, pact.Tag)
-        .Add(NapAllianceFaction, pact.Faction);
-
-    protected override ServerReply Handle(CommandCall call, Player player, Alliance alliance)
-    {
-        long other = call.Parameters.Long(WireWords.AllianceUid);
-        NapAlliance pact = Known(alliance.napAlliances.Find(one => one.Alliance == other), "pact");
-        if (!Alliance.CheckPermission(player, AllianceEditTask.EditPermission))
-            return ServerReply.Failure(Error.SecurityLimit, "The player may not end pacts.");
-        ServerReply reply = Do(new AllianceNapRemoveTask(other));
-        if (reply.IsSuccess)
-            AllianceNews.Tell(call.Store, player, NotificationSource.RemovedNapAlliance, About(player, pact));
-        return reply;
+        value = call.Parameters.Text(WireWords.SettingText);
+        if (setting != AllianceSetting.Language)
+            return Do(new AllianceEditTextTask(setting, value));
+        // Which languages there are only clients know. The news itself sets it here.
+        return Alliance.CheckPermission(player, AllianceEditTask.EditPermission) && LanguageUtils.ValidateLanguageCode(value)
+            ? ServerReply.Success()
+            : ServerReply.Failure(Error.SecurityLimit, $"The player cannot choose the language {value}.");
     }
 }

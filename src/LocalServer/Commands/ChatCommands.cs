@@ -28,9 +28,13 @@ public sealed class AllianceChatAlert() : AllianceChat(WireWords.ChatAlert, Chat
 /// <summary>Shows a report of the player's inbox to the alliance.</summary>
 public sealed class AllianceChatNotification() : AllianceCommand(CommandInterface.Alliance + WireWords.ChatNotification)
 {
+    private static readonly NotificationParser Parser = new();
+
     protected override ServerReply Handle(CommandCall call, Player player, Alliance alliance)
     {
         long id = call.Parameters.Long(WireWords.NotificationId);
+        // The inbox knows its tabs only of what has come since it was opened.
+        player.notifications.ForEach(one => one.category = Parser.GetCategory(one));
         Notification report = Known(player.notifications.Find(one => one.Id == id), "report");
         var said = new JsonData { ["id"] = id };
         for (int i = 0; i < report.Count; i++)
@@ -84,7 +88,7 @@ public sealed class ChannelTranslate : PlayerCommand
     protected override ServerReply Handle(CommandCall call, Player player)
     {
         long channel = call.Parameters.Long(WireWords.ChannelUid);
-        bool mayListen = channel == player.NetworkAlliance?.Channel || Realms.ReadAll(call.Store).Exists(one => (long)one["channel"] == channel);
+        bool mayListen = channel == player.NetworkAlliance?.Channel || ChatRooms.IsOfRealm(channel);
         return mayListen && ChatRooms.Find(call.Store, channel, call.Parameters.Long(WireWords.ChatId)) is { } line
             ? ServerReply.Success(line)
             : OutOfStep("There is no such line.");

@@ -54,8 +54,7 @@ public sealed class AllianceTests : AllianceWorld
         await FoundAsync();
         await TakeInAsync();
         string before = Describe();
-        JsonData reply = await CallAsync(who, command);
-        Assert.Equal(error, (Error)(int)reply["error"]);
+        Assert.Equal(error, await RefusedAsync(who, command));
         Assert.Equal(before, Describe());
 
         string Describe() => Server.GetPlayer(who).ToJson() + Server.Change(store => store.Documents.ReadText("alliance", Alliance));
@@ -76,13 +75,32 @@ public sealed class AllianceTests : AllianceWorld
     }
 
     [Fact]
+    public async Task Troops_leave_an_ally_who_is_one_no_more()
+    {
+        await FoundAsync();
+        await TakeInAsync();
+        Visit(Mira, player => Build(player, "securitystation"));
+        await SendAsync(Joel, MarchIntent.Assist, Home(Mira), units: 30);
+        Wait(2);
+        Assert.Equal(30, Read(Joel, player => player.stationedUnits.Single().units.GetTotalCount()));
+        long left = Read(Joel, Troops);
+        await DoAsync(Mira, $"/alliance/kick?target_uid={Joel}");
+        Wait(2);
+        Assert.Equal((left + 30, 0), (Read(Joel, Troops), Read(Joel, player => player.stationedUnits.Count)));
+        Assert.Equal(0, Read(Mira, player => player.GetHome()!.GetStructureByBuildingSubtype("securitystation")!.GetTotalUnitCount()));
+
+        static long Troops(Player player) => player.GetHome()!.GetTotalUnitCount();
+    }
+
+    [Fact]
     public async Task What_an_alliance_says_and_owns_is_the_same_for_all_its_members()
     {
         await FoundAsync();
         await TakeInAsync();
         await DoAsync(Mira, "/alliance/edit_text?setting=3&setting_text=Meet%20at%20dawn&push=0");
         await DoAsync(Mira, $"/alliance/edit?setting=0&setting_value={(int)AllianceStatus.Closed}");
-        long other = (long)(await DoAsync(Mira, $"/alliance/search?realm_uid={Realms.Home}&alliance_name_tag_search=SLT"))["results"]![0]!["uid"];
+        JsonData found = await DoAsync(Mira, $"/alliance/search?realm_uid={Realms.Home}&alliance_name_tag_search=SLT");
+        long other = (long)found["results"]![0]!["uid"];
         await DoAsync(Mira, $"/alliance/add_nap_alliance?alliance_uid={other}");
         Visit(Mira, player => player.Controller!.GrantAllianceCacheXp(2500));
         Visit(Mira, player => player.Inventory.AddItem("alliance_rename", 1, ignoreMax: true));
@@ -94,8 +112,8 @@ public sealed class AllianceTests : AllianceWorld
                 player.NetworkAlliance!.MessageOfTheDay!, player.NetworkAlliance.Status, player.NetworkAlliance.Tag,
                 player.NetworkAlliance.napAlliances.Single().Alliance, player.NetworkAlliance.GetAllianceCacheLevel())));
         Assert.Equal("SWY", (string)Server.GetPlayer(Joel)["_alliance_tag"]);
-        Assert.Contains("alliance_cache_xp", EventsOf(Joel));
-        Assert.DoesNotContain("alliance_cache_xp", EventsOf(Mira));
+        Assert.Equal(2500, (int)EventsOf(Joel, "alliance_cache_xp").Single()["xp"]);
+        Assert.Empty(EventsOf(Mira, "alliance_cache_xp"));
         await DoAsync(Mira, $"/alliance/remove_nap_alliance?alliance_uid={other}");
         Assert.Empty(Read(Joel, player => player.NetworkAlliance!.napAlliances.ToArray()));
     }
@@ -125,7 +143,6 @@ public sealed class AllianceTests : AllianceWorld
         Assert.Empty(Read(Mira, player => player.caches.ToArray()));
     }
 
-    private async Task<Error> RefusedAsync(long uid, string command) => (Error)(int)(await CallAsync(uid, command))["error"];
-
-    private string[] EventsOf(long uid) => Server.Change(store => store.Events.Waiting(uid).Select(one => one.Type).ToArray());
+    private JsonData[] EventsOf(long uid, string type) =>
+        Server.Change(store => store.Events.Waiting(uid).Where(one => one.Type == type).Select(one => one.Data).ToArray());
 }

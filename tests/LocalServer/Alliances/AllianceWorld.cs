@@ -10,8 +10,7 @@ public abstract class AllianceWorld : MarchWorld
     protected async Task FoundAsync(AllianceStatus status = AllianceStatus.InviteOnly)
     {
         Visit(Mira, player => player.CurrencySet.SetCurrency("currency1", 1500, RewardSource.Unknown));
-        await DoAsync(
-            Mira, $"/alliance/create?alliance_tag=SRD&alliance_name=Salt%20Road&alliance_icon=2&alliance_status={(int)status}&alliance_description=...");
+        await DoAsync(Mira, $"/alliance/create?alliance_tag=SRD&alliance_name=Salt%20Road&alliance_icon=2&alliance_status={(int)status}");
         Alliance = Read(Mira, player => player.GetAllianceUid());
     }
 
@@ -28,6 +27,8 @@ public abstract class AllianceWorld : MarchWorld
         Assert.True((string)reply["type"] == Success, $"{command}: {reply.ToJson()}");
         return reply["data"]!;
     }
+
+    protected async Task<Error> RefusedAsync(long uid, string command) => (Error)(int)(await CallAsync(uid, command))["error"];
 
     protected string? Rank(long uid) => Read(uid, player => player.AllianceRank?.subtype);
 }

@@ -12,10 +12,100 @@ public sealed class CompanyTests : AllianceWorld
 
         long before = Start(Mira);
         await DoAsync(Mira, $"/structure/request_help?structure_uid={Headquarters(Mira)}");
-        Assert.Equal(Error.SecurityLimit, (Error)(int)(await CallAsync(Mira, $"/structure/request_help?structure_uid={Headquarters(Mira)}"))["error"]);
+        Assert.Equal(Error.SecurityLimit, await RefusedAsync(Mira, $"/structure/request_help?structure_uid={Headquarters(Mira)}"));
         Clock.Advance(TimeSpan.FromSeconds(30));
         Assert.Equal(3, Read(Mira, player => player.NetworkAlliance!.helpRequests.SingleOrDefault()?.helpers.Count ?? 3));
         Assert.True(Read(Mira, End) < before);
+    }
+
+    [Fact]
+    public async Task Free_neighbours_accept_invitations_and_the_others_stay_where_they_are()
+    {
+        await FoundAsync();
+        long[] invited = Server.Change(store => store.Documents.ReadAll(WireWords.Player)
+            .Where(one => one.Id >= PlayerTable.FirstServed).GroupBy(one => one.Document["alliance"] == null)
+            .OrderByDescending(group => group.Key).Select(group => group.First().Id).ToArray());
+        foreach (long neighbour in invited)
+            await DoAsync(Mira, $"/alliance/invite?target_uid={neighbour}");
+        Wait(2);
+        JsonData members = (await DoAsync(Mira, $"/alliance/lookup_members?lookup_uid={Alliance}"))["results"]!;
+        Assert.Equal([Mira, invited[0]], members.Items.Select(one => (long)one!["uid"]));
+        Assert.True(Read(Mira, player => player.NetworkAlliance!.invites.Single().IsDeclined()));
+    }
+
+    [Fact]
+    public async Task An_alliance_of_neighbours_takes_players_in_and_keeps_its_ground()
+    {
+        JsonData alliance = (await DoAsync(Mira, "/alliance/recommend"))["results"]![0]!;
+        long uid = (long)alliance["uid"];
+        int members = (int)alliance["_members_count"];
+        await DoAsync(Mira, $"/alliance/join?alliance_uid={uid}");
+        JsonData joined = (await DoAsync(Mira, $"/alliance/lookup?lookup_uid={uid}"))["result"]!;
+        Assert.Equal(members + 1, (int)joined["_members_count"]);
+        Assert.Equal(members + 1, Read(Mira, player => player.NetworkAlliance!.NetworkMemberCount));
+        Assert.Equal(Ground(alliance), Ground(joined));
+        await DoAsync(Mira, "/alliance/chat?chat=Hello");
+
+        Start(Mira);
+        await DoAsync(Mira, $"/structure/request_help?structure_uid={Headquarters(Mira)}");
+        Clock.Advance(TimeSpan.FromSeconds(10));
+        int early = Read(Mira, Helpers);
+        Clock.Advance(TimeSpan.FromSeconds(20));
+        Assert.True(Read(Mira, Helpers) > early);
+        await DoAsync(Mira, "/player/request_help?item_subtype=boost_8h");
+        Clock.Advance(TimeSpan.FromSeconds(30));
+        Assert.Equal(5, Read(Mira, player => player.Inventory.Quantity("boost_8h")));
+
+        static int Helpers(Player player) => player.NetworkAlliance!.helpRequests.SingleOrDefault()?.helpers.Count ?? 5;
+
+        static string Ground(JsonData one) =>
+            string.Join(' ', new[] { "subtype", "uid", "x", "y", "level" }.Select(member => one["nodes"]![0]![member]!.ToJson()));
+    }
+
+    [Fact]
+    public async Task Allies_share_spoils_and_reports()
+    {
+        await FoundAsync();
+        await TakeInAsync();
+        Server.Change(store => new ShareSpoils().Handle(new CommandCall(Mira, new FormParameters(""), store, Server.World)));
+        Assert.Equal((2, "1"), Read(Joel, player => (player.caches.Single().Quantity, player.caches.Single().SourcePlayerName)));
+        Assert.Empty(Read(Mira, player => player.caches.ToArray()));
+
+        var report = new Notification("notification", "march") { Id = 7 };
+        report.SetData(["source", "intent"], ["attacked", "2"]);
+        Visit(Mira, player => player.notifications.Add(report));
+        await DoAsync(Mira, "/alliance/chat_notification?notification_id=7");
+        JsonData line = (await DoAsync(Joel, "/alliance/chat_poll?last_id=0&limit=50"))["chat"]![0]!;
+        Assert.Equal((2, "attacked"), ((int)line["display"], SystemLine.Read((string)line["content"])!.Source));
+    }
+
+    [Fact]
+    public async Task Whoever_holds_the_capital_gives_titles_and_takes_them_after_an_hour()
+    {
+        await FoundAsync();
+        await TakeInAsync();
+        long capital = 0;
+        OnMap(map =>
+        {
+            Location location = Location.Create(SharedRealmDefines.CapitalLandmarkSubtype!)!;
+            (int x, int y) = map.FindFree(Realms.Home, 200, 200)!.Value;
+            (location.Realm, location.X, location.Y, location.LockTime) = (Realms.Home, x, y, 1);
+            location.allianceControl.Add(new AllianceControl("alliance_control", "alliance_control") { Alliance = Alliance });
+            map.Add(location);
+            capital = location.UniqueId;
+        });
+        string about = $"location_uid={capital}&target_uid={Joel}&title_subtype=realm_buff_speed";
+        Assert.Equal(Error.SecurityLimit, await RefusedAsync(Joel, $"/alliance/activate_location_grant?{about}"));
+        await DoAsync(Mira, $"/alliance/activate_location_grant?{about}");
+        Assert.Equal("realm_buff_speed", Read(Joel, player => player.Title?.subtype));
+        JsonData said = (await DoAsync(Joel, $"/realm/chat_poll?realm_uid={Realms.Home}&last_id=0&limit=5"))["chat"]![0]!;
+        Assert.Equal("title_granted", SystemLine.Read((string)said["content"])!.Source);
+
+        Visit(Mira, player => SharedTitleUtils.GrantTitleByAlliance(player, "realm_leader", Alliance));
+        Assert.Equal(Error.SecurityLimit, await RefusedAsync(Mira, $"/alliance/activate_location_revoke?{about}"));
+        Wait(61);
+        await DoAsync(Mira, $"/alliance/activate_location_revoke?{about}");
+        Assert.Null(Read(Joel, player => player.Title));
     }
 
     [Fact]
@@ -27,7 +117,7 @@ public sealed class CompanyTests : AllianceWorld
         long request = (long)(await DoAsync(Mira, $"/structure/request_help?structure_uid={Headquarters(Mira)}"))["help_request_id"];
         long pay = Read(Joel, player => player.CurrencySet.Quantity("currency8"));
         await DoAsync(Joel, $"/alliance/help?alliance_help_request_id={request}");
-        Assert.Equal(Error.Sync, (Error)(int)(await CallAsync(Joel, $"/alliance/help?alliance_help_request_id={request}"))["error"]);
+        Assert.Equal(Error.Sync, await RefusedAsync(Joel, $"/alliance/help?alliance_help_request_id={request}"));
         Assert.Equal(pay + 100, Read(Joel, player => player.CurrencySet.Quantity("currency8")));
         Assert.True(Read(Mira, End) < before);
         Clock.Advance(TimeSpan.FromSeconds(Read(Mira, End) - Clock.GetUtcNow().ToUnixTimeSeconds()));
@@ -43,10 +133,10 @@ public sealed class CompanyTests : AllianceWorld
         Visit(Joel, player => player.Inventory.AddItem(item, 20, ignoreMax: true));
         (long mira, long joel) = (Stock(Mira), Stock(Joel));
         long request = (long)(await DoAsync(Mira, $"/player/request_help?item_subtype={item}"))["help_request_id"];
-        Assert.Equal(
-            Error.SecurityLimit, (Error)(int)(await CallAsync(Joel, $"/alliance/help?alliance_help_request_id={request}&quantity=20"))["error"]);
+        Assert.Equal(Error.SecurityLimit, await RefusedAsync(Joel, $"/alliance/help?alliance_help_request_id={request}&quantity=20"));
         await DoAsync(Joel, $"/alliance/help?alliance_help_request_id={request}&quantity=2");
         Assert.Equal((mira + 2, joel - 2), (Stock(Mira), Stock(Joel)));
+        Assert.Equal(Error.SecurityLimit, await RefusedAsync(Mira, $"/player/request_help?item_subtype={item}"));
 
         long Stock(long uid) => Read(uid, player => player.Inventory.Quantity(item));
     }
@@ -65,11 +155,11 @@ public sealed class CompanyTests : AllianceWorld
         JsonData history = await DoAsync(Joel, "/alliance/chat_poll?last_id=0&limit=50");
         Assert.Equal((2, channel), (history["chat"]!.Count, (long)history["uid"]));
         Assert.Null(history["chat"]![0]!["display"]);
-        Assert.Equal("Alone", (string)(await DoAsync(Joel, $"/channel/translate?channel_uid={channel}&chat_id=1&language=de-DE"))["content"]);
+        string translate = $"/channel/translate?channel_uid={channel}&chat_id=1&language=de-DE";
+        Assert.Equal("Alone", (string)(await DoAsync(Joel, translate))["content"]);
 
         await DoAsync(Mira, $"/alliance/kick?target_uid={Joel}");
-        Assert.Equal(
-            Error.Sync, (Error)(int)(await CallAsync(Joel, $"/channel/translate?channel_uid={channel}&chat_id=1&language=de-DE"))["error"]);
+        Assert.Equal(Error.Sync, await RefusedAsync(Joel, translate));
         Assert.Null(Rank(Joel));
     }
 
@@ -108,4 +198,18 @@ public sealed class CompanyTests : AllianceWorld
 
     private long Headquarters(long uid) =>
         Read(uid, player => player.GetHome()!.GetStructureByBuildingSubtype("headquarters")!.GetUniqueId());
+
+    /// <summary>Stands for whatever brings caches to allies.</summary>
+    private sealed class ShareSpoils : PlayerCommand
+    {
+        public override string Path => "/test/share_spoils";
+
+        protected override ServerReply Handle(CommandCall call, Player player)
+        {
+            var cache = (Cache)MoldManager.Get()!.GetMold<CacheMold>("gold_alliance_cache")!;
+            cache.Quantity = 1;
+            Spoils.Share(call, player, [cache, cache]);
+            return ServerReply.Success();
+        }
+    }
 }

@@ -40,16 +40,18 @@ internal static class AllianceNews
         }
     }
 
-    /// <summary>Tells the other members what a visit has changed by the way: requests that are settled, and experience from caches.</summary>
+    /// <summary>Tells the other members what a visit has changed by the way: settled requests, and experience from caches.</summary>
     public static void TellChanges(StoreChange store, Player member, JsonData before, JsonData after)
     {
         HashSet<long> open = [.. ListRequests(after)];
         foreach (long settled in ListRequests(before).Where(one => !open.Contains(one)))
             Push(store, member, "alliance_help_remove", new JsonData { [WireWords.HelpRequestId] = settled }, member.UniqueId);
-        long gained = after[CacheXp].GetLong(warn: false) - before[CacheXp].GetLong(warn: false);
-        if (gained > 0 && before[CacheXp] != null | after[CacheXp] != null)
+        long gained = GetXp(after) - GetXp(before);
+        if (gained > 0)
             Push(store, member, "alliance_cache_xp", new JsonData { ["xp"] = gained }, member.UniqueId);
     }
+
+    private static long GetXp(JsonData alliance) => alliance[CacheXp] is { } xp ? (long)xp : 0;
 
     private static IEnumerable<long> ListRequests(JsonData alliance) =>
         alliance[HelpRequests]?.Items.Select(one => (long)one!["id"]) ?? [];

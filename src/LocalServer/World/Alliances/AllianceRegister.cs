@@ -19,7 +19,9 @@ internal static class AllianceRegister
     public static IEnumerable<long> FindListeners(StoreChange store, long alliance) =>
         FindMembers(store, alliance).Select(one => one.Id).Where(id => id < PlayerTable.FirstServed);
 
-    /// <summary>An alliance with how many and how strong its members are now: all of it for them, and for others what everyone may know.</summary>
+    /// <summary>
+    /// An alliance with how many and how strong its members are now: all of it for them, and for others what everyone may know.
+    /// </summary>
     public static JsonData? Describe(StoreChange store, long alliance, bool isMember = false)
     {
         JsonData? shown = isMember ? store.Documents.Read(Alliances.Kind, alliance) : Alliances.Describe(store, alliance);

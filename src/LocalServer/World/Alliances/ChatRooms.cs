@@ -11,6 +11,8 @@ internal static class ChatRooms
 
     public static long OfRealm(long realm) => FirstOfRealms + realm;
 
+    public static bool IsOfRealm(long channel) => channel > FirstOfRealms;
+
     /// <summary>A line as a player says it. How it is shown is for the server to decide.</summary>
     public static Chat Write(Player player, string content, ChatDisplayType display) => new("chat", "chat")
     {

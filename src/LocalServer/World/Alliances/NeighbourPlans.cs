@@ -20,7 +20,10 @@ internal static class NeighbourPlans
     public static void Add(StoreChange store, long neighbour, int seconds, string verb, string parameters) =>
         store.Documents.Write(Kind, GameWorld.NextId(store), new JsonData
         {
-            ["player"] = neighbour, ["time"] = store.Now + seconds, ["path"] = CommandInterface.Alliance + verb, ["parameters"] = parameters,
+            ["player"] = neighbour,
+            ["time"] = store.Now + seconds,
+            ["path"] = CommandInterface.Alliance + verb,
+            ["parameters"] = parameters,
         });
 
     /// <summary>When somebody does something next.</summary>

@@ -6,21 +6,26 @@ internal static class Neighbours
     /// <summary>Everyone who wants to help has done so by then.</summary>
     private const int HelpSeconds = 28;
 
-    private const int HelpersForTimer = 5;
+    private const int MostHelpers = 5;
 
     /// <summary>Who has no alliance comes to a new one that is open to all.</summary>
     private static readonly int[] SecondsUntilSettlersCome = [45, 100, 170];
 
     public static bool IsNeighbour(long player) => player >= PlayerTable.FirstServed;
 
-    /// <summary>A member asks for help with a timer: some of the neighbours in the alliance come, a few at a time.</summary>
-    public static void AskForHelp(StoreChange store, long alliance, AllianceHelpRequest request)
+    /// <summary>A member asks for help: some of the neighbours in the alliance come, a few at a time.</summary>
+    public static void AskForHelp(CommandCall call, long alliance, AllianceHelpRequest request)
     {
         var random = new Random((int)request.Id);
-        long[] helpers = [.. AllianceRegister.FindMembers(store, alliance).Select(one => one.Id).Where(IsNeighbour)];
+        long[] helpers = [.. AllianceRegister.FindMembers(call.Store, alliance).Select(one => one.Id).Where(IsNeighbour)];
         random.Shuffle(helpers);
-        foreach (long helper in helpers.Take(Math.Min(request.Limit, HelpersForTimer)))
-            NeighbourPlans.Add(store, helper, random.Next(4, HelpSeconds), WireWords.Help, $"{WireWords.HelpRequestUid}={request.Id}");
+        foreach (long helper in helpers.Take(Math.Min(request.Limit, MostHelpers)))
+        {
+            int seconds = random.Next(4, HelpSeconds);
+            NeighbourPlans.Add(call.Store, helper, seconds, WireWords.Help, $"{WireWords.HelpRequestUid}={request.Id}");
+            if (request.subtype == RequestItemHelpTask.ItemRequest)
+                call.Later.Add(() => Equip(call, helper, request.TargetSubtype));
+        }
     }
 
     /// <summary>Whoever is free accepts an invitation; the others stay with their own.</summary>
@@ -43,4 +48,11 @@ internal static class Neighbours
         foreach (var (neighbour, seconds) in free.Zip(SecondsUntilSettlersCome))
             NeighbourPlans.Add(store, neighbour, seconds, WireWords.Join, $"{WireWords.AllianceUid}={alliance.GetUniqueId()}");
     }
+
+    /// <summary>Whoever wants to give something must have it.</summary>
+    private static void Equip(CommandCall call, long neighbour, string item) => call.World.Visit(call.Store, neighbour, one =>
+    {
+        one.Inventory.AddItem(item, 1, ignoreMax: true);
+        return ServerReply.Success();
+    });
 }

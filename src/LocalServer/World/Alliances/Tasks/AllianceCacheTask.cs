@@ -54,7 +54,8 @@ public sealed class AllianceCacheTask(Cache cache, int cacheId, AllianceCacheTas
         List<Reward> rewards = RandomRewards.Read(drawn);
         if (rewards.Count == 0)
         {
-            LogUtils.LogError("Missing random reward mold for cache: " + cache.subtype);
+            if (drawn.Count > 0)
+                LogUtils.LogError("Missing random reward mold for cache: " + cache.subtype);
             return;
         }
 

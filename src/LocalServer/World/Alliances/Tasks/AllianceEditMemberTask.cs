@@ -37,7 +37,9 @@ public class AllianceEditMemberTask : BaseTask
     }
 
     protected static AllianceContainer? Container =>
-        Player.GetCurrentPlayer() is { } player && player.HasAlliance() ? SharedAllianceUtils.GetAllianceContainer(player.GetAllianceUid()) : null;
+        Player.GetCurrentPlayer() is { } player && player.HasAlliance()
+            ? SharedAllianceUtils.GetAllianceContainer(player.GetAllianceUid())
+            : null;
 
     public override bool Validate() =>
         Player.GetCurrentPlayer() is { AllianceRank: { } own } player

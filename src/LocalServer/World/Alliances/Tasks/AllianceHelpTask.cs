@@ -70,13 +70,16 @@ public sealed class AllianceHelpAllTask : AllianceBaseHelpTask
 {
     public static readonly string[] AllianceHelpSubtypes = ["structure", "research", "production_queue"];
 
+    /// <summary>The timers that the player can still help with.</summary>
+    public static AllianceHelpRequest[] FindOpen(Alliance? alliance, Player player) =>
+        [.. alliance?.helpRequests.Where(one => AllianceHelpSubtypes.Contains(one.subtype) && one.IsValidToHelp(player)) ?? []];
+
     protected override bool OnExecute()
     {
         if (Player.GetCurrentPlayer() is not { } player)
             return false;
         Alliance? alliance = player.RetrieveAlliance();
-        AllianceHelpRequest[] open =
-            [.. alliance?.helpRequests.Where(one => AllianceHelpSubtypes.Contains(one.subtype) && one.IsValidToHelp(player)) ?? []];
+        AllianceHelpRequest[] open = FindOpen(alliance, player);
         if (open.Length == 0)
             return true;
         AllianceHelp help = CreateHelp(1);

@@ -35,7 +35,8 @@ public sealed class AllianceJoinTask(Alliance? alliance) : BaseTask
             return ValidationResult.MaxMembers;
         if (alliance.RealmUid != player.GetHomeRealmUid())
             return ValidationResult.OtherRegion;
-        return GameClient.GetManager()?.GetNetworkHandler()?.CommandHandler.ContainsCommand(CommandInterface.Alliance + WireWords.Join) == true
+        NetCommandHandler? commands = GameClient.GetManager()?.GetNetworkHandler()?.CommandHandler;
+        return commands?.ContainsCommand(CommandInterface.Alliance + WireWords.Join) == true
             ? ValidationResult.AllianceJoinInProgress
             : ValidationResult.Success;
     }

@@ -35,11 +35,13 @@ public sealed class ChatPollTask(
             return;
         }
 
-        if (data.Get(WireWords.Chat) is not { } said || data.Get(WireWords.Uid) is not { } channel || roomType == ChatRoomType.Message)
+        if (data.Get(WireWords.Chat) is not { } said || data.Get(WireWords.Uid) is not { } channel)
             return;
         List<Chat>? lines = this.GetList<Chat, ChatMold>(said);
         if (lines == null)
             LogUtils.LogWarning("Could not parse any chatMolds from the received json!");
+        else if (roomType == ChatRoomType.Message)
+            return;
         IEnumerable<Chat> ordered = (lines ?? []).OrderBy(one => one.Id);
         if (roomType == ChatRoomType.Realm)
             ordered = ordered.TakeLast(RealmHistory);

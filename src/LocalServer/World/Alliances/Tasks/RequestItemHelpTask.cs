@@ -3,7 +3,8 @@ namespace Solvane.LocalServer.World;
 /// <summary>Asks the alliance for items of a kind.</summary>
 public class RequestItemHelpTask(string itemSubtype) : BaseTask
 {
-    private const string ItemRequest = "item";
+    /// <summary>The kind of the alliance's requests that ask for items, and not for time.</summary>
+    public const string ItemRequest = "item";
 
     public override bool Validate()
     {

@@ -1,0 +1,47 @@
+using static Solvane.ClientCore.Net.NotificationWords;
+
+namespace Solvane.LocalServer.Commands;
+
+/// <summary>Makes a pact with another alliance.</summary>
+public sealed class AllianceAddNap() : AllianceCommand(CommandInterface.Alliance + WireWords.AddNapAlliance)
+{
+    protected override ServerReply Handle(CommandCall call, Player player, Alliance alliance)
+    {
+        Alliance other = Known(AllianceRegister.Read(call.Store, call.Parameters.Long(WireWords.AllianceUid)), "friend");
+        if (!Alliance.CheckPermission(player, AllianceEditTask.EditPermission)
+            || alliance.napAlliances.Count >= SharedPlayerUtils.GetNapAllianceLimit(-1))
+            return ServerReply.Failure(Error.SecurityLimit, "The player may not make pacts, or there are enough.");
+        if (alliance.HasNapAlliance(other.GetUniqueId()))
+            return ServerReply.Success();
+        ServerReply reply = Do(new AllianceNapAddTask(other));
+        if (!reply.IsSuccess)
+            return reply;
+        JsonData pact = call.World.Design.Writer.Write(alliance.napAlliances[^1]);
+        AllianceNews.Push(call.Store, player, "alliance_nap_alliance", new JsonData { ["nap_alliance"] = pact }, except: player.UniqueId);
+        AllianceNews.Tell(
+            call.Store, player, NotificationSource.AddedNapAlliance, AllianceRemoveNap.About(player, alliance.napAlliances[^1]));
+        return reply;
+    }
+}
+
+/// <summary>Ends a pact.</summary>
+public sealed class AllianceRemoveNap() : AllianceCommand(CommandInterface.Alliance + WireWords.RemoveNapAlliance)
+{
+    internal static Report About(Player player, NapAlliance pact) => Report.By(player)
+        .Add(NapAllianceUid, pact.Alliance)
+        .Add(NapAllianceName, pact.Name)
+        .Add(NapAllianceTag, pact.Tag)
+        .Add(NapAllianceFaction, pact.Faction);
+
+    protected override ServerReply Handle(CommandCall call, Player player, Alliance alliance)
+    {
+        long other = call.Parameters.Long(WireWords.AllianceUid);
+        NapAlliance pact = Known(alliance.napAlliances.Find(one => one.Alliance == other), "pact");
+        if (!Alliance.CheckPermission(player, AllianceEditTask.EditPermission))
+            return ServerReply.Failure(Error.SecurityLimit, "The player may not end pacts.");
+        ServerReply reply = Do(new AllianceNapRemoveTask(other));
+        if (reply.IsSuccess)
+            AllianceNews.Tell(call.Store, player, NotificationSource.RemovedNapAlliance, About(player, pact));
+        return reply;
+    }
+}
