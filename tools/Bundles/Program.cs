@@ -1,11 +1,13 @@
 using System.IO.Compression;
 using System.Text.Json;
 
-// dotnet run --project tools/Bundles -- [FOLDER ...]
+// dotnet run --project tools/Bundles -- [dynamic] [FOLDER ...]
 // Run from the root. Packs the pictures, sounds and texts of each folder into a bundle with the folder's name, which the local server offers,
 // and lists all bundles that lie there. Clients fetch those that are named below AssetBundleManager in the scene "Login Scene"; for windows
 // and the world each in three qualities: NAME, NAME_md and NAME_hd. A file Itinerary.json in the folder may give the pictures other names, or
-// take them from another bundle, which clients then fetch with this one if the scene says loadDependencies="true".
+// take them from another bundle, which clients then fetch with this one if the scene says loadDependencies="true". Dynamic bundles are for
+// clients of all versions, the others for those of the newest.
+(AssetBundleType packed, string[] folders) = args is ["dynamic", .. var others] ? (AssetBundleType.Dynamic, others) : (AssetBundleType.Static, args);
 foreach (AssetBundleType type in new[] { AssetBundleType.Static, AssetBundleType.Dynamic })
 {
     var place = new URLInfo("content/bundles", "dev", type, AssetBundleUtils.GetBundleVersions(type), AssetBundleUtils.GetTextureFormatPostfixList());
@@ -17,7 +19,7 @@ foreach (AssetBundleType type in new[] { AssetBundleType.Static, AssetBundleType
         return 1;
     }
 
-    foreach (string folder in type == AssetBundleType.Static ? args : [])
+    foreach (string folder in type == packed ? folders : [])
     {
         byte[] bundle = BundleArchive.Pack(Directory.GetFiles(folder).Order(StringComparer.Ordinal).Select(file => (Path.GetFileName(file), File.ReadAllBytes(file))));
         File.WriteAllBytes(target + Path.GetFileName(Path.GetFullPath(folder)), bundle);

@@ -35,10 +35,14 @@ public static class Resources
         return operation;
     }
 
-    /// <summary>The names of all sprites, sounds or materials that lie in one folder, such as Research.</summary>
-    public static IEnumerable<string> NamesIn<T>(string folder) where T : class => KindOf(typeof(T)) is { } kind
-        ? ContentFolder.Files(kind).Where(file => Path.GetFileName(Path.GetDirectoryName(file.Value)) == folder).Select(file => file.Key)
-        : [];
+    /// <summary>The names of all sprites, sounds or materials in a folder of theirs, such as Research.</summary>
+    public static IEnumerable<string> NamesIn<T>(string folder) where T : class
+    {
+        if (KindOf(typeof(T)) is not { } kind)
+            return [];
+        var start = Path.Combine(ContentFolder.Root, kind, folder) + Path.DirectorySeparatorChar;
+        return ContentFolder.Files(kind).Where(file => file.Value.StartsWith(start, StringComparison.Ordinal)).Select(file => file.Key);
+    }
 
     /// <summary>Lets go of something loaded. The next load reads it anew.</summary>
     public static void Release(object o)

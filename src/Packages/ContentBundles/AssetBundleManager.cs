@@ -31,6 +31,9 @@ public sealed class AssetBundleManager : Component, IAssetBundleManager
     /// </summary>
     public event Action<AssetBundleManager, AssetBundleType, AssetErrorCode>? DownloadingFailed;
 
+    /// <summary>All bundles were too old. Their files are gone, so nothing of them can be shown any more.</summary>
+    public event Action? CacheCleared;
+
     /// <summary>The player must be asked about a download, and the answer given here. When nobody can ask, nothing is downloaded.</summary>
     public event Action<AssetBundleManager>? ConsentNeeded;
 
@@ -61,6 +64,14 @@ public sealed class AssetBundleManager : Component, IAssetBundleManager
         OnAssetBundleManagerInit(manager => manager.GetSubManagerOfType(type)?.AddAssetBundleUnpacker(unpacker));
 
     public AssetBundleSubManager? GetSubManagerOfType(AssetBundleType type) => Array.Find(subManagers, one => one.BundleType == type);
+
+    /// <summary>The wanted bundles that could be had, those of the first kind first.</summary>
+    public IEnumerable<Bundle> GetOpenBundles() => subManagers.SelectMany(one => one.GetOpenBundles());
+
+    /// <param name="fullBundleName">With the ending of its quality.</param>
+    /// <returns>Null unless the bundle and all that it needs are open.</returns>
+    public Bundle? GetLoadedAssetBundle(string fullBundleName) =>
+        subManagers.Select(one => one.GetLoadedAssetBundle(fullBundleName)).FirstOrDefault(bundle => bundle != null);
 
     public bool CheckStateComplete(ManagerState state) => Array.TrueForAll(subManagers, one => one.IsStateComplete(state));
 
@@ -153,9 +164,9 @@ public sealed class AssetBundleManager : Component, IAssetBundleManager
                 && BundleFiles.ReadSettings(request.Text, out string required)
                 && AssetBundleUtils.ShouldClearCache(required, AssetBundleUtils.LastDownloadedStatic))
             {
-                // Their files are gone from now on.
                 Array.ForEach(subManagers, one => one.UnloadAll());
                 AssetBundleUtils.ClearCache();
+                CacheCleared?.Invoke();
             }
 
             Complete();

@@ -83,7 +83,7 @@ public sealed class PictureTests : IDisposable
         Assert.Equal(new Vector2(96), shown.Sprite!.Size);
         Assert.Equal(pictures.GetSprite(replaced), shown.Sprite);
 
-        pictures.ImportItineraries([], _ => null);
+        pictures.ClearCachedAssets();
         Assert.Equal([], names.Where(IsNew));
         Assert.Equal(new Vector2(96), shown.Sprite.Area.Size);
 

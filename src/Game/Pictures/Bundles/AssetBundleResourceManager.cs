@@ -27,6 +27,9 @@ public sealed class AssetBundleResourceManager
         }
     }
 
+    /// <summary>Shows what came with the game again.</summary>
+    public void ClearCachedAssets() => ImportItineraries([], _ => null);
+
     private void ImportItinerary(Bundle bundle, Func<string, Bundle?> findHolder)
     {
         IReadOnlyDictionary<string, BundleItineraryValue> itinerary =

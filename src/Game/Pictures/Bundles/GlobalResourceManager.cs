@@ -39,8 +39,9 @@ public sealed class GlobalResourceManager : Component
             return;
         manager.ConsentNeeded += AskForConsent;
         manager.DownloadingFailed += OnDownloadingFailed;
+        manager.CacheCleared += AssetBundleResources.ClearCachedAssets;
         AssetBundleManager.AddAssetBundleUnpacker(AssetBundleType.Static, new AssetBundleMaterialTextureUnpacker(globalMaterials));
-        AssetBundleManager.AddAssetBundleUnpacker(AssetBundleType.Static, new StaticUIBundleUnpacker(AssetBundleResources));
+        AssetBundleManager.AddAssetBundleUnpacker(AssetBundleType.Static, new UIBundleUnpacker(manager, AssetBundleResources));
     }
 
     private void AskForConsent(AssetBundleManager manager)

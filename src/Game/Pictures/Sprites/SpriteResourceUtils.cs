@@ -16,6 +16,10 @@ public static class SpriteResourceUtils
         : GlobalResourceManager.Instance is { } manager ? manager.AssetBundleResources.GetSprite(spriteName)
         : Resources.Load<Sprite>(spriteName);
 
+    public static Sprite? GetItemSprite(ItemType type) => GetSprite(SpriteUtils.GetItemSpriteName(type));
+
+    public static Sprite? GetBuffSprite(BuffType type) => GetSprite(SpriteUtils.GetBuffSpriteName(type));
+
     /// <summary>How a carrier looks on the map, from before or behind.</summary>
     public static Sprite? GetCarrierSprite(CarrierType type, int level, bool forward) => GetSprite(GetCarrierSpriteName(type, level, forward));
 

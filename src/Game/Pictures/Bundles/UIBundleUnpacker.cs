@@ -1,0 +1,11 @@
+namespace Solvane.Game.Pictures;
+
+/// <summary>Puts the pictures of all downloaded bundles into the game.</summary>
+public sealed class UIBundleUnpacker(AssetBundleManager manager, AssetBundleResourceManager resourceManager) : AssetBundleUnpacker
+{
+    protected override IEnumerator<Wait> Unpack(AssetBundleSubManager bundles)
+    {
+        resourceManager.ImportItineraries(manager.GetOpenBundles(), manager.GetLoadedAssetBundle);
+        yield break;
+    }
+}
