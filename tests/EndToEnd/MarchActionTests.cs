@@ -93,6 +93,50 @@ public sealed class MarchActionTests : IAsyncLifetime
         game.AssertInStep();
     }
 
+    [Fact]
+    public void A_rally_gathers_strikes_and_ends()
+    {
+        (long ally, long alliance) = FindAlly();
+        game.Prepare(player =>
+        {
+            player.allianceUID.SetUniqueId(alliance);
+            player.CurrencySet.SetCurrency("currency8", 5000, RewardSource.Unknown);
+            var room = (Structure)MoldManager.Get()!.CloneMold<StructureMold>("war_room")!;
+            room.uniqueId.SetUniqueId(900_000);
+            room.Level = 1;
+            player.GetHome()!.AddStructure(room);
+        });
+        (int x, int y) = (Home.X, Home.Y);
+        (int targetX, int targetY) = Put("scavengers_sector_1", x + 3, y + 3);
+        Structure room = Home.GetStructureByBuildingSubtype("war_room")!;
+        game.Do(new CreateRallyTask(room, [new AssignedCarrier(Player.GetCarrier(1)!)],
+            new RallyTarget(targetX, targetY, "location", "scavengers_sector_1", 0), 300));
+
+        Send(MarchIntent.JoinRally, (x, y), units: 100);
+        Visit(ally, (one, _) =>
+        {
+            (one.GetHome()!.X, one.GetHome()!.Y) = (x + 6, y);
+            March help = March.Create(one.GetHome(), one, x, y, MarchIntent.JoinRally);
+            help.AddUnits([Unit.Create(Infantry, ally, 100)!]);
+            one.AddMarch(help);
+        });
+        game.Until(() => room.unitGroups.Count == 2, frame: 1);
+        game.AssertInStep();
+        game.Until(() => Player.GetRallyMarch() != null, frame: 1);
+        game.AssertInStep();
+        AwaitReturn();
+        Assert.Equal(1, Player.GetCounterQuantity("defeated_locations"));
+    }
+
+    /// <summary>A neighbour in an alliance, and that alliance.</summary>
+    private (long Player, long Alliance) FindAlly() => game.Server.Change(store =>
+    {
+        long player = PlayerTable.FirstServed;
+        while (store.Documents.Read("player", player)!["alliance"] == null)
+            player++;
+        return (player, (long)store.Documents.Read("player", player)!["alliance"]!);
+    });
+
     private void Send(MarchIntent intent, string target, int units = 0, int hits = 0) =>
         Send(intent, Put(target, Home.X + 3, Home.Y + 3), units, hits);
 
@@ -115,7 +159,10 @@ public sealed class MarchActionTests : IAsyncLifetime
             march.AdjustUnit(Infantry, units);
         if (hits > 0)
             march.Hero = Home.GetDeployableHero();
-        game.Do(new MarchTask(staging, ActionLocation.March));
+        game.Run(new MarchTask(staging, ActionLocation.March));
+        // Whoever has no way to go is there at once.
+        if (!march.IsInstant())
+            game.AssertInStep();
     }
 
     private void AwaitReturn()

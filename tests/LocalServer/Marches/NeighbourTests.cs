@@ -4,6 +4,7 @@ namespace Solvane.LocalServer.Tests;
 public sealed class NeighbourTests : MarchWorld
 {
     private const string Food = "currency4";
+    private const string Landmark = "enemy_city_tessrow";
 
     [Fact]
     public async Task A_raid_costs_troops_on_both_sides_and_moves_what_nobody_protects()
@@ -50,25 +51,19 @@ public sealed class NeighbourTests : MarchWorld
     [Fact]
     public async Task A_home_moves_to_a_landmark_until_another_takes_it()
     {
-        (int, int) tile = default;
-        OnMap(_ =>
-        {
-            TileMold place = MoldManager.Get()!.FindMold<LocationMold>("enemy_city_tessrow")!.GetValidTile()!;
-            tile = (place.x, place.y);
-        });
-        Visit(Mira, player =>
-        {
-            player.GetHero()!.SetXpWithoutLevelUp(player.GetHero()!.GetLevelXp(60));
-        });
+        (int X, int Y) tile = default;
         OnMap(map =>
         {
-            Location landmark = map.LocationAt(Realms.Home, tile.Item1, tile.Item2)!;
+            TileMold place = MoldManager.Get()!.FindMold<LocationMold>(Landmark)!.GetValidTile()!;
+            tile = (place.x, place.y);
+            Location landmark = map.LocationAt(Realms.Home, tile.X, tile.Y)!;
             landmark.units[0].Quantity = 10;
             map.Change(landmark);
         });
+        Visit(Mira, player => player.GetHero()!.SetXpWithoutLevelUp(player.GetHero()!.GetLevelXp(60)));
         await SendAsync(Mira, MarchIntent.AttackNpcCapturable, tile, units: 50, hero: true);
         Wait(10);
-        Assert.Equal((tile, "enemy_city_tessrow"), (Home(Mira), Read(Mira, player => player.GetHome()!.Capturable)));
+        Assert.Equal((tile, Landmark), (Home(Mira), Read(Mira, player => player.GetHome()!.Capturable)));
         Assert.Null(Find(tile));
 
         Visit(Mira, player =>
@@ -76,12 +71,16 @@ public sealed class NeighbourTests : MarchWorld
             player.GetHome()!.units.Clear();
             player.GetHero()!.SetXpWithoutLevelUp(0);
         });
-        Visit(Joel, player => player.GetHome()!.AddUnits(Unit.Create(Infantry, Joel, 150)));
-        Visit(Joel, player => (player.GetHome()!.X, player.GetHome()!.Y) = (tile.Item1 + 6, tile.Item2));
+        Visit(Joel, player =>
+        {
+            City home = player.GetHome()!;
+            home.AddUnits(Unit.Create(Infantry, Joel, 150));
+            (home.X, home.Y) = (tile.X + 6, tile.Y);
+        });
         await SendAsync(Joel, MarchIntent.AttackPlayerDestroy, tile, units: 200, hero: true);
         Visit(Mira, player => player.GetHome()!.Health = 1);
         Wait(3);
-        Assert.Equal((tile, "enemy_city_tessrow"), (Home(Joel), Read(Joel, player => player.GetHome()!.Capturable)));
+        Assert.Equal((tile, Landmark), (Home(Joel), Read(Joel, player => player.GetHome()!.Capturable)));
         Assert.NotEqual(tile, Home(Mira));
         Assert.Null(Read(Mira, player => player.GetHome()!.Capturable));
         Assert.Null(Find(tile));

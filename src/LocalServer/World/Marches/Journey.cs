@@ -62,12 +62,22 @@ internal sealed class Journey(GameWorld world, StoreChange store, MarchEntry ent
     public void Push(Player player, string type, JsonData data) => store.Events.Add(player.UniqueId, type, data);
 
     /// <summary>Tells all members of a player's alliance, the player included.</summary>
-    public void TellAlliance(Player player, NotificationSource source, Report report)
+    /// <param name="player">Whose alliance it is.</param>
+    /// <param name="source">What has happened.</param>
+    /// <param name="report">What is told.</param>
+    /// <param name="toPlayer">What the player is told instead.</param>
+    public void TellAlliance(Player player, NotificationSource source, Report report, Report? toPlayer = null)
     {
         long id = GameWorld.NextId(store);
-        var data = new JsonData { ["id"] = id, ["notification"] = report.Write(NotificationType.Alliance, source, id, entry.Time) };
         foreach (var (member, _) in store.Documents.Find(WireWords.Player, "alliance", player.GetAllianceUid()))
-            store.Events.Add(member, "alliance_notification", data);
+        {
+            Report told = member == player.UniqueId ? toPlayer ?? report : report;
+            store.Events.Add(member, "alliance_notification", new JsonData
+            {
+                ["id"] = id,
+                ["notification"] = told.Write(NotificationType.Alliance, source, id, entry.Time),
+            });
+        }
     }
 
     /// <summary>Lets a player who is visited know the rally that gathers in somebody's city, as their client does.</summary>

@@ -12,8 +12,22 @@ internal static class RallyErrand
     /// <summary>Tells the alliance that a rally gathers.</summary>
     public static void Call(Journey journey, Player leader)
     {
+        Report news = Describe(leader);
+        if (FindRoom(leader)!.rallyAssignedCarriers.At(0) is { } carrier)
+        {
+            news.Add(CarrierId, carrier.id)
+                .Add(CarrierSubtype, carrier.carrierSubtype)
+                .Add(NotificationWords.CarrierLevel, carrier.carrierLevel);
+        }
+
+        // The leader's own carriers have stats that this does not tell, and would lose them.
+        journey.TellAlliance(leader, NotificationSource.Rally, news, toPlayer: Describe(leader));
+    }
+
+    private static Report Describe(Player leader)
+    {
         (Structure room, City home) = (FindRoom(leader)!, leader.GetHome()!);
-        Report news = Report.By(leader)
+        return Report.By(leader)
             .Add(TargetType, room.RallyTargetType)
             .Add(CityUid, home.GetUniqueId())
             .Add(CityX, home.X)
@@ -25,14 +39,6 @@ internal static class RallyErrand
             .Add(Capacity, room.RallyCapacity)
             .Add(Seconds, room.RallyDuration)
             .Add(RealmUid, leader.GetRealmUid());
-        if (room.rallyAssignedCarriers.At(0) is { } carrier)
-        {
-            news.Add(CarrierId, carrier.id)
-                .Add(CarrierSubtype, carrier.carrierSubtype)
-                .Add(NotificationWords.CarrierLevel, carrier.carrierLevel);
-        }
-
-        journey.TellAlliance(leader, NotificationSource.Rally, news);
     }
 
     /// <summary>The leader has given the rally up.</summary>
