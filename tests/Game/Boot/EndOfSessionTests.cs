@@ -63,6 +63,23 @@ public sealed class EndOfSessionTests : IDisposable, IBlockingNotices
         FrameworkHost.FramesUntil(() => shown.Count > 1);
     }
 
+    [Fact]
+    public void A_box_that_goes_with_its_scene_starts_the_game_over_no_second_time()
+    {
+        int restarts = 0;
+        manager.SetCustomReloadGameHandler(() => restarts++);
+        manager.SetGameSessionHandler(new GameSessionHandler());
+        manager.StartGame();
+        manager.GetSceneManager().SetScene(FakeService.Of<IScene>((nameof(IScene.GetState), SceneState.Game)));
+        manager.GetNetworkHandler().ThrowDesync(Error.Sync);
+        FrameworkHost.FramesUntil(() => shown.Count > 0);
+
+        manager.GetNetworkHandler().ThrowDesync(Error.ClientSessionTimeout, instantReload: true);
+        FrameworkHost.FramesUntil(() => restarts > 0);
+        answer!(NotificationBoxResult.Close);
+        Assert.Equal(1, restarts);
+    }
+
     ILiving IBlockingNotices.Show(BlockingNotice notice, Action<NotificationBoxResult> answered)
     {
         shown.Add(notice);

@@ -27,7 +27,7 @@ public abstract class CoreNetworkStateHandler : IDisposable
 
     public bool IsBusy() => !blockingPanel.IsGone();
 
-    /// <summary>Forgets the open box.</summary>
+    /// <summary>Forgets the open box, and what its answer would do.</summary>
     public void Reset() => blockingPanel = null;
 
     public void Dispose() => disposed = true;
@@ -52,6 +52,8 @@ public abstract class CoreNetworkStateHandler : IDisposable
     protected void Block(IBlockingNotices notices, BlockingNotice notice, Action<NotificationBoxResult> answered) =>
         blockingPanel = notices.Show(notice, result =>
         {
+            if (blockingPanel == null)
+                return;
             blockingPanel = null;
             answered(result);
         });
@@ -68,6 +70,8 @@ public abstract class CoreNetworkStateHandler : IDisposable
     {
         if (CurrentScene is not { } scene || scene.GetState() == SceneState.Loading)
             return false;
+        // An open box goes with its scene, and would take that for an answer.
+        Reset();
         RestartGame();
         return true;
     }
