@@ -24,6 +24,28 @@ public sealed class WindowStackTests
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>Windows grow and shrink for a moment, in which the player may want something else.</summary>
+    [Fact]
+    public void A_window_that_is_covered_while_it_opens_or_needed_while_it_closes_ends_as_the_last_wish_was()
+    {
+        using var game = TestGame.With();
+        SolvaneWindow window = GlobalWindowFactory.Instance!.GetLegalWindow();
+        ActivityManager.Show(window, true);
+        game.Run(0.1f);
+        ActivityManager.Show(TestGame.Make<FirstWindow>(), true);
+        game.Run(0.5f);
+        Assert.Equal((false, ContentState.Hidden), (window.Object.ActiveInHierarchy, window.GetContentState()));
+
+        ActivityManager.Back();
+        ActivityManager.Back();
+        game.Run(0.1f);
+        Assert.True(window.IsClosing());
+        ActivityManager.Show(window, false);
+        game.Run(0.5f);
+        Assert.Equal((true, ContentState.Ready, 1f), (window.Object.ActiveInHierarchy, window.GetContentState(), window.Transform.LocalScale.X));
+        Assert.Empty(game.Errors);
+    }
+
     private sealed class FirstWindow : WindowPanel;
 
     private sealed class SecondWindow : WindowPanel;

@@ -16,6 +16,7 @@ public abstract class CorePanelPresenter(Panel panel) : PanelPresenter(panel)
         }
         else
         {
+            StopAnimation();
             SetAnimationState(PanelAnimState.Idle);
             (Panel as ContentWindow)?.ShowContentPanel(delayContentLoad: false);
             ActivateWindow();
@@ -27,9 +28,15 @@ public abstract class CorePanelPresenter(Panel panel) : PanelPresenter(panel)
     public override void Close(bool animate)
     {
         if (animate && Panel is ContentWindow window)
+        {
             CloseAnimated(window);
+        }
         else
+        {
+            StopAnimation();
             DeactivateWindow();
+        }
+
         if (Panel.Object.ActiveSelf && (animate || IsPopup()))
             PlaySound(WindowButtonSound.WindowClose);
         if (!backgroundPanel.IsGone())
@@ -41,6 +48,13 @@ public abstract class CorePanelPresenter(Panel panel) : PanelPresenter(panel)
 
     /// <summary>Stops the transition that runs.</summary>
     protected abstract void CancelAnimationsInProgress();
+
+    /// <summary>What is still to come of a transition would undo what follows it.</summary>
+    private void StopAnimation()
+    {
+        if (GetAnimationState() != PanelAnimState.Idle)
+            CancelAnimationsInProgress();
+    }
 
     private void OpenAnimated(ContentWindow window)
     {
