@@ -12,22 +12,24 @@ public sealed class BundleTests
     private static readonly string[] Variants = ["looks", "looks_md", "looks_hd"];
     private static readonly Vector2 NewSize = new(512, 288);
 
-    [Fact]
-    public async Task New_pictures_come_after_a_question_and_another_try_and_stay_on_the_device()
+    [Theory]
+    [InlineData(AssetBundleType.Static)]
+    [InlineData(AssetBundleType.Dynamic)]
+    public async Task New_pictures_come_after_a_question_and_another_try_and_stay_on_the_device(AssetBundleType type)
     {
         await using RunningGame game = await RunningGame.StartAsync();
-        byte[] bundle = OfferBrokenPictures(game);
+        byte[] bundle = OfferBrokenPictures(game, type);
         game.Until(() => game.IsShown("descriptionText"));
         Assert.Contains($"{bundle.Length / 2 / 1048576.0:0.##} mb", game.Text("descriptionText"));
         AcceptAndFail(game);
         foreach (string name in Variants)
-            await File.WriteAllBytesAsync(FileOf(game, name), bundle);
+            await File.WriteAllBytesAsync(FileOf(game, type, name), bundle);
         game.Click(RetryButton);
         game.Until(() => GameScene.Get() != null);
         Assert.Equal(NewSize, SpriteResourceUtils.GetSprite("icon_hero")!.Area.Size);
 
-        game.Restart(meanwhile: () => Array.ForEach(Variants, name => File.Delete(FileOf(game, name))));
-        WantPictures();
+        game.Restart(meanwhile: () => Array.ForEach(Variants, name => File.Delete(FileOf(game, type, name))));
+        WantPictures(type);
         game.Until(() => GameScene.Get() != null);
         Assert.Equal(NewSize, SpriteResourceUtils.GetSprite("icon_hero")!.Area.Size);
     }
@@ -36,7 +38,7 @@ public sealed class BundleTests
     public async Task Who_cannot_get_the_new_pictures_plays_with_the_old_ones()
     {
         await using RunningGame game = await RunningGame.StartAsync();
-        OfferBrokenPictures(game);
+        OfferBrokenPictures(game, AssetBundleType.Static);
         game.Until(() => game.IsShown("descriptionText"));
         AcceptAndFail(game);
         game.Click(SkipButton);
@@ -46,18 +48,18 @@ public sealed class BundleTests
 
     /// <summary>Half of each bundle lies on the server.</summary>
     /// <returns>The whole one.</returns>
-    private static byte[] OfferBrokenPictures(RunningGame game)
+    private static byte[] OfferBrokenPictures(RunningGame game, AssetBundleType type)
     {
         byte[] bundle = BundleArchive.Pack([("icon_hero.png", File.ReadAllBytes(Path.Combine(Repository.Content, "sprites", "Sales", "sale_bg_mechtrooper.png")))]);
         var manifest = new BundleManifest();
         foreach (string name in Variants)
         {
             manifest.Add(name, BundleArchive.HashOf(bundle));
-            File.WriteAllBytes(FileOf(game, name), bundle[..(bundle.Length / 2)]);
+            File.WriteAllBytes(FileOf(game, type, name), bundle[..(bundle.Length / 2)]);
         }
 
-        File.WriteAllBytes(FileOf(game, "windows"), BundleArchive.Pack([("AssetBundleManifest.json", manifest.ToBytes())]));
-        WantPictures();
+        File.WriteAllBytes(FileOf(game, type, type == AssetBundleType.Static ? "windows" : "dynamic_windows"), BundleArchive.Pack([("AssetBundleManifest.json", manifest.ToBytes())]));
+        WantPictures(type);
         return bundle;
     }
 
@@ -70,8 +72,9 @@ public sealed class BundleTests
         Assert.Null(GameScene.Get());
     }
 
-    private static string FileOf(RunningGame game, string bundle) => Path.Combine(game.BundleFolder, "dev", "static", "15.5.1", "windows", bundle);
+    private static string FileOf(RunningGame game, AssetBundleType type, string bundle) =>
+        Path.Combine(game.BundleFolder, "dev", type == AssetBundleType.Static ? "static/15.5.1/windows" : "dynamic/1.0/dynamic_windows", bundle);
 
-    private static void WantPictures() => AssetBundleManager.OnAssetBundleManagerInit(manager =>
-        manager.GetSubManagerOfType(AssetBundleType.Static)!.AssetBundleNames = [new BundleNameInfo { BundleName = "looks", Use = BundleUse.Windows }]);
+    private static void WantPictures(AssetBundleType type) => AssetBundleManager.OnAssetBundleManagerInit(manager =>
+        manager.GetSubManagerOfType(type)!.AssetBundleNames = [new BundleNameInfo { BundleName = "looks", Use = BundleUse.Windows }]);
 }
