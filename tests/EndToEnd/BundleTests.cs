@@ -26,12 +26,12 @@ public sealed class BundleTests
             await File.WriteAllBytesAsync(FileOf(game, type, name), bundle);
         game.Click(RetryButton);
         game.Until(() => GameScene.Get() != null);
-        Assert.Equal(NewSize, SpriteResourceUtils.GetSprite("icon_hero")!.Area.Size);
+        Assert.Equal(NewSize, SpriteResourceUtils.GetBundleSprite("icon_hero")!.Area.Size);
 
         game.Restart(meanwhile: () => Array.ForEach(Variants, name => File.Delete(FileOf(game, type, name))));
         WantPictures(type);
         game.Until(() => GameScene.Get() != null);
-        Assert.Equal(NewSize, SpriteResourceUtils.GetSprite("icon_hero")!.Area.Size);
+        Assert.Equal(NewSize, SpriteResourceUtils.GetBundleSprite("icon_hero")!.Area.Size);
     }
 
     [Fact]
@@ -43,7 +43,7 @@ public sealed class BundleTests
         AcceptAndFail(game);
         game.Click(SkipButton);
         game.Until(() => GameScene.Get() != null);
-        Assert.NotEqual(NewSize, SpriteResourceUtils.GetSprite("icon_hero")!.Area.Size);
+        Assert.NotEqual(NewSize, SpriteResourceUtils.GetBundleSprite("icon_hero")!.Area.Size);
     }
 
     /// <summary>Half of each bundle lies on the server.</summary>

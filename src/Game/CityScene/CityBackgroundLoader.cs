@@ -25,7 +25,7 @@ public sealed class CityBackgroundLoader : Component
     {
         for (int i = 0; i < cityRenderers.Count; i++)
         {
-            if (SpriteResourceUtils.GetSprite(texturePrefix + tiles[i] + quality) is not { } picture)
+            if (SpriteResourceUtils.GetBundleSprite(texturePrefix + tiles[i] + quality) is not { } picture)
                 continue;
             cityRenderers[i].Sprite = picture;
             cityRenderers[i].Transform.LocalScale = new Vector3(tileSize / picture.Size, 1);

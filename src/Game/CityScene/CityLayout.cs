@@ -44,9 +44,9 @@ public sealed class CityLayout : Component
         slot.Object.Name = $"{slot.SlotType}{slot.SlotPosition}";
         slot.Transform.LocalPosition = place;
         string shape = (string)plot["ring"];
-        slot.outlineRenderer.Sprite = SpriteResourceUtils.GetSprite("plot_outline_" + shape);
-        slot.glowRenderer.Sprite = SpriteResourceUtils.GetSprite("plot_glow_" + shape);
-        slot.shadowRenderer.Sprite = SpriteResourceUtils.GetSprite("plot_shadow_" + shape);
+        slot.outlineRenderer.Sprite = SpriteResourceUtils.GetBundleSprite("plot_outline_" + shape);
+        slot.glowRenderer.Sprite = SpriteResourceUtils.GetBundleSprite("plot_glow_" + shape);
+        slot.shadowRenderer.Sprite = SpriteResourceUtils.GetBundleSprite("plot_shadow_" + shape);
         var own = new Vector2((int)plot["x"], (int)plot["y"]);
         slot.ground.Points = [.. plot["outline"]!.Items.Select(point => new Vector2((int)point![0] - own.X, own.Y - (int)point[1]))];
         // On the front edge to the right, where it covers the least.

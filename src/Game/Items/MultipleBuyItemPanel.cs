@@ -17,7 +17,7 @@ public sealed class MultipleBuyItemPanel : MultipleItemPanel
     {
         costIndex = item.GetItemCostIndex(paymentCurrency);
         Show(item);
-        SpriteResourceUtils.SetSprite(EnumUtils.GetCurrencySpriteName(Price?.TargetSubtype), costIcon);
+        SpriteResourceUtils.SetBundleSprite(EnumUtils.GetCurrencySpriteName(Price?.TargetSubtype), costIcon);
         ShowTotalCost();
     }
 

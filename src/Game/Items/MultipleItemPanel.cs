@@ -22,7 +22,7 @@ public abstract class MultipleItemPanel : WindowPanel
         Item = shown;
         itemNameText.Text = LanguageContext.GetServerLanguageEntry(shown.Name) ?? "";
         itemDescriptionText.Text = GameScene.GetItemDescription(EnumUtils.GetItemTypeFromSubtype(shown.subtype)) ?? "";
-        SpriteResourceUtils.SetSprite(SpriteUtils.GetItemSpriteName(shown.subtype), itemIcon);
+        SpriteResourceUtils.SetBundleSprite(SpriteUtils.GetItemSpriteName(shown.subtype), itemIcon);
         RefreshUI();
         amountPicker.Set(1);
     }

@@ -23,7 +23,7 @@ public sealed partial class PictureNamesTests : IDisposable
             .Distinct().ToList();
 
         Assert.True(names.Count > 700, $"Only {names.Count} names were found.");
-        Assert.Equal([], names.Where(name => SpriteResourceUtils.GetSprite(name) == null));
+        Assert.Equal([], names.Where(name => SpriteResourceUtils.GetBundleSprite(name) == null));
         Assert.Equal("item_shop_speedup3m", SpriteUtils.GetItemSpriteName(ItemType.Boost_3m));
         Assert.Equal("item_large_shop_heroxp", SpriteUtils.GetBuffSpriteName(BuffType.HeroXP));
     }
@@ -37,7 +37,7 @@ public sealed partial class PictureNamesTests : IDisposable
         // Some texts have names of the same form.
         string texts = File.ReadAllText(Path.Combine(Repository.Content, "languages", "client_en-US.json"));
         Assert.True(names.Count > 100, $"Only {names.Count} names were found.");
-        Assert.Equal([], names.Where(name => SpriteResourceUtils.GetSprite(name) == null && !texts.Contains($"_{name}\"")));
+        Assert.Equal([], names.Where(name => SpriteResourceUtils.GetBundleSprite(name) == null && !texts.Contains($"_{name}\"")));
     }
 
     /// <summary>Else downloaded pictures would show in some windows only.</summary>
@@ -80,6 +80,6 @@ public sealed partial class PictureNamesTests : IDisposable
         }
     }
 
-    [GeneratedRegex("""(?:[GS]etSprite|ImageQuery)\("([^"{]+)"[,)]|"((?:icon|action|hud_icon|unit_icon|structure_icon)_[a-z0-9_]*[a-z0-9])(?<!_sprites)"(?!\s*\+)""")]
+    [GeneratedRegex("""(?:[GS]etBundleSprite|ImageQuery)\("([^"{]+)"[,)]|"((?:icon|action|hud_icon|unit_icon|structure_icon)_[a-z0-9_]*[a-z0-9])(?<!_sprites)"(?!\s*\+)""")]
     private static partial Regex PictureName();
 }

@@ -17,7 +17,7 @@ public sealed class PictureTests : IDisposable
         Assert.Null(images[1].Sprite);
         Assert.False(images[1].Enabled);
 
-        SpriteResourceUtils.SetSprite("icon_scout", images[1], enable: false);
+        SpriteResourceUtils.SetBundleSprite("icon_scout", images[1], enable: false);
         Assert.Equal("icon_scout", images[1].Sprite?.Name);
         Assert.False(images[1].Enabled);
     }
@@ -71,7 +71,7 @@ public sealed class PictureTests : IDisposable
         string[] names = ["icon_hero", "icon_scout", "icon_rally", "icon_ufo", "new_picture"];
         byte[] picture = File.ReadAllBytes(Path.Combine(Repository.Content, "sprites", "Sales", "sale_bg_mechtrooper.png"));
         Image shown = MakeImage();
-        SpriteResourceUtils.SetSprite(replaced, shown);
+        SpriteResourceUtils.SetBundleSprite(replaced, shown);
         List<(string, byte[])> files = [("icon_hero.png", picture), ("new_picture.png", picture)];
         if (itinerary != null)
             files.Add((AssetBundleItinerary.ItineraryName + ".json", System.Text.Encoding.UTF8.GetBytes(itinerary)));

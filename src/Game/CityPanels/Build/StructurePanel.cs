@@ -27,7 +27,7 @@ public sealed class StructurePanel : Component
         (list, StructureType) = (owner, type);
         structureName.Text = LanguageContextHelper.GetStructureNameFromMold(type) ?? "";
         structureDescription.Text = GameScene.GetStructureDescription(type) ?? "";
-        structureImage.Sprite = StructurePictures.Find(Subtype, 1) ?? SpriteResourceUtils.GetSprite(EnumUtils.GetBuildingSpriteName(type));
+        structureImage.Sprite = StructurePictures.Find(Subtype, 1) ?? SpriteResourceUtils.GetBundleSprite(EnumUtils.GetBuildingSpriteName(type));
         Refresh(city);
     }
 

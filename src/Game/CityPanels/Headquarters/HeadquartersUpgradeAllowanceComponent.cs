@@ -16,7 +16,7 @@ public sealed class HeadquartersUpgradeAllowanceComponent : Component
 
     public void Init(LevelGain gain)
     {
-        SpriteResourceUtils.SetSprite(gain.SpriteName, structureIcon);
+        SpriteResourceUtils.SetBundleSprite(gain.SpriteName, structureIcon);
         quantity.Text = gain.Text;
     }
 

@@ -31,7 +31,7 @@ public sealed class ScrollElementShopBoost : Component
     {
         (item, panel, upgradeable) = (shown, owner, boostable);
         itemName.Text = LanguageContext.GetServerLanguageEntry(shown.Name) ?? "";
-        SpriteResourceUtils.SetSprite(SpriteUtils.GetItemSpriteName(shown.subtype), itemImage);
+        SpriteResourceUtils.SetBundleSprite(SpriteUtils.GetItemSpriteName(shown.subtype), itemImage);
         UpdateState();
     }
 

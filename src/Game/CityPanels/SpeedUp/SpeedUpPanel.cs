@@ -83,16 +83,16 @@ public sealed class SpeedUpPanel : WindowPanel, IStructurePanel
                 Describe("upgrading_text", LevelAfter(structure.Level), structure.GetName(), StructurePictures.Find(structure.subtype, structure.Level + 1));
                 break;
             case Research research:
-                Describe("researching_text", LevelAfter(research.Level), research.GetName(), SpriteResourceUtils.GetSprite("icon_research"));
+                Describe("researching_text", LevelAfter(research.Level), research.GetName(), SpriteResourceUtils.GetBundleSprite("icon_research"));
                 break;
             case ProductionQueue queue:
                 string action = queue.subtype == "infantry" ? "training_text" : queue.IsHospital() ? "healing_text" : "producing_text";
                 Unit? unit = queue.GetCurrentUnit();
                 Describe(
-                    action, $"{unit?.Quantity} {Text("units_text")}", unit?.GetName(), SpriteResourceUtils.GetSprite(EnumUtils.GetTroopSpriteName(unit?.subtype)));
+                    action, $"{unit?.Quantity} {Text("units_text")}", unit?.GetName(), SpriteResourceUtils.GetBundleSprite(EnumUtils.GetTroopSpriteName(unit?.subtype)));
                 break;
             case Mission mission:
-                Describe("completing_text", Text("daily_mission_text"), mission.GetName(), SpriteResourceUtils.GetSprite("icon_mission"));
+                Describe("completing_text", Text("daily_mission_text"), mission.GetName(), SpriteResourceUtils.GetBundleSprite("icon_mission"));
                 break;
         }
     }

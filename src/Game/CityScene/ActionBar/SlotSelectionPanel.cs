@@ -75,7 +75,7 @@ public sealed partial class SlotSelectionPanel : Component
         SlotButtonIdentifier collect = buttons.Find(one => one.ButtonType == SlotButtonType.Collect)!;
         collect.Button.Interactable = true;
         collect.buttonIcon?.Sprite =
-            SpriteResourceUtils.GetSprite(EnumUtils.GetCurrencySpriteNameFromResourceName(structure.subtype)) ?? collect.DefaultIcon;
+            SpriteResourceUtils.GetBundleSprite(EnumUtils.GetCurrencySpriteNameFromResourceName(structure.subtype)) ?? collect.DefaultIcon;
     }
 
     /// <summary>Offers to finish at once as soon as that costs nothing.</summary>

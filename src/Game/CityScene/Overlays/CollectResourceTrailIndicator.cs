@@ -17,7 +17,7 @@ public sealed class CollectResourceTrailIndicator : Component
     public void Animate(string structureSubtype, Vector2 from, Vector3 to, float scale, float delay)
     {
         const float seconds = GrowSeconds + SettleSeconds + FadeSeconds;
-        SpriteResourceUtils.SetSprite(EnumUtils.GetCurrencySpriteNameFromResourceName(structureSubtype), resourceIcon);
+        SpriteResourceUtils.SetBundleSprite(EnumUtils.GetCurrencySpriteNameFromResourceName(structureSubtype), resourceIcon);
         resourceIcon.Colour = Colour.White.WithAlpha(0);
         UIRect!.AnchoredPosition = from;
         Transform.LocalScale = Vector3.Zero;

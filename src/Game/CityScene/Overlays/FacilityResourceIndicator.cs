@@ -19,7 +19,7 @@ public sealed class FacilityResourceIndicator : StructureWorldPanel
     public void SetResourceIcon(string structureSubtype)
     {
         CurrencyType = EnumUtils.GetCurrencyTypeByStructureType(StructureTypeConverter.Get(structureSubtype));
-        SpriteResourceUtils.SetSprite(EnumUtils.GetCurrencySpriteNameFromResourceName(structureSubtype), resourceIcon);
+        SpriteResourceUtils.SetBundleSprite(EnumUtils.GetCurrencySpriteNameFromResourceName(structureSubtype), resourceIcon);
     }
 
     /// <summary>Whether the bubble shows now. The engineers collect for all harvest outposts.</summary>

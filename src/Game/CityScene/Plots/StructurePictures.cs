@@ -11,11 +11,11 @@ public static class StructurePictures
 
     /// <inheritdoc cref="Find(Structure)"/>
     public static Sprite? Find(string subtype, int level) =>
-        SpriteResourceUtils.GetSprite($"structure_{subtype}_{1 + steps.Count(step => level >= step)}");
+        SpriteResourceUtils.GetBundleSprite($"structure_{subtype}_{1 + steps.Count(step => level >= step)}");
 
     /// <summary>The building site on a kind of plot; null where nothing is built.</summary>
     public static Sprite? FindConstruction(SlotType slotType) =>
         EnumUtils.GetConstructionType(slotType) is var kind and not ConstructionType.None
-            ? SpriteResourceUtils.GetSprite($"construction_{kind.ToString().ToLowerInvariant()}")
+            ? SpriteResourceUtils.GetBundleSprite($"construction_{kind.ToString().ToLowerInvariant()}")
             : null;
 }

@@ -10,45 +10,47 @@ namespace Solvane.Game.Pictures;
 /// </remarks>
 public static class SpriteResourceUtils
 {
-    /// <summary>For what is no image. Null when there is no such picture.</summary>
-    public static Sprite? GetSprite(string? spriteName) =>
+    /// <summary>Any of the game's pictures, for what is no image. Null when there is no such picture.</summary>
+    public static Sprite? GetBundleSprite(string? spriteName) =>
         string.IsNullOrEmpty(spriteName) ? null
         : GlobalResourceManager.Instance is { } manager ? manager.AssetBundleResources.GetSprite(spriteName)
         : Resources.Load<Sprite>(spriteName);
 
-    public static Sprite? GetItemSprite(ItemType type) => GetSprite(SpriteUtils.GetItemSpriteName(type));
+    public static Sprite? GetItemSprite(ItemType type) => GetBundleSprite(SpriteUtils.GetItemSpriteName(type));
 
-    public static Sprite? GetBuffSprite(BuffType type) => GetSprite(SpriteUtils.GetBuffSpriteName(type));
+    public static Sprite? GetBuffSprite(BuffType type) => GetBundleSprite(SpriteUtils.GetBuffSpriteName(type));
 
     /// <summary>How a carrier looks on the map, from before or behind.</summary>
-    public static Sprite? GetCarrierSprite(CarrierType type, int level, bool forward) => GetSprite(GetCarrierSpriteName(type, level, forward));
+    public static Sprite? GetCarrierSprite(CarrierType type, int level, bool forward) => GetBundleSprite(GetCarrierSpriteName(type, level, forward));
 
-    /// <param name="spriteName">Of any of the game's pictures.</param>
+    /// <summary>Shows any of the game's pictures.</summary>
+    /// <param name="spriteName">The name of its file.</param>
     /// <param name="image">Stays as it was when there is no such picture.</param>
     /// <param name="enable">Switches the image on with its picture.</param>
-    public static void SetSprite(string? spriteName, Image? image, bool enable = true) => new ImageQuery(spriteName, image) { Enable = enable }.Show();
+    public static void SetBundleSprite(string? spriteName, Image? image, bool enable = true) => new ImageQuery(spriteName, image) { Enable = enable }.Show();
 
     public static void SetItemSprite(ItemType type, Image? image, bool enable = true) =>
-        SetSprite(SpriteUtils.GetItemSpriteName(type), image, enable);
+        SetBundleSprite(SpriteUtils.GetItemSpriteName(type), image, enable);
 
     public static void SetItemLargeSprite(ItemType type, Image? image, bool enable = true) =>
-        SetSprite(SpriteUtils.GetItemLargeSpriteName(type), image, enable);
+        SetBundleSprite(SpriteUtils.GetItemLargeSpriteName(type), image, enable);
 
     public static void SetBuffSprite(BuffType type, Image? image, bool enable = true) =>
-        SetSprite(SpriteUtils.GetBuffSpriteName(type), image, enable);
+        SetBundleSprite(SpriteUtils.GetBuffSpriteName(type), image, enable);
 
     /// <summary>What has to be paid: the currency, or the item.</summary>
     public static void SetCostSprite(Cost cost, Image? image, bool enable = true) =>
-        SetSprite(cost.IsCurrency() ? EnumUtils.GetCurrencySpriteName(cost.TargetSubtype) : SpriteUtils.GetItemSpriteName(cost.TargetSubtype), image, enable);
+        SetBundleSprite(
+            cost.IsCurrency() ? EnumUtils.GetCurrencySpriteName(cost.TargetSubtype) : SpriteUtils.GetItemSpriteName(cost.TargetSubtype), image, enable);
 
     public static void SetCarrierSprite(CarrierType type, Image? image, int level, bool forward = true, bool enable = true) =>
-        SetSprite(GetCarrierSpriteName(type, level, forward), image, enable);
+        SetBundleSprite(GetCarrierSpriteName(type, level, forward), image, enable);
 
     public static void SetMissionRaritySprite(MissionRarityType rarity, MissionCategoryType category, Image? image, bool enable = true) =>
-        SetSprite(EnumUtils.GetMissionRaritySpriteName(rarity, category), image, enable);
+        SetBundleSprite(EnumUtils.GetMissionRaritySpriteName(rarity, category), image, enable);
 
     public static void SetStructureIconSprite(StructureType type, Image? image, bool enable = true) =>
-        SetSprite(EnumUtils.GetBuildingSpriteName(type), image, enable);
+        SetBundleSprite(EnumUtils.GetBuildingSpriteName(type), image, enable);
 
     public static void SetActionSprite(string? spriteName, Image? image, bool enable = true) => Show("action_sprites", spriteName, image, enable);
 

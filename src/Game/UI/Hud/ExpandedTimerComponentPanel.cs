@@ -40,7 +40,7 @@ public sealed class ExpandedTimerComponentPanel : Component
         var descriptions = new TimerDescriptions();
         taskLabel.Text = descriptions.GetTimerName(timer) + ":";
         targetLabel.Text = descriptions.GetTimerDescription(timer);
-        SpriteResourceUtils.SetSprite(EnumUtils.GetTimerSpriteName(timer.GetTimerType()), timerImage);
+        SpriteResourceUtils.SetBundleSprite(EnumUtils.GetTimerSpriteName(timer.GetTimerType()), timerImage);
         speedUpButton.Object.SetActive(timer.IsBoostingAllowed());
         countdown.Start(timer.GetTimeRemaining, timer.GetDuration, timerLabel, timerProgressSlider);
         ShowOffer();
@@ -62,7 +62,7 @@ public sealed class ExpandedTimerComponentPanel : Component
         speedUpText.Object.SetActive(icon == null);
         speedUpIcon.Object.SetActive(icon != null);
         if (icon != null)
-            SpriteResourceUtils.SetSprite(icon, speedUpIcon);
+            SpriteResourceUtils.SetBundleSprite(icon, speedUpIcon);
     }
 
     private void OnSpeedUpClick()

@@ -18,7 +18,7 @@ public sealed class TimerComponentPanel : Component
     public void Init(GameTimer timer)
     {
         Timer = timer;
-        SpriteResourceUtils.SetSprite(EnumUtils.GetTimerSpriteName(timer.GetTimerType()), timerIcon);
+        SpriteResourceUtils.SetBundleSprite(EnumUtils.GetTimerSpriteName(timer.GetTimerType()), timerIcon);
         targetText.Text = new TimerDescriptions().GetTimerDescription(timer);
         countdown.Start(timer.GetTimeRemaining, timer.GetDuration, timerText, progressBar);
         ShowOffer();

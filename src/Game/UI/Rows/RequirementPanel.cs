@@ -54,7 +54,7 @@ public sealed class RequirementPanel : Component
     private void Show(string spriteName, string text, bool isMet, Action? leadThere)
     {
         goTo = leadThere;
-        SpriteResourceUtils.SetSprite(spriteName, icon);
+        SpriteResourceUtils.SetBundleSprite(spriteName, icon);
         descriptionText.Text = text;
         descriptionText.Colour = isMet ? TextUtils.mainColor : TextUtils.problemColor;
         metMark.Object.SetActive(isMet);

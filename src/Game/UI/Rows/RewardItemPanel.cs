@@ -8,7 +8,7 @@ public sealed class RewardItemPanel : Component
 
     public void Init(string spriteName, string text)
     {
-        SpriteResourceUtils.SetSprite(spriteName, rewardIcon);
+        SpriteResourceUtils.SetBundleSprite(spriteName, rewardIcon);
         rewardText.Text = text;
     }
 }

@@ -53,10 +53,10 @@ public static class ButtonUtils
     {
         if (button.Object.Get<Image>() is not { } background)
             return;
-        background.Sprite = SpriteResourceUtils.GetSprite(spriteName);
+        background.Sprite = SpriteResourceUtils.GetBundleSprite(spriteName);
         StateLooks looks = button.Looks;
-        looks.HoverSprite = SpriteResourceUtils.GetSprite(spriteName + "_hover");
-        looks.PressedSprite = SpriteResourceUtils.GetSprite(spriteName + "_pressed");
+        looks.HoverSprite = SpriteResourceUtils.GetBundleSprite(spriteName + "_hover");
+        looks.PressedSprite = SpriteResourceUtils.GetBundleSprite(spriteName + "_pressed");
         looks.Hover = looks.HoverSprite == null ? HoverShade : Colour.White;
         looks.Pressed = looks.PressedSprite == null ? PressedShade : Colour.White;
         looks.DisabledSprite = null;
