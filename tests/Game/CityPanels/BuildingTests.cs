@@ -115,11 +115,14 @@ public sealed class BuildingTests : IDisposable
         game.Click("Speedup");
         game.Run(0.5f);
         game.Click("buyButton[2]");
-        game.Click("plusButton");
+        game.Click("amountField");
+        game.Press(KeyCode.Backspace);
+        game.Type("999");
+        Assert.Equal("500", game.Text("buyButtonText"));
         long shards = game.Player.CurrencySet.Quantity(SharedCurrencyDefines.PremiumCurrencySubtype);
         game.Click("multipleBuyItemPanel/buyButton");
 
-        Assert.Contains("quantity=2", Assert.Single(game.Server.Sent));
+        Assert.Contains("quantity=25", Assert.Single(game.Server.Sent));
         Assert.True(game.Player.CurrencySet.Quantity(SharedCurrencyDefines.PremiumCurrencySubtype) < shards);
     }
 

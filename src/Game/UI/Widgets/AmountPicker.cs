@@ -37,25 +37,30 @@ public sealed class AmountPicker : Component
 
     public void Set(int value)
     {
-        Value = Math.Clamp(value, Minimum, Maximum);
-        slider.SetSilently(Value);
-        ShowNumber();
-        minusButton.Interactable = Value > Minimum;
-        plusButton.Interactable = maxButton.Interactable = Value < Maximum;
-        Changed.Raise();
+        Choose(value);
+        inputField.Text = Value.ToString(CultureInfo.CurrentCulture);
     }
 
     protected override void HandleCreated()
     {
         slider.Changed.Add(value => Set((int)MathF.Round(value, MidpointRounding.AwayFromZero)));
-        inputField.EndEdit.Add(_ => Set(Read(inputField.Text)));
+        // Each letter counts at once, so that nobody pays for a number that they have not seen the price of.
+        inputField.Changed.Add(text => Choose(Read(text)));
+        inputField.EndEdit.Add(_ => Set(Value));
     }
 
     /// <summary>What is no number counts as one.</summary>
     private static int Read(string text) =>
         int.TryParse(text, NumberStyles.Integer | NumberStyles.AllowThousands, CultureInfo.CurrentCulture, out int number) ? number : 1;
 
-    private void ShowNumber() => inputField.Text = Value.ToString(CultureInfo.CurrentCulture);
+    private void Choose(int value)
+    {
+        Value = Math.Clamp(value, Minimum, Maximum);
+        slider.SetSilently(Value);
+        minusButton.Interactable = Value > Minimum;
+        plusButton.Interactable = maxButton.Interactable = Value < Maximum;
+        Changed.Raise();
+    }
 
     private void OnMinusClick() => Set(Value - 1);
 

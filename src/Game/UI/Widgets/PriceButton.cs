@@ -1,7 +1,7 @@
 namespace Solvane.Game.UI;
 
 /// <summary>
-/// A button that costs something. The price is red while the player cannot pay it; touched then, the button says what is missing instead
+/// A button that costs something. The price is dark red while the player cannot pay it; touched then, the button says what is missing instead
 /// of acting.
 /// <code>buyButton.Show(item.GetCosts(0), () => Buy(item));</code>
 /// </summary>
@@ -10,6 +10,9 @@ public sealed class PriceButton : Component
 {
     private const string MissingTitle = "unable_to_buy_text";
     private const string MissingMessage = "error_not_enough_currency_text";
+
+    /// <summary>The red of other prices could not be read on the button.</summary>
+    private static readonly Colour missingColour = Colour.FromBytes(92, 8, 0);
 
     [Wired] private Button button = null!;
     [Wired] private Label priceText = null!;
@@ -47,7 +50,7 @@ public sealed class PriceButton : Component
     private void Refresh()
     {
         priceIcon.Object.SetActive(costs.Count > 0);
-        priceText.Colour = Missing == null ? TextUtils.mainColor : TextUtils.problemColor;
+        priceText.Colour = Missing == null ? TextUtils.mainColor : missingColour;
         if (costs.Count == 0)
             return;
         Cost price = costs[0];
