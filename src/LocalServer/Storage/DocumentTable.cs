@@ -16,6 +16,11 @@ public sealed class DocumentTable(Sql sql)
         "SELECT id, json FROM documents WHERE kind = $1 AND json_extract(json, '$.' || $2) = $3 ORDER BY id",
         row => (row.GetInt64(0), JsonData.Parse(row.GetString(1))!), kind, member, number);
 
+    /// <summary>The numbers of those below a limit, without reading all the others.</summary>
+    public List<long> FindIds(string kind, string member, long number, long below) => sql.All(
+        "SELECT id FROM documents WHERE kind = $1 AND id < $4 AND json_extract(json, '$.' || $2) = $3 ORDER BY id",
+        row => row.GetInt64(0), kind, member, number, below);
+
     /// <summary>Returns the text that is stored.</summary>
     public string Write(string kind, long id, JsonData document)
     {

@@ -16,8 +16,8 @@ internal static class AllianceRegister
         store.Documents.Find(WireWords.Player, "alliance", alliance);
 
     /// <summary>The members whom clients play.</summary>
-    public static IEnumerable<long> FindListeners(StoreChange store, long alliance) =>
-        FindMembers(store, alliance).Select(one => one.Id).Where(id => id < PlayerTable.FirstServed);
+    public static List<long> FindListeners(StoreChange store, long alliance) =>
+        store.Documents.FindIds(WireWords.Player, "alliance", alliance, below: PlayerTable.FirstServed);
 
     /// <summary>
     /// An alliance with how many and how strong its members are now: all of it for them, and for others what everyone may know.
