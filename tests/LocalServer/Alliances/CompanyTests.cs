@@ -45,6 +45,11 @@ public sealed class CompanyTests : AllianceWorld
         Assert.Equal(members + 1, Read(Mira, player => player.NetworkAlliance!.NetworkMemberCount));
         Assert.Equal(Ground(alliance), Ground(joined));
         await DoAsync(Mira, "/alliance/chat?chat=Hello");
+        long channel = (long)(await DoAsync(Mira, $"/realm/load?realm_uid={Realms.Home}"))["result"]!["channel"];
+        Listen(Joel, channel);
+        await DoAsync(Joel, "/player/load");
+        await DoAsync(Mira, $"/realm/chat?realm_uid={Realms.Home}&chat=Anybody%20here");
+        Assert.Equal("Anybody here", (string)(await HearAsync(Joel, "chat"))["chat"]!["content"]);
 
         Start(Mira);
         await DoAsync(Mira, $"/structure/request_help?structure_uid={Headquarters(Mira)}");
@@ -60,6 +65,25 @@ public sealed class CompanyTests : AllianceWorld
 
         static string Ground(JsonData one) =>
             string.Join(' ', new[] { "subtype", "uid", "x", "y", "level" }.Select(member => one["nodes"]![0]![member]!.ToJson()));
+    }
+
+    [Fact]
+    public async Task Whoever_comes_back_reads_of_the_rallies_meanwhile()
+    {
+        await FoundAsync();
+        await TakeInAsync();
+        Visit(Mira, player =>
+        {
+            Build(player, "war_room");
+            player.CurrencySet.SetCurrency("currency8", 5000, RewardSource.Unknown);
+        });
+        (int x, int y) = Put("scavengers_sector_1", 105, 103);
+        long room = Read(Mira, player => player.GetHome()!.GetStructureByBuildingSubtype("war_room")!.GetUniqueId());
+        await DoAsync(Mira, $"/structure/rally?structure_uid={room}&x={x}&y={y}&seconds=300");
+        Wait(6);
+        await DoAsync(Mira, "/alliance/edit_text?setting=3&setting_text=Nobody%20came");
+        JsonData log = (await DoAsync(Joel, "/player/load"))["result"]!["_alliance"]!["notifications"]!;
+        Assert.Equal(["rally", "rally_failed", "edit"], log.Items.TakeLast(3).Select(one => (string)one!["data"]![0]!["value"]));
     }
 
     [Fact]

@@ -78,6 +78,8 @@ internal sealed class Journey(GameWorld world, StoreChange store, MarchEntry ent
                 ["notification"] = told.Write(NotificationType.Alliance, source, id, entry.Time),
             });
         }
+
+        AllianceNews.Keep(store, player.GetAllianceUid(), report.Write(NotificationType.Alliance, source, id, entry.Time));
     }
 
     /// <summary>Lets a player who is visited know the rally that gathers in somebody's city, as their client does.</summary>
