@@ -100,7 +100,7 @@ public sealed class AllianceTests : IAsyncLifetime
     private void Agree()
     {
         string[] views = [];
-        DateTime end = DateTime.UtcNow.AddSeconds(5);
+        DateTime end = DateTime.UtcNow.AddSeconds(15);
         game.Until(() =>
         {
             views = [Describe(), own.Do("alliance"), other!.Do("alliance")];

@@ -21,15 +21,6 @@ public abstract class AllianceCommand(string path) : PlayerCommand
         return Known(target?.HasAlliance() == true && target.GetAllianceUid() == player.GetAllianceUid() ? target : null, "ally");
     }
 
-    /// <summary>Does something to another player once this one has been left.</summary>
-    protected static void VisitLater(CommandCall call, long other, Action<Player> step) => call.Later.Add(() => Visit(call, other, step));
-
-    protected static void Visit(CommandCall call, long other, Action<Player> step) => call.World.Visit(call.Store, other, one =>
-    {
-        step(one);
-        return ServerReply.Success();
-    });
-
     /// <summary>Tells a player something in private, and does to them what their client will do with it.</summary>
     private protected static void TellPrivately(CommandCall call, Player player, NotificationSource source, Report report) =>
         Inbox.Tell(player, NotificationType.Social, source, report, (type, data) => call.Store.Events.Add(player.UniqueId, type, data));

@@ -91,7 +91,7 @@ public sealed class AllianceHelpMember() : AllianceCommand(CommandInterface.Alli
             ["help_player_uid"] = request.Player,
             [WireWords.Quantity] = quantity,
         }, except: helper.UniqueId);
-        VisitLater(call, request.Player, one => Receive(one, request, quantity));
+        call.VisitLater(request.Player, one => Receive(one, request, quantity));
         int given = request.subtype == RequestItemHelpTask.ItemRequest ? request.helpers.Sum(one => one.Quantity) : request.helpers.Count;
         if (given < request.Limit)
             return;

@@ -103,7 +103,7 @@ public sealed class AllianceLeave() : AllianceCommand(CommandInterface.Alliance 
         }
 
         Array.Sort(others, SharedAllianceUtils.SortPlayerByRankAndPower);
-        VisitLater(call, others[0].UniqueId, first =>
+        call.VisitLater(others[0].UniqueId, first =>
         {
             first.NetworkAlliance!.helpRequests.RemoveAll(one => one.Player == player.UniqueId);
             AllianceNews.Tell(call.Store, first, NotificationSource.Leave, report);
@@ -135,7 +135,7 @@ public sealed class AllianceInvitePlayer() : AllianceCommand(CommandInterface.Al
         if (Neighbours.IsNeighbour(uid))
             Neighbours.Invite(call.Store, alliance.GetUniqueId(), document);
         else
-            VisitLater(call, uid, one => TellPrivately(call, one, NotificationSource.Invite, invitation));
+            call.VisitLater(uid, one => TellPrivately(call, one, NotificationSource.Invite, invitation));
         return reply;
     }
 }
@@ -151,11 +151,7 @@ public sealed class AllianceDecline : PlayerCommand
         if (!AllianceJoin.IsInvited(call, uid) || AllianceRegister.FindMembers(call.Store, uid) is not [var (member, _), ..])
             return OutOfStep("The player has not been invited.");
         Report report = Report.By(player);
-        call.Later.Add(() => call.World.Visit(call.Store, member, one =>
-        {
-            AllianceNews.Tell(call.Store, one, NotificationSource.DeclineInvite, report);
-            return ServerReply.Success();
-        }));
+        call.VisitLater(member, one => AllianceNews.Tell(call.Store, one, NotificationSource.DeclineInvite, report));
         return Do(new AllianceInviteDeclineTask(uid));
     }
 }

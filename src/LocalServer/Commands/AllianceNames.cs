@@ -35,7 +35,7 @@ public sealed class AllianceItem() : AllianceCommand(CommandInterface.Alliance +
         AllianceNews.Tell(call.Store, player, NotificationSource.UseItem, report);
         // Everyone sees the members under the new tag.
         foreach (var (member, _) in AllianceRegister.FindMembers(call.Store, alliance.GetUniqueId()))
-            VisitLater(call, member, _ => { });
+            call.VisitLater(member, _ => { });
         return reply;
     }
 }

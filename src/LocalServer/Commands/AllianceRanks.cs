@@ -14,7 +14,7 @@ public sealed class AllianceKick() : AllianceCommand(CommandInterface.Alliance +
             return reply;
         alliance.helpRequests.RemoveAll(one => one.Player == target.UniqueId);
         AllianceNews.Tell(call.Store, player, NotificationSource.Kick, report, except: target.UniqueId);
-        VisitLater(call, target.UniqueId, one => TellPrivately(call, one, NotificationSource.Kick, About(player, alliance)));
+        call.VisitLater(target.UniqueId, one => TellPrivately(call, one, NotificationSource.Kick, About(player, alliance)));
         return reply;
     }
 }
@@ -31,7 +31,7 @@ public abstract class AllianceRankCommand(string verb) : AllianceCommand(Command
             return reply;
         bool isRaised = action is AllianceMemberActionType.Promote or AllianceMemberActionType.PromoteByRank;
         Report report = Report.By(player).Add(TargetUid, target.UniqueId).Add(TargetName, target.Name).Add(NewRank, rank!.subtype);
-        VisitLater(call, target.UniqueId, one =>
+        call.VisitLater(target.UniqueId, one =>
             AllianceNews.Tell(call.Store, one, isRaised ? NotificationSource.Promote : NotificationSource.Demote, report));
         return reply;
     }
@@ -85,7 +85,7 @@ public sealed class AllianceChangeLeader() : AllianceCommand(CommandInterface.Al
         player.AllianceRank = AllianceRank.Demote(AllianceRank.GetLeaderRank());
         bool hasGivenTitle = title != null && player.Title == null;
         Report report = Report.By(player);
-        VisitLater(call, target.UniqueId, one =>
+        call.VisitLater(target.UniqueId, one =>
         {
             if (hasGivenTitle)
                 one.Title = title;

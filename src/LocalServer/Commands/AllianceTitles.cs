@@ -16,7 +16,7 @@ public abstract class AllianceTitleCommand(string verb, string news, Notificatio
             return reply;
         Report report = Report.By(player)
             .Add(AllianceUid, alliance.GetUniqueId()).Add(AllianceName, alliance.Name).Add(TitleSubtype, title);
-        VisitLater(call, target.UniqueId, one =>
+        call.VisitLater(target.UniqueId, one =>
         {
             one.Title = target.Title;
             Inbox.Tell(one, NotificationType.Misc, source, report, (type, data) => call.Store.Events.Add(one.UniqueId, type, data));

@@ -17,16 +17,15 @@ public sealed class PlayerMessage : PlayerCommand
             return reply;
         Conversations.Add(player, partner, Write(isRead: true));
         var sender = new JsonData { [WireWords.Uid] = player.UniqueId, ["name"] = player.Name, ["player_icon"] = player.PlayerIcon };
-        call.Later.Add(() => call.World.Visit(call.Store, target, other =>
+        call.VisitLater(target, other =>
         {
             // Whoever is blocked does not learn of it.
             if (Player.IsTargetBlocked(other, call.Player))
-                return ServerReply.Success();
+                return;
             Message message = Write(isRead: false);
             Conversations.Add(other, sender, message);
             call.Store.Events.Add(target, "player_message", new JsonData { ["message"] = call.World.Design.Writer.Write(message) });
-            return ServerReply.Success();
-        }));
+        });
         return reply;
 
         Message Write(bool isRead) => new("message", "message")

@@ -11,4 +11,11 @@ public sealed record CommandCall(long Player, FormParameters Parameters, StoreCh
     /// What a command about the player does to others. It is done when the player has been left, as only one can be visited at a time.
     /// </summary>
     public List<Action> Later { get; } = [];
+
+    /// <summary>Does something to another player once the command's own has been left.</summary>
+    public void VisitLater(long other, Action<Player> step) => Later.Add(() => World.Visit(Store, other, one =>
+    {
+        step(one);
+        return ServerReply.Success();
+    }));
 }

@@ -75,7 +75,7 @@ public sealed class GameWorld(GameDesign design)
         Visit(store, playerUid, player => Greet(store, player), (_, _) => { });
         store.Players.SnapshotTaken(playerUid, store.Now);
         JsonData player = store.Documents.Read(WireWords.Player, playerUid)!;
-        if (player["alliance"] is { } uid && store.Documents.Read(Alliances.Kind, (long)uid) is { } alliance)
+        if (player["alliance"] is { } uid && AllianceRegister.Describe(store, (long)uid, isMember: true) is { } alliance)
             player["_alliance"] = alliance;
         return player;
     }

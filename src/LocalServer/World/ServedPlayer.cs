@@ -79,6 +79,7 @@ public sealed partial class ServedPlayer : IGameManager, IGameSession
         game.Settle();
         // What others are told of the player.
         (Player.LastAccessedTime, Player.NetworkPower, Player.CoreLevel) = (now, Player.Power, Player.GetHomeLevel());
+        ShowAlliance();
         Player.cities.ForEach(Garrison.Count);
         GivenUp = [.. guests.Except(Guest.Of(Player))];
         return result;

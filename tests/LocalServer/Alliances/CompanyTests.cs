@@ -47,6 +47,7 @@ public sealed class CompanyTests : AllianceWorld
         await DoAsync(Mira, "/alliance/chat?chat=Hello");
         long channel = (long)(await DoAsync(Mira, $"/realm/load?realm_uid={Realms.Home}"))["result"]!["channel"];
         Listen(Joel, channel);
+        // The server reads one line after the other.
         await DoAsync(Joel, "/player/load");
         await DoAsync(Mira, $"/realm/chat?realm_uid={Realms.Home}&chat=Anybody%20here");
         Assert.Equal("Anybody here", (string)(await HearAsync(Joel, "chat"))["chat"]!["content"]);

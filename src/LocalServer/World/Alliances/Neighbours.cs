@@ -23,8 +23,9 @@ internal static class Neighbours
         {
             int seconds = random.Next(4, HelpSeconds);
             NeighbourPlans.Add(call.Store, helper, seconds, WireWords.Help, $"{WireWords.HelpRequestUid}={request.Id}");
+            // Whoever wants to give something must have it.
             if (request.subtype == RequestItemHelpTask.ItemRequest)
-                call.Later.Add(() => Equip(call, helper, request.TargetSubtype));
+                call.VisitLater(helper, one => one.Inventory.AddItem(request.TargetSubtype, 1, ignoreMax: true));
         }
     }
 
@@ -48,11 +49,4 @@ internal static class Neighbours
         foreach (var (neighbour, seconds) in free.Zip(SecondsUntilSettlersCome))
             NeighbourPlans.Add(store, neighbour, seconds, WireWords.Join, $"{WireWords.AllianceUid}={alliance.GetUniqueId()}");
     }
-
-    /// <summary>Whoever wants to give something must have it.</summary>
-    private static void Equip(CommandCall call, long neighbour, string item) => call.World.Visit(call.Store, neighbour, one =>
-    {
-        one.Inventory.AddItem(item, 1, ignoreMax: true);
-        return ServerReply.Success();
-    });
 }

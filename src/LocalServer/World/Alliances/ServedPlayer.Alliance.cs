@@ -5,10 +5,6 @@ public sealed partial class ServedPlayer
 {
     private const string Shared = "_alliance";
 
-    /// <summary>What others are told of a member's alliance, and where the alliance says it.</summary>
-    private static readonly (string OfPlayer, string OfAlliance)[] SeenOfAlliance =
-        [("_alliance_tag", "tag"), ("_alliance_name", "name"), ("_alliance_faction", "faction")];
-
     private string? allianceText;
 
     /// <summary>Lets the player know what has become of the alliance since the last visit.</summary>
@@ -33,8 +29,6 @@ public sealed partial class ServedPlayer
         player.Remove(Shared);
         if (alliance == null)
             allianceText = null;
-        if (alliance != null || !Player.HasAlliance())
-            Show(player, alliance);
         if (alliance == null || alliance.ToJson() == allianceText)
             return;
         if (allianceText != null)
@@ -42,13 +36,12 @@ public sealed partial class ServedPlayer
         allianceText = store.Documents.Write(World.Alliances.Kind, Player.GetAllianceUid(), alliance);
     }
 
-    private static void Show(JsonData player, JsonData? alliance)
+    /// <summary>What others are told of the player's alliance.</summary>
+    private void ShowAlliance()
     {
-        foreach (var (ofPlayer, ofAlliance) in SeenOfAlliance)
-        {
-            player.Remove(ofPlayer);
-            if (alliance?[ofAlliance] is { } value)
-                player[ofPlayer] = value;
-        }
+        if (Player.NetworkAlliance is { } alliance)
+            (Player.AllianceTag, Player.allianceName, Player.allianceFaction) = (alliance.Tag, alliance.Name, alliance.Faction);
+        else if (!Player.HasAlliance())
+            (Player.AllianceTag, Player.allianceName, Player.allianceFaction) = (null, null, -1);
     }
 }

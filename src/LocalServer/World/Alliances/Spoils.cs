@@ -22,15 +22,14 @@ public static class Spoils
             found["created_ts"] = call.Store.Now;
             var data = new JsonData { ["cache_received"] = found };
             foreach (long ally in allies)
-                call.Later.Add(() => Give(call, ally, data));
+            {
+                call.VisitLater(ally, _ =>
+                {
+                    call.Store.Events.Add(ally, "player_cache", data);
+                    var news = new NetworkEventData(MoldManager.Get()!, new JsonData { ["data"] = data });
+                    Processor.HandleEvent(null, new NetworkPlayerCacheEvent(news));
+                });
+            }
         }
     }
-
-    private static void Give(CommandCall call, long ally, JsonData data) => call.World.Visit(call.Store, ally, _ =>
-    {
-        call.Store.Events.Add(ally, "player_cache", data);
-        Processor.HandleEvent(
-            null, new NetworkPlayerCacheEvent(new NetworkEventData(MoldManager.Get()!, new JsonData { ["data"] = data })));
-        return ServerReply.Success();
-    });
 }
