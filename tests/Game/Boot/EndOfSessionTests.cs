@@ -64,6 +64,21 @@ public sealed class EndOfSessionTests : IDisposable, IBlockingNotices
     }
 
     [Fact]
+    public void What_goes_wrong_is_counted_once_in_every_session()
+    {
+        manager.SetGameSessionHandler(new GameSessionHandler());
+        for (int session = 1; session <= 2; session++)
+        {
+            manager.StartGame();
+            manager.GetNetworkHandler().ThrowDesync(Error.Sync);
+            FrameworkHost.FramesUntil(() => shown.Count == session);
+            Assert.Equal(session, manager.GetNetworkStatistics().GetDesyncs());
+            answer!(NotificationBoxResult.Ok);
+            manager.GetGameSession()!.PreDispose();
+        }
+    }
+
+    [Fact]
     public void A_box_that_goes_with_its_scene_starts_the_game_over_no_second_time()
     {
         int restarts = 0;
