@@ -9,6 +9,7 @@ public sealed class EngineLoader : CoreEngineLoader
 
     protected override void InitGame()
     {
+        CrashReports.Start();
         FrameworkLogger.Instance().SetLogger(new EngineLogger());
         NetLogger.LogLevel = LogLevel.Warning;
         var manager = new GameManager();
