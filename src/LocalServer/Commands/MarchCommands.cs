@@ -20,6 +20,18 @@ public abstract class MarchCommand : PlayerCommand
         })];
     }
 
+    /// <summary>The times with which the march stands where it stood, and arrives earlier.</summary>
+    protected static JsonData Hasten(CommandCall call, March march, string item)
+    {
+        long remaining = march.StageCompleteTime - call.Store.Now;
+        long left = remaining - UseMarchItemTask.GetSecondsSaved(march, item);
+        long passed = remaining == 0 ? 0 : (call.Store.Now - march.StageStartTime) * left / remaining;
+        return new JsonData
+        {
+            ["march"] = new JsonData { ["stage_start_ts"] = call.Store.Now - passed, ["stage_complete_ts"] = call.Store.Now + left },
+        };
+    }
+
     private protected static Journey Join(CommandCall call, Player player, March march) => new(
         call.World, call.Store, MarchLeader.ListMarches(player).First(one => one.Id == march.Id) with { Time = call.Store.Now });
 }
@@ -117,17 +129,5 @@ public sealed class MarchItem : MarchCommand
         return UseMarchItemTask.ValidateMarchBoost(march, item)
             ? Do(new UseMarchItemTask(item, march.Id, ActionLocation.March), () => Hasten(call, march, item))
             : OutOfStep("The march would be faster than marches may be.");
-    }
-
-    /// <summary>The times with which the march stands where it stood, and arrives earlier.</summary>
-    private static JsonData Hasten(CommandCall call, March march, string item)
-    {
-        long remaining = march.StageCompleteTime - call.Store.Now;
-        long left = remaining - UseMarchItemTask.GetSecondsSaved(march, item);
-        long passed = remaining == 0 ? 0 : (call.Store.Now - march.StageStartTime) * left / remaining;
-        return new JsonData
-        {
-            ["march"] = new JsonData { ["stage_start_ts"] = call.Store.Now - passed, ["stage_complete_ts"] = call.Store.Now + left },
-        };
     }
 }

@@ -59,6 +59,29 @@ public sealed class StructureRallyCancel : MarchCommand
     }
 }
 
+/// <summary>Speeds up a rally that an ally leads.</summary>
+public sealed class AllianceItemMarch : MarchCommand
+{
+    public override string Path => CommandInterface.Alliance + WireWords.ItemMarch;
+
+    protected override ServerReply Handle(CommandCall call, Player player)
+    {
+        string item = call.Parameters.Text(WireWords.ItemSubtype);
+        long id = call.Parameters.Long(MarchId);
+        Player leader = Known(call.World.OpenMap(call.Store).ReadPlayer(call.Parameters.Long(WireWords.TargetUid)), "ally");
+        March march = Known(leader.GetMarch(id), "rally");
+        march.owner = leader;
+        if (!UseMarchItemTask.ValidateMarchBoost(march, item))
+            return OutOfStep("The march would be faster than marches may be.");
+        RallyErrand.Show(player, new Rally(leader.Name, leader.PlayerIcon, player.GetRealmUid(), null, march));
+        ServerReply reply = Do(
+            new UseAllianceMarchItemTask(item, id, ActionLocation.March, leader.UniqueId), () => Hasten(call, march, item));
+        if (reply.IsSuccess)
+            call.Later.Add(() => RallyErrand.Hasten(Journey.Now(call), player, leader, march, item));
+        return reply;
+    }
+}
+
 /// <summary>Tells who of the player's alliance leads a rally or joins one.</summary>
 public sealed class AllianceRallies : CommandHandler
 {

@@ -96,6 +96,13 @@ public sealed class AllyTests : MarchWorld
 
         Wait(3);
         Assert.Equal(MarchIntent.Rally, Read(Mira, player => player.marches.Single().Intent));
+        long end = Read(Mira, player => player.marches.Single().StageCompleteTime);
+        Visit(Joel, player => player.Inventory.AddItem("rally_25_percent_boost", 1, ignoreMax: true));
+        string march = $"march_id={Read(Mira, player => player.marches.Single().Id)}&target_uid={Mira}";
+        reply = await CallAsync(Joel, $"/alliance/item_march?item_subtype=rally_25_percent_boost&{march}");
+        Assert.True((string)reply["type"] == "success", reply.ToJson());
+        Assert.InRange(Read(Mira, player => player.marches.Single().StageCompleteTime), end - 60, end - 1);
+        Assert.Equal(0, Read(Joel, player => player.Inventory.GetQuantityAll("rally_25_percent_boost")));
         Wait(15);
         Assert.Null(Find((x, y)));
         Assert.InRange(Read(Mira, Troops), 30, 49);

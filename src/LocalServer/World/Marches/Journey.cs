@@ -82,17 +82,6 @@ internal sealed class Journey(GameWorld world, StoreChange store, MarchEntry ent
         AllianceNews.Keep(store, player.GetAllianceUid(), report.Write(NotificationType.Alliance, source, id, entry.Time));
     }
 
-    /// <summary>Lets a player who is visited know the rally that gathers in somebody's city, as their client does.</summary>
-    public void ShowRally(Player player, long leader)
-    {
-        AllianceRallyCache known = player.Controller!.GetRallyCache()!;
-        if (known.GetBriefingRally(leader) is { } before)
-            known.RemoveRally(before);
-        // The own structure is the one that goes on changing.
-        Player owner = leader == player.UniqueId ? player : Map.ReadPlayer(leader)!;
-        known.AddRallyToList(new Rally(owner.Name, owner.PlayerIcon, entry.Realm, RallyErrand.FindRoom(owner), null));
-    }
-
     /// <summary>Lets the march stay where it has arrived, if its errand takes time; false when it does not.</summary>
     public bool TryStay()
     {

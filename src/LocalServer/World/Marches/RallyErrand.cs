@@ -9,6 +9,15 @@ internal static class RallyErrand
     public static Structure? FindRoom(Player player) =>
         player.GetHome() is { } home ? SharedPlayerUtils.GetServiceNoErrors<ICityService>()?.GetRallyStructure(home) : null;
 
+    /// <summary>Lets a player who is visited know a rally as it is now, as their client does.</summary>
+    public static void Show(Player player, Rally rally)
+    {
+        AllianceRallyCache known = player.Controller!.GetRallyCache()!;
+        if (known.GetRallies()?.Find(one => one.GetOwnerUid() == rally.GetOwnerUid()) is { } before)
+            known.RemoveRally(before);
+        known.AddRallyToList(rally);
+    }
+
     /// <summary>Tells the alliance that a rally gathers.</summary>
     public static void Call(Journey journey, Player leader)
     {
@@ -39,6 +48,29 @@ internal static class RallyErrand
             .Add(Capacity, room.RallyCapacity)
             .Add(Seconds, room.RallyDuration)
             .Add(RealmUid, leader.GetRealmUid());
+    }
+
+    /// <summary>An ally's item has made the rally faster.</summary>
+    /// <param name="journey">Where this happens.</param>
+    /// <param name="ally">Who has used the item.</param>
+    /// <param name="leader">Whose rally it is.</param>
+    /// <param name="march">The rally's march with its new times.</param>
+    /// <param name="item">The item.</param>
+    public static void Hasten(Journey journey, Player ally, Player leader, March march, string item)
+    {
+        journey.Visit(leader.UniqueId, player =>
+        {
+            March own = player.GetMarch(march.Id)!;
+            (own.StageStartTime, own.StageCompleteTime) = (march.StageStartTime, march.StageCompleteTime);
+        });
+        journey.TellAlliance(leader, NotificationSource.UseItemMarch, Report.By(ally)
+            .Add(Subtype, item)
+            .Add(TargetUid, leader.UniqueId)
+            .Add(TargetName, leader.Name)
+            .Add(TargetIcon, leader.PlayerIcon)
+            .Add(TargetMarchId, march.Id)
+            .Add(StageStartTime, march.StageStartTime)
+            .Add(StageCompleteTime, march.StageCompleteTime));
     }
 
     /// <summary>The leader has given the rally up.</summary>
@@ -109,7 +141,8 @@ internal static class RallyErrand
         journey.Lead((player, _) =>
         {
             // The player adds to what they know of the rally, so it must be as it was before.
-            journey.ShowRally(player, leader);
+            Player host = leader == player.UniqueId ? player : journey.Map.ReadPlayer(leader)!;
+            Show(player, new Rally(host.Name, host.PlayerIcon, journey.Entry.Realm, FindRoom(host), null));
             journey.Tell(player, NotificationSource.InteractJoinRally, report);
         });
         long origin = member.GetCity(march.StartX, march.StartY)?.GetUniqueId() ?? 0;
