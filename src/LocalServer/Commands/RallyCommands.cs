@@ -20,12 +20,14 @@ public sealed class StructureRally : MarchCommand
         return reply;
     }
 
-    private static RallyTarget? FindTarget(Player player, int x, int y) => SharedDestinationUtils.GetDestination(player.GetRealmUid(), x, y) switch
-    {
-        Location location => new RallyTarget(x, y, location.type, location.subtype, 0),
-        City { Owner: { } owner } city when !owner.IsFriendlyWith(player) => new RallyTarget(x, y, city.type, owner.Name, owner.PlayerIcon),
-        _ => null,
-    };
+    private static RallyTarget? FindTarget(Player player, int x, int y) =>
+        SharedDestinationUtils.GetDestination(player.GetRealmUid(), x, y) switch
+        {
+            Location location => new RallyTarget(x, y, location.type, location.subtype, 0),
+            City { Owner: { } owner } city when !owner.IsFriendlyWith(player) =>
+                new RallyTarget(x, y, city.type, owner.Name, owner.PlayerIcon),
+            _ => null,
+        };
 }
 
 /// <summary>Lets the rally leave before its time.</summary>
@@ -53,8 +55,10 @@ public sealed class StructureRallyCancel : MarchCommand
         MarchEntry? rally = MarchLeader.FindRally(player);
         List<UnitGroup> groups = [.. room.unitGroups];
         ServerReply reply = Do(new CancelRallyTask(room));
-        if (reply.IsSuccess && rally != null)
-            call.Later.Add(() => RallyErrand.Cancel(new Journey(call.World, call.Store, rally with { Time = call.Store.Now }), player, groups));
+        if (!reply.IsSuccess || rally == null)
+            return reply;
+        var journey = new Journey(call.World, call.Store, rally with { Time = call.Store.Now });
+        call.Later.Add(() => RallyErrand.Cancel(journey, player, groups));
         return reply;
     }
 }

@@ -7,6 +7,8 @@ namespace Solvane.LocalServer.World;
 /// </summary>
 internal sealed class Journey(GameWorld world, StoreChange store, MarchEntry entry)
 {
+    private const string AllianceNotification = "alliance_notification";
+
     /// <summary>Something between players that happens now, without a march of its own yet.</summary>
     public static Journey Now(CommandCall call) => new(
         call.World, call.Store, new MarchEntry(0, 0, call.Store.Now, MarchStage.Returning, MarchIntent.Transfer, 0, 0, 0, 0, 0));
@@ -69,17 +71,14 @@ internal sealed class Journey(GameWorld world, StoreChange store, MarchEntry ent
     public void TellAlliance(Player player, NotificationSource source, Report report, Report? toPlayer = null)
     {
         long id = GameWorld.NextId(store);
-        foreach (var (member, _) in store.Documents.Find(WireWords.Player, "alliance", player.GetAllianceUid()))
-        {
-            Report told = member == player.UniqueId ? toPlayer ?? report : report;
-            store.Events.Add(member, "alliance_notification", new JsonData
-            {
-                ["id"] = id,
-                ["notification"] = told.Write(NotificationType.Alliance, source, id, entry.Time),
-            });
-        }
+        AllianceNews.Push(store, player, AllianceNotification, Describe(report), except: toPlayer == null ? 0 : player.UniqueId);
+        if (toPlayer != null)
+            Push(player, AllianceNotification, Describe(toPlayer));
+        AllianceNews.Keep(store, player.GetAllianceUid(), Write(report));
 
-        AllianceNews.Keep(store, player.GetAllianceUid(), report.Write(NotificationType.Alliance, source, id, entry.Time));
+        JsonData Describe(Report told) => new() { ["id"] = id, ["notification"] = Write(told) };
+
+        JsonData Write(Report told) => told.Write(NotificationType.Alliance, source, id, entry.Time);
     }
 
     /// <summary>Lets the march stay where it has arrived, if its errand takes time; false when it does not.</summary>
