@@ -5,6 +5,8 @@ namespace Solvane.Tests.EndToEnd;
 /// <summary>Two players in their own games, one server, one alliance.</summary>
 public sealed class AllianceTests : IAsyncLifetime
 {
+    private const string Infantry = "tier_1_light_infantry";
+
     private RunningGame game = null!;
     private AllyDeeds own = null!;
     private SecondGame? other;
@@ -23,6 +25,7 @@ public sealed class AllianceTests : IAsyncLifetime
             player.GetHome()!.GetStructureByBuildingSubtype("headquarters")!.Level = 6;
             foreach (string currency in new[] { "currency1", "currency3", "currency4", "currency5", "currency6" })
                 player.CurrencySet.SetCurrency(currency, 100_000_000, RewardSource.Unknown);
+            player.GetHome()!.AddDeadUnits([Unit.Create(Infantry, player.UniqueId, 500)!]);
         });
         own = new AllyDeeds(game);
         own.Do("settle");
@@ -78,12 +81,18 @@ public sealed class AllianceTests : IAsyncLifetime
         game.Wait(60);
         Assert.Equal(2, Player.NetworkAlliance!.NetworkMemberCount);
 
+        Structure bay = Player.GetHome()!.GetStructureByBuildingSubtype("medicalbay")!;
+        ProductionQueue beds = Player.GetHome()!.GetProductionQueue("hospital")!;
         game.Do(new UpgradeStructureTask(Barracks, false, ActionLocation.Structure, false, -1));
+        Unit wounded = Unit.Create(Infantry, Player.UniqueId, bay.GetTotalUnitCount())!;
+        game.Do(new HealUnitTask(bay, [wounded], false, ActionLocation.Hospital, false));
         game.Do(new RequestHelpTask(Barracks));
-        long end = Barracks.GetUpgradeTimeRemaining();
+        game.Do(new RequestHelpTask(beds));
+        (long barracks, long hospital) = (Barracks.GetUpgradeTimeRemaining(), beds.GetRemainingProductionTime());
         game.Wait(30);
-        Assert.True(Barracks.GetUpgradeTimeRemaining() < end - 60);
-        Assert.Single(Player.NetworkAlliance.helpRequests.Single().helpers);
+        Assert.True(Barracks.GetUpgradeTimeRemaining() < barracks - 60);
+        Assert.True(beds.GetRemainingProductionTime() < hospital - 60, $"{hospital} seconds, then {beds.GetRemainingProductionTime()}");
+        Assert.Equal([1, 1], Player.NetworkAlliance.helpRequests.Select(one => one.helpers.Count));
         game.AssertInStep();
     }
 
