@@ -32,6 +32,13 @@ public sealed class LanguageContext
     public static string? GetScriptLanguageEntry(string? key, string? defaultText = null) =>
         GetClientLanguageEntry(key, LanguageUtils.ScriptLanguagePrefix) ?? defaultText;
 
+    /// <summary>A text that the client's code shows, with its places filled; empty while there is none.</summary>
+    public static string GetText(string key, params object?[] arguments)
+    {
+        string text = GetScriptLanguageEntry(key, "");
+        return arguments.Length == 0 || text.Length == 0 ? text : StringUtils.SafeFormat(text, arguments);
+    }
+
     /// <summary>A fixed text of a window.</summary>
     [return: NotNullIfNotNull(nameof(defaultText))]
     public static string? GetGuiLanguageEntry(string? key, string? defaultText = null) =>

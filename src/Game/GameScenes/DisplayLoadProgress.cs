@@ -49,8 +49,8 @@ public sealed class DisplayLoadProgress : Component
 
     private void Refresh()
     {
-        tipText.Text = LanguageContext.GetScriptLanguageEntry(tipTag, "");
-        statusText.Text = LanguageContext.GetScriptLanguageEntry(loadingTags[(int)state], "");
+        tipText.Text = LanguageContext.GetText(tipTag);
+        statusText.Text = LanguageContext.GetText(loadingTags[(int)state]);
         if (showProgress)
             progressBar.ValueTo(LoadingManager.ShareDone(state), BarSeconds).Eased(Ease.OutQuad);
     }

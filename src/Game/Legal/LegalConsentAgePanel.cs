@@ -28,8 +28,8 @@ public sealed class LegalConsentAgePanel : WindowPanel
 
     protected override void HandleCreated()
     {
-        windowHeaderText.Text = LanguageContext.GetScriptLanguageEntry("legal_agreement_header") + " (2/2)";
-        adsConsentCheckText.Text = LanguageContext.GetScriptLanguageEntry("legal_consent_agree_ads", "");
-        playButtonText.Text = LanguageContext.GetScriptLanguageEntry("legal_consent_accept_button", "");
+        windowHeaderText.Text = LanguageContext.GetText("legal_agreement_header") + " (2/2)";
+        adsConsentCheckText.Text = LanguageContext.GetText("legal_consent_agree_ads");
+        playButtonText.Text = LanguageContext.GetText("legal_consent_accept_button");
     }
 }

@@ -31,12 +31,12 @@ public sealed class LegalConsentPanel : WindowPanel
 
     protected override void HandleCreated()
     {
-        windowHeaderText.Text = LanguageContext.GetScriptLanguageEntry("legal_agreement_header") + " (1/2)";
-        legalConsentText.Text = LanguageContext.GetScriptLanguageEntry("legal_consent_text", "");
-        termsOfUseText.Text = LanguageContext.GetScriptLanguageEntry("legal_terms_of_use", "");
-        privacyPolicyText.Text = LanguageContext.GetScriptLanguageEntry("legal_privacy_policy", "");
-        checkBoxText.Text = LanguageContext.GetScriptLanguageEntry("legal_consent_check_box_text", "");
-        playButtonText.Text = LanguageContext.GetScriptLanguageEntry("legal_consent_accept_button", "");
+        windowHeaderText.Text = LanguageContext.GetText("legal_agreement_header") + " (1/2)";
+        legalConsentText.Text = LanguageContext.GetText("legal_consent_text");
+        termsOfUseText.Text = LanguageContext.GetText("legal_terms_of_use");
+        privacyPolicyText.Text = LanguageContext.GetText("legal_privacy_policy");
+        checkBoxText.Text = LanguageContext.GetText("legal_consent_check_box_text");
+        playButtonText.Text = LanguageContext.GetText("legal_consent_accept_button");
     }
 
     private static void ShowDocument(LegalDocumentType document)

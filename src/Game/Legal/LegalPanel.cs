@@ -43,7 +43,7 @@ public sealed class LegalPanel : SolvaneContentPanel
     protected override void SetHeader()
     {
         if (Headers.TryGetValue(documentType, out string? key))
-            GetWindow()?.SetHeaderText(LanguageContext.GetScriptLanguageEntry(key, "").ToUpper(CultureInfo.CurrentCulture), false);
+            GetWindow()?.SetHeaderText(LanguageContext.GetText(key).ToUpper(CultureInfo.CurrentCulture), false);
     }
 
     protected override void HandleEnabled() => scrollRect.VerticalNormalizedPosition = 1;

@@ -8,7 +8,7 @@ public static partial class TextUtils
 
     /// <summary>The text of a language key between colour tags.</summary>
     public static string ColourTagLanguage(string key, string hexColour) =>
-        ColorTag(LanguageContext.GetScriptLanguageEntry(key), hexColour);
+        ColorTag(LanguageContext.GetText(key), hexColour);
 
     public static string AddBoldTags(string? text) => $"<b>{text}</b>";
 

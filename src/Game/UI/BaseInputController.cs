@@ -76,8 +76,8 @@ public sealed class BaseInputController : Component
     }
 
     private static NotificationBox? AskToQuit() => NotificationBox.ShowCritical(
-        LanguageContext.GetScriptLanguageEntry(InitLanguageDefines.quitTitleTag, ""),
-        LanguageContext.GetScriptLanguageEntry(InitLanguageDefines.quitMessageTag, ""),
+        LanguageContext.GetText(InitLanguageDefines.quitTitleTag),
+        LanguageContext.GetText(InitLanguageDefines.quitMessageTag),
         NotificationBoxStyle.Attention,
         NotificationBoxDisplayType.PopupWindow,
         NotificationButtonStyle.DefaultButtonCancel,

@@ -29,7 +29,11 @@ internal static partial class LanguageKeysInUse
         }
 
         foreach (var file in Directory.EnumerateFiles(Path.Combine(Repository.Root, "src"), "*.cs", SearchOption.AllDirectories))
-            Add(ScriptLookup().Matches(File.ReadAllText(file)).Select(match => match.Groups[1].Value), Path.GetFileName(file));
+        {
+            var literals = ScriptLookup().Matches(File.ReadAllText(file)).SelectMany(match => Literal().Matches(match.Groups[1].Value));
+            Add(literals.Select(match => match.Groups[1].Value), Path.GetFileName(file));
+        }
+
         return keys;
 
         void Add(IEnumerable<string> found, string place)
@@ -63,8 +67,11 @@ internal static partial class LanguageKeysInUse
         _ => [],
     };
 
-    [GeneratedRegex("""(?:GetScriptLanguageEntry|ColourTagLanguage)\("([a-z0-9_]+)["]""")]
+    [GeneratedRegex(@"\b(?:GetScriptLanguageEntry|GetText|ColourTagLanguage|Notices\.\w+)\(([^()]*)")]
     private static partial Regex ScriptLookup();
+
+    [GeneratedRegex("""["]([a-z0-9_]+)["]""")]
+    private static partial Regex Literal();
 
     [GeneratedRegex("""GetGuiLanguageEntry\("([a-z0-9_]+)["]""")]
     private static partial Regex GuiLookup();

@@ -25,7 +25,7 @@ public sealed class CityService : ICityService
     public string GetDisplayName(City city)
     {
         string key = city.IsOutpost() ? $"outpost_name_{Math.Clamp(city.Tag - 1, 1, OutpostNames)}" : "main_facility_name";
-        return LanguageContext.GetScriptLanguageEntry(key) ?? "";
+        return LanguageContext.GetText(key);
     }
 
     public void OnAddDeadUnits(City city, Unit unit)

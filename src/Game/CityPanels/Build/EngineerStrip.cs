@@ -21,7 +21,7 @@ public sealed class EngineerStrip : Component
     {
         bool isFree = SharedStructureUtils.HasBuilderAvailable(0);
         engineerStatusIcon.Sprite = isFree ? engineerAvailableIcon : engineerBusyIcon;
-        engineerStatusText.Text = LanguageContext.GetScriptLanguageEntry(isFree ? "engineer_available" : "engineer_busy") ?? "";
+        engineerStatusText.Text = LanguageContext.GetText(isFree ? "engineer_available" : "engineer_busy");
         structure = isFree ? null : Player.GetCurrentHome()?.structures.Find(one => one.IsUpgrading());
         expandedPanel.Object.SetActive(structure != null);
         if (structure == null)

@@ -1,3 +1,5 @@
+using static Solvane.ClientCore.Localization.LanguageContext;
+
 namespace Solvane.Game.CityPanels;
 
 /// <summary>A structure in the build list: its picture, how many the city has of it, what it costs, and why it cannot be built yet.</summary>
@@ -56,9 +58,9 @@ public sealed class StructurePanel : Component
         {
             return SharedStructureUtils.GetNextAllowanceLevel(Subtype) switch
             {
-                -1 => Text("structure_panel_maximum_already_built"),
+                -1 => GetText("structure_panel_maximum_already_built"),
                 > 0 and var level => RequiresLevel(level, StructureType.Headquarters),
-                _ => Text("structure_panel_requirements_not_met"),
+                _ => GetText("structure_panel_requirements_not_met"),
             };
         }
 
@@ -66,18 +68,16 @@ public sealed class StructurePanel : Component
         {
             StructureType type = StructureTypeConverter.Get(one.TargetSubtype);
             if (city.GetHighestLevelStructureByBuildingType(type) is not { } best)
-                return Text("structure_panel_requires") + LanguageContextHelper.GetStructureNameFromMold(type);
+                return GetText("structure_panel_requires") + LanguageContextHelper.GetStructureNameFromMold(type);
             if (best.Level < one.Level)
                 return RequiresLevel(one.Level, type);
         }
 
-        return Text("structure_panel_requirements_not_met");
+        return GetText("structure_panel_requirements_not_met");
     }
 
     private static string RequiresLevel(int level, StructureType type) =>
-        StringUtils.SafeFormat(Text("structure_restriction"), LanguageContextHelper.GetStructureNameFromMold(type), level);
-
-    private static string Text(string key) => LanguageContext.GetScriptLanguageEntry(key) ?? "";
+        GetText("structure_restriction", LanguageContextHelper.GetStructureNameFromMold(type), level);
 
     private void OnSelect() => list.TriggerButtonClick(StructureType);
 

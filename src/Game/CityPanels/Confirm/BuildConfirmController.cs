@@ -1,3 +1,5 @@
+using static Solvane.ClientCore.Localization.LanguageContext;
+
 namespace Solvane.Game.CityPanels;
 
 /// <summary>Builds and upgrades structures through the confirmation window.</summary>
@@ -105,7 +107,7 @@ public sealed class BuildConfirmController : Component, IConfirmPanelController
                     LanguageContextHelper.GetCurrencyNameFromMold(SharedCurrencyDefines.PremiumCurrencySubtype));
                 break;
             case var other:
-                FrameworkLogger.Warning($"{Text("unable_to_build_text")}: {subtype} Reason: {other}");
+                FrameworkLogger.Warning($"{GetText("unable_to_build_text")}: {subtype} Reason: {other}");
                 break;
         }
     }
@@ -115,7 +117,7 @@ public sealed class BuildConfirmController : Component, IConfirmPanelController
         (city, subtype, level, slotIdentifier) = (newCity, newSubtype, newLevel, slot);
         string? name = LanguageContextHelper.GetStructureNameFromMold(subtype);
         panel?.Describe(
-            StringUtils.SafeFormat(Text(IsUpgrading ? UpgradeStructureLevel : BuildNewStructure), name, level),
+            GetText(IsUpgrading ? UpgradeStructureLevel : BuildNewStructure, name, level),
             GameScene.GetStructureDescription(StructureTypeConverter.Get(subtype)) ?? "",
             StructurePictures.Find(subtype, level));
         RefreshAll();
@@ -140,16 +142,16 @@ public sealed class BuildConfirmController : Component, IConfirmPanelController
         switch (ValidateBuild(instant: false, playSounds: false))
         {
             case StructureValidationResult.Success or StructureValidationResult.NotEnoughPremiumCurrency or StructureValidationResult.NotEnoughCurrency:
-                panel!.ShowConfirm(ButtonType.PrimaryActive, Text(IsUpgrading ? "upgrade_text" : "build_text"));
+                panel!.ShowConfirm(ButtonType.PrimaryActive, GetText(IsUpgrading ? "upgrade_text" : "build_text"));
                 break;
             case StructureValidationResult.AlreadyUpgrading when structure?.GetUpgradeTimer() is { } timer && TimerLists.CanAskForHelp(timer):
                 panel!.ShowAssist(true);
                 break;
             case StructureValidationResult.EngineersAreBusy or StructureValidationResult.AlreadyUpgrading:
-                panel!.ShowConfirm(ButtonType.SecondaryActive, Text("speed_up_engineer_text"));
+                panel!.ShowConfirm(ButtonType.SecondaryActive, GetText("speed_up_engineer_text"));
                 break;
             default:
-                panel!.ShowConfirm(ButtonType.Disabled, Text(IsUpgrading ? "cannot_be_upgraded" : "cannot_be_built"));
+                panel!.ShowConfirm(ButtonType.Disabled, GetText(IsUpgrading ? "cannot_be_upgraded" : "cannot_be_built"));
                 break;
         }
     }
@@ -157,7 +159,7 @@ public sealed class BuildConfirmController : Component, IConfirmPanelController
     private void RefreshInstant()
     {
         StructureValidationResult result = ValidateBuild(instant: true, playSounds: false);
-        string offer = Text(IsUpgrading ? "build_confirm_instant_upgrade_button" : "build_confirm_instant_build_button");
+        string offer = GetText(IsUpgrading ? "build_confirm_instant_upgrade_button" : "build_confirm_instant_build_button");
         switch (result)
         {
             case StructureValidationResult.Success or StructureValidationResult.NotEnoughPremiumCurrency
@@ -168,7 +170,7 @@ public sealed class BuildConfirmController : Component, IConfirmPanelController
                 panel!.ShowInstant(ButtonType.Disabled, offer, GetPremiumCost());
                 break;
             default:
-                panel!.ShowInstant(ButtonType.Disabled, Text(IsUpgrading ? "cannot_be_upgraded" : "cannot_be_built"), null);
+                panel!.ShowInstant(ButtonType.Disabled, GetText(IsUpgrading ? "cannot_be_upgraded" : "cannot_be_built"), null);
                 break;
         }
     }
@@ -188,6 +190,4 @@ public sealed class BuildConfirmController : Component, IConfirmPanelController
         window.Init(busy);
         ActivityManager.Show(window, true);
     }
-
-    private static string Text(string key) => LanguageContext.GetScriptLanguageEntry(key) ?? "";
 }

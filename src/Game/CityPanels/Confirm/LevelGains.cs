@@ -1,3 +1,5 @@
+using static Solvane.ClientCore.Localization.LanguageContext;
+
 namespace Solvane.Game.CityPanels;
 
 /// <summary>Something that a level brings, ready to be shown.</summary>
@@ -47,14 +49,14 @@ public static class LevelGains
     private static IEnumerable<LevelGain> GetPower(StructureLevel target, StructureLevel? previous)
     {
         if (target.PowerGain - (previous?.PowerGain ?? 0) is > 0 and var power)
-            yield return new LevelGain("icon_reward_power", $"+{TextUtils.DisplayShortenedValue(power)} {Text(PowerKey)}");
+            yield return new LevelGain("icon_reward_power", $"+{TextUtils.DisplayShortenedValue(power)} {GetText(PowerKey)}");
     }
 
     private static IEnumerable<LevelGain> GetProduction(StructureLevel target, StructureLevel? previous) =>
         from made in target.GeneratedResources
         let more = made.Quantity - (previous?.GeneratedResources.Get(made.subtype)?.Quantity ?? 0)
         where more > 0
-        select new LevelGain(EnumUtils.GetCurrencySpriteName(made.subtype), $"+{SharedCostUtils.LargeValueFormat(more)} {Text(PerMinuteKey)}");
+        select new LevelGain(EnumUtils.GetCurrencySpriteName(made.subtype), $"+{SharedCostUtils.LargeValueFormat(more)} {GetText(PerMinuteKey)}");
 
     /// <summary>For troops, and for what the city owns; all its currencies gain alike, so one line stands for them.</summary>
     private static IEnumerable<LevelGain> GetRoom(StructureType structure, StructureLevel target, StructureLevel? previous)
@@ -89,6 +91,4 @@ public static class LevelGains
         GetNewAllowances(target, previous).Select(one => new LevelGain(
             EnumUtils.GetBuildingSpriteName(StructureTypeConverter.Get(one.Subtype)),
             $"{LanguageContextHelper.GetStructureNameFromMold(one.Subtype)} x{one.Quantity}"));
-
-    private static string Text(string key) => LanguageContext.GetScriptLanguageEntry(key, key);
 }

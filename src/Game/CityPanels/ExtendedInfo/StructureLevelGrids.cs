@@ -1,3 +1,4 @@
+using static Solvane.ClientCore.Localization.LanguageContext;
 using Column = Solvane.Game.CityPanels.LevelColumn<Solvane.ClientCore.Data.StructureLevel>;
 
 namespace Solvane.Game.CityPanels;
@@ -26,9 +27,9 @@ public static class StructureLevelGrids
         [StructureType.AlienGeneticsLab] = () => Training("~gui_production_capacity", "all_alien_defense_bonus", "alien_vehicle_defense_modifier"),
         [StructureType.RoboticsBay] = () => Training("~gui_production_capacity", "all_mech_defense_bonus", "mech_vehicle_defense_modifier"),
         [StructureType.MedicalBay] = () =>
-            [Room(Gui("~gui_medical_capacity")), Stat("light_infantry_health_modifier", Script("all_unit_health_bonus"))],
+            [Room(Gui("~gui_medical_capacity")), Stat("light_infantry_health_modifier", GetText("all_unit_health_bonus"))],
         [StructureType.SecurityStation] = () => [Room(Gui("~gui_reinforcement_capacity")), Stat("city_combat_modifier")],
-        [StructureType.Shelter] = () => [Room(Script("shelter_unit_capacity"))],
+        [StructureType.Shelter] = () => [Room(GetText("shelter_unit_capacity"))],
         [StructureType.Turret] = () =>
             [new(Gui("~gui_turret_attack"), level => SharedCostUtils.LargeValueFormat(level.GetAttack())), Stat("city_combat_modifier")],
         [StructureType.StrategicOutpost] = () =>
@@ -61,12 +62,12 @@ public static class StructureLevelGrids
 
     private static Column[] Output(string generationKey, string storageKey) =>
     [
-        new(Script(generationKey), level => First(level.GeneratedResources, MinutesPerHour)),
-        new(Script(storageKey), level => First(level.GenerateLimits)),
+        new(GetText(generationKey), level => First(level.GeneratedResources, MinutesPerHour)),
+        new(GetText(storageKey), level => First(level.GenerateLimits)),
     ];
 
     private static Column[] Training(string capacityKey, string bonusKey, string stat) =>
-        [new(Gui(capacityKey), level => Troops(level.ProductionUnitCapacity)), Stat(stat, Script(bonusKey))];
+        [new(Gui(capacityKey), level => Troops(level.ProductionUnitCapacity)), Stat(stat, GetText(bonusKey))];
 
     private static Column Room(string heading) => new(heading, level => Troops(level.UnitCapacity));
 
@@ -77,9 +78,7 @@ public static class StructureLevelGrids
     private static string First(List<Currency> amounts, int times = 1) =>
         amounts.Count == 0 ? StatTexts.None : SharedCostUtils.LargeValueFormat(amounts[0].Quantity * times);
 
-    private static string Troops(long count) => SharedCostUtils.LargeValueFormat(count) + Script("extended_info_component_units");
-
-    private static string Script(string key) => LanguageContext.GetScriptLanguageEntry(key) ?? "";
+    private static string Troops(long count) => SharedCostUtils.LargeValueFormat(count) + GetText("extended_info_component_units");
 
     private static string Gui(string key) => LanguageContext.GetGuiLanguageEntry(key) ?? "";
 }

@@ -77,7 +77,7 @@ public sealed class HeadquartersUpgradePanel : WindowPanel
     {
         StructureLevel? level = headquarters.GetCurrentLevel();
         StructureLevel? previous = headquarters.GetLevelAt(headquarters.Level - 1);
-        eventInfo.Text = StringUtils.SafeFormat(LanguageContext.GetScriptLanguageEntry("headquarters_upgrade_event_info") ?? "", headquarters.Level);
+        eventInfo.Text = LanguageContext.GetText("headquarters_upgrade_event_info", headquarters.Level);
         headquartersImage.Sprite = StructurePictures.Find(headquarters);
         ShowStat(MarchCapacity, level, previous, capacityIncrease, capacityTotal);
         ShowStat(MarchSlots, level, previous, slotsIncrease, slotsTotal);

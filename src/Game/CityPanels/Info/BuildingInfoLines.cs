@@ -1,3 +1,5 @@
+using static Solvane.ClientCore.Localization.LanguageContext;
+
 namespace Solvane.Game.CityPanels;
 
 /// <summary>A value of a structure with its name.</summary>
@@ -31,7 +33,7 @@ public static class BuildingInfoLines
     };
 
     /// <summary>What the room for troops is called; null for a kind without any.</summary>
-    public static string? GetCapacityName(StructureType type) => capacityKeys.TryGetValue(type, out string? key) ? Text(key) : null;
+    public static string? GetCapacityName(StructureType type) => capacityKeys.TryGetValue(type, out string? key) ? GetText(key) : null;
 
     public static IEnumerable<BuildingInfoLine> Of(Structure structure)
     {
@@ -55,19 +57,17 @@ public static class BuildingInfoLines
         foreach (Currency made in level.GeneratedResources)
         {
             var (generation, storage) = currencyKeys[made.GetCurrencyType()];
-            yield return new BuildingInfoLine(Text(generation), SharedCostUtils.LargeValueFormat(made.Quantity * MinutesPerHour));
+            yield return new BuildingInfoLine(GetText(generation), SharedCostUtils.LargeValueFormat(made.Quantity * MinutesPerHour));
             string room = SharedCostUtils.LargeValueFormat(level.GetStorageLimit(made.subtype));
             yield return new BuildingInfoLine(
-                Text(storage), stored == null ? room : $"{SharedCostUtils.LargeValueFormat(stored.Quantity(made.subtype))} / {room}");
+                GetText(storage), stored == null ? room : $"{SharedCostUtils.LargeValueFormat(stored.Quantity(made.subtype))} / {room}");
         }
 
         foreach (Currency held in level.storage)
-            yield return new BuildingInfoLine(Text(currencyKeys[held.GetCurrencyType()].Storage), SharedCostUtils.LargeValueFormat(held.Quantity));
+            yield return new BuildingInfoLine(GetText(currencyKeys[held.GetCurrencyType()].Storage), SharedCostUtils.LargeValueFormat(held.Quantity));
         if (GetCapacityName(structure.GetStructureType()) is { } capacity)
             yield return new BuildingInfoLine(capacity, SharedCostUtils.LargeValueFormat(level.GetRoomForTroops()));
         foreach (Stat stat in level.stats)
             yield return new BuildingInfoLine(LanguageContext.GetServerLanguageEntry(stat.Name) ?? "", StatTexts.Of(stat));
     }
-
-    private static string Text(string key) => LanguageContext.GetScriptLanguageEntry(key) ?? "";
 }

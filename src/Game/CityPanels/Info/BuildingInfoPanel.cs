@@ -29,8 +29,7 @@ public sealed class BuildingInfoPanel : WindowPanel, ISlotPanel
     {
         shown = structure;
         buildingName.Text = LanguageContext.GetServerLanguageEntry(structure.Name) ?? "";
-        currentLevel.Text = StringUtils.SafeFormat(
-            LanguageContext.GetScriptLanguageEntry("building_info_current_level") ?? "", structure.Level, structure.GetMaxLevel());
+        currentLevel.Text = LanguageContext.GetText("building_info_current_level", structure.Level, structure.GetMaxLevel());
         buildingDescription.Text = GameScene.GetStructureLongDescription(structure.GetStructureType()) ?? "";
         buildingImage.Sprite = StructurePictures.Find(structure);
         upgradeButton.Object.SetActive(structure.Level < structure.GetMaxLevel());

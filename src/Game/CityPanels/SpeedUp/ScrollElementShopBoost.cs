@@ -40,7 +40,7 @@ public sealed class ScrollElementShopBoost : Component
         if (item == null)
             return;
         int owned = Player.GetCurrentPlayer()?.Inventory.Quantity(item.subtype) ?? 0;
-        itemNumHave.Text = StringUtils.SafeFormat(LanguageContext.GetScriptLanguageEntry(owned < 1 ? HaveNoneKey : HaveKey, ""), owned);
+        itemNumHave.Text = LanguageContext.GetText(owned < 1 ? HaveNoneKey : HaveKey, owned);
         useButton.Object.SetActive(owned > 0);
         IReadOnlyList<Cost> costs = item.ItemCosts.Count == 0 ? [] : item.GetCosts(item.GetItemCostIndex(CurrencyType.Shards)) ?? [];
         priceButton.Object.SetActive(costs.Count > 0);

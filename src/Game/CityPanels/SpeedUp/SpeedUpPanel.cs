@@ -1,3 +1,5 @@
+using static Solvane.ClientCore.Localization.LanguageContext;
+
 namespace Solvane.Game.CityPanels;
 
 /// <summary>Shortens anything that takes its time, with items or for free when little is left.</summary>
@@ -89,17 +91,17 @@ public sealed class SpeedUpPanel : WindowPanel, IStructurePanel
                 string action = queue.subtype == "infantry" ? "training_text" : queue.IsHospital() ? "healing_text" : "producing_text";
                 Unit? unit = queue.GetCurrentUnit();
                 Describe(
-                    action, $"{unit?.Quantity} {Text("units_text")}", unit?.GetName(), SpriteResourceUtils.GetBundleSprite(EnumUtils.GetTroopSpriteName(unit?.subtype)));
+                    action, $"{unit?.Quantity} {GetText("units_text")}", unit?.GetName(), SpriteResourceUtils.GetBundleSprite(EnumUtils.GetTroopSpriteName(unit?.subtype)));
                 break;
             case Mission mission:
-                Describe("completing_text", Text("daily_mission_text"), mission.GetName(), SpriteResourceUtils.GetBundleSprite("icon_mission"));
+                Describe("completing_text", GetText("daily_mission_text"), mission.GetName(), SpriteResourceUtils.GetBundleSprite("icon_mission"));
                 break;
         }
     }
 
     private void Describe(string actionKey, string level, string? nameKey, Sprite? picture)
     {
-        (upgradeTypeString.Text, levelString.Text) = (Text(actionKey), level);
+        (upgradeTypeString.Text, levelString.Text) = (GetText(actionKey), level);
         nameString.Text = LanguageContext.GetServerLanguageEntry(nameKey) ?? "";
         objectForSpeedUpImage.Sprite = picture;
     }
@@ -120,7 +122,5 @@ public sealed class SpeedUpPanel : WindowPanel, IStructurePanel
             UpdateProgress();
     }
 
-    private static string LevelAfter(int level) => $"{Text("level_generic_text")} {level + 1}";
-
-    private static string Text(string key) => LanguageContext.GetScriptLanguageEntry(key) ?? "";
+    private static string LevelAfter(int level) => $"{GetText("level_generic_text")} {level + 1}";
 }

@@ -28,6 +28,6 @@ public sealed class BuildingStatusPanel : Component
     {
         buildingNameText.Text = LanguageContext.GetServerLanguageEntry(structure?.Name) ?? "";
         buildingLevelText.Text =
-            StringUtils.SafeFormat(LanguageContext.GetScriptLanguageEntry("city_building_status_level_text") ?? "", structure?.Level ?? 0);
+            LanguageContext.GetText("city_building_status_level_text", structure?.Level ?? 0);
     }
 }

@@ -20,6 +20,6 @@ public sealed class CityHealthWarningPanel : StructureWorldPanel
     {
         buildingNameText.Text = LanguageContextHelper.GetStructureNameFromMold(StructureType.Headquarters) ?? "";
         cityHealthText.Text =
-            StringUtils.SafeFormat(LanguageContext.GetScriptLanguageEntry("attack_report_critical_health_world") ?? "", GetHealthPercent());
+            LanguageContext.GetText("attack_report_critical_health_world", GetHealthPercent());
     }
 }

@@ -24,6 +24,6 @@ public static class BuildingLevelDescriptionsSatelliteUplink
 
     /// <summary>The level's sentence; empty for a level that the radar does not have.</summary>
     public static string GetLevelDescription(int level) => level >= 1 && level <= LevelDescriptions.Length
-        ? $"{LanguageContext.GetScriptLanguageEntry(RadarLevel)} {level} - {TextSentence.Of(LevelDescriptions[level - 1], And)}"
+        ? $"{LanguageContext.GetText(RadarLevel)} {level} - {TextSentence.Of(LevelDescriptions[level - 1], And)}"
         : "";
 }

@@ -13,8 +13,8 @@ internal static class TextSentence
         for (var i = 0; i < keys.Count; i++)
         {
             if (i > 0)
-                sentence.Append(i < keys.Count - 1 ? ", " : $" {LanguageContext.GetScriptLanguageEntry(andKey)} ");
-            sentence.Append(LanguageContext.GetScriptLanguageEntry(keys[i]));
+                sentence.Append(i < keys.Count - 1 ? ", " : $" {LanguageContext.GetText(andKey)} ");
+            sentence.Append(LanguageContext.GetText(keys[i]));
         }
 
         return sentence.Append('.').ToString();

@@ -12,12 +12,10 @@ public sealed class DroneTimerDescription : ITimerDescription
     {
         if (!IsDrone(timer, out var drone))
             return "";
-        return drone.droneTimerType == DroneTimerType.Cooldown ? TextOf(cooldownLabel) : GetMissionName();
+        return drone.droneTimerType == DroneTimerType.Cooldown ? LanguageContext.GetText(cooldownLabel) : GetMissionName();
     }
 
-    public string GetTimerActionDescription(ITimer timer) => IsDrone(timer, out _) ? TextOf(TimerActionDrone) : "";
-
-    private static string TextOf(string key) => LanguageContext.GetScriptLanguageEntry(key) ?? "";
+    public string GetTimerActionDescription(ITimer timer) => IsDrone(timer, out _) ? LanguageContext.GetText(TimerActionDrone) : "";
 
     private static string GetMissionName() =>
         Player.GetCurrentHome().GetStructureByBuildingType(StructureType.SatelliteUplink)?.Drone?.TargetMissionSubtype is { } mission

@@ -5,7 +5,7 @@ public sealed class MissionTimerDescription : ITimerDescription
 {
     public const string TimerActionMission = "timer_action_mission";
 
-    public string GetTimerActionName(ITimer timer) => LanguageContext.GetScriptLanguageEntry(TimerActionMission) ?? "";
+    public string GetTimerActionName(ITimer timer) => LanguageContext.GetText(TimerActionMission);
 
     public string GetTimerActionDescription(ITimer timer)
     {

@@ -13,7 +13,7 @@ public sealed class TroopTimerDescription : ITimerDescription
         if (!IsTroop(timer, out var troop))
             return "";
         bool healing = troop.GetQueue().subtype == ProductionQueueTypeConverter.Get(ProductionQueueType.Hospital);
-        return LanguageContext.GetScriptLanguageEntry(healing ? HealingTextTag : TrainingTextTag) ?? "";
+        return LanguageContext.GetText(healing ? HealingTextTag : TrainingTextTag);
     }
 
     public string GetTimerActionDescription(ITimer timer) => IsTroop(timer, out var troop)

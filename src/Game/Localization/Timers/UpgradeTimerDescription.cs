@@ -19,7 +19,7 @@ public sealed class UpgradeTimerDescription : ITimerDescription
             Structure => UpgradingTextTag,
             _ => ResearchingTextTag,
         };
-        return LanguageContext.GetScriptLanguageEntry(key) ?? "";
+        return LanguageContext.GetText(key);
     }
 
     /// <summary>A research with several levels is named with the one that it reaches.</summary>

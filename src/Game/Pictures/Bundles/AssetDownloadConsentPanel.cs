@@ -30,12 +30,12 @@ public sealed class AssetDownloadConsentPanel : WindowPanel
 
     protected override void HandleEnabled()
     {
-        headerText.Text = LanguageContext.GetScriptLanguageEntry(TitleTag, "");
-        acceptButtonText.Text = LanguageContext.GetScriptLanguageEntry(StartDownloadButtonTag, "");
-        mobileDataDownloadWarningText.Text = LanguageContext.GetScriptLanguageEntry(MobileDataWarningTag, "");
+        headerText.Text = LanguageContext.GetText(TitleTag);
+        acceptButtonText.Text = LanguageContext.GetText(StartDownloadButtonTag);
+        mobileDataDownloadWarningText.Text = LanguageContext.GetText(MobileDataWarningTag);
         mobileDataDownloadWarningText.Object.SetActive(IsOnMobileData());
         string megabytes = (bytes / BytesPerMegabyte).ToString("0.##", CultureInfo.CurrentCulture);
-        descriptionText.Text = StringUtils.SafeFormat(LanguageContext.GetScriptLanguageEntry(DescriptionTag, ""), $"<b>{megabytes} mb</b>");
+        descriptionText.Text = LanguageContext.GetText(DescriptionTag, $"<b>{megabytes} mb</b>");
     }
 
     private static bool IsOnMobileData() => NetworkInterface.GetAllNetworkInterfaces().Any(one =>

@@ -60,12 +60,12 @@ public sealed class GlobalResourceManager : Component
             AssetErrorCode.SizeManifestDownloadFailed or AssetErrorCode.HeaderDownloadFailed => HeadersFailed,
             _ => DownloadFailed,
         };
-        string code = StringUtils.SafeFormat(LanguageContext.GetScriptLanguageEntry(ErrorCode, ""), (int)error);
+        string code = LanguageContext.GetText(ErrorCode, (int)error);
         var retry = new NotificationButtonStyle(Retry, NotificationBoxButtonColor.Blue);
         var skip = new NotificationButtonStyle(Skip, NotificationBoxButtonColor.Orange, NotificationBoxResult.Cancel);
         NotificationBox? box = NotificationBox.Show(
-            LanguageContext.GetScriptLanguageEntry(ErrorTitle, ""),
-            $"{LanguageContext.GetScriptLanguageEntry(message, "")}\n{code}",
+            LanguageContext.GetText(ErrorTitle),
+            $"{LanguageContext.GetText(message)}\n{code}",
             NotificationBoxStyle.Error,
             error == AssetErrorCode.BundleDownloadFailed ? [retry, skip] : [retry]);
         box?.ResultEvent += (_, result) =>

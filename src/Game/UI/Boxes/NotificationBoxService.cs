@@ -30,7 +30,7 @@ public sealed class NotificationBoxService : INotificationBoxService
 
     public string? GetErrorMessage(Error error) => ErrorDescriptions.Instance.Get(error);
 
-    public string GetDefaultErrorTitle() => LanguageContext.GetScriptLanguageEntry("error_text", "");
+    public string GetDefaultErrorTitle() => LanguageContext.GetText("error_text");
 
     private static NotificationButtonStyle ButtonFor(NotificationBoxResult result) =>
         result == NotificationBoxResult.Ok ? NotificationButtonStyle.DefaultButtonOk : NotificationButtonStyle.DefaultButtonCancel;

@@ -39,7 +39,7 @@ public sealed class CityHeroOverviewPanel : Component
     private void UpdatePower() => cityPowerText.Text = SharedCostUtils.LargeValueFormat(Player.GetCurrentPlayer()?.GetPower() ?? 0);
 
     private void UpdateVip() =>
-        cityVIPLevel.Text = $"{LanguageContext.GetScriptLanguageEntry("vip_capitals")} {Player.GetCurrentPlayer()?.displayVipLevel ?? 0}";
+        cityVIPLevel.Text = $"{LanguageContext.GetText("vip_capitals")} {Player.GetCurrentPlayer()?.displayVipLevel ?? 0}";
 
     private void UpdateHero()
     {

@@ -28,7 +28,7 @@ public sealed class TimerPanel : Component
         int waiting = timers.Count - MaxTimers;
         overflowPanel.Object.SetActive(waiting > 0);
         overflowPanel.Transform.SetLast();
-        overflowText.Text = StringUtils.SafeFormat(LanguageContext.GetScriptLanguageEntry("timer_overflow_indication") ?? "", waiting);
+        overflowText.Text = LanguageContext.GetText("timer_overflow_indication", waiting);
     }
 
     private void OnOverflowClick() => UIController.GetUIController()?.mainHudPanel?.ToggleTimerPanel();

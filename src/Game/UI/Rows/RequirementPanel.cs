@@ -25,15 +25,13 @@ public sealed class RequirementPanel : Component
                 StructureType type = StructureTypeConverter.Get(requirement.TargetSubtype);
                 Show(
                     EnumUtils.GetBuildingSpriteName(type),
-                    StringUtils.SafeFormat(
-                        LanguageContext.GetScriptLanguageEntry("complex_structure_requirement_description") ?? "",
-                        LanguageContextHelper.GetStructureNameFromMold(type),
-                        requirement.Level),
+                    LanguageContext.GetText(
+                        "complex_structure_requirement_description", LanguageContextHelper.GetStructureNameFromMold(type), requirement.Level),
                     isMet,
                     () => CityNavigation.GoToHighestLevelStructure(city, type));
                 break;
             case "research":
-                string level = requirement.Level > 0 ? $" {LanguageContext.GetScriptLanguageEntry("level_generic_text")} {requirement.Level}" : "";
+                string level = requirement.Level > 0 ? $" {LanguageContext.GetText("level_generic_text")} {requirement.Level}" : "";
                 string research = LanguageContextHelper.GetResearchNameFromMold(requirement.TargetSubtype) + level;
                 Show("icon_research", research, isMet, LeadTo(ui => ui.researchOverviewPanel));
                 break;

@@ -75,12 +75,10 @@ public sealed class RewardLines : IReadOnlyList<RewardLine>
         foreach (Buff buff in reward.buffs)
             yield return Line(RewardKind.Buff, buff, 0, "icon_reward_stat");
         if (reward.HeroXpGain > 0)
-            yield return new RewardLine(RewardKind.HeroXp, Text(HeroXpKey), reward.HeroXpGain, "icon_reward_xp", null);
+            yield return new RewardLine(RewardKind.HeroXp, LanguageContext.GetText(HeroXpKey), reward.HeroXpGain, "icon_reward_xp", null);
     }
 
     private static RewardLine Line<T>(RewardKind kind, T goods, long quantity, string? sprite)
         where T : GameData, INameable =>
         new(kind, LanguageContext.GetServerLanguageEntry(goods.GetName()) ?? goods.subtype, quantity, sprite ?? SpriteUtils.Placeholder, goods);
-
-    private static string Text(string key) => LanguageContext.GetScriptLanguageEntry(key, key);
 }
