@@ -11,7 +11,10 @@ public static class Program
 
     public static async Task<int> Main(string[] arguments)
     {
-        FrameworkLogger.Instance().SetLogger(new ConsoleLogger());
+        var console = new ConsoleLogger();
+        FrameworkLogger.Instance().SetLogger(console);
+        // The game's rules write here, and say only here that a part of a player's visit has failed.
+        LogUtils.SetLogger(console);
         if (ReadOptions(arguments) is not { } options)
         {
             Console.Error.WriteLine(Usage);
