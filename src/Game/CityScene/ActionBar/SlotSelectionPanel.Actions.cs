@@ -82,14 +82,8 @@ public sealed partial class SlotSelectionPanel
 
     private void Collect()
     {
-        if (GetStructure() is not { } structure || GetButton(SlotButtonType.Collect) is not { } button)
-            return;
-        var task = new CollectResourcesTask(structure);
-        task.RequestReceivedEvent.Add((_, _) => button.Interactable = true);
-        task.RequestFailedEvent.Add((_, _) => button.Interactable = true);
-        if (task.Execute())
-            button.Interactable = false;
-        else
+        if (GetStructure() is { } structure && GetButton(SlotButtonType.Collect) is { } button
+            && !request.Run(new CollectResourcesTask(structure), button, turning: null, tell: Errors.None))
             Shake(button);
     }
 

@@ -9,10 +9,12 @@ public sealed partial class SlotSelectionPanel : Component
     [Wired] private Label currentlySelectedText = null!;
 
     private readonly List<SlotButtonIdentifier> buttons = [];
+    private readonly RequestButton request;
     private SlotInstance? slotIdentifier;
 
     public SlotSelectionPanel()
     {
+        request = new RequestButton(this);
         this.Listen(hub => hub.StructureEvent, (_, _) => UpdateUI());
         this.Listen(hub => hub.AllianceEvent, (_, args) =>
         {
@@ -28,6 +30,7 @@ public sealed partial class SlotSelectionPanel : Component
     public void Init(SlotInstance? slot)
     {
         slotIdentifier = slot;
+        request.Forget();
         Cancel(FreeCall);
         if (Object.ActiveInHierarchy)
             UpdateUI();
@@ -58,7 +61,7 @@ public sealed partial class SlotSelectionPanel : Component
             return;
         Structure? structure = GetStructure();
         currentlySelectedText.Text = structure == null
-            ? LanguageContext.GetScriptLanguageEntry(EmptyPlot) ?? ""
+            ? LanguageContext.GetText(EmptyPlot)
             : $"{LanguageContext.GetServerLanguageEntry(structure.Name)} - {StructureTexts.LevelOf(structure)}";
 
         List<SlotButtonType> available = SlotActions.GetAvailableButtons(structure);
@@ -73,7 +76,6 @@ public sealed partial class SlotSelectionPanel : Component
     private void ShowCollect(Structure structure)
     {
         SlotButtonIdentifier collect = buttons.Find(one => one.ButtonType == SlotButtonType.Collect)!;
-        collect.Button.Interactable = true;
         collect.buttonIcon?.Sprite =
             SpriteResourceUtils.GetBundleSprite(EnumUtils.GetCurrencySpriteNameFromResourceName(structure.subtype)) ?? collect.DefaultIcon;
     }

@@ -30,7 +30,7 @@ public sealed class ExpandedTimerComponentPanel : Component
     private readonly Countdown countdown;
     private TimerButtonState state;
 
-    public ExpandedTimerComponentPanel() => countdown = new Countdown(this);
+    public ExpandedTimerComponentPanel() => countdown = new Countdown(this) { Ticked = ShowOffer };
 
     public GameTimer? Timer { get; private set; }
 
@@ -43,12 +43,7 @@ public sealed class ExpandedTimerComponentPanel : Component
         SpriteResourceUtils.SetBundleSprite(EnumUtils.GetTimerSpriteName(timer.GetTimerType()), timerImage);
         speedUpButton.Object.SetActive(timer.IsBoostingAllowed());
         countdown.Start(timer.GetTimeRemaining, timer.GetDuration, timerLabel, timerProgressSlider);
-        ShowOffer();
     }
-
-    protected override void HandleEnabled() => Repeat(nameof(ShowOffer), 1, 1, ShowOffer);
-
-    protected override void HandleDisabled() => Cancel(nameof(ShowOffer));
 
     private void ShowOffer()
     {

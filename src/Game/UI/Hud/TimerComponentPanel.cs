@@ -11,7 +11,7 @@ public sealed class TimerComponentPanel : Component
 
     private readonly Countdown countdown;
 
-    public TimerComponentPanel() => countdown = new Countdown(this);
+    public TimerComponentPanel() => countdown = new Countdown(this) { Ticked = ShowOffer };
 
     public GameTimer? Timer { get; private set; }
 
@@ -21,12 +21,7 @@ public sealed class TimerComponentPanel : Component
         SpriteResourceUtils.SetBundleSprite(EnumUtils.GetTimerSpriteName(timer.GetTimerType()), timerIcon);
         targetText.Text = new TimerDescriptions().GetTimerDescription(timer);
         countdown.Start(timer.GetTimeRemaining, timer.GetDuration, timerText, progressBar);
-        ShowOffer();
     }
-
-    protected override void HandleEnabled() => Repeat(nameof(ShowOffer), 1, 1, ShowOffer);
-
-    protected override void HandleDisabled() => Cancel(nameof(ShowOffer));
 
     private void ShowOffer()
     {

@@ -25,6 +25,9 @@ public sealed class Countdown
     /// <summary>How the time is written; short by default.</summary>
     public Func<long, string> Format { get; init; } = TimeUtils.GetTimeDurationText;
 
+    /// <summary>Called with each second, for what else changes with the time.</summary>
+    public Action? Ticked { get; init; }
+
     /// <param name="remaining">Seconds left.</param>
     /// <param name="duration">Seconds of the whole; it changes when the work is sped up.</param>
     /// <param name="text">Shows the time left.</param>
@@ -51,6 +54,7 @@ public sealed class Countdown
         long left = remaining();
         text?.Text = Format(left);
         slider?.SetSilently(EngineUtils.UpdateProgressSlider(duration!(), left));
+        Ticked?.Invoke();
         if (left >= 1)
             return;
         Stop();

@@ -21,7 +21,7 @@ public sealed class RequestButton
     private BaseTask? pending;
 
     /// <param name="owner">Made in its constructor. When it is hidden, the button is ready again, and nobody waits for the answer.</param>
-    public RequestButton(Component owner) => owner.WhileEnabled(() => { }, Restore);
+    public RequestButton(Component owner) => owner.WhileEnabled(() => { }, Forget);
 
     public bool IsPending => pending != null;
 
@@ -41,6 +41,18 @@ public sealed class RequestButton
         return true;
     }
 
+    /// <summary>Makes the button ready again, whatever the answer will be; for owners that turn to something else.</summary>
+    public void Forget()
+    {
+        if (pending == null)
+            return;
+        pending = null;
+        if (!button.IsGone())
+            button.Interactable = true;
+        if (!spinner.IsGone())
+            spinner.SetActive(false);
+    }
+
     private static void Fail(Error error, Action<Error>? onFailure, Errors tell)
     {
         onFailure?.Invoke(error);
@@ -52,18 +64,7 @@ public sealed class RequestButton
     {
         if (pending != task)
             return;
-        Restore();
+        Forget();
         handler?.Invoke();
-    }
-
-    private void Restore()
-    {
-        if (pending == null)
-            return;
-        pending = null;
-        if (!button.IsGone())
-            button.Interactable = true;
-        if (!spinner.IsGone())
-            spinner.SetActive(false);
     }
 }

@@ -46,13 +46,8 @@ public sealed class RowList<TRow, TItem>
     public TRow? Add(UIRect parent, TRow template, TItem item, Action<TRow, TItem> init)
     {
         TRow row = EngineUtils.InstantiateFromTemplate(template, parent);
-        try
+        if (!Guarded.Run(() => init(row, item)))
         {
-            init(row, item);
-        }
-        catch (Exception e)
-        {
-            LogUtils.LogException(e);
             SceneObject.Destroy(row.Object);
             return null;
         }
