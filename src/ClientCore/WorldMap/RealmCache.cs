@@ -8,7 +8,7 @@ public partial class RealmCache(long realmUid, int maxGrids = RealmController.De
 
     private readonly List<RealmGridData> gridCache = new(maxGrids);
     private readonly RealmMarchCache marchCache = new();
-    private bool requestingRealm;
+    private readonly OneRequest request = new();
     private string? toldMissing;
 
     /// <summary>The realm's record has come; the cache is the sender.</summary>
@@ -46,7 +46,7 @@ public partial class RealmCache(long realmUid, int maxGrids = RealmController.De
         marchCache.Clear();
     }
 
-    public bool IsRequestingRealm() => requestingRealm;
+    public bool IsRequestingRealm() => request.IsRunning;
 
     /// <summary>Asks the server for the realm's record; null when it could not be asked.</summary>
     public RealmRetrieveTask? RequestRealm()
@@ -54,16 +54,8 @@ public partial class RealmCache(long realmUid, int maxGrids = RealmController.De
         if (realm != null)
             LogUtils.LogWarning("Realm was already set, but requesting realm again.");
         var task = new RealmRetrieveTask(realmUid);
-        requestingRealm = task.Execute();
-        if (!requestingRealm)
-            return null;
-        task.RealmReceived.Add((_, received) =>
-        {
-            requestingRealm = false;
-            SetRealm(received);
-        });
-        task.RequestFailedEvent.Add((_, _) => requestingRealm = false);
-        return task;
+        task.RealmReceived.Add((_, received) => SetRealm(received));
+        return request.Run(task) ? task : null;
     }
 
     public void SetRealm(Realm? received)

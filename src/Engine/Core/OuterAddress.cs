@@ -1,11 +1,11 @@
 namespace Solvane.Engine;
 
-/// <summary>Addresses that may be handed to the system's browser. They can come from the server, so few kinds pass.</summary>
-internal static class OuterAddress
+/// <summary>Addresses of others, which can come from the server: few kinds pass.</summary>
+public static class OuterAddress
 {
     private const string StorePage = "steam://store/";
 
-    public static bool Open(string address)
+    internal static bool Open(string address)
     {
         if (IsAllowed(address))
             return FrameLoop.Platform.OpenAddress(address);
@@ -13,12 +13,13 @@ internal static class OuterAddress
         return false;
     }
 
-    /// <summary>Secure web pages, pages of this machine, and pages of the store by number.</summary>
-    public static bool IsAllowed(string address)
-    {
-        if (address.StartsWith(StorePage, StringComparison.Ordinal))
-            return address.Length > StorePage.Length && address.AsSpan(StorePage.Length).IndexOfAnyExceptInRange('0', '9') < 0;
-        return Uri.TryCreate(address, UriKind.Absolute, out var uri)
-            && (uri.Scheme == Uri.UriSchemeHttps || (uri.Scheme == Uri.UriSchemeHttp && uri.IsLoopback));
-    }
+    /// <summary>What the browser may open: pages of the web, and pages of the store by number.</summary>
+    public static bool IsAllowed(string address) => address.StartsWith(StorePage, StringComparison.Ordinal)
+        ? address.Length > StorePage.Length && address.AsSpan(StorePage.Length).IndexOfAnyExceptInRange('0', '9') < 0
+        : IsOnTheWeb(address);
+
+    /// <summary>Secure addresses, and those of this machine.</summary>
+    public static bool IsOnTheWeb(string address) =>
+        Uri.TryCreate(address, UriKind.Absolute, out var uri)
+        && (uri.Scheme == Uri.UriSchemeHttps || (uri.Scheme == Uri.UriSchemeHttp && uri.IsLoopback));
 }

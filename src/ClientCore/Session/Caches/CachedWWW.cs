@@ -26,7 +26,7 @@ public sealed class CachedWWW(string url)
         Texture = ReadCopy(path);
         if (Texture != null)
             yield break;
-        if (!IsAllowed(url))
+        if (!OuterAddress.IsOnTheWeb(url))
         {
             LogUtils.LogError($"Not an address for pictures: {url}");
             yield break;
@@ -47,10 +47,6 @@ public sealed class CachedWWW(string url)
     }
 
     private static string GetStringHash(string text) => Convert.ToHexString(MD5.HashData(Encoding.UTF8.GetBytes(text)));
-
-    private static bool IsAllowed(string address) =>
-        Uri.TryCreate(address, UriKind.Absolute, out Uri? uri)
-        && (uri.Scheme == Uri.UriSchemeHttps || (uri.Scheme == Uri.UriSchemeHttp && uri.IsLoopback));
 
     private static Texture? ReadCopy(string path)
     {

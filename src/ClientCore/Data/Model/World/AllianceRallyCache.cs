@@ -3,8 +3,8 @@ namespace Solvane.ClientCore.Data;
 /// <summary>The rallies that an alliance has going: as the server last told, with what has been heard of since.</summary>
 public sealed class AllianceRallyCache(long allianceUid)
 {
+    private readonly OneRequest request = new();
     private List<Rally>? rallies;
-    private AllianceRalliesTask? ralliesTask;
 
     public EventSlot<EventArgs?> OnRalliesChanged { get; } = new();
 
@@ -21,13 +21,9 @@ public sealed class AllianceRallyCache(long allianceUid)
     /// <summary>Asks the server, unless it is being asked.</summary>
     public void RequestRallies()
     {
-        if (ralliesTask != null)
-            return;
-        ralliesTask = new AllianceRalliesTask();
-        ralliesTask.RequestFailedEvent.Add(OnRequestFailed);
-        ralliesTask.OnRalliesReceived.Add(OnRalliesReceived);
-        if (!ralliesTask.Execute())
-            DropTask();
+        var task = new AllianceRalliesTask();
+        task.OnRalliesReceived.Add(OnRalliesReceived);
+        request.Run(task);
     }
 
     /// <summary>Everyone leads one rally at most, so a second one is dropped.</summary>
@@ -72,16 +68,11 @@ public sealed class AllianceRallyCache(long allianceUid)
 
     private static void Raise(RallyEventArgs args) => SharedPlayerUtils.Raise(hub => hub.InvokeRallyEvent(args));
 
-    private void OnRequestFailed(object? sender, TaskEventArgs args) => DropTask();
-
     private void OnRalliesReceived(object? sender, IReadOnlyList<Player>? players)
     {
-        if (Player.GetCurrentPlayer() is not { } current
-            || ralliesTask == null
+        if (players == null
+            || Player.GetCurrentPlayer() is not { } current
             || SharedPlayerUtils.GetServiceNoErrors<IStructureService>()?.GetRallyStructureSubtype() is not { } rallySubtype)
-            return;
-        DropTask();
-        if (players == null)
             return;
         (rallies ??= []).Clear();
         foreach (Player member in players.Where(one => one.GetAllianceUid() == allianceUid))
@@ -132,12 +123,5 @@ public sealed class AllianceRallyCache(long allianceUid)
             if (current.GetCarrier(assigned.id) is { } carrier)
                 (assigned.carrierLevel, assigned.carrierSubtype, assigned.carrierRank) = (carrier.Level, carrier.subtype, carrier.Rank);
         }
-    }
-
-    private void DropTask()
-    {
-        ralliesTask?.RequestFailedEvent.Remove(OnRequestFailed);
-        ralliesTask?.OnRalliesReceived.Remove(OnRalliesReceived);
-        ralliesTask = null;
     }
 }
