@@ -3,7 +3,7 @@ namespace Solvane.ClientFramework.Time;
 /// <summary>Unix seconds, calendar dates and UTC midnights.</summary>
 public static class CommonTimeUtils
 {
-    private const long SecondsPerDay = 86_400;
+    public const long SecondsPerDay = 86_400;
 
     public static DateTimeOffset FromUnixTimeSeconds(long seconds) => DateTimeOffset.FromUnixTimeSeconds(seconds);
 

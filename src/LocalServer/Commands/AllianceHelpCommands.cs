@@ -44,13 +44,11 @@ public sealed class CityRequestHelp() : RequestTimerHelp(CommandInterface.City +
 /// <summary>Asks the alliance for items of a kind, once a day.</summary>
 public sealed class PlayerRequestHelp() : AllianceCommand(CommandInterface.Player + WireWords.RequestHelp)
 {
-    private const long SecondsPerDay = 86_400;
-
     protected override ServerReply Handle(CommandCall call, Player player, Alliance alliance)
     {
         string item = call.Parameters.Text(WireWords.ItemSubtype);
         Known(MoldManager.Get()!.FindMold<ItemMold>(item), "item");
-        if (call.Store.Now <= player.ItemHelpTimeStamp + SecondsPerDay)
+        if (call.Store.Now <= player.ItemHelpTimeStamp + CommonTimeUtils.SecondsPerDay)
             return ServerReply.Failure(Error.SecurityLimit, "The player has asked for something today.");
         alliance.RemoveHelpRequest(player.ItemHelpID);
         ServerReply reply = Do(

@@ -6,8 +6,6 @@ namespace Solvane.ClientCore.Rules;
 /// <summary>Whether a player meets what is asked for. Without a player named, the current one and the home city are asked about.</summary>
 public static partial class RequirementUtils
 {
-    private const long SecondsPerDay = 86_400;
-
     public static bool CheckRequirementMet(Player? player, City? city, Requirement requirement) =>
         CheckRequirementMet(player, city, requirement.subtype, requirement.TargetSubtype, requirement.Quantity, requirement.Level);
 
@@ -77,7 +75,7 @@ public static partial class RequirementUtils
         if (condition == null)
             return false;
         if (condition == "created_days_ago_lte")
-            return TimerManager.Instance() != null && (TimerManager.GetServerTimeSeconds() - player.CreatedTime) / SecondsPerDay <= level;
+            return TimerManager.Instance() != null && (TimerManager.GetServerTimeSeconds() - player.CreatedTime) / CommonTimeUtils.SecondsPerDay <= level;
         Match mission = Mission().Match(condition);
         return mission.Success ? IsMissionMet(player, mission, quantity) : player.counters.Get(condition)?.Quantity >= quantity;
     }

@@ -13,8 +13,6 @@ namespace Solvane.ClientCore.Rules;
 internal sealed class RewardGrant(
     CorePlayerController controller, Player player, Reward reward, RewardSource source, int quantity, double multiplier)
 {
-    private const long SecondsPerDay = 86_400;
-
     public void Run() => Guarded.Each<Action>(
         [
             AddExperience, AddVip, AddPurchaseXp, AddPlayerGoods, StartBonusDailyReward,
@@ -63,7 +61,7 @@ internal sealed class RewardGrant(
         long now = TimerManager.GetServerTimeSeconds();
         if (reward.BonusDailyReward == null || reward.BonusDailyDays <= 0 || now < player.BonusDailyExpireTime)
             return;
-        player.BonusDailyExpireTime = CommonTimeUtils.GetMidnightYesterday() + ((reward.BonusDailyDays + 1) * SecondsPerDay);
+        player.BonusDailyExpireTime = CommonTimeUtils.GetMidnightYesterday() + ((reward.BonusDailyDays + 1) * CommonTimeUtils.SecondsPerDay);
         player.LastBonusDailyTime = now;
         player.BonusDailyReward = reward.BonusDailyReward;
     }

@@ -3,8 +3,6 @@ namespace Solvane.ClientCore.Tasks;
 /// <summary>Collects the day's reward, or the same once more. The first time of a day also pays for signing in day after day.</summary>
 public sealed class CollectDailyRewardTask : BaseTask
 {
-    private const long Day = 86_400;
-
     // A day without a reward is refused here, since nothing that follows could be sent.
     public override bool Validate() =>
         Player.GetCurrentPlayer() is { dailyRewards.Count: > 0 } player && player.CanCollectDailyReward();
@@ -16,7 +14,7 @@ public sealed class CollectDailyRewardTask : BaseTask
         player.LastDailyDouble = player.LastDailyRewardTime >= today;
         Reward? reward = player.LastDailyDouble ? player.GetDoubleDailyReward() : player.GetDailyReward();
         if (!player.LastDailyDouble)
-            ContinueStreak(player, isBroken: player.LastDailyRewardTime < today - Day);
+            ContinueStreak(player, isBroken: player.LastDailyRewardTime < today - CommonTimeUtils.SecondsPerDay);
         if (reward == null)
             return false;
         player.Controller?.GrantReward(reward, RewardSource.DailyReward);

@@ -4,7 +4,6 @@ namespace Solvane.LocalServer.World;
 internal static class RealmPeople
 {
     private const int CitiesOfEachBracket = 50;
-    private const int SecondsPerDay = 86_400;
     private const int DaysUntilEstablished = 60;
     private const int DaysUntilVeteran = 365;
 
@@ -17,7 +16,7 @@ internal static class RealmPeople
         string leaderTitle = ServerConfigKeys.MothershipLeaderTitle.Read(design.Config);
         long uid = (long)realm[WireWords.Uid];
         JsonData[] people = [.. ReadAll(store, uid)];
-        long days = (store.Now - (long)realm["start_ts"]) / SecondsPerDay;
+        long days = (store.Now - (long)realm["start_ts"]) / CommonTimeUtils.SecondsPerDay;
         realm["_age"] = (int)(days >= DaysUntilVeteran ? RealmAge.Veteran
             : days >= DaysUntilEstablished ? RealmAge.Established
             : RealmAge.New);

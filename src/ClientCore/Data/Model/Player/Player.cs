@@ -14,7 +14,6 @@ public partial class Player : GameData, INameable, IPlayer, IDisposable, ILeader
 
     private const int PlayerRefreshSeconds = 600;
     private const int AllianceRefreshSeconds = 300;
-    private const long SecondsPerDay = 86_400;
 
     public readonly UniqueIdObject realmUID = new();
     [From("tutorials")] public readonly List<Tutorial> tutorials = [];
@@ -138,5 +137,5 @@ public partial class Player : GameData, INameable, IPlayer, IDisposable, ILeader
     public bool HasAccountLinked() =>
         (FacebookId ?? GooglePlayId ?? GameCenterId ?? SteamId ?? AmazonId ?? AppleId ?? EpicId) != null;
 
-    public int GetDaysSinceCreation() => (int)Math.Max(0, (TimerManager.GetServerTimeSeconds() - CreatedTime) / SecondsPerDay);
+    public int GetDaysSinceCreation() => (int)Math.Max(0, (TimerManager.GetServerTimeSeconds() - CreatedTime) / CommonTimeUtils.SecondsPerDay);
 }
