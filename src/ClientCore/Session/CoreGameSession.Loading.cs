@@ -117,7 +117,7 @@ public abstract partial class CoreGameSession
 
         gameManager.GetInstanceManager()?.ObjectiveCache?.ResetIndex();
         netProcessor.GameInit(playerLoadTime);
-        Try(PlayerPreferenceUtils.UpdateErrorMessages);
+        Guarded.Run(PlayerPreferenceUtils.UpdateErrorMessages);
         sceneInitialised = true;
         SceneInitEvent.Post(this, null);
     }

@@ -130,18 +130,6 @@ public abstract partial class CoreGameSession : IGameSession, IDisposable
     /// <summary>Adds what applies inbox entries and chat lines.</summary>
     protected abstract void RegisterNotificationProcessors(NetProcessor processor);
 
-    private static void Try(Action action)
-    {
-        try
-        {
-            action();
-        }
-        catch (Exception e)
-        {
-            FrameworkLogger.Exception(e);
-        }
-    }
-
     private void WhenLive(string caller, WhenReady<Player> ready, Action<Player> callback)
     {
         if (IsDisposed)

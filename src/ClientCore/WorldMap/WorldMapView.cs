@@ -42,14 +42,7 @@ public sealed class WorldMapView(IWorldMapStage stage)
         currentRealmId = realmUid;
         CacheRealmData();
         Expire(realmUid);
-        try
-        {
-            OnViewChanged?.Invoke(previous, realmUid);
-        }
-        catch (Exception e)
-        {
-            LogUtils.LogException(e);
-        }
+        Guarded.Run(() => OnViewChanged?.Invoke(previous, realmUid));
     }
 
     /// <summary>Reads again what depends on the kind of realm.</summary>

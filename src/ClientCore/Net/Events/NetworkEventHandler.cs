@@ -52,14 +52,7 @@ public sealed class NetworkEventHandler : IDisposable
     {
         if (disposed || args is not JsonEventArgs { Json: { } root } || root.Get(LinkWords.Type).GetString(warn: false) is not { } type)
             return;
-        try
-        {
-            GetPacketHandler(type)?.ParseEvent(gameManager.GetMoldManager()!, root);
-        }
-        catch (Exception e)
-        {
-            FrameworkLogger.Exception(e);
-        }
+        Guarded.Run(() => GetPacketHandler(type)?.ParseEvent(gameManager.GetMoldManager()!, root));
     }
 
     private void OnDisconnectedEvent(object? sender, EventArgs args)

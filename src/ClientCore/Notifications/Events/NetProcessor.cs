@@ -66,20 +66,10 @@ public sealed class NetProcessor
         buffer = null;
         foreach (var (sender, item) in held)
         {
-            if (!isNews(item))
-            {
+            if (isNews(item))
+                Guarded.Run(() => process(sender, item));
+            else
                 LogUtils.Log(ignored);
-                continue;
-            }
-
-            try
-            {
-                process(sender, item);
-            }
-            catch (Exception e)
-            {
-                LogUtils.LogException(e);
-            }
         }
     }
 

@@ -154,7 +154,8 @@ public abstract class BaseTask
         else if (received)
             FrameworkLogger.Error("Task received multiple times.");
 
-        Settle(OnRequestReceived, request);
+        // Whoever waits for the answer must hear of it, also when the task could not make sense of it.
+        Guarded.Run(() => OnRequestReceived(request));
         RequestReceivedEvent.Post(request, new TaskEventArgs(this));
         received = true;
         ClearEvents();
@@ -176,22 +177,9 @@ public abstract class BaseTask
         else if (received)
             FrameworkLogger.Error("Task failed that was received.");
 
-        Settle(OnRequestFailed, request);
+        Guarded.Run(() => OnRequestFailed(request));
         RequestFailedEvent.Post(request, new TaskEventArgs(this));
         failed = true;
         ClearEvents();
-    }
-
-    // Whoever waits for the answer must hear of it, also when the task could not make sense of it.
-    private static void Settle(Action<NetCommandRequest> settle, NetCommandRequest request)
-    {
-        try
-        {
-            settle(request);
-        }
-        catch (Exception e)
-        {
-            FrameworkLogger.Exception(e);
-        }
     }
 }

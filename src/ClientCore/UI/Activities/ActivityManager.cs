@@ -140,17 +140,7 @@ public sealed class ActivityManager
     }
 
     // The stack has changed already, so whoever fails to follow must not stop it half way.
-    private void Tell<T>(EventSlot<T> slot, T news)
-    {
-        try
-        {
-            slot.RaiseNow(this, news);
-        }
-        catch (Exception e)
-        {
-            LogUtils.LogException(e);
-        }
-    }
+    private void Tell<T>(EventSlot<T> slot, T news) => Guarded.Run(() => slot.RaiseNow(this, news));
 }
 
 /// <summary>Another activity is current; null stands for none.</summary>

@@ -63,14 +63,7 @@ public abstract class GameTimer : ITimer
         if (completed)
             return;
         completed = true;
-        try
-        {
-            OnComplete();
-        }
-        catch (Exception e)
-        {
-            LogUtils.LogException(e);
-        }
+        Guarded.Run(OnComplete);
         MessageQueue.Invoke(TimerCompleted, this);
         TimerManager.RemoveTimer(this);
     }
