@@ -216,6 +216,8 @@ public sealed class CityActionTests : IAsyncLifetime
         Assert.True(Home.HasShield());
         game.Do(new PlayerRenameTask("Mira", ActionLocation.PlayerProfile));
         Assert.Equal("Mira", Player.Name);
+        game.Do(new JoinMailingListTask("mira@example.com"));
+        Assert.True(Player.MailingList);
 
         var lookup = new PlayerLookupTask(Player.UniqueId);
         Player? seen = null;

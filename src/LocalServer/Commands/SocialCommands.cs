@@ -62,3 +62,12 @@ public sealed class PreferenceSet : PlayerCommand
     protected override ServerReply Handle(CommandCall call, Player player) => Do(
         new PlayerPreferenceSetTask(call.Parameters.Text(WireWords.PreferenceSubtype), call.Parameters.Text(WireWords.PreferenceValue)));
 }
+
+/// <summary>Takes an address for the maker's news, of which this server sends none.</summary>
+public sealed class MailingListJoin : PlayerCommand
+{
+    public override string Path => CommandInterface.Player + WireWords.JoinMailingList;
+
+    protected override ServerReply Handle(CommandCall call, Player player) =>
+        Do(new JoinMailingListTask(call.Parameters.Text(WireWords.EmailAddress)));
+}
