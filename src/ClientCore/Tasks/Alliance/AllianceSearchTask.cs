@@ -1,6 +1,6 @@
 using System.Text.RegularExpressions;
 
-namespace Solvane.LocalServer.World;
+namespace Solvane.ClientCore.Tasks;
 
 /// <summary>Gets the alliances that a search has found.</summary>
 public interface IAllianceSearchCallback

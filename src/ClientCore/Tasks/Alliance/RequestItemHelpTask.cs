@@ -1,4 +1,4 @@
-namespace Solvane.LocalServer.World;
+namespace Solvane.ClientCore.Tasks;
 
 /// <summary>Asks the alliance for items of a kind.</summary>
 public class RequestItemHelpTask(string itemSubtype) : BaseTask

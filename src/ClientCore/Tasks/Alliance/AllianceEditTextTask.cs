@@ -1,4 +1,4 @@
-namespace Solvane.LocalServer.World;
+namespace Solvane.ClientCore.Tasks;
 
 /// <summary>Changes what the alliance says of itself or to its members.</summary>
 public class AllianceEditTextTask(AllianceSetting setting, string? settingText) : BaseTask

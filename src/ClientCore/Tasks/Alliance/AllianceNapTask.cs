@@ -1,4 +1,4 @@
-namespace Solvane.LocalServer.World;
+namespace Solvane.ClientCore.Tasks;
 
 /// <summary>Makes a pact with another alliance: neither attacks the other.</summary>
 public sealed class AllianceNapAddTask(Alliance alliance) : BaseTask

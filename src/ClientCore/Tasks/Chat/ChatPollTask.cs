@@ -1,4 +1,4 @@
-namespace Solvane.LocalServer.World;
+namespace Solvane.ClientCore.Tasks;
 
 /// <summary>Fetches what was said in a realm or the alliance before.</summary>
 public sealed class ChatPollTask(

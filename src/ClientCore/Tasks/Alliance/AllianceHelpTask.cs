@@ -1,4 +1,4 @@
-namespace Solvane.LocalServer.World;
+namespace Solvane.ClientCore.Tasks;
 
 /// <summary>Helps allies with what they wait for, and pays for it at once.</summary>
 public abstract class AllianceBaseHelpTask : BaseTask

@@ -1,4 +1,4 @@
-namespace Solvane.LocalServer.World;
+namespace Solvane.ClientCore.Tasks;
 
 /// <summary>Throws a private conversation away.</summary>
 public sealed class DeleteConversationTask(Conversation? conversation) : BaseTask

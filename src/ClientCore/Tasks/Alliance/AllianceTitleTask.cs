@@ -1,4 +1,4 @@
-namespace Solvane.LocalServer.World;
+namespace Solvane.ClientCore.Tasks;
 
 /// <summary>Grants or takes a title in the name of the alliance that holds the realm's capital.</summary>
 public abstract class AllianceTitleTask(string verb, Location? location, Player? targetPlayer, string titleSubtype) : BaseTask

@@ -1,4 +1,4 @@
-namespace Solvane.LocalServer.World;
+namespace Solvane.ClientCore.Tasks;
 
 /// <summary>Joins an alliance that is open or has invited the player.</summary>
 public sealed class AllianceJoinTask(Alliance? alliance) : BaseTask

@@ -1,4 +1,4 @@
-namespace Solvane.LocalServer.World;
+namespace Solvane.ClientCore.Tasks;
 
 /// <summary>Says something to a realm, to the alliance or to one player. The own line shows once the server has it.</summary>
 public sealed class ChatMessageTask(

@@ -1,4 +1,4 @@
-namespace Solvane.LocalServer.World;
+namespace Solvane.ClientCore.Tasks;
 
 /// <summary>Shows a report of the player's inbox to the alliance.</summary>
 public sealed class AllianceChatNotificationTask(Notification notification) : BaseTask

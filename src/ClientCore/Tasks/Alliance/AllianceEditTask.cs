@@ -1,9 +1,9 @@
-namespace Solvane.LocalServer.World;
+namespace Solvane.ClientCore.Tasks;
 
 /// <summary>Changes a setting of the alliance that is a number.</summary>
 public sealed class AllianceEditTask(AllianceSetting setting, int settingValue) : BaseTask
 {
-    internal const string EditPermission = "edit";
+    public const string EditPermission = "edit";
 
     public AllianceEditTask(AllianceStatus status)
         : this(AllianceSetting.Status, (int)status)

@@ -1,4 +1,4 @@
-namespace Solvane.LocalServer.World;
+namespace Solvane.ClientCore.Tasks;
 
 /// <summary>Opens a number of caches, whichever they are.</summary>
 public class AllianceClaimCachesTask(int cachesClaimed) : BaseTask

@@ -1,4 +1,4 @@
-namespace Solvane.LocalServer.World;
+namespace Solvane.ClientCore.Tasks;
 
 /// <summary>Founds an alliance, which the player leads. Nothing is paid before the server agrees.</summary>
 public sealed class AllianceCreateTask(string allianceTag, string allianceName, AllianceStatus status, int icon) : BaseTask

@@ -1,4 +1,4 @@
-namespace Solvane.LocalServer.World;
+namespace Solvane.ClientCore.Tasks;
 
 /// <summary>Asks whether an alliance's name is still free.</summary>
 public sealed class AllianceCheckNameTask(string allianceName) : UniqueStringCheckTask(allianceName)

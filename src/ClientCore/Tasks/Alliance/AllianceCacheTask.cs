@@ -1,4 +1,4 @@
-namespace Solvane.LocalServer.World;
+namespace Solvane.ClientCore.Tasks;
 
 /// <summary>Opens some of a cache, or throws away one that is too old.</summary>
 public sealed class AllianceCacheTask(Cache cache, int cacheId, AllianceCacheTask.CacheTaskType taskType, int quantity = 0) : BaseTask

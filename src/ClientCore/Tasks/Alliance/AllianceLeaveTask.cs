@@ -1,4 +1,4 @@
-namespace Solvane.LocalServer.World;
+namespace Solvane.ClientCore.Tasks;
 
 /// <summary>Leaves the alliance. Whoever is the last member always may.</summary>
 public sealed class AllianceLeaveTask : BaseTask
