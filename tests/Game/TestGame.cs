@@ -3,9 +3,9 @@ namespace Solvane.Game.Tests;
 /// <summary>
 /// The game's windows with a fake player and a fake server, without a screen.
 /// <code>
-/// using var game = TestGame.With(player => player.Block("Mira"));
-/// var window = game.Show&lt;BlockedListPanel>();
-/// game.Click("removeButton");
+/// using var game = TestGame.With(player => player.CurrencySet.SetCurrency("currency4", 0, default));
+/// var window = game.Show&lt;BuildingInfoPanel>();
+/// game.Click("upgradeButton");
 /// game.Server.Reply();
 /// </code>
 /// </summary>

@@ -12,7 +12,7 @@ public enum Errors
 
 /// <summary>
 /// Asks the server for something at the touch of a button. Until the answer comes, the button is off and a spinner turns.
-/// <code>request.Run(new UnblockPlayerTask(player), removeButton, spinner, onSuccess: () => rows.Remove(player));</code>
+/// <code>request.Run(new UseBoostItemTask(item, structure, ActionLocation.Shop), useButton, spinner, onSuccess: Refresh);</code>
 /// </summary>
 public sealed class RequestButton
 {

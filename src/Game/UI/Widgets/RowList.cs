@@ -2,7 +2,7 @@ namespace Solvane.Game.UI;
 
 /// <summary>
 /// The rows of a list, each a copy of one template.
-/// <code>rows.Fill(scrollView, scrollElement, player.BlockedPlayers, (row, blocked) => row.Init(blocked));</code>
+/// <code>rows.Fill(scrollView, rowTemplate, BuildingInfoLines.Of(structure), (row, line) => row.Init(line));</code>
 /// </summary>
 public sealed class RowList<TRow, TItem>
     where TRow : Component
