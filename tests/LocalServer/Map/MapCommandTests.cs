@@ -1,28 +1,25 @@
 namespace Solvane.LocalServer.Tests;
 
 /// <summary>What clients may ask about the map, and ask for on it.</summary>
-public sealed class MapCommandTests : IAsyncLifetime
+public sealed class MapCommandTests : ServedWorld
 {
-    private readonly TempFolder folder = new();
-    private GameServer server = null!;
     private LinkPeer client = null!;
     private int calls;
 
-    public async Task InitializeAsync()
+    public override async Task InitializeAsync()
     {
-        server = await GameServer.StartAsync(new ServerOptions { DataFolder = folder.Path, ContentFolder = Repository.Content });
-        client = await TestServer.LoginAsync(server.Address, "mira");
+        await base.InitializeAsync();
+        client = await TestServer.LoginAsync(Server.Address, "mira");
         Assert.Equal("success", (string)(await AskAsync($"/city/place?city_uid={Home["uid"]}"))["type"]);
     }
 
-    public async Task DisposeAsync()
+    public override async Task DisposeAsync()
     {
         client.Dispose();
-        await server.DisposeAsync();
-        folder.Dispose();
+        await base.DisposeAsync();
     }
 
-    private JsonData Home => server.GetPlayer(1)["cities"]![0]!;
+    private JsonData Home => Server.GetPlayer(1)["cities"]![0]!;
 
     [Theory]
     [InlineData("/realm/securable?realm_uid=2", "result", 10)]

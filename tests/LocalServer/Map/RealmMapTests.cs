@@ -1,27 +1,12 @@
-using Microsoft.Extensions.Time.Testing;
-
 namespace Solvane.LocalServer.Tests;
 
 /// <summary>What stands on the map, and who hears of it.</summary>
-public sealed class RealmMapTests : IAsyncLifetime
+public sealed class RealmMapTests : ServedWorld
 {
-    private readonly FakeTimeProvider clock = new(new DateTimeOffset(2030, 1, 1, 12, 0, 0, TimeSpan.Zero));
-    private readonly TempFolder folder = new();
-    private GameServer server = null!;
-
-    public async Task InitializeAsync() => server = await GameServer.StartAsync(
-        new ServerOptions { DataFolder = folder.Path, ContentFolder = Repository.Content, Clock = clock });
-
-    public async Task DisposeAsync()
-    {
-        await server.DisposeAsync();
-        folder.Dispose();
-    }
-
     [Fact]
     public async Task Whoever_watches_a_realm_sees_what_comes_changes_moves_and_goes()
     {
-        using LinkPeer watcher = await TestServer.LoginAsync(server.Address, "mira");
+        using LinkPeer watcher = await TestServer.LoginAsync(Server.Address, "mira");
         watcher.Send($"watch {Realms.Home} 9");
         await watcher.CallAsync(1, "/player/load");
         Location monster = null!;
@@ -55,11 +40,11 @@ public sealed class RealmMapTests : IAsyncLifetime
     [Fact]
     public async Task Others_see_a_city_come_move_grow_and_leave()
     {
-        using LinkPeer watcher = await TestServer.LoginAsync(server.Address, "mira");
-        using LinkPeer other = await TestServer.LoginAsync(server.Address, "tom");
+        using LinkPeer watcher = await TestServer.LoginAsync(Server.Address, "mira");
+        using LinkPeer other = await TestServer.LoginAsync(Server.Address, "tom");
         watcher.Send($"watch {Realms.Home} 9");
         await watcher.CallAsync(1, "/player/load");
-        await other.CallAsync(1, $"/city/place?city_uid={server.GetPlayer(2)["cities"]![0]!["uid"]}");
+        await other.CallAsync(1, $"/city/place?city_uid={Server.GetPlayer(2)["cities"]![0]!["uid"]}");
         NetworkRealmEvent seen = await ReadEventAsync(watcher);
         Assert.Equal(("new", 2, RealmLoadResult.City), (seen.type, seen.playerUid, seen.dataResult));
 
@@ -71,7 +56,7 @@ public sealed class RealmMapTests : IAsyncLifetime
         OnMap((_, player) => player.GetHome()!.X = 10, player: 2);
         seen = await ReadEventAsync(watcher);
         Assert.Equal((10, 2), (seen.GetCity()!.X, seen.intersects!.Length));
-        Assert.Null(server.Change(store => store.Places.At(Realms.Home, X, Y)));
+        Assert.Null(Server.Change(store => store.Places.At(Realms.Home, X, Y)));
 
         OnMap((_, player) => player.realmUID.SetUniqueId(3), player: 2);
         Assert.Equal("remove", (await ReadEventAsync(watcher)).type);
@@ -110,11 +95,11 @@ public sealed class RealmMapTests : IAsyncLifetime
             Array.ForEach(killed, map.Remove);
         });
         int left = CountPlaces();
-        clock.Advance(TimeSpan.FromMinutes(10));
+        Clock.Advance(TimeSpan.FromMinutes(10));
         OnMap((_, _) => { });
         Assert.Equal(left, CountPlaces());
 
-        clock.Advance(TimeSpan.FromMinutes(11));
+        Clock.Advance(TimeSpan.FromMinutes(11));
         OnMap((_, _) => { });
         Assert.Equal(left + killed.Length, CountPlaces());
     }
@@ -132,17 +117,11 @@ public sealed class RealmMapTests : IAsyncLifetime
         }
     }
 
-    private int CountPlaces() => server.Change(store => store.Places.In(Realms.Home, new TileBox(0, 0, 549, 549)).Count);
+    private int CountPlaces() => Server.Change(store => store.Places.In(Realms.Home, new TileBox(0, 0, 549, 549)).Count);
 
     private static RealmCache See(RealmMap map, int x, int y)
     {
         map.Reveal(Realms.Home, x, y);
         return RealmController.Get()!.GetRealmCache(Realms.Home, autoRequestRealm: false);
     }
-
-    private void OnMap(Action<RealmMap, Player> action, long player = 1) => server.Change(store => server.World.Visit(store, player, one =>
-    {
-        action(server.World.OpenMap(store), one);
-        return ServerReply.Success();
-    }));
 }

@@ -1,27 +1,19 @@
 using System.Globalization;
-using Microsoft.Extensions.Time.Testing;
 
 namespace Solvane.LocalServer.Tests;
 
 /// <summary>Two neighbours in the real game's world, whose time passes when a test says so.</summary>
-public abstract class MarchWorld : IAsyncLifetime
+public abstract class MarchWorld : ServedWorld
 {
-    protected const string Infantry = "tier_1_light_infantry";
     protected const long Mira = 1;
     protected const long Joel = 2;
 
-    private readonly TempFolder folder = new();
     private readonly Dictionary<long, LinkPeer> clients = [];
     private int calls;
 
-    protected FakeTimeProvider Clock { get; } = new(new DateTimeOffset(2030, 1, 1, 12, 0, 30, TimeSpan.Zero));
-
-    protected GameServer Server { get; private set; } = null!;
-
-    public async Task InitializeAsync()
+    public override async Task InitializeAsync()
     {
-        Server = await GameServer.StartAsync(
-            new ServerOptions { DataFolder = folder.Path, ContentFolder = Repository.Content, Clock = Clock });
+        await base.InitializeAsync();
         clients[Mira] = await TestServer.LoginAsync(Server.Address, "mira");
         clients[Joel] = await TestServer.LoginAsync(Server.Address, "joel");
         Settle(Mira, 100, 100);
@@ -29,19 +21,12 @@ public abstract class MarchWorld : IAsyncLifetime
         clients[Joel].Send($"watch {Realms.Home} 9");
     }
 
-    public async Task DisposeAsync()
+    public override async Task DisposeAsync()
     {
         foreach (LinkPeer client in clients.Values)
             client.Dispose();
-        await Server.DisposeAsync();
-        folder.Dispose();
+        await base.DisposeAsync();
     }
-
-    protected void Visit(long uid, Action<Player> action) => Server.Change(store => Server.World.Visit(store, uid, player =>
-    {
-        action(player);
-        return ServerReply.Success();
-    }));
 
     protected T Read<T>(long uid, Func<Player, T> read)
     {
@@ -49,12 +34,6 @@ public abstract class MarchWorld : IAsyncLifetime
         Visit(uid, player => result = read(player));
         return result;
     }
-
-    protected void OnMap(Action<RealmMap> action) => Server.Change(store => Server.World.Visit(store, Mira, _ =>
-    {
-        action(Server.World.OpenMap(store));
-        return ServerReply.Success();
-    }));
 
     /// <summary>Puts a location on the map and returns its tile.</summary>
     protected (int X, int Y) Put(string subtype, int x, int y)

@@ -1,25 +1,8 @@
-using Microsoft.Extensions.Time.Testing;
-
 namespace Solvane.LocalServer.Tests;
 
 /// <summary>Players of the real game on the server, without a client.</summary>
-public sealed class WorldTests : IAsyncLifetime
+public sealed class WorldTests : ServedWorld
 {
-    private const string Infantry = "tier_1_light_infantry";
-
-    private readonly FakeTimeProvider clock = new(new DateTimeOffset(2030, 1, 1, 12, 0, 30, TimeSpan.Zero));
-    private readonly TempFolder folder = new();
-    private GameServer server = null!;
-
-    public async Task InitializeAsync() => server = await GameServer.StartAsync(
-        new ServerOptions { DataFolder = folder.Path, ContentFolder = Repository.Content, Clock = clock });
-
-    public async Task DisposeAsync()
-    {
-        await server.DisposeAsync();
-        folder.Dispose();
-    }
-
     [Theory]
     [InlineData("/structure/upgrade", "structure_uid=999")]
     [InlineData("/structure/upgrade", "structure_uid={headquarters}&current_level=5")]
@@ -41,14 +24,14 @@ public sealed class WorldTests : IAsyncLifetime
     [InlineData("/player/item", "item_subtype=crown")]
     public async Task What_the_rules_do_not_allow_is_refused_without_a_reload_and_changes_nothing(string command, string parameters)
     {
-        using LinkPeer client = await TestServer.LoginAsync(server.Address, "mira");
-        JsonData before = server.GetPlayer(1);
+        using LinkPeer client = await TestServer.LoginAsync(Server.Address, "mira");
+        JsonData before = Server.GetPlayer(1);
         JsonData reply = await client.CallAsync(1, $"{command}?{WithNumbers(parameters)}");
 
         Assert.True((string)reply["type"] == "error", command);
         Assert.True(ErrorUtils.IsClientSafeError((int)reply["error"]), reply.ToJson());
         Assert.NotEqual((int)Error.Sync, (int)reply["error"]);
-        Assert.Equal(before.ToJson(), server.GetPlayer(1).ToJson());
+        Assert.Equal(before.ToJson(), Server.GetPlayer(1).ToJson());
     }
 
     [Fact]
@@ -67,8 +50,8 @@ public sealed class WorldTests : IAsyncLifetime
 
         for (int hour = 0; hour < 72; hour++)
         {
-            clock.Advance(TimeSpan.FromHours(1));
-            server.GetPlayer(1);
+            Clock.Advance(TimeSpan.FromHours(1));
+            Server.GetPlayer(1);
         }
 
         Assert.Equal(Goods(1), Goods(2));
@@ -84,7 +67,7 @@ public sealed class WorldTests : IAsyncLifetime
     [Fact]
     public async Task A_player_who_is_here_hears_at_once_that_the_wounded_are_healed()
     {
-        using LinkPeer client = await TestServer.LoginAsync(server.Address, "mira");
+        using LinkPeer client = await TestServer.LoginAsync(Server.Address, "mira");
         Visit(1, one =>
         {
             Unit wounded = Unit.Create(Infantry, 1, 3)!;
@@ -93,7 +76,7 @@ public sealed class WorldTests : IAsyncLifetime
             Assert.True(new HealUnitTask(bay, [wounded], false, ActionLocation.Hospital, false).Simulate());
         });
 
-        clock.Advance(TimeSpan.FromMinutes(10));
+        Clock.Advance(TimeSpan.FromMinutes(10));
 
         JsonData healed = (await client.ReadEventsAsync()).Single()!;
         Assert.Equal("player_production", (string)healed["type"]);
@@ -105,12 +88,12 @@ public sealed class WorldTests : IAsyncLifetime
     {
         Visit(1, one => Assert.True(
             new UpgradeStructureTask(one.GetHome()!.structures[0], false, ActionLocation.Structure, false, -1).Simulate()));
-        JsonData before = server.GetPlayer(1);
-        await server.DisposeAsync();
+        JsonData before = Server.GetPlayer(1);
+        await Server.DisposeAsync();
         await InitializeAsync();
 
-        Assert.Equal(before.ToJson(), server.GetPlayer(1).ToJson());
-        clock.Advance(TimeSpan.FromHours(1));
+        Assert.Equal(before.ToJson(), Server.GetPlayer(1).ToJson());
+        Clock.Advance(TimeSpan.FromHours(1));
         Visit(1, one => Assert.Equal(2, one.GetHome()!.structures[0].Level));
     }
 
@@ -118,26 +101,20 @@ public sealed class WorldTests : IAsyncLifetime
     [Fact]
     public void Time_costs_what_the_speed_up_for_it_costs() => Visit(1, _ =>
     {
-        Item quarterHour = server.World.Design.Instances.Shop.GetItemsByCategory("category_speedup")!.First(one => one.subtype == "boost_15m");
+        Item quarterHour = Server.World.Design.Instances.Shop.GetItemsByCategory("category_speedup")!.First(one => one.subtype == "boost_15m");
         Assert.Equal(SharedItemUtils.GetPremiumCurrencyCost(quarterHour.baseCosts), SharedCostUtils.GetTimeCost(15 * 60, unit: false));
     });
 
-    private void Visit(long player, Action<Player> action) => server.Change(store => server.World.Visit(store, player, one =>
-    {
-        action(one);
-        return ServerReply.Success();
-    }));
-
     private string Goods(long player)
     {
-        JsonData city = server.GetPlayer(player)["cities"]![0]!;
+        JsonData city = Server.GetPlayer(player)["cities"]![0]!;
         IEnumerable<string> structures = city["structures"]!.Items.Select(one => $"{one!["subtype"]} {one["level"]} {one["currencies"]}");
         return string.Join('\n', structures.Append(city["units"]!.ToJson()));
     }
 
     private string WithNumbers(string parameters)
     {
-        JsonData city = server.GetPlayer(1)["cities"]![0]!;
+        JsonData city = Server.GetPlayer(1)["cities"]![0]!;
         parameters = parameters.Replace("{home}", $"{city["uid"]}");
         foreach (JsonData? structure in city["structures"]!.Items)
             parameters = parameters.Replace($"{{{structure!["subtype"]!.ToJson().Trim('"')}}}", $"{structure["uid"]}");

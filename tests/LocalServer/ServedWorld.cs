@@ -1,0 +1,38 @@
+using Microsoft.Extensions.Time.Testing;
+
+namespace Solvane.LocalServer.Tests;
+
+/// <summary>A server with the game's own content, whose time passes when a test says so.</summary>
+public abstract class ServedWorld : IAsyncLifetime
+{
+    protected const string Infantry = "tier_1_light_infantry";
+
+    private readonly TempFolder folder = new();
+
+    protected FakeTimeProvider Clock { get; } = new(new DateTimeOffset(2030, 1, 1, 12, 0, 30, TimeSpan.Zero));
+
+    protected GameServer Server { get; private set; } = null!;
+
+    public virtual async Task InitializeAsync() => Server = await GameServer.StartAsync(
+        new ServerOptions { DataFolder = folder.Path, ContentFolder = Repository.Content, Clock = Clock });
+
+    public virtual async Task DisposeAsync()
+    {
+        await Server.DisposeAsync();
+        folder.Dispose();
+    }
+
+    protected void Visit(long player, Action<Player> action) => Server.Change(store => Server.World.Visit(store, player, one =>
+    {
+        action(one);
+        return ServerReply.Success();
+    }));
+
+    protected void OnMap(Action<RealmMap> action, long player = 1) => OnMap((map, _) => action(map), player);
+
+    protected void OnMap(Action<RealmMap, Player> action, long player = 1) => Server.Change(store => Server.World.Visit(store, player, one =>
+    {
+        action(Server.World.OpenMap(store), one);
+        return ServerReply.Success();
+    }));
+}
