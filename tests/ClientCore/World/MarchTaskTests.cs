@@ -66,5 +66,6 @@ public class MarchTaskTests
         Assert.True(new UseMarchItemTask("march_50_percent_boost", march.Id, ActionLocation.Default).Execute());
         game.Server.Reply($$"""{ "march": { "stage_start_ts": {{game.Now}}, "stage_complete_ts": {{game.Now + 67}} } }""");
         Assert.Equal(67, march.GetStageTimeRemaining());
+        Assert.Contains(game.Raised, one => one.Arguments[0] is UseItemEventArgs { eventType: ItemEventType.UseMarch } used && used.usingObject == march);
     }
 }

@@ -33,7 +33,9 @@ public abstract class UseItemTask(string itemSubtype, ActionType itemAction, Act
 
     protected override void OnRequestReceived(NetCommandRequest request) => RaiseItemEvent(ItemEventType.Use);
 
-    protected void RaiseItemEvent(ItemEventType type) => SharedPlayerUtils.Raise(hub => hub.InvokeItemEvent(item == null
-        ? new UseItemEventArgs(itemSubtype, itemAction, location, usingObject, GetUseQuantity(), type)
-        : new UseItemEventArgs(item, itemAction, location, usingObject, GetUseQuantity(), type)));
+    protected void RaiseItemEvent(ItemEventType type) => RaiseItemEvent(type, usingObject);
+
+    protected void RaiseItemEvent(ItemEventType type, object? usedOn) => SharedPlayerUtils.Raise(hub => hub.InvokeItemEvent(item == null
+        ? new UseItemEventArgs(itemSubtype, itemAction, location, usedOn, GetUseQuantity(), type)
+        : new UseItemEventArgs(item, itemAction, location, usedOn, GetUseQuantity(), type)));
 }

@@ -8,7 +8,9 @@ public class UseMarchItemTask(string itemSubtype, long marchId, ActionLocation l
     protected March? march;
 
     public UseMarchItemTask(Item item, March march, ActionLocation location)
-        : this(item.subtype, march.Id, location) => this.item = item;
+        : this(item.subtype, march.Id, location)
+    {
+    }
 
     /// <summary>What the item does here and now; speed comes with the server's answer.</summary>
     public static void UseMarchItem(
@@ -73,7 +75,7 @@ public class UseMarchItemTask(string itemSubtype, long marchId, ActionLocation l
             (march.StageStartTime, march.StageCompleteTime) = (times.GetLong("stage_start_ts"), complete);
             march.FireEvent(MarchEventType.MarchBoosted, silent: false);
         }
-        RaiseItemEvent(ItemEventType.UseMarch);
+        RaiseItemEvent(ItemEventType.UseMarch, march);
     }
 
     protected override void OnRequestFailed(NetCommandRequest request)
