@@ -55,7 +55,10 @@ public sealed class PlayerDataCache : IDataCache, IPlayerDataCache
 
     /// <summary>The currencies that are stored, since those are the ones that are produced.</summary>
     public IReadOnlyList<Currency> GetGeneratedCurrencies() =>
-        generatedCurrencies ??= [.. (moldManager?.GetMolds<CurrencyMold>() ?? []).Where(one => one.req_storage && !one.IsBaseDocument()).Select(one => (Currency)one)];
+        generatedCurrencies ??=
+        [
+            .. (moldManager?.GetMolds<CurrencyMold>() ?? []).Where(one => one.req_storage && !one.IsBaseDocument()).Select(one => (Currency)one),
+        ];
 
     /// <summary>The levels of a carrier; null for an unknown one.</summary>
     public LevelTable<CarrierLevel>? GetCarrierLevels(string carrierSubtype) => carrierLevelMap?.GetValueOrDefault(carrierSubtype);
