@@ -58,8 +58,10 @@ public class CityTaskTests
         Assert.Equal((skipTime ? 1 : 2, skipTime), (headquarters.Level, headquarters.IsUpgrading()));
     }
 
-    [Fact]
-    public void A_running_upgrade_is_finished_for_the_price_of_its_rest()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_running_upgrade_is_finished_for_the_price_of_its_rest(bool isRestNamed)
     {
         using TestSession game = Open();
         Structure headquarters = game.Structure("headquarters");
@@ -67,7 +69,7 @@ public class CityTaskTests
         game.Wait(60);
         long shards = game.Player.CurrencySet.Quantity("currency1");
 
-        long rest = headquarters.GetUpgradeTimeRemaining();
+        long rest = isRestNamed ? headquarters.GetUpgradeTimeRemaining() : -1;
         Assert.True(new UpgradeStructureTask(headquarters, true, ActionLocation.Structure, false, rest).Execute());
         Assert.Equal((2, shards - 1), (headquarters.Level, game.Player.CurrencySet.Quantity("currency1")));
         game.Wait(600);

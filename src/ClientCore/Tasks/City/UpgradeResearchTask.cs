@@ -34,10 +34,11 @@ public sealed class UpgradeResearchTask : UpgradeTask
     protected override bool StartUpgradeTask()
     {
         currentLevel = research!.Level;
-        if (instantUpgrade && timeRemaining != NotStarted)
+        long rest = GetRestToFinish(research, skipTime, timeRemaining);
+        if (instantUpgrade && rest != NotStarted)
         {
-            premiumCost = SharedCostUtils.GetTimeCost(timeRemaining, false);
-            SharedUpgradeUtils.FinishOnGoingUpgrade(research, timeRemaining, premiumCost);
+            premiumCost = SharedCostUtils.GetTimeCost(rest, false);
+            SharedUpgradeUtils.FinishOnGoingUpgrade(research, rest, premiumCost);
             return true;
         }
 

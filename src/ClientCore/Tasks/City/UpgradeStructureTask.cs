@@ -23,9 +23,10 @@ public sealed class UpgradeStructureTask(
     protected override bool StartUpgradeTask()
     {
         currentLevel = structure.Level;
-        premiumCost = GetPremiumCost();
+        long rest = GetRestToFinish(structure, skipTime, timeRemaining);
+        premiumCost = GetPremiumCost(rest);
         CountOutpostUpgrade(structure);
-        EventInfo info = timeRemaining == NotStarted ? Begin() : Finish();
+        EventInfo info = rest == NotStarted ? Begin() : Finish(rest);
         bool isDone = instantUpgrade && !skipTime;
         SharedPlayerUtils.Raise(hub => hub.InvokeStructureEvent(new StructureUpgradeEventArgs(
             structure,
@@ -45,13 +46,13 @@ public sealed class UpgradeStructureTask(
         .Optional(WireWords.CurrentLevel, currentLevel, SendsLevel)
         .Build();
 
-    private long GetPremiumCost()
+    private long GetPremiumCost(long rest)
     {
         if (!instantUpgrade || skipTime)
             return SharedUpgradeUtils.GetPremiumCostUpgrade(structure.GetNextLevel());
-        return timeRemaining == NotStarted
+        return rest == NotStarted
             ? SharedUpgradeUtils.GetStructurePremiumCurrencyUpgrade(structure.subtype, structure.Level + 1, NotStarted)
-            : SharedCostUtils.GetTimeCost(timeRemaining, false);
+            : SharedCostUtils.GetTimeCost(rest, false);
     }
 
     private EventInfo Begin()
@@ -62,11 +63,11 @@ public sealed class UpgradeStructureTask(
         return new EventInfo(currentLevel + 1, time, costs);
     }
 
-    private EventInfo Finish()
+    private EventInfo Finish(long rest)
     {
         string? premium = SharedPlayerUtils.GetServiceNoErrors<ICostService>()?.GetPremiumCurrencySubtype();
-        SharedUpgradeUtils.FinishOnGoingUpgrade(structure, timeRemaining, premiumCost);
-        return new EventInfo(currentLevel + 1, timeRemaining, premium == null ? [] : [new Cost("currency", premium, premiumCost)]);
+        SharedUpgradeUtils.FinishOnGoingUpgrade(structure, rest, premiumCost);
+        return new EventInfo(currentLevel + 1, rest, premium == null ? [] : [new Cost("currency", premium, premiumCost)]);
     }
 
     private readonly record struct EventInfo(int UpgradeToLevel, long UpgradeTime, List<Cost> Costs);

@@ -28,6 +28,12 @@ public abstract class UpgradeTask(bool instantUpgrade) : BaseTask
 
     protected string GetCommandString() => GetInterface() + (instantUpgrade ? WireWords.InstantUpgrade : WireWords.Upgrade);
 
+    /// <summary>The rest that premium currency ends: what is rising already does not rise twice, whoever names no rest.</summary>
+    protected long GetRestToFinish(IUpgradeable upgradeable, bool skipTime, long timeRemaining) =>
+        timeRemaining == NotStarted && instantUpgrade && !skipTime && upgradeable.GetUpgradeTimer() != null
+            ? upgradeable.GetUpgradeTimeRemaining()
+            : timeRemaining;
+
     /// <summary>Counts an outpost's upgrade.</summary>
     protected static void CountOutpostUpgrade(Structure structure)
     {
