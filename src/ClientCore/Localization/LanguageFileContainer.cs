@@ -7,8 +7,6 @@ public sealed class LanguageFileContainer(LanguageFileType fileType)
     private volatile LanguageContainerState state;
     private LanguageVersionInfo? version;
 
-    public LanguageFileType FileType => fileType;
-
     public LanguageFile? GetLanguageFile() => languageFile;
 
     public LanguageContainerState GetState() => state;

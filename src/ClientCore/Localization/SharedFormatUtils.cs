@@ -63,7 +63,7 @@ public static class SharedFormatUtils
 
         public static string DisplayDoublePercentage(double fraction) => Percent(fraction * 100);
 
-        public static string DisplayDoublePercentageRound(double fraction) => Percent(Round(fraction * 100, 1));
+        public static string DisplayDoublePercentageRound(double fraction) => Percent(GameMath.Round(fraction * 100, 1));
 
         public static string DisplayNegativePercentage(double value, double baseValue) => Percent((baseValue + value) * 100);
 
@@ -73,15 +73,13 @@ public static class SharedFormatUtils
         public static string DisplaySignedPercentage(double percentage, int decimals) => percentage switch
         {
             0 => "0%",
-            > 0 => "+ " + Percent(Round(percentage, decimals)),
-            _ => "- " + Percent(Round(-percentage, decimals)),
+            > 0 => "+ " + Percent(GameMath.Round(percentage, decimals)),
+            _ => "- " + Percent(GameMath.Round(-percentage, decimals)),
         };
 
         public static string DisplayModifierAsNeutralPercentage(double modifier) => Percent(modifier * 100);
 
         /// <summary>At most 15 digits, which hides what binary fractions leave behind.</summary>
         public static string Percent(double percentage) => percentage.ToString("G15", CultureInfo.CurrentCulture) + "%";
-
-        private static double Round(double value, int decimals) => Math.Round(value, decimals, MidpointRounding.AwayFromZero);
     }
 }

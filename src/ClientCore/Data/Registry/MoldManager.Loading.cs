@@ -41,8 +41,6 @@ public sealed partial class MoldManager
 
     public MoldLoadingState GetMoldLoadingState() => loadingState;
 
-    public string GetMoldsFileName() => moldFileName;
-
     public void SetMoldsFileName(string? name) =>
         moldFileName = string.IsNullOrEmpty(name) ? throw new ArgumentException("Invalid file name") : name;
 

@@ -60,13 +60,7 @@ public class CityRelocateTask(string itemSubtype, int x, int y, long realmUid, s
     /// <summary>Whether the city may stand there.</summary>
     protected virtual bool CustomValidate(Player player) => MeetsZone(player, realmSubtype, x, y);
 
-    protected override NetCommand CreateNetCommand() => TaskCommand.City(WireWords.Item)
-        .Add(WireWords.CityUid, Player.GetCurrentHome()!.GetUniqueId())
-        .Add(WireWords.ItemSubtype, itemSubtype)
-        .Add(WireWords.X, x)
-        .Add(WireWords.Y, y)
-        .Add(WireWords.RealmUid, realmUid)
-        .Build();
+    protected override NetCommand CreateNetCommand() => CommandTo(x, y).Add(WireWords.RealmUid, realmUid).Build();
 
     protected override void OnRequestReceived(NetCommandRequest request)
     {

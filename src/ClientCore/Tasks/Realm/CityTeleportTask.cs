@@ -23,12 +23,7 @@ public class CityTeleportTask(string itemSubtype, int x, int y, long realmUid, s
         return ignoresZones || MeetsZone(player, realmSubtype, x, y);
     }
 
-    protected override NetCommand CreateNetCommand() => TaskCommand.City(WireWords.Item)
-        .Add(WireWords.CityUid, Player.GetCurrentHome()!.GetUniqueId())
-        .Add(WireWords.ItemSubtype, itemSubtype)
-        .Add(WireWords.X, x)
-        .Add(WireWords.Y, y)
-        .Build();
+    protected override NetCommand CreateNetCommand() => CommandTo(x, y).Build();
 
     protected override void OnRequestReceived(NetCommandRequest request)
     {

@@ -15,6 +15,12 @@ public abstract class MoveCityTask(string itemSubtype, ActionType itemAction)
         SharedWorldMapUtils.GetZone(realmSubtype, x, y) is not { IsLevelRestricted: true } zone
         || player.GetHomeLevel() >= zone.level_required;
 
+    protected TaskCommand CommandTo(int x, int y) => TaskCommand.City(WireWords.Item)
+        .Add(WireWords.CityUid, Player.GetCurrentHome()!.GetUniqueId())
+        .Add(WireWords.ItemSubtype, itemSubtype)
+        .Add(WireWords.X, x)
+        .Add(WireWords.Y, y);
+
     protected void TakeItem(Player player) => player.Inventory.TakeItem(itemSubtype, 1, itemAction, location, usingObject);
 
     protected static void SetOut(Player player, int x, int y, long realmUid)

@@ -30,10 +30,12 @@ public sealed class FacilityResourceIndicator : StructureWorldPanel
         : StructureTypeConverter.Get(structure.subtype) == StructureType.Engineering ? GetHarvestOutposts()
         : [structure];
 
-    /// <summary>Turns red for a moment: there is no room for more.</summary>
+    /// <summary>Turns red for a moment, and the player's counter with it: there is no room for more.</summary>
     public void DoStorageFull()
     {
-        foreach (Image image in new[] { resourceIcon, resourceBackground })
+        MainCurrencyHUDPanel? counters = UIController.GetUIController()?.mainHudPanel?.currentHUD?.mainCurrencyHUDPanel;
+        Image?[] images = [resourceIcon, resourceBackground, counters?.GetCurrencyPanelFromCurrencyType(CurrencyType)?.Icon];
+        foreach (Image image in images.OfType<Image>())
         {
             Tween.KillTarget(image);
             image.Colour = Colour.White;

@@ -44,7 +44,7 @@ public sealed partial class WorldUIController
             return;
         CollectResourceTrailIndicator trail = SceneObject.Clone(resourceTrailTemplate, hud.Transform);
         Vector2 from = canvas.FromViewport(cityCamera.GetCamera().WorldToViewport(GetAnchor(slot)));
-        trail.Animate(structure.subtype, from, counter.IconPlace, scale: 1.5f, delay: 0);
+        trail.Animate(structure.subtype, from, counter.Icon.Transform.Position, scale: 1.5f, delay: 0);
     }
 
     private static SlotInstance? PlotOf(Structure structure) => SlotController.GetSlotController()?.Get(

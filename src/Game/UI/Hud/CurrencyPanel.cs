@@ -35,8 +35,7 @@ public sealed class CurrencyPanel : Component
 
     private string CurrencySubtype => CurrencyTypeConverter.Get(currencyType);
 
-    /// <summary>Where its icon is in the world.</summary>
-    public Vector3 IconPlace => currencyIcon.Transform.Position;
+    public Image Icon => currencyIcon;
 
     public long GetCurrencyValue() => Currencies?.Quantity(CurrencySubtype) ?? 0;
 

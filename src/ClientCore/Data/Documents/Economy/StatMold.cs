@@ -11,7 +11,7 @@ public partial class StatMold : JsonGameMold, INameable
     [Key] public bool lock_value;
     [Key(Lenient)] public bool combat;
 
-    public double CalculateValue() => Math.Round(value * modifier, 5, MidpointRounding.AwayFromZero);
+    public double CalculateValue() => GameMath.Round(value * modifier);
 
     public string? GetName() => name;
 }
