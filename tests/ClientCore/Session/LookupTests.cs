@@ -92,6 +92,7 @@ public sealed class LookupTests : IDisposable
         power.ToplistRetrieved.Add((_, _) => told++);
         Assert.Null(power.LookupPlayerToplist(5));
         Assert.Null(power.LookupPlayerToplist(6));
+        Assert.Null(power.LookupPlayerToplist(6));
         Assert.Single(game.Server.Sent);
         game.Server.Reply("""{ "position": 3, "results": [{ "uid": 7, "name": "Of another realm" }] }""");
         Assert.Equal(0, told);
