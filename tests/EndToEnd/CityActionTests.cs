@@ -185,6 +185,22 @@ public sealed class CityActionTests : IAsyncLifetime
     }
 
     [Fact]
+    public void The_wheel_turns_and_a_trial_of_the_day_pays()
+    {
+        game.Prepare(player => player.dailyTrials.ForEach(trial => trial.Progress = trial.MaxProgress));
+        var spin = new SpinTask(highSpin: false);
+        CasinoSpinEventArgs? result = null;
+        spin.SpinResultEvent.Add((_, args) => result = args);
+        game.Run(spin);
+        game.Until(() => result != null);
+        Player.Controller!.GrantReward(result!.reward!.Reward!.Multiply(result.quantity), RewardSource.Spin);
+        game.AssertInStep();
+
+        game.Do(new ClaimDailyTrialTask(Player.dailyTrials[0].subtype, doubleReward: false));
+        Assert.False(new ClaimDailyTrialTask(Player.dailyTrials[0].subtype, doubleReward: false).Execute());
+    }
+
+    [Fact]
     public void A_hero_learns_dresses_and_gets_a_name()
     {
         const string helmet = "gear_recruit_helmet";

@@ -14,6 +14,18 @@ public sealed class PlayerCollectDailyBonus : PlayerCommand
     protected override ServerReply Handle(CommandCall call, Player player) => Do(new CollectDailyBonusRewardTask());
 }
 
+/// <summary>Pays for a completed trial of the day.</summary>
+public sealed class PlayerClaimDailyTrial : PlayerCommand
+{
+    public override string Path => CommandInterface.Player + WireWords.ClaimDailyTrial;
+
+    // Only whoever has watched a video gets twice as much, and there are none here.
+    protected override ServerReply Handle(CommandCall call, Player player) =>
+        call.Parameters.Int(WireWords.Double, 0) == 0
+            ? Do(new ClaimDailyTrialTask(call.Parameters.Text(WireWords.TrialSubtype), doubleReward: false))
+            : OutOfStep("Nothing doubles the rewards of trials here.");
+}
+
 /// <summary>Draws what visitors leave behind, and says when the next ones come.</summary>
 public sealed class PlayerCollectPeriod : PlayerCommand
 {

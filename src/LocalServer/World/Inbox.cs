@@ -17,6 +17,12 @@ internal static class Inbox
         [NotificationType.Social] = new SocialNotificationProcessor(),
     };
 
+    public static void MarkRead(Player player, NotificationCategory category)
+    {
+        foreach (Notification notification in player.notifications.Where(one => Parser.GetCategory(one) == category))
+            notification.Read = true;
+    }
+
     /// <param name="player">Who is told.</param>
     /// <param name="type">The kind of news.</param>
     /// <param name="source">What has happened.</param>

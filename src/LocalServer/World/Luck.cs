@@ -27,11 +27,18 @@ public static class Luck
             if (drawn >= 0)
                 continue;
             RandomReward found = RandomReward.Create(choice.subtype)!;
-            found.quantity = Random.Shared.Next(Math.Max(1, choice.MinQuantity), Math.Max(1, choice.MaxQuantity) + 1);
+            found.quantity = DrawQuantity(choice.MinQuantity, choice.MaxQuantity);
             return found;
         }
 
         return null;
+    }
+
+    /// <summary>What a wheel stops at, as a reply names it.</summary>
+    public static JsonData Draw(IReadOnlyList<RandomReward> wheel)
+    {
+        RandomReward won = Draw(wheel, one => one.Chance);
+        return new JsonData { ["subtype"] = won.subtype, [WireWords.Quantity] = DrawQuantity(won.MinQuantity, won.MaxQuantity) };
     }
 
     /// <summary>Several rewards, as replies list them: each with the number of times it was drawn.</summary>
@@ -41,10 +48,11 @@ public static class Luck
         for (int i = 0; i < times; i++)
         {
             RandomRewardMold choice = Draw(choices, one => one.chance);
-            long quantity = Random.Shared.Next(Math.Max(1, choice.min_quantity), Math.Max(1, choice.max_quantity) + 1);
-            drawn[choice.subtype] = drawn.GetValueOrDefault(choice.subtype) + quantity;
+            drawn[choice.subtype] = drawn.GetValueOrDefault(choice.subtype) + DrawQuantity(choice.min_quantity, choice.max_quantity);
         }
 
         return JsonData.NewArray(drawn.Select(one => new JsonData { ["subtype"] = one.Key, [WireWords.Quantity] = one.Value }));
     }
+
+    private static int DrawQuantity(int least, int most) => Random.Shared.Next(Math.Max(1, least), Math.Max(1, most) + 1);
 }
