@@ -16,7 +16,7 @@ public sealed class StructureRally : MarchCommand
             return ServerReply.Failure(Error.MarchDestination, "There is nothing to attack.");
         ServerReply reply = Do(new CreateRallyTask(room, ReadCarriers(call, player), target, seconds));
         if (reply.IsSuccess)
-            RallyErrand.Call(new Journey(call.World, call.Store, MarchLeader.FindRally(player)!), player);
+            RallyErrand.Call(new Journey(call.World, call.Store, MarchLeader.FindRally(player)! with { Time = call.Store.Now }), player);
         return reply;
     }
 

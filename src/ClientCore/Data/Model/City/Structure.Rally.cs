@@ -67,7 +67,7 @@ public partial class Structure
         (RallyTargetPlayerIcon, RallyTargetX, RallyTargetY) = (0, 0, 0);
         (RallyTargetName, RallyTargetType) = (null, null);
         unitGroups.Clear();
-        rallyAssignedCarriers?.Clear();
+        rallyAssignedCarriers = null;
     }
 
     private UnitGroup GetOrAddUnitGroup(long playerUid, long cityUid)
