@@ -35,7 +35,12 @@ public sealed class ResourceProducer : IDisposable
     // Runs on a thread of the pool, so that it only posts.
     private void GenerateResources()
     {
-        MessageQueue.InvokeAction(GenerateMinute);
+        MessageQueue.InvokeAction(() =>
+        {
+            // What ends with the minute has its part in it already, as on the server.
+            TimerManager.Instance()?.OnTick();
+            GenerateMinute();
+        });
         ResourceProductionEvent.Post(this, null);
     }
 }
