@@ -52,7 +52,9 @@ internal static class RecordWriter
         {
             foreach (ISymbol member in at.GetMembers())
             {
-                if (Symbols.Attribute(member, "FromAttribute")?.ConstructorArguments[0].Value is string name
+                AttributeData? from = Symbols.Attribute(member, "FromAttribute");
+                if (from?.ConstructorArguments[0].Value is string name
+                    && from.Named("IsFixed") is not true
                     && document.Fields.Find(one => one.Symbol.Name == name) is { } field
                     && CopyBack(document, field, TypeOf(member), Symbols.Identifier(member.Name)) is { } line)
                     code.Line(line);

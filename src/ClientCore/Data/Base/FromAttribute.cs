@@ -8,4 +8,7 @@ namespace Solvane.ClientCore.Data;
 public sealed class FromAttribute(string? field = null) : System.Attribute
 {
     public string? Field { get; } = field;
+
+    /// <summary>Templates alone tell it and records never change it, so nobody has to write it.</summary>
+    public bool IsFixed { get; set; }
 }

@@ -16,7 +16,7 @@ public partial class TerritoryNode : GameData, INameable, IRealmLocation
     [From("demolition_ts")] public long DemolitionCompleteTime { get; set; }
     [From("demolition_time")] public int DemolitionDuration { get; set; }
     [From("teleport_alliance_costs")] public readonly List<Cost> teleportAllianceCosts = [];
-    [From("levels")] public readonly List<TerritoryNodeLevel> levels = [];
+    [From("levels", IsFixed = true)] public readonly List<TerritoryNodeLevel> levels = [];
     public Alliance? alliance;
 
     /// <summary>A node that the player's alliance has just built; it has the level that the alliance has reached with its kind.</summary>

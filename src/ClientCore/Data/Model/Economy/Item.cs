@@ -7,7 +7,7 @@ public partial class Item : GameData, IRewardable, ICloneable, IStatContainer, I
 
     [From("item_costs")] public readonly List<ItemCosts> baseCosts = [];
     [From("contains")] public readonly List<Item> contains = [];
-    [From("levels")] public readonly List<ItemLevel> levels = [];
+    [From("levels", IsFixed = true)] public readonly List<ItemLevel> levels = [];
     [From("contains_random")] public RandomRewardMold[]? containsRandom;
     public bool readOnly;
     [From("quantity")] private int quantity;

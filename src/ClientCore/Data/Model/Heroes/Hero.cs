@@ -23,7 +23,7 @@ public partial class Hero : GameData, INameable
     public long StructureUid { get; set; }
     [From("skills")] public readonly List<HeroSkill> skills = [];
     [From("stats")] public readonly List<Stat> stats = [];
-    [From("levels")] public readonly List<HeroLevel> levels = [];
+    [From("levels", IsFixed = true)] public readonly List<HeroLevel> levels = [];
     [From("equipped")] public readonly List<Item> equipped = [];
     [From("slots")] public readonly List<Slot> slots = [];
     public readonly List<ItemSetRecord> itemSetRecords = [];

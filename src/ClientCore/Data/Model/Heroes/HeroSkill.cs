@@ -3,7 +3,7 @@ namespace Solvane.ClientCore.Data;
 /// <summary>A skill of a hero; its level is the number of points spent on it.</summary>
 public partial class HeroSkill : GameData, ILevelable, IStatContainer
 {
-    [From("levels")] public readonly List<HeroSkillLevel> levels = [];
+    [From("levels", IsFixed = true)] public readonly List<HeroSkillLevel> levels = [];
 
     [From("category")] public HeroSkillCategory? Category { get; set; }
 

@@ -8,7 +8,7 @@ public partial class Objective : GameData, INameable, IPowerContributor
     [From("name")] public string Name { get; set; } = "";
     [From("level")] public int Level { get; set; }
     [From("temporary")] public bool Temporary { get; set; }
-    [From("levels")] public readonly List<ObjectiveLevel> levels = [];
+    [From("levels", IsFixed = true)] public readonly List<ObjectiveLevel> levels = [];
     [From("priority")] public int Priority { get; set; }
 
     public string? GetName() => Name;
