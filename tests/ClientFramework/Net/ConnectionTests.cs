@@ -63,6 +63,21 @@ public sealed class ConnectionTests : IDisposable
         Assert.Equal(["done"], first);
     }
 
+    [Fact]
+    public void A_command_that_comes_during_the_login_is_sent_once_and_after_it()
+    {
+        client.Network.ConnectionHandler.StartConnect();
+        LinkPeer server = client.Greet(out _);
+        client.Send("/item/buy");
+        client.Wait(1000);
+        server.Send("""{"type":"success"}""");
+
+        Assert.Equal("call 1 /item/buy", client.Read(server));
+        server.Send("""{"type":"success","data":{"request_id":1}}""");
+        client.Send("/item/use");
+        Assert.Equal("call 2 /item/use", client.Read(server));
+    }
+
     [Theory]
     [InlineData(null, Error.ClientUnableToConnect)]
     [InlineData("no JSON", Error.ClientUnableToConnect)]

@@ -19,6 +19,7 @@ public sealed partial class NetCommandHandler : IDisposable
     private readonly System.Threading.ITimer pollTimer;
     private volatile bool enabled = true;
     private volatile bool delayCommands;
+    private volatile bool waitsForLink;
     private bool supportsCommandGroups;
     private int networkErrorCount;
     private int maxNetworkErrorRetries;
@@ -110,8 +111,22 @@ public sealed partial class NetCommandHandler : IDisposable
         ForgetTroubles();
     }
 
+    /// <summary>
+    /// Keeps commands back until <see cref="Ready"/>: one that reached the server right behind the login would be done there,
+    /// and then be sent and done again.
+    /// </summary>
+    public void WaitForLink()
+    {
+        lock (pushLock)
+            waitsForLink = true;
+    }
+
     /// <summary>Commands may flow.</summary>
-    public void Ready() => PushNextRequests();
+    public void Ready()
+    {
+        waitsForLink = false;
+        PushNextRequests();
+    }
 
     public void Dispose()
     {
@@ -132,7 +147,7 @@ public sealed partial class NetCommandHandler : IDisposable
         // Also called when a retry delay ends, on another thread: two pushes at once would exceed the limit.
         lock (pushLock)
         {
-            if (!enabled || delayCommands || requestQueue.IsFull())
+            if (!enabled || waitsForLink || delayCommands || requestQueue.IsFull())
                 return;
             NetCommand[] commands = commandQueue.Get(requestQueue.Space());
             if (commands.Length == 0)

@@ -160,6 +160,7 @@ public sealed class TcpConnectionStateHandler : IDisposable
         }
         if (!authenticated)
             NetLogger.Error("Called connect, but we are not authenticated! Need to call /auth/device/ first!");
+        networkHandler.CommandHandler.WaitForLink();
         ResetCommands();
         if (server is not { Host.Length: > 0 })
         {
