@@ -12,12 +12,9 @@ public sealed class BaseConfirmPanel : WindowPanel, ISlotPanel
     [Wired] private Label descriptionText = null!;
     [Wired] private UIRect requirementsNotMetImage = null!;
     [Wired] private Button confirmButton = null!;
-    [Wired] private Button confirmInstantButton = null!;
+    [Wired] private InstantButton confirmInstant = null!;
     [Wired] private Button assistButton = null!;
     [Wired] private Label confirmText = null!;
-    [Wired] private Label confirmInstantText = null!;
-    [Wired] private Label confirmInstantPrice = null!;
-    [Wired] private Image premiumCurrencyImage = null!;
     [Wired] private CurrencyRequirementPanel currencyCostComponent = null!;
     [Wired] private RequirementPanel complexRequirementTemplate = null!;
     [Wired] private RewardItemPanel rewardItemComponent = null!;
@@ -75,17 +72,8 @@ public sealed class BaseConfirmPanel : WindowPanel, ISlotPanel
         confirmButton.Object.SetActive(!shown);
     }
 
-    /// <param name="look">Of the button.</param>
-    /// <param name="text">On the button.</param>
-    /// <param name="price">In premium currency; null when it is not for sale.</param>
-    public void ShowInstant(ButtonType look, string text, long? price)
-    {
-        ButtonUtils.ChangeButtonType(look, confirmInstantButton);
-        confirmInstantText.Text = text;
-        premiumCurrencyImage.Object.SetActive(price != null);
-        confirmInstantPrice.Object.SetActive(price != null);
-        confirmInstantPrice.Text = TextUtils.DisplayShortenedValue(price ?? 0);
-    }
+    /// <inheritdoc cref="InstantButton.Show"/>
+    public void ShowInstant(ButtonType look, string text, long? price) => confirmInstant.Show(look, text, price);
 
     /// <summary>Lists currencies, items and what must stand or be known; what is missing is red.</summary>
     public void PopulateRequirements(City city, IReadOnlyList<Requirement> requirements, IReadOnlyList<Cost> costs)
