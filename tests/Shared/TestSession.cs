@@ -26,7 +26,7 @@ public sealed class TestSession : IGameManager, IGameSession, IInstanceManager, 
         timers.SetServerTime(Start.ToUnixTimeSeconds());
         ServerMolds = Molds.Server(molds, schema);
         MoldManager.Install(ServerMolds, Molds.Client(clientMolds));
-        foreach (IDataCache cache in new IDataCache[] { StructureCache, ResearchCache, PlayerDataCache, LocationCache, AllianceDataCache })
+        foreach (IDataCache cache in new IDataCache[] { StructureCache, ResearchCache, PlayerDataCache, LocationCache, AllianceDataCache, UnitCache })
             cache.Init(ServerMolds, MoldManager.GetClient());
         GameClient.SetManager(this);
         Func<object?[], object?> itemsOf = category => ItemsOf((string)category[0]!);
@@ -76,6 +76,8 @@ public sealed class TestSession : IGameManager, IGameSession, IInstanceManager, 
     public StructureCache StructureCache { get; } = new();
 
     public LocationCache LocationCache { get; } = new(_ => 0);
+
+    public UnitCache UnitCache { get; } = new();
 
     public GameInstanceCache<Research, ResearchMold> ResearchCache { get; } = new();
 

@@ -5,6 +5,8 @@ public interface IInstanceManager
 {
     StructureCache StructureCache { get; }
 
+    UnitCache UnitCache { get; }
+
     LocationCache LocationCache { get; }
 
     /// <summary>One research of each kind.</summary>

@@ -27,7 +27,7 @@ public sealed partial class SlotSelectionPanel
         [SlotButtonType.Shelter] = (_, hud) => hud.shelterPanel,
         [SlotButtonType.Condenser] = (_, hud) => hud.shardReactorLoadingPanel,
         [SlotButtonType.HeroArmory] = (_, hud) => hud.heroArmoryPanel,
-        [SlotButtonType.SpecializedProduction] = (_, hud) => hud.specializedProductionPanel,
+        [SlotButtonType.SpecializedProduction] = (_, hud) => hud.productionPanel,
     };
 
     public void OnClick(SlotButtonType action)

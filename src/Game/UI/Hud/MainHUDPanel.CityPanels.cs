@@ -4,8 +4,7 @@ public sealed partial class MainHUDPanel
 {
     [Wired] public WindowPanel? vipPanel;
     [Wired] public WindowPanel? medicalBayPanel;
-    [Wired] public WindowPanel? productionPanel;
-    [Wired] public WindowPanel? specializedProductionPanel;
+    [Wired] public UnitProductionPanel? productionPanel;
     [Wired] public WindowPanel? outpostPanel;
     [Wired] public WindowPanel? operationsPanel;
     [Wired] public WindowPanel? overviewPanel;

@@ -1,0 +1,69 @@
+using static Solvane.ClientCore.Localization.LanguageContext;
+
+namespace Solvane.Game.CityPanels;
+
+/// <summary>What a structure trains or builds now and for how much longer, with a button to be done sooner.</summary>
+public sealed class CurrentProductionPanel : Component
+{
+    [Wired] private Image icon = null!;
+    [Wired] private Label productionText = null!;
+    [Wired] private UIRect work = null!;
+    [Wired] private Slider progress = null!;
+    [Wired] private Label timeRemainingText = null!;
+
+    private readonly Countdown countdown;
+    private Structure? structure;
+
+    public CurrentProductionPanel()
+    {
+        countdown = new Countdown(this);
+        this.Listen(hub => hub.UnitProductionEvent, (_, _) => Refresh());
+    }
+
+    private ProductionQueue? Queue => structure?.City?.GetProductionQueue(structure.ProductionQueue);
+
+    public void UpdatePanel(Structure shown)
+    {
+        structure = shown;
+        Refresh();
+    }
+
+    protected override void HandleEnabled() => Refresh();
+
+    private void Refresh()
+    {
+        ProductionQueue? queue = Queue;
+        Unit? unit = queue?.GetCurrentUnit();
+        work.Object.SetActive(unit != null);
+        SpriteResourceUtils.SetBundleSprite(unit == null ? GetIdleSpriteName() : EnumUtils.GetTroopSpriteName(unit.subtype), icon);
+        if (queue == null || unit == null)
+        {
+            countdown.Stop();
+            productionText.Text = GetText(HasRoom() ? "unit_production_idle" : "unit_production_maximum_units_built");
+            return;
+        }
+
+        productionText.Text = $"{SharedCostUtils.LargeValueFormat(unit.Quantity)} x {GetServerLanguageEntry(unit.Name)}";
+        countdown.Start(queue.GetRemainingProductionTime, queue.GetTotalProductionTime, timeRemainingText, progress);
+    }
+
+    private string GetIdleSpriteName() => ProductionQueueTypeConverter.Get(structure?.ProductionQueue) switch
+    {
+        ProductionQueueType.Infantry => "icon_training",
+        ProductionQueueType.Defense => "icon_defenses",
+        _ => "icon_production",
+    };
+
+    /// <summary>Only a wall can be full.</summary>
+    private bool HasRoom() =>
+        structure?.CalculateDefencesCapacity() is not (> 0 and var room)
+        || structure.City?.GetUnitCountByQueue(structure.ProductionQueue!, ignoreRenownUnits: true) < room;
+
+    private void OnSpeedUpButtonClick()
+    {
+        if (Queue is not { } queue || queue.IsEmpty() || UIController.GetUIController()?.speedUpPanel is not { } window)
+            return;
+        window.Init(queue);
+        ActivityManager.Show(window, false);
+    }
+}

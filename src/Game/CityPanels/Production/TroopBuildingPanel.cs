@@ -1,0 +1,163 @@
+using static Solvane.ClientCore.Localization.LanguageContext;
+
+namespace Solvane.Game.CityPanels;
+
+/// <summary>Orders troops of one kind: what they can do and cost, how many, and whether to wait for them.</summary>
+public sealed class TroopBuildingPanel : WindowPanel
+{
+    private static readonly UnitStatType[] defenseStats = [UnitStatType.Attack, UnitStatType.Defense, UnitStatType.Health, UnitStatType.Power];
+    private static readonly UnitStatType[] troopStats = [.. defenseStats, UnitStatType.Speed, UnitStatType.Load];
+
+    [Wired] private Label headerLabel = null!;
+    [Wired] private Image unitIcon = null!;
+    [Wired] private UIRect padlock = null!;
+    [Wired] private Label unitTypeLabel = null!;
+    [Wired] private Label unitCountLabel = null!;
+    [Wired] private Label unitBonusLabel = null!;
+    [Wired] private Label unitWeaknessLabel = null!;
+    [Wired] private Label trainingTimeCounter = null!;
+    [Wired] private UnitStatRow unitStatTemplate = null!;
+    [Wired] private UIRect statsPanel = null!;
+    [Wired] private RequirementPanel requirementTemplate = null!;
+    [Wired] private CurrencyRequirementPanel currencyCostComponent = null!;
+    [Wired] private UIRect currencyRequirementPanel = null!;
+    [Wired] private UIRect orderPanel = null!;
+    [Wired] private AmountPicker amountPicker = null!;
+    [Wired] private InstantButton instantTrain = null!;
+    [Wired] private Button standardTrainButton = null!;
+    [Wired] private Label standardTrainButtonLabel = null!;
+    [Wired] private CurrentProductionPanel currentProductionPanel = null!;
+    [Wired] private UIRect obstaclePanel = null!;
+    [Wired] private Label obstacleText = null!;
+
+    private readonly RowList<UnitStatRow, UnitStatType> statRows = new();
+    private readonly RowList<RequirementPanel, Requirement> requirementRows = new();
+    private readonly RowList<CurrencyRequirementPanel, Cost> costRows = new();
+    private Structure? structure;
+    private Unit? unit;
+
+    public TroopBuildingPanel()
+    {
+        this.Listen(hub => hub.UnitProductionEvent, (_, _) => SetupPanel());
+        this.Listen(() => Player.GetCurrentPlayer()?.CurrencySet.CurrencyChanged, (_, _) => ShowAmount());
+    }
+
+    private bool IsBuilt => structure?.GetStructureType() is StructureType.Wall or StructureType.Factory;
+
+    public override IReadOnlyList<SceneObject> GetMainHudBGOverlapObjects() => MainHUDPanel.GetCurrencyCounters();
+
+    /// <summary>Prepares the window for an order.</summary>
+    public void PopulatePanel(Structure structure, Unit unit)
+    {
+        (this.structure, this.unit) = (structure, unit);
+        headerLabel.Text = GetServerLanguageEntry(unit.Name) ?? "";
+        SpriteResourceUtils.SetBundleSprite(EnumUtils.GetTroopSpriteName(unit.subtype), unitIcon);
+        UnitTypeMold? type = EnumUtils.GetBonusUnitTypeGroup(unit.UnitType?.subtype);
+        unitTypeLabel.Text = GetServerLanguageEntry(type?.name) ?? "";
+        unitBonusLabel.Text = type?.bonus is { Length: > 0 } ? EnumUtils.GetUnitTypeBonusName(type, isBonus: true)! : StatTexts.None;
+        unitWeaknessLabel.Text = type?.weakness is { Length: > 0 } ? EnumUtils.GetUnitTypeBonusName(type, isBonus: false)! : StatTexts.None;
+        statRows.Fill(statsPanel, unitStatTemplate, unit.IsDefenseUnit() ? defenseStats : troopStats, (row, stat) => row.Init(unit, stat));
+        currentProductionPanel.UpdatePanel(structure);
+        SetupPanel();
+        amountPicker.Set(GetAffordableAmount());
+    }
+
+    protected override void HandleCreated() => amountPicker.Changed.Add(ShowAmount);
+
+    protected override void HandleEnabled() => SetupPanel();
+
+    /// <summary>Shows the order, or what is in its way.</summary>
+    private void SetupPanel()
+    {
+        if (structure?.City is not { } city || unit == null || city.GetProductionQueue(structure.ProductionQueue) is not { } queue)
+            return;
+        UpdateHousedUnitsLabel();
+        Requirement? missing = UnitNeeds.FindMissing(unit);
+        bool isMadeHere = UnitCache.GetStructureSubtypeFromUnitSubtype(unit.subtype) == structure.subtype;
+        int room = GetRoom(city, queue);
+        string? obstacle = !isMadeHere ? GetText("specialists_made_elsewhere")
+            : missing != null ? UnitNeeds.Describe(missing)
+            : room < 1 ? GetText("maximum_defenses_built")
+            : null;
+        padlock.Object.SetActive(missing != null || !isMadeHere);
+        obstaclePanel.Object.SetActive(obstacle != null);
+        obstacleText.Text = obstacle ?? "";
+        currentProductionPanel.Object.SetActive(obstacle == null && !queue.IsEmpty());
+        orderPanel.Object.SetActive(obstacle == null && queue.IsEmpty());
+        requirementRows.Fill(
+            currencyRequirementPanel, requirementTemplate, missing == null ? [] : UnitNeeds.Of(unit), (row, need) => row.SetRequirement(need, city));
+        costRows.Fill(currencyRequirementPanel, currencyCostComponent, isMadeHere ? GetCosts(1) : [], (row, cost) => row.SetCost(cost));
+        amountPicker.SetMaximum(room);
+        ShowAmount();
+    }
+
+    private void UpdateHousedUnitsLabel()
+    {
+        long count = SharedUnitUtils.GetFacilityTroops(unit!.subtype) + SharedUnitUtils.GetBunkeredTroops(unit.subtype);
+        string number = TextUtils.ColorTag(TextUtils.AddBoldTags(SharedCostUtils.LargeValueFormat(count)), TextUtils.highlightedHex);
+        unitCountLabel.Text = $"{GetText("building_units_housed")} {number}";
+    }
+
+    /// <summary>How many can be ordered now; walls only hold so many in all.</summary>
+    private int GetRoom(City city, ProductionQueue queue)
+    {
+        int capacity = city.CalculateProductionCapacity(queue);
+        if (structure!.CalculateDefencesCapacity() is not (> 0 and var limit))
+            return capacity;
+        long free = limit - city.GetUnitCountByQueue(queue.subtype, ignoreRenownUnits: true);
+        if (free < 0)
+            FrameworkLogger.Error("MORE UNITS THAN ALLOWED INSIDE " + structure.Name);
+        return (int)Math.Clamp(free, 0, capacity);
+    }
+
+    private List<Cost> GetCosts(long quantity)
+    {
+        List<Cost> costs = unit?.GetProductionCosts(hospital: false, quantity)?.FindAll(cost => cost.IsCurrency()) ?? [];
+        costs.Sort(SharedCostUtils.CompareCurrencyBySubtype);
+        return costs;
+    }
+
+    /// <summary>As many as the player can pay, so that the first touch of the button does something; all when not even one can be paid.</summary>
+    private int GetAffordableAmount()
+    {
+        long affordable = GetCosts(1)
+            .Select(cost => (Player.GetCurrentPlayer()?.CurrencySet.Quantity(cost.TargetSubtype) ?? 0) / cost.Quantity)
+            .DefaultIfEmpty(amountPicker.Maximum)
+            .Min();
+        return affordable < 1 ? amountPicker.Maximum : (int)Math.Min(affordable, amountPicker.Maximum);
+    }
+
+    private void ShowAmount()
+    {
+        if (unit == null)
+            return;
+        bool isOrdered = orderPanel.Object.ActiveSelf;
+        int amount = isOrdered ? amountPicker.Value : 1;
+        List<Cost> costs = GetCosts(amount);
+        foreach (var (row, cost) in costRows.Rows.Zip(costs))
+            row.SetCost(cost);
+        long seconds = SharedUnitUtils.CalculateProductionTimeSeconds(unit.UnitType, unit.BuildCost, includeReductions: true, amount, hospital: false);
+        string time = TimeUtils.GetTimeDurationText(seconds);
+        trainingTimeCounter.Text = isOrdered ? time : $"{time} {GetText("building_to_train_per_unit")}";
+
+        ButtonUtils.ChangeButtonType(costs.TrueForAll(cost => SharedCostUtils.CanAffordCost(cost)) ? ButtonType.PrimaryActive : ButtonType.Disabled, standardTrainButton);
+        standardTrainButtonLabel.Text = GetText(IsBuilt ? "build_text" : "train");
+        long price = GetPremiumCost();
+        bool canPay = Player.GetCurrentPlayer()?.CurrencySet.CanSubtract(SharedCurrencyDefines.PremiumCurrencySubtype, price) == true;
+        instantTrain.Show(
+            canPay ? ButtonType.GreenActive : ButtonType.Disabled, GetText(IsBuilt ? "build_confirm_instant_build_button" : "instant_train"), price);
+    }
+
+    private long GetPremiumCost() => unit!.GetPremiumCosts(hospital: false, amountPicker.Value, includeTime: true);
+
+    private bool Order(bool instant) =>
+        new ProduceUnitTask(structure!, unit!.subtype, amountPicker.Value, instant, ActionLocation.Structure, timeSkip: false).Execute();
+
+    private void OnStandardTrainClick()
+    {
+        if (Order(instant: false))
+            ActivityManager.Back();
+    }
+
+    private void OnInstantTrainClick() => PremiumPurchaseWarning.ShowPremiumPurchasingWarning(() => Order(instant: true), GetPremiumCost);
+}

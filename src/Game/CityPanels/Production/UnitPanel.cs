@@ -1,0 +1,51 @@
+namespace Solvane.Game.CityPanels;
+
+/// <summary>Troops of one kind in a production window: how many the player has, and what is missing to make them.</summary>
+public sealed class UnitPanel : Component
+{
+    private const float LockedAlpha = 0.4f;
+
+    [Wired] private Label unitName = null!;
+    [Wired] private Image unitIcon = null!;
+    [Wired] private UIRect padlock = null!;
+    [Wired] private Label requirements = null!;
+    [Wired] private UIRect productionIndicator = null!;
+    [Wired] private UIRect facilityTroopsContainer = null!;
+    [Wired] private Label facilityTroops = null!;
+    [Wired] private UIRect deployedTroopsContainer = null!;
+    [Wired] private Label deployedTroops = null!;
+
+    private Unit unit = null!;
+    private Action<Unit> onSelect = null!;
+
+    public bool IsUnitTrainable { get; private set; }
+
+    public void Init(Unit shown, Action<Unit> selected)
+    {
+        (unit, onSelect) = (shown, selected);
+        unitName.Text = LanguageContext.GetServerLanguageEntry(shown.Name) ?? "";
+        SpriteResourceUtils.SetBundleSprite(EnumUtils.GetTroopSpriteName(shown.subtype), unitIcon);
+        Refresh();
+    }
+
+    public void Refresh()
+    {
+        Requirement? missing = UnitNeeds.FindMissing(unit);
+        IsUnitTrainable = missing == null;
+        unitIcon.Colour = Colour.White.WithAlpha(IsUnitTrainable ? 1 : LockedAlpha);
+        unitName.Colour = IsUnitTrainable ? TextUtils.mainColor : TextUtils.inactiveColor;
+        padlock.Object.SetActive(!IsUnitTrainable);
+        requirements.Text = missing == null ? "" : UnitNeeds.Describe(missing);
+        productionIndicator.Object.SetActive(Player.GetCurrentHome()?.GetProductionQueue(unit)?.ContainsUnit(unit.subtype) == true);
+        Count(SharedUnitUtils.GetFacilityTroops(unit.subtype) + SharedUnitUtils.GetBunkeredTroops(unit.subtype), facilityTroops, facilityTroopsContainer);
+        Count(SharedUnitUtils.GetDeployedTroops(unit.subtype), deployedTroops, deployedTroopsContainer);
+    }
+
+    private static void Count(long troops, Label label, UIRect container)
+    {
+        container.Object.SetActive(troops > 0);
+        label.Text = TextUtils.DisplayShortenedValue(troops);
+    }
+
+    private void OnSelect() => onSelect(unit);
+}

@@ -1,0 +1,105 @@
+using static Solvane.ClientCore.Localization.LanguageContext;
+
+namespace Solvane.Game.CityPanels;
+
+/// <summary>The troops that a structure makes, and what it is busy with. Touched troops can be ordered.</summary>
+public sealed class UnitProductionPanel : WindowPanel, IStructurePanel
+{
+    [Wired] private Label headerLabel = null!;
+    [Wired] private Label totalUnitsLabel = null!;
+    [Wired] private Label totalUnitsValue = null!;
+    [Wired] private CurrentProductionPanel currentProductionPanel = null!;
+    [Wired] private TabSet tabs = null!;
+    [Wired] private UnitPanel spawnableUnitPanel = null!;
+    [Wired] private UIRect scrollView = null!;
+    [Wired] private ScrollView scrollViewRect = null!;
+    [Wired] private UIRect noUnitsNote = null!;
+    [Wired] public TroopBuildingPanel? troopBuildingPanel;
+
+    private readonly RowList<UnitPanel, Unit> listObjects = new();
+    private IReadOnlyList<UnitTab> pages = [];
+    private Structure? structure;
+    private bool requiresRebuild;
+
+    public UnitProductionPanel() => this.Listen(hub => hub.UnitProductionEvent, (_, _) => Refresh());
+
+    public IReadOnlyList<UnitPanel> Rows => listObjects.Rows;
+
+    public override IReadOnlyList<SceneObject> GetMainHudBGOverlapObjects() => MainHUDPanel.GetCurrencyCounters();
+
+    public void SetStructure(Structure structure) => (this.structure, requiresRebuild) = (structure, true);
+
+    /// <summary>Coming back from an order, the player finds the tab as it was.</summary>
+    protected override void HandleEnabled()
+    {
+        if (structure == null)
+            return;
+        if (requiresRebuild)
+            RebuildTabs(structure);
+        Refresh();
+    }
+
+    private void RebuildTabs(Structure shown)
+    {
+        requiresRebuild = false;
+        headerLabel.Text = GetText(shown.GetStructureType() switch
+        {
+            StructureType.Barracks => "production_panel_troop_header",
+            StructureType.Factory => "production_panel_vehicle_header",
+            StructureType.Wall => "production_panel_defense_header",
+            _ => "production_panel_specialized_header",
+        });
+        currentProductionPanel.UpdatePanel(shown);
+        pages = UnitTab.Of(shown);
+        for (int index = 0; index < tabs.Tabs.Count; index++)
+        {
+            tabs.Tabs[index].Object.SetActive(index < pages.Count);
+            tabs.Tabs[index].SetTitleText(pages.ElementAtOrDefault(index)?.Title ?? "");
+        }
+
+        tabs.Select(0);
+        OnTabClick(0);
+    }
+
+    private void OnTabClick(int index)
+    {
+        listObjects.EmptyNote = noUnitsNote.Object;
+        listObjects.Fill(scrollView, spawnableUnitPanel, pages[index].Units, (row, unit) => row.Init(unit, OnClick));
+        scrollViewRect.VerticalNormalizedPosition = 1;
+    }
+
+    private void Refresh()
+    {
+        foreach (UnitPanel row in listObjects.Rows)
+            row.Refresh();
+        UpdateTotalUnits();
+    }
+
+    private void UpdateTotalUnits()
+    {
+        if (structure?.City is not { } city || structure.ProductionQueue is not { } queue)
+            return;
+        long count = city.GetUnitCountByQueue(queue, ignoreRenownUnits: true) + city.GetBunkerUnitCountByQueue(queue);
+        totalUnitsValue.Text = structure.CalculateDefencesCapacity() is > 0 and var room
+            ? $"{TextUtils.DisplayShortenedValue(count)} / {TextUtils.DisplayShortenedValue(room)}"
+            : SharedCostUtils.LargeValueFormat(count);
+        totalUnitsLabel.Text = GetText(structure.GetStructureType() switch
+        {
+            StructureType.Barracks => "troop_production_troops_trained",
+            StructureType.Factory => "troop_production_vehicles_built",
+            StructureType.Wall => "troop_production_defenses_built",
+            StructureType.RoboticsBay => "troop_production_mech_built",
+            StructureType.ExperimentationChamber => "troop_production_prototype_built",
+            StructureType.AlienGeneticsLab => "troop_production_aliens_built",
+            _ => "troop_production_total_units",
+        });
+    }
+
+    private void OnClick(Unit unit)
+    {
+        if (troopBuildingPanel == null || structure == null)
+            return;
+        troopBuildingPanel.PopulatePanel(structure, unit);
+        ActivityManager.Show(troopBuildingPanel, false);
+    }
+}

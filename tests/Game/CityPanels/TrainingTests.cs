@@ -1,0 +1,91 @@
+namespace Solvane.Game.Tests.CityPanels;
+
+/// <summary>From a tap on the barracks to troops that are on their way.</summary>
+public sealed class TrainingTests : IDisposable
+{
+    private readonly TestGame game = NewCity.Open(player => player.Replace("medicalbay", "walls", StringComparison.Ordinal));
+
+    public void Dispose()
+    {
+        game.Dispose();
+        LanguageContext.Instance.UnloadLanguages();
+    }
+
+    [Fact]
+    public void Troops_are_chosen_ordered_and_arrive()
+    {
+        OpenBarracks();
+        game.Click("selectButton[1]");
+        game.Run(0.5f);
+        Assert.Equal("/ 30", game.Text("maximumAmountText"));
+        game.Click("minusButton");
+        game.Click("standardTrainButton");
+        game.Run(0.5f);
+
+        Assert.Equal("/structure/produce_multi?structure_uid=7&unit_subtypes[]=tier_1_light_infantry&unit_quantities[]=29", Assert.Single(game.Server.Sent));
+        game.Server.Reply();
+        Assert.Equal("29 x Marines", game.Text("productionText"));
+        long before = Marines;
+        game.Wait(90);
+        Assert.Equal(before + 29, Marines);
+        Assert.Equal("Waiting for orders", game.Text("productionText"));
+    }
+
+    [Fact]
+    public void What_cannot_be_made_yet_tells_why_and_takes_no_order()
+    {
+        OpenBarracks();
+        Assert.Equal("Needs research", Reason(2));
+        game.Click("Tab[2]");
+        Assert.Equal("Requires Barracks level 2", Reason(1));
+        game.Click("Tab[3]");
+        Assert.Equal("Specialists are trained in a facility of their own.", Reason(1));
+    }
+
+    [Fact]
+    public void The_first_offer_is_what_the_player_can_pay()
+    {
+        game.Player.CurrencySet.SetCurrency("currency4", 700, default);
+        OpenBarracks();
+        game.Click("selectButton[1]");
+        Assert.Equal("10", game.Find("amountField").Get<InputField>()!.Text);
+        game.Click("maxButton");
+        game.Click("standardTrainButton");
+        Assert.Empty(game.Server.Sent);
+    }
+
+    [Fact]
+    public void A_wall_takes_no_more_than_it_holds()
+    {
+        game.Home().AddUnits(Unit.Create("tier_0_defense", game.Player.UniqueId, 190));
+        Assert.True(SlotSelectionPanel.OpenFromHighest(SlotButtonType.Defenses, StructureType.Wall));
+        game.Run(0.5f);
+        game.Click("selectButton[1]");
+        Assert.Equal("/ 10", game.Text("maximumAmountText"));
+
+        game.Click("instantButton");
+        game.Run(0.5f);
+        Assert.Equal("Your wall is full", game.Text("obstacleText"));
+        Assert.False(game.IsShown("orderPanel"));
+    }
+
+    private long Marines => game.Home().GetUnitCountByUnit("tier_1_light_infantry");
+
+    private string Reason(int row)
+    {
+        game.Click($"selectButton[{row}]");
+        game.Run(0.5f);
+        Assert.False(game.IsShown("orderPanel"));
+        string reason = game.Text("obstacleText");
+        game.Click("troopBuildingPanel/closeButton");
+        game.Run(0.5f);
+        return reason;
+    }
+
+    private void OpenBarracks()
+    {
+        game.Click("Barracks0");
+        game.Click("Train");
+        game.Run(0.5f);
+    }
+}
