@@ -13,6 +13,7 @@ public static class WireWords
     public const string ActivateLocationGrant = "activate_location_grant";
     public const string ActivateLocationRevoke = "activate_location_revoke";
     public const string AddNapAlliance = "add_nap_alliance";
+    public const string AllianceContrib = "alliance_contrib";
     public const string Block = "block";
     public const string Build = "build";
     public const string Buy = "buy";
@@ -33,7 +34,11 @@ public static class WireWords
     public const string CollectDailyBonus = "collect_daily_bonus";
     public const string CollectNotification = "collect_notification";
     public const string CollectPeriod = "collect_period";
+    public const string CollectPosition = "collect_position";
     public const string CollectResource = "collect_resource";
+    public const string CollectTierMultiple = "collect_tier_multiple";
+    public const string CollectTierMultiplePremium = "collect_tier_multiple_premium";
+    public const string CollectTiers = "collect_tiers";
     public const string Config = "config";
     public const string Controllable = "controllable";
     public const string Create = "create";
@@ -93,6 +98,8 @@ public static class WireWords
     public const string Spin = "spin";
     public const string Start = "start";
     public const string Titles = "titles";
+    public const string Toplist = "toplist";
+    public const string ToplistFirsts = "toplist_firsts";
     public const string Translate = "translate";
     public const string Unblock = "unblock";
     public const string Unequip = "unequip";
@@ -114,10 +121,12 @@ public static class WireWords
     public const string AllianceStatus = "alliance_status";
     public const string AllianceTag = "alliance_tag";
     public const string AllianceUid = "alliance_uid";
+    public const string BattlePassUid = "battle_pass_uid";
     public const string CacheId = "cache_id";
     public const string CarrierId = "carrier_id";
     public const string CarrierIds = "carrier_ids[]";
     public const string CarrierSubtype = "carrier_subtype";
+    public const string ChallengeUid = "challenge_uid";
     public const string ChannelUid = "channel_uid";
     public const string ChatId = "chat_id";
     public const string CityUid = "city_uid";

@@ -35,8 +35,8 @@ public sealed class MultiCollectBattlePassTierTask(long battlePassUid, bool prem
     }
 
     protected override NetCommand CreateNetCommand() =>
-        TaskCommand.BattlePass(premium ? "collect_tier_multiple_premium" : "collect_tier_multiple")
-            .Add("battle_pass_uid", battlePassUid).Add("quantity", quantity).Build();
+        TaskCommand.BattlePass(premium ? WireWords.CollectTierMultiplePremium : WireWords.CollectTierMultiple)
+            .Add(WireWords.BattlePassUid, battlePassUid).Add(WireWords.Quantity, quantity).Build();
 
     private int Claimed(BattlePassContrib contrib) => premium ? contrib.ClaimedPremiumTier : contrib.ClaimedTier;
 }

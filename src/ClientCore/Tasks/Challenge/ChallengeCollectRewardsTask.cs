@@ -24,8 +24,8 @@ public abstract class ChallengeCollectRewardsTask(Challenge? challenge, Challeng
     protected override bool OnExecute() => true;
 
     protected override NetCommand CreateNetCommand() =>
-        TaskCommand.Challenge(collectType == ChallengeCollectType.Tiers ? "collect_tiers" : "collect_position")
-            .Add("challenge_uid", challengeUid).Build();
+        TaskCommand.Challenge(collectType == ChallengeCollectType.Tiers ? WireWords.CollectTiers : WireWords.CollectPosition)
+            .Add(WireWords.ChallengeUid, challengeUid).Build();
 }
 
 public sealed class ChallengeCollectTiersTask(Challenge? challenge) : ChallengeCollectRewardsTask(challenge, ChallengeCollectType.Tiers)

@@ -21,7 +21,7 @@ public sealed class RealmFetchRankingTask(long realmUid, RealmTopListType topLis
     public long GetRealmUID() => realmUid;
 
     protected override NetCommand CreateNetCommand() =>
-        TaskCommand.Realm("toplist").Add("toplist", (int)topListType).Add("realm_uid", realmUid).Build();
+        TaskCommand.Realm(WireWords.Toplist).Add(WireWords.Toplist, (int)topListType).Add(WireWords.RealmUid, realmUid).Build();
 
     protected override void Read(JsonData? data)
     {
@@ -32,7 +32,14 @@ public sealed class RealmFetchRankingTask(long realmUid, RealmTopListType topLis
             return;
         }
 
-        int position = data.Get("position").GetInt(warn: false);
+        if (!Enum.IsDefined(topListType))
+        {
+            LogUtils.LogError("Unhandled realm top list type: " + topListType);
+            Answer(null);
+            return;
+        }
+
+        int position = data.Get(WireWords.Position).GetInt(warn: false);
         Answer(IsOfAlliances(topListType)
             ? new LeaderboardEventArgs(this, topListType, position, this.GetList<Alliance, AllianceMold>(results))
             : new LeaderboardEventArgs(this, topListType, position, this.GetList<Player, PlayerMold>(results)));

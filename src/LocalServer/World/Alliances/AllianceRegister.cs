@@ -30,6 +30,7 @@ internal static class AllianceRegister
         List<(long Id, JsonData Document)> members = FindMembers(store, alliance);
         shown[MemberCount] = members.Count;
         shown["_power"] = members.Sum(one => one.Document["power"].GetLong(warn: false));
+        shown["territory"] = Alliances.CountTerritory(shown);
         return shown;
     }
 

@@ -9,6 +9,9 @@ public static class Alliances
     /// <summary>How far an alliance's ground reaches around each of its nodes.</summary>
     public const int NodeReach = 4;
 
+    /// <summary>The tiles along a side of a node's ground.</summary>
+    public const int GroundSide = (2 * NodeReach) + 1;
+
     private static readonly string[] Shown =
     [
         "subtype", WireWords.Uid, "tag", "name", "icon", "faction", "language", "description", "status", "min_core_level", "realm",
@@ -18,4 +21,7 @@ public static class Alliances
     /// <summary>What everyone may know of an alliance; null when it does not exist.</summary>
     public static JsonData? Describe(StoreChange store, long alliance) =>
         store.Documents.Read(Kind, alliance) is { } document ? PublicProfile.Pick(document, Shown) : null;
+
+    /// <summary>The tiles that an alliance holds.</summary>
+    public static long CountTerritory(JsonData alliance) => (alliance["nodes"]?.Count ?? 0) * GroundSide * GroundSide;
 }

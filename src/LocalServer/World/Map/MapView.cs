@@ -9,8 +9,6 @@ internal sealed class MapView(StoreChange store, GameDesign design, PublicProfil
     /// <summary>Landmarks cover the tiles around their own.</summary>
     private const int LandmarkReach = 2;
 
-    private const int GroundSide = (2 * Alliances.NodeReach) + 1;
-
     public JsonData DescribeGrid(long realm, int gridX, int gridY)
     {
         int size = design.GridSize;
@@ -51,7 +49,7 @@ internal sealed class MapView(StoreChange store, GameDesign design, PublicProfil
         {
             if (place.IsNode)
             {
-                foreach (RealmVectorStruct tile in TileArea.Box(place.X, place.Y, GroundSide, GroundSide))
+                foreach (RealmVectorStruct tile in TileArea.Box(place.X, place.Y, Alliances.GroundSide, Alliances.GroundSide))
                     owners.TryAdd((tile.x, tile.y), -place.Owner);
             }
             else if (place.IsCity && profiles.Find(store, place.Owner)?["alliance"] is { } alliance)

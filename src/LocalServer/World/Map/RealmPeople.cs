@@ -10,6 +10,10 @@ internal static class RealmPeople
     public static IEnumerable<JsonData> Find(StoreChange store, long realm, Predicate<JsonData> isWanted) =>
         ReadAll(store, realm).Where(player => isWanted(player)).Select(PublicProfile.Of);
 
+    public static IEnumerable<JsonData> ReadAll(StoreChange store, long realm) =>
+        store.Documents.ReadAll(WireWords.Player).Select(one => one.Document)
+            .Where(player => player["realm"] is { } uid && (long)uid == realm);
+
     /// <summary>A realm's document with what players look at before they move there.</summary>
     public static JsonData Introduce(StoreChange store, GameDesign design, JsonData realm)
     {
@@ -30,10 +34,6 @@ internal static class RealmPeople
             realm["_top_alliance"] = Alliances.Describe(store, alliance.Key);
         return realm;
     }
-
-    private static IEnumerable<JsonData> ReadAll(StoreChange store, long realm) =>
-        store.Documents.ReadAll(WireWords.Player).Select(one => one.Document)
-            .Where(player => player["realm"] is { } uid && (long)uid == realm);
 
     private static long PowerOf(JsonData player) => player["power"].GetLong(warn: false);
 

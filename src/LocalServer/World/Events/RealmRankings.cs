@@ -1,0 +1,107 @@
+namespace Solvane.LocalServer.World;
+
+/// <summary>Ranks the players and alliances of a realm by what they have done. Who has done nothing has no place.</summary>
+internal sealed class RealmRankings(StoreChange store, long realm)
+{
+    private const int MostResults = 100;
+
+    private static readonly Dictionary<RealmTopListType, Func<JsonData, double>> Players = new()
+    {
+        [RealmTopListType.PlayerPower] = PowerOf,
+        [RealmTopListType.PlayerLocationsDefeated] = player => Count(player, "defeated_locations"),
+        [RealmTopListType.PlayerEnemyUnitsDefeated] = player => Count(player, "units_killed"),
+        [RealmTopListType.PlayerEnemyPowerDefeated] = player => Count(player, "units_power_killed"),
+        [RealmTopListType.PlayerCombatWinLossRatio] = player =>
+            (double)Count(player, "player_combat_victories") / Math.Max(1, Count(player, "player_combat_losses")),
+        [RealmTopListType.PlayerCombatWins] = player => Count(player, "player_combat_victories"),
+        [RealmTopListType.PlayerHuntsDefeated] = player => Count(player, "hunt_locations"),
+        [RealmTopListType.PlayerPlatinumTiers] = player => Count(player, "challenge_earn_platinum_tier"),
+        [RealmTopListType.PlayerGathered] = player => Count(player, "currency_gathered"),
+        [RealmTopListType.PlayerGearBought] = player => Count(player, "items_category_gear_bought"),
+        [RealmTopListType.PlayerHeroXpEarned] = player => Count(player, "hero_xp_earned"),
+        [RealmTopListType.PlayerHeldLandmark] = CountLandmarks,
+        [RealmTopListType.PlayerCollectLocations] = player => Count(player, "collected_locations"),
+        [RealmTopListType.PlayerBattleChapterMissions] = CountChapterMissions,
+        [RealmTopListType.PlayerAssaultLocations] = player => Count(player, "assault_locations"),
+    };
+
+    /// <summary>What members have done for their alliance.</summary>
+    private static readonly Dictionary<RealmTopListType, Func<JsonData, double>> Members = new()
+    {
+        [RealmTopListType.AlliancePower] = PowerOf,
+        [RealmTopListType.AllianceHeldLandmark] = CountLandmarks,
+        [RealmTopListType.AllianceHelpGranted] = player => Count(player, "alliance_members_helped"),
+        [RealmTopListType.AlliancePVPVictories] = player => Count(player, "player_combat_victories"),
+        [RealmTopListType.AllianceNPCVictories] = player => Count(player, "npc_combat_victories"),
+        [RealmTopListType.AllianceHuntingKills] = player => Count(player, "hunt_locations"),
+        [RealmTopListType.AllianceAssaultLocations] = player => Count(player, "assault_locations"),
+    };
+
+    /// <summary>What the alliances' own documents tell.</summary>
+    private static readonly Dictionary<RealmTopListType, Func<JsonData, double>> Alliances = new()
+    {
+        [RealmTopListType.AllianceTerritory] = alliance => World.Alliances.CountTerritory(alliance),
+        [RealmTopListType.AllianceTerritoryPoints] = alliance => Number(alliance["territory_points"]),
+        [RealmTopListType.AllianceLastTerritoryPoints] = alliance => Number(alliance["last_territory_points"]),
+    };
+
+    private readonly List<JsonData> people = [.. RealmPeople.ReadAll(store, realm)];
+
+    /// <summary>The first places of a ranking, and the place of a player or of their alliance: 0 for the first, -1 for none.</summary>
+    public (int Position, JsonData Results) Describe(RealmTopListType type, long player, int most = MostResults)
+    {
+        bool ofAlliances = RealmFetchRankingTask.IsOfAlliances(type);
+        List<(long Uid, double Value)> places = ofAlliances ? RankAlliances(type) : RankPlayers(type);
+        long own = ofAlliances ? Number(people.Find(one => (long)one[WireWords.Uid] == player)?["alliance"]) : player;
+        IEnumerable<JsonData?> results = places.Take(most).Select((place, index) => Describe(type, place.Uid, place.Value, index + 1));
+        return (places.FindIndex(place => place.Uid == own), JsonData.NewArray(results));
+    }
+
+    private static long Number(JsonData? number) => Math.Max(0, number.GetLong(warn: false));
+
+    private static double PowerOf(JsonData player) => Number(player["power"]);
+
+    private static long Count(JsonData player, string counter) =>
+        Number(player["counters"]?.Items.FirstOrDefault(one => one.GetPropertyString(WireWords.Subtype) == counter)?["quantity"]);
+
+    private static double CountLandmarks(JsonData player) => player["cities"]?.Items.Count(city => city?["capturable"] != null) ?? 0;
+
+    private static double CountChapterMissions(JsonData player) => (player["battle_chapters"]?.Items ?? [])
+        .SelectMany(chapter => chapter?["missions"]?.Items ?? []).Sum(mission => Number(mission?["total_completed"]));
+
+    private static List<(long Uid, double Value)> Rank(IEnumerable<(long Uid, double Value)> all) =>
+        [.. all.Where(one => one.Value > 0).OrderByDescending(one => one.Value).ThenBy(one => one.Uid)];
+
+    private List<(long Uid, double Value)> RankPlayers(RealmTopListType type) => Players.TryGetValue(type, out var measure)
+        ? Rank(people.Select(player => ((long)player[WireWords.Uid], measure(player))))
+        : [];
+
+    private List<(long Uid, double Value)> RankAlliances(RealmTopListType type)
+    {
+        if (Members.TryGetValue(type, out var measure))
+        {
+            return Rank(people.Where(player => player["alliance"] != null)
+                .GroupBy(player => (long)player["alliance"], measure, (alliance, values) => (alliance, values.Sum())));
+        }
+
+        return Alliances.TryGetValue(type, out measure)
+            ? Rank(store.Documents.ReadAll(World.Alliances.Kind)
+                .Where(one => Number(one.Document["realm"]) == realm).Select(one => (one.Id, measure(one.Document))))
+            : [];
+    }
+
+    private JsonData? Describe(RealmTopListType type, long uid, double value, int place)
+    {
+        bool ofAlliances = RealmFetchRankingTask.IsOfAlliances(type);
+        JsonData? entry = ofAlliances
+            ? AllianceRegister.Describe(store, uid)
+            : PublicProfile.Of(people.Find(one => (long)one[WireWords.Uid] == uid)!);
+        if (entry == null)
+            return null;
+        entry[WireWords.Subtype] = ofAlliances ? WireWords.Alliance : WireWords.Player;
+        (entry["_points"], entry["_position"]) = ((long)value, place);
+        // Rows show these; power and ground stand in the document already.
+        entry[$"toplist{(int)type}_cached_value"] = type == RealmTopListType.PlayerCombatWinLossRatio ? value : (long)value;
+        return entry;
+    }
+}
