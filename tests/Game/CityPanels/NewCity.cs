@@ -21,5 +21,5 @@ internal static class NewCity
 
     public static City Home(this TestGame game) => game.Player.GetHome()!;
 
-    private static string Read(string name) => File.ReadAllText(Path.Combine(Repository.Content, "data", name + ".json"));
+    public static string Read(string name) => File.ReadAllText(Path.Combine(Repository.Content, "data", name + ".json"));
 }

@@ -5,7 +5,7 @@ namespace Solvane.Game.CityPanels;
 /// <summary>Something that a level brings, ready to be shown.</summary>
 public sealed record LevelGain(string SpriteName, string Text);
 
-/// <summary>What a structure's level brings that the one before did not.</summary>
+/// <summary>What a level of a structure or research brings that the one before did not.</summary>
 [LanguageKeys]
 public static class LevelGains
 {
@@ -26,6 +26,17 @@ public static class LevelGains
         .. GetStructures(target, previous),
     ];
 
+    /// <param name="research">What is researched.</param>
+    /// <param name="target">The new level.</param>
+    /// <param name="previous">The level before.</param>
+    public static IEnumerable<LevelGain> Of(string research, ResearchLevel target, ResearchLevel? previous) =>
+    [
+        .. GetGoods(target, RewardKind.Currency, RewardKind.HeroXp),
+        .. ResearchStats.Of(research).Select(one => GetStat(one.Name, target.GetStat(one.Subtype), previous?.GetStat(one.Subtype))),
+        .. GetPower(target, previous),
+        .. GetGoods(target, RewardKind.Item),
+    ];
+
     /// <summary>What a grown headquarters is celebrated for, new structures first. What its marches gain is counted elsewhere.</summary>
     public static IEnumerable<LevelGain> OfHeadquarters(StructureLevel target, StructureLevel? previous) =>
     [
@@ -43,10 +54,10 @@ public static class LevelGains
         where more > 0
         select (allowed.Key, more);
 
-    private static IEnumerable<LevelGain> GetGoods(StructureLevel target, params RewardKind[] kinds) =>
+    private static IEnumerable<LevelGain> GetGoods(UpgradeLevel target, params RewardKind[] kinds) =>
         RewardLines.Of(target.Reward).Order(kinds).Select(line => new LevelGain(line.SpriteName, line.Text));
 
-    private static IEnumerable<LevelGain> GetPower(StructureLevel target, StructureLevel? previous)
+    private static IEnumerable<LevelGain> GetPower(UpgradeLevel target, UpgradeLevel? previous)
     {
         if (target.PowerGain - (previous?.PowerGain ?? 0) is > 0 and var power)
             yield return new LevelGain("icon_reward_power", $"+{TextUtils.DisplayShortenedValue(power)} {GetText(PowerKey)}");
@@ -77,15 +88,18 @@ public static class LevelGains
         where !without.Contains(stat.subtype)
         let before = previous?.stats.Get(stat.subtype)
         where before == null || before.Value != stat.Value || before.Modifier != stat.Modifier
-        select new LevelGain("icon_reward_stat", $"{GetDifference(stat, before)} {LanguageContext.GetServerLanguageEntry(stat.Name)}".TrimStart());
+        select GetStat(LanguageContext.GetServerLanguageEntry(stat.Name), stat, before);
 
-    private static string GetDifference(Stat stat, Stat? before) =>
-        (stat.Value - (before?.Value ?? 0), stat.Modifier - (before?.Modifier ?? 0)) switch
-    {
-        (> 0 and var value, _) => "+" + SharedCostUtils.LargeValueFormat((long)value),
-        (0, not 0 and var share) => SharedFormatUtils.LegacyPercentDisplay.DisplayModifierAsSignedPercentage(share, 1),
-        _ => "",
-    };
+    private static LevelGain GetStat(string? name, Stat? stat, Stat? before) => new("icon_reward_stat", $"{GetDifference(stat, before)} {name}".TrimStart());
+
+    private static string GetDifference(Stat? stat, Stat? before) =>
+        ((stat?.Value ?? 0) - (before?.Value ?? 0), (stat?.Modifier ?? 0) - (before?.Modifier ?? 0)) switch
+        {
+            (> 0 and var value, _) => "+" + SharedCostUtils.LargeValueFormat((long)value),
+            (< 0 and var value, _) when StatTexts.IsTime(stat) => "- " + TimeUtils.GetTimeDurationText(-(long)value),
+            (0, not 0 and var share) => StatTexts.OfShare(stat, share),
+            _ => "",
+        };
 
     private static IEnumerable<LevelGain> GetStructures(StructureLevel target, StructureLevel? previous) =>
         GetNewAllowances(target, previous).Select(one => new LevelGain(

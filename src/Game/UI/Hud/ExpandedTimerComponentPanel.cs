@@ -74,7 +74,7 @@ public sealed class ExpandedTimerComponentPanel : Component
         if ((TimerLists.CanFinishNow(Timer) && new InstantFinishTask(boostable).Execute()) || ui.speedUpPanel == null)
             return;
         ui.speedUpPanel.Init(boostable);
-        ActivityManager.NewActivity(ui.speedUpPanel, true);
-        ui.mainHudPanel?.ToggleTimerPanel();
+        ActivityManager.Show(ui.speedUpPanel, true);
+        ui.mainHudPanel?.SetTimerPanelState(expanded: false);
     }
 }

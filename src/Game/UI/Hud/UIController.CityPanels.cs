@@ -5,11 +5,12 @@ public sealed partial class UIController
     [Wired] public BuildStructurePanel? structureSelectPanel;
     [Wired] public BaseConfirmPanel? baseConfirmPanel;
     [Wired] public SpeedUpPanel? speedUpPanel;
-    [Wired] public WindowPanel? researchOverviewPanel;
+    [Wired] public ResearchOverviewPanel? researchOverviewPanel;
+    [Wired] public ResearchPanel? researchPanel;
     [Wired] public WindowPanel? genericDetailsPanel;
     [Wired] public WindowPanel? unitDetailsPanel;
     [Wired] public BuildConfirmController? buildConfirmController;
-    [Wired] public Component? researchConfirmController;
+    [Wired] public ResearchConfirmController? researchConfirmController;
     [Wired] public BuildingInfoPanel? buildingInfoPanel;
     [Wired] public ExtendedInfoPanel? extendedInfoPanel;
 }

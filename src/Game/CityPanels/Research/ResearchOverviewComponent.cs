@@ -1,0 +1,33 @@
+namespace Solvane.Game.CityPanels;
+
+/// <summary>A category of researches: how much of it the player knows, and how much can be begun now.</summary>
+public sealed class ResearchOverviewComponent : Component
+{
+    [Wired] private ResearchCategoryType categoryType;
+    [Wired] private Label label = null!;
+    [Wired] private Slider progressSlider = null!;
+    [Wired] private Label progressLabel = null!;
+    [Wired] private CountBadge availableBadge = null!;
+    [Wired] private Image completeIcon = null!;
+
+    public void Refresh()
+    {
+        IReadOnlyList<ResearchMold> researches = ResearchUtils.GetResearches(categoryType);
+        int points = researches.Sum(one => ResearchUtils.GetLevel(one.subtype));
+        int maximum = researches.Sum(one => one.GetMaxLevel());
+        label.Text = LanguageContext.GetServerLanguageEntry(
+            LanguageUtils.DocumentNameKey("research_category", EnumUtils.GetResearchCategorySubtype(categoryType))) ?? "";
+        progressLabel.Text = $"{points}/{maximum}";
+        progressSlider.SetSilently(maximum == 0 ? 0 : (float)points / maximum);
+        completeIcon.Object.SetActive(points == maximum);
+        availableBadge.SetValue(researches.Count(one => ResearchUtils.GetState(one.subtype) == ResearchState.Available));
+    }
+
+    private void OnButtonClick()
+    {
+        if (UIController.GetUIController()?.researchPanel is not { } window)
+            return;
+        window.Init(categoryType);
+        ActivityManager.Show(window, false);
+    }
+}

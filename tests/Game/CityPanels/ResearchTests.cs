@@ -1,0 +1,111 @@
+namespace Solvane.Game.Tests.CityPanels;
+
+/// <summary>From the laboratory to a research that goes on.</summary>
+public sealed class ResearchTests : IDisposable
+{
+    private const string Laboratory = """{"subtype": "researchlab", "uid": 90, "position": 2, "level": 3},""";
+
+    private readonly TestGame game = NewCity.Open(player => player.Replace("\"structures\": [", "\"structures\": [" + Laboratory, StringComparison.Ordinal));
+
+    public void Dispose()
+    {
+        game.Dispose();
+        LanguageContext.Instance.UnloadLanguages();
+    }
+
+    [Fact]
+    public void A_research_is_chosen_confirmed_and_under_way()
+    {
+        OpenTree(1);
+        Assert.Equal(ResearchState.Available, StateOf("offensivescouting"));
+        Assert.Equal(ResearchState.Locked, StateOf("offensivetrooptraining"));
+
+        game.Click("offensivescouting");
+        game.Click("doResearchButton");
+        game.Run(0.5f);
+        Assert.Equal("Research Scouting", game.Text("windowTitle"));
+        game.Click("confirmButton");
+        game.Run(0.5f);
+
+        Assert.StartsWith("/research/upgrade?research_subtype=offensivescouting", Assert.Single(game.Server.Sent));
+        Assert.Equal(ResearchState.Learning, StateOf("offensivescouting"));
+        Assert.Equal("Scouting 1", game.Text("bottomPanelProgress/targetLabel"));
+
+        game.Server.Reply();
+        game.Wait((int)ResearchUtils.GetCurrentResearch()!.GetUpgradeTimeRemaining() + 1);
+        Assert.Equal("1/10", game.Text("offensivescouting/level"));
+        Assert.Equal(ResearchState.Available, StateOf("offensivetrooptraining"));
+        Assert.True(game.IsShown("bottomPanelProgress/idleText"));
+    }
+
+    [Fact]
+    public void What_is_missing_is_named_and_an_arrow_leads_to_it()
+    {
+        OpenTree(1);
+        game.Click("offensivetrooptraining");
+        Assert.Equal("Requires Scouting level 1", game.Text("selectedResearchRequirement"));
+
+        game.Click("doResearchButton");
+        game.Run(0.5f);
+        game.Click("confirmButton");
+        Assert.Empty(game.Server.Sent);
+        game.Click("goToRequirementButton");
+        game.Run(0.5f);
+
+        Assert.Equal("Scouting", game.Text("selectedResearchName"));
+        Assert.True(game.IsShown("offensivescouting/highlight"));
+    }
+
+    [Fact]
+    public void Busy_researchers_can_be_sped_up_and_a_second_team_begins_at_once()
+    {
+        Assert.True(new UpgradeResearchTask("operationsresearch", false, ActionLocation.Research, false, -1).Execute());
+        OpenTree(3);
+        game.Click("operationsconstruction");
+        game.Click("doResearchButton");
+        game.Run(0.5f);
+        Assert.Equal("Speed up", game.Text("confirmText"));
+        game.Click("confirmButton");
+        game.Run(0.5f);
+        Assert.Equal("Research Methods", game.Text("nameString"));
+
+        game.Player.BuffManager.AddBuff(Buff.CreateBuff("researchers", BuffSourceType.Item, 1, 0, 0, permanent: true), 1);
+        game.Click("speedUpPanel/closeButton");
+        OpenTree(3);
+        game.Click("operationsconstruction");
+        game.Click("doResearchButton");
+        game.Run(0.5f);
+        game.Click("confirmButton");
+        game.Run(0.5f);
+        Assert.Equal(ResearchState.Learning, StateOf("operationsconstruction"));
+        Assert.Equal(ResearchState.Learning, StateOf("operationsresearch"));
+    }
+
+    [Fact]
+    public void What_cannot_be_paid_can_still_be_had_at_once()
+    {
+        game.Player.CurrencySet.SetCurrency("currency4", 0, default);
+        OpenTree(1);
+        Assert.Equal(ResearchState.Unavailable, StateOf("offensivescouting"));
+        game.Click("offensivescouting");
+        game.Click("doResearchButton");
+        game.Run(0.5f);
+        game.Click("confirmButton");
+        Assert.Empty(game.Server.Sent);
+
+        game.Click("baseConfirmPanel/instantButton");
+        game.Run(0.5f);
+        Assert.Contains("premium", Assert.Single(game.Server.Sent), StringComparison.Ordinal);
+        Assert.Equal(1, ResearchUtils.GetLevel("offensivescouting"));
+    }
+
+    private static ResearchState StateOf(string subtype) => UIController.GetUIController()!.researchPanel!.GetButton(subtype)!.State;
+
+    private void OpenTree(int category)
+    {
+        ActivityManager.Show(UIController.GetUIController()!.researchOverviewPanel!, false);
+        game.Run(0.5f);
+        game.Click($"openButton[{category}]");
+        game.Run(0.5f);
+    }
+}
