@@ -28,8 +28,6 @@ public sealed class GalleryCity : Component
         PlayerMold player = JsonData.Parse(FileUtils.ReadTextFile(PathOf("gallery_player"))!)!.ParseBaseObject<PlayerMold>(molds)!;
         foreach (StructureMold structure in player.cities![0].structures!.Where(one => one.upgrading_for > 0))
             structure.upgrade_ts = now + (structure.upgrading_for * 2 / 3);
-        foreach (ResearchMold research in player.research!.Where(one => one.upgrading_for > 0))
-            research.upgrade_ts = now + (research.upgrading_for * 2 / 3);
         foreach (ProductionQueueMold queue in player.cities[0].production_queues ?? [])
             (queue.start_ts, queue.finish_ts) = (now - 600, now + 1200);
         return player;
