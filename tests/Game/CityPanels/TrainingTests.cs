@@ -55,7 +55,7 @@ public sealed class TrainingTests : IDisposable
     }
 
     [Fact]
-    public void A_wall_takes_no_more_than_it_holds()
+    public void A_wall_takes_no_more_than_it_holds_until_something_is_scrapped()
     {
         game.Home().AddUnits(Unit.Create("tier_0_defense", game.Player.UniqueId, 190));
         Assert.True(SlotSelectionPanel.OpenFromHighest(SlotButtonType.Defenses, StructureType.Wall));
@@ -67,6 +67,14 @@ public sealed class TrainingTests : IDisposable
         game.Run(0.5f);
         Assert.Equal("Your wall is full", game.Text("obstacleText"));
         Assert.False(game.IsShown("orderPanel"));
+
+        game.Server.Reply();
+        game.Click("trashDefensesButton");
+        game.Click("discardTroopsPanel/plusButton");
+        game.Click("discardButton");
+        game.Run(0.5f);
+        Assert.Equal("/city/discard?city_uid=1&unit_subtype=tier_0_defense&quantity=2", game.Server.Sent[^1]);
+        Assert.Equal("/ 2", game.Text("maximumAmountText"));
     }
 
     private long Marines => game.Home().GetUnitCountByUnit("tier_1_light_infantry");

@@ -29,6 +29,8 @@ public sealed class TroopBuildingPanel : WindowPanel
     [Wired] private CurrentProductionPanel currentProductionPanel = null!;
     [Wired] private UIRect obstaclePanel = null!;
     [Wired] private Label obstacleText = null!;
+    [Wired] private Button trashDefensesButton = null!;
+    [Wired] private DiscardTrapsPanel? discardTroopsPanel;
 
     private readonly RowList<UnitStatRow, UnitStatType> statRows = new();
     private readonly RowList<RequirementPanel, Requirement> requirementRows = new();
@@ -57,6 +59,7 @@ public sealed class TroopBuildingPanel : WindowPanel
         unitBonusLabel.Text = type?.bonus is { Length: > 0 } ? EnumUtils.GetUnitTypeBonusName(type, isBonus: true)! : StatTexts.None;
         unitWeaknessLabel.Text = type?.weakness is { Length: > 0 } ? EnumUtils.GetUnitTypeBonusName(type, isBonus: false)! : StatTexts.None;
         statRows.Fill(statsPanel, unitStatTemplate, unit.IsDefenseUnit() ? defenseStats : troopStats, (row, stat) => row.Init(unit, stat));
+        trashDefensesButton.Object.SetActive(unit.IsDefenseUnit());
         currentProductionPanel.UpdatePanel(structure);
         SetupPanel();
         amountPicker.Set(GetAffordableAmount());
@@ -140,7 +143,7 @@ public sealed class TroopBuildingPanel : WindowPanel
         string time = TimeUtils.GetTimeDurationText(seconds);
         trainingTimeCounter.Text = isOrdered ? time : $"{time} {GetText("building_to_train_per_unit")}";
 
-        ButtonUtils.ChangeButtonType(costs.TrueForAll(cost => SharedCostUtils.CanAffordCost(cost)) ? ButtonType.PrimaryActive : ButtonType.Disabled, standardTrainButton);
+        standardTrainButton.Interactable = costs.TrueForAll(cost => SharedCostUtils.CanAffordCost(cost));
         standardTrainButtonLabel.Text = GetText(IsBuilt ? "build_text" : "train");
         long price = GetPremiumCost();
         bool canPay = Player.GetCurrentPlayer()?.CurrencySet.CanSubtract(SharedCurrencyDefines.PremiumCurrencySubtype, price) == true;
@@ -160,4 +163,12 @@ public sealed class TroopBuildingPanel : WindowPanel
     }
 
     private void OnInstantTrainClick() => PremiumPurchaseWarning.ShowPremiumPurchasingWarning(() => Order(instant: true), GetPremiumCost);
+
+    private void OnTrashButtonClick()
+    {
+        if (unit == null || discardTroopsPanel == null)
+            return;
+        discardTroopsPanel.Init(unit, SetupPanel);
+        ActivityManager.Show(discardTroopsPanel, PanelType.Popup, false);
+    }
 }

@@ -15,6 +15,7 @@ public sealed class UnitProductionPanel : WindowPanel, IStructurePanel
     [Wired] private ScrollView scrollViewRect = null!;
     [Wired] private UIRect noUnitsNote = null!;
     [Wired] public TroopBuildingPanel? troopBuildingPanel;
+    [Wired] private UnitOverviewPanel? unitOverviewPanel;
 
     private readonly RowList<UnitPanel, Unit> listObjects = new();
     private IReadOnlyList<UnitTab> pages = [];
@@ -101,5 +102,13 @@ public sealed class UnitProductionPanel : WindowPanel, IStructurePanel
             return;
         troopBuildingPanel.PopulatePanel(structure, unit);
         ActivityManager.Show(troopBuildingPanel, false);
+    }
+
+    private void OnTroopInfoClick()
+    {
+        if (unitOverviewPanel == null || structure == null)
+            return;
+        unitOverviewPanel.Init(ProductionQueueTypeConverter.Get(structure.ProductionQueue));
+        ActivityManager.Show(unitOverviewPanel, false);
     }
 }

@@ -8,7 +8,7 @@ public sealed partial class UIController
     [Wired] public ResearchOverviewPanel? researchOverviewPanel;
     [Wired] public ResearchPanel? researchPanel;
     [Wired] public WindowPanel? genericDetailsPanel;
-    [Wired] public WindowPanel? unitDetailsPanel;
+    [Wired] public UnitDetailsPanel? unitDetailsPanel;
     [Wired] public BuildConfirmController? buildConfirmController;
     [Wired] public ResearchConfirmController? researchConfirmController;
     [Wired] public BuildingInfoPanel? buildingInfoPanel;

@@ -1,0 +1,41 @@
+using static Solvane.ClientCore.Localization.LanguageContext;
+
+namespace Solvane.Game.CityPanels;
+
+/// <summary>Scraps defenses of one kind, to make room on the wall.</summary>
+public sealed class DiscardTrapsPanel : WindowPanel
+{
+    [Wired] private Label trapTypeName = null!;
+    [Wired] private Label totalTrapCount = null!;
+    [Wired] private Image selectedTrapImage = null!;
+    [Wired] private AmountPicker amountPicker = null!;
+    [Wired] private Button discardButton = null!;
+
+    private Unit? unit;
+    private Action? onDiscarded;
+
+    /// <param name="unit">The kind.</param>
+    /// <param name="discarded">Called when some of them are gone.</param>
+    public void Init(Unit unit, Action discarded)
+    {
+        (this.unit, onDiscarded) = (unit, discarded);
+        trapTypeName.Text = $"{GetText("discard_text")}: {GetServerLanguageEntry(unit.Name)}";
+        SpriteResourceUtils.SetBundleSprite(EnumUtils.GetTroopSpriteName(unit.subtype), selectedTrapImage);
+        City? home = Player.GetCurrentHome();
+        long all = home?.units.Where(one => one.IsDefenseUnit()).Sum(one => one.Quantity) ?? 0;
+        int room = home?.GetHighestLevelStructureByBuildingType(StructureType.Wall)?.CalculateDefencesCapacity() ?? 0;
+        totalTrapCount.Text = $"{TextUtils.DisplayShortenedValue(all)} / {TextUtils.DisplayShortenedValue(room)}";
+        amountPicker.SetMaximum((int)Math.Min(int.MaxValue, SharedUnitUtils.GetFacilityTroops(unit.subtype)));
+        amountPicker.Set(1);
+        discardButton.Interactable = amountPicker.Maximum > 0;
+    }
+
+    private void OnDiscardButtonClick()
+    {
+        if (unit == null || !new DiscardUnitTask(unit.subtype, amountPicker.Value).Execute())
+            return;
+        Player.GetCurrentHome()?.RemoveUnits(unit.subtype, amountPicker.Value);
+        ActivityManager.Back();
+        onDiscarded?.Invoke();
+    }
+}

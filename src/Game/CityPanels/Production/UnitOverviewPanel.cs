@@ -1,0 +1,45 @@
+using static Solvane.ClientCore.Localization.LanguageContext;
+
+namespace Solvane.Game.CityPanels;
+
+/// <summary>All kinds of troops that a production queue makes, and where the player's are.</summary>
+public sealed class UnitOverviewPanel : WindowPanel
+{
+    [Wired] private Label panelHeader = null!;
+    [Wired] private UnitOverviewComponent totals = null!;
+    [Wired] private UnitOverviewComponent unitListComponent = null!;
+    [Wired] private UIRect scrollview = null!;
+    [Wired] private ScrollView scrollViewArea = null!;
+
+    private readonly RowList<UnitOverviewComponent, Unit> scrollElements = new();
+
+    public void Init(ProductionQueueType queue)
+    {
+        List<Unit> units = FindUnits(queue);
+        panelHeader.Text = GetText(queue switch
+        {
+            ProductionQueueType.Infantry => "unit_overview_infantry_overview",
+            ProductionQueueType.Defense => "unit_overview_defense_overview",
+            ProductionQueueType.Specialized => "unit_overview_specialized_overview",
+            _ => "unit_overview_vehicle_overview",
+        });
+        string total = GetText(queue switch
+        {
+            ProductionQueueType.Infantry => "unit_overview_total_infantry",
+            ProductionQueueType.Defense => "unit_overview_total_defenses",
+            ProductionQueueType.Specialized => "unit_overview_total_specialized",
+            _ => "unit_overview_total_vehicles",
+        });
+        totals.Count(total, units);
+        scrollElements.Fill(scrollview, unitListComponent, units, (row, unit) => row.Init(unit));
+        scrollViewArea.VerticalNormalizedPosition = 1;
+    }
+
+    private static List<Unit> FindUnits(ProductionQueueType queue)
+    {
+        UnitTypeGroup types = EnumUtils.GetValidProductionQueueUnitTypes(queue);
+        UnitTypeGroup? specialists = EnumUtils.GetValidProductionQueueSpecialisedUnitTypes(queue);
+        return (SharedPlayerUtils.GetInstanceManager()?.UnitCache.GetUnits() ?? []).FindAll(unit =>
+            types.IsUnitTypeInGroup(unit.UnitType?.subtype) || specialists?.IsUnitTypeInGroup(unit.UnitType?.subtype) == true);
+    }
+}
