@@ -36,6 +36,80 @@ public sealed class EventTests : IAsyncLifetime
         Assert.DoesNotContain(RealmTopListType.PlayerHuntsDefeated, first.Keys);
     }
 
+    [Fact]
+    public void A_challenge_counts_what_the_player_does_and_pays_when_it_is_over()
+    {
+        Challenge power = FindChallenge("challenge_gain_power_event");
+        Assert.Equal(0, Contribution(power).Points);
+        Structure headquarters = Player.GetHome()!.GetStructureByBuildingSubtype("headquarters")!;
+        game.Do(new UpgradeStructureTask(headquarters, false, ActionLocation.Structure, false, -1));
+        game.Wait(headquarters.GetUpgradeTimeRemaining() + 1);
+        game.AssertInStep();
+        Assert.True(Contribution(power).Points > 0);
+        game.Prepare(player => player.GetChallengeContribution(power.UniqueId)!.AddPoints(1600));
+
+        LeaderboardEventArgs ranking = Ask(new ChallengeFetchRankingTask(power, power.UniqueId));
+        Assert.Equal(Player.UniqueId, ranking.Players![ranking.Position - 1].UniqueId);
+        Assert.Equal(ranking.Players.OrderByDescending(one => one.Points), ranking.Players);
+        Assert.False(SharedChallengeUtils.ClaimChallenge(power));
+
+        game.Restart(seconds: 12 * 3600);
+        game.EnterCity();
+        Challenge over = Assert.Single(Player.NetworkChallenges!.pastChallenges, one => one.UniqueId == power.UniqueId);
+        long boosts = Player.Inventory.Quantity("boost_1h");
+        Assert.True(SharedChallengeUtils.ClaimChallenge(over));
+        Assert.Equal((1, true), (Contribution(over).ClaimedTier, Contribution(over).ClaimedPosition));
+        Assert.True(Player.Inventory.Quantity("boost_1h") > boosts);
+        game.Until(() => game.Server.GetPlayer(Player.UniqueId).ToJson().Contains("claimed_position"));
+        game.AssertInStep();
+        Assert.False(SharedChallengeUtils.ClaimChallenge(over));
+    }
+
+    [Fact]
+    public void Alliances_compete_with_the_points_of_their_members()
+    {
+        game.Prepare(player => player.CurrencySet.SetCurrency("currency1", 10_000, RewardSource.Unknown));
+        game.Do(new AllianceCreateTask("SRD", "Salt Road", AllianceStatus.InviteOnly, 2));
+        Challenge power = FindChallenge("challenge_alliance_gain_power_event");
+        game.Prepare(player => player.GetChallengeContribution(power.UniqueId)!.AddPoints(100_000_000));
+        AllianceContributionsEventArgs members = Ask(new ChallengeFetchAllianceContributionsTask(power));
+        Assert.Equal([(Player.UniqueId, 100_000_000)], members.players!.Select(one => (one.UniqueId, one.Points)));
+
+        game.Restart(seconds: 2 * 24 * 3600);
+        game.EnterCity();
+        Assert.Equal(1, Player.NetworkAlliance!.GetChallengePosition(power)!.Position);
+        LeaderboardEventArgs ranking = Ask(new ChallengeFetchRankingTask(power, power.UniqueId));
+        Assert.Equal((5, 1, Player.GetAllianceUid()), (ranking.Alliance!.Count, ranking.Position, ranking.Alliance[0].GetUniqueId()));
+        Assert.True(SharedChallengeUtils.ClaimChallenge(Player.NetworkChallenges!.GetChallenge(power.UniqueId)));
+        game.Until(() => game.Server.GetPlayer(Player.UniqueId).ToJson().Contains("claimed_position"));
+        game.AssertInStep();
+    }
+
+    [Fact]
+    public void A_season_pays_for_what_was_reached_when_it_is_over()
+    {
+        game.Prepare(player =>
+        {
+            player.AddBattlePassPoints(500);
+            player.GrantBattlePassPremium("season");
+        });
+        BattlePass pass = Assert.Single(Player.GetActiveBattlePasses()!);
+        int boosts = Player.Inventory.Quantity("boost_15m");
+
+        game.Restart(seconds: pass.EndTime - TimerManager.GetServerTimeSeconds() + 3600);
+        game.EnterCity();
+        game.Wait(35);
+        BattlePassContrib contrib = Player.GetBattlePassContrib(pass.UniqueId)!;
+        Assert.Equal((2, 2), (contrib.ClaimedTier, contrib.ClaimedPremiumTier));
+        Assert.Equal(boosts + 2, Player.Inventory.Quantity("boost_15m"));
+        game.AssertInStep();
+    }
+
+    private static Challenge FindChallenge(string subtype) =>
+        Assert.Single(Player.NetworkChallenges!.activeChallenges, one => one.subtype == subtype);
+
+    private static ChallengeContrib Contribution(Challenge challenge) => Player.GetChallengeContribution(challenge)!;
+
     private T Ask<T>(QueryTask<T> question)
         where T : class
     {

@@ -62,15 +62,20 @@ public sealed class GameWorld(GameDesign design)
     }
 
     /// <summary>A player's document with what is offered at this hour.</summary>
-    public JsonData LookUp(StoreChange store, long playerUid)
+    /// <param name="store">Keeps it.</param>
+    /// <param name="playerUid">Whose it is.</param>
+    /// <param name="fields">What their client is going to read.</param>
+    public JsonData LookUp(StoreChange store, long playerUid, ICollection<string> fields)
     {
-        Visit(store, playerUid, player => RenewOffers(store, player));
+        SettleChallenges(store);
+        Visit(store, playerUid, player => RenewOffers(store, player, fields.Contains));
         return store.Documents.Read(WireWords.Player, playerUid)!;
     }
 
     /// <summary>A player's document as it is now, for their client to begin with.</summary>
     public JsonData TakeSnapshot(StoreChange store, long playerUid)
     {
+        SettleChallenges(store);
         // What has happened until now is in the document, so there is nothing to tell.
         Visit(store, playerUid, player => Greet(store, player), (_, _) => { });
         store.Players.SnapshotTaken(playerUid, store.Now);
@@ -89,12 +94,16 @@ public sealed class GameWorld(GameDesign design)
     {
         if (store.Documents.Read(Devices, player.UniqueId)?[LinkWords.Language] is { } language)
             player.Language = (string)language;
-        return RenewOffers(store, player);
+        return RenewOffers(store, player, _ => true);
     }
 
-    private static ServerReply RenewOffers(StoreChange store, Player player)
+    private static ServerReply RenewOffers(StoreChange store, Player player, Predicate<string> isRead)
     {
         MissionBoard.Renew(store, player);
+        if (isRead("_challenges"))
+            ChallengeBoard.Renew(store, player);
+        if (isRead("_battle_passes"))
+            Seasons.Renew(player);
         return ServerReply.Success();
     }
 
@@ -104,6 +113,13 @@ public sealed class GameWorld(GameDesign design)
     /// </summary>
     internal ServerReply VisitAt(StoreChange store, long playerUid, long time, Func<Player, ServerReply> action) =>
         VisitAt(store, playerUid, time, action, (type, data) => store.Events.Add(playerUid, type, data));
+
+    private void SettleChallenges(StoreChange store)
+    {
+        // What marches have won until the end counts.
+        LeadMarches(store);
+        ChallengeBoard.Settle(store, design.Documents);
+    }
 
     private ServerReply Visit(StoreChange store, long playerUid, Func<Player, ServerReply> action, Action<string, JsonData> tell)
     {

@@ -20,7 +20,11 @@ public sealed partial class ServedPlayer : IGameManager, IGameSession
     private readonly ResourceProducer producer = new();
     private int quietMinutes;
 
-    private ServedPlayer(GameDesign design) => this.design = design;
+    private ServedPlayer(GameDesign design)
+    {
+        this.design = design;
+        (challenges, passes) = (new(design.Writer), new(design.Writer));
+    }
 
     public Player Player { get; private set; } = null!;
 
@@ -90,12 +94,6 @@ public sealed partial class ServedPlayer : IGameManager, IGameSession
     {
         using ServedGame game = Enter();
         return [.. MarchLeader.ListMarches(Player)];
-    }
-
-    public JsonData Write()
-    {
-        using ServedGame game = Enter();
-        return design.Writer.Write(Player);
     }
 
     public Player? GetPlayer() => Player;

@@ -44,6 +44,7 @@ internal sealed class ChallengeBuilder(Design design)
         {
             one.points_required = Design.Neat(row.Int("goal") * bracket.Real("goal") * tier.Real("goal"));
             one.reward = design.Reward(tier, "gives", bracket.Real("gives"));
+            one.reward!.battle_pass_points = tier.Int("pass");
         }))];
     });
 

@@ -92,6 +92,7 @@ public sealed partial class Design
                 case "item": items.Add(new(Molds, name, amount)); break;
                 case "unit": units.Add(new(Molds, name, amount)); break;
                 case "cache": caches.Add(new(Molds, name, amount)); break;
+                case "battle_pass": reward.battle_pass_premium = name; break;
                 case var kind: throw row.Fault($"a {kind} such as {name} cannot be given");
             }
         }

@@ -10,7 +10,7 @@ public sealed partial class Design
 
     /// <summary>Tables whose rows other cells name.</summary>
     private static readonly string[] Kinds =
-        ["currency", "item", "unit", "cache", "carrier", "structure", "research", "hero_skill", "counter", "stat"];
+        ["currency", "item", "unit", "cache", "carrier", "structure", "research", "hero_skill", "counter", "stat", "battle_pass"];
 
     private readonly Dictionary<string, string> kinds = [];
 

@@ -26,6 +26,7 @@ public static class DesignBuilder
         ObjectiveBuilder.Build(design);
         ShopBuilder.Build(design);
         new ChallengeBuilder(design).Build();
+        BattlePassBuilder.Build(design);
         PlayerBuilder.Build(design);
         ClientBuilder.Build(design);
         return design;

@@ -92,16 +92,12 @@ internal sealed class RealmRankings(StoreChange store, long realm)
 
     private JsonData? Describe(RealmTopListType type, long uid, double value, int place)
     {
-        bool ofAlliances = RealmFetchRankingTask.IsOfAlliances(type);
-        JsonData? entry = ofAlliances
-            ? AllianceRegister.Describe(store, uid)
-            : PublicProfile.Of(people.Find(one => (long)one[WireWords.Uid] == uid)!);
-        if (entry == null)
-            return null;
-        entry[WireWords.Subtype] = ofAlliances ? WireWords.Alliance : WireWords.Player;
-        (entry["_points"], entry["_position"]) = ((long)value, place);
-        // Rows show these; power and ground stand in the document already.
-        entry[$"toplist{(int)type}_cached_value"] = type == RealmTopListType.PlayerCombatWinLossRatio ? value : (long)value;
+        JsonData? entry = RealmFetchRankingTask.IsOfAlliances(type)
+            ? RankingEntry.OfAlliance(store, uid, (long)value, place)
+            : RankingEntry.OfPlayer(people.Find(one => (long)one[WireWords.Uid] == uid)!, (long)value, place);
+        // Rows show this; power and ground stand in the document already.
+        if (entry != null)
+            entry[$"toplist{(int)type}_cached_value"] = type == RealmTopListType.PlayerCombatWinLossRatio ? value : (long)value;
         return entry;
     }
 }

@@ -1,0 +1,113 @@
+namespace Solvane.LocalServer.Commands;
+
+/// <summary>Pays for a challenge that is over: for the tiers that the player has reached, or for the place.</summary>
+public abstract class ChallengeCollect(string verb) : PlayerCommand
+{
+    public sealed override string Path => CommandInterface.Challenge + verb;
+
+    protected sealed override ServerReply Handle(CommandCall call, Player player)
+    {
+        Challenge challenge = Known(player.NetworkChallenges?.GetChallenge(call.Parameters.Long(WireWords.ChallengeUid)), "challenge");
+        if (!IsDue(SharedChallengeUtils.CanClaim(challenge)))
+            return ServerReply.Failure(Error.SecurityLimit, $"There is nothing to collect for {challenge.subtype}.");
+        ChallengeContrib contrib = player.GetChallengeContribution(challenge)!;
+        ServerReply reply = Do(CreateTask(challenge));
+        if (reply.IsSuccess)
+        {
+            Reward reward = Reward.Create([], [], [], []);
+            player.Controller!.GrantReward(reward, Collect(player, challenge, contrib, reward));
+        }
+
+        return reply;
+    }
+
+    protected abstract bool IsDue(ChallengeClaimResult due);
+
+    protected abstract BaseTask CreateTask(Challenge challenge);
+
+    /// <summary>Adds what is due to the reward, and tells what it is for.</summary>
+    protected abstract RewardSource Collect(Player player, Challenge challenge, ChallengeContrib contrib, Reward reward);
+}
+
+public sealed class ChallengeCollectTiers() : ChallengeCollect(WireWords.CollectTiers)
+{
+    protected override bool IsDue(ChallengeClaimResult due) => due.canClaimTier;
+
+    protected override BaseTask CreateTask(Challenge challenge) => new ChallengeCollectTiersTask(challenge);
+
+    protected override RewardSource Collect(Player player, Challenge challenge, ChallengeContrib contrib, Reward reward)
+    {
+        SharedChallengeUtils.CollectTierReward(player, challenge, contrib, reward);
+        return RewardSource.ChallengeTier;
+    }
+}
+
+public sealed class ChallengeCollectPosition() : ChallengeCollect(WireWords.CollectPosition)
+{
+    protected override bool IsDue(ChallengeClaimResult due) => due.canClaimPosition;
+
+    protected override BaseTask CreateTask(Challenge challenge) => new ChallengeCollectPositionsTask(challenge);
+
+    protected override RewardSource Collect(Player player, Challenge challenge, ChallengeContrib contrib, Reward reward)
+    {
+        SharedChallengeUtils.CollectPositionReward(player, challenge, contrib, reward);
+        return RewardSource.ChallengePosition;
+    }
+}
+
+/// <summary>Tells something about the points in a challenge.</summary>
+public abstract class ChallengeLookup(string verb) : CommandHandler
+{
+    protected const int MostResults = 100;
+
+    public sealed override string Path => CommandInterface.Challenge + verb;
+
+    public sealed override ServerReply Handle(CommandCall call)
+    {
+        long uid = call.Parameters.Long(WireWords.ChallengeUid);
+        return ChallengeCalendar.Find(call.World.Design.Documents, uid) is { } challenge
+            ? ServerReply.Success(Describe(call, challenge, call.Store.Documents.Read(WireWords.Player, call.Player)))
+            : ServerReply.Failure(Error.LookupNotFound, $"There is no challenge {uid}.");
+    }
+
+    private protected abstract JsonData Describe(CommandCall call, ScheduledChallenge challenge, JsonData? player);
+}
+
+/// <summary>The first places, and the player's own or that of their alliance, counted from 1.</summary>
+public sealed class ChallengeToplist() : ChallengeLookup(WireWords.Toplist)
+{
+    private protected override JsonData Describe(CommandCall call, ScheduledChallenge challenge, JsonData? player)
+    {
+        long realm = call.Parameters.Long(WireWords.RealmUid);
+        var scores = new ChallengeScores(call.Store);
+        if (challenge.Kind.require_alliance)
+        {
+            var alliances = scores.RankAlliances(challenge, realm);
+            return Write(
+                alliances.FindIndex(one => one.Alliance == player?["alliance"].GetLong(warn: false)),
+                alliances.Take(MostResults).Select((one, index) => RankingEntry.OfAlliance(call.Store, one.Alliance, one.Points, index + 1)));
+        }
+
+        var players = scores.RankPlayers(challenge, realm);
+        return Write(
+            players.FindIndex(one => (long)one.Player[WireWords.Uid] == call.Player),
+            players.Take(MostResults).Select((one, index) => RankingEntry.OfPlayer(one.Player, one.Points, index + 1)));
+    }
+
+    private static JsonData Write(int own, IEnumerable<JsonData?> places) =>
+        new() { [WireWords.Position] = own + 1, [WireWords.Results] = JsonData.NewArray(places) };
+}
+
+/// <summary>What each member has done for the player's alliance.</summary>
+public sealed class ChallengeAllianceContrib() : ChallengeLookup(WireWords.AllianceContrib)
+{
+    private protected override JsonData Describe(CommandCall call, ScheduledChallenge challenge, JsonData? player)
+    {
+        long alliance = player?["alliance"].GetLong(warn: false) ?? -1;
+        long realm = player?["home_realm"].GetLong(warn: false) ?? -1;
+        IEnumerable<JsonData> members = new ChallengeScores(call.Store).RankPlayers(challenge, realm)
+            .Where(one => one.Player["alliance"] is { } uid && (long)uid == alliance)
+            .Select((one, index) => RankingEntry.OfPlayer(one.Player, one.Points, index + 1));
+        return new JsonData { [WireWords.Results] = JsonData.NewArray(members) };
+    }
+}

@@ -1,0 +1,74 @@
+namespace Solvane.LocalServer.World;
+
+/// <summary>Shows players the challenges around today, and how they stand in them.</summary>
+internal static class ChallengeBoard
+{
+    private const string Settled = "challenges_settled";
+
+    private const long Preview = 3 * CommonTimeUtils.SecondsPerDay;
+
+    public static PlayerChallenges CreateEmpty() => new("_challenges", "_challenges");
+
+    /// <summary>Brings a player's challenges up to date. Their client must ask for them in the same moment, as both count the points.</summary>
+    public static void Renew(StoreChange store, Player player)
+    {
+        long now = store.Now;
+        long oldest = now - SharedChallengeUtils.GetChallengeRewardsExpireTime();
+        ScheduledChallenge[] calendar =
+        [
+            .. ChallengeCalendar.Between(MoldManager.Get()!, oldest, now + Preview)
+                .Where(one => one.End > now || HasTakenPart(player, one)),
+        ];
+        PlayerChallenges board = CreateEmpty();
+        foreach (ScheduledChallenge one in calendar)
+        {
+            Challenge challenge = player.NetworkChallenges?.GetChallenge(one.Uid)
+                ?? new Challenge(one.Kind) { UniqueId = one.Uid, StartTime = one.Start, EndTime = one.End };
+            challenge.Processed = one.End <= now;
+            (one.End <= now ? board.pastChallenges : one.Start <= now ? board.activeChallenges : board.futureChallenges).Add(challenge);
+        }
+
+        // The headquarters as it is at the start decides what is asked of a player.
+        player.challengeContrib.RemoveAll(one => board.GetChallenge(one.Challenge) is not { } challenge || challenge.StartTime > now);
+        player.NetworkChallenges = board;
+        player.InitChallenges();
+        var scores = new ChallengeScores(store);
+        foreach (ScheduledChallenge one in calendar.Where(one => one.Start <= now))
+        {
+            if (player.GetChallengeContribution(one.Uid) is { } contrib && contrib.PositionTime < one.End)
+                (contrib.Position, contrib.PositionTime) = (FindPlace(scores, player, one, contrib), now);
+        }
+    }
+
+    /// <summary>Decides the places of alliances in what has ended since the last time. Nobody may be visited meanwhile.</summary>
+    public static void Settle(StoreChange store, MoldManager design)
+    {
+        long last = store.Documents.Read(Settled, 0) is { } known ? (long)known["time"] : 0;
+        ScheduledChallenge[] ended = last == 0
+            ? []
+            : [.. ChallengeCalendar.Between(design, last, store.Now).Where(one => last < one.End && one.End <= store.Now)];
+        if (last > 0 && ended.Length == 0)
+            return;
+        store.Documents.Write(Settled, 0, new JsonData { ["time"] = store.Now });
+        var scores = new ChallengeScores(store);
+        foreach (ScheduledChallenge challenge in ended.Where(one => one.Kind.require_alliance))
+        {
+            foreach (JsonData realm in challenge.Kind.cross_realm ? Realms.ReadAll(store).Take(1) : Realms.ReadAll(store))
+                scores.KeepAlliances(challenge, (long)realm[WireWords.Uid]);
+        }
+    }
+
+    private static bool HasTakenPart(Player player, ScheduledChallenge challenge) =>
+        player.GetChallengeContribution(challenge.Uid) is { } contrib && (contrib.Points > 0 || contrib.RequireAlliance);
+
+    private static int FindPlace(ChallengeScores scores, Player player, ScheduledChallenge challenge, ChallengeContrib contrib)
+    {
+        int index = challenge.Kind.require_alliance
+            ? scores.RankAlliances(challenge, player.HomeRealm).FindIndex(one => one.Alliance == player.GetAllianceUid())
+            : contrib.Points > 0
+                ? scores.RankPlayers(challenge, player.HomeRealm)
+                    .Count(one => (long)one.Player[WireWords.Uid] != player.UniqueId && one.Points > contrib.Points)
+                : -1;
+        return index < 0 ? -1 : index + 1;
+    }
+}

@@ -1,0 +1,52 @@
+using System.Globalization;
+
+namespace Solvane.LocalServer.World;
+
+/// <summary>A challenge at its time.</summary>
+/// <param name="Uid">Tells the week and the line of the plan, so it is the same whenever somebody asks.</param>
+/// <param name="Kind">What it asks for.</param>
+/// <param name="Start">Its first second.</param>
+/// <param name="End">The second in which it is over.</param>
+internal sealed record ScheduledChallenge(long Uid, ChallengeMold Kind, long Start, long End);
+
+/// <summary>When which challenge takes place. The design plans one week, and all weeks are alike.</summary>
+internal static class ChallengeCalendar
+{
+    public const long Week = 7 * CommonTimeUtils.SecondsPerDay;
+
+    /// <summary>The first Monday of Unix time.</summary>
+    public const long FirstMonday = 4 * CommonTimeUtils.SecondsPerDay;
+
+    private const int LinesPerWeek = 1000;
+
+    public static ScheduledChallenge? Find(MoldManager design, long uid) =>
+        ReadPlan(design).ElementAtOrDefault((int)(uid % LinesPerWeek)) is { } line ? Schedule(design, line, uid) : null;
+
+    /// <summary>Those that run at some time between two seconds, or end in the first of them.</summary>
+    public static IEnumerable<ScheduledChallenge> Between(MoldManager design, long from, long until)
+    {
+        ChallengePlanScheduleMold[] plan = [.. ReadPlan(design)];
+        long longest = plan.Select(line => line.duration).DefaultIfEmpty(0).Max();
+        for (long week = (from - longest - FirstMonday) / Week; FirstMonday + (week * Week) <= until; week++)
+        {
+            foreach (var (index, line) in plan.Index())
+            {
+                if (Schedule(design, line, (week * LinesPerWeek) + index) is { } one && from <= one.End && one.Start <= until)
+                    yield return one;
+            }
+        }
+    }
+
+    private static IEnumerable<ChallengePlanScheduleMold> ReadPlan(MoldManager design) =>
+        (design.GetMolds<ChallengePlanMold>() ?? []).SelectMany(plan => plan.schedule ?? []);
+
+    private static ScheduledChallenge? Schedule(MoldManager design, ChallengePlanScheduleMold line, long uid)
+    {
+        if (design.FindMold<ChallengeMold>(line.challenge_subtype ?? "") is not { } kind)
+            return null;
+        int day = ((int)Enum.Parse<DayOfWeek>(line.day!, ignoreCase: true) + 6) % 7;
+        long start = FirstMonday + (uid / LinesPerWeek * Week) + (day * CommonTimeUtils.SecondsPerDay)
+            + (long)TimeSpan.Parse(line.time!, CultureInfo.InvariantCulture).TotalSeconds;
+        return new ScheduledChallenge(uid, kind, start, start + line.duration);
+    }
+}

@@ -1,0 +1,17 @@
+namespace Solvane.LocalServer.World;
+
+/// <summary>Writes an entry of a ranking as clients read it.</summary>
+internal static class RankingEntry
+{
+    public static JsonData OfPlayer(JsonData player, long points, int place) =>
+        Rank(PublicProfile.Of(player), WireWords.Player, points, place);
+
+    public static JsonData? OfAlliance(StoreChange store, long alliance, long points, int place) =>
+        AllianceRegister.Describe(store, alliance) is { } entry ? Rank(entry, WireWords.Alliance, points, place) : null;
+
+    private static JsonData Rank(JsonData entry, string subtype, long points, int place)
+    {
+        (entry[WireWords.Subtype], entry["_points"], entry["_position"]) = (subtype, points, place);
+        return entry;
+    }
+}

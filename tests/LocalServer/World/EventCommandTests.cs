@@ -1,0 +1,34 @@
+namespace Solvane.LocalServer.Tests;
+
+/// <summary>What a client could ask for that its player has not earned.</summary>
+public sealed class EventCommandTests : MarchWorld
+{
+    [Fact]
+    public async Task Nobody_is_paid_too_early_too_much_or_twice()
+    {
+        await CallAsync(Mira, "/player/load");
+        (long running, long season) = Read(Mira, player =>
+        {
+            Challenge challenge = player.NetworkChallenges!.activeChallenges.Find(one => one.subtype == "challenge_gain_power_event")!;
+            player.GetChallengeContribution(challenge)!.AddPoints(600);
+            player.AddBattlePassPoints(400);
+            return (challenge.UniqueId, player.GetActiveBattlePasses()![0].UniqueId);
+        });
+        Assert.False(await IsDoneAsync($"/challenge/collect_tiers?challenge_uid={running}"));
+        Assert.False(await IsDoneAsync($"/challenge/collect_tiers?challenge_uid={running + 1}"));
+        Assert.False(await IsDoneAsync($"/battlepass/collect_tier_multiple?battle_pass_uid={season}&quantity=3"));
+        Assert.False(await IsDoneAsync($"/battlepass/collect_tier_multiple_premium?battle_pass_uid={season}&quantity=1"));
+        Assert.True(await IsDoneAsync($"/battlepass/collect_tier_multiple?battle_pass_uid={season}&quantity=2"));
+        Assert.False(await IsDoneAsync($"/battlepass/collect_tier_multiple?battle_pass_uid={season}&quantity=1"));
+
+        Wait(minutes: 12 * 60);
+        await CallAsync(Mira, "/player/load?fields[]=_challenges");
+        foreach (string verb in new[] { "collect_tiers", "collect_position" })
+        {
+            Assert.True(await IsDoneAsync($"/challenge/{verb}?challenge_uid={running}"));
+            Assert.False(await IsDoneAsync($"/challenge/{verb}?challenge_uid={running}"));
+        }
+    }
+
+    private async Task<bool> IsDoneAsync(string command) => (string)(await CallAsync(Mira, command))["type"] == "success";
+}
