@@ -105,6 +105,23 @@ public sealed class EventTests : IAsyncLifetime
         game.AssertInStep();
     }
 
+    [Fact]
+    public void Offers_come_when_there_is_a_reason_and_not_again_at_once()
+    {
+        Assert.Equal(5, Player.sales.Count);
+        game.Run(PlayerUpdateSalesTask.CreateCurrencyShortageTask("currency4"));
+        game.Until(() => Player.sales.Count == 6);
+        game.Do(PlayerUpdateSalesTask.CreateCurrencyShortageTask("currency4"));
+        game.Wait(1);
+        Assert.Equal(6, Player.sales.Count);
+
+        game.Restart(seconds: 32 * 24 * 3600);
+        game.EnterCity();
+        game.Run(PlayerUpdateSalesTask.CreateCurrencyShortageTask("currency4"));
+        game.Until(() => Player.sales.Exists(one => one.TargetPurchase == "mega_builder_pack" && !one.IsExpired(false)));
+        game.AssertInStep();
+    }
+
     private static Challenge FindChallenge(string subtype) =>
         Assert.Single(Player.NetworkChallenges!.activeChallenges, one => one.subtype == subtype);
 

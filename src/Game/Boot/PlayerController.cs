@@ -5,6 +5,8 @@ public sealed class PlayerController : CorePlayerController
 {
     protected override ISlotController? InitSlotController() => SlotController.GetSlotController();
 
+    protected override void OnSceneInit(object? sender, EventArgs? e) => PlayerUpdateSalesTask.CreateDailyOffersTask().Execute();
+
     protected override void OnAttach(Player newPlayer) => ActivityQueue.Init();
 
     protected override void OnDetach() => ActivityQueue.Destroy();

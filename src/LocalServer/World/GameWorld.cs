@@ -94,6 +94,8 @@ public sealed class GameWorld(GameDesign design)
     {
         if (store.Documents.Read(Devices, player.UniqueId)?[LinkWords.Language] is { } language)
             player.Language = (string)language;
+        Offers.Make(player, Offers.Welcome);
+        Offers.Make(player, Offers.Daily);
         return RenewOffers(store, player, _ => true);
     }
 

@@ -31,7 +31,6 @@ internal static class NewPlayerBuilder
         player.march_carriers = [.. design.Tables["start_carrier"].SelectMany(row => Enumerable.Repeat(row.Name, row.Int("count")))
             .Select((carrier, index) => design.Part<CarrierMold>(carrier, one => one.id = index + 1))];
         player.last_carrier_id = player.march_carriers.Length;
-        player.sales = [.. design.Tables["sale"].Select(row => design.Part<SaleMold>(row.Name))];
         Fill(design, player, city);
         finish(player);
         return player.Write(design.Molds);

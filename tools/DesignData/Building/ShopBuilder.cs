@@ -25,6 +25,7 @@ internal static class ShopBuilder
             {
                 sale.target_purchase = row["purchase"];
                 (sale.duration, sale.purchase_limit, sale.premium_multiply) = (row.Int("seconds"), row.Int("limit"), row.Int("multiply"));
+                sale.reoffer_expire_delay = sale.reoffer_purchase_delay = row.Int("again");
                 sale.active = true;
             });
         }

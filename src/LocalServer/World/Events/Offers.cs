@@ -1,0 +1,33 @@
+namespace Solvane.LocalServer.World;
+
+/// <summary>Finds the offers that suit what has happened to a player: their names begin with it.</summary>
+internal static class Offers
+{
+    public const string Welcome = "welcome";
+    public const string Daily = "daily_offer";
+
+    /// <summary>Adds the offers to the player, and returns the new ones.</summary>
+    public static List<Sale> Make(Player player, string happened)
+    {
+        long now = TimerManager.GetServerTimeSeconds();
+        List<Sale> made = (MoldManager.Get()?.GetMolds<SaleMold>() ?? [])
+            .FindAll(offer => offer.active && offer.subtype.StartsWith(happened, StringComparison.Ordinal) && IsFree(player, offer, now))
+            .ConvertAll(offer => (Sale)offer);
+        foreach (Sale sale in made)
+        {
+            sale.ExpireTime = sale.Duration > 0 ? now + sale.Duration : 0;
+            player.AddSale(sale);
+        }
+
+        return made;
+    }
+
+    /// <summary>Whether the player has not had the offer yet, or long enough ago.</summary>
+    private static bool IsFree(Player player, SaleMold offer, long now)
+    {
+        if (player.sales.Find(one => one.TargetPurchase == offer.target_purchase) is not { } last)
+            return true;
+        int delay = last.Purchased ? offer.reoffer_purchase_delay : offer.reoffer_expire_delay;
+        return delay > 0 && last.ExpireTime > 0 && now >= last.ExpireTime + delay;
+    }
+}
