@@ -24,6 +24,8 @@ public sealed class EventTests : IAsyncLifetime
         Assert.Equal(Player.UniqueId, power.Players[power.Position].UniqueId);
         Assert.Equal(power.Players.OrderByDescending(one => one.NetworkPower), power.Players);
 
+        Assert.All(power.Players, one => Assert.Equal(power.Players.ToList().IndexOf(one) + 1, Assert.Single(one.weeklyPositions).Position));
+
         LeaderboardEventArgs ground = Ask(new RealmFetchRankingTask(Player.GetRealmUid(), RealmTopListType.AllianceTerritory));
         Assert.Equal((4, 81, -1), (ground.Alliance!.Count, ground.Alliance[0].Territory, ground.Position));
 

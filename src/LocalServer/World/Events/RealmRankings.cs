@@ -4,6 +4,8 @@ namespace Solvane.LocalServer.World;
 internal sealed class RealmRankings(StoreChange store, long realm)
 {
     private const int MostResults = 100;
+    private const int RankingsPerRealm = 100;
+    private const string Weeks = "ranking_week";
 
     private static readonly Dictionary<RealmTopListType, Func<JsonData, double>> Players = new()
     {
@@ -53,7 +55,14 @@ internal sealed class RealmRankings(StoreChange store, long realm)
         bool ofAlliances = RealmFetchRankingTask.IsOfAlliances(type);
         List<(long Uid, double Value)> places = ofAlliances ? RankAlliances(type) : RankPlayers(type);
         long own = ofAlliances ? Number(people.Find(one => (long)one[WireWords.Uid] == player)?["alliance"]) : player;
-        IEnumerable<JsonData?> results = places.Take(most).Select((place, index) => Describe(type, place.Uid, place.Value, index + 1));
+        Dictionary<long, JsonData> before = ReadWeek(type, places);
+        IEnumerable<JsonData?> results = places.Take(most).Select((place, index) =>
+        {
+            JsonData? entry = Describe(type, place.Uid, place.Value, index + 1);
+            if (entry != null && before.TryGetValue(place.Uid, out JsonData? position))
+                entry["weekly_positions"] = JsonData.NewArray([position]);
+            return entry;
+        });
         return (places.FindIndex(place => place.Uid == own), JsonData.NewArray(results));
     }
 
@@ -88,6 +97,25 @@ internal sealed class RealmRankings(StoreChange store, long realm)
             ? Rank(store.Documents.ReadAll(World.Alliances.Kind)
                 .Where(one => Number(one.Document["realm"]) == realm).Select(one => (one.Id, measure(one.Document))))
             : [];
+    }
+
+    /// <summary>The places with which the week began, or those of its first look at the ranking.</summary>
+    private Dictionary<long, JsonData> ReadWeek(RealmTopListType type, List<(long Uid, double Value)> places)
+    {
+        long id = (realm * RankingsPerRealm) + (int)type;
+        long monday = store.Now - ((store.Now - ChallengeCalendar.FirstMonday) % ChallengeCalendar.Week);
+        JsonData? week = store.Documents.Read(Weeks, id);
+        if (places.Count > 0 && (week == null || (long)week["time"] < monday))
+        {
+            IEnumerable<JsonData?> order = places.Take(MostResults).Select(one => (JsonData?)one.Uid);
+            week = new JsonData { ["time"] = store.Now, ["order"] = JsonData.NewArray(order) };
+            store.Documents.Write(Weeks, id, week);
+        }
+
+        return (week?["order"]?.Items ?? []).Index().ToDictionary(one => (long)one.Item, one => new JsonData
+        {
+            ["toplist"] = (int)type, ["position"] = one.Index + 1, ["timestamp"] = week!["time"],
+        });
     }
 
     private JsonData? Describe(RealmTopListType type, long uid, double value, int place)
