@@ -1,0 +1,55 @@
+using static Solvane.ClientCore.Net.NotificationWords;
+
+namespace Solvane.LocalServer.Commands;
+
+/// <summary>Fires a missile of a silo that the player's alliance holds, at whatever stands on a tile.</summary>
+public sealed class AllianceLaunch() : AllianceCommand(CommandInterface.Alliance + WireWords.ActivateLocation)
+{
+    protected override ServerReply Handle(CommandCall call, Player player, Alliance alliance)
+    {
+        RealmMap map = call.World.OpenMap(call.Store);
+        (int x, int y) = (call.Parameters.Int(WireWords.X), call.Parameters.Int(WireWords.Y));
+        Location silo = Known(map.FindLocation(call.Parameters.Long(WireWords.LocationUid)), "silo");
+        bool isHeld = silo.IsMissileSilo() && silo.Realm == player.GetRealmUid()
+            && silo.GetLeadingAlliance()?.Alliance == alliance.GetUniqueId() && call.Store.Now < silo.ExpireTime;
+        if (!isHeld)
+            return ServerReply.Failure(Error.SecurityLimit, "The alliance holds no such silo.");
+        ServerReply reply = Do(new LaunchNukeTask(silo, x, y));
+        if (!reply.IsSuccess)
+            return reply;
+        map.Change(silo);
+        if (map.LocationAt(silo.Realm, x, y) is { } location)
+        {
+            location.Nuke();
+            map.Change(location);
+        }
+
+        Strike(call, alliance, silo, x, y, map.At(silo.Realm, x, y));
+        AllianceNews.Tell(call.Store, player, NotificationSource.ActivateLocation, Aim(About(player, alliance), silo, x, y));
+        var said = new JsonData
+        {
+            [Source] = "nuke", [FromX] = silo.X, [FromY] = silo.Y, [TargetX] = x, [TargetY] = y,
+            [AllianceName] = alliance.Name, [AllianceTag] = alliance.Tag,
+        };
+        ChatRooms.Say(
+            call.Store, call.World.Design, ChatRooms.OfRealm(silo.Realm), ChatRooms.Write(player, said.ToJson(), ChatDisplayType.System));
+        return reply;
+    }
+
+    /// <summary>Tells those whose city or marches are hit, and lets them bear it.</summary>
+    private static void Strike(CommandCall call, Alliance alliance, Location silo, int x, int y, Place? place)
+    {
+        if (place is { IsCity: true })
+            Tell(place.Owner, NotificationSource.CityNuked, CityUid, place.Uid);
+        foreach (MarchEntry march in call.Store.Marches.To(silo.Realm, x, y).Where(one => one.IsMarch && one.Stage == MarchStage.Interacting))
+            Tell(march.Player, NotificationSource.MarchNuked, MarchId, march.Id);
+
+        void Tell(long victim, NotificationSource source, string key, long uid) => call.VisitLater(victim, one => Inbox.Tell(
+            one, NotificationType.Misc, source,
+            Aim(new Report().Add(AllianceUid, alliance.GetUniqueId()).Add(AllianceName, alliance.Name), silo, x, y).Add(key, uid),
+            (type, data) => call.Store.Events.Add(one.UniqueId, type, data)));
+    }
+
+    private static Report Aim(Report report, Location silo, int x, int y) =>
+        report.Add(Subtype, silo.subtype).Add(FromX, silo.X).Add(FromY, silo.Y).Add(TargetX, x).Add(TargetY, y);
+}
