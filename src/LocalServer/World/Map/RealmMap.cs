@@ -86,6 +86,9 @@ public sealed class RealmMap
             store.Returns.Add(location.Realm, location.subtype, store.Now + Spawner.SecondsUntilReturn);
     }
 
+    /// <summary>Lets a landmark that has been held begin anew at that time.</summary>
+    public void RenewAt(Location landmark, long time) => store.Returns.Add(landmark.Realm, landmark.subtype, time);
+
     /// <summary>Puts on free tiles what was emptied or killed long enough ago.</summary>
     public void BringBack()
     {
@@ -93,6 +96,13 @@ public sealed class RealmMap
         {
             if (design.Documents.FindMold<LocationMold>(due.Subtype) is not { } kind)
                 continue;
+            // Landmarks have their own tiles, and never go away.
+            if (kind.valid_tiles is { Length: > 0 })
+            {
+                Renew(kind, due.Realm);
+                continue;
+            }
+
             var random = new Random(Realms.GetSeed(store, due.Realm) + (int)due.Id);
             if (new Spawner(kind, random).FindTile((x, y) => IsFree(due.Realm, x, y)) is not { } tile)
             {
@@ -140,6 +150,19 @@ public sealed class RealmMap
         if (!terrains.TryGetValue(realm, out WorldMap? terrain))
             terrains[realm] = terrain = Realms.Read(store, realm) is { } known ? design.GetTerrain((string)known["subtype"]) : null;
         return terrain;
+    }
+
+    /// <summary>Gives a landmark its first state back where its time has passed.</summary>
+    private void Renew(LocationMold kind, long realm)
+    {
+        foreach (Place held in store.Places.OfKinds(realm, [kind.subtype]))
+        {
+            if (JsonData.Parse(held.Json).Get("expire_ts").GetLong(warn: false) is not (> 0 and var end) || end > store.Now)
+                continue;
+            Place fresh = Spawner.Create(kind, held.Uid, realm, (held.X, held.Y), store.Now);
+            store.Places.Write(fresh);
+            news.Tell(fresh, RealmNews.Change);
+        }
     }
 
     private Location? Read(Place? place) => place is { IsLocation: true }

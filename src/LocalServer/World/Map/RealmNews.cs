@@ -17,9 +17,9 @@ internal sealed class RealmNews(StoreChange store, GameDesign design)
     public void Tell(string kind, Location location, params (int, int)[] tiles) =>
         Tell(kind, location.Realm, tiles, design.Writer.Write(location), (LocationUid, location.UniqueId));
 
-    /// <summary>A new location.</summary>
-    public void Tell(Place place) =>
-        Tell(New, place.Realm, [(place.X, place.Y)], JsonData.Parse(place.Json), (LocationUid, place.Uid));
+    /// <summary>A location as its document begins.</summary>
+    public void Tell(Place place, string kind = New) =>
+        Tell(kind, place.Realm, [(place.X, place.Y)], JsonData.Parse(place.Json), (LocationUid, place.Uid));
 
     /// <param name="kind">What happened.</param>
     /// <param name="city">The city as it is now.</param>

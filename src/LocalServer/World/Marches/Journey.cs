@@ -88,7 +88,9 @@ internal sealed class Journey(GameWorld world, StoreChange store, MarchEntry ent
         Visit(entry.Player, player =>
         {
             Map.Reveal(entry.Realm, entry.X, entry.Y);
-            seconds = IsTaken() ? 0 : player.GetMarch(entry.Id)?.GetInteractingTime() ?? 0;
+            seconds = IsTaken() ? 0
+                : entry.Intent == MarchIntent.Secure ? SecureErrand.GetStay(this, player)
+                : player.GetMarch(entry.Id)?.GetInteractingTime() ?? 0;
         });
         if (seconds > 0)
         {
@@ -126,7 +128,7 @@ internal sealed class Journey(GameWorld world, StoreChange store, MarchEntry ent
         world.GivenUp.Clear();
     }
 
-    /// <summary>Whether somebody gathers here already.</summary>
-    private bool IsTaken() => entry.Intent == MarchIntent.Gather
+    /// <summary>Whether somebody works here already.</summary>
+    private bool IsTaken() => entry.Intent is MarchIntent.Gather or MarchIntent.Secure
         && store.Marches.To(entry.Realm, entry.X, entry.Y).Exists(one => one.Stage == MarchStage.Interacting);
 }

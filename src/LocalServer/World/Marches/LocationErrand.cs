@@ -113,10 +113,12 @@ internal sealed class LocationErrand(Journey journey, Player player, March march
 
     private void Leave(bool isSpent)
     {
-        if (isSpent)
-            journey.Map.Remove(location!);
+        Location left = location!;
+        // Alliances fight for silos and the capital, with guards or without.
+        if (isSpent && !left.IsMissileSilo() && !left.IsCapitalLandmark())
+            journey.Map.Remove(left);
         else
-            journey.Map.Change(location!);
+            journey.Map.Change(left);
     }
 
     /// <summary>Takes what the march has gathered in so many seconds out of the field, one currency after the other.</summary>

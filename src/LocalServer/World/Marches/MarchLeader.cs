@@ -21,6 +21,7 @@ internal sealed class MarchLeader(GameWorld world, StoreChange store)
         [MarchIntent.Gather] = AtLocation(one => one.Gather()),
         [MarchIntent.Transfer] = AllyErrand.Transfer,
         [MarchIntent.Build] = OutpostErrand.Build,
+        [MarchIntent.Secure] = SecureErrand.Run,
         [MarchIntent.JoinRally] = RallyErrand.Join,
         [MarchIntent.Rally] = RallyErrand.Attack,
         [MarchIntent.Hunt] = AtLocation(one => one.Hunt()),

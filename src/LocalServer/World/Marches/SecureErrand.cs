@@ -1,0 +1,84 @@
+namespace Solvane.LocalServer.World;
+
+/// <summary>
+/// Holds ground beside a silo or the capital. Each second there is a point for the march's alliance. Whoever has enough points and more
+/// than the others has the place.
+/// </summary>
+internal static class SecureErrand
+{
+    private const long SecondsOfSilo = 3 * CommonTimeUtils.SecondsPerDay;
+    private const long SecondsOfPeace = CommonTimeUtils.SecondsPerDay;
+    private const int SiloReach = 1;
+    private const int CapitalReach = 2;
+
+    /// <summary>How long a march stays that has just arrived; 0 when it cannot.</summary>
+    public static long GetStay(Journey journey, Player player) =>
+        FindLandmark(journey) is { } landmark && GetRefusal(player, landmark, journey.Entry.Time) == Error.None ? landmark.SecureSeconds : 0;
+
+    public static void Run(Journey journey) => journey.Lead((player, march) =>
+    {
+        Location? landmark = FindLandmark(journey);
+        Error refusal = GetRefusal(player, landmark, journey.Entry.Time);
+        if (journey.Entry.Stage != MarchStage.Interacting)
+        {
+            // Whoever could stay but did not has found somebody else on the tile.
+            journey.Fail(player, march, refusal == Error.None ? Error.MarchDestination : refusal);
+            return;
+        }
+
+        if (refusal == Error.None)
+            AddPoints(journey, player.NetworkAlliance!, landmark!, (int)(journey.Entry.Time - march.StageStartTime));
+        journey.Tell(player, NotificationSource.InteractSecure, Report.About(player, march));
+    });
+
+    private static Location? FindLandmark(Journey journey) =>
+        TileArea.Box(journey.Entry.X, journey.Entry.Y, (2 * CapitalReach) + 1, (2 * CapitalReach) + 1)
+            .Select(tile => journey.Map.LocationAt(journey.Entry.Realm, tile.x, tile.y))
+            .FirstOrDefault(one => one?.IsCapitalLandmark() == true || (one?.IsMissileSilo() == true && IsBeside(journey.Entry, one)));
+
+    private static bool IsBeside(MarchEntry march, Location silo) =>
+        Math.Max(Math.Abs(silo.X - march.X), Math.Abs(silo.Y - march.Y)) <= SiloReach;
+
+    private static Error GetRefusal(Player player, Location? landmark, long now) =>
+        landmark == null ? Error.MarchDestination
+        : player.NetworkAlliance == null ? Error.AllianceRequired
+        : landmark.ExpireTime > 0 || now < landmark.LockTime ? Error.LocationSecured
+        : Error.None;
+
+    private static void AddPoints(Journey journey, Alliance alliance, Location landmark, int points)
+    {
+        AllianceControl? control = landmark.GetAllianceControl(alliance.GetUniqueId());
+        if (control == null)
+        {
+            control = new AllianceControl("alliance_control", "alliance_control")
+            {
+                Alliance = alliance.GetUniqueId(),
+                networkAllianceName = alliance.Name,
+                networkAllianceTag = alliance.Tag,
+                networkAllianceIcon = alliance.Icon,
+            };
+            landmark.allianceControl.Add(control);
+        }
+
+        control.Points += points;
+        if (control.Points >= landmark.PointsRequired && landmark.GetLeadingAlliance() == control)
+            Win(journey, landmark, control);
+        journey.Map.Change(landmark);
+    }
+
+    private static void Win(Journey journey, Location landmark, AllianceControl winner)
+    {
+        landmark.allianceControl.RemoveAll(one => one != winner);
+        // The next one needs more than this, however long the fight was.
+        winner.Points = landmark.PointsRequired;
+        if (landmark.IsMissileSilo())
+        {
+            landmark.ExpireTime = journey.Entry.Time + SecondsOfSilo;
+            journey.Map.RenewAt(landmark, landmark.ExpireTime);
+        }
+        else
+        {
+            landmark.LockTime = journey.Entry.Time + SecondsOfPeace;
+        }
+    }
+}
