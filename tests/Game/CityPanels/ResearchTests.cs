@@ -99,6 +99,26 @@ public sealed class ResearchTests : IDisposable
         Assert.Equal(1, ResearchUtils.GetLevel("offensivescouting"));
     }
 
+    [Fact]
+    public void Levels_tell_what_they_bring_in_one_column_and_in_words()
+    {
+        (string Research, string Heading, string Cell)[] cases =
+        [
+            ("offensivetrooptraining", "Infantry training speed", "+ 3%"),
+            ("offensivescouting", "Scouting level", ResearchLevelDescriptionsScouting.GetLevelDescription(1)),
+            ("specialbarracksefficiency1", "Cost of tier 1 infantry", "- 1%"),
+            ("specializedprototypeattack", "Prototype Attack", "+ 2%"),
+            ("dronepowercell1", "Drone recharge time", "- 5m"),
+            ("dronescanners1", "Failed collections", "- 2%"),
+            ("operationsunlockdeploymentslot1", "Marches", "1"),
+        ];
+        Assert.All(cases, one =>
+        {
+            LevelGrid grid = ResearchLevelGrids.Of(one.Research);
+            Assert.Equal((one.Heading, one.Cell), (Assert.Single(grid.Headings), Assert.Single(grid.Rows[0].Cells)));
+        });
+    }
+
     private static ResearchState StateOf(string subtype) => UIController.GetUIController()!.researchPanel!.GetButton(subtype)!.State;
 
     private void OpenTree(int category)

@@ -3,13 +3,17 @@ namespace Solvane.Game.CityPanels;
 /// <summary>What a research gains level by level.</summary>
 public static class ResearchLevelGrids
 {
-    public static LevelGrid Of(string subtype)
-    {
-        IEnumerable<LevelColumn<ResearchLevel>> columns = ResearchStats.Of(subtype)
-            .Select(stat => new LevelColumn<ResearchLevel>(stat.Name, level => StatTexts.Of(level.GetStat(stat.Subtype))));
-        return LevelColumn<ResearchLevel>.ToGrid(
-            LanguageContextHelper.GetResearchNameFromMold(subtype) ?? "", [.. columns], GetLevels(subtype), ResearchUtils.GetLevel(subtype));
-    }
+    private const string ScoutLevel = "scout_level";
+
+    public static LevelGrid Of(string subtype) => LevelColumn<ResearchLevel>.ToGrid(
+        LanguageContextHelper.GetResearchNameFromMold(subtype) ?? "",
+        [.. ResearchStats.Of(subtype).Select(stat => new LevelColumn<ResearchLevel>(stat.Name, level => Describe(level.GetStat(stat.Subtype))))],
+        GetLevels(subtype),
+        ResearchUtils.GetLevel(subtype));
+
+    /// <summary>Of the scouts' level, what it adds to their reports.</summary>
+    private static string Describe(Stat? stat) =>
+        stat?.subtype == ScoutLevel ? ResearchLevelDescriptionsScouting.GetLevelDescription((int)stat.Value) : StatTexts.Of(stat);
 
     private static IEnumerable<(int Number, ResearchLevel Level)> GetLevels(string subtype)
     {

@@ -15,8 +15,7 @@ public sealed class ResearchOverviewComponent : Component
         IReadOnlyList<ResearchMold> researches = ResearchUtils.GetResearches(categoryType);
         int points = researches.Sum(one => ResearchUtils.GetLevel(one.subtype));
         int maximum = researches.Sum(one => one.GetMaxLevel());
-        label.Text = LanguageContext.GetServerLanguageEntry(
-            LanguageUtils.DocumentNameKey("research_category", EnumUtils.GetResearchCategorySubtype(categoryType))) ?? "";
+        label.Text = ResearchUtils.GetName(categoryType);
         progressLabel.Text = $"{points}/{maximum}";
         progressSlider.SetSilently(maximum == 0 ? 0 : (float)points / maximum);
         completeIcon.Object.SetActive(points == maximum);

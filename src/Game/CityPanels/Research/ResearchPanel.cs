@@ -35,8 +35,7 @@ public sealed class ResearchPanel : WindowPanel
     public void Init(ResearchCategoryType category, string? selected = null)
     {
         (selectedButton, wanted) = (null, selected);
-        categoryName.Text = LanguageContext.GetServerLanguageEntry(
-            LanguageUtils.DocumentNameKey("research_category", EnumUtils.GetResearchCategorySubtype(category))) ?? "";
+        categoryName.Text = ResearchUtils.GetName(category);
         var layout = new ResearchTree(ResearchUtils.GetResearches(category));
         tree.SetSize(Axis.Vertical, layout.Rows * RowHeight);
         buttonRows.Fill(buttons, buttonTemplate, layout.Places, (button, place) =>
@@ -107,6 +106,4 @@ public sealed class ResearchPanel : WindowPanel
         SetSelectedButton(GetButton(wanted!));
         wanted = null;
     }
-
-    private void OnBackGroundButtonClick() => SetSelectedButton(null);
 }

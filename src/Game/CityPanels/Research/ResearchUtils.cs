@@ -21,6 +21,9 @@ public static class ResearchUtils
     /// <summary>What is being researched; the first one when there are several.</summary>
     public static Research? GetCurrentResearch() => Player.GetCurrentPlayer()?.research.Find(one => one.IsUpgrading());
 
+    public static string GetName(ResearchCategoryType category) => LanguageContext.GetServerLanguageEntry(
+        LanguageUtils.DocumentNameKey("research_category", EnumUtils.GetResearchCategorySubtype(category))) ?? "";
+
     public static IReadOnlyList<ResearchMold> GetResearches(ResearchCategoryType category)
     {
         string subtype = EnumUtils.GetResearchCategorySubtype(category);

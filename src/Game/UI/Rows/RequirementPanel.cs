@@ -33,7 +33,8 @@ public sealed class RequirementPanel : Component
             case "research":
                 string level = requirement.Level > 0 ? $" {LanguageContext.GetText("level_generic_text")} {requirement.Level}" : "";
                 string research = LanguageContextHelper.GetResearchNameFromMold(requirement.TargetSubtype) + level;
-                Show("icon_research", research, isMet, () => UIController.GetUIController()?.researchPanel?.GoTo(requirement.TargetSubtype));
+                ResearchPanel? tree = UIController.GetUIController()?.researchPanel;
+                Show("icon_research", research, isMet, tree == null ? null : () => tree.GoTo(requirement.TargetSubtype));
                 break;
             default:
                 string quantity = requirement.Quantity > 0 ? $"{requirement.Quantity} " : "";
