@@ -167,7 +167,8 @@ public sealed class TimerManager(TimeProvider? own = null) : IDisposable
             return;
         if (nextMidnight == 0)
         {
-            nextMidnight = CommonTimeUtils.GetMidnight();
+            // Whoever comes at midnight sharp has not heard of it yet.
+            nextMidnight = engineTick % CommonTimeUtils.SecondsPerDay == 0 ? engineTick : CommonTimeUtils.GetMidnight();
         }
         else if (nextMidnight < engineTick)
         {

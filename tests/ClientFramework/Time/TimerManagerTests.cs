@@ -57,6 +57,17 @@ public sealed class TimerManagerTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_comes_at_midnight_sharp_hears_of_it_like_those_who_were_there()
+    {
+        int midnights = 0;
+        manager.MidnightEvent += (_, _) => midnights++;
+        manager.SetServerTime(Midnight);
+
+        Tick(seconds: 1);
+        Assert.Equal(1, midnights);
+    }
+
+    [Fact]
     public void Midnights_are_those_around_the_server_second()
     {
         Assert.Equal(86_400, CommonTimeUtils.GetMidnight());
