@@ -32,6 +32,8 @@ public sealed partial class MarchNotificationProcessor
         if (location != null)
             player.AdjustCounter("hunt_locations_attacks_level" + location.level, hunt.chain);
         SplitChallengeContributionPoints(player, march, ChallengePoint.HuntDamage, hunt.damage, location?.race);
+        // The march knows its target also where no map is loaded.
+        march.location?.MonsterHealth = hunt.healthRemaining;
         if (hunt.healthRemaining < 1)
             HandleKilledMonster(player, hunt, location, march, hero);
         else if (GetLocationFromCache(player, hunt.destinationX, hunt.destinationY) is { } monster)
