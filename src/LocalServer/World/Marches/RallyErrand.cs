@@ -171,11 +171,13 @@ internal static class RallyErrand
 
         journey.TellAlliance(leader, source, report.AddActor(leader));
         March? left = leader.GetMarch(journey.Entry.Id);
-        foreach (var (owner, power) in before.Where(one => one.Owner != leader.UniqueId))
+        foreach (var (owner, power) in before)
         {
             journey.Visit(owner, member =>
             {
-                member.SubtractPower(power - (left?.GetUnitGroup(owner)?.GetCurrentPower() ?? 0), PowerChangeSource.RallyCombat);
+                // The leader has a report of its own, which counts the leader's losses.
+                if (owner != leader.UniqueId)
+                    member.SubtractPower(power - (left?.GetUnitGroup(owner)?.GetCurrentPower() ?? 0), PowerChangeSource.RallyCombat);
                 if (left == null)
                     member.RemoveRalliedUnits(leader.UniqueId);
             });
