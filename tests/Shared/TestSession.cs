@@ -118,6 +118,8 @@ public sealed class TestSession : IGameManager, IGameSession, IInstanceManager, 
         do
             timers.OnTick();
         while (Array.Exists(timers.GetTimers(), one => !one.IsCompleted() && one.GetCompletionTime() <= Now));
+        // A minute is produced in the frame after what ends with it.
+        Frame();
         Frame();
     }
 

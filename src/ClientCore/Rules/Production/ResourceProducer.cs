@@ -33,14 +33,11 @@ public sealed class ResourceProducer : IDisposable
     }
 
     // Runs on a thread of the pool, so that it only posts.
-    private void GenerateResources()
+    private void GenerateResources() => MessageQueue.InvokeAction(() =>
     {
-        MessageQueue.InvokeAction(() =>
-        {
-            // What ends with the minute has its part in it already, as on the server.
-            TimerManager.Instance()?.OnTick();
-            GenerateMinute();
-        });
+        // What ends with the minute, such as a training, has its part in it already, as on the server.
+        TimerManager.Instance()?.OnTick();
+        MessageQueue.InvokeAction(GenerateMinute);
         ResourceProductionEvent.Post(this, null);
-    }
+    });
 }
