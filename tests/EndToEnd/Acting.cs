@@ -6,7 +6,7 @@ namespace Solvane.Tests.EndToEnd;
 internal static class Acting
 {
     /// <summary>What only the server writes into a player's document, and the alliance, which is kept by itself.</summary>
-    private static readonly string[] ToldToOthers =
+    internal static readonly string[] ToldToOthers =
         ["power", "core_level", "_alliance", "_alliance_tag", "_alliance_name", "_alliance_faction"];
 
     public static void EnterCity(this RunningGame game)

@@ -36,7 +36,7 @@ public sealed class StructureDroneCollect : PlayerCommand
 
     private static IEnumerable<JsonData> Search(Player player, DroneMission mission)
     {
-        if (Random.Shared.NextDouble() < player.GetStatValue($"drone_{mission.Category?.subtype}_failure_modifier"))
+        if (Luck.Dice.NextDouble() < player.GetStatValue($"drone_{mission.Category?.subtype}_failure_modifier"))
             yield break;
         RandomReward find = Luck.Draw(mission.GetRewards((int)player.GetStatValue("drone_mission_tier")), one => one.Chance);
         yield return new JsonData { ["subtype"] = find.subtype, [WireWords.Quantity] = 1 };

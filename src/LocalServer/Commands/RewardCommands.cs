@@ -41,7 +41,7 @@ public sealed class PlayerCollectPeriod : PlayerCommand
         long visits = player.GetCounterQuantity(Counter.RegularPeriodRewards) + player.GetCounterQuantity(Counter.EpicPeriodAwards) + 1;
         return Do(new CollectPeriodicRewardTask(delayRewardGrant: false), () => new JsonData
         {
-            [LinkWords.Result] = Random.Shared.Next(Math.Max(1, choices)),
+            [LinkWords.Result] = Luck.Dice.Next(Math.Max(1, choices)),
             [WireWords.NextPeriodTime] = call.Store.Now + SecondsBetweenVisits,
             [WireWords.NextPeriodType] = (int)((visits + 1) % VisitsPerGreatOne == 0 ? PeriodRewardType.Epic : PeriodRewardType.Regular),
         });

@@ -7,7 +7,7 @@ namespace Solvane.LocalServer.World;
 internal static class Inbox
 {
     /// <summary>The news that are kept for later starts of the game.</summary>
-    private const int Room = 200;
+    public const int Room = 200;
 
     private static readonly NotificationParser Parser = new();
     private static readonly Dictionary<NotificationType, INotificationProcessor> Processors = new()

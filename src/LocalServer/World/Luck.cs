@@ -3,10 +3,13 @@ namespace Solvane.LocalServer.World;
 /// <summary>Draws rewards by their chances.</summary>
 public static class Luck
 {
+    /// <summary>Where all chance comes from; a game that is to repeat itself brings dice of its own.</summary>
+    public static Random Dice { get; set; } = Random.Shared;
+
     /// <summary>One reward: those with a greater chance come more often.</summary>
     public static T Draw<T>(IReadOnlyList<T> choices, Func<T, double> chance)
     {
-        double drawn = Random.Shared.NextDouble() * choices.Sum(chance);
+        double drawn = Luck.Dice.NextDouble() * choices.Sum(chance);
         foreach (T choice in choices)
         {
             drawn -= chance(choice);
@@ -20,7 +23,7 @@ public static class Luck
     /// <summary>One of the finds or none: the chance of each is its part of all luck. Its quantity is drawn too.</summary>
     public static RandomReward? Find(IReadOnlyList<RandomReward>? choices)
     {
-        double drawn = Random.Shared.NextDouble();
+        double drawn = Luck.Dice.NextDouble();
         foreach (RandomReward choice in choices ?? [])
         {
             drawn -= choice.Chance;
@@ -54,5 +57,5 @@ public static class Luck
         return JsonData.NewArray(drawn.Select(one => new JsonData { ["subtype"] = one.Key, [WireWords.Quantity] = one.Value }));
     }
 
-    private static int DrawQuantity(int least, int most) => Random.Shared.Next(Math.Max(1, least), Math.Max(1, most) + 1);
+    private static int DrawQuantity(int least, int most) => Luck.Dice.Next(Math.Max(1, least), Math.Max(1, most) + 1);
 }
