@@ -17,6 +17,9 @@ public static class StoredSettings
 
     public static readonly StoredSetting<int> Age = new("SLV_Age", 18);
 
+    /// <summary>The player has been told what the research of specialists is about.</summary>
+    public static readonly StoredSetting<bool> SpecialistsIntroduced = new("specializedResearchPopup", false);
+
     public static readonly StoredSetting<bool> SoundFXEnabled = new("SoundFXEnabled", true);
     public static readonly StoredSetting<float> SoundFXVolume = new("SoundFXVolume", 0.5f);
     public static readonly StoredSetting<bool> WorldSoundFXEnabled = new("WorldSoundFXEnabled", true);

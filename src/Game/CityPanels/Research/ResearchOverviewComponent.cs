@@ -28,5 +28,9 @@ public sealed class ResearchOverviewComponent : Component
             return;
         window.Init(categoryType);
         ActivityManager.Show(window, false);
+        if (categoryType != ResearchCategoryType.Specialized || StoredSettings.SpecialistsIntroduced.Value)
+            return;
+        StoredSettings.SpecialistsIntroduced.Value = true;
+        Notices.Tell("specialists_intro_title", "specialists_intro_message");
     }
 }

@@ -22,6 +22,7 @@ public sealed class ResearchPanel : WindowPanel
     private readonly RowList<ResearchButton, ResearchPlace> buttonRows = new();
     private ResearchButton? selectedButton;
     private string? wanted;
+    private bool isNew;
 
     public ResearchPanel() => this.Listen(hub => hub.ResearchEvent, (_, args) =>
     {
@@ -34,7 +35,7 @@ public sealed class ResearchPanel : WindowPanel
     /// <param name="selected">Chosen when the window opens.</param>
     public void Init(ResearchCategoryType category, string? selected = null)
     {
-        (selectedButton, wanted) = (null, selected);
+        (selectedButton, wanted, isNew) = (null, selected, true);
         categoryName.Text = ResearchUtils.GetName(category);
         var layout = new ResearchTree(ResearchUtils.GetResearches(category));
         tree.SetSize(Axis.Vertical, layout.Rows * RowHeight);
@@ -71,8 +72,8 @@ public sealed class ResearchPanel : WindowPanel
     {
         ShowRequirements();
         SetSelectedButton(null);
-        if (wanted != null)
-            StartRoutine(SelectWanted());
+        if (isNew)
+            StartRoutine(FindPlace());
     }
 
     private void SetSelectedButton(ResearchButton? button)
@@ -99,11 +100,16 @@ public sealed class ResearchPanel : WindowPanel
             link.Refresh();
     }
 
-    /// <summary>Waits until the tree has its size, as it scrolls there.</summary>
-    private IEnumerator<Wait> SelectWanted()
+    /// <summary>Begins at the wanted research, else where the player can go on. The tree has to have its size by then.</summary>
+    private IEnumerator<Wait> FindPlace()
     {
         yield return Wait.EndOfFrame;
-        SetSelectedButton(GetButton(wanted!));
-        wanted = null;
+        isNew = false;
+        if (wanted != null)
+            SetSelectedButton(GetButton(wanted));
+        else if (buttonRows.Items.Where(CanGoOn).MinBy(place => place.Row) is { } first)
+            EngineUIUtils.ScrollToObject(scrollViewArea, buttonRows.Find(first)!.UIRect!);
+
+        bool CanGoOn(ResearchPlace place) => buttonRows.Find(place)!.State is ResearchState.Available or ResearchState.Learning;
     }
 }
