@@ -74,12 +74,13 @@ public sealed class EventTests : IAsyncLifetime
         game.Do(new AllianceCreateTask("SRD", "Salt Road", AllianceStatus.InviteOnly, 2));
         Challenge power = FindChallenge("challenge_alliance_gain_power_event");
         game.Prepare(player => player.GetChallengeContribution(power.UniqueId)!.AddPoints(100_000_000));
+        Assert.Equal(1, Player.NetworkAlliance!.GetChallengePosition(power)!.Position);
         AllianceContributionsEventArgs members = Ask(new ChallengeFetchAllianceContributionsTask(power));
         Assert.Equal([(Player.UniqueId, 100_000_000)], members.players!.Select(one => (one.UniqueId, one.Points)));
 
         game.Restart(seconds: 2 * 24 * 3600);
         game.EnterCity();
-        Assert.Equal(1, Player.NetworkAlliance!.GetChallengePosition(power)!.Position);
+        Assert.Single(Player.NetworkAlliance!.challengePositions, one => one.Challenge == power.UniqueId && one.Position == 1);
         LeaderboardEventArgs ranking = Ask(new ChallengeFetchRankingTask(power, power.UniqueId));
         Assert.Equal((5, 1, Player.GetAllianceUid()), (ranking.Alliance!.Count, ranking.Position, ranking.Alliance[0].GetUniqueId()));
         Assert.True(SharedChallengeUtils.ClaimChallenge(Player.NetworkChallenges!.GetChallenge(power.UniqueId)));

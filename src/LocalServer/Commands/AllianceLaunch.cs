@@ -41,7 +41,8 @@ public sealed class AllianceLaunch() : AllianceCommand(CommandInterface.Alliance
     {
         if (place is { IsCity: true })
             Tell(place.Owner, NotificationSource.CityNuked, CityUid, place.Uid);
-        foreach (MarchEntry march in call.Store.Marches.To(silo.Realm, x, y).Where(one => one.IsMarch && one.Stage == MarchStage.Interacting))
+        foreach (MarchEntry march in call.Store.Marches.To(silo.Realm, x, y)
+            .Where(one => one.IsMarch && one.Stage == MarchStage.Interacting))
             Tell(march.Player, NotificationSource.MarchNuked, MarchId, march.Id);
 
         void Tell(long victim, NotificationSource source, string key, long uid) => call.VisitLater(victim, one => Inbox.Tell(

@@ -85,7 +85,8 @@ public sealed class ChallengeToplist() : ChallengeLookup(WireWords.Toplist)
             var alliances = scores.RankAlliances(challenge, realm);
             return Write(
                 alliances.FindIndex(one => one.Alliance == player?["alliance"].GetLong(warn: false)),
-                alliances.Take(MostResults).Select((one, index) => RankingEntry.OfAlliance(call.Store, one.Alliance, one.Points, index + 1)));
+                alliances.Take(MostResults)
+                    .Select((one, index) => RankingEntry.OfAlliance(call.Store, one.Alliance, one.Points, index + 1)));
         }
 
         var players = scores.RankPlayers(challenge, realm);

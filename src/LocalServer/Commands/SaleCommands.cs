@@ -9,7 +9,11 @@ public sealed class PlayerUpdateSales : PlayerCommand
     {
         string happened = call.Parameters.Text(WireWords.RequiredEvent, otherwise: Offers.Daily);
         foreach (Sale sale in Offers.Make(player, happened))
-            call.Store.Events.Add(player.UniqueId, "player_sale", new JsonData { ["sale_received"] = call.World.Design.Writer.Write(sale) });
+        {
+            call.Store.Events.Add(
+                player.UniqueId, "player_sale", new JsonData { ["sale_received"] = call.World.Design.Writer.Write(sale) });
+        }
+
         return Do(new PlayerUpdateSalesTask(happened));
     }
 }

@@ -1,11 +1,9 @@
 namespace Solvane.ClientCore.Tasks;
 
 /// <summary>Fetches the ranking of a challenge: alliances where they compete, else players.</summary>
-public sealed class ChallengeFetchRankingTask(Challenge challenge, long challengeIndex) : QueryTask<LeaderboardEventArgs>
+public sealed class ChallengeFetchRankingTask(Challenge challenge, long challengeIndex) : BaseFetchRankingsTask
 {
     public EventSlot<LeaderboardEventArgs?> EventTopListAvailable => Answered;
-
-    public override bool Validate() => Player.GetCurrentPlayer()?.realmUID.HasUniqueId() == true;
 
     protected override NetCommand CreateNetCommand() => TaskCommand.Challenge(WireWords.Toplist)
         .Add(WireWords.ChallengeUid, challengeIndex).Add(WireWords.RealmUid, Player.GetCurrentPlayer()!.HomeRealm).Build();
@@ -18,7 +16,7 @@ public sealed class ChallengeFetchRankingTask(Challenge challenge, long challeng
         if (challenge.RequireAlliance)
         {
             List<Alliance> alliances = this.GetList<Alliance, AllianceMold>(results) ?? [];
-            UpdateOwnPosition(alliances);
+            FixPlayerAlliancePositions(alliances);
             Answer(new LeaderboardEventArgs(this, RealmTopListType.AlliancePower, position, alliances));
         }
         else
@@ -28,7 +26,7 @@ public sealed class ChallengeFetchRankingTask(Challenge challenge, long challeng
     }
 
     /// <summary>The list is newer than what the player's alliance knows of its place.</summary>
-    private void UpdateOwnPosition(List<Alliance> alliances)
+    private void FixPlayerAlliancePositions(List<Alliance> alliances)
     {
         if (Player.GetCurrentPlayer() is not { NetworkAlliance: { } own } player
             || own.GetChallengePosition(challenge) is not { } known

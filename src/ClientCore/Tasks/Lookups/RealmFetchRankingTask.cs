@@ -1,7 +1,7 @@
 namespace Solvane.ClientCore.Tasks;
 
 /// <summary>Fetches one ranking of a realm.</summary>
-public sealed class RealmFetchRankingTask(long realmUid, RealmTopListType topListType) : QueryTask<LeaderboardEventArgs>
+public sealed class RealmFetchRankingTask(long realmUid, RealmTopListType topListType) : BaseFetchRankingsTask
 {
     private static readonly HashSet<RealmTopListType> OfAlliances =
     [
@@ -15,8 +15,6 @@ public sealed class RealmFetchRankingTask(long realmUid, RealmTopListType topLis
 
     /// <summary>Whether the entries are alliances; else they are players.</summary>
     public static bool IsOfAlliances(RealmTopListType type) => OfAlliances.Contains(type);
-
-    public override bool Validate() => Player.GetCurrentPlayer()?.realmUID.HasUniqueId() == true;
 
     public long GetRealmUID() => realmUid;
 

@@ -9,7 +9,9 @@ internal static class ChallengeBoard
 
     public static PlayerChallenges CreateEmpty() => new("_challenges", "_challenges");
 
-    /// <summary>Brings a player's challenges up to date. Their client must ask for them in the same moment, as both count the points.</summary>
+    /// <summary>
+    /// Brings a player's challenges up to date. Their client must ask for them in the same moment, as both count the points.
+    /// </summary>
     public static void Renew(StoreChange store, Player player)
     {
         long now = store.Now;
@@ -36,7 +38,7 @@ internal static class ChallengeBoard
         foreach (ScheduledChallenge one in calendar.Where(one => one.Start <= now))
         {
             if (player.GetChallengeContribution(one.Uid) is { } contrib && contrib.PositionTime < one.End)
-                (contrib.Position, contrib.PositionTime) = (FindPlace(scores, player, one, contrib), now);
+                (contrib.Position, contrib.PositionTime) = (FindPlace(scores, player, one, contrib.Points), now);
         }
     }
 
@@ -61,14 +63,25 @@ internal static class ChallengeBoard
     private static bool HasTakenPart(Player player, ScheduledChallenge challenge) =>
         player.GetChallengeContribution(challenge.Uid) is { } contrib && (contrib.Points > 0 || contrib.RequireAlliance);
 
-    private static int FindPlace(ChallengeScores scores, Player player, ScheduledChallenge challenge, ChallengeContrib contrib)
+    private static int FindPlace(ChallengeScores scores, Player player, ScheduledChallenge challenge, long points)
     {
-        int index = challenge.Kind.require_alliance
-            ? scores.RankAlliances(challenge, player.HomeRealm).FindIndex(one => one.Alliance == player.GetAllianceUid())
-            : contrib.Points > 0
-                ? scores.RankPlayers(challenge, player.HomeRealm)
-                    .Count(one => (long)one.Player[WireWords.Uid] != player.UniqueId && one.Points > contrib.Points)
-                : -1;
-        return index < 0 ? -1 : index + 1;
+        if (challenge.Kind.require_alliance)
+            return player.NetworkAlliance is { } alliance ? FindPlace(scores, player, challenge, alliance) : -1;
+        return points < 1 ? -1 : 1 + scores.RankPlayers(challenge, player.HomeRealm)
+            .Count(one => (long)one.Player[WireWords.Uid] != player.UniqueId && one.Points > points);
+    }
+
+    /// <summary>While the challenge runs, the alliance is told its place too; windows show that one.</summary>
+    private static int FindPlace(ChallengeScores scores, Player player, ScheduledChallenge challenge, Alliance alliance)
+    {
+        var ranking = scores.RankAlliances(challenge, player.HomeRealm);
+        int index = ranking.FindIndex(one => one.Alliance == alliance.GetUniqueId());
+        if (index < 0)
+            return -1;
+        ChallengePosition? position = alliance.GetChallengePosition(challenge.Uid);
+        if (position == null)
+            alliance.challengePositions.Add(position = new("challenge_position", "challenge_position") { Challenge = challenge.Uid });
+        (position.Position, position.Points, position.PositionTime) = (index + 1, ranking[index].Points, TimerManager.GetServerTimeSeconds());
+        return index + 1;
     }
 }

@@ -45,7 +45,8 @@ internal sealed class ChallengeScores(StoreChange store)
             {
                 ["challenge"] = ended.Uid, ["points"] = points, ["position"] = index + 1, ["position_ts"] = store.Now,
             };
-            alliance[Positions] = JsonData.NewArray((alliance[Positions]?.Items ?? []).Append(position).TakeLast(MostPositions));
+            IEnumerable<JsonData?> others = (alliance[Positions]?.Items ?? []).Where(one => (long)one!["challenge"] != ended.Uid);
+            alliance[Positions] = JsonData.NewArray(others.Append(position).TakeLast(MostPositions));
             store.Documents.Write(Alliances.Kind, uid, alliance);
         }
     }
@@ -53,7 +54,8 @@ internal sealed class ChallengeScores(StoreChange store)
     private List<(long Alliance, long Points)> SumMembers(ScheduledChallenge challenge, long realm) =>
     [
         .. RankPlayers(challenge, realm).Where(one => one.Player["alliance"] != null)
-            .GroupBy(one => (long)one.Player["alliance"], one => one.Points, (alliance, points) => (Alliance: alliance, Points: points.Sum()))
+            .GroupBy(one => (long)one.Player["alliance"])
+            .Select(members => (Alliance: members.Key, Points: members.Sum(one => one.Points)))
             .OrderByDescending(one => one.Points).ThenBy(one => one.Alliance),
     ];
 

@@ -13,7 +13,9 @@ internal static class SecureErrand
 
     /// <summary>How long a march stays that has just arrived; 0 when it cannot.</summary>
     public static long GetStay(Journey journey, Player player) =>
-        FindLandmark(journey) is { } landmark && GetRefusal(player, landmark, journey.Entry.Time) == Error.None ? landmark.SecureSeconds : 0;
+        FindLandmark(journey) is { } landmark && GetRefusal(player, landmark, journey.Entry.Time) == Error.None
+            ? landmark.SecureSeconds
+            : 0;
 
     public static void Run(Journey journey) => journey.Lead((player, march) =>
     {
