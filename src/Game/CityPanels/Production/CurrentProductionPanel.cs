@@ -2,7 +2,7 @@ using static Solvane.ClientCore.Localization.LanguageContext;
 
 namespace Solvane.Game.CityPanels;
 
-/// <summary>What a structure trains or builds now and for how much longer, with a button to be done sooner.</summary>
+/// <summary>What a structure trains, builds or heals now and for how much longer, with a button to be done sooner.</summary>
 public sealed class CurrentProductionPanel : Component
 {
     [Wired] private Image icon = null!;
@@ -10,6 +10,8 @@ public sealed class CurrentProductionPanel : Component
     [Wired] private UIRect work = null!;
     [Wired] private Slider progress = null!;
     [Wired] private Label timeRemainingText = null!;
+    [Wired] private Button speedupButton = null!;
+    [Wired] private Button requestHelpButton = null!;
 
     private readonly Countdown countdown;
     private Structure? structure;
@@ -18,6 +20,7 @@ public sealed class CurrentProductionPanel : Component
     {
         countdown = new Countdown(this);
         this.Listen(hub => hub.UnitProductionEvent, (_, _) => Refresh());
+        this.Listen(hub => hub.AllianceEvent, (_, _) => Refresh());
     }
 
     private ProductionQueue? Queue => structure?.City?.GetProductionQueue(structure.ProductionQueue);
@@ -43,7 +46,11 @@ public sealed class CurrentProductionPanel : Component
             return;
         }
 
-        productionText.Text = $"{SharedCostUtils.LargeValueFormat(unit.Quantity)} x {GetServerLanguageEntry(unit.Name)}";
+        string count = SharedCostUtils.LargeValueFormat(queue.CalculateUnitCount());
+        productionText.Text = queue.units.Count > 1 ? $"{count} {GetText("units_text")}" : $"{count} x {GetServerLanguageEntry(unit.Name)}";
+        bool canAsk = queue.troopTimer is { } timer && TimerLists.CanAskForHelp(timer);
+        requestHelpButton.Object.SetActive(canAsk);
+        speedupButton.Object.SetActive(!canAsk);
         countdown.Start(queue.GetRemainingProductionTime, queue.GetTotalProductionTime, timeRemainingText, progress);
     }
 
@@ -51,6 +58,7 @@ public sealed class CurrentProductionPanel : Component
     {
         ProductionQueueType.Infantry => "icon_training",
         ProductionQueueType.Defense => "icon_defenses",
+        ProductionQueueType.Hospital => "icon_healing",
         _ => "icon_production",
     };
 
@@ -65,5 +73,11 @@ public sealed class CurrentProductionPanel : Component
             return;
         window.Init(queue);
         ActivityManager.Show(window, false);
+    }
+
+    private void OnRequestHelpButtonClick()
+    {
+        Queue?.troopTimer.RequestHelp();
+        Refresh();
     }
 }

@@ -3,7 +3,7 @@ namespace Solvane.Game.UI;
 public sealed partial class MainHUDPanel
 {
     [Wired] public WindowPanel? vipPanel;
-    [Wired] public WindowPanel? medicalBayPanel;
+    [Wired] public MedicalBayPanel? medicalBayPanel;
     [Wired] public UnitProductionPanel? productionPanel;
     [Wired] public WindowPanel? outpostPanel;
     [Wired] public WindowPanel? operationsPanel;

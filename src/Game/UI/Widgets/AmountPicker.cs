@@ -15,22 +15,25 @@ public sealed class AmountPicker : Component
     [Wired] private Button plusButton = null!;
     [Wired] private Button maxButton = null!;
 
+    /// <summary>One who picks from several kinds may want none of some.</summary>
+    [Wired] private bool allowNone;
+
     /// <summary>The player has chosen another amount.</summary>
     public Signal Changed { get; } = new();
 
-    /// <summary>At least 1, unless the maximum is 0.</summary>
+    /// <summary>At least 1, unless the maximum is 0 or none may be chosen.</summary>
     public int Value { get; private set; }
 
     public int Maximum { get; private set; }
 
-    private int Minimum => Math.Min(1, Maximum);
+    private int Minimum => allowNone ? 0 : Math.Min(1, Maximum);
 
     /// <summary>Keeps the chosen amount as far as the new maximum allows it.</summary>
     public void SetMaximum(int maximum)
     {
         Maximum = Math.Max(0, maximum);
         (slider.Min, slider.Max) = (Minimum, Maximum);
-        slider.Interactable = inputField.Interactable = Maximum > 1;
+        slider.Interactable = inputField.Interactable = Maximum > Minimum;
         maximumAmountText.Text = "/ " + SharedCostUtils.LargeValueFormat(Maximum);
         Set(Value);
     }
@@ -49,9 +52,9 @@ public sealed class AmountPicker : Component
         inputField.EndEdit.Add(_ => Set(Value));
     }
 
-    /// <summary>What is no number counts as one.</summary>
-    private static int Read(string text) =>
-        int.TryParse(text, NumberStyles.Integer | NumberStyles.AllowThousands, CultureInfo.CurrentCulture, out int number) ? number : 1;
+    /// <summary>What is no number counts as the least.</summary>
+    private int Read(string text) =>
+        int.TryParse(text, NumberStyles.Integer | NumberStyles.AllowThousands, CultureInfo.CurrentCulture, out int number) ? number : Minimum;
 
     private void Choose(int value)
     {

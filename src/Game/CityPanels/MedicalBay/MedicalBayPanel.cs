@@ -1,0 +1,114 @@
+using static Solvane.ClientCore.Localization.LanguageContext;
+
+namespace Solvane.Game.CityPanels;
+
+/// <summary>The wounded in all medical bays of the city. The player chooses who is healed.</summary>
+public sealed class MedicalBayPanel : WindowPanel, IStructurePanel
+{
+    [Wired] private CurrentProductionPanel currentProductionPanel = null!;
+    [Wired] private Label unitsInjuredValue = null!;
+    [Wired] private MedicalBayTroopComponent troopListObject = null!;
+    [Wired] private UIRect scrollView = null!;
+    [Wired] private UIRect noWoundedNote = null!;
+    [Wired] private Button queueAllButton = null!;
+    [Wired] private Label queueAllLabel = null!;
+    [Wired] private CurrencyRequirementPanel currencyCostComponent = null!;
+    [Wired] private UIRect currencyRequirementPanel = null!;
+    [Wired] private Label timeValue = null!;
+    [Wired] private Button healButton = null!;
+    [Wired] private InstantButton instantHeal = null!;
+
+    private readonly RowList<MedicalBayTroopComponent, Unit> scrollElements = new();
+    private readonly RowList<CurrencyRequirementPanel, Cost> costElements = new();
+
+    public MedicalBayPanel()
+    {
+        this.Listen(hub => hub.HospitalEvent, (_, _) => Refresh());
+        this.Listen(() => Player.GetCurrentPlayer()?.CurrencySet.CurrencyChanged, (_, _) => UpdateQueuingElements());
+    }
+
+    private static IEnumerable<Structure> Bays => Player.GetCurrentHome()?.structures.Where(one => one.IsHospital()) ?? [];
+
+    private List<Unit> Chosen => [.. scrollElements.Rows.Select(row => row.Chosen).OfType<Unit>().Where(unit => unit.Quantity > 0)];
+
+    private bool IsAllChosen => Chosen.GetTotalCount() == scrollElements.Items.Sum(unit => unit.Quantity);
+
+    public override IReadOnlyList<SceneObject> GetMainHudBGOverlapObjects() => MainHUDPanel.GetCurrencyCounters();
+
+    public void SetStructure(Structure structure) => currentProductionPanel.UpdatePanel(structure);
+
+    protected override void HandleEnabled() => Refresh();
+
+    private void Refresh()
+    {
+        List<Unit> wounded = [];
+        foreach (Unit unit in Bays.SelectMany(bay => bay.units))
+            wounded.AddStack(one => one.subtype == unit.subtype, unit.Quantity, () => unit.Clone()!);
+        int beds = Bays.Sum(bay => bay.GetUnitCapacity(Player.GetCurrentPlayer()));
+        unitsInjuredValue.Text = $"{SharedCostUtils.LargeValueFormat(wounded.GetTotalCount())} / {SharedCostUtils.LargeValueFormat(beds)}";
+        scrollElements.EmptyNote = noWoundedNote.Object;
+        scrollElements.Fill(scrollView, troopListObject, wounded, (row, unit) => row.Init(unit, UpdateQueuingElements));
+        UpdateQueuingElements();
+    }
+
+    /// <summary>Shows what it takes to heal the chosen ones.</summary>
+    private void UpdateQueuingElements()
+    {
+        List<Unit> chosen = Chosen;
+        List<Cost> costs = GetCosts(chosen);
+        costElements.Fill(currencyRequirementPanel, currencyCostComponent, costs, (row, cost) => row.SetCost(cost));
+        long seconds = chosen.Sum(unit =>
+            SharedUnitUtils.CalculateProductionTimeSeconds(unit.UnitType, unit.BuildCost, includeReductions: true, unit.Quantity, hospital: true));
+        timeValue.Text = chosen.Count > 0 ? TimeUtils.GetTimeDurationText(seconds) : StatTexts.None;
+        queueAllButton.Interactable = scrollElements.Rows.Count > 0;
+        queueAllLabel.Text = GetText(chosen.Count > 0 && IsAllChosen ? "medical_bay_clear_queue" : "medical_bay_queue_all");
+        healButton.Interactable = chosen.Count > 0 && costs.TrueForAll(cost => SharedCostUtils.CanAffordCost(cost));
+        long price = GetInstantHealingCost();
+        bool canPay = chosen.Count > 0 && Player.GetCurrentPlayer()!.CurrencySet.CanSubtract(SharedCurrencyDefines.PremiumCurrencySubtype, price);
+        instantHeal.Show(canPay ? ButtonType.GreenActive : ButtonType.Disabled, GetText("instant_heal"), chosen.Count > 0 ? price : null);
+    }
+
+    private static List<Cost> GetCosts(List<Unit> chosen) =>
+    [
+        .. chosen.SelectMany(unit => unit.GetProductionCosts(hospital: true) ?? [])
+            .Where(cost => cost.IsCurrency())
+            .GroupBy(cost => cost.TargetSubtype)
+            .OrderBy(group => group.Key, StringComparer.Ordinal)
+            .Select(group => new Cost("currency", group.Key, group.Sum(cost => cost.Quantity))),
+    ];
+
+    /// <summary>Later kinds can only use what earlier ones leave.</summary>
+    private long GetInstantHealingCost()
+    {
+        if (Player.GetCurrentPlayer() is not { } player)
+            return 0;
+        var ledger = new CurrencyTransaction(player.CurrencySet);
+        return Chosen.Sum(unit => unit.GetPremiumCosts(ledger, hospital: true, unit.Quantity, includeTime: true));
+    }
+
+    /// <summary>Each bay heals those who lie in it.</summary>
+    private void Heal(bool instant)
+    {
+        foreach (Unit unit in Chosen)
+        {
+            long rest = unit.Quantity;
+            foreach (Structure bay in Bays)
+            {
+                long here = Math.Min(rest, bay.units.GetCount(unit.subtype));
+                if (here > 0 && unit.Copy(here) is { } healed && new HealUnitTask(bay, [healed], instant, ActionLocation.Hospital, timeSkip: false).Execute())
+                    rest -= here;
+            }
+        }
+    }
+
+    private void OnQueueAllButtonClick()
+    {
+        bool all = !IsAllChosen;
+        foreach (MedicalBayTroopComponent row in scrollElements.Rows)
+            row.Choose(all);
+    }
+
+    private void OnStandardHealButtonClick() => Heal(instant: false);
+
+    private void OnInstantHealButtonClick() => PremiumPurchaseWarning.ShowPremiumPurchasingWarning(() => Heal(instant: true), GetInstantHealingCost);
+}

@@ -1,0 +1,44 @@
+namespace Solvane.Game.Tests.CityPanels;
+
+/// <summary>The wounded of a city with two medical bays.</summary>
+public sealed class MedicalBayTests : IDisposable
+{
+    private readonly TestGame game = NewCity.Open();
+
+    public MedicalBayTests()
+    {
+        Structure second = (Structure)game.Session.Read<StructureMold>("""{ "subtype": "medicalbay", "uid": 30, "position": 2, "level": 1 }""");
+        game.Home().AddStructure(second);
+        Wound("medicalbay", "tier_1_light_infantry", 20);
+        second.AddUnit(Unit.Create("tier_1_light_infantry", game.Player.UniqueId, 10)!);
+        Assert.True(SlotSelectionPanel.OpenFromHighest(SlotButtonType.Heal, StructureType.MedicalBay));
+        game.Run(0.5f);
+    }
+
+    public void Dispose()
+    {
+        game.Dispose();
+        LanguageContext.Instance.UnloadLanguages();
+    }
+
+    [Fact]
+    public void Each_bay_heals_those_who_lie_in_it()
+    {
+        Assert.Equal("30 / 100", game.Text("unitsInjuredValue"));
+        Assert.False(game.Find("healButton").Get<Button>()!.Interactable);
+
+        game.Click("queueAllButton");
+        game.Click("minusButton");
+        game.Click("healButton");
+        game.Run(0.5f);
+
+        Assert.EndsWith("quantities[]=20", game.Server.Sent[^1], StringComparison.Ordinal);
+        game.Server.Reply();
+        Assert.EndsWith("quantities[]=9", game.Server.Sent[^1], StringComparison.Ordinal);
+        Assert.Equal("1 / 100", game.Text("unitsInjuredValue"));
+        Assert.Equal("29 troops", game.Text("productionText"));
+    }
+
+    private void Wound(string bay, string unit, int count) =>
+        game.Home().GetStructureByBuildingSubtype(bay)!.AddUnit(Unit.Create(unit, game.Player.UniqueId, count)!);
+}
