@@ -55,6 +55,18 @@ public sealed class TrainingTests : IDisposable
     }
 
     [Fact]
+    public void The_barracks_own_bonus_is_among_those_of_its_troops()
+    {
+        OpenBarracks();
+        game.Click("selectButton[1]");
+        game.Run(0.5f);
+        game.Click("pageTabs/Tab[2]");
+
+        Assert.Equal("Armor", game.Text("bonusesPanel/label[2]"));
+        Assert.Equal("+ 0.5%", game.Text("bonusesPanel/value[2]"));
+    }
+
+    [Fact]
     public void A_wall_takes_no_more_than_it_holds_until_something_is_scrapped()
     {
         game.Home().AddUnits(Unit.Create("tier_0_defense", game.Player.UniqueId, 190));

@@ -18,6 +18,8 @@ public sealed class TroopBuildingPanel : WindowPanel
     [Wired] private Label trainingTimeCounter = null!;
     [Wired] private UnitStatRow unitStatTemplate = null!;
     [Wired] private UIRect statsPanel = null!;
+    [Wired] private TroopBuildingBonusesPanel bonusesPanel = null!;
+    [Wired] private TabSet pageTabs = null!;
     [Wired] private RequirementPanel requirementTemplate = null!;
     [Wired] private CurrencyRequirementPanel currencyCostComponent = null!;
     [Wired] private UIRect currencyRequirementPanel = null!;
@@ -59,6 +61,7 @@ public sealed class TroopBuildingPanel : WindowPanel
         unitBonusLabel.Text = type?.bonus is { Length: > 0 } ? EnumUtils.GetUnitTypeBonusName(type, isBonus: true)! : StatTexts.None;
         unitWeaknessLabel.Text = type?.weakness is { Length: > 0 } ? EnumUtils.GetUnitTypeBonusName(type, isBonus: false)! : StatTexts.None;
         statRows.Fill(statsPanel, unitStatTemplate, unit.IsDefenseUnit() ? defenseStats : troopStats, (row, stat) => row.Init(unit, stat));
+        bonusesPanel.Populate(unit);
         trashDefensesButton.Object.SetActive(unit.IsDefenseUnit());
         currentProductionPanel.UpdatePanel(structure);
         SetupPanel();
@@ -67,7 +70,11 @@ public sealed class TroopBuildingPanel : WindowPanel
 
     protected override void HandleCreated() => amountPicker.Changed.Add(ShowAmount);
 
-    protected override void HandleEnabled() => SetupPanel();
+    protected override void HandleEnabled()
+    {
+        pageTabs.Select(0);
+        SetupPanel();
+    }
 
     /// <summary>Shows the order, or what is in its way.</summary>
     private void SetupPanel()
