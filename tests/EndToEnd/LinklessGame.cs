@@ -71,13 +71,8 @@ internal sealed class LinklessGame : IDisposable
             long minute = Now - (Now % Minute) + Minute;
             long next = Math.Max(Now + 1, Math.Min(Math.Min(time, minute), Math.Min(FindNextTimer(), Math.Min(nextEnd, nextMarch))));
             clock.Advance(TimeSpan.FromSeconds(next - Now));
-            // A timer that ends may keep the next one from its own end until the clock ticks again, half a second later.
-            do
-            {
-                TimerManager.Instance()!.OnTick();
-                Settle();
-            }
-            while (FindNextTimer() <= Now);
+            TimerManager.Instance()!.EndWhatIsDue();
+            Settle();
             WakeServerWhenDue();
         }
     }

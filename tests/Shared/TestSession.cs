@@ -114,10 +114,7 @@ public sealed class TestSession : IGameManager, IGameSession, IInstanceManager, 
     public void Wait(long seconds)
     {
         framework.Clock.Advance(TimeSpan.FromSeconds(seconds));
-        // A timer that ends may keep the next one from its own end until the clock ticks again, half a second later.
-        do
-            timers.OnTick();
-        while (Array.Exists(timers.GetTimers(), one => !one.IsCompleted() && one.GetCompletionTime() <= Now));
+        timers.EndWhatIsDue();
         // A minute is produced in the frame after what ends with it.
         Frame();
         Frame();

@@ -7,6 +7,9 @@ namespace Solvane.ClientFramework.Time;
 /// <param name="own">A clock of its own; null follows <see cref="Clock"/>.</param>
 public sealed class TimerManager(TimeProvider? own = null) : IDisposable
 {
+    /// <summary>More than there are timers that end together.</summary>
+    private const int MostTicks = 100;
+
     private static volatile TimerManager? instance;
     [ThreadStatic] private static TimerManager? ofThisThread;
 
@@ -83,6 +86,13 @@ public sealed class TimerManager(TimeProvider? own = null) : IDisposable
         UpdateMidnightTime();
     }
 
+    /// <summary>Ticks until nothing is due any more, since a timer that ends may keep the next one from its own end until the next tick.</summary>
+    public void EndWhatIsDue()
+    {
+        for (int tick = 0; tick == 0 || (tick < MostTicks && IsAnythingDue()); tick++)
+            OnTick();
+    }
+
     public long GetServerTimeNow() => serverLoginTimeSeconds + Whole(Elapsed.TotalSeconds, "Total seconds overflow: ");
 
     public long GetServerTimePrecise() =>
@@ -139,6 +149,8 @@ public sealed class TimerManager(TimeProvider? own = null) : IDisposable
         TickDelegate = null;
         (stoppedAfter, startedAt) = (Elapsed, null);
     }
+
+    private bool IsAnythingDue() => Array.Exists(GetTimers(), one => !one.IsCompleted() && one.GetCompletionTime() <= engineTick);
 
     private void UpdateTimers()
     {

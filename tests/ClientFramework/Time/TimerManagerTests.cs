@@ -120,6 +120,18 @@ public sealed class TimerManagerTests : IDisposable
     }
 
     [Fact]
+    public void Timers_that_end_together_can_be_ended_together()
+    {
+        manager.SetServerTime(Start);
+        TestTimer[] due = [new(Start), new(Start), new(Start), new(Start + 1)];
+        Array.ForEach(due, TimerManager.AddTimer);
+
+        manager.EndWhatIsDue();
+
+        Assert.Equal([true, true, true, false], due.Select(one => one.IsCompleted()));
+    }
+
+    [Fact]
     public void A_replaced_manager_is_dead()
     {
         int ticks = 0;

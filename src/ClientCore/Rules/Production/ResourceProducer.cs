@@ -36,7 +36,7 @@ public sealed class ResourceProducer : IDisposable
     private void GenerateResources() => MessageQueue.InvokeAction(() =>
     {
         // What ends with the minute, such as a training, has its part in it already, as on the server.
-        TimerManager.Instance()?.OnTick();
+        TimerManager.Instance()?.EndWhatIsDue();
         MessageQueue.InvokeAction(GenerateMinute);
         ResourceProductionEvent.Post(this, null);
     });
