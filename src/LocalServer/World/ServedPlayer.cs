@@ -170,12 +170,13 @@ public sealed partial class ServedPlayer : IGameManager, IGameSession
             game.Settle();
         }
 
-        infirmary.Release(tell);
-        DemolitionCrew.Finish(Player, time, tell);
         if (isNewMinute)
             PassMinute();
         else
             quietMinutes = 0;
+        // Clients hear of these when their own minute has passed.
+        infirmary.Release(tell);
+        DemolitionCrew.Finish(Player, time, tell);
     }
 
     // One timer's end may keep another from its own until the next tick.
