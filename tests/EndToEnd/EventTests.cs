@@ -62,8 +62,7 @@ public sealed class EventTests : IAsyncLifetime
         Assert.True(SharedChallengeUtils.ClaimChallenge(over));
         Assert.Equal((1, true), (Contribution(over).ClaimedTier, Contribution(over).ClaimedPosition));
         Assert.True(Player.Inventory.Quantity("boost_1h") > boosts);
-        game.Until(() => game.Server.GetPlayer(Player.UniqueId).ToJson().Contains("claimed_position"));
-        game.AssertInStep();
+        WaitForServer("claimed_position");
         Assert.False(SharedChallengeUtils.ClaimChallenge(over));
     }
 
@@ -84,8 +83,7 @@ public sealed class EventTests : IAsyncLifetime
         LeaderboardEventArgs ranking = Ask(new ChallengeFetchRankingTask(power, power.UniqueId));
         Assert.Equal((5, 1, Player.GetAllianceUid()), (ranking.Alliance!.Count, ranking.Position, ranking.Alliance[0].GetUniqueId()));
         Assert.True(SharedChallengeUtils.ClaimChallenge(Player.NetworkChallenges!.GetChallenge(power.UniqueId)));
-        game.Until(() => game.Server.GetPlayer(Player.UniqueId).ToJson().Contains("claimed_position"));
-        game.AssertInStep();
+        WaitForServer("claimed_position");
     }
 
     [Fact]
@@ -105,7 +103,7 @@ public sealed class EventTests : IAsyncLifetime
         BattlePassContrib contrib = Player.GetBattlePassContrib(pass.UniqueId)!;
         Assert.Equal((2, 2), (contrib.ClaimedTier, contrib.ClaimedPremiumTier));
         Assert.Equal(boosts + 2, Player.Inventory.Quantity("boost_15m"));
-        game.AssertInStep();
+        WaitForServer("claimed_premium_tier");
     }
 
     [Fact]
@@ -122,6 +120,13 @@ public sealed class EventTests : IAsyncLifetime
         game.EnterCity();
         game.Run(PlayerUpdateSalesTask.CreateCurrencyShortageTask("currency4"));
         game.Until(() => Player.sales.Exists(one => one.TargetPurchase == "mega_builder_pack" && !one.IsExpired(false)));
+        game.AssertInStep();
+    }
+
+    /// <summary>Claims go out in two commands; the second one leaves this mark.</summary>
+    private void WaitForServer(string mark)
+    {
+        game.Until(() => game.Server.GetPlayer(Player.UniqueId).ToJson().Contains(mark));
         game.AssertInStep();
     }
 
