@@ -33,6 +33,7 @@ public sealed class TroopBuildingPanel : WindowPanel
     [Wired] private Label obstacleText = null!;
     [Wired] private Button trashDefensesButton = null!;
     [Wired] private DiscardTrapsPanel? discardTroopsPanel;
+    [Wired] private TroopStatsHelpPanel? troopStatsHelpPanel;
 
     private readonly RowList<UnitStatRow, UnitStatType> statRows = new();
     private readonly RowList<RequirementPanel, Requirement> requirementRows = new();
@@ -58,8 +59,7 @@ public sealed class TroopBuildingPanel : WindowPanel
         SpriteResourceUtils.SetBundleSprite(EnumUtils.GetTroopSpriteName(unit.subtype), unitIcon);
         UnitTypeMold? type = EnumUtils.GetBonusUnitTypeGroup(unit.UnitType?.subtype);
         unitTypeLabel.Text = GetServerLanguageEntry(type?.name) ?? "";
-        unitBonusLabel.Text = type?.bonus is { Length: > 0 } ? EnumUtils.GetUnitTypeBonusName(type, isBonus: true)! : StatTexts.None;
-        unitWeaknessLabel.Text = type?.weakness is { Length: > 0 } ? EnumUtils.GetUnitTypeBonusName(type, isBonus: false)! : StatTexts.None;
+        (unitBonusLabel.Text, unitWeaknessLabel.Text) = ScrollElementUnitTypeBonus.Describe(type);
         statRows.Fill(statsPanel, unitStatTemplate, unit.IsDefenseUnit() ? defenseStats : troopStats, (row, stat) => row.Init(unit, stat));
         bonusesPanel.Populate(unit);
         trashDefensesButton.Object.SetActive(unit.IsDefenseUnit());
@@ -177,5 +177,13 @@ public sealed class TroopBuildingPanel : WindowPanel
             return;
         discardTroopsPanel.Init(unit, SetupPanel);
         ActivityManager.Show(discardTroopsPanel, PanelType.Popup, false);
+    }
+
+    private void OnHelpButtonClick()
+    {
+        if (unit == null || troopStatsHelpPanel == null)
+            return;
+        troopStatsHelpPanel.Init(unit.IsDefenseUnit());
+        ActivityManager.Show(troopStatsHelpPanel, PanelType.Popup, false);
     }
 }

@@ -18,8 +18,6 @@ public sealed class UnitPanel : Component
     private Unit unit = null!;
     private Action<Unit> onSelect = null!;
 
-    public bool IsUnitTrainable { get; private set; }
-
     public void Init(Unit shown, Action<Unit> selected)
     {
         (unit, onSelect) = (shown, selected);
@@ -31,10 +29,10 @@ public sealed class UnitPanel : Component
     public void Refresh()
     {
         Requirement? missing = UnitNeeds.FindMissing(unit);
-        IsUnitTrainable = missing == null;
-        unitIcon.Colour = Colour.White.WithAlpha(IsUnitTrainable ? 1 : LockedAlpha);
-        unitName.Colour = IsUnitTrainable ? TextUtils.mainColor : TextUtils.inactiveColor;
-        padlock.Object.SetActive(!IsUnitTrainable);
+        bool isTrainable = missing == null;
+        unitIcon.Colour = Colour.White.WithAlpha(isTrainable ? 1 : LockedAlpha);
+        unitName.Colour = isTrainable ? TextUtils.mainColor : TextUtils.inactiveColor;
+        padlock.Object.SetActive(!isTrainable);
         requirements.Text = missing == null ? "" : UnitNeeds.Describe(missing);
         productionIndicator.Object.SetActive(Player.GetCurrentHome()?.GetProductionQueue(unit)?.ContainsUnit(unit.subtype) == true);
         Count(SharedUnitUtils.GetFacilityTroops(unit.subtype) + SharedUnitUtils.GetBunkeredTroops(unit.subtype), facilityTroops, facilityTroopsContainer);

@@ -24,8 +24,6 @@ public sealed class UnitProductionPanel : WindowPanel, IStructurePanel
 
     public UnitProductionPanel() => this.Listen(hub => hub.UnitProductionEvent, (_, _) => Refresh());
 
-    public IReadOnlyList<UnitPanel> Rows => listObjects.Rows;
-
     public override IReadOnlyList<SceneObject> GetMainHudBGOverlapObjects() => MainHUDPanel.GetCurrencyCounters();
 
     public void SetStructure(Structure structure) => (this.structure, requiresRebuild) = (structure, true);
