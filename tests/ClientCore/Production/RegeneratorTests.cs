@@ -35,8 +35,14 @@ public sealed class RegeneratorTests : IDisposable
         Assert.Equal([5_000, 1_050], Minute());
         Assert.Equal([5_000, 1_100], Minute());
 
+        // It has moved onto a landmark that the player has won.
+        game.Player.cities[0].Health = 1_250;
+        game.Events.InvokeCityEvent(new CityEventArgs(game.Player.cities[0], 0, 0, CityEventType.CityTeleported));
+        game.Frame();
+        Assert.Equal([1_300, 1_150], Minute());
+
         Tell(CityEventType.DestroyedOutpost);
-        Assert.Equal([5_000, 1_100], Minute());
+        Assert.Equal([1_350, 1_150], Minute());
 
         void Tell(CityEventType type)
         {

@@ -112,6 +112,37 @@ public sealed class AllyTests : MarchWorld
     }
 
     [Fact]
+    public async Task A_rally_that_wins_a_landmark_gives_everyone_their_troops_back()
+    {
+        Ally();
+        Visit(Mira, player =>
+        {
+            Build(player, "war_room");
+            player.CurrencySet.SetCurrency("currency8", 5000, RewardSource.Unknown);
+        });
+        (int X, int Y) tile = default;
+        OnMap(map =>
+        {
+            TileMold place = MoldManager.Get()!.FindMold<LocationMold>("enemy_city_tessrow")!.GetValidTile()!;
+            tile = (place.x, place.y);
+            Location landmark = map.LocationAt(Realms.Home, tile.X, tile.Y)!;
+            landmark.units[0].Quantity = 1;
+            map.Change(landmark);
+        });
+        long room = Read(Mira, player => player.GetHome()!.GetStructureByBuildingSubtype("war_room")!.GetUniqueId());
+        JsonData reply = await CallAsync(Mira, $"/structure/rally?structure_uid={room}&x={tile.X}&y={tile.Y}&seconds=300");
+        Assert.True((string)reply["type"] == "success", reply.ToJson());
+        await SendAsync(Joel, MarchIntent.JoinRally, Home(Mira), units: 50);
+        await SendAsync(Mira, MarchIntent.JoinRally, Home(Mira), units: 50);
+        Wait(60);
+        Assert.Equal(tile, Home(Mira));
+        Assert.InRange(Read(Mira, Troops), 40, 50);
+        Wait(60);
+        Assert.InRange(Read(Joel, Troops), 40, 50);
+        Assert.Equal((0, 0), (Read(Mira, player => player.marches.Count), Read(Joel, player => player.marches.Count)));
+    }
+
+    [Fact]
     public async Task A_march_founds_an_outpost_and_an_ally_raises_it()
     {
         Ally();

@@ -153,12 +153,13 @@ internal static class RallyErrand
     public static void Attack(Journey journey)
     {
         Player leader = null!;
+        March rally = null!;
         List<(long Owner, long Power)> before = [];
         bool isCity = journey.FindOtherCity() != null;
         NotificationSource source = isCity ? NotificationSource.InteractRally : NotificationSource.InteractRallyNPC;
         journey.Lead((player, march) =>
         {
-            leader = player;
+            (leader, rally) = (player, march);
             before = [.. march.unitGroups.Select(one => (one.Owner, one.GetCurrentPower()))];
         });
         Report? report = null;
@@ -182,22 +183,30 @@ internal static class RallyErrand
                     member.RemoveRalliedUnits(leader.UniqueId);
             });
         }
+
+        // Who has won a landmark lives there now, and with the way home the rally is over.
+        if (left == null && rally.unitGroups.Exists(one => one.GetUnitCount() > 0))
+            End(journey, leader, rally);
     }
 
     /// <summary>The march is back at the leader's city, and everyone goes home from there.</summary>
     public static void ComeHome(Journey journey)
     {
         Player leader = null!;
-        List<UnitGroup> groups = [];
-        Report news = null!;
+        March rally = null!;
         journey.Lead((player, march) =>
         {
-            (leader, groups) = (player, [.. march.unitGroups]);
-            news = Report.By(player).Add(TargetX, march.DestinationX).Add(TargetY, march.DestinationY);
+            (leader, rally) = (player, march);
             journey.Tell(player, NotificationSource.Return, Report.About(player, march));
         });
+        End(journey, leader, rally);
+    }
+
+    private static void End(Journey journey, Player leader, March rally)
+    {
+        Report news = Report.By(leader).Add(TargetX, rally.DestinationX).Add(TargetY, rally.DestinationY);
         journey.TellAlliance(leader, NotificationSource.RallyComplete, news);
-        SendHome(journey, leader, groups);
+        SendHome(journey, leader, [.. rally.unitGroups]);
     }
 
     /// <summary>Sends the troops of a rally back to the cities that they come from. The leader's own are there already.</summary>

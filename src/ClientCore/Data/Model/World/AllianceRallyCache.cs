@@ -34,8 +34,10 @@ public sealed class AllianceRallyCache(long allianceUid)
             rallies.Add(rally);
     }
 
+    /// <summary>The server tells of a new one. Whatever was known of its leader's last one is over.</summary>
     public void AddCreatedRally(Rally rally)
     {
+        rallies?.RemoveAll(one => one.GetOwnerUid() == rally.GetOwnerUid());
         AddRallyToList(rally);
         OnRalliesChanged.Post(this, null);
         Raise(new RallyEventArgs(RallyEventType.Created, rally));
