@@ -11,8 +11,11 @@ internal sealed class Keyboard
     private readonly List<KeyCode> down = [];
     private readonly List<KeyCode> up = [];
 
-    /// <summary>A key that was tapped between two frames counts as held for one.</summary>
-    public bool IsHeld(KeyCode key) => held[(int)key] || down.Contains(key);
+    /// <summary>
+    /// A key that was tapped between two frames counts as held for one, and so does one that was let go: what went down together with it
+    /// came first.
+    /// </summary>
+    public bool IsHeld(KeyCode key) => held[(int)key] || down.Contains(key) || up.Contains(key);
 
     public bool WentDown(KeyCode key) => down.Contains(key);
 

@@ -87,8 +87,16 @@ public sealed class InputFieldTests : IDisposable
         With(KeyCode.LeftShift, KeyCode.Home);
         With(KeyCode.LeftControl, KeyCode.X);
         Assert.Equal(("", "one "), (Name.Text, Application.Clipboard));
-        for (var i = 0; i < 4; i++)
+        for (var i = 0; i < 3; i++)
             With(KeyCode.LeftControl, KeyCode.V);
+
+        // A hasty hand has let both go before the next frame.
+        host.Platform.Input.Press(KeyCode.LeftControl);
+        host.Step();
+        host.Platform.Input.Press(KeyCode.V);
+        host.Platform.Input.Release(KeyCode.V);
+        host.Platform.Input.Release(KeyCode.LeftControl);
+        host.Step();
         Assert.Equal("one one one o", Name.Text);
 
         host.Press(KeyCode.Home);
