@@ -42,7 +42,7 @@ public sealed class CurrentProductionPanel : Component
         if (queue == null || unit == null)
         {
             countdown.Stop();
-            productionText.Text = GetText(HasRoom() ? "unit_production_idle" : "unit_production_maximum_units_built");
+            productionText.Text = GetText(structure?.GetFreeDefencesCapacity() is not < 1 ? "unit_production_idle" : "unit_production_maximum_units_built");
             return;
         }
 
@@ -61,11 +61,6 @@ public sealed class CurrentProductionPanel : Component
         ProductionQueueType.Hospital => "icon_healing",
         _ => "icon_production",
     };
-
-    /// <summary>Only a wall can be full.</summary>
-    private bool HasRoom() =>
-        structure?.CalculateDefencesCapacity() is not (> 0 and var room)
-        || structure.City?.GetUnitCountByQueue(structure.ProductionQueue!, ignoreRenownUnits: true) < room;
 
     private void OnSpeedUpButtonClick()
     {

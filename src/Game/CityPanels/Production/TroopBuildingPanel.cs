@@ -112,9 +112,8 @@ public sealed class TroopBuildingPanel : WindowPanel
     private int GetRoom(City city, ProductionQueue queue)
     {
         int capacity = city.CalculateProductionCapacity(queue);
-        if (structure!.CalculateDefencesCapacity() is not (> 0 and var limit))
+        if (structure!.GetFreeDefencesCapacity() is not { } free)
             return capacity;
-        long free = limit - city.GetUnitCountByQueue(queue.subtype, ignoreRenownUnits: true);
         if (free < 0)
             FrameworkLogger.Error("MORE UNITS THAN ALLOWED INSIDE " + structure.Name);
         return (int)Math.Clamp(free, 0, capacity);

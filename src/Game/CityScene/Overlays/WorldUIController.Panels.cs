@@ -58,6 +58,5 @@ public sealed partial class WorldUIController
     }
 
     private static bool HasRoomOnWalls(ProductionStructureWorldPanel panel) =>
-        panel.GetStructure() is { ProductionQueue: { } queue } walls
-        && Player.GetCurrentHome()!.GetUnitCountByQueue(queue, true) < walls.CalculateDefencesCapacity();
+        panel.GetStructure()?.GetFreeDefencesCapacity() > 0;
 }
