@@ -50,7 +50,7 @@ public sealed class TestSession : IGameManager, IGameSession, IInstanceManager, 
     /// <summary>Keeps every event that is raised; see <see cref="Raised"/>.</summary>
     public RecordingEvents Events { get; } = new();
 
-    public IShop Shop { get; }
+    public IShop Shop { get; set; }
 
     /// <summary>The kind of server that the client believes to talk to.</summary>
     public ServerType ServerType { get; set; } = ServerType.Dev;

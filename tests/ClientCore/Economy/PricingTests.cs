@@ -33,16 +33,39 @@ public class PricingTests
             SpeedUp("boost_structure_1m", 2),
             SpeedUp("boost_research_1m", 9),
             SpeedUp("boost_everything", 1),
+            Goods("boost_structure_30s", "category_speedup", 1, "iron"),
             Goods("iron_1k", "category_currencyitem", 10)));
+        Shop shop = OpenShop(game);
 
         Assert.Equal(4, SharedCostUtils.GetTimeCost(120, unit: false));
+        Assert.Equal(100, SharedCostUtils.GetReviveCost(120));
+        Assert.Equal(6, SharedCostUtils.GetCostInPremium("item", "boost_structure_1m", 3, unit: false));
         Assert.Equal(30, SharedCostUtils.GetCostInPremium("currency", "iron", 2_001, unit: false));
         Assert.Equal(7, SharedCostUtils.GetCostInPremium("currency", "gems", 7, unit: false));
 
         game.ServerMolds.ParseMolds(Encoding.UTF8.GetBytes(Shop(SpeedUp("boost_structure_1m", 5))));
+        shop.Init(game.ServerMolds, null);
 
         Assert.Equal(10, SharedCostUtils.GetTimeCost(120, unit: false));
         Assert.False(SharedCostUtils.IsForSale(SharedCostUtils.GetCostInPremium("currency", "iron", 1, unit: false)));
+    }
+
+    [Theory]
+    [InlineData("0.5", 6)]
+    [InlineData("0.0", 2)]
+    public void Prices_for_troops_follow_the_configuration_that_holds_now(string multiplier, long price)
+    {
+        using var game = new TestSession(Shop(SpeedUp("boost_1m", 7), Goods("iron_1k", "category_currencyitem", 7)));
+        OpenShop(game);
+        Assert.Equal((14, 14), Prices(unit: true));
+
+        game.Configure($$"""{ "costs": { "unit_time_multiplier": {{multiplier}}, "unit_currency_multiplier": {{multiplier}} } }""");
+
+        Assert.Equal((price, price), Prices(unit: true));
+        Assert.Equal((14, 14), Prices(unit: false));
+
+        static (long, long) Prices(bool unit) =>
+            (SharedCostUtils.GetTimeCost(120, unit), SharedCostUtils.GetCostInPremium("currency", "iron", 2_000, unit));
     }
 
     [Theory]
@@ -78,11 +101,19 @@ public class PricingTests
           "item": { "_subtypes": { {{string.Join(',', items)}} } } }
         """;
 
+    private static Shop OpenShop(TestSession game)
+    {
+        var shop = new Shop();
+        shop.Init(game.ServerMolds, null);
+        game.Shop = shop;
+        return shop;
+    }
+
     private static string SpeedUp(string subtype, int gems) => Goods(subtype, "category_speedup", gems);
 
-    private static string Goods(string subtype, string category, int gems) => $$"""
+    private static string Goods(string subtype, string category, int price, string currency = "gems") => $$"""
         "{{subtype}}": { "category": { "subtype": "{{category}}" },
-          "item_costs": [{ "costs": [{ "subtype": "currency", "target_subtype": "gems", "quantity": {{gems}} }] }] }
+          "item_costs": [{ "costs": [{ "subtype": "currency", "target_subtype": "{{currency}}", "quantity": {{price}} }] }] }
         """;
 
     private static long PriceOf(long seconds, List<CostBand> bands, bool optimal)

@@ -20,11 +20,12 @@ public static class SharedCostBands
     {
         if (ShopItems(SpeedUpCategory, "SpeedUp item category not found") is not { } items)
             return null;
+        double multiplier = SharedCostUtils.GetUnitTimeMultiplier(1);
         BandList? bands = timeBands;
-        if (bands?.Items != items)
+        if (bands?.IsMadeFrom(items, multiplier) != true)
         {
             List<CostBand> plain = CalculateBands(ReadPrices(items, item => SharedItemUtils.GetSecondsFromSubtype(item.subtype)));
-            timeBands = bands = new BandList(items, plain, MultiplyBands(plain, SharedCostUtils.GetUnitTimeMultiplier(1)));
+            timeBands = bands = new BandList(items, multiplier, plain);
         }
         return bands.For(unit);
     }
@@ -36,15 +37,15 @@ public static class SharedCostBands
         string category = service?.GetShopCategoryFromCurrencySubtype(currencySubtype) ?? CurrencyItemCategory;
         if (ShopItems(category, "Currency item category not found") is not { } items)
             return null;
-        if (!currencyBands.TryGetValue(currencySubtype, out BandList? bands) || bands.Items != items)
+        double multiplier = SharedCostUtils.GetUnitCurrencyMultiplier(1);
+        if (!currencyBands.TryGetValue(currencySubtype, out BandList? bands) || !bands.IsMadeFrom(items, multiplier))
         {
             List<PriceBand> prices = ReadPrices(
                 items.Where(item => SharedItemUtils.TrimItemSubtype(item.subtype) == currencySubtype),
                 item => SharedItemUtils.GetQuantityFromString(item.subtype));
             if (service?.OptimalInstantCurrencyBanding() == true)
                 AddTenth(prices);
-            List<CostBand> plain = CalculateBands(prices);
-            bands = new BandList(items, plain, MultiplyBands(plain, SharedCostUtils.GetUnitCurrencyMultiplier(1)));
+            bands = new BandList(items, multiplier, CalculateBands(prices));
             currencyBands[currencySubtype] = bands;
         }
         return bands.For(unit);
@@ -107,15 +108,17 @@ public static class SharedCostBands
         return items;
     }
 
-    // An amount that cannot be read from an item's name would be bought over and over without end.
+    // An amount that cannot be read from an item's name would be bought over and over without end,
+    // and one that is not sold for premium currency would be had for nothing.
     private static List<PriceBand> ReadPrices(IEnumerable<Item> items, Func<Item, long> getAmount)
     {
         var prices = new List<PriceBand>();
         foreach (Item item in items)
         {
             long amount = getAmount(item);
-            if (amount >= 1 && !ContainsBand(prices, amount))
-                prices.Add(new PriceBand(amount, SharedItemUtils.GetPremiumCurrencyCost(item.baseCosts)));
+            long price = SharedItemUtils.GetPremiumCurrencyCost(item.baseCosts);
+            if (amount >= 1 && price >= 1 && !ContainsBand(prices, amount))
+                prices.Add(new PriceBand(amount, price));
         }
         return prices;
     }
@@ -148,9 +151,15 @@ public static class SharedCostBands
         return point.quantity - remaining;
     }
 
-    /// <summary>Bands with the shop items they were made from, so that a shop with new items gets new prices.</summary>
-    private sealed record BandList(IReadOnlyList<Item> Items, List<CostBand> Plain, List<CostBand> ForUnits)
+    /// <summary>Bands with what they were made from, so that new shop items or a new configuration give new prices.</summary>
+    private sealed class BandList(IReadOnlyList<Item> items, double unitMultiplier, List<CostBand> plain)
     {
-        public List<CostBand> For(bool unit) => unit ? ForUnits : Plain;
+        private readonly double unitMultiplier = unitMultiplier;
+        private readonly List<CostBand> plain = plain;
+        private readonly List<CostBand> forUnits = MultiplyBands(plain, unitMultiplier);
+
+        public bool IsMadeFrom(IReadOnlyList<Item> shopItems, double multiplier) => shopItems == items && multiplier == unitMultiplier;
+
+        public List<CostBand> For(bool unit) => unit ? forUnits : plain;
     }
 }
