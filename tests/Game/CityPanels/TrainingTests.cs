@@ -67,6 +67,19 @@ public sealed class TrainingTests : IDisposable
     }
 
     [Fact]
+    public void What_the_shop_has_no_price_for_shows_none()
+    {
+        OpenBarracks();
+        game.Click("selectButton[1]");
+        Assert.True(game.IsShown("instantPrice"));
+
+        game.Session.Shop = new Shop();
+        game.Click("minusButton");
+
+        Assert.False(game.IsShown("instantPrice"));
+    }
+
+    [Fact]
     public void A_wall_takes_no_more_than_it_holds_until_something_is_scrapped()
     {
         game.Home().AddUnits(Unit.Create("tier_0_defense", game.Player.UniqueId, 190));

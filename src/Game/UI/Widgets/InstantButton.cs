@@ -15,8 +15,9 @@ public sealed class InstantButton : Component
     {
         ButtonUtils.ChangeButtonType(look, button);
         captionText.Text = caption;
-        priceIcon.Object.SetActive(price != null);
-        priceText.Object.SetActive(price != null);
+        bool isForSale = price is { } asked && SharedCostUtils.IsForSale(asked);
+        priceIcon.Object.SetActive(isForSale);
+        priceText.Object.SetActive(isForSale);
         priceText.Text = TextUtils.DisplayShortenedValue(price ?? 0);
     }
 }
