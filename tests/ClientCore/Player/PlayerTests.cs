@@ -102,6 +102,34 @@ public class PlayerTests
         static Sale Offer(string purchase, int priority) => new("sale", "sale") { TargetPurchase = purchase, Priority = priority };
     }
 
+    [Theory]
+    [InlineData(null, false, false)]
+    [InlineData(-1, false, false)]
+    [InlineData(0, true, false)]
+    [InlineData(86_399, true, false)]
+    [InlineData(86_400, true, true)]
+    public void A_sale_can_be_paid_for_a_day_after_its_end(int? secondsSinceEnd, bool isOver, bool isGraceOver)
+    {
+        using var game = new TestSession(Molds);
+        var sale = new Sale("sale", "sale") { ExpireTime = game.Now - secondsSinceEnd ?? 0 };
+
+        Assert.Equal((isOver, isGraceOver), (sale.IsExpired(includeGracePeriod: false), sale.IsExpired(includeGracePeriod: true)));
+    }
+
+    [Fact]
+    public void Each_change_of_a_counter_is_told_with_the_quantity_before_and_after()
+    {
+        using var game = new TestSession(Molds);
+        var counter = new Counter("counter", "wins") { Quantity = 6 };
+
+        counter++;
+        counter.Reset();
+        counter.Add(-2);
+
+        Assert.Equal(
+            [(6, 7), (7, 0), (0, -2)], game.Raised.Select(one => (CounterEventArgs)one.Arguments[0]!).Select(one => (one.previousQuantity, one.quantity)));
+    }
+
     [Fact]
     public void Of_several_purchase_levels_passed_at_once_the_last_one_pays()
     {

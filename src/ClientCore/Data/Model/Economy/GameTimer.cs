@@ -13,11 +13,14 @@ public abstract class GameTimer : ITimer
     {
         (this.completionTime, this.duration) = (completionTime, duration);
         (this.allowBoosting, this.allowAllianceHelp) = (allowBoosting, allowAllianceHelp);
-        TimerManager.AddTimer(this);
+        OnInit();
     }
 
     /// <summary>Told on the main thread, after the timer's own step.</summary>
     public event EventHandler? TimerCompleted;
+
+    /// <summary>Hands the timer to the clock.</summary>
+    public void OnInit() => TimerManager.AddTimer(this);
 
     public long GetCompletionTime() => completionTime;
 

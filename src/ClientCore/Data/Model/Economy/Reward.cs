@@ -63,6 +63,26 @@ public sealed partial class Reward : GameData, ICloneable
         return RewardSource.Unknown;
     }
 
+    public List<Currency> GetCurrencies() => currencies;
+
+    public List<Item> GetItems() => items;
+
+    public List<Unit> GetUnits() => units;
+
+    public List<Cache> GetCaches() => caches;
+
+    public List<Buff> GetBuffs() => buffs;
+
+    public List<Carrier> GetCarriers() => carriers;
+
+    public List<VanityStructure> GetVanityStructures() => vanityStructures;
+
+    public List<ProfileVanity> GetProfileVanity() => profileVanity;
+
+    public long GetBattlePassPoints() => battlePassPoints;
+
+    public string? GetBattlePassPremium() => battlePassPremium;
+
     /// <summary>Every line of the reward, in the order in which it is shown.</summary>
     public List<IRewardable> GetRewardables()
     {

@@ -36,6 +36,15 @@ public partial class Counter : GameData, INameable
         return counter;
     }
 
+    /// <summary>Counts up this very counter.</summary>
+    public static Counter operator ++(Counter counter)
+    {
+        counter.Add(1);
+        return counter;
+    }
+
+    public static void FireCounterEvent(CounterEventArgs args) => SharedPlayerUtils.Raise(hub => hub.InvokeCounterEvent(args));
+
     public void Add(long quantity) => Change(Quantity + quantity);
 
     public void Reset() => Change(0);
@@ -47,7 +56,6 @@ public partial class Counter : GameData, INameable
         long before = Quantity;
         Quantity = quantity;
         MessageQueue.Invoke(OnCounterAdjustEvent, this);
-        var args = new CounterEventArgs(CounterEventType.Updated, this, before);
-        SharedPlayerUtils.Raise(hub => hub.InvokeCounterEvent(args));
+        FireCounterEvent(new CounterEventArgs(CounterEventType.Updated, this, before));
     }
 }

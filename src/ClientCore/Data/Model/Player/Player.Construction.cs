@@ -33,7 +33,7 @@ public partial class Player
     private Player(PlayerMold? mold, string type, string subtype)
         : base(type, subtype)
     {
-        if (SharedPlayerUtils.GetInstanceManager()?.PlayerDataCache is { } shared)
+        if (GetInstanceManager()?.PlayerDataCache is { } shared)
         {
             (vipLevels, purchaseLevels, dailyRewards) = (shared.GetVipLevels(), shared.GetPurchaseLevels(), shared.GetDailyRewards());
             (periodRewards, epicPeriodRewards) = (shared.GetPeriodRewards(), shared.GetEpicPeriodRewards());

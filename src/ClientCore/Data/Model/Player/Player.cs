@@ -106,6 +106,8 @@ public partial class Player : GameData, INameable, IPlayer, IDisposable, ILeader
 
     public static City? GetCurrentHome() => GetCurrentPlayer()?.GetHome();
 
+    public static IInstanceManager? GetInstanceManager() => SharedPlayerUtils.GetInstanceManager();
+
     /// <summary>Where the session keeps what it knows of another player; null without a session.</summary>
     public static PlayerContainer? GetContainer(long playerUid) =>
         GameClient.Session?.GetPlayerCache().GetContainer(playerUid, PlayerRefreshSeconds);
