@@ -10,6 +10,8 @@ public class ItemTests
           "item": { "_subtypes": {
             "scrap": {}, "bolt": { "levels": [{ "costs": [{ "subtype": "item", "target_subtype": "scrap", "quantity": 3 }] }] },
             "currency3_10k": {}, "high_spin": {}, "hero_xp_boost_8h": {}, "boost_currency3_1d": {}, "odd_thing": {},
+            "sure_chest": { "contains_random": [{ "chance": 1.0, "reward": { "currencies": [{ "subtype": "gems", "quantity": 5 }] } }] },
+            "lucky_chest": { "contains_random": [{ "chance": 0.5, "reward": { "currencies": [{ "subtype": "gems", "quantity": 50 }] } }] },
             "rifle": {
               "item_costs": [{ "costs": [{ "subtype": "item", "target_subtype": "scrap", "quantity": 8 }, { "subtype": "currency", "target_subtype": "currency3", "quantity": 100 }] }],
               "levels": [
@@ -82,6 +84,32 @@ public class ItemTests
             [("hero_xp_modifier", 0.25, 57_600), ("currency3_generate_modifier", 0.5, 86_400)],
             player.BuffManager.GetBuffs().Select(one => (one.subtype, one.Modifier, one.Duration)));
         Assert.Equal(["E This player has already enabled high spins", "W Use Item Not Working Currently!: odd_thing"], game.Log);
+    }
+
+    [Fact]
+    public void Only_a_chest_that_always_holds_the_same_is_opened_without_the_server()
+    {
+        using var game = new TestSession(Molds);
+        game.Player.Controller = new CorePlayerController();
+
+        Assert.True(SharedItemUtils.PerformItemUseActions(game.Player, "sure_chest", 3));
+        Assert.False(SharedItemUtils.PerformItemUseActions(game.Player, "lucky_chest", 1));
+
+        Assert.Equal(15, game.Player.CurrencySet.Quantity("gems"));
+    }
+
+    [Theory]
+    [InlineData("lucky_chest", 100, UseItemValidateResult.Valid)]
+    [InlineData("lucky_chest", 101, UseItemValidateResult.RandomRewardLimitReached)]
+    [InlineData("lucky_chest", 201, UseItemValidateResult.ItemMissing)]
+    [InlineData("scrap", 200, UseItemValidateResult.Valid)]
+    [InlineData("flare", 0, UseItemValidateResult.ItemMissing)]
+    public void Items_must_be_held_and_only_so_many_chests_open_at_once(string subtype, int quantity, UseItemValidateResult result)
+    {
+        using var game = new TestSession(
+            Molds, """{ "items": [{ "subtype": "lucky_chest", "quantity": 200 }, { "subtype": "scrap", "quantity": 200 }] }""");
+
+        Assert.Equal(result, SharedItemUtils.StandardItemTaskValidate(subtype, quantity));
     }
 
     [Theory]

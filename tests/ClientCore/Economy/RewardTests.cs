@@ -82,6 +82,28 @@ public class RewardTests
     }
 
     [Fact]
+    public void A_share_may_be_more_than_32_bits_hold()
+    {
+        using var game = new TestSession(Molds);
+        Reward hoard = Reward.Create([Currency.Create("gold", 10_000_000_001)!]);
+
+        Assert.Equal(5_000_000_000, SharedRewardUtils.Divide(hoard, 2, returnRemainder: false).currencies[0].Quantity);
+        Assert.Equal(5_000_000_001, SharedRewardUtils.Divide(hoard, 2, returnRemainder: true).currencies[0].Quantity);
+    }
+
+    [Theory]
+    [InlineData(1.5, 500)]
+    [InlineData(1.0005, 0)]
+    [InlineData(0.5, 0)]
+    public void A_sale_adds_whole_units_of_premium_currency_and_takes_none(double multiply, long bonus)
+    {
+        using var game = new TestSession(Molds);
+        var purchase = new Purchase("purchase", "pack") { Reward = Reward.Create([Currency.Create("gold", 1_000)!]) };
+
+        Assert.Equal(bonus, purchase.GetBonusPremiumCurrency(new Sale("sale", "sale") { PremiumMultiply = multiply }, "gold"));
+    }
+
+    [Fact]
     public void A_summary_has_everything_once_and_leaves_the_rewards_alone()
     {
         using var game = new TestSession(Molds);

@@ -67,6 +67,17 @@ public sealed class HudTests : IDisposable
         Assert.True(game.IsShown("speedUpPanel"));
     }
 
+    [Fact]
+    public void A_name_that_looks_like_a_tag_is_shown_as_it_was_written()
+    {
+        game.Player.Name = "<b>Mira";
+
+        game.Session.OnPlayerInitialised();
+        game.Step();
+
+        Assert.Equal(Label.Escape("<b>Mira"), game.Text("playerNameText"));
+    }
+
     private void Upgrade(bool allowAllianceHelp)
     {
         Structure headquarters = game.Home().GetStructureByBuildingSubtype("headquarters")!;
