@@ -22,6 +22,14 @@ public abstract class ServedWorld : IAsyncLifetime
         folder.Dispose();
     }
 
+    protected static void Build(Player player, string subtype)
+    {
+        var structure = (Structure)MoldManager.Get()!.CloneMold<StructureMold>(subtype)!;
+        structure.uniqueId.SetUniqueId(900_000 + player.GetHome()!.structures.Count);
+        structure.Level = 1;
+        player.GetHome()!.AddStructure(structure);
+    }
+
     protected void Visit(long player, Action<Player> action) => Server.Change(store => Server.World.Visit(store, player, one =>
     {
         action(one);

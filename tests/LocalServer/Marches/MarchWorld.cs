@@ -57,14 +57,6 @@ public abstract class MarchWorld : ServedWorld
 
     protected (int X, int Y) Home(long uid) => Read(uid, player => (player.GetHome()!.X, player.GetHome()!.Y));
 
-    protected static void Build(Player player, string subtype)
-    {
-        var structure = (Structure)MoldManager.Get()!.CloneMold<StructureMold>(subtype)!;
-        structure.uniqueId.SetUniqueId(900_000 + player.GetHome()!.structures.Count);
-        structure.Level = 1;
-        player.GetHome()!.AddStructure(structure);
-    }
-
     protected void Wait(int minutes) => Clock.Advance(TimeSpan.FromMinutes(minutes));
 
     /// <summary>What the next news of the map says, for a player who watches it.</summary>

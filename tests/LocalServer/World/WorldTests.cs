@@ -34,6 +34,32 @@ public sealed class WorldTests : ServedWorld
         Assert.Equal(before.ToJson(), Server.GetPlayer(1).ToJson());
     }
 
+    /// <summary>The wall holds 200; 170 stand on it, and ten are being built.</summary>
+    [Theory]
+    [InlineData("produce_multi", 20, true)]
+    [InlineData("produce_multi", 21, false)]
+    [InlineData("instant_produce_multi", 20, true)]
+    [InlineData("instant_produce_multi", 21, false)]
+    public async Task No_more_defenses_are_built_than_the_wall_holds(string command, int quantity, bool isBuilt)
+    {
+        const string Defense = "tier_0_defense";
+        using LinkPeer client = await TestServer.LoginAsync(Server.Address, "mira");
+        Visit(1, one =>
+        {
+            Build(one, "walls");
+            Structure wall = one.GetHome()!.GetStructureByBuildingSubtype("walls")!;
+            one.GetHome()!.AddUnits(Unit.Create(Defense, 1, 170));
+            Assert.True(new ProduceUnitTask(wall, Defense, 10, false, ActionLocation.Structure, false).Simulate());
+        });
+
+        string parameters = WithNumbers($"structure_uid={{walls}}&unit_subtypes[]={Defense}&unit_quantities[]={quantity}");
+        JsonData reply = await client.CallAsync(1, $"/structure/{command}?{parameters}");
+
+        Assert.Equal(isBuilt ? 0 : (int)Error.SecurityLimit, (int)reply["error"]);
+        Clock.Advance(TimeSpan.FromHours(1));
+        Visit(1, one => Assert.Equal(isBuilt ? 200 : 180, one.GetHome()!.GetUnitCountByUnit(Defense)));
+    }
+
     [Fact]
     public void Whoever_looks_in_every_hour_finds_what_a_long_absence_leaves()
     {

@@ -19,11 +19,16 @@ public sealed class ProduceUnitTask(
 
     private ProductionQueue? Queue => structure.City?.GetProductionQueue(structure.ProductionQueue);
 
+    // The rules of production weigh an order against an empty wall; here counts what stands on it and what is being built.
+    private bool FitsOnWall =>
+        structure.GetFreeDefencesCapacity() is not { } free || quantity <= free - (Queue?.CalculateUnitCount() ?? 0);
+
     public override bool Validate() =>
         unit != null
         && SharedUnitUtils.ValidateProduction(
             structure, unit, quantity, quantity, instant, playSounds: true, timeSkip, currencyTransaction: null)
-            == UnitValidationResult.Success;
+            == UnitValidationResult.Success
+        && (!unit.IsDefenseUnit() || FitsOnWall);
 
     /// <summary>Pays premium currency for troops and tells what was taken; null where the game has none.</summary>
     internal static Cost? PayPremium(Player player, long price)
