@@ -24,11 +24,13 @@ public sealed class AllyTests : MarchWorld
     {
         Ally();
         Visit(Joel, player => Build(player, "securitystation"));
+        Visit(Joel, player => player.Name = "Joel");
         await SendAsync(Mira, MarchIntent.Assist, Home(Joel), units: 30);
         Wait(2);
         Assert.Equal((20, 0), Read(Mira, player => (Troops(player), player.marches.Count)));
         Assert.Equal(30, Read(Mira, player => player.stationedUnits.Single().units.GetTotalCount()));
         Assert.Equal(30, Read(Joel, Guests));
+        Assert.Equal("Joel", (string?)Server.GetPlayer(Mira)["_stationed_units"]![0]!["_player_name"]);
 
         (int x, int y) = Home(Joel);
         Assert.Equal("success", (string)(await CallAsync(Mira, $"/city/recall?city_uid={HomeUid(Mira)}&x={x}&y={y}"))["type"]);

@@ -20,7 +20,7 @@ public partial class StationedUnits : GameData, IPowerContributor
 
     [From("player")] public long PlayerUid { get; set; }
 
-    public string? NetworkPlayerName { get; set; }
+    [From("_player_name")] public string? NetworkPlayerName { get; set; }
 
     [From("_player_icon")] public int NetworkPlayerIcon { get; set; }
 
