@@ -63,6 +63,15 @@ public class ResearchRulesTests
         Assert.Equal(Success, SharedResearchUtils.ValidateUpgrade("drill", false, false, false, false));
     }
 
+    [Theory]
+    [InlineData("drill", 2)]
+    [InlineData("astrology", 0)]
+    public void The_unresearched_level_does_not_count_as_one(string subtype, int levels)
+    {
+        using TestSession game = SmallCity.Open();
+        Assert.Equal(levels, SharedResearchUtils.NumberOfLevelsInSkill(subtype));
+    }
+
     [Fact]
     public void Research_that_ended_meanwhile_is_resumed_and_then_done()
     {

@@ -120,6 +120,15 @@ public class StatTests
         bool Can(bool validateLimit) => SharedResourceCollectUtils.CanCollectResources(game.Player, validateLimit);
     }
 
+    [Fact]
+    public void Premium_currency_is_collected_although_nothing_stores_it()
+    {
+        using TestSession game = SmallCity.Open(
+            """{ "subtype": "hydroponicfarm", "level": 1, "currencies": [{ "subtype": "currency1", "quantity": 5 }] }""");
+        SharedResourceCollectUtils.CollectAll(game.Player);
+        Assert.Equal((5, 0), (game.Player.CurrencySet.Quantity("currency1"), game.Player.GetStorageLimit("currency1")));
+    }
+
     [Theory]
     [InlineData("attack,defense,health", "all 10")]
     [InlineData("attack,speed", "attack 10|defense 10|health 10")]

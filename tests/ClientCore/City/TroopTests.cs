@@ -29,6 +29,16 @@ public class TroopTests
             string.Join(',', bay.units.Select(one => $"{one.subtype} {one.Quantity}").Order()));
     }
 
+    [Theory]
+    [InlineData(MarchIntent.Gather, 1)]
+    [InlineData(MarchIntent.AttackNpc, 3)]
+    public void Of_those_who_fell_at_work_a_share_is_saved(MarchIntent intent, long saved)
+    {
+        using TestSession game = SmallCity.Open("""{ "subtype": "medicalbay", "level": 1 }""");
+        game.Home().AddDeadUnits([Unit.Create("trooper", 7, 3)!], intent);
+        Assert.Equal(saved, game.Structure("medicalbay").GetTotalUnitCount());
+    }
+
     [Fact]
     public void Allied_troops_are_spread_over_the_stations_and_never_doubled()
     {
@@ -84,6 +94,23 @@ public class TroopTests
         Assert.Equal(0, cache.GetUnitMaxValue(-1));
     }
 
+    /// <summary>Each takes ten seconds, and the player trains three times as fast.</summary>
+    [Theory]
+    [InlineData(false, false, 4, "{}", 40)]
+    [InlineData(false, true, 4, "{}", 14)]
+    [InlineData(false, true, 0, "{}", 1)]
+    [InlineData(true, true, 4, """{ "hospital_time_multiplier": 0.25 }""", 10)]
+    [InlineData(true, true, 4, "{}", 1)]
+    public void A_batch_takes_whole_seconds_and_one_at_least(bool hospital, bool useStats, long quantity, string costs, long seconds)
+    {
+        using TestSession game = SmallCity.Open();
+        game.Configure($$"""{ "costs": {{costs}} }""");
+        game.Player.BuffManager.AddBuff(
+            Buff.CreateBuff("infantry_produce_speed_modifier", BuffSourceType.Item, 0, 2, 0, permanent: true), 1);
+
+        Assert.Equal(seconds, SharedUnitUtils.CalculateProductionTimeSeconds("infantry", 10, useStats, quantity, hospital));
+    }
+
     [Fact]
     public void Batches_run_one_after_another_and_come_home_together()
     {
@@ -116,6 +143,10 @@ public class TroopTests
     [InlineData("trooper", 17, 0, 1_000, "instant", Success)]
     [InlineData("trooper", 17, 0, 1_000, "instant skip", ProductionCapacityReached)]
     [InlineData("trooper", 4, 0, 0, "instant", NotEnoughPremiumCurrency)]
+    [InlineData("trooper", 4, 16, 0, "full", ProductionQueueIsFull)]
+    [InlineData("trooper", 17, 1_000, 0, "full", ProductionCapacityReached)]
+    [InlineData("trooper", 4, 0, 1_000, "full instant", Success)]
+    [InlineData("trooper", 17, 0, 1_000, "waiting instant", CollectionRequired)]
     [InlineData("mine", 1, 0, 0, "", Success)]
     [InlineData("mine", 2, 0, 0, "", DefenceCapacityReached)]
     [InlineData("mine", 2, 0, 1_000, "instant", DefenceCapacityReached)]
@@ -127,7 +158,13 @@ public class TroopTests
         using TestSession game = SmallCity.Open(
             """{ "subtype": "barracks", "level": 1 }""", Queues, SmallCity.Purse(food, shards));
         game.EnterCity();
-        game.Home().GetProductionQueue("troops")!.Add(Unit.Create("trooper", 7, 4)!);
+        ProductionQueue queue = game.Home().GetProductionQueue("troops")!;
+        queue.Add(Unit.Create("trooper", 7, 4)!);
+        if (way.Contains("full"))
+            queue.EntryLimit = 1;
+        queue.Collection = way.Contains("waiting");
+        if (queue.Collection)
+            queue.ProduceAll();
 
         bool instant = way.Contains("instant");
         bool timeSkip = way.Contains("skip");

@@ -76,6 +76,73 @@ public class UpgradeTests
         Assert.Equal(duration - helped, headquarters.GetUpgradeTimeRemaining());
     }
 
+    /// <summary>The level takes ten hours now.</summary>
+    [Theory]
+    [InlineData(false, 12_000, 360, 36_000)]
+    [InlineData(true, 12_000, 120, 12_000)]
+    [InlineData(true, -1, 360, 36_000)]
+    public void Help_may_go_by_the_time_that_the_upgrade_took_at_its_start(bool useInitial, long initial, long helped, long kept)
+    {
+        using TestSession game = SmallCity.Open(headquarters: $"\"level\": 1, \"upgrade_ts\": 9999999999, \"upgrading_for\": {initial}");
+        game.Configure($$"""{ "game": { "use_initial_time_for_helps": {{(useInitial ? "true" : "false")}} } }""");
+        Structure headquarters = game.Structure("headquarters");
+        headquarters.GetNextLevel()!.UpgradeCost = 36_000;
+        game.Home().SceneInit();
+
+        headquarters.ApplyHelp();
+
+        Assert.Equal((9_999_999_999 - helped, kept), (headquarters.UpgradeTime, headquarters.UpgradeDuration));
+    }
+
+    [Fact]
+    public void A_level_that_takes_no_time_is_there_at_once_and_never_costs_power()
+    {
+        using TestSession game = SmallCity.Open("""{ "subtype": "medicalbay", "level": 1 }""");
+        Structure bay = game.Structure("medicalbay");
+        bay.GetCurrentLevel()!.PowerGain = 5;
+
+        SharedUpgradeUtils.BeginUpgrade(bay, false, true, ActionLocation.Default, false, true);
+
+        Assert.Equal((2, false, 0), (bay.Level, bay.IsUpgrading(), SharedUpgradeUtils.GetPowerGainForLevel(bay, 2)));
+    }
+
+    /// <summary>The ruin's second level is its end.</summary>
+    [Theory]
+    [InlineData("medicalbay", 0, true, "StructureConstructionCompleted claimed", 1)]
+    [InlineData("medicalbay", 0, false, "StructureConstructionCompleted", 1)]
+    [InlineData("medicalbay", 1, true, "StructureConstructionCompleted", 1)]
+    [InlineData("ruin", 1, true, "StructureDemolished", 0)]
+    public void A_new_level_is_told_and_counted_unless_it_ends_the_structure(
+        string subtype, int level, bool instant, string told, int progress)
+    {
+        using TestSession game = SmallCity.Open($$"""{ "subtype": "{{subtype}}", "level": {{level}} }""");
+        game.ServerMolds.FindMold<TrialMold>("hunter")!.source = (int)TrialSource.UpgradeStructure;
+        game.EnterCity();
+
+        SharedUpgradeUtils.EndUpgrade(game.Structure(subtype), instant, upgrading: true);
+
+        StructureEventArgs raised = game.Raised.Select(one => one.Arguments[0]).OfType<StructureEventArgs>().Single();
+        Assert.Equal(told, raised.EventType + (raised is StructureUpgradeEventArgs { structureClaimed: true } ? " claimed" : ""));
+        Assert.Equal(progress, game.Player.dailyTrials.Get("hunter")!.Progress);
+    }
+
+    /// <summary>The headquarters reaches level 2.</summary>
+    [Theory]
+    [InlineData(1, true)]
+    [InlineData(2, false)]
+    [InlineData(3, true)]
+    public void A_newcomer_s_free_moves_end_with_one_level(int lastLevel, bool isKept)
+    {
+        using TestSession game = SmallCity.Open();
+        game.Services.AddService(new ItemService());
+        game.Configure($$"""{ "game": { "cross_realm_level": {{lastLevel}} } }""");
+        game.Player.Inventory.AddItem("city_relocate_newbie", 2, ignoreMax: true);
+
+        SharedUpgradeUtils.EndUpgrade(game.Structure("headquarters"), false, false);
+
+        Assert.Equal(isKept, game.Player.Inventory.HasItem("city_relocate_newbie"));
+    }
+
     [Fact]
     public void What_was_due_while_the_player_was_away_is_finished_once()
     {
