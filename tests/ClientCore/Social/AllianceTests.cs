@@ -113,6 +113,48 @@ public sealed class AllianceTests : IDisposable
     }
 
     [Theory]
+    [InlineData(99, false, false)]
+    [InlineData(100, true, false)]
+    [InlineData(101, true, true)]
+    public void A_cache_is_over_with_its_last_second_and_an_invitation_after_it(long age, bool isCacheOver, bool isInviteOver)
+    {
+        game.Configure("""{ "game": { "alliance_invite_timeout": 100 } }""");
+        var cache = new Cache("cache", "crate") { CreatedTime = game.Now, Duration = 100 };
+        var lasting = new Cache("cache", "crate") { CreatedTime = game.Now };
+        var invite = AllianceInvite.Create(8, 7);
+
+        game.Wait(age);
+
+        Assert.Equal((isCacheOver, false, isInviteOver), (cache.IsExpired(), lasting.IsExpired(), invite.IsExpired()));
+    }
+
+    /// <summary>Healing ends at 100.</summary>
+    [Theory]
+    [InlineData(20, -30, 0)]
+    [InlineData(90, 30, 100)]
+    [InlineData(150, -30, 120)]
+    public void A_node_loses_what_it_is_dealt_and_heals_up_to_its_limit(int health, int change, int expected)
+    {
+        var node = new TerritoryNode("territory_node", "headquarters") { Health = health, MaxHealth = 100 };
+
+        node.AdjustHealth(change);
+
+        Assert.Equal((expected, change < 0 ? game.Now : 0), (node.Health, node.LastDamagedTime));
+    }
+
+    [Theory]
+    [InlineData("12345", true)]
+    [InlineData("123456", false)]
+    [InlineData("1\t2", false)]
+    [InlineData("", false)]
+    public void The_message_of_the_day_is_plain_and_as_long_as_the_server_allows(string text, bool valid)
+    {
+        MoldManager.Install(Tests.Molds.Server(Molds, """{ "alliance": { "motd": ["str", 0, 5] } }"""), null);
+
+        Assert.Equal(valid, Alliance.IsValidMotd(text));
+    }
+
+    [Theory]
     [InlineData(7, 3, "", false, true)]
     [InlineData(8, 3, "", true, true)]
     [InlineData(8, 3, "7", false, false)]

@@ -13,7 +13,7 @@ public partial class TerritoryNode : IDamageable
     {
         if (healthAdjustment == 0)
             return;
-        Health = Math.Clamp(Health + healthAdjustment, 0, MaxHealth);
+        Health = healthAdjustment > 0 ? Math.Min(Health + healthAdjustment, MaxHealth) : Math.Max(Health + healthAdjustment, 0);
         if (healthAdjustment < 0)
             LastDamagedTime = TimerManager.GetServerTimeSeconds();
         TerritoryNodeEventType type = healthAdjustment < 0 ? TerritoryNodeEventType.NodeDamaged : TerritoryNodeEventType.NodeHealed;
