@@ -33,10 +33,10 @@ public static class ServerConfigKeys
     public static readonly ConfigKey<int> InviteLimit = new("game", "invite_limit", 50);
     public static readonly ConfigKey<string?> MailListReward = new("game", "mail_list_reward", null);
     public static readonly ConfigKey<double> MarchSpeed = new("game", "march_speed", 0.9);
-    public static readonly ConfigKey<int> MarchSpeedCollect = new("game", "march_speed_collect", 10);
-    public static readonly ConfigKey<int> MarchSpeedDelivery = new("game", "march_speed_delivery", 4);
-    public static readonly ConfigKey<int> MarchSpeedRally = new("game", "march_speed_rally", 3);
-    public static readonly ConfigKey<int> MarchSpeedScout = new("game", "march_speed_scout", 40);
+    public static readonly ConfigKey<int> MarchSpeedCollect = new("game", "march_speed_collect", SharedMarchDefines.MarchCollectSpeed);
+    public static readonly ConfigKey<int> MarchSpeedDelivery = new("game", "march_speed_delivery", SharedMarchDefines.MarchDeliverySpeed);
+    public static readonly ConfigKey<int> MarchSpeedRally = new("game", "march_speed_rally", SharedMarchDefines.MarchRallySpeed);
+    public static readonly ConfigKey<int> MarchSpeedScout = new("game", "march_speed_scout", SharedMarchDefines.MarchScoutSpeed);
     public static readonly ConfigKey<long> MinMarchTime = new("game", "min_march_time", 0);
     public static readonly ConfigKey<double> MinimumRallyContrib = new("game", "minimum_rally_contrib", 0);
     public static readonly ConfigKey<int> MinimumRallyMembers = new("game", "minimum_rally_members", 0);

@@ -47,5 +47,17 @@ public class ChatTests
         LanguageContext.Instance.SetDefaultLanguageCode(before);
     }
 
+    [Fact]
+    public void Lines_and_messages_leave_their_language_to_the_chat_manager()
+    {
+        using var game = new TestSession();
+        Assert.Null(Line(1).GetContentForLanguage("de-DE"));
+
+        game.Services.AddService(FakeService.Of<IChatManager>((nameof(IChatManager.GetContentForLanguage), "Hallo")));
+
+        Assert.Equal("Hallo", Line(1).GetContentForLanguage("de-DE"));
+        Assert.Equal("Hallo", new Message("message", "message").GetContentForLanguage("de-DE"));
+    }
+
     private static Chat Line(long id) => new("chat", "chat") { Id = id };
 }

@@ -10,6 +10,12 @@ public static class SharedMarchDefines
     public const string AdvancedCombatMode = "advanced";
     public const string MonsterCombatMode = "monster";
 
+    // Tiles in a minute, unless the configuration says otherwise.
+    public const int MarchScoutSpeed = 40;
+    public const int MarchDeliverySpeed = 4;
+    public const int MarchRallySpeed = 3;
+    public const int MarchCollectSpeed = 10;
+
     /// <summary>Marches of these kinds cost nothing.</summary>
     public static readonly IReadOnlyList<MarchIntent> FreeIntents =
     [

@@ -33,16 +33,7 @@ public partial class Alliance
     public bool HasNapAlliance(long allianceUid) => napAlliances.Exists(one => one.Alliance == allianceUid);
 
     public bool AddNapAlliance(long allianceUid, string? name, string? tag, long realmUid, int faction, int icon) =>
-        AddNapAlliance(new NapAlliance("nap_alliance", "nap_alliance")
-        {
-            Alliance = allianceUid,
-            AddedTime = TimerManager.GetServerTimeSeconds(),
-            Name = name,
-            Tag = tag,
-            RealmUid = realmUid,
-            Faction = faction,
-            Icon = icon,
-        });
+        AddNapAlliance(new NapAlliance(allianceUid, TimerManager.GetServerTimeSeconds(), name, tag, realmUid, faction, icon));
 
     /// <summary>Notes a pact; false when there is one with that alliance.</summary>
     public bool AddNapAlliance(NapAlliance napAlliance)

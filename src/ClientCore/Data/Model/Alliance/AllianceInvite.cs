@@ -20,7 +20,10 @@ public partial class AllianceInvite : GameData
     };
 
     public bool IsDeclined() => DeclineTime > 0;
+}
 
-    public bool IsExpired() =>
-        TimerManager.GetServerTimeSeconds() - CreatedTime > SharedAllianceUtils.GetAllianceInviteTimeout();
+public static class AllianceInviteExtensions
+{
+    public static bool IsExpired(this AllianceInvite invite) =>
+        TimerManager.GetServerTimeSeconds() - invite.CreatedTime > SharedAllianceUtils.GetAllianceInviteTimeout();
 }

@@ -2,6 +2,10 @@ namespace Solvane.ClientCore.Data;
 
 public partial class NapAlliance : GameData
 {
+    public NapAlliance(long allianceUid, long addedTime, string? name, string? tag, long realmUid, int faction, int icon)
+        : this("nap_alliance", "nap_alliance") =>
+        (Alliance, AddedTime, Name, Tag, RealmUid, Faction, Icon) = (allianceUid, addedTime, name, tag, realmUid, faction, icon);
+
     [From("alliance")] public long Alliance { get; set; }
     [From("added_ts")] public long AddedTime { get; set; }
     [From("_alliance_name")] public string? Name { get; set; }

@@ -54,7 +54,7 @@ public partial class Player
         if (!ignoreRallies && NetworkRalliedUnits != null)
         {
             foreach (RalliedUnits rallied in NetworkRalliedUnits)
-                home?.AddUnits(rallied.unitGroups.GetByOwner(UniqueId)?.units);
+                home?.AddUnits(rallied.GetUnitGroup(UniqueId)?.units);
             NetworkRalliedUnits.Clear();
         }
         if (home is not { TeleportingRallyCancel: true }

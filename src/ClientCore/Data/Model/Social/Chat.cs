@@ -31,4 +31,8 @@ public partial class Chat : GameData, IMessage
         content != null && IsContentLengthValid(content) && !StringUtils.ContainsControlCharacters(content);
 
     public static bool IsContentLengthValid(string chat) => chat.Length is > 0 and <= ContentMaxLength;
+
+    /// <summary>Null in a session without chats.</summary>
+    public string? GetContentForLanguage(string language) =>
+        SharedPlayerUtils.GetServiceNoErrors<IChatManager>()?.GetContentForLanguage(this, language);
 }

@@ -12,4 +12,8 @@ public partial class Message : GameData, IMessage
     public bool IsTagParsed { get; set; }
 
     IReadOnlyList<Translation> IMessage.Translations => translations;
+
+    /// <summary>Null in a session without chats.</summary>
+    public string? GetContentForLanguage(string language) =>
+        SharedPlayerUtils.GetServiceNoErrors<IChatManager>()?.GetContentForLanguage(this, language);
 }

@@ -1,7 +1,7 @@
 namespace Solvane.ClientCore.Data;
 
 /// <summary>One entry of the inbox: its data are pairs of key and value, in the order the server sent.</summary>
-public partial class Notification : GameData
+public partial class Notification : GameData, INotification
 {
     private string[] keys = [];
     private string[] values = [];

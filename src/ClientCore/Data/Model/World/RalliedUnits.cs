@@ -7,5 +7,7 @@ public partial class RalliedUnits : GameData, IPowerContributor
     [From("player")] public long Player { get; set; }
     [From("unit_groups")] public readonly List<UnitGroup> unitGroups = [];
 
+    public UnitGroup? GetUnitGroup(long ownerUid) => unitGroups.GetByOwner(ownerUid);
+
     public long GetCurrentPower() => unitGroups.GetCurrentPower();
 }

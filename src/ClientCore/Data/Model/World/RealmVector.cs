@@ -1,7 +1,10 @@
 namespace Solvane.ClientCore.Data;
 
 /// <summary>A tile of a realm, or a grid.</summary>
-public sealed record RealmVector(int x, int y);
+public sealed record RealmVector(int x, int y)
+{
+    public override string ToString() => $"RealmVector [x={x}, y={y}]";
+}
 
 /// <inheritdoc cref="RealmVector"/>
 public readonly record struct RealmVectorStruct(int x, int y)

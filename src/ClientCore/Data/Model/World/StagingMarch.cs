@@ -60,6 +60,8 @@ public sealed class StagingMarch
         Target = target;
         if (target is City { Owner: { } owner })
             TargetPlayer = owner;
+        else if (target?.GetLocationType() == RealmLocationType.TerritoryNode)
+            LogUtils.Log("Target is territory node");
     }
 
     public void SetTargetMarch(March? march) => TargetMarch = march;
@@ -131,6 +133,10 @@ public sealed class StagingMarch
             March.ChainAttack = chainAttacks;
         return March;
     }
+
+    public March? GetMarch() => March;
+
+    public IRealmLocation? GetTarget() => Target;
 
     public T? GetTarget<T>()
         where T : class => Target as T;
