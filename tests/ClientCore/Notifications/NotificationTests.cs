@@ -47,6 +47,25 @@ public class NotificationTests
         Assert.Equal(reason, refusal.Message);
     }
 
+    [Theory]
+    [InlineData(true, "4 1 3")]
+    [InlineData(false, "3 1 4")]
+    public void An_inbox_is_read_without_its_broken_entries(bool sort, string ids)
+    {
+        using TestSession game = Inbox.Open();
+
+        List<Notification> read = Notification.ParseNotifications(JsonData.Parse("""
+            [{ "subtype": "misc", "id": 3, "sent_ts": 20, "read": true, "data": [{ "key": "hero_name", "value": "Mira" }] },
+             { "subtype": "misc", "id": 2, "sent_ts": 20, "read": true, "data": [{ "key": 5, "value": "" }] },
+             { "subtype": "misc", "id": 1, "sent_ts": 20 },
+             { "subtype": "misc", "id": 4, "sent_ts": 10, "read": true }]
+            """), sort)!;
+
+        Assert.Equal(ids, string.Join(' ', read.Select(one => one.Id)));
+        Assert.Equal("Mira", read.Single(one => one.Id == 3)["HERO_NAME"]);
+        Assert.Single(game.Log, one => one.StartsWith("X ", StringComparison.Ordinal));
+    }
+
     [Fact]
     public void Values_are_lenient_and_wrong_numbers_are_logged()
     {

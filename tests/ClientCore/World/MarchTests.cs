@@ -16,6 +16,44 @@ public class MarchTests
         Assert.Equal(seconds, game.Send(intent, x, 10, units: 5).GetStageTimeRemaining());
     }
 
+    /// <summary>Troopers take 134 seconds for these ten tiles; each bonus doubles a speed.</summary>
+    [Theory]
+    [InlineData(MarchIntent.AttackNpc, 2, "march_scout_speed_modifier", 1, 334, 334)]
+    [InlineData(MarchIntent.AttackNpc, 9, "march_speed_modifier", 1, 67, 67)]
+    [InlineData(MarchIntent.AttackNpc, 9, "hunt_outgoing_speed_modifier", SmallWorld.RealmUid, 107, 107)]
+    [InlineData(MarchIntent.AttackScout, 2, "march_scout_speed_modifier", 1, 9, 9)]
+    [InlineData(MarchIntent.Hunt, 5, "hunt_outgoing_speed_modifier", 1, 67, 134)]
+    [InlineData(MarchIntent.Hunt, 5, "hunt_incoming_speed_modifier", 1, 134, 67)]
+    public void The_hero_bonuses_and_the_last_realm_change_the_pace(
+        MarchIntent intent, int heroSpeed, string bonus, long primaryRealm, long outward, long back)
+    {
+        using TestSession game = SmallWorld.Open(config: $$"""{ "game": { "primary_uid": {{primaryRealm}} } }""");
+        game.Player.BuffManager.AddBuff(Buff.CreateBuff(bonus, BuffSourceType.Item, 0, 1, 0, permanent: true), 1);
+        March march = March.Create(game.Home(), game.Player, 20, 10, intent);
+        march.AdjustUnit("trooper", 5);
+        march.Hero = (Hero)game.Read<HeroMold>(
+            $$"""{ "subtype": "general", "levels": [{ "attributes": [{ "subtype": "speed", "value": {{heroSpeed}} }] }] }""");
+
+        game.Player.AddMarch(march);
+        Assert.Equal(outward, march.GetStageTimeRemaining());
+
+        march.Return();
+        Assert.Equal(back, march.GetStageTimeRemaining());
+    }
+
+    /// <summary>A twentieth is tax, and half a unit of it counts as a whole one.</summary>
+    [Fact]
+    public void A_delivery_is_paid_with_its_tax_when_it_leaves()
+    {
+        using TestSession game = SmallWorld.Open(player: SmallCity.Purse(100));
+        March march = March.Create(game.Home(), game.Player, 20, 10, MarchIntent.Delivery);
+        march.AdjustCurrency("currency4", 10);
+
+        game.Player.AddMarch(march);
+
+        Assert.Equal((89, 10), (game.Food(), march.currencies[0].Quantity));
+    }
+
     [Fact]
     public void Troops_go_out_come_back_and_are_at_home_again_with_what_they_took()
     {
@@ -74,15 +112,17 @@ public class MarchTests
         Assert.Equal(1, game.Send(MarchIntent.Gather, 10, 10, units: 5).GetProgress());
     }
 
-    [Fact]
-    public void A_number_that_is_taken_is_skipped_however_many_are()
+    [Theory]
+    [InlineData("""{ "id": 41 }""", 42, 0)]
+    [InlineData("""{ "id": 42 }""", 43, 1)]
+    [InlineData("""{ "id": 42 }, { "id": 43 }""", 44, 2)]
+    public void A_number_that_is_taken_is_skipped_however_many_are(string marches, long id, int skipped)
     {
-        using TestSession game = SmallWorld.Open(player: """
-            "last_march_id": 41, "marches": [{ "id": 42, "stage": 1 }, { "id": 43, "stage": 1 }]
-            """);
+        using TestSession game = SmallWorld.Open(player: $""" "last_march_id": 41, "marches": [{marches}] """);
 
-        Assert.Equal((44, 44), (game.Send(MarchIntent.AttackNpc, 20, 10, units: 1).Id, game.Player.LastMarchId));
-        Assert.Equal(2, game.Log.Count(one => one == "E Correcting Duplicate March ID"));
+        Assert.Equal((id, id), (game.Send(MarchIntent.AttackNpc, 20, 10, units: 1).Id, game.Player.LastMarchId));
+        Assert.Equal(skipped, game.Log.Count(one => one == "E Correcting Duplicate March ID"));
+        Assert.Equal(skipped > 0, game.Server.Sent.Any(one => one.EndsWith("=marches", StringComparison.Ordinal)));
     }
 
     [Theory]

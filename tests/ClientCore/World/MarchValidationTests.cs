@@ -76,6 +76,51 @@ public class MarchValidationTests
     }
 
     [Theory]
+    [InlineData(MarchIntent.AttackScout, "", Success)]
+    [InlineData(MarchIntent.Collect, "troops", InvalidMarchComposition)]
+    [InlineData(MarchIntent.Assist, "troops", Success)]
+    [InlineData(MarchIntent.JoinRally, "troops hero", InvalidMarchComposition)]
+    [InlineData(MarchIntent.Reinforce, "", InvalidMarchComposition)]
+    [InlineData(MarchIntent.Hunt, "hero", Success)]
+    [InlineData(MarchIntent.Hunt, "troops hero", InvalidMarchComposition)]
+    [InlineData(MarchIntent.Delivery, "goods", Success)]
+    [InlineData(MarchIntent.Delivery, "troops goods", InsufficientCurrencies)]
+    [InlineData(MarchIntent.Rally, "groups", Success)]
+    [InlineData(MarchIntent.Gather, "hero", Success)]
+    [InlineData(MarchIntent.Gather, "troops goods", InvalidMarchComposition)]
+    public void Each_intent_takes_along_only_what_it_needs(MarchIntent intent, string along, MarchValidationResult expected)
+    {
+        using TestSession game = SmallWorld.Open();
+        March march = March.Create(game.Home(), game.Player, X, Y, intent);
+        march.AdjustUnit("trooper", along.Contains("troops") ? 1 : 0);
+        march.AdjustCurrency("currency4", along.Contains("goods") ? 1 : 0);
+        march.Hero = along.Contains("hero") ? new Hero("hero", "general") : null;
+        march.AddUnitGroups(along.Contains("groups") ? [new UnitGroup()] : []);
+
+        bool isValid = SharedMarchValidationUtils.ValidateComposition(march, out MarchValidationResult result);
+
+        Assert.Equal((expected == Success, expected), (isValid, result));
+    }
+
+    /// <summary>The home has 100 troopers and 50 veterans, the rally room for 120.</summary>
+    [Theory]
+    [InlineData(100, 20, true)]
+    [InlineData(100, 21, false)]
+    [InlineData(1, 51, false)]
+    public void Troops_must_be_at_home_and_fit_all_together(long troopers, long veterans, bool expected)
+    {
+        using TestSession game = SmallWorld.Open("""{ "subtype": "war_room", "level": 1, "rally_capacity": 120 }""");
+        var rally = new Rally(null, 0, SmallWorld.RealmUid, game.Structure("war_room"), null);
+        var staging = new StagingMarch(SmallWorld.RealmUid, new RealmVector(X, Y), MarchIntent.JoinRally, rally);
+        staging.SetOrigin(game.Home());
+        March march = staging.CreateMarch()!;
+        march.AdjustUnit("trooper", troopers);
+        march.AdjustUnit("veteran", veterans);
+
+        Assert.Equal(expected, SharedMarchValidationUtils.HasUnits(game.Player, game.Home(), staging, march.units));
+    }
+
+    [Theory]
     [InlineData(MarchIntent.AttackScout, SmallWorld.Enemy, "", Success)]
     [InlineData(MarchIntent.AttackScout, SmallWorld.Enemy, """, "shield_until_ts": 9999999999 """, TargetShielded)]
     [InlineData(MarchIntent.AttackScout, SmallWorld.Enemy, """, "antiscout_until_ts": 9999999999 """, TargetAntiScout)]
@@ -122,6 +167,40 @@ public class MarchValidationTests
         game.Place($$"""{ "subtype": "place", {{location}} }""", X, Y);
 
         Assert.Equal(expected, Check(game, intent, chain, energy));
+    }
+
+    /// <summary>The player is in alliance 5; the node has room for 10.</summary>
+    [Theory]
+    [InlineData(MarchIntent.AttackTerritoryNode, 5, 0, TargetIsAlly)]
+    [InlineData(MarchIntent.AttackTerritoryNode, 6, 0, Success)]
+    [InlineData(MarchIntent.Reinforce, 6, 0, TargetNotAlly)]
+    [InlineData(MarchIntent.Reinforce, 5, 10, Success)]
+    [InlineData(MarchIntent.Reinforce, 5, 11, TerritoryNodeCapacity)]
+    public void Each_intent_has_its_own_demands_on_a_node(MarchIntent intent, long owner, long stationed, MarchValidationResult expected)
+    {
+        using TestSession game = SmallWorld.Open();
+        game.Player.allianceUID.SetUniqueId(5);
+        game.Grid().SetTerritoryNodes(((Alliance)game.Read<AllianceMold>($$"""
+            { "uid": {{owner}}, "nodes": [{ "subtype": "headquarters", "x": {{X}}, "y": {{Y}}, "levels": [{ "unit_capacity": 10 }],
+              "unit_groups": [{ "units": [{ "subtype": "trooper", "quantity": {{stationed}} }] }] }] }
+            """)).nodes);
+
+        Assert.Equal(expected, Check(game, intent));
+    }
+
+    /// <summary>Two places ask for 5 food each, and the purse holds 9.</summary>
+    [Theory]
+    [InlineData(MarchStage.Marching, CostsNotMet)]
+    [InlineData(MarchStage.Returning, Success)]
+    public void What_other_marches_have_yet_to_pay_is_not_there_to_spend(MarchStage other, MarchValidationResult expected)
+    {
+        const string Place = """{ "subtype": "place", "costs": [{ "subtype": "currency", "target_subtype": "currency4", "quantity": 5 }] }""";
+        using TestSession game = SmallWorld.Open(player: SmallCity.Purse(9));
+        game.Place(Place, X, Y);
+        game.Place(Place, 30, 30);
+        game.Send(MarchIntent.Assault, 30, 30, units: 1).SetStage(other);
+
+        Assert.Equal(expected, Check(game, MarchIntent.Assault));
     }
 
     /// <summary>A silo stands beside the blocked tile.</summary>

@@ -83,6 +83,18 @@ public class RallyTests
         Assert.Equal(seconds, SharedRallyUtils.GetBriefingDurationSeconds(duration));
     }
 
+    /// <summary>The player (7) and two others share 10; the leader is listed among them.</summary>
+    [Theory]
+    [InlineData(7, 4)]
+    [InlineData(20, 3)]
+    public void A_reward_is_shared_evenly_and_the_rest_is_the_leaders(long leader, long expected)
+    {
+        using TestSession game = SmallWorld.Open();
+        Reward reward = Reward.Create([Currency.Create("currency4", 10)!]);
+
+        Assert.Equal(expected, SharedRallyUtils.GetMyRewardSplit(game.Player, reward, [7, 20, 21], leader).currencies.Single().Quantity);
+    }
+
     /// <summary>A rally costs 50 food; the alliance may have two at a time.</summary>
     [Theory]
     [InlineData(50, 1, BriefingDuration.BriefingShort, true)]
