@@ -25,6 +25,9 @@ public sealed class HeroTests : IDisposable
             "helmet": { "slot": { "subtype": "head" }, "set": { "subtype": "wolf" }, "levels": [{ "attributes": [{ "subtype": "attack",
               "value": 2 }] }] },
             "ring": { "slot": { "subtype": "hand" }, "set": { "subtype": "wolf" }, "levels": [{}] } } },
+          "stat": { "value": 1.0, "modifier": 0.5, "_subtypes": {
+            "hero_attack_modifier": {}, "hero_monster_attack_modifier": {}, "hero_speed_modifier": {},
+            "city_combat_modifier": { "modifier": 0.2 }, "march_combat_modifier": { "modifier": 0.1 } } },
           "counter": { "_subtypes": { "hero_levelups": {}, "hero_xp_earned": {} } },
           "city": { "_subtypes": { "home": {} } }, "structure": { "_subtypes": { "tent": {} } }
         }
@@ -79,6 +82,8 @@ public sealed class HeroTests : IDisposable
         ItemSetRecord record = hero.GetItemSetRecords().Single();
         Assert.Equal((2, 7), (record.GetQuantity(), record.GetAttributeValue("attack")));
         Assert.Equal((7, "ring"), (hero.GetAttack(), hero.GetEquippedItem(ring.Slot!)!.subtype));
+        hero.OwnerUniqueId = game.Player.UniqueId;
+        Assert.Equal((5 + 2 + 7) * 1.5, hero.CalculateAttribute(null, "attack"));
 
         hero.UnequipItem(ring);
         Assert.Equal((1, 0, 0), (record.GetQuantity(), record.GetAttributeValue("attack"), hero.GetEquipCount(ring.Slot!)));
@@ -104,6 +109,12 @@ public sealed class HeroTests : IDisposable
         Assert.Equal(result, SharedHeroUtils.ValidateUpgrade(skill));
     }
 
+    [Theory]
+    [InlineData("might", 2)]
+    [InlineData("unknown", 0)]
+    public void A_skill_takes_a_point_for_each_level_after_the_first(string skill, int points) =>
+        Assert.Equal(points, SharedHeroUtils.NumberOfLevelsInSkill(skill));
+
     [Fact]
     public void More_points_spent_than_earned_leave_none()
     {
@@ -127,6 +138,39 @@ public sealed class HeroTests : IDisposable
         Assert.False(city.Structure("medicalbay").HasHero());
         Assert.Equal(0, city.Home().structures.SelectMany(one => one.heroes).Single().ReturnTime);
         Assert.False(SharedHeroUtils.Revive());
+    }
+
+    [Theory]
+    [InlineData("commandpost")]
+    [InlineData("shelter")]
+    public void A_rescued_hero_is_always_somewhere(string structure)
+    {
+        using TestSession city = SmallCity.Open(
+            $$"""{ "subtype": "{{structure}}", "level": 1, "uid": 11 }""",
+            player: """ "_heroes": [{ "heroes": [{ "subtype": "general", "uid": 5 }] }] """);
+        city.EnterCity();
+        Hero hero = city.Player.GetHeroCapturedByEnemy()!;
+
+        SharedHeroUtils.Rescue(hero);
+
+        Assert.Null(city.Player.GetHeroCapturedByEnemy());
+        Assert.Same(hero, city.Structure(structure == "commandpost" ? structure : "headquarters").GetHero());
+    }
+
+    /// <summary>The hero has 10 of each; its owner adds a half, a city a fifth and a march a tenth.</summary>
+    [Theory]
+    [InlineData(7, "attack", 15, 17, 16)]
+    [InlineData(7, "monster_attack", 15, 15, 16)]
+    [InlineData(7, "speed", 15, 15, 15)]
+    [InlineData(8, "attack", 10, 10, 10)]
+    public void Bonuses_help_the_own_hero_where_they_apply(int owner, string attribute, double alone, double inCity, double onMarch)
+    {
+        game.Player = (Player)game.Read<PlayerMold>("""{ "uid": 7, "cities": [{ "subtype": "home", "uid": 1 }], "marches": [{}] }""");
+        Hero hero = Read($$"""{ "levels": [{ "attributes": [{ "subtype": "{{attribute}}", "value": 10 }] }] }""");
+        hero.OwnerUniqueId = owner;
+
+        GameData?[] places = [null, game.Player.cities[0], game.Player.marches[0]];
+        Assert.Equal([alone, inCity, onMarch], places.Select(place => hero.CalculateAttribute(place, attribute)));
     }
 
     [Fact]

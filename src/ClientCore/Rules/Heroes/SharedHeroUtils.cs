@@ -68,16 +68,9 @@ public static partial class SharedHeroUtils
             LogUtils.LogWarning("Unable to find hospital that contains a hero to revive.");
             return false;
         }
-        Structure? place = home.GetPrimaryHeroStructure();
-        if (place == null)
-        {
-            LogUtils.LogWarning("Unable to find a hero structure.");
-            // A hero who is nowhere would be lost.
-            place = home.structures[0];
-        }
         hero.ReturnTime = 0;
         hospital.RemoveHero(hero);
-        place.AddHero(hero);
+        Lodge(hero, home);
         Raise(hero, HeroEventType.Revived);
         Raise(hero, HeroEventType.Stationed);
         return true;
@@ -88,7 +81,7 @@ public static partial class SharedHeroUtils
     {
         if (GetHome("Rescue was unable to find home city") is not { } home)
             return;
-        home.GetPrimaryHeroStructure()?.AddHero(hero);
+        Lodge(hero, home);
         home.Owner?.EndCaptivity();
         Raise(hero, HeroEventType.Rescued);
         Raise(hero, HeroEventType.Stationed);
@@ -128,6 +121,15 @@ public static partial class SharedHeroUtils
         if (home == null)
             LogUtils.LogError(whenMissing);
         return home;
+    }
+
+    private static void Lodge(Hero hero, City home)
+    {
+        Structure? place = home.GetPrimaryHeroStructure();
+        if (place == null)
+            LogUtils.LogWarning("Unable to find a hero structure.");
+        // A hero who is nowhere would be lost.
+        (place ?? home.structures.At(0))?.AddHero(hero);
     }
 
     private static void Raise(Hero hero, HeroEventType type) =>
