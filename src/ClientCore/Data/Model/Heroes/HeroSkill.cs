@@ -16,6 +16,8 @@ public partial class HeroSkill : GameData, ILevelable, IStatContainer
     /// <summary>Told after points were spent on the skill.</summary>
     public EventSlot<HeroSkillEventArgs> LevelUpEvent { get; } = new();
 
+    public List<HeroSkillLevel> Levels => levels;
+
     public int GetLevel() => Level;
 
     public void SetLevel(int value) => Level = value;

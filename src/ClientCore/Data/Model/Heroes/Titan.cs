@@ -6,7 +6,7 @@ public partial class Titan : GameData, INameable
         : this(mold.type, mold.subtype)
     {
         CopyFrom(mold);
-        Level = CalculateLevel();
+        UpdateLevel(onInit: true);
     }
 
     [From("name")] public string Name { get; set; } = "";
@@ -22,6 +22,9 @@ public partial class Titan : GameData, INameable
 
     /// <summary>The highest level whose experience is reached.</summary>
     public int CalculateLevel() => levels.HighestLevel(one => one.XpRequired <= Xp);
+
+    /// <summary>Unlike a hero, a titan gets nothing for a new level, at whatever time it is reached.</summary>
+    public void UpdateLevel(bool onInit) => Level = CalculateLevel();
 
     public ILevel? GetLevelAt(int index) => levels.At(index);
 }

@@ -71,10 +71,13 @@ public partial class Mission : IBoost
     }
 
     /// <summary>Pays a mission that has ended.</summary>
-    public TransactionSet? Collect() => HandleCollect(MissionEventType.Collect);
+    public TransactionSet? Collect() => CollectAndTell(MissionEventType.Collect);
 
     /// <summary>Pays a mission that is finished as soon as it is started.</summary>
-    public TransactionSet? Instant() => HandleCollect(MissionEventType.InstantComplete);
+    public TransactionSet? Instant() => CollectAndTell(MissionEventType.InstantComplete);
+
+    /// <summary>Pays without an event of the mission's own; null without a player.</summary>
+    public TransactionSet? HandleCollect() => Player.GetCurrentPlayer() is { } player ? Pay(player) : null;
 
     private void StartTimer()
     {
@@ -82,9 +85,9 @@ public partial class Mission : IBoost
         missionTimer.TimerCompleted += (_, _) => Raise(MissionEventType.Complete);
     }
 
-    private TransactionSet? HandleCollect(MissionEventType type)
+    private TransactionSet? CollectAndTell(MissionEventType type)
     {
-        TransactionSet? changes = Player.GetCurrentPlayer() is { } player ? Pay(player) : null;
+        TransactionSet? changes = HandleCollect();
         Raise(type);
         return changes;
     }

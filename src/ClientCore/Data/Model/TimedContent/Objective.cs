@@ -11,6 +11,8 @@ public partial class Objective : GameData, INameable, IPowerContributor
     [From("levels", IsFixed = true)] public readonly List<ObjectiveLevel> levels = [];
     [From("priority")] public int Priority { get; set; }
 
+    public List<ObjectiveLevel> Levels => levels;
+
     public string? GetName() => Name;
 
     public ObjectiveLevel? GetLevelAt(int index) => levels.At(index);

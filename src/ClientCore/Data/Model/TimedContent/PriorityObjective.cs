@@ -1,7 +1,7 @@
 namespace Solvane.ClientCore.Data;
 
 /// <summary>A level of an objective, by name: what the lists of recommended objectives are made of.</summary>
-public partial class PriorityObjective(string objectiveSubtype, int level) : INameable
+public partial class PriorityObjective(string objectiveSubtype, int level) : INameable, IJsonDocument
 {
     public readonly string objectiveSubtype = objectiveSubtype;
     public readonly int level = level;
@@ -14,6 +14,10 @@ public partial class PriorityObjective(string objectiveSubtype, int level) : INa
     public ObjectiveLevelMold? GetObjectiveLevelMold() => GetObjectiveMold()?.GetLevelAt(level);
 
     public string? GetName() => GetObjectiveMold()?.name;
+
+    public string GetDocumentType() => "objective";
+
+    public string GetDocumentSubtype() => objectiveSubtype;
 
     public ObjectiveLevel? GetObjectiveLevel()
     {
