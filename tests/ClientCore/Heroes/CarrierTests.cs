@@ -49,6 +49,18 @@ public sealed class CarrierTests : IDisposable
     }
 
     [Theory]
+    [InlineData(1, false)]
+    [InlineData(2, true)]
+    public void The_carriers_of_a_march_have_four_active_stats_between_them(int ofSecond, bool isAbove)
+    {
+        game.Player = (Player)game.Read<PlayerMold>($$"""{ "marches": [{ "carriers": [{{Carrier(3)}}, {{Carrier(ofSecond)}}] }] }""");
+
+        Assert.Equal(isAbove, SharedCarrierUtils.IsAboveCarrierActiveStatLimit(game.Player.marches[0]));
+
+        static string Carrier(int stats) => $$"""{ "active_stats": [{{string.Join(",", Enumerable.Repeat("{}", stats))}}] }""";
+    }
+
+    [Theory]
     [InlineData(1, 0, 5, CarrierValidationResult.Success)]
     [InlineData(0, 0, 5, CarrierValidationResult.RequirementsNotMet)]
     [InlineData(0, 0, 4, CarrierValidationResult.CannotAffordUpgradeCosts)]

@@ -51,7 +51,22 @@ public sealed class VipTests : IDisposable
     }
 
     [Fact]
-    public void Time_is_added_to_what_is_left_and_ends_also_for_who_came_with_it()
+    public void Time_that_runs_when_the_player_is_loaded_ends()
+    {
+        Start($$"""{ "vip_points": 100, "vip_expire_ts": {{game.Now + 100}}, "vip_complete_base": 300 }""");
+
+        game.Wait(99);
+        Assert.Equal((1, 360), (game.Player.GetVipLevel(), FreeSeconds()));
+
+        game.Wait(1);
+        Assert.Equal((0, 300), (game.Player.GetVipLevel(), FreeSeconds()));
+        Assert.Equal([VipEventType.VipTimeChanged], Heard());
+
+        int FreeSeconds() => Enumerable.Range(0, Hour).Last(seconds => game.Player.CheckInstantFinish(seconds));
+    }
+
+    [Fact]
+    public void Time_is_added_to_what_is_left()
     {
         Start($$"""{ "vip_points": 100, "vip_expire_ts": {{game.Now + 100}} }""");
         game.Player.AddVipTime(100);

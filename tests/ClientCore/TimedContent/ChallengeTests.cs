@@ -14,7 +14,8 @@ public sealed class ChallengeTests : IDisposable
 
     private const string Molds = $$"""
         {
-          "challenge": { "_subtypes": { "hunt": { {{Tiers}} }, "double_hunt": { "double_rewards": true, {{Tiers}} } } },
+          "challenge": { "_subtypes": { "hunt": { {{Tiers}} }, "double_hunt": { "double_rewards": true, {{Tiers}} },
+            "lone_hunt": { "no_toplist": true, {{Tiers}} } } },
           "challenge_bracket": {}, "challenge_tier": { "_subtypes": { "challenge_tier_bronze": {}, "challenge_tier_silver": {} } },
           "challenge_position_bonus": {}, "challenge_contrib": {}, "challenge_position": {}, "alliance": {}, "reward": {}, "trial": {},
           "currency": { "_subtypes": { "food": {} } },
@@ -31,6 +32,8 @@ public sealed class ChallengeTests : IDisposable
     [InlineData("hunt", 250, 0, 0, "collect_tiers", 11)]
     [InlineData("hunt", 250, 3, 0, "collect_tiers collect_position", 111)]
     [InlineData("double_hunt", 250, 3, 0, "collect_tiers collect_position", 222)]
+    [InlineData("lone_hunt", 250, 3, -1, "collect_tiers", 11)]
+    [InlineData("lone_hunt", 50, 3, 0, "", 0)]
     [InlineData("hunt", 50, 4, 0, "", 0)]
     [InlineData("hunt", 250, 3, -1, "", 0)]
     public void What_was_reached_is_paid_once_when_the_ranking_is_final(
@@ -49,6 +52,16 @@ public sealed class ChallengeTests : IDisposable
         Assert.Equal(commands, string.Join(" ", sent));
         Assert.False(SharedChallengeUtils.ClaimChallenge(challenge));
         Assert.Equal(food, game.Player.CurrencySet.Quantity("food"));
+    }
+
+    [Fact]
+    public void Doubled_rewards_are_the_same_the_next_time()
+    {
+        for (int time = 0; time < 2; time++)
+        {
+            Assert.True(SharedChallengeUtils.ClaimChallenge(Start("double_hunt", 250, 3, 0)));
+            Assert.Equal(222, game.Player.CurrencySet.Quantity("food"));
+        }
     }
 
     [Fact]
@@ -76,6 +89,22 @@ public sealed class ChallengeTests : IDisposable
             """));
         game.Player.AllianceJoinTime = challenge.EndTime + joinedAfterEnd;
         Assert.Equal(new ChallengeClaimResult(false, canClaim), SharedChallengeUtils.CanClaim(challenge));
+    }
+
+    [Theory]
+    [InlineData(false, 1)]
+    [InlineData(true, 11)]
+    public void Combined_tiers_are_reached_with_the_points_of_the_alliance(bool isCombined, long food)
+    {
+        Challenge challenge = Start("hunt", 100, 0, 0);
+        (challenge.RequireAlliance, challenge.brackets[0].Combined) = (true, isCombined);
+        game.Player.JoinAlliance((Alliance)game.Read<AllianceMold>("""
+            { "uid": 3, "challenge_positions": [{ "challenge": 5, "points": 200 }] }
+            """));
+        game.Player.AllianceJoinTime = challenge.EndTime - 1;
+
+        Assert.True(SharedChallengeUtils.ClaimChallenge(challenge));
+        Assert.Equal(food, game.Player.CurrencySet.Quantity("food"));
     }
 
     /// <summary>The same prey counts in the first minute, and twice in the second.</summary>

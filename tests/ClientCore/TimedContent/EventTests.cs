@@ -21,11 +21,13 @@ public class EventTests
     [InlineData("a -50 0, b -1", null)]
     [InlineData("sale 10, b 20", "b")]
     [InlineData("unknown 10, b 20", "b")]
-    public void The_game_event_that_starts_next_is_announced(string events, string? next)
+    [InlineData("unknown 10, b 20", "unknown", false)]
+    public void The_game_event_that_starts_next_is_announced(string events, string? next, bool hasService = true)
     {
         using var game = new TestSession(Molds);
         Func<object?[], object?> isUndefined = tag => (string)tag[0]! == "unknown";
-        game.Services.AddService(FakeService.Of<IChallengeService>((nameof(IChallengeService.IsGameEventUndefined), isUndefined)));
+        if (hasService)
+            game.Services.AddService(FakeService.Of<IChallengeService>((nameof(IChallengeService.IsGameEventUndefined), isUndefined)));
         string overwrites = string.Join(",", events.Split(", ").Select(one => Overwrite(one.Split(' '))));
         game.Player = (Player)game.Read<PlayerMold>($$"""{ "_overwrites": [{{overwrites}}] }""");
         Assert.Equal(next, SharedEventUtils.GetNearestUpcomingEvent()?.Tag);

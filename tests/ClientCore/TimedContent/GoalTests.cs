@@ -86,6 +86,20 @@ public sealed class GoalTests : IDisposable
     }
 
     [Theory]
+    [InlineData(false, false, 5)]
+    [InlineData(true, false, 0)]
+    [InlineData(false, true, 0)]
+    public void A_new_day_keeps_only_progress_that_is_unclaimed_and_may_count_on(bool claimed, bool resets, long progress)
+    {
+        Trial trial = game.Player.dailyTrials.Get("trials")!;
+        (trial.Progress, trial.Claimed, trial.ResetProgress) = (5, claimed, resets);
+
+        trial.Reset();
+
+        Assert.Equal((progress, false), (trial.Progress, trial.Claimed));
+    }
+
+    [Theory]
     [InlineData("category1", 1, "food 22")]
     [InlineData("category2", 1, "food 13")]
     [InlineData("category3", 1, null)]

@@ -127,6 +127,15 @@ public sealed class PointTests : IDisposable
         Assert.Equal(["W Tried to grant premium to a battlepass that isnt active (Subtype: autumn)"], game.Log);
     }
 
+    [Fact]
+    public void Without_battle_passes_points_and_premium_go_nowhere()
+    {
+        game.Player.AddBattlePassPoints(5);
+
+        Assert.Null(game.Player.GrantBattlePassPremium("spring"));
+        Assert.Empty(game.Player.battlePassContrib);
+    }
+
     /// <summary>Takes part in a challenge that has begun a minute ago.</summary>
     private Player Enter(ChallengePoint asked)
     {

@@ -31,6 +31,13 @@ public sealed class TimeUtilsTests : IDisposable
     }
 
     [Theory]
+    [InlineData(60, "<size=35>60</size>s")]
+    [InlineData(120, "<size=35>2</size>m <size=35>0</size>s")]
+    [InlineData(86_401, "<size=35> 1</size>d <size=35>0</size>h")]
+    public void Large_numbers_keep_their_zeros(long seconds, string text) =>
+        Assert.Equal(text, TimeUtils.GetTimeDurationTextLargeNumbers(seconds));
+
+    [Theory]
     [InlineData(30, "0m")]
     [InlineData(7_260, "2h 1m")]
     [InlineData(90_000, "1d 1h")]
@@ -55,6 +62,20 @@ public sealed class TimeUtilsTests : IDisposable
             state,
             TimezoneRewardUtils.GetRewardState(0, offset, (int)(8 * Hour), (int)(10 * Hour), lastClaim, out long start, out long end));
         Assert.Equal((opensIn * Hour, 2 * Hour), (start - game.Now, end - start));
+    }
+
+    /// <summary>Nine hours ahead of UTC, the morning's window is open from 23 to 1 o'clock.</summary>
+    [Theory]
+    [InlineData(true, TimezoneRewardState.Claimed)]
+    [InlineData(false, TimezoneRewardState.Active)]
+    public void A_window_across_the_servers_midnight_pays_once(bool claimedBeforeMidnight, TimezoneRewardState state)
+    {
+        game.Wait(12 * Hour);
+        long lastClaim = game.Now - (claimedBeforeMidnight ? 1 : Day);
+
+        Assert.Equal(
+            state,
+            TimezoneRewardUtils.GetRewardState(0, (int)(9 * Hour), (int)(8 * Hour), (int)(10 * Hour), lastClaim, out _, out _));
     }
 
     [Fact]
