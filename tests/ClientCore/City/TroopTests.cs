@@ -257,10 +257,12 @@ public class TroopTests
         player.AddStationedUnits(StationedUnits.Create(1, 1, 20, "Mira", 1, [Unit.Create("trooper", player.UniqueId, 4)!]));
         Structure rally = game.Structure("war_room");
         rally.AddUnitGroups(player.UniqueId, 1, [Unit.Create("trooper", player.UniqueId, 3)!]);
+        long power = CorePlayerController.CalculatePowerFromPlayer(player);
         if (isListed)
             player.AddRalliedUnits(player.UniqueId, game.Home().X, game.Home().Y, rally.GetUnitGroup(player.UniqueId)!);
 
         Assert.Equal(17, SharedUnitUtils.GetDeployedTroops("trooper"));
+        Assert.Equal(power, CorePlayerController.CalculatePowerFromPlayer(player));
     }
 
     [Fact]

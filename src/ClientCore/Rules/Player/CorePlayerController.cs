@@ -106,7 +106,8 @@ public partial class CorePlayerController : IAbstractPlayerController, IDisposab
         + player.GetCapturedHeroes().GetCurrentPower()
         + player.stationedUnits.GetCurrentPower()
         + player.reinforcedUnits.GetCurrentPower()
-        + player.NetworkRalliedUnits.GetCurrentPower();
+        // The troops of the player's own rally are counted with its room or its march.
+        + (player.NetworkRalliedUnits?.FindAll(one => one.Player != player.UniqueId)).GetCurrentPower();
 
     /// <summary>The city scene's plots.</summary>
     protected virtual ISlotController? InitSlotController() => null;
