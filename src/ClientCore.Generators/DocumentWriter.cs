@@ -67,9 +67,7 @@ internal static class DocumentWriter
             string more = field.Type.SpecialType == SpecialType.System_String
                 ? $", nullable: {(key.Has(KeyOptions.Lenient | KeyOptions.OrNull) ? "true" : "false")}"
                 : key.Sets != null ? $", always: {key.Sets} && !before.{key.Sets}" : "";
-            code.Line(key.Write != null
-                ? $"if (!ReferenceEquals(this.{field.Name}, before.{field.Name})) writer.Add(\"{key.Name}\", {key.Write}());"
-                : $"{live}writer.Add(\"{key.Name}\", this.{field.Name}, before.{field.Name}{more});");
+            code.Line($"{live}writer.Add(\"{key.Name}\", this.{field.Name}, before.{field.Name}{more});");
         }
         code.Close();
     }

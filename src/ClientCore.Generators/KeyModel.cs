@@ -19,7 +19,6 @@ internal sealed class KeyModel
         Each = attribute.Named("Each") as string;
         Then = attribute.Named("Then") as string;
         Read = attribute.Named("Read") as string;
-        Write = attribute.Named("Write") as string;
     }
 
     public string Name { get; }
@@ -33,8 +32,6 @@ internal sealed class KeyModel
     public string? Then { get; }
 
     public string? Read { get; }
-
-    public string? Write { get; }
 
     public bool Has(KeyOptions option) => (Options & option) != 0;
 }

@@ -1,15 +1,18 @@
 using System.Collections;
+using System.Runtime.CompilerServices;
 
 namespace Solvane.ClientCore.Data;
 
 /// <summary>
 /// The records of all levels of something, by level. Each one is made when it is first looked at, and everything of a kind
-/// may share one table. <c>At</c> answers null outside the table.
+/// shares one table. <c>At</c> answers null outside the table.
 /// </summary>
 public sealed class LevelTable<T> : IReadOnlyList<T?>
     where T : GameData
 {
     public static readonly LevelTable<T> Empty = new([]);
+
+    private static readonly ConditionalWeakTable<Array, LevelTable<T>> Made = [];
 
     private readonly Func<T?>[] levels;
 
@@ -24,9 +27,8 @@ public sealed class LevelTable<T> : IReadOnlyList<T?>
 
     public static LevelTable<T> From<TMold>(TMold?[]? documents)
         where TMold : JsonGameMold, new() =>
-        documents is { Length: > 0 }
-            ? new([.. documents.OfType<TMold>().Select(one => (Func<T?>)new LazyInstance<T, TMold>(one).GetInstance)])
-            : Empty;
+        documents is not { Length: > 0 } ? Empty : Made.GetValue(
+            documents, static all => new([.. all.OfType<TMold>().Select(one => (Func<T?>)new LazyInstance<T, TMold>(one).GetInstance)]));
 
     public IEnumerator<T?> GetEnumerator() => levels.Select(one => one()).GetEnumerator();
 

@@ -14,6 +14,8 @@ namespace Solvane.ClientFramework.Utils;
 /// </code></example>
 public sealed class JsonData
 {
+    private static readonly EqualityComparer<JsonData?> ByContent = EqualityComparer<JsonData?>.Create(HaveSameContent);
+
     private object? content;
     private long number;
 
@@ -138,19 +140,14 @@ public sealed class JsonData
     {
         if (left == null || right == null)
             return left == right;
-        if (left.Kind != right.Kind || left.number != right.number || left.Count != right.Count)
+        if (left.Kind != right.Kind || left.number != right.number)
             return false;
-        for (int i = 0; i < left.Items.Count; i++)
+        return left.content switch
         {
-            if (!HaveSameContent(left.Items[i], right.Items[i]))
-                return false;
-        }
-        for (int i = 0; i < left.Members.Count; i++)
-        {
-            if (left.Members[i].Name != right.Members[i].Name || !HaveSameContent(left.Members[i].Value, right.Members[i].Value))
-                return false;
-        }
-        return !left.IsText || (string)left == (string)right;
+            JsonMembers members => members.HasSameContent((JsonMembers)right.content!),
+            List<JsonData?> items => items.SequenceEqual((List<JsonData?>)right.content!, ByContent),
+            _ => Equals(left.content, right.content),
+        };
     }
 
     internal static JsonData? Read(ref JsonTokenReader reader)

@@ -20,6 +20,18 @@ internal sealed class JsonMembers
 
     public bool Contains(string name) => IndexOf(name) >= 0;
 
+    public bool HasSameContent(JsonMembers other)
+    {
+        if (Count != other.Count)
+            return false;
+        for (int i = 0; i < Count; i++)
+        {
+            if (members[i].Name != other.members[i].Name || !JsonData.HaveSameContent(members[i].Value, other.members[i].Value))
+                return false;
+        }
+        return true;
+    }
+
     /// <summary>A name that is already there keeps its place and takes the new value.</summary>
     public void Set(string name, JsonData? value)
     {

@@ -7,7 +7,8 @@ public class RequirementTests
           "city": { "_subtypes": { "home": {} } }, "structure": { "_subtypes": { "lab": {}, "wall": {} } },
           "item": { "_subtypes": { "sword": {}, "helmet": {} } }, "counter": { "_subtypes": { "kills": {} } },
           "research": { "_subtypes": { "optics": {} } }, "objective": {}, "device": {},
-          "march": {}, "hero": {}, "hero_skill": { "_subtypes": { "might": {} } }, "battle_chapter": { "_subtypes": { "red_canyon": {} } }, "battle_chapter_mission": {}
+          "march": {}, "hero": {}, "hero_skill": { "_subtypes": { "might": {} } },
+          "battle_chapter": { "_subtypes": { "red_canyon": {} } }, "battle_chapter_mission": {}
         }
         """;
 

@@ -127,7 +127,8 @@ public class PlayerTests
         counter.Add(-2);
 
         Assert.Equal(
-            [(6, 7), (7, 0), (0, -2)], game.Raised.Select(one => (CounterEventArgs)one.Arguments[0]!).Select(one => (one.previousQuantity, one.quantity)));
+            [(6, 7), (7, 0), (0, -2)],
+            game.Raised.Select(one => (CounterEventArgs)one.Arguments[0]!).Select(one => (one.previousQuantity, one.quantity)));
     }
 
     [Fact]

@@ -194,7 +194,8 @@ public class MarchValidationTests
     [InlineData(MarchStage.Returning, Success)]
     public void What_other_marches_have_yet_to_pay_is_not_there_to_spend(MarchStage other, MarchValidationResult expected)
     {
-        const string Place = """{ "subtype": "place", "costs": [{ "subtype": "currency", "target_subtype": "currency4", "quantity": 5 }] }""";
+        const string Place =
+            """{ "subtype": "place", "costs": [{ "subtype": "currency", "target_subtype": "currency4", "quantity": 5 }] }""";
         using TestSession game = SmallWorld.Open(player: SmallCity.Purse(9));
         game.Place(Place, X, Y);
         game.Place(Place, 30, 30);

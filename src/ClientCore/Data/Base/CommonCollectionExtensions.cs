@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Solvane.ClientCore.Data;
 
 /// <summary>Finds the first entry of a list by subtype or id; missing lists and empty entries are no hits.</summary>
@@ -5,6 +7,18 @@ public static class CommonCollectionExtensions
 {
     public static T? Get<T>(this IReadOnlyList<T?>? list, string? subtype)
         where T : GameData => subtype == null ? null : Find(list, subtype, static (one, wanted) => one.subtype == wanted);
+
+    /// <summary>The same without a call for each entry: every sum of a stat asks each of its sources.</summary>
+    public static T? Get<T>(this List<T>? list, string? subtype)
+        where T : GameData
+    {
+        foreach (T? one in CollectionsMarshal.AsSpan(list))
+        {
+            if (one != null && subtype != null && one.subtype == subtype)
+                return one;
+        }
+        return null;
+    }
 
     public static T? GetMold<T>(this IReadOnlyList<T?>? list, string? subtype)
         where T : JsonGameMold => subtype == null ? null : Find(list, subtype, static (one, wanted) => one.subtype == wanted);

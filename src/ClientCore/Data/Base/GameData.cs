@@ -109,7 +109,16 @@ public abstract class GameData(string type, string subtype) : IJsonDocument
     public override string ToString() => subtype;
 
     protected static T[]? ToDocuments<T>(IReadOnlyList<GameData?>? records)
-        where T : JsonGameMold => records?.Select(one => (T)one!.ToDocument()).ToArray();
+        where T : JsonGameMold
+    {
+        if (records == null)
+            return null;
+        // A server does this thousands of times for one command, mostly with empty lists.
+        T[] documents = records.Count == 0 ? [] : new T[records.Count];
+        for (int i = 0; i < documents.Length; i++)
+            documents[i] = (T)records[i]!.ToDocument();
+        return documents;
+    }
 
     /// <summary>A document of the record's kind, with what its template tells.</summary>
     protected T NewDocument<T>()

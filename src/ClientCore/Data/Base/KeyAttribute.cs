@@ -24,7 +24,4 @@ public sealed class KeyAttribute(string? name, KeyOptions options = KeyOptions.S
 
     /// <summary>A method that reads the JSON value itself.</summary>
     public string? Read { get; set; }
-
-    /// <summary>A method that gives the JSON value to write; needed with <see cref="Read"/>.</summary>
-    public string? Write { get; set; }
 }

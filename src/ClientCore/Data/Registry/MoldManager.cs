@@ -145,16 +145,14 @@ public sealed partial class MoldManager : IMoldManager
         }
         subtype ??= type;
         JsonGameMold? template = GetMold(type, subtype) ?? (subtype == type ? null : FindMold(type, type));
-        if (template == null)
-            return CreateMold(type, subtype);
-        JsonGameMold copy = template.Clone();
-        copy.subtype = subtype;
-        return copy;
+        return template == null ? CreateMold(type, subtype) : CopyAs(subtype, template);
     }
 
     /// <inheritdoc cref="CloneMold(string, string)"/>
     public T? CloneMold<T>(string? subtype)
-        where T : JsonGameMold => CloneMold(GetType(typeof(T)), subtype) as T;
+        where T : JsonGameMold => (subtype != null && FindMold<T>(subtype) is { } template
+            ? CopyAs(subtype, template)
+            : CloneMold(GetType(typeof(T)), subtype)) as T;
 
     /// <inheritdoc cref="CloneMold(string, string)"/>
     public T? CloneMold<T>(string? type, string? subtype)
@@ -221,6 +219,13 @@ public sealed partial class MoldManager : IMoldManager
     private List<T>? GetMolds<T>(int id)
         where T : JsonGameMold =>
         TemplatesOf(id) is { } all ? [.. all.Values.Where(one => one.subtype != one.type).OfType<T>()] : null;
+
+    private static JsonGameMold CopyAs(string subtype, JsonGameMold template)
+    {
+        JsonGameMold copy = template.Clone();
+        copy.subtype = subtype;
+        return copy;
+    }
 
     private JsonGameMold? GetMold(int id, string? type, string? subtype)
     {

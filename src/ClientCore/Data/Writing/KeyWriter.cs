@@ -9,65 +9,88 @@ public sealed class KeyWriter
 
     private readonly MoldManager? registry;
     private readonly bool isMold;
-    private JsonData json = JsonData.NewObject();
+
+    /// <summary>Null while two documents are only compared.</summary>
+    private JsonData? json;
     private JsonGameMold? current;
+    private bool hasDiffered;
 
     internal KeyWriter(MoldManager? registry, bool isMold) => (this.registry, this.isMold) = (registry, isMold);
 
-    /// <summary>Knows the keys that a document has anyway, beside those of its template, and that are left out.</summary>
-    internal Func<JsonGameMold, JsonData>? Implied { get; init; }
+    /// <summary>
+    /// Knows what a document says anyway, in place of its template. Nested documents are copies then,
+    /// so they are compared by what they say.
+    /// </summary>
+    internal Func<JsonGameMold, JsonGameMold?>? Implied { get; init; }
 
     public void Add(string key, long value, long before, bool always = false)
     {
         if (always || value != before)
-            json[key] = value;
+            Differ()?[key] = value;
     }
 
     public void Add(string key, double value, double before)
     {
         if (!value.Equals(before))
-            json[key] = value;
+            Differ()?[key] = value;
     }
 
     public void Add(string key, bool value, bool before)
     {
         if (value != before)
-            json[key] = value;
+            Differ()?[key] = value;
     }
 
     /// <summary>A text; where the reader takes no null, the template's text cannot be taken away.</summary>
     public void Add(string key, string? value, string? before, bool nullable)
     {
-        if (value == before)
-            return;
-        if (value == null && !nullable)
-            throw new InvalidOperationException(
-                $"{current?.type}, {current?.subtype}: \"{key}\" cannot be null where the template says \"{before}\". Begin with a copy of the template");
-        json[key] = value;
+        if (!ReferenceEquals(value, before) && value != before)
+            Differ()?[key] = value != null || nullable ? value : throw TakenAway(key, before);
     }
 
     public void Add(string key, JsonGameMold? value, JsonGameMold? before)
     {
-        if (!ReferenceEquals(value, before))
-            json[key] = value == null ? null : Write(value);
+        if (!IsSame(value, before))
+            Differ()?[key] = value == null ? null : Write(value);
     }
 
-    public void Add(string key, IReadOnlyList<JsonGameMold?>? value, IReadOnlyList<JsonGameMold?>? before) =>
-        AddList(key, value, before, one => one == null ? null : Write(one));
+    public void Add(string key, IReadOnlyList<JsonGameMold?>? value, IReadOnlyList<JsonGameMold?>? before)
+    {
+        if (!AreSame(value, before))
+            Differ()?[key] = WriteList(value, one => one == null ? null : Write(one));
+    }
 
-    public void Add(string key, IReadOnlyList<string?>? value, IReadOnlyList<string?>? before) => AddList(key, value, before, one => one);
+    public void Add(string key, IReadOnlyList<string?>? value, IReadOnlyList<string?>? before)
+    {
+        if (!AreSame(value, before))
+            Differ()?[key] = WriteList(value, one => one);
+    }
 
-    public void Add(string key, IReadOnlyList<int>? value, IReadOnlyList<int>? before) => AddList(key, value, before, one => one);
+    public void Add(string key, IReadOnlyList<int>? value, IReadOnlyList<int>? before)
+    {
+        if (!AreSame(value, before))
+            Differ()?[key] = WriteList(value, one => one);
+    }
+
+    public void Add(string key, IReadOnlyList<Notification>? value, IReadOnlyList<Notification>? before)
+    {
+        if (!AreSame(value, before))
+            Differ()?[key] = Notification.WriteNotifications(value);
+    }
 
     public void Add<T>(string key, LazyMold<T>? value, LazyMold<T>? before)
         where T : JsonGameMold, new()
     {
         if (!ReferenceEquals(value, before))
-            json[key] = value?.Write(this);
+            Differ()?[key] = value?.Write(this);
     }
 
     public void Add<T>(string key, IReadOnlyList<LazyMold<T>?>? value, IReadOnlyList<LazyMold<T>?>? before)
-        where T : JsonGameMold, new() => AddList(key, value, before, one => one?.Write(this));
+        where T : JsonGameMold, new()
+    {
+        if (!ReferenceEquals(value, before))
+            Differ()?[key] = WriteList(value, one => one?.Write(this));
+    }
 
     public void Add<T>(string key, LazyMoldArray<T>? value, LazyMoldArray<T>? before)
         where T : JsonGameMold, new()
@@ -76,48 +99,64 @@ public sealed class KeyWriter
             Add(key, value?.References, before?.References);
     }
 
-    /// <summary>A value that the document has written itself.</summary>
-    public void Add(string key, JsonData? value) => json[key] = value;
-
-    /// <summary>The document with its subtype, over the template that its reader begins with.</summary>
+    /// <summary>The document with its subtype, over what its reader begins with.</summary>
     internal JsonData Write(JsonGameMold document)
     {
-        JsonData written = WriteWhole(document);
-        if (Implied != null)
-            Drop(written, Implied(document));
-        return written;
-    }
-
-    /// <summary>The same with what is implied; only documents inside this one leave it out.</summary>
-    internal JsonData WriteWhole(JsonGameMold document)
-    {
-        var outer = (json, current);
-        var written = json = JsonData.NewObject();
+        JsonData written = JsonData.NewObject();
         if (document.subtype != document.type)
-            json["subtype"] = document.subtype;
-        current = document;
-        document.WriteKeys(this, TemplateOf(document));
-        (json, current) = outer;
+            written["subtype"] = document.subtype;
+        Visit(document, Implied?.Invoke(document) ?? TemplateOf(document), written);
         return written;
     }
 
     /// <summary>The keys alone, over a given template.</summary>
     internal JsonData WriteKeys(JsonGameMold document, JsonGameMold? template)
     {
-        json = JsonData.NewObject();
-        current = document;
-        document.WriteKeys(this, template ?? BlankOf(document));
+        JsonData written = JsonData.NewObject();
+        Visit(document, template ?? BlankOf(document), written);
+        return written;
+    }
+
+    /// <summary>Goes through the keys of two documents, and tells whether any of them differs.</summary>
+    private bool Visit(JsonGameMold document, JsonGameMold before, JsonData? into)
+    {
+        var outer = (json, current, hasDiffered);
+        (json, current, hasDiffered) = (into, document, false);
+        document.WriteKeys(this, before);
+        bool differs = hasDiffered;
+        (json, current, hasDiffered) = outer;
+        return differs;
+    }
+
+    /// <summary>Notes a difference, and tells where to write it.</summary>
+    private JsonData? Differ()
+    {
+        hasDiffered = true;
         return json;
     }
 
-    private static void Drop(JsonData written, JsonData implied)
+    private bool IsSame(JsonGameMold? value, JsonGameMold? before) => ReferenceEquals(value, before)
+        || (Implied != null && value != null && value.GetType() == before?.GetType() && value.subtype == before.subtype
+            && !Visit(value, before, into: null));
+
+    private bool AreSame<T>(IReadOnlyList<T>? value, IReadOnlyList<T>? before)
     {
-        foreach (JsonMember member in implied.Members)
+        if (ReferenceEquals(value, before))
+            return true;
+        // An empty list is written where there was none: some readers ask whether the key is there.
+        if (Implied == null || before == null || (value?.Count ?? 0) != before.Count)
+            return false;
+        for (int i = 0; i < before.Count; i++)
         {
-            if (member.Name != "subtype" && written.Contains(member.Name) && JsonData.HaveSameContent(written[member.Name], member.Value))
-                written.Remove(member.Name);
+            if (!(value![i] is JsonGameMold one ? IsSame(one, before[i] as JsonGameMold) : Equals(value[i], before[i])))
+                return false;
         }
+        return true;
     }
+
+    private InvalidOperationException TakenAway(string key, string? before) => new(
+        $"{current?.type}, {current?.subtype}: \"{key}\" cannot be null where the template says \"{before}\". "
+        + "Begin with a copy of the template");
 
     // The reader begins with a copy of the template, which lacks what is not cloned. Live data of an unknown subtype begins
     // with the base template, a document nested in a template then begins empty, and so does one that a factory makes.
@@ -133,9 +172,5 @@ public sealed class KeyWriter
         Blanks.GetOrAdd(document.GetType(), static type => (JsonGameMold)Activator.CreateInstance(type)!);
 
     // The reader takes an empty list for null.
-    private void AddList<T>(string key, IReadOnlyList<T>? value, IReadOnlyList<T>? before, Func<T, JsonData?> write)
-    {
-        if (!ReferenceEquals(value, before))
-            json[key] = JsonData.NewArray((value ?? []).Select(write));
-    }
+    private static JsonData WriteList<T>(IReadOnlyList<T>? list, Func<T, JsonData?> write) => JsonData.NewArray((list ?? []).Select(write));
 }

@@ -11,7 +11,7 @@ public sealed class RecordJson
 {
     private readonly MoldManager registry;
     private readonly KeyWriter writer;
-    private readonly Dictionary<(string Type, string Subtype), JsonData> fresh = [];
+    private readonly Dictionary<string, Dictionary<string, JsonGameMold?>> fresh = [];
 
     public RecordJson(MoldManager registry)
     {
@@ -19,19 +19,22 @@ public sealed class RecordJson
         writer = new KeyWriter(registry, isMold: false) { Implied = Fresh };
     }
 
-    public JsonData Write(GameData record) => writer.Write(record.ToDocument());
+    public JsonData Write(GameData record) => Write(record.ToDocument());
 
-    private JsonData Fresh(JsonGameMold document)
-    {
-        if (!fresh.TryGetValue((document.type, document.subtype), out JsonData? json))
-            fresh[(document.type, document.subtype)] = json = WriteFresh(document);
-        return json;
-    }
+    /// <summary>A record's document, perhaps with something taken out.</summary>
+    public JsonData Write(JsonGameMold document) => writer.Write(document);
 
-    private JsonData WriteFresh(JsonGameMold document)
+    /// <summary>The document of a record that nothing has happened to; null for a kind without records.</summary>
+    private JsonGameMold? Fresh(JsonGameMold document)
     {
-        JsonGameMold? template = registry.CloneMold(document.type, document.subtype);
-        GameData? record = registry.GetStaticMoldManager().GetMoldCreator(document.type)?.Convert(template);
-        return record == null ? JsonData.NewObject() : writer.WriteWhole(record.ToDocument());
+        if (!fresh.TryGetValue(document.type, out Dictionary<string, JsonGameMold?>? ofType))
+            fresh[document.type] = ofType = [];
+        if (!ofType.TryGetValue(document.subtype, out JsonGameMold? known))
+        {
+            JsonGameMold? template = registry.CloneMold(document.type, document.subtype);
+            GameData? record = registry.GetStaticMoldManager().GetMoldCreator(document.type)?.Convert(template);
+            ofType[document.subtype] = known = record?.ToDocument();
+        }
+        return known?.GetType() == document.GetType() ? known : null;
     }
 }

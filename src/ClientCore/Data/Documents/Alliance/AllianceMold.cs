@@ -26,7 +26,7 @@ public partial class AllianceMold : JsonGameMold, INameable
     [Key] public ChallengePositionMold[]? challenge_positions;
     [Key] public ChallengeContribMold[]? challenge_contrib;
     [Key] public CounterMold[]? counters;
-    [Key(Read = nameof(ReadNotifications), Write = nameof(WriteNotifications))] public List<Notification>? notifications;
+    [Key(Read = nameof(ReadNotifications))] public List<Notification>? notifications;
     [Key] public AllianceInviteMold[]? invites;
     [Key] public AllianceCacheLevelMold[]? cache_levels;
     [Key] public AllianceHelpRequestMold[]? help_requests;
@@ -62,8 +62,6 @@ public partial class AllianceMold : JsonGameMold, INameable
     [Key(Lenient)] public long last_territory_points;
 
     private void ReadNotifications(JsonData? json) => notifications = Notification.ParseNotifications(json, sort: true);
-
-    private JsonData? WriteNotifications() => Notification.WriteNotifications(notifications);
 
     public string? GetName() => name;
 }

@@ -78,7 +78,7 @@ public partial class PlayerMold : JsonGameMold, INameable
     [Key] public MarchMold[]? marches;
     [Key("_stationed_units")] public StationedUnitsMold[]? stationed_units;
     [Key("_reinforced_units")] public ReinforcedUnitsMold[]? reinforced_units;
-    [Key(Read = nameof(ReadNotifications), Write = nameof(WriteNotifications))] public List<Notification>? notifications;
+    [Key(Read = nameof(ReadNotifications))] public List<Notification>? notifications;
     [Key(Then = nameof(SortConversations))] public ConversationMold[]? conversations;
     [Key] public CounterMold[]? counters;
     [Key] public MissionMold[]? missions;
@@ -166,8 +166,6 @@ public partial class PlayerMold : JsonGameMold, INameable
     private void SortConversations() => Array.Sort(conversations!, (a, b) => (a?.created_ts ?? 0).CompareTo(b?.created_ts ?? 0));
 
     private void ReadNotifications(JsonData? json) => notifications = Notification.ParseNotifications(json, sort: true);
-
-    private JsonData? WriteNotifications() => Notification.WriteNotifications(notifications);
 
     public string? GetName() => name;
 }

@@ -3,7 +3,7 @@ namespace Solvane.ClientCore.Data;
 /// <summary>Flies missions for a structure: out, waiting with its reward, recharging, idle.</summary>
 public partial class Drone : GameData
 {
-    [From("missions")] public readonly List<DroneMission> missions = [];
+    [From("missions", IsFixed = true)] public readonly List<DroneMission> missions = [];
     public GameTimer? droneTimer;
 
     public enum DroneState

@@ -7,7 +7,7 @@ public partial class Structure : Upgradeable<StructureLevel>, IPositionalStructu
 
     [From("uid")] public readonly UniqueIdObject uniqueId = new();
     [From] public StructureMold? mold;
-    [From("demolish_requirements")] public readonly List<Requirement> demolishRequirements = [];
+    [From("demolish_requirements", IsFixed = true)] public readonly List<Requirement> demolishRequirements = [];
 
     public Structure(StructureMold mold)
         : this(mold.type, mold.subtype)

@@ -8,7 +8,7 @@ public partial class Currency : GameData, IRewardable, ICloneable
     [From("tradable")] public bool tradable;
     [From("req_storage")] public bool requireStorage;
     [From("rare")] public bool rare;
-    [From("currency_costs")] public readonly List<CurrencyCosts> currencyCosts = [];
+    [From("currency_costs", IsFixed = true)] public readonly List<CurrencyCosts> currencyCosts = [];
     public bool readOnly;
 
     [From("name")] public string Name { get; set; } = "";

@@ -5,10 +5,10 @@ public partial class Item : GameData, IRewardable, ICloneable, IStatContainer, I
     public static readonly IReadOnlyList<string> TeleportItems = ["city_teleport"];
     public static readonly IReadOnlyList<string> RelocateItems = ["city_relocate", "city_relocate_newbie"];
 
-    [From("item_costs")] public readonly List<ItemCosts> baseCosts = [];
-    [From("contains")] public readonly List<Item> contains = [];
+    [From("item_costs", IsFixed = true)] public readonly List<ItemCosts> baseCosts = [];
+    [From("contains", IsFixed = true)] public readonly List<Item> contains = [];
     [From("levels", IsFixed = true)] public readonly List<ItemLevel> levels = [];
-    [From("contains_random")] public RandomRewardMold[]? containsRandom;
+    [From("contains_random", IsFixed = true)] public RandomRewardMold[]? containsRandom;
     public bool readOnly;
     [From("quantity")] private int quantity;
     [From("set")] private LazyInstance<ItemSet, ItemSetMold>? itemSet;
@@ -27,9 +27,9 @@ public partial class Item : GameData, IRewardable, ICloneable, IStatContainer, I
 
     [From("category")] public ItemCategory? Category { get; set; }
 
-    [From("slot")] public Slot? Slot { get; set; }
+    [From("slot", IsFixed = true)] public Slot? Slot { get; set; }
 
-    [From("sell_reward")] public Reward? SellReward { get; set; }
+    [From("sell_reward", IsFixed = true)] public Reward? SellReward { get; set; }
 
     [From("auto_use")] public bool AutoUse { get; set; }
 

@@ -9,7 +9,7 @@ public partial class Hero
     public static int GetHeroEnergyRegenRate() => (int)(Player.GetCurrentPlayer()?.GetStatValue("hero_energy_regen") ?? 0);
 
     /// <summary>The highest level whose experience is reached.</summary>
-    public int CalculateLevel() => Math.Max(0, levels.FindLastIndex(one => one.XpRequired <= Xp));
+    public int CalculateLevel() => levels.HighestLevel(one => one?.XpRequired <= Xp);
 
     public void AdjustXp(long delta)
     {
@@ -56,7 +56,7 @@ public partial class Hero
         player?.AdjustCounter("hero_levelups", reached - before);
         for (int level = before + 1; level <= reached; level++)
         {
-            if (levels[level].Reward is { } reward)
+            if (levels[level]?.Reward is { } reward)
                 player?.Controller?.GrantReward(reward, RewardSource.Unknown);
         }
         SharedPlayerUtils.Raise(hub => hub.InvokeHeroEvent(new HeroLevelUpEventArgs(this, before, reached)));

@@ -11,6 +11,7 @@ public partial class Hero : GameData, INameable
         : this(mold.type, mold.subtype)
     {
         CopyFrom(mold);
+        levels = LevelTable<HeroLevel>.From(mold.levels);
         Level = CalculateLevel();
         CacheItemSetRecords();
     }
@@ -23,9 +24,9 @@ public partial class Hero : GameData, INameable
     public long StructureUid { get; set; }
     [From("skills")] public readonly List<HeroSkill> skills = [];
     [From("stats")] public readonly List<Stat> stats = [];
-    [From("levels", IsFixed = true)] public readonly List<HeroLevel> levels = [];
+    public readonly LevelTable<HeroLevel> levels = LevelTable<HeroLevel>.Empty;
     [From("equipped")] public readonly List<Item> equipped = [];
-    [From("slots")] public readonly List<Slot> slots = [];
+    [From("slots", IsFixed = true)] public readonly List<Slot> slots = [];
     public readonly List<ItemSetRecord> itemSetRecords = [];
     [From("energy")] public int Energy { get; set; }
     [From("xp")] public long Xp { get; set; }

@@ -10,7 +10,7 @@ public partial class Trial : GameData, INameable, IDataTarget
     [From("max_progress")] public long MaxProgress { get; set; }
     [From("source")] public TrialSource Source { get; set; }
     [From("reset_progress")] public bool ResetProgress { get; set; }
-    [From("reward")] public Reward? Reward { get; set; }
+    [From("reward", IsFixed = true)] public Reward? Reward { get; set; }
     [From("alliance")] public bool Alliance { get; set; }
     [From("primary_realm")] public bool PrimaryRealm { get; set; }
     [From("target_race")] public string? TargetRace { get; set; }

@@ -3,10 +3,10 @@ namespace Solvane.ClientCore.Data;
 /// <summary>A stack of troops of one kind and owner.</summary>
 public partial class Unit : GameData, IRewardable, ICloneable, IPowerContributor, IOwnedUnit
 {
-    [From("requirements")] public readonly List<Requirement> requirements = [];
-    [From("costs")] public readonly List<Cost> costs = [];
-    [From("upkeep_costs")] public readonly List<Cost> upkeepCosts = [];
-    [From("attributes")] public readonly List<Attribute> attributes = [];
+    [From("requirements", IsFixed = true)] public readonly List<Requirement> requirements = [];
+    [From("costs", IsFixed = true)] public readonly List<Cost> costs = [];
+    [From("upkeep_costs", IsFixed = true)] public readonly List<Cost> upkeepCosts = [];
+    [From("attributes", IsFixed = true)] public readonly List<Attribute> attributes = [];
     public bool readOnly;
     private long quantity;
 
@@ -14,11 +14,11 @@ public partial class Unit : GameData, IRewardable, ICloneable, IPowerContributor
 
     [From("owner")] public long Owner { get; set; }
 
-    [From("unit_type")] public UnitType? UnitType { get; set; }
+    [From("unit_type", IsFixed = true)] public UnitType? UnitType { get; set; }
 
     [From("combat_type")] public CombatType? CombatType { get; set; }
 
-    [From("race")] public Race? Race { get; set; }
+    [From("race", IsFixed = true)] public Race? Race { get; set; }
 
     [From("tier")] public int Tier { get; set; }
 
