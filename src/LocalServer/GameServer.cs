@@ -90,7 +90,7 @@ public sealed class GameServer : IAsyncDisposable
     public JsonData GetPlayer(long player) => Change(change =>
     {
         World.PassTime(change, player);
-        return change.Documents.Read(WireWords.Player, player)!;
+        return GameWorld.ReadPlayer(change, player);
     });
 
     /// <summary>Throws one player out, or everyone.</summary>

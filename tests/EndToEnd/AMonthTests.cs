@@ -13,11 +13,14 @@ public sealed class AMonthTests(ITestOutputHelper output)
     private const int Minute = 60;
     private const int Hour = 60 * Minute;
     private const int Day = 24 * Hour;
+    private const int Days = 30;
     private const int DaysBetweenAttacks = 4;
+    private const int DaysBetweenSignIns = 5;
     private const int Neighbourhood = 150;
 
-    /// <summary>A week, since a month takes minutes; SOLVANE_DAYS=30 plays that too.</summary>
-    private static readonly int Days = int.Parse(Environment.GetEnvironmentVariable("SOLVANE_DAYS") ?? "7");
+    /// <summary>What must have come of the marches, lest both sides agree that nothing has happened.</summary>
+    private static readonly string[] Adventures =
+        ["interact_gather", "interact_hunt", "interact_attack_npc", "interact_attack_city", "interact_rally_npc", "attacked"];
 
     private static Player Player => Player.GetCurrentPlayer()!;
 
@@ -28,6 +31,7 @@ public sealed class AMonthTests(ITestOutputHelper output)
         long start = game.Now;
         Check("the start");
         var player = new SensiblePlayer(game, Check);
+        HashSet<string?> reported = [];
         for (int day = 0; day < Days; day++)
         {
             foreach (int time in GetVisits(day))
@@ -39,17 +43,54 @@ public sealed class AMonthTests(ITestOutputHelper output)
 
             if (day % DaysBetweenAttacks == DaysBetweenAttacks - 1)
                 Attack(game);
+            if (day % DaysBetweenSignIns == DaysBetweenSignIns - 1)
+            {
+                game.Enter();
+                Check("signing in again");
+            }
+
+            reported.UnionWith(Player.notifications.Select(one => one["source"]));
             output.WriteLine($"day {day + 1}: {DescribePlayer()}; {player.TellDeeds()}");
         }
 
         Assert.Empty(player.Refused);
         Assert.Empty(game.Troubles);
+        Assert.Empty(player.Unfulfilled);
+        Assert.Empty(Adventures.Except(reported));
 
         void Check(string step)
         {
             if (game.FindDifferences().FirstOrDefault() is { } difference)
                 Assert.Fail($"{TimeSpan.FromSeconds(game.Now - start)}, after this: {step}\n{difference}");
         }
+    }
+
+    [Fact]
+    public void A_difference_is_named_with_its_place_and_both_values()
+    {
+        using var game = new LinklessGame();
+        game.Change(store => game.World.Visit(store, Player.UniqueId, served =>
+        {
+            Inbox.Tell(
+                served, NotificationType.Misc, NotificationSource.DroneReady, new Report(),
+                (type, data) => store.Events.Add(served.UniqueId, type, data));
+            return ServerReply.Success();
+        }));
+        Assert.Empty(game.FindDifferences());
+
+        long power = Player.Power;
+        Player.GetHome()!.structures[0].Level = 7;
+        Player.AddPower(5, contributeToChallenge: false, PowerChangeSource.Default);
+        Player.notifications[0].Read = true;
+
+        Assert.Equal(
+            [
+                ".cities[0 home].structures[0 headquarters].level: the server has 1, the client 7",
+                $".power: the server has {power}, the client {power + 5}",
+                ".core_level: the server has 1, the client 7",
+                ".notifications[0 misc].read: the server has false, the client true",
+            ],
+            game.FindDifferences());
     }
 
     /// <summary>The first hour is played through. Later the player looks in every three hours, and sleeps at night.</summary>
@@ -72,14 +113,16 @@ public sealed class AMonthTests(ITestOutputHelper output)
             + $"stores {string.Join(", ", goods)}";
     }
 
-    /// <summary>Somebody of the neighbourhood comes with half as many troops as the player has.</summary>
+    /// <summary>The nearest neighbour who is no ally comes with half as many troops as the player has.</summary>
     private static void Attack(LinklessGame game) => game.Change(store =>
     {
         City home = Player.GetHome()!;
         (int x, int y) = (home.X, home.Y);
         long strength = Math.Max(1, home.GetTotalUnitCount() / 2);
-        long neighbour = store.Places.In(Realms.Home, TileBox.Around(x, y, Neighbourhood))
-            .First(one => one.IsCity && one.Owner >= PlayerTable.FirstServed).Owner;
+        long[] allies = [.. AllianceRegister.FindMembers(store, Player.GetAllianceUid()).Select(one => one.Id)];
+        long neighbour = store.Places.In(Player.GetRealmUid(), TileBox.Around(x, y, Neighbourhood))
+            .Where(one => one.IsCity && Neighbours.IsNeighbour(one.Owner) && !allies.Contains(one.Owner))
+            .MinBy(one => Math.Abs(one.X - x) + Math.Abs(one.Y - y))!.Owner;
         game.World.Visit(store, neighbour, one =>
         {
             March attack = March.Create(one.GetHome(), one, x, y, MarchIntent.AttackPlayerRaid);

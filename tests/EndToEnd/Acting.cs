@@ -6,7 +6,7 @@ namespace Solvane.Tests.EndToEnd;
 internal static class Acting
 {
     /// <summary>What only the server writes into a player's document, and the alliance, which is kept by itself.</summary>
-    internal static readonly string[] ToldToOthers =
+    private static readonly string[] ToldToOthers =
         ["power", "core_level", "_alliance", "_alliance_tag", "_alliance_name", "_alliance_faction"];
 
     public static void EnterCity(this RunningGame game)
@@ -48,7 +48,6 @@ internal static class Acting
         game.Restart(meanwhile: () => game.Server.Change(store => game.Server.World.Visit(store, uid, player =>
         {
             change(player);
-            player.Controller!.CalculatePower(PowerChangeSource.Init);
             return ServerReply.Success();
         })));
         game.EnterCity();
@@ -65,7 +64,8 @@ internal static class Acting
         Assert.Equal((player.Power, player.GetHomeLevel()), (server["power"].GetLong(), server["core_level"].GetInt()));
         foreach (string apart in ToldToOthers)
             _ = server.Remove(apart) | client.Remove(apart);
-        Assert.Equal(WithoutTimes(server).ToJson(true), WithoutTimes(client).ToJson(true));
+        if (JsonDifference.Find(WithoutTimes(server), WithoutTimes(client), _ => false).FirstOrDefault() is { } difference)
+            Assert.Fail(difference);
     }
 
     /// <summary>The same second begins a moment later on the other side.</summary>

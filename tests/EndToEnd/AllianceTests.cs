@@ -1,3 +1,4 @@
+using Solvane.LocalServer.Storage;
 using Solvane.LocalServer.World;
 
 namespace Solvane.Tests.EndToEnd;
@@ -119,8 +120,12 @@ public sealed class AllianceTests : IAsyncLifetime
         Assert.Equal(views[0], views[2]);
     }
 
-    private string Describe() => game.Server.Change(store => AllyDeeds.Describe(
-        store.Documents.Read(Alliances.Kind, Player.GetAllianceUid())!,
-        store.Documents.Find(WireWords.Player, "alliance", Player.GetAllianceUid())
-            .Select(one => (one.Id, one.Document["alliance_rank"]!["subtype"].GetString()))));
+    private string Describe() => game.Server.Change(store =>
+    {
+        long uid = Player.GetAllianceUid();
+        JsonData alliance = store.Documents.Read(Alliances.Kind, uid)!;
+        NotificationTable.AddTo(alliance, store.Notifications.Read(Alliances.Kind, uid));
+        return AllyDeeds.Describe(alliance, store.Documents.Find(WireWords.Player, "alliance", uid)
+            .Select(one => (one.Id, one.Document["alliance_rank"]!["subtype"].GetString())));
+    });
 }

@@ -56,7 +56,8 @@ internal sealed class AllyDeeds
     {
         // Power changes all the time, and clients ask for it when they show it.
         alliance.Remove("_power");
-        return string.Join(", ", members.OrderBy(one => one.Uid)) + " " + Acting.WithoutTimes(alliance).ToJson();
+        IEnumerable<JsonMember> keys = Acting.WithoutTimes(alliance).Members.OrderBy(one => one.Name, StringComparer.Ordinal);
+        return string.Join(", ", members.OrderBy(one => one.Uid)) + " " + string.Join(", ", keys.Select(one => $"{one.Name} {one.Value}"));
     }
 
     private string Join(long uid)

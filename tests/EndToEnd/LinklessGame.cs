@@ -97,7 +97,7 @@ internal sealed class LinklessGame : IDisposable
         Settle();
     }
 
-    /// <summary>Where the two sides do not have the same player.</summary>
+    /// <summary>Where the two sides do not have the same player, inbox or alliance.</summary>
     public IEnumerable<string> FindDifferences()
     {
         JsonData server = ReadPlayer();
@@ -107,11 +107,15 @@ internal sealed class LinklessGame : IDisposable
             server = ReadPlayer();
         }
 
-        JsonData client = writer.Write(Player.GetCurrentPlayer()!);
-        // Who starts the game again finds no more than the newest entries of the inbox.
-        if (client["notifications"] is { Count: > Inbox.Room } inbox)
-            client["notifications"] = JsonData.NewArray(inbox.Items.TakeLast(Inbox.Room));
-        return JsonDifference.Find(server, client, IsToldToOthers);
+        Player player = Player.GetCurrentPlayer()!;
+        PlayerMold own = player.ToDocument();
+        AllianceMold? alliance = own._alliance;
+        (own.notifications, own._alliance) = (null, null);
+        JsonData client = writer.Write(own);
+        (client["power"], client["core_level"]) = (player.Power, player.GetHomeLevel());
+        return JsonDifference.Find(server, client, IsToldToOthers)
+            .Concat(CompareInbox(player.notifications))
+            .Concat(CompareAlliance(alliance));
     }
 
     public void Dispose()
@@ -131,7 +135,12 @@ internal sealed class LinklessGame : IDisposable
 
     /// <summary>The server notes some things about players for those who look them up. Their own clients know better.</summary>
     private static bool IsToldToOthers(string path) =>
-        Acting.ToldToOthers.Contains(path[1..]) || path == ".last_accessed_ts" || path.Contains("._station_");
+        path.StartsWith("._alliance_", StringComparison.Ordinal) || path == ".last_accessed_ts" || path.Contains("._station_");
+
+    /// <summary>What clients learn of an alliance only when they look it up, or what is summed up only then.</summary>
+    private static bool IsToldWhenAsked(string path) => path is ".alliance._power" or ".alliance.territory"
+        || path.StartsWith(".alliance.challenge_positions", StringComparison.Ordinal)
+        || (path.StartsWith(".alliance.help_requests", StringComparison.Ordinal) && path.EndsWith(".created_ts", StringComparison.Ordinal));
 
     private static GameManager CreateManager()
     {
@@ -167,6 +176,8 @@ internal sealed class LinklessGame : IDisposable
         TimerManager.Instance()!.SetServerTime(Now);
         session.SetServerConfig(World.Design.Config);
         Player player = manager.GetMoldManager()!.ParsePlayer<PlayerMold>(store.Change(change => World.TakeSnapshot(change, Uid)))!;
+        // What has happened until now is in the snapshot; a loading client drops the news of it.
+        lastEvent = store.Change(change => change.Events.Waiting(Uid, lastEvent)).LastOrDefault()?.Id ?? lastEvent;
         player.EarlyInit();
         session.SetPlayer(player);
         manager.GetInstanceManager()!.WorldMapCacheManager.GetDefaultWorldMapCache().WorldMap =
@@ -174,6 +185,25 @@ internal sealed class LinklessGame : IDisposable
         session.SceneChanged(FakeService.Of<IScene>((nameof(IScene.GetState), SceneState.Game)));
         Settle();
         Assert.True(session.IsPlayerInitialised());
+    }
+
+    private IEnumerable<string> CompareInbox(List<Notification> inbox)
+    {
+        List<string> server = store.Change(change => change.Notifications.Read(WireWords.Player, Uid)).ConvertAll(one => one.Json);
+        // Who starts the game again finds no more than the newest entries.
+        string[] client = [.. inbox.TakeLast(Inbox.Room).Select(one => one.ToJson())];
+        return server.SequenceEqual(client) ? [] : JsonDifference.Find(Parse(server), Parse(client), _ => false, ".notifications");
+
+        static JsonData Parse(IEnumerable<string> entries) => JsonData.NewArray(entries.Select(one => JsonData.Parse(one)));
+    }
+
+    private IEnumerable<string> CompareAlliance(AllianceMold? client)
+    {
+        if (client == null)
+            return [];
+        client.notifications = null;
+        JsonData? server = store.Change(change => change.Documents.Read(Alliances.Kind, client.uid));
+        return JsonDifference.Find(server, writer.Write(client), IsToldWhenAsked, ".alliance");
     }
 
     private JsonData ReadPlayer() => store.Change(change => change.Documents.Read(WireWords.Player, Uid)!);
@@ -211,8 +241,15 @@ internal sealed class LinklessGame : IDisposable
 
     private void WakeServerWhenDue()
     {
-        if (nextEnd <= Now || nextMarch <= Now)
+        if (nextEnd <= Now)
+        {
             WakeServer();
+        }
+        else if (nextMarch <= Now)
+        {
+            nextMarch = long.MaxValue;
+            Change(World.LeadMarches);
+        }
     }
 
     private void WakeServer()

@@ -19,7 +19,7 @@ internal sealed partial class SensiblePlayer
     {
         if (!Player.realmUID.HasUniqueId() || SharedMarchUtils.GetActiveMarches(Player) >= SharedMarchUtils.GetMarchMaximum(Player))
             yield break;
-        if (Room is { RallyStartTime: > 0, unitGroups.Count: 0 }
+        if (Room is { RallyStartTime: > 0, unitGroups.Count: 0 } && !Player.marches.Exists(one => one.Intent == MarchIntent.JoinRally)
             && Send(MarchIntent.JoinRally, Home.X, Home.Y, march => TakeTroops(march, Math.Min(Room.RallyCapacity, march.GetMarchCapacity()))) is { } joining)
             yield return joining;
         if (game.Now >= nextRaid && Raid() is { } raid)

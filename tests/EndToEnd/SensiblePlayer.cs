@@ -17,6 +17,7 @@ internal sealed partial class SensiblePlayer(LinklessGame game, Action<string> d
 
     private readonly List<string> refused = [];
     private readonly Dictionary<string, int> deeds = [];
+    private readonly HashSet<string> fulfilled = [];
 
     private static Player Player => Player.GetCurrentPlayer()!;
 
@@ -24,6 +25,9 @@ internal sealed partial class SensiblePlayer(LinklessGame game, Action<string> d
 
     /// <summary>What the client allowed and the server did not.</summary>
     public IReadOnlyList<string> Refused => refused;
+
+    /// <summary>The wishes that have never come true.</summary>
+    public IEnumerable<string> Unfulfilled => Wishes.Select(one => one.Name).Except(fulfilled);
 
     private IEnumerable<(string Name, Func<IEnumerable<BaseTask>> Ways)> Wishes =>
     [
@@ -45,7 +49,6 @@ internal sealed partial class SensiblePlayer(LinklessGame game, Action<string> d
         ("use a speed-up", SpeedUp),
         ("join an alliance", JoinAlliance),
         ("ask for help", () => Player.HasAlliance() ? Works().Select(one => new RequestHelpTask(one)) : []),
-        ("help allies", () => AllianceHelpAllTask.FindOpen(Player.NetworkAlliance, Player).Length > 0 ? [new AllianceHelpAllTask()] : []),
         ("call a rally", CallRally),
         ("march", March),
     ];
@@ -73,6 +76,7 @@ internal sealed partial class SensiblePlayer(LinklessGame game, Action<string> d
                 }
 
                 deeds[name] = deeds.GetValueOrDefault(name) + 1;
+                fulfilled.Add(name);
                 done($"{name} ({task.GetType().Name})");
             }
         }

@@ -13,13 +13,21 @@ public abstract class ServedWorld : IAsyncLifetime
 
     protected GameServer Server { get; private set; } = null!;
 
+    protected string DataFolder => folder.Path;
+
     public virtual async Task InitializeAsync() => Server = await GameServer.StartAsync(
-        new ServerOptions { DataFolder = folder.Path, ContentFolder = Repository.Content, Clock = Clock });
+        new ServerOptions { DataFolder = DataFolder, ContentFolder = Repository.Content, Clock = Clock });
 
     public virtual async Task DisposeAsync()
     {
         await Server.DisposeAsync();
         folder.Dispose();
+    }
+
+    protected async Task RestartAsync()
+    {
+        await Server.DisposeAsync();
+        await InitializeAsync();
     }
 
     protected static void Build(Player player, string subtype)

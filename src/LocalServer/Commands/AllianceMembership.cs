@@ -98,7 +98,7 @@ public sealed class AllianceLeave() : AllianceCommand(CommandInterface.Alliance 
             return reply;
         if (others.Length == 0)
         {
-            call.Store.Documents.Delete(Alliances.Kind, uid);
+            AllianceRegister.Dissolve(call.Store, uid);
             return reply;
         }
 

@@ -25,7 +25,7 @@ public sealed class DocumentTable(Sql sql)
     public string Write(string kind, long id, JsonData document)
     {
         string json = document.ToJson();
-        sql.Run("INSERT OR REPLACE INTO documents (kind, id, json) VALUES ($1, $2, $3)", kind, id, json);
+        sql.Run("INSERT INTO documents (kind, id, json) VALUES ($1, $2, $3) ON CONFLICT DO UPDATE SET json = $3", kind, id, json);
         return json;
     }
 

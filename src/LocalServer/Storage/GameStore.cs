@@ -58,6 +58,7 @@ public sealed class GameStore : IDisposable
             }
             catch
             {
+                change.Undo();
                 // A full disk can have ended the transaction already.
                 if (SQLitePCL.raw.sqlite3_get_autocommit(connection.Handle) == 0)
                     sql.Run("ROLLBACK");

@@ -4,6 +4,7 @@ namespace Solvane.LocalServer.Storage;
 public sealed class StoreChange
 {
     private readonly Sql sql;
+    private readonly Stack<Action> undoings = [];
 
     internal StoreChange(Sql sql, long now)
     {
@@ -11,6 +12,7 @@ public sealed class StoreChange
         Now = now;
         Players = new PlayerTable(sql);
         Documents = new DocumentTable(sql);
+        Notifications = new NotificationTable(sql);
         Places = new PlaceTable(sql);
         Returns = new ReturnTable(sql);
         Marches = new MarchTable(sql);
@@ -25,6 +27,8 @@ public sealed class StoreChange
 
     public DocumentTable Documents { get; }
 
+    public NotificationTable Notifications { get; }
+
     public PlaceTable Places { get; }
 
     public ReturnTable Returns { get; }
@@ -37,10 +41,13 @@ public sealed class StoreChange
 
     internal LastCallTable LastCalls { get; }
 
+    /// <summary>Tells what to forget, should that be taken back which has been changed until now.</summary>
+    internal void WhenUndone(Action forget) => undoings.Push(forget);
+
     /// <summary>Runs a part of the change and takes it back unless it succeeds.</summary>
     internal ServerReply Attempt(Func<ServerReply> part)
     {
-        int pushes = Pushes.Pushes.Count;
+        (int pushes, int earlier) = (Pushes.Pushes.Count, undoings.Count);
         bool kept = false;
         sql.Run("SAVEPOINT part");
         try
@@ -54,9 +61,17 @@ public sealed class StoreChange
             if (!kept)
             {
                 Pushes.KeepFirst(pushes);
+                Undo(earlier);
                 sql.Run("ROLLBACK TO part");
             }
             sql.Run("RELEASE part");
         }
+    }
+
+    /// <summary>Lets those know whose changes are taken back: all but the first so many.</summary>
+    internal void Undo(int kept = 0)
+    {
+        while (undoings.Count > kept)
+            undoings.Pop()();
     }
 }

@@ -75,6 +75,26 @@ internal static class StoreSchema
             PRIMARY KEY (player, id)) WITHOUT ROWID;
         CREATE INDEX marches_by_time ON marches (time);
         """,
+        """
+        CREATE TABLE notifications (
+            kind TEXT NOT NULL,
+            owner INTEGER NOT NULL,
+            id INTEGER NOT NULL,
+            json TEXT NOT NULL,
+            UNIQUE (kind, owner, id));
+        INSERT OR REPLACE INTO notifications (kind, owner, id, json)
+            SELECT owner.kind, owner.id, json_extract(entry.value, '$.id'), entry.value
+            FROM documents owner, json_each(owner.json, '$.notifications') entry WHERE entry.type = 'object';
+        -- Without row ids a long document is part of its key, and is read whole by every search that passes it.
+        ALTER TABLE documents RENAME TO old_documents;
+        CREATE TABLE documents (
+            kind TEXT NOT NULL,
+            id INTEGER NOT NULL,
+            json TEXT NOT NULL,
+            UNIQUE (kind, id));
+        INSERT INTO documents (kind, id, json) SELECT kind, id, json_remove(json, '$.notifications') FROM old_documents;
+        DROP TABLE old_documents;
+        """,
     ];
 
     public static void Upgrade(Sql sql)

@@ -9,5 +9,9 @@ public readonly record struct TileBox(int Left, int Bottom, int Right, int Top)
     /// <summary>This box and the tiles that are at most so far from it.</summary>
     public TileBox Widen(int distance) => new(Left - distance, Bottom - distance, Right + distance, Top + distance);
 
+    /// <summary>The tiles that are in both boxes.</summary>
+    public TileBox Within(TileBox other) =>
+        new(Math.Max(Left, other.Left), Math.Max(Bottom, other.Bottom), Math.Min(Right, other.Right), Math.Min(Top, other.Top));
+
     public bool Contains(int x, int y) => x >= Left && x <= Right && y >= Bottom && y <= Top;
 }

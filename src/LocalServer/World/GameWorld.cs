@@ -69,7 +69,7 @@ public sealed class GameWorld(GameDesign design)
     {
         SettleChallenges(store);
         Visit(store, playerUid, player => RenewOffers(store, player, fields.Contains));
-        return store.Documents.Read(WireWords.Player, playerUid)!;
+        return ReadPlayer(store, playerUid);
     }
 
     /// <summary>A player's document as it is now, for their client to begin with.</summary>
@@ -79,9 +79,17 @@ public sealed class GameWorld(GameDesign design)
         // What has happened until now is in the document, so there is nothing to tell.
         Visit(store, playerUid, player => Greet(store, player), (_, _) => { });
         store.Players.SnapshotTaken(playerUid, store.Now);
-        JsonData player = store.Documents.Read(WireWords.Player, playerUid)!;
+        JsonData player = ReadPlayer(store, playerUid);
         if (player["alliance"] is { } uid && AllianceRegister.Describe(store, (long)uid, isMember: true) is { } alliance)
             player["_alliance"] = alliance;
+        return player;
+    }
+
+    /// <summary>A player's document with the inbox, as the last visit has left it.</summary>
+    public static JsonData ReadPlayer(StoreChange store, long playerUid)
+    {
+        JsonData player = store.Documents.Read(WireWords.Player, playerUid)!;
+        NotificationTable.AddTo(player, store.Notifications.Read(WireWords.Player, playerUid));
         return player;
     }
 
@@ -94,6 +102,7 @@ public sealed class GameWorld(GameDesign design)
     {
         if (store.Documents.Read(Devices, player.UniqueId)?[LinkWords.Language] is { } language)
             player.Language = (string)language;
+        player.Controller!.CalculatePower(PowerChangeSource.Init);
         Offers.Make(player, Offers.Welcome);
         Offers.Make(player, Offers.Daily);
         return RenewOffers(store, player, _ => true);
@@ -141,8 +150,11 @@ public sealed class GameWorld(GameDesign design)
         if (!reply.IsSuccess)
             return reply;
         JsonData document = served.Write();
-        served.ShareAlliance(store, document);
+        served.KeepInbox(store);
+        served.ShareAlliance(store);
         players[playerUid] = (store.Documents.Write(WireWords.Player, playerUid, document), served);
+        // The document does not tell whether the inbox is still as it was written.
+        store.WhenUndone(() => players.Remove(playerUid));
         var news = new RealmNews(store, design);
         new CityRegister(store, design, news).Follow(playerUid, document);
         new MarchRegister(store, news).Follow(playerUid, document, served.ListMarches());
@@ -163,7 +175,7 @@ public sealed class GameWorld(GameDesign design)
             return known.Player;
         JsonData document = text == null ? Newcomer.Create(design.CreatePlayer(), store, playerUid) : JsonData.Parse(text)!;
         JsonData? realm = document["realm"] is { } uid ? Realms.Read(store, (long)uid) : null;
-        return ServedPlayer.Read(design, document, realm, store.Now);
+        return ServedPlayer.Read(design, document, store.Notifications.Read(WireWords.Player, playerUid), realm, store.Now);
     }
 
     /// <summary>Whether another player has the name, however it is written.</summary>

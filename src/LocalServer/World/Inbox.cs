@@ -30,7 +30,7 @@ internal static class Inbox
     /// <param name="tell">Takes an event for the player's client: its type and its data.</param>
     public static void Tell(Player player, NotificationType type, NotificationSource source, Report report, Action<string, JsonData> tell)
     {
-        long id = (player.notifications.LastOrDefault()?.Id ?? 0) + 1;
+        long id = (player.notifications.Max(one => (long?)one.Id) ?? 0) + 1;
         JsonData notification = report.Write(type, source, id, TimerManager.GetServerTimeSeconds());
         var data = new JsonData { ["id"] = id, ["notification"] = notification };
         tell("player_notification", data);

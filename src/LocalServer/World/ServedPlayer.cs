@@ -8,9 +8,6 @@ public sealed partial class ServedPlayer : IGameManager, IGameSession
 {
     private const long Minute = 60;
 
-    /// <summary>When so many minutes have changed nothing, the next ones will not either, until something ends.</summary>
-    private const int MinutesOfSilence = 60;
-
     /// <summary>More than there are timers that end together.</summary>
     private const int MostTicks = 100;
 
@@ -18,7 +15,9 @@ public sealed partial class ServedPlayer : IGameManager, IGameSession
     private readonly TimerManager clock = new(new StoppedClock());
     private readonly CorePlayerEvents events = new();
     private readonly ResourceProducer producer = new();
-    private int quietMinutes;
+
+    /// <summary>The last minute has changed nothing, and the next ones will not either, until something ends or is done.</summary>
+    private bool isAtRest;
 
     private ServedPlayer(GameDesign design)
     {
@@ -37,12 +36,14 @@ public sealed partial class ServedPlayer : IGameManager, IGameSession
     /// <summary>The player of a document, in the second in which the document was written.</summary>
     /// <param name="design">The rules' documents.</param>
     /// <param name="document">The player's own document.</param>
+    /// <param name="inbox">The entries of their inbox.</param>
     /// <param name="realm">The document of the realm that the player is in; null for a player in none.</param>
     /// <param name="now">Where the clock of a new player begins.</param>
-    public static ServedPlayer Read(GameDesign design, JsonData document, JsonData? realm, long now)
+    public static ServedPlayer Read(GameDesign design, JsonData document, List<(long Id, string Json)> inbox, JsonData? realm, long now)
     {
         var served = new ServedPlayer(design);
         served.clock.SetServerTime(document["last_accessed_ts"] is { } time ? (long)time : now);
+        served.ReadInbox(inbox, document);
         using ServedGame game = served.Enter();
         served.Player = design.Documents.ParsePlayer<PlayerMold>(document)
             ?? throw new InvalidDataException("A stored player cannot be read.");
@@ -52,6 +53,10 @@ public sealed partial class ServedPlayer : IGameManager, IGameSession
         served.Player.EarlyInit();
         served.Player.Controller = new CorePlayerController();
         served.SceneInitEvent.Post(served, null);
+        game.Settle();
+        // Clients sum their power up when they sign in, and count on from there.
+        if (served.Player.NetworkPower > 0 && !Neighbours.IsNeighbour(served.Player.UniqueId))
+            served.Player.SetPower(served.Player.NetworkPower, PowerChangeSource.Init);
         return served;
     }
 
@@ -74,7 +79,7 @@ public sealed partial class ServedPlayer : IGameManager, IGameSession
         while (GetNextMoment(now) is { } moment)
             PassTo(moment, game, tell);
         PassTo(now, game, tell);
-        quietMinutes = 0;
+        isAtRest = false;
         List<Guest> guests = Guest.Of(Player);
         var infirmary = new Infirmary(Player);
         T result = action(Player);
@@ -155,7 +160,7 @@ public sealed partial class ServedPlayer : IGameManager, IGameSession
     private long? GetNextMoment(long until)
     {
         long now = clock.GetTime();
-        long minute = quietMinutes >= MinutesOfSilence ? long.MaxValue : now - (now % Minute) + Minute;
+        long minute = isAtRest ? long.MaxValue : now - (now % Minute) + Minute;
         return Math.Min(minute, NextEnd) is var next && next <= until ? next : null;
     }
 
@@ -163,6 +168,7 @@ public sealed partial class ServedPlayer : IGameManager, IGameSession
     {
         var infirmary = new Infirmary(Player);
         bool isNewMinute = time % Minute == 0 && time > clock.GetTime();
+        bool isAnEnd = NextEnd <= time;
         clock.SetServerTime(time);
         for (int tick = 0; tick == 0 || (tick < MostTicks && HasOverdueTimer()); tick++)
         {
@@ -172,8 +178,7 @@ public sealed partial class ServedPlayer : IGameManager, IGameSession
 
         if (isNewMinute)
             PassMinute();
-        else
-            quietMinutes = 0;
+        isAtRest &= isNewMinute && !isAnEnd;
         // Clients hear of these when their own minute has passed.
         infirmary.Release(tell);
         DemolitionCrew.Finish(Player, time, tell);
@@ -185,22 +190,39 @@ public sealed partial class ServedPlayer : IGameManager, IGameSession
 
     private void PassMinute()
     {
-        long before = CountWhatGrows();
+        long before = MixWhatGrows();
         producer.GenerateMinute();
-        quietMinutes = CountWhatGrows() == before ? quietMinutes + 1 : 0;
+        isAtRest = MixWhatGrows() == before && !IsAnythingDamaged();
     }
 
-    private long CountWhatGrows()
+    // Mending begins by itself, some time after the damage.
+    private bool IsAnythingDamaged() => Player.cities.Exists(one => one.Health < one.MaxHealth)
+        || Player.NetworkAlliance?.nodes.Exists(one => one.Health < one.MaxHealth) == true;
+
+    /// <summary>Changes with all that minutes change; a plain sum would stay when upkeep takes as much as is produced.</summary>
+    private long MixWhatGrows()
     {
-        long sum = Player.CurrencySet.GetCurrencies().Sum(one => one.Quantity);
+        long mix = Player.GetDeployedHero()?.Energy ?? 0;
+        AddGoods(Player.CurrencySet);
         foreach (City city in Player.cities)
         {
-            sum += city.Health;
             foreach (Structure structure in city.structures)
-                sum += structure.CurrencySet.GetCurrencies().Sum(one => one.Quantity) + structure.heroes.Sum(one => one.Energy);
+            {
+                AddGoods(structure.CurrencySet);
+                foreach (Hero hero in structure.heroes)
+                    Add(hero.Energy);
+            }
         }
 
-        return sum;
+        return mix;
+
+        void Add(long number) => mix = unchecked((mix * 1_000_000_007) + number);
+
+        void AddGoods(CurrencySet goods)
+        {
+            foreach (Currency one in goods.GetCurrencies())
+                Add(one.Quantity);
+        }
     }
 
     /// <summary>Time passes only when the server says so.</summary>

@@ -67,8 +67,7 @@ public sealed class RealmMapTests : ServedWorld
     {
         OnMap((map, _) =>
         {
-            RealmCache realm = See(map, 318, 88);
-            RealmGridData home = realm.GetGridDataFromTile(318, 88)!;
+            RealmGridData home = See(map, 318, 88);
 
             Assert.Contains(home.GetLocations()!, one => one.IsResourceTile());
             Assert.Contains(home.GetLocations()!, one => one.IsMonsterTile());
@@ -80,7 +79,7 @@ public sealed class RealmMapTests : ServedWorld
             TerritoryNode node = home.GetTerritoryNodes()![0];
             Assert.Equal(node.alliance!.UID.GetUniqueId(), home.GetTerritoryAt(node.X, node.Y)!.GetAllianceUid());
 
-            Assert.Equal("mothership", See(map, 233, 278).GetGridDataFromTile(233, 278)!.GetLocationAt(233, 278)!.subtype);
+            Assert.Equal("mothership", See(map, 233, 278).GetLocationAt(233, 278)!.subtype);
         });
     }
 
@@ -90,7 +89,7 @@ public sealed class RealmMapTests : ServedWorld
         Location[] killed = [];
         OnMap((map, _) =>
         {
-            killed = [.. See(map, 20, 20).GetGridDataFromTile(20, 20)!.GetLocations()!.Where(one => one.IsMonsterTile())];
+            killed = [.. See(map, 20, 20).GetLocations()!.Where(one => one.IsMonsterTile())];
             Assert.NotEmpty(killed);
             Array.ForEach(killed, map.Remove);
         });
@@ -119,9 +118,12 @@ public sealed class RealmMapTests : ServedWorld
 
     private int CountPlaces() => Server.Change(store => store.Places.In(Realms.Home, new TileBox(0, 0, 549, 549)).Count);
 
-    private static RealmCache See(RealmMap map, int x, int y)
+    /// <summary>The whole grid of a tile, as a client gets it.</summary>
+    private static RealmGridData See(RealmMap map, int x, int y)
     {
         map.Reveal(Realms.Home, x, y);
-        return RealmController.Get()!.GetRealmCache(Realms.Home, autoRequestRealm: false);
+        RealmCache realm = RealmController.Get()!.GetRealmCache(Realms.Home, autoRequestRealm: false);
+        RealmVectorStruct grid = SharedRealmDefines.GetGrid(x, y);
+        return new RealmRetrieveGridTask(realm.Realm, Realms.Home, grid.x, grid.y).ReadGrid(map.DescribeGrid(Realms.Home, grid.x, grid.y));
     }
 }

@@ -91,6 +91,39 @@ public sealed class WorldTests : ServedWorld
     }
 
     [Fact]
+    public void A_home_is_mended_long_after_the_damage_although_nothing_else_happens()
+    {
+        FillStores();
+        Visit(1, one =>
+        {
+            one.GetHome()!.AdjustHealth(-1000);
+            one.GetHome()!.LastDamagedTime += 3 * 3600;
+        });
+
+        Clock.Advance(TimeSpan.FromDays(1));
+
+        Visit(1, one => Assert.Equal(one.GetHome()!.MaxHealth, one.GetHome()!.Health));
+    }
+
+    [Fact]
+    public void A_hero_on_a_long_march_rests_although_nothing_else_happens()
+    {
+        FillStores();
+        Visit(1, one =>
+        {
+            March march = March.Create(one.GetHome(), one, 500, 500, MarchIntent.Hunt);
+            march.Hero = one.GetHero()!;
+            march.Hero.Energy = 0;
+            one.GetHome()!.GetPrimaryHeroStructure()!.RemoveHero(march.Hero);
+            one.AddMarch(march);
+        });
+
+        Clock.Advance(TimeSpan.FromMinutes(90));
+
+        Visit(1, one => Assert.Equal(90 * one.GetStatValue("hero_energy_regen"), one.GetDeployedHero()!.Energy));
+    }
+
+    [Fact]
     public async Task A_player_who_is_here_hears_at_once_that_the_wounded_are_healed()
     {
         using LinkPeer client = await TestServer.LoginAsync(Server.Address, "mira");
@@ -115,8 +148,7 @@ public sealed class WorldTests : ServedWorld
         Visit(1, one => Assert.True(
             new UpgradeStructureTask(one.GetHome()!.structures[0], false, ActionLocation.Structure, false, -1).Simulate()));
         JsonData before = Server.GetPlayer(1);
-        await Server.DisposeAsync();
-        await InitializeAsync();
+        await RestartAsync();
 
         Assert.Equal(before.ToJson(), Server.GetPlayer(1).ToJson());
         Clock.Advance(TimeSpan.FromHours(1));
@@ -130,6 +162,13 @@ public sealed class WorldTests : ServedWorld
         Item quarterHour = Server.World.Design.Instances.Shop.GetItemsByCategory("category_speedup")!.First(one => one.subtype == "boost_15m");
         Assert.Equal(SharedItemUtils.GetPremiumCurrencyCost(quarterHour.baseCosts), SharedCostUtils.GetTimeCost(15 * 60, unit: false));
     });
+
+    /// <summary>From then on minutes change nothing for the first player.</summary>
+    private void FillStores()
+    {
+        Visit(1, one => one.GetHome()!.units.Clear());
+        Clock.Advance(TimeSpan.FromDays(10));
+    }
 
     private string Goods(long player)
     {

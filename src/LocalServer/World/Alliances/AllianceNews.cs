@@ -6,7 +6,6 @@ internal static class AllianceNews
     /// <summary>The entries that an alliance's own log keeps.</summary>
     private const int Room = 100;
 
-    private const string Log = "notifications";
     private const string HelpRequests = "help_requests";
     private const string CacheXp = "cache_xp";
 
@@ -24,20 +23,18 @@ internal static class AllianceNews
         Push(store, member, "alliance_notification", data, except);
 
         var news = new NetworkNotificationEvent(new JsonData { ["data"] = data }, Parser);
-        Processor.AddNotification(news.GetNotification()!);
+        Keep(store, member.GetAllianceUid(), notification);
         Processor.HandleNotification(null, news);
-        if (member.NetworkAlliance is { } alliance)
-            alliance.notifications.RemoveRange(0, Math.Max(0, alliance.notifications.Count - Room));
     }
 
-    /// <summary>Notes in an alliance's log what its members have been told in another way. Nobody needs to be visited.</summary>
+    /// <summary>Notes in an alliance's log what its members have been told. Nobody needs to be visited.</summary>
     public static void Keep(StoreChange store, long alliance, JsonData notification)
     {
-        if (store.Documents.Read(Alliances.Kind, alliance) is not { } document)
+        // Players without an alliance lead rallies too.
+        if (alliance < 1)
             return;
-        IReadOnlyList<JsonData?> log = document[Log]?.Items ?? [];
-        document[Log] = JsonData.NewArray(log.Append(notification).TakeLast(Room));
-        store.Documents.Write(Alliances.Kind, alliance, document);
+        store.Notifications.Write(Alliances.Kind, alliance, (long)notification["id"], notification.ToJson());
+        store.Notifications.KeepNewest(Alliances.Kind, alliance, Room);
     }
 
     /// <summary>Tells all members of the visited player's alliance something, the player included.</summary>

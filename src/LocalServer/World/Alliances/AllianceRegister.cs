@@ -27,11 +27,20 @@ internal static class AllianceRegister
         JsonData? shown = isMember ? store.Documents.Read(Alliances.Kind, alliance) : Alliances.Describe(store, alliance);
         if (shown == null)
             return null;
+        if (isMember)
+            NotificationTable.AddTo(shown, store.Notifications.Read(Alliances.Kind, alliance));
         List<(long Id, JsonData Document)> members = FindMembers(store, alliance);
         shown[MemberCount] = members.Count;
         shown["_power"] = members.Sum(one => one.Document["power"].GetLong(warn: false));
         shown["territory"] = Alliances.CountTerritory(shown);
         return shown;
+    }
+
+    /// <summary>An alliance that its last member has left is no more.</summary>
+    public static void Dissolve(StoreChange store, long alliance)
+    {
+        store.Documents.Delete(Alliances.Kind, alliance);
+        store.Notifications.KeepNewest(Alliances.Kind, alliance, count: 0);
     }
 
     /// <summary>The alliances of a realm that are as wanted, those with the most members first.</summary>

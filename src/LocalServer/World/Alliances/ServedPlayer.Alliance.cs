@@ -3,8 +3,6 @@ namespace Solvane.LocalServer.World;
 /// <content>The alliance: its members share one record, which is kept beside theirs.</content>
 public sealed partial class ServedPlayer
 {
-    private const string Shared = "_alliance";
-
     private string? allianceText;
 
     /// <summary>Lets the player know what has become of the alliance since the last visit.</summary>
@@ -21,15 +19,19 @@ public sealed partial class ServedPlayer
     }
 
     /// <summary>Keeps what the visit has changed about the alliance, and tells the other members of it.</summary>
-    /// <param name="store">Keeps it.</param>
-    /// <param name="player">The player's document, which the alliance is taken out of.</param>
-    internal void ShareAlliance(StoreChange store, JsonData player)
+    internal void ShareAlliance(StoreChange store)
     {
-        JsonData? alliance = player[Shared];
-        player.Remove(Shared);
-        if (alliance == null)
+        if (Player.NetworkAlliance is not { } shared)
+        {
             allianceText = null;
-        if (alliance == null || alliance.ToJson() == allianceText)
+            return;
+        }
+
+        using ServedGame game = Enter();
+        // The log is kept by itself, and no rule reads it.
+        shared.notifications.Clear();
+        JsonData alliance = design.Writer.Write(shared);
+        if (alliance.ToJson() == allianceText)
             return;
         if (allianceText != null)
             AllianceNews.TellChanges(store, Player, JsonData.Parse(allianceText)!, alliance);

@@ -6,13 +6,16 @@ public sealed partial class ServedPlayer
     private readonly WrittenOnce challenges;
     private readonly WrittenOnce passes;
 
+    /// <summary>The player's document without inbox and alliance, which are kept by themselves.</summary>
     public JsonData Write()
     {
         using ServedGame game = Enter();
         var lists = (Player.NetworkChallenges, Player.battlePasses);
         (Player.NetworkChallenges, Player.battlePasses) = (ChallengeBoard.CreateEmpty(), Seasons.CreateEmpty());
-        JsonData document = design.Writer.Write(Player);
+        PlayerMold own = Player.ToDocument();
         (Player.NetworkChallenges, Player.battlePasses) = lists;
+        (own.notifications, own._alliance) = (null, null);
+        JsonData document = design.Writer.Write(own);
         document["_challenges"] = challenges.Write(lists.NetworkChallenges);
         document["_battle_passes"] = passes.Write(lists.battlePasses);
         return document;

@@ -9,11 +9,13 @@ internal sealed class MapView(StoreChange store, GameDesign design, PublicProfil
     /// <summary>Landmarks cover the tiles around their own.</summary>
     private const int LandmarkReach = 2;
 
-    public JsonData DescribeGrid(long realm, int gridX, int gridY)
+    /// <summary>A grid, or with a box no more of it than lies in there.</summary>
+    public JsonData DescribeGrid(long realm, int gridX, int gridY, TileBox? wanted = null)
     {
         int size = design.GridSize;
         var grid = new TileBox(gridX * size, gridY * size, ((gridX + 1) * size) - 1, ((gridY + 1) * size) - 1);
-        return new JsonData { ["contains"] = Describe(realm, grid, "alliances"), ["control"] = DescribeGround(realm, grid) };
+        TileBox seen = grid.Within(wanted ?? grid);
+        return new JsonData { ["contains"] = Describe(realm, seen, "alliances"), ["control"] = DescribeGround(realm, grid, seen) };
     }
 
     public JsonData DescribeSurroundings(long realm, int x, int y) =>
@@ -42,10 +44,10 @@ internal sealed class MapView(StoreChange store, GameDesign design, PublicProfil
             id => marches.Exists(march => march.Player == player && march.Id == id));
 
     /// <summary>One cell for each tile, row by row: the alliance whose ground it is, or nothing.</summary>
-    private string DescribeGround(long realm, TileBox grid)
+    private string DescribeGround(long realm, TileBox grid, TileBox seen)
     {
         var owners = new Dictionary<(int, int), long>();
-        foreach (Place place in store.Places.In(realm, grid.Widen(Alliances.NodeReach)))
+        foreach (Place place in store.Places.In(realm, seen.Widen(Alliances.NodeReach)))
         {
             if (place.IsNode)
             {

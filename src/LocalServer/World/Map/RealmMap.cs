@@ -15,6 +15,9 @@ public sealed class RealmMap
     /// <summary>Farther away from a tile nobody would call a place near.</summary>
     private const int FarthestSearch = 60;
 
+    /// <summary>No rule that judges a tile looks farther: to the node whose ground it is, or to the landmark beside it.</summary>
+    private const int SightOfRules = 2 * Alliances.NodeReach;
+
     private readonly StoreChange store;
     private readonly GameDesign design;
     private readonly RealmNews news;
@@ -138,7 +141,7 @@ public sealed class RealmMap
             if (SharedRealmDefines.IsValidCoordinate(cache.Realm.GetRealmGridDimension(), grid.x, grid.y))
             {
                 var task = new RealmRetrieveGridTask(cache.Realm, realm, grid.x, grid.y);
-                cache.UpdateGridData(task.ReadGrid(DescribeGrid(realm, grid.x, grid.y)));
+                cache.UpdateGridData(task.ReadGrid(view.DescribeGrid(realm, grid.x, grid.y, TileBox.Around(x, y, SightOfRules))));
             }
         }
     }

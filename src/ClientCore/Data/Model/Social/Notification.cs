@@ -5,6 +5,7 @@ public partial class Notification : GameData, INotification
 {
     private string[] keys = [];
     private string[] values = [];
+    private (Heading Heading, string Json)? written;
 
     public NotificationCategory category;
 
@@ -30,6 +31,9 @@ public partial class Notification : GameData, INotification
 
     public int Count => keys.Length;
 
+    /// <summary>A reward that has been collected is not written, or it would be there again after the next load.</summary>
+    private RewardMold? OpenReward => Reward == null ? null : rewardMold;
+
     /// <summary>The value of a key, whatever its letter case; setting an unknown key changes nothing.</summary>
     public string? this[string? key]
     {
@@ -37,7 +41,7 @@ public partial class Notification : GameData, INotification
         set
         {
             if (IndexOf(key) is var index and >= 0)
-                values[index] = value ?? "";
+                (values[index], written) = (value ?? "", null);
         }
     }
 
@@ -117,14 +121,23 @@ public partial class Notification : GameData, INotification
             LogUtils.LogWarning("Unable to set data");
         else if (newKeys.Length != newValues.Length)
             LogUtils.LogError($"Keys array did not match values array: {newKeys.Length}, {newValues.Length}");
-        (keys, values) = (newKeys ?? [], newValues ?? []);
+        (keys, values, written) = (newKeys ?? [], newValues ?? [], null);
+    }
+
+    /// <summary>The text from which the same notification is read. It is made anew only after a change.</summary>
+    public string ToJson()
+    {
+        var heading = new Heading(subtype, SentTime, Read, Id, OpenReward, RewardSource);
+        if (written?.Heading != heading)
+            written = (heading, Write().ToJson());
+        return written!.Value.Json;
     }
 
     private JsonData Write()
     {
         var json = new JsonData { ["subtype"] = subtype, ["sent_ts"] = SentTime, ["read"] = Read, ["id"] = Id };
-        if (rewardMold != null)
-            json["reward"] = rewardMold.Write(MoldManager.Get());
+        if (OpenReward is { } reward)
+            json["reward"] = reward.Write(MoldManager.Get());
         if (RewardSource != 0)
             json["reward_source"] = RewardSource;
         if (keys.Length > 0)
@@ -138,4 +151,6 @@ public partial class Notification : GameData, INotification
         int index = key == null ? -1 : Array.FindIndex(keys, one => one.Equals(key, StringComparison.OrdinalIgnoreCase));
         return index < values.Length ? index : -1;
     }
+
+    private readonly record struct Heading(string Subtype, long SentTime, bool Read, long Id, RewardMold? Reward, int RewardSource);
 }

@@ -1,0 +1,92 @@
+using Microsoft.Data.Sqlite;
+
+namespace Solvane.LocalServer.Tests;
+
+/// <summary>Inboxes are kept entry by entry, beside their players' documents.</summary>
+public sealed class InboxTests : ServedWorld
+{
+    private const long Mira = 1;
+
+    [Fact]
+    public async Task The_newest_entries_are_there_after_a_restart_as_they_were_left()
+    {
+        Visit(Mira, player => Tell(player, Inbox.Room));
+        Visit(Mira, player => player.notifications[5].Read = true);
+        Visit(Mira, player => player.notifications[6]["source"] = "drone_returned");
+        Visit(Mira, player => Tell(player, 2));
+
+        await RestartAsync();
+
+        Visit(Mira, player =>
+        {
+            Assert.Equal(Enumerable.Range(3, Inbox.Room).Select(id => (long)id), player.notifications.Select(one => one.Id));
+            Assert.Equal(6, player.notifications.Single(one => one.Read).Id);
+            Assert.Equal(7, player.notifications.Single(one => one["source"] == "drone_returned").Id);
+        });
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void What_is_taken_back_leaves_no_entry(bool isWholeChange)
+    {
+        Visit(Mira, player => Tell(player, 1));
+
+        if (isWholeChange)
+            Assert.Throws<RefusedException>(() => Server.Change(TellAndRefuse));
+        else
+            Server.Change(store => Assert.Throws<RefusedException>(() => store.Attempt(() => TellAndRefuse(store))));
+
+        Visit(Mira, player => Assert.Single(player.notifications));
+
+        ServerReply TellAndRefuse(StoreChange store)
+        {
+            Server.World.Visit(store, Mira, player =>
+            {
+                Tell(player, 1);
+                return ServerReply.Success();
+            });
+            throw new RefusedException(Error.SecurityLimit, "What was to follow cannot be done.");
+        }
+    }
+
+    [Fact]
+    public async Task A_reward_is_collected_once_also_across_a_restart()
+    {
+        const string Gift = """
+            { "subtype": "misc", "id": 1, "sent_ts": 1, "read": false,
+              "reward": { "currencies": [{ "subtype": "currency1", "quantity": 5 }] } }
+            """;
+        Visit(Mira, player => player.notifications.Add(Notification.ParseNotification(JsonData.Parse(Gift))));
+        await RestartAsync();
+        Visit(Mira, _ => Assert.True(new CollectNotificationRewardTask(1, purchaseSubtype: null).Simulate()));
+        await RestartAsync();
+        Visit(Mira, _ => Assert.False(new CollectNotificationRewardTask(1, purchaseSubtype: null).Simulate()));
+    }
+
+    [Fact]
+    public async Task Entries_that_an_older_game_has_kept_inside_the_document_stay()
+    {
+        Visit(Mira, player => Tell(player, 3));
+        JsonData before = Server.GetPlayer(Mira);
+        Server.Change(store => store.Documents.Write(WireWords.Player, Mira, before));
+        await Server.DisposeAsync();
+        using (var file = new SqliteConnection($"Data Source={Path.Combine(DataFolder, "game.db")};Pooling=false"))
+        {
+            file.Open();
+            using var sql = new Sql(file);
+            sql.Run("DROP TABLE notifications; PRAGMA user_version = 4");
+        }
+
+        await InitializeAsync();
+
+        Assert.Equal(3, Server.Change(store => store.Notifications.Read(WireWords.Player, Mira).Count));
+        Assert.Equal(before.ToJson(), Server.GetPlayer(Mira).ToJson());
+    }
+
+    private static void Tell(Player player, int count)
+    {
+        for (int i = 0; i < count; i++)
+            Inbox.Tell(player, NotificationType.Misc, NotificationSource.DroneReady, new Report(), (_, _) => { });
+    }
+}
