@@ -15,7 +15,7 @@ public sealed class AMonthTests(ITestOutputHelper output)
     private const int Day = 24 * Hour;
     private const int Days = 30;
     private const int DaysBetweenAttacks = 4;
-    private const int DaysBetweenSignIns = 5;
+    private const int DaysBetweenAbsences = 5;
     private const int Neighbourhood = 150;
 
     /// <summary>What must have come of the marches, lest both sides agree that nothing has happened.</summary>
@@ -43,10 +43,10 @@ public sealed class AMonthTests(ITestOutputHelper output)
 
             if (day % DaysBetweenAttacks == DaysBetweenAttacks - 1)
                 Attack(game);
-            if (day % DaysBetweenSignIns == DaysBetweenSignIns - 1)
+            if (day % DaysBetweenAbsences == DaysBetweenAbsences - 1)
             {
-                game.Enter();
-                Check("signing in again");
+                game.EnterAt(start + ((day + 1) * Day));
+                Check("a night with the game closed");
             }
 
             reported.UnionWith(Player.notifications.Select(one => one["source"]));

@@ -52,7 +52,7 @@ internal sealed class LinklessGame : IDisposable
         manager.GetNetworkHandler().CommandHandler.SendRequestEvent += (request, _) => sent.Enqueue((NetCommandRequest)request!);
         TimerManager.Clock = clock;
         writer = new RecordJson(manager.GetMoldManager()!);
-        Enter();
+        EnterAt(Now);
     }
 
     public GameWorld World { get; }
@@ -168,10 +168,11 @@ internal sealed class LinklessGame : IDisposable
 
     private static string Read(string name) => File.ReadAllText(Path.Combine(Repository.Content, "data", name));
 
-    /// <summary>Does what the steps of loading do.</summary>
-    public void Enter()
+    /// <summary>Does what the steps of loading do. Until then the game is closed, and the server sleeps.</summary>
+    public void EnterAt(long time)
     {
         manager.StartGame();
+        clock.Advance(TimeSpan.FromSeconds(time - Now));
         CoreGameSession session = manager.GetGameSession()!;
         TimerManager.Instance()!.SetServerTime(Now);
         session.SetServerConfig(World.Design.Config);

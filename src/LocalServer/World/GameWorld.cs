@@ -8,6 +8,7 @@ public sealed class GameWorld(GameDesign design)
 
     private readonly Dictionary<long, (string Text, ServedPlayer Player)> players = [];
     private readonly PublicProfiles profiles = new();
+    private bool isLeading;
 
     /// <summary>Troops and heroes with other players that one of the two has given up: they are to go home.</summary>
     internal HashSet<Guest> GivenUp { get; } = [];
@@ -56,9 +57,20 @@ public sealed class GameWorld(GameDesign design)
     /// <summary>Lets everything happen that marches and neighbours are due for.</summary>
     public void LeadMarches(StoreChange store)
     {
-        new MarchLeader(this, store).LeadTo(store.Now);
-        if (NeighbourPlans.CarryOut(this, store))
-            AnnounceNextMarch(store);
+        // A neighbour's command leads here again. Later plans done inside it would be taken back with its refusal, over and over.
+        if (isLeading)
+            return;
+        isLeading = true;
+        try
+        {
+            new MarchLeader(this, store).LeadTo(store.Now);
+            if (NeighbourPlans.CarryOut(this, store))
+                AnnounceNextMarch(store);
+        }
+        finally
+        {
+            isLeading = false;
+        }
     }
 
     /// <summary>A player's document with what is offered at this hour.</summary>

@@ -88,6 +88,28 @@ public sealed class CompanyTests : AllianceWorld
     }
 
     [Fact]
+    public async Task What_neighbours_have_planned_is_done_once_however_much_before_it_has_become_pointless()
+    {
+        await FoundAsync(AllianceStatus.Open);
+        long neighbour = Server.Change(store => store.Documents.ReadAll(WireWords.Player)
+            .First(one => Neighbours.IsNeighbour(one.Id) && one.Document["alliance"] == null).Id);
+        int visits = 0;
+        Server.World.NextEndChanged += (player, _) => visits += player == neighbour ? 1 : 0;
+        long alliance = Alliance;
+
+        Server.Change(store =>
+        {
+            for (int i = 0; i < 6; i++)
+                NeighbourPlans.Add(store, neighbour, seconds: -60, WireWords.Help, $"{WireWords.HelpRequestUid}=999");
+            NeighbourPlans.Add(store, neighbour, seconds: -30, WireWords.Join, $"{WireWords.AllianceUid}={alliance}");
+            Server.World.LeadMarches(store);
+        });
+
+        Assert.Equal(1, visits);
+        Assert.Equal(alliance, Read(neighbour, player => player.GetAllianceUid()));
+    }
+
+    [Fact]
     public async Task Allies_share_spoils_and_reports()
     {
         await FoundAsync();
