@@ -87,10 +87,14 @@ public sealed class TimerManager(TimeProvider? own = null) : IDisposable
     }
 
     /// <summary>Ticks until nothing is due any more, since a timer that ends may keep the next one from its own end until the next tick.</summary>
-    public void EndWhatIsDue()
+    /// <param name="afterTick">For a server, which has no frames in which what follows from an end would run.</param>
+    public void EndWhatIsDue(Action? afterTick = null)
     {
         for (int tick = 0; tick == 0 || (tick < MostTicks && IsAnythingDue()); tick++)
+        {
             OnTick();
+            afterTick?.Invoke();
+        }
     }
 
     public long GetServerTimeNow() => serverLoginTimeSeconds + Whole(Elapsed.TotalSeconds, "Total seconds overflow: ");

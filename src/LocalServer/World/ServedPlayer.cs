@@ -8,9 +8,6 @@ public sealed partial class ServedPlayer : IGameManager, IGameSession
 {
     private const long Minute = 60;
 
-    /// <summary>More than there are timers that end together.</summary>
-    private const int MostTicks = 100;
-
     private readonly GameDesign design;
     private readonly TimerManager clock = new(new StoppedClock());
     private readonly CorePlayerEvents events = new();
@@ -170,12 +167,7 @@ public sealed partial class ServedPlayer : IGameManager, IGameSession
         bool isNewMinute = time % Minute == 0 && time > clock.GetTime();
         bool isAnEnd = NextEnd <= time;
         clock.SetServerTime(time);
-        for (int tick = 0; tick == 0 || (tick < MostTicks && HasOverdueTimer()); tick++)
-        {
-            clock.OnTick();
-            game.Settle();
-        }
-
+        clock.EndWhatIsDue(afterTick: game.Settle);
         if (isNewMinute)
             PassMinute();
         isAtRest &= isNewMinute && !isAnEnd;
@@ -183,10 +175,6 @@ public sealed partial class ServedPlayer : IGameManager, IGameSession
         infirmary.Release(tell);
         DemolitionCrew.Finish(Player, time, tell);
     }
-
-    // One timer's end may keep another from its own until the next tick.
-    private bool HasOverdueTimer() =>
-        clock.GetTimers().OfType<GameTimer>().Any(one => !one.IsCompleted() && one.GetCompletionTime() <= clock.GetTime());
 
     private void PassMinute()
     {
