@@ -4,22 +4,28 @@ namespace Solvane.LocalServer.Tests;
 
 public sealed class CrashTests
 {
+    private const int Rounds = 3;
+    private const int CommandsBeforeKill = 5;
+
     [Fact]
     public async Task A_server_killed_amid_commands_has_done_each_acknowledged_one_once()
     {
         using var folder = new TempFolder();
         int id = 0;
         int done = 0;
-        for (int round = 0; round < 3; round++)
+        for (int round = 0; round < Rounds; round++)
         {
             using Process server = Start(folder.Path);
             try
             {
                 string address = (await server.StandardOutput.ReadLineAsync())!;
                 using LinkPeer client = await TestServer.LoginAsync(address, "mira", isNew: round == 0);
-                _ = Task.Delay(300).ContinueWith(_ => server.Kill());
-                while (true)
+                for (int sent = 0; ; sent++)
                 {
+                    // Counted first, so that a slow computer has something to lose too; timed then, so that it hits anywhere.
+                    if (sent == CommandsBeforeKill)
+                        _ = Task.Delay(200).ContinueWith(_ => server.Kill());
+
                     // Cut off, it comes again first thing in the next round under a new number, as clients do it.
                     JsonData reply = await client.CallAsync(++id, $"{CountUp.At}?wish={done + 1}");
                     done++;
@@ -31,7 +37,7 @@ public sealed class CrashTests
                 await server.WaitForExitAsync();
             }
         }
-        Assert.True(done > 10, $"Only {done} commands were done.");
+        Assert.True(done >= Rounds * CommandsBeforeKill, $"Only {done} commands were done.");
 
         using var store = new GameStore(folder.Path, TimeProvider.System);
         Assert.InRange(store.Change(change => CountUp.Read(change, 1)), done, done + 1);

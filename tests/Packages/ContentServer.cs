@@ -1,5 +1,4 @@
 using System.Collections.Concurrent;
-using System.Net;
 using System.Text;
 using Solvane.Engine;
 
@@ -8,29 +7,11 @@ namespace Solvane.Packages.Tests;
 /// <summary>Serves files from memory, and fails as it is told.</summary>
 internal sealed class ContentServer : IDisposable
 {
-    private readonly HttpListener listener = new();
+    private readonly HttpPeer peer;
 
-    public ContentServer()
-    {
-        // Another program may take a free port before the listener has it.
-        for (int tries = 0; !listener.IsListening; tries++)
-        {
-            Address = $"http://127.0.0.1:{Random.Shared.Next(20_000, 60_000)}";
-            listener.Prefixes.Clear();
-            listener.Prefixes.Add(Address + "/");
-            try
-            {
-                listener.Start();
-            }
-            catch (HttpListenerException) when (tries < 20)
-            {
-            }
-        }
+    public ContentServer() => peer = new HttpPeer(Answer);
 
-        _ = Task.Run(ServeAsync);
-    }
-
-    public string Address { get; private set; } = "";
+    public string Address => peer.Address.TrimEnd('/');
 
     public ConcurrentDictionary<string, byte[]> Files { get; } = new();
 
@@ -40,7 +21,7 @@ internal sealed class ContentServer : IDisposable
     /// <summary>The next answers for a path: false cuts the file in the middle, true serves another one in its place.</summary>
     public ConcurrentDictionary<string, Queue<bool>> Troubles { get; } = new();
 
-    public void Dispose() => listener.Close();
+    public void Dispose() => peer.Dispose();
 
     /// <summary>Serves a bundle, another one that it needs, and the manifest of both.</summary>
     public BundleNameInfo Offer(string folder, string name, string needed)
@@ -57,43 +38,19 @@ internal sealed class ContentServer : IDisposable
         return new BundleNameInfo { BundleName = name, LoadDependencies = true, Use = BundleUse.Anything };
     }
 
-    private async Task ServeAsync()
+    private byte[] Answer(string request)
     {
-        while (listener.IsListening)
-        {
-            try
-            {
-                await AnswerAsync(await listener.GetContextAsync());
-            }
-            catch (Exception e) when (e is HttpListenerException or ObjectDisposedException or InvalidOperationException)
-            {
-                // The client has hung up, or the test is over.
-            }
-        }
-    }
-
-    private async Task AnswerAsync(HttpListenerContext context)
-    {
-        string path = context.Request.Url!.AbsolutePath;
-        Asked.Enqueue($"{context.Request.HttpMethod} {path}");
-        using HttpListenerResponse answer = context.Response;
+        string[] words = request.Split(' ', 3);
+        (string method, string path) = (words[0], words[1].Split('?')[0]);
+        Asked.Enqueue($"{method} {path}");
         if (!Files.TryGetValue(path, out byte[]? file))
-        {
-            answer.StatusCode = 404;
-            return;
-        }
+            return HttpPeer.Reply("404 Not Found", "");
 
-        answer.ContentLength64 = file.Length;
-        if (context.Request.HttpMethod == "HEAD")
-            return;
-        if (!Troubles.TryGetValue(path, out Queue<bool>? troubles) || !troubles.TryDequeue(out bool isOther))
-            await answer.OutputStream.WriteAsync(file);
-        else if (isOther)
-            await answer.OutputStream.WriteAsync(new byte[file.Length]);
-        else
-        {
-            await answer.OutputStream.WriteAsync(file.AsMemory(0, file.Length / 2));
-            answer.Abort();
-        }
+        byte[] body = file;
+        if (method == "HEAD")
+            body = [];
+        else if (Troubles.TryGetValue(path, out Queue<bool>? troubles) && troubles.TryDequeue(out bool isOther))
+            body = isOther ? new byte[file.Length] : file[..(file.Length / 2)];
+        return HttpPeer.Reply("200 OK", body, file.Length);
     }
 }

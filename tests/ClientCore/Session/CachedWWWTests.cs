@@ -1,5 +1,3 @@
-using System.Net;
-using System.Net.Sockets;
 using Solvane.Engine;
 
 namespace Solvane.Tests;
@@ -10,12 +8,14 @@ public sealed class CachedWWWTests : IDisposable
         "iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mP8z8BQDwAEhQGAhKmMIQAAAABJRU5ErkJggg==");
 
     private readonly HeadlessHost host = HeadlessHost.Start();
-    private readonly TcpListener web = new(IPAddress.Loopback, 0);
+    private readonly HttpPeer web;
     private readonly Image component = new SceneObject("Article", null, rect: true).Add<Image>();
+    private byte[]? nextAnswer;
 
-    public CachedWWWTests() => web.Start();
+    public CachedWWWTests() =>
+        web = new HttpPeer(_ => Interlocked.Exchange(ref nextAnswer, null) is { } body ? HttpPeer.Reply("200 OK", body) : null);
 
-    private string Address => $"http://127.0.0.1:{((IPEndPoint)web.LocalEndpoint).Port}/news.png";
+    private string Address => web.Address + "news.png";
 
     public void Dispose()
     {
@@ -59,21 +59,12 @@ public sealed class CachedWWWTests : IDisposable
 
     private bool Load(string address, byte[]? answers)
     {
-        Task asked = answers == null ? Task.CompletedTask : Answer(answers);
+        nextAnswer = answers;
         var picture = new CachedWWW(address);
         Routine routine = component.StartRoutine(picture.GetCachedTexture());
         Assert.True(SpinWait.SpinUntil(() => { host.Step(); return routine.IsDone; }, TimeSpan.FromSeconds(10)));
-        Assert.True(asked.IsCompleted, "Nobody asked for the picture.");
+        Assert.True(nextAnswer == null, "Nobody asked for the picture.");
         StoredFile.WaitForSaves();
         return picture.Texture != null;
-    }
-
-    private async Task Answer(byte[] body)
-    {
-        using TcpClient connection = await web.AcceptTcpClientAsync();
-        NetworkStream stream = connection.GetStream();
-        await stream.ReadAsync(new byte[4096]);
-        await stream.WriteAsync(System.Text.Encoding.ASCII.GetBytes($"HTTP/1.1 200 OK\r\nContent-Length: {body.Length}\r\nConnection: close\r\n\r\n"));
-        await stream.WriteAsync(body);
     }
 }
