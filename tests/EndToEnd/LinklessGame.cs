@@ -151,13 +151,7 @@ internal sealed class LinklessGame : IDisposable
         client.SetGameManager(created);
         created.SetGameInformationProvider(client);
         created.SetGameSessionHandler(new GameSessionHandler());
-        MoldManager documents = MoldManagerInit.Init();
-        MoldManager own = MoldManagerInit.ClientInit();
-        MoldManager.Install(documents, own);
-        created.SetMoldManager(documents);
-        created.SetClientMoldManager(own);
-        created.SetInstanceManager(new InstanceManager(
-            documents, own, () => Read("objectives.json"), subtype => (int)EnumUtils.FindWorldLocationBaseType(subtype)));
+        (MoldManager documents, MoldManager own) = EngineLoader.InstallDocuments(created, () => Read("objectives.json"));
         GameClient.SetManager(created);
         own.SetSchema(SchemaParser.Parse(Read("client_schema.json")), 1);
         own.ParseMolds(System.Text.Encoding.UTF8.GetBytes(Read("client_molds.json")));

@@ -7,6 +7,19 @@ public sealed class EngineLoader : CoreEngineLoader
 
     private DateTime lastPauseTime;
 
+    /// <summary>Gives the game its two registries of documents, still empty, and the views of them.</summary>
+    public static (MoldManager Server, MoldManager Own) InstallDocuments(GameManager manager, Func<string?> objectiveOrder)
+    {
+        MoldManager server = MoldManagerInit.Init();
+        MoldManager own = MoldManagerInit.ClientInit();
+        MoldManager.Install(server, own);
+        manager.SetMoldManager(server);
+        manager.SetClientMoldManager(own);
+        manager.SetInstanceManager(
+            new InstanceManager(server, own, objectiveOrder, subtype => (int)EnumUtils.FindWorldLocationBaseType(subtype)));
+        return (server, own);
+    }
+
     protected override void InitGame()
     {
         CrashReports.Start();
@@ -21,17 +34,7 @@ public sealed class EngineLoader : CoreEngineLoader
         client.SetGameManager(manager);
         manager.SetGameInformationProvider(client);
         manager.SetGameSessionHandler(new GameSessionHandler());
-
-        MoldManager server = MoldManagerInit.Init();
-        MoldManager own = MoldManagerInit.ClientInit();
-        MoldManager.Install(server, own);
-        manager.SetMoldManager(server);
-        manager.SetClientMoldManager(own);
-        manager.SetInstanceManager(new InstanceManager(
-            server,
-            own,
-            () => FileUtils.ReadTextFile(Path.Combine(Application.ContentFolder, "data", "objectives.json")),
-            subtype => (int)EnumUtils.FindWorldLocationBaseType(subtype)));
+        InstallDocuments(manager, () => FileUtils.ReadTextFile(Path.Combine(Application.ContentFolder, "data", "objectives.json")));
         manager.SetAsyncResourceLoader(engineAsyncResourceLoader);
         manager.GetNetworkHandler().SetHttpHandler(engineHttpHandler);
         manager.SetLegalConsentProvider(consentProvider);
