@@ -6,6 +6,9 @@ public static class Templates
     private static readonly Dictionary<string, SceneObject?> prototypes = [];
     private static readonly Dictionary<Type, Action<Component, string, string>> keyReaders = [];
 
+    /// <summary>Whether there is a template of that name. Reads nothing.</summary>
+    public static bool Exists(string name) => ContentFolder.Find("templates", name) != null;
+
     /// <summary>The prototype of that name, to be cloned; null when there is none.</summary>
     public static SceneObject? Find(string name)
     {

@@ -92,14 +92,14 @@ public sealed class BuildingTests : IDisposable
         game.Click("maxButton");
         Assert.Equal("/ 6", game.Text("maximumAmountText"));
         game.Click("minusButton");
-        game.Click("multipleItemUsePanel/useButton");
+        game.Click("MultipleUseItemPanel/useButton");
         Assert.Equal(100, headquarters.GetUpgradeTimeRemaining());
         Assert.Equal("/structure/item?item_subtype=boost_3m&structure_uid=1&quantity=5", Assert.Single(game.Server.Sent));
         game.Server.Reply();
 
         game.Click("useButton[1]");
         Assert.Equal("/ 1", game.Text("maximumAmountText"));
-        game.Click("multipleItemUsePanel/useButton");
+        game.Click("MultipleUseItemPanel/useButton");
         game.Server.Reply();
         game.Wait(2);
         Assert.False(headquarters.IsUpgrading());
@@ -120,7 +120,7 @@ public sealed class BuildingTests : IDisposable
         game.Type("999");
         Assert.Equal("500", game.Text("buyButtonText"));
         long shards = game.Player.CurrencySet.Quantity(SharedCurrencyDefines.PremiumCurrencySubtype);
-        game.Click("multipleBuyItemPanel/buyButton");
+        game.Click("MultipleBuyItemPanel/buyButton");
 
         Assert.Contains("quantity=25", Assert.Single(game.Server.Sent));
         Assert.True(game.Player.CurrencySet.Quantity(SharedCurrencyDefines.PremiumCurrencySubtype) < shards);

@@ -70,7 +70,7 @@ public sealed class ResearchTests : IDisposable
         Assert.Equal("Research Methods", game.Text("nameString"));
 
         game.Player.BuffManager.AddBuff(Buff.CreateBuff("researchers", BuffSourceType.Item, 1, 0, 0, permanent: true), 1);
-        game.Click("speedUpPanel/closeButton");
+        game.Click("SpeedUpPanel/closeButton");
         OpenTree(3);
         game.Click("operationsconstruction");
         game.Click("doResearchButton");
@@ -93,7 +93,7 @@ public sealed class ResearchTests : IDisposable
         game.Click("confirmButton");
         Assert.Empty(game.Server.Sent);
 
-        game.Click("baseConfirmPanel/instantButton");
+        game.Click("BaseConfirmPanel/instantButton");
         game.Run(0.5f);
         Assert.Contains("premium", Assert.Single(game.Server.Sent), StringComparison.Ordinal);
         Assert.Equal(1, ResearchUtils.GetLevel("offensivescouting"));

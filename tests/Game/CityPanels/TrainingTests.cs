@@ -95,7 +95,7 @@ public sealed class TrainingTests : IDisposable
 
         game.Server.Reply();
         game.Click("trashDefensesButton");
-        game.Click("discardTroopsPanel/plusButton");
+        game.Click("DiscardTrapsPanel/plusButton");
         game.Click("discardButton");
         game.Run(0.5f);
         Assert.Equal("/city/discard?city_uid=1&unit_subtype=tier_0_defense&quantity=2", game.Server.Sent[^1]);
@@ -110,7 +110,7 @@ public sealed class TrainingTests : IDisposable
         game.Run(0.5f);
         Assert.False(game.IsShown("orderPanel"));
         string reason = game.Text("obstacleText");
-        game.Click("troopBuildingPanel/closeButton");
+        game.Click("TroopBuildingPanel/closeButton");
         game.Run(0.5f);
         return reason;
     }

@@ -32,8 +32,6 @@ public sealed class TroopBuildingPanel : WindowPanel
     [Wired] private UIRect obstaclePanel = null!;
     [Wired] private Label obstacleText = null!;
     [Wired] private Button trashDefensesButton = null!;
-    [Wired] private DiscardTrapsPanel? discardTroopsPanel;
-    [Wired] private TroopStatsHelpPanel? troopStatsHelpPanel;
 
     private readonly RowList<UnitStatRow, UnitStatType> statRows = new();
     private readonly RowList<RequirementPanel, Requirement> requirementRows = new();
@@ -172,17 +170,17 @@ public sealed class TroopBuildingPanel : WindowPanel
 
     private void OnTrashButtonClick()
     {
-        if (unit == null || discardTroopsPanel == null)
+        if (unit == null || UIController.Window<DiscardTrapsPanel>() is not { } window)
             return;
-        discardTroopsPanel.Init(unit, SetupPanel);
-        ActivityManager.Show(discardTroopsPanel, PanelType.Popup, false);
+        window.Init(unit, SetupPanel);
+        ActivityManager.Show(window, PanelType.Popup, false);
     }
 
     private void OnHelpButtonClick()
     {
-        if (unit == null || troopStatsHelpPanel == null)
+        if (unit == null || UIController.Window<TroopStatsHelpPanel>() is not { } window)
             return;
-        troopStatsHelpPanel.Init(unit.IsDefenseUnit());
-        ActivityManager.Show(troopStatsHelpPanel, PanelType.Popup, false);
+        window.Init(unit.IsDefenseUnit());
+        ActivityManager.Show(window, PanelType.Popup, false);
     }
 }

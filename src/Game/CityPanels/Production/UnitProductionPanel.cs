@@ -14,8 +14,6 @@ public sealed class UnitProductionPanel : WindowPanel, IStructurePanel
     [Wired] private UIRect scrollView = null!;
     [Wired] private ScrollView scrollViewRect = null!;
     [Wired] private UIRect noUnitsNote = null!;
-    [Wired] public TroopBuildingPanel? troopBuildingPanel;
-    [Wired] private UnitOverviewPanel? unitOverviewPanel;
 
     private readonly RowList<UnitPanel, Unit> listObjects = new();
     private IReadOnlyList<UnitTab> pages = [];
@@ -23,6 +21,8 @@ public sealed class UnitProductionPanel : WindowPanel, IStructurePanel
     private bool requiresRebuild;
 
     public UnitProductionPanel() => this.Listen(hub => hub.UnitProductionEvent, (_, _) => Refresh());
+
+    public TroopBuildingPanel? troopBuildingPanel => UIController.Window<TroopBuildingPanel>();
 
     public override IReadOnlyList<SceneObject> GetMainHudBGOverlapObjects() => MainHUDPanel.GetCurrencyCounters();
 
@@ -96,17 +96,17 @@ public sealed class UnitProductionPanel : WindowPanel, IStructurePanel
 
     private void OnClick(Unit unit)
     {
-        if (troopBuildingPanel == null || structure == null)
+        if (structure == null || troopBuildingPanel is not { } window)
             return;
-        troopBuildingPanel.PopulatePanel(structure, unit);
-        ActivityManager.Show(troopBuildingPanel, false);
+        window.PopulatePanel(structure, unit);
+        ActivityManager.Show(window, false);
     }
 
     private void OnTroopInfoClick()
     {
-        if (unitOverviewPanel == null || structure == null)
+        if (structure == null || UIController.Window<UnitOverviewPanel>() is not { } window)
             return;
-        unitOverviewPanel.Init(ProductionQueueTypeConverter.Get(structure.ProductionQueue));
-        ActivityManager.Show(unitOverviewPanel, false);
+        window.Init(ProductionQueueTypeConverter.Get(structure.ProductionQueue));
+        ActivityManager.Show(window, false);
     }
 }

@@ -4,30 +4,30 @@ namespace Solvane.Game.CityScene;
 public sealed partial class SlotSelectionPanel
 {
     /// <summary>The windows that buttons open. Each is told of the structure or plot that it is about.</summary>
-    private static readonly Dictionary<SlotButtonType, Func<UIController, MainHUDPanel, WindowPanel?>> windows = new()
+    private static readonly Dictionary<SlotButtonType, string> windows = new()
     {
-        [SlotButtonType.Upgrade] = (ui, _) => ui.baseConfirmPanel,
-        [SlotButtonType.Build] = (ui, _) => ui.structureSelectPanel,
-        [SlotButtonType.Information] = (ui, _) => ui.buildingInfoPanel,
-        [SlotButtonType.Speedup] = (ui, _) => ui.speedUpPanel,
-        [SlotButtonType.Research] = (ui, _) => ui.researchOverviewPanel,
-        [SlotButtonType.Train] = (_, hud) => hud.productionPanel,
-        [SlotButtonType.Production] = (_, hud) => hud.productionPanel,
-        [SlotButtonType.Defenses] = (_, hud) => hud.productionPanel,
-        [SlotButtonType.Heal] = (_, hud) => hud.medicalBayPanel,
-        [SlotButtonType.Trade] = (_, hud) => hud.tradePanel,
-        [SlotButtonType.Harvest] = (_, hud) => hud.containmentPanel,
-        [SlotButtonType.Outposts] = (_, hud) => hud.outpostPanel,
-        [SlotButtonType.Reinforcements] = (_, hud) => hud.reinforcementsPanel,
-        [SlotButtonType.Operations] = (_, hud) => hud.operationsPanel,
-        [SlotButtonType.Scan] = (_, hud) => hud.droneDeploymentPanel,
-        [SlotButtonType.Overview] = (_, hud) => hud.overviewPanel,
-        [SlotButtonType.Hangarbay] = (_, hud) => hud.hangarBayPanel,
-        [SlotButtonType.Rally] = (_, hud) => hud.ralliesOverviewPanel,
-        [SlotButtonType.Shelter] = (_, hud) => hud.shelterPanel,
-        [SlotButtonType.Condenser] = (_, hud) => hud.shardReactorLoadingPanel,
-        [SlotButtonType.HeroArmory] = (_, hud) => hud.heroArmoryPanel,
-        [SlotButtonType.SpecializedProduction] = (_, hud) => hud.productionPanel,
+        [SlotButtonType.Upgrade] = nameof(BaseConfirmPanel),
+        [SlotButtonType.Build] = nameof(BuildStructurePanel),
+        [SlotButtonType.Information] = nameof(BuildingInfoPanel),
+        [SlotButtonType.Speedup] = nameof(SpeedUpPanel),
+        [SlotButtonType.Research] = nameof(ResearchOverviewPanel),
+        [SlotButtonType.Train] = nameof(UnitProductionPanel),
+        [SlotButtonType.Production] = nameof(UnitProductionPanel),
+        [SlotButtonType.Defenses] = nameof(UnitProductionPanel),
+        [SlotButtonType.Heal] = nameof(MedicalBayPanel),
+        [SlotButtonType.Trade] = "TradePanel",
+        [SlotButtonType.Harvest] = "ContainmentPanel",
+        [SlotButtonType.Outposts] = "OutpostEngineeringPanel",
+        [SlotButtonType.Reinforcements] = "SecurityStationPanel",
+        [SlotButtonType.Operations] = "OperationsPanel",
+        [SlotButtonType.Scan] = "DroneDeploymentPanel",
+        [SlotButtonType.Overview] = "FacilityOverviewMainPanel",
+        [SlotButtonType.Hangarbay] = "HangerBayPanel",
+        [SlotButtonType.Rally] = "RalliesOverviewPanel",
+        [SlotButtonType.Shelter] = "ShelterPanel",
+        [SlotButtonType.Condenser] = "ShardReactorLoadingPanel",
+        [SlotButtonType.HeroArmory] = "HeroArmoryPanelController",
+        [SlotButtonType.SpecializedProduction] = nameof(UnitProductionPanel),
     };
 
     public void OnClick(SlotButtonType action)
@@ -62,12 +62,11 @@ public sealed partial class SlotSelectionPanel
         return true;
     }
 
-    private static WindowPanel? FindWindow(SlotButtonType action) =>
-        UIController.GetUIController() is { mainHudPanel: { } hud } ui && windows.TryGetValue(action, out var find) ? find(ui, hud) : null;
+    private static WindowPanel? FindWindow(SlotButtonType action) => windows.TryGetValue(action, out string? name) ? UIController.Window(name) : null;
 
-    /// <summary>A button whose window is not part of the scene would do nothing.</summary>
+    /// <summary>A button without a window would do nothing.</summary>
     private static bool CanDo(SlotButtonType action) =>
-        action is SlotButtonType.Collect or SlotButtonType.VipComplete or SlotButtonType.RequestHelp || FindWindow(action) != null;
+        action is SlotButtonType.Collect or SlotButtonType.VipComplete or SlotButtonType.RequestHelp || (windows.TryGetValue(action, out string? name) && SceneWindows.Exists(name));
 
     private void Open(SlotButtonType action)
     {

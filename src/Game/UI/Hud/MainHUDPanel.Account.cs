@@ -2,11 +2,11 @@ namespace Solvane.Game.UI;
 
 public sealed partial class MainHUDPanel
 {
-    [Wired] public WindowPanel? playerRenamePanel;
-    [Wired] public WindowPanel? settingsPanel;
-    [Wired] public WindowPanel? helpPanel;
-    [Wired] public WindowPanel? supportPanel;
-    [Wired] public WindowPanel? reportPlayerPanel;
-    [Wired] public WindowPanel? rateUsPanel;
-    [Wired] public WindowPanel? rateUsRewardedPanel;
+    public WindowPanel? playerRenamePanel => UIController.Window("PlayerRenamePanel");
+    public WindowPanel? settingsPanel => UIController.Window("SettingsPanel");
+    public WindowPanel? helpPanel => UIController.Window("HelpPanel");
+    public WindowPanel? supportPanel => UIController.Window("SupportPanel");
+    public WindowPanel? reportPlayerPanel => UIController.Window("ReportPlayerPanel");
+    public WindowPanel? rateUsPanel => UIController.Window("RateUsPanel");
+    public WindowPanel? rateUsRewardedPanel => UIController.Window("RateUsRewardedPanel");
 }

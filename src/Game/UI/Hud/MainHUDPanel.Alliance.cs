@@ -2,10 +2,10 @@ namespace Solvane.Game.UI;
 
 public sealed partial class MainHUDPanel
 {
-    [Wired] public WindowPanel? allianceInformationPanel;
-    [Wired] public WindowPanel? allianceNapPanel;
-    [Wired] public WindowPanel? allianceRecommendedPanel;
-    [Wired] public WindowPanel? alianceAssistAlliesPanel;
-    [Wired] public WindowPanel? allianceHelpPanel;
-    [Wired] public WindowPanel? blockedListPanel;
+    public WindowPanel? allianceInformationPanel => UIController.Window("AllianceInformationPanel");
+    public WindowPanel? allianceNapPanel => UIController.Window("AllianceNapPanel");
+    public WindowPanel? allianceRecommendedPanel => UIController.Window("AllianceRecommendedPanel");
+    public WindowPanel? alianceAssistAlliesPanel => UIController.Window("AllianceAssistAlliesPanel");
+    public WindowPanel? allianceHelpPanel => UIController.Window("AllianceHelpPanel");
+    public WindowPanel? blockedListPanel => UIController.Window("BlockedListPanel");
 }

@@ -5,7 +5,7 @@ public sealed partial class MainHUDPanel
     [Wired] public CurrencyPanel? premiumCurrencyHUDPanel;
     [Wired] public Component? cityShieldHUDPanel;
     [Wired] public FloatingMessagePanelController? floatingMessagePanelController;
-    [Wired] public WindowPanel? buffPanel;
+    public WindowPanel? buffPanel => UIController.Window("BuffPanel");
     [Wired] public UIRect? eventHUDPanel;
 
     /// <summary>The counters of all that the player owns. Windows that ask for a price keep them in sight.</summary>

@@ -2,12 +2,12 @@ namespace Solvane.Game.UI;
 
 public sealed partial class MainHUDPanel
 {
-    [Wired] public WindowPanel? vipPanel;
-    [Wired] public MedicalBayPanel? medicalBayPanel;
-    [Wired] public UnitProductionPanel? productionPanel;
-    [Wired] public WindowPanel? outpostPanel;
-    [Wired] public WindowPanel? operationsPanel;
-    [Wired] public WindowPanel? overviewPanel;
-    [Wired] public HeadquartersUpgradePanel? headquartersUpgradePanel;
-    [Wired] public WindowPanel? supplyShopInfoPanel;
+    public WindowPanel? vipPanel => UIController.Window("VipPanel");
+    public MedicalBayPanel? medicalBayPanel => UIController.Window<MedicalBayPanel>();
+    public UnitProductionPanel? productionPanel => UIController.Window<UnitProductionPanel>();
+    public WindowPanel? outpostPanel => UIController.Window("OutpostEngineeringPanel");
+    public WindowPanel? operationsPanel => UIController.Window("OperationsPanel");
+    public WindowPanel? overviewPanel => UIController.Window("FacilityOverviewMainPanel");
+    public HeadquartersUpgradePanel? headquartersUpgradePanel => UIController.Window<HeadquartersUpgradePanel>();
+    public WindowPanel? supplyShopInfoPanel => UIController.Window("SupplyShopInfoPanel");
 }

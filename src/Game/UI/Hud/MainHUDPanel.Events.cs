@@ -3,16 +3,16 @@ namespace Solvane.Game.UI;
 public sealed partial class MainHUDPanel
 {
     [Wired] public Component? eventsHudPanel;
-    [Wired] public WindowPanel? dailyRewardPanel;
-    [Wired] public WindowPanel? specialDailyRewardsPanel;
-    [Wired] public WindowPanel? periodicRewardPanel;
-    [Wired] public WindowPanel? dailyRewardGuidePanel;
-    [Wired] public WindowPanel? missionPanel;
-    [Wired] public WindowPanel? challengePanel;
-    [Wired] public WindowPanel? challengeRewardPanel;
-    [Wired] public WindowPanel? contributorPanel;
-    [Wired] public WindowPanel? rankingsPanel;
-    [Wired] public WindowPanel? rankingsCategoryPanel;
-    [Wired] public WindowPanel? casinoPanel;
-    [Wired] public WindowPanel? newsPanel;
+    public WindowPanel? dailyRewardPanel => UIController.Window("DailyRewardPanel");
+    public WindowPanel? specialDailyRewardsPanel => UIController.Window("SpecialDailyRewardsPanel");
+    public WindowPanel? periodicRewardPanel => UIController.Window("PeriodicRewardPanel");
+    public WindowPanel? dailyRewardGuidePanel => UIController.Window("DailyRewardGuidePanel");
+    public WindowPanel? missionPanel => UIController.Window("MissionPanel");
+    public WindowPanel? challengePanel => UIController.Window("ChallengePanel");
+    public WindowPanel? challengeRewardPanel => UIController.Window("ChallengeRewardPanel");
+    public WindowPanel? contributorPanel => UIController.Window("ChallengeContributorPanel");
+    public WindowPanel? rankingsPanel => UIController.Window("RankingsPanel");
+    public WindowPanel? rankingsCategoryPanel => UIController.Window("RankingsCategoryPanel");
+    public WindowPanel? casinoPanel => UIController.Window("CasinoPanel");
+    public WindowPanel? newsPanel => UIController.Window("NewsPanel");
 }

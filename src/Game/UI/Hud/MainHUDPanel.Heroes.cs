@@ -2,9 +2,9 @@ namespace Solvane.Game.UI;
 
 public sealed partial class MainHUDPanel
 {
-    [Wired] public WindowPanel? heroPanel;
-    [Wired] public WindowPanel? containmentPanel;
-    [Wired] public WindowPanel? heroLevelUpPanel;
-    [Wired] public WindowPanel? viewGearPanel;
-    [Wired] public WindowPanel? heroArmoryPanel;
+    public WindowPanel? heroPanel => UIController.Window("HeroPanel");
+    public WindowPanel? containmentPanel => UIController.Window("ContainmentPanel");
+    public WindowPanel? heroLevelUpPanel => UIController.Window("HeroLevelUpPanel");
+    public WindowPanel? viewGearPanel => UIController.Window("ViewGearPanel");
+    public WindowPanel? heroArmoryPanel => UIController.Window("HeroArmoryPanelController");
 }

@@ -2,8 +2,8 @@ namespace Solvane.Game.UI;
 
 public sealed partial class MainHUDPanel
 {
-    [Wired] public WindowPanel? notificationsPanel;
-    [Wired] public WindowPanel? battleReportPanel;
-    [Wired] public WindowPanel? scoutReportPanel;
-    [Wired] public WindowPanel? incomingMarchReportPanel;
+    public WindowPanel? notificationsPanel => UIController.Window("NotificationsPanel");
+    public WindowPanel? battleReportPanel => UIController.Window("BattleReportPanel");
+    public WindowPanel? scoutReportPanel => UIController.Window("ScoutingReportPanel");
+    public WindowPanel? incomingMarchReportPanel => UIController.Window("IncomingMarchReportPanel");
 }

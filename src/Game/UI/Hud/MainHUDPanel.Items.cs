@@ -2,10 +2,10 @@ namespace Solvane.Game.UI;
 
 public sealed partial class MainHUDPanel
 {
-    [Wired] public WindowPanel? itemsPanel;
-    [Wired] public WindowPanel? itemResourcePanel;
-    [Wired] public MultipleUseItemPanel? multipleItemUsePanel;
-    [Wired] public MultipleBuyItemPanel? multipleBuyItemPanel;
-    [Wired] public WindowPanel? lootBoxRewardPanel;
-    [Wired] public WindowPanel? LootBoxPercentageInformationPanel;
+    public WindowPanel? itemsPanel => UIController.Window("ItemsPanel");
+    public WindowPanel? itemResourcePanel => UIController.Window("ItemsResourcePanel");
+    public MultipleUseItemPanel? multipleItemUsePanel => UIController.Window<MultipleUseItemPanel>();
+    public MultipleBuyItemPanel? multipleBuyItemPanel => UIController.Window<MultipleBuyItemPanel>();
+    public WindowPanel? lootBoxRewardPanel => UIController.Window("LootBoxRewardPanel");
+    public WindowPanel? LootBoxPercentageInformationPanel => UIController.Window("LootBoxPercentageInformationPanel");
 }

@@ -3,18 +3,18 @@ namespace Solvane.Game.UI;
 public sealed partial class MainHUDPanel
 {
     [Wired] public Component? marchWarningHUDPanel;
-    [Wired] public WindowPanel? tradePanel;
-    [Wired] public WindowPanel? reinforcementsPanel;
-    [Wired] public WindowPanel? hangarBayPanel;
-    [Wired] public WindowPanel? droneDeploymentPanel;
-    [Wired] public WindowPanel? droneMissionResultPanel;
-    [Wired] public WindowPanel? combatPanel;
-    [Wired] public WindowPanel? combatResultsPanel;
-    [Wired] public WindowPanel? deploymentPanel;
-    [Wired] public WindowPanel? recallConfirmPanel;
-    [Wired] public WindowPanel? ralliesOverviewPanel;
-    [Wired] public WindowPanel? createRallyPanel;
-    [Wired] public WindowPanel? rallyTroopInformationPanel;
-    [Wired] public WindowPanel? shelterPanel;
-    [Wired] public WindowPanel? invaderAttackPanel;
+    public WindowPanel? tradePanel => UIController.Window("TradePanel");
+    public WindowPanel? reinforcementsPanel => UIController.Window("SecurityStationPanel");
+    public WindowPanel? hangarBayPanel => UIController.Window("HangerBayPanel");
+    public WindowPanel? droneDeploymentPanel => UIController.Window("DroneDeploymentPanel");
+    public WindowPanel? droneMissionResultPanel => UIController.Window("DroneMissionResultPanel");
+    public WindowPanel? combatPanel => UIController.Window("CombatPanel");
+    public WindowPanel? combatResultsPanel => UIController.Window("CombatResultsPanel");
+    public WindowPanel? deploymentPanel => UIController.Window("DeploymentPanel");
+    public WindowPanel? recallConfirmPanel => UIController.Window("RecallConfirmPanel");
+    public WindowPanel? ralliesOverviewPanel => UIController.Window("RalliesOverviewPanel");
+    public WindowPanel? createRallyPanel => UIController.Window("CreateRallyPanel");
+    public WindowPanel? rallyTroopInformationPanel => UIController.Window("RallyTroopInformationPanel");
+    public WindowPanel? shelterPanel => UIController.Window("ShelterPanel");
+    public WindowPanel? invaderAttackPanel => UIController.Window("InvaderAttackPanel");
 }

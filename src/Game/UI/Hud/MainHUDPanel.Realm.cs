@@ -2,17 +2,17 @@ namespace Solvane.Game.UI;
 
 public sealed partial class MainHUDPanel
 {
-    [Wired] public WindowPanel? teleportPanel;
-    [Wired] public WindowPanel? upgradeOutpostPanel;
-    [Wired] public WindowPanel? viewOutpostPanel;
-    [Wired] public WindowPanel? demolishOutpostPanel;
-    [Wired] public WindowPanel? outpostSlotRequired;
-    [Wired] public WindowPanel? movAvailablePanel;
-    [Wired] public WindowPanel? relocatePanel;
-    [Wired] public WindowPanel? returningMovingPlayer;
-    [Wired] public WindowPanel? relocateUnavailablePanel;
-    [Wired] public WindowPanel? siloLeaderboardPanel;
-    [Wired] public WindowPanel? activeMissileSilosPanel;
-    [Wired] public WindowPanel? regionClosurePanel;
-    [Wired] public WindowPanel? regionTransferInfoPanel;
+    public WindowPanel? teleportPanel => UIController.Window("TeleportPanel");
+    public WindowPanel? upgradeOutpostPanel => UIController.Window("UpgradeOutpost");
+    public WindowPanel? viewOutpostPanel => UIController.Window("ViewOutpost");
+    public WindowPanel? demolishOutpostPanel => UIController.Window("DemolishOutpostPanel");
+    public WindowPanel? outpostSlotRequired => UIController.Window("OutpostSlotRequired");
+    public WindowPanel? movAvailablePanel => UIController.Window("MOVAvailablePanel");
+    public WindowPanel? relocatePanel => UIController.Window("RelocatePanel");
+    public WindowPanel? returningMovingPlayer => UIController.Window("ReturningMovingPlayer");
+    public WindowPanel? relocateUnavailablePanel => UIController.Window("RelocateUnavailablePanel");
+    public WindowPanel? siloLeaderboardPanel => UIController.Window("SiloLeaderboardPanel");
+    public WindowPanel? activeMissileSilosPanel => UIController.Window("ActiveMissileSilosPanel");
+    public WindowPanel? regionClosurePanel => UIController.Window("RegionClosurePanel");
+    public WindowPanel? regionTransferInfoPanel => UIController.Window("RegionTransferInfoPanel");
 }

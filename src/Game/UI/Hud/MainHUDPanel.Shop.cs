@@ -3,11 +3,11 @@ namespace Solvane.Game.UI;
 public sealed partial class MainHUDPanel
 {
     [Wired] public Component? premiumOfferHUDPanel;
-    [Wired] public WindowPanel? shopPanel;
-    [Wired] public WindowPanel? shopPurchaseCompletePanel;
-    [Wired] public WindowPanel? purchasableRewardCompletePanel;
-    [Wired] public WindowPanel? dailyShardBoosterRewardPanel;
-    [Wired] public WindowPanel? shardReactorFacebookPanel;
-    [Wired] public WindowPanel? shardReactorMainPanel;
-    [Wired] public WindowPanel? shardReactorLoadingPanel;
+    public WindowPanel? shopPanel => UIController.Window("ShopPanel");
+    public WindowPanel? shopPurchaseCompletePanel => UIController.Window("ShopPurchaseCompletePanel");
+    public WindowPanel? purchasableRewardCompletePanel => UIController.Window("PurchasableRewardCompletePanel");
+    public WindowPanel? dailyShardBoosterRewardPanel => UIController.Window("DailyShardBoosterRewardPanel");
+    public WindowPanel? shardReactorFacebookPanel => UIController.Window("ShardCondenserFacebookPanel");
+    public WindowPanel? shardReactorMainPanel => UIController.Window("ShardCondenserPanel");
+    public WindowPanel? shardReactorLoadingPanel => UIController.Window("ShardReactorLoadingPanel");
 }

@@ -2,7 +2,7 @@ namespace Solvane.Game.UI;
 
 public sealed partial class MainHUDPanel
 {
-    [Wired] public WindowPanel? nuclearSiloLaunchPanel;
-    [Wired] public WindowPanel? alienReportPanel;
-    [Wired] public WindowPanel? bookmarkPanel;
+    public WindowPanel? nuclearSiloLaunchPanel => UIController.Window("NuclearLaunchPopupPanel");
+    public WindowPanel? alienReportPanel => UIController.Window("AlienReportPanel");
+    public WindowPanel? bookmarkPanel => UIController.Window("BookmarkPanel");
 }

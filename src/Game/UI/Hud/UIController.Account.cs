@@ -2,6 +2,6 @@ namespace Solvane.Game.UI;
 
 public sealed partial class UIController
 {
-    [Wired] public WindowPanel? playerProfileCompact;
-    [Wired] public WindowPanel? playerProfileExpanded;
+    public WindowPanel? playerProfileCompact => UIController.Window("PlayerProfileCompact");
+    public WindowPanel? playerProfileExpanded => UIController.Window("PlayerProfileExpanded");
 }

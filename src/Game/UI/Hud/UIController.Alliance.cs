@@ -2,6 +2,6 @@ namespace Solvane.Game.UI;
 
 public sealed partial class UIController
 {
-    [Wired] public WindowPanel? allianceJoinPanel;
-    [Wired] public WindowPanel? allianceRecommendPanel;
+    public WindowPanel? allianceJoinPanel => UIController.Window("AllianceJoinPanel");
+    public WindowPanel? allianceRecommendPanel => UIController.Window("AllianceRecommendPanel");
 }

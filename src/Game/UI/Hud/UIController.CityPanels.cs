@@ -2,15 +2,15 @@ namespace Solvane.Game.UI;
 
 public sealed partial class UIController
 {
-    [Wired] public BuildStructurePanel? structureSelectPanel;
-    [Wired] public BaseConfirmPanel? baseConfirmPanel;
-    [Wired] public SpeedUpPanel? speedUpPanel;
-    [Wired] public ResearchOverviewPanel? researchOverviewPanel;
-    [Wired] public ResearchPanel? researchPanel;
-    [Wired] public WindowPanel? genericDetailsPanel;
-    [Wired] public UnitDetailsPanel? unitDetailsPanel;
+    public BuildStructurePanel? structureSelectPanel => UIController.Window<BuildStructurePanel>();
+    public BaseConfirmPanel? baseConfirmPanel => UIController.Window<BaseConfirmPanel>();
+    public SpeedUpPanel? speedUpPanel => UIController.Window<SpeedUpPanel>();
+    public ResearchOverviewPanel? researchOverviewPanel => UIController.Window<ResearchOverviewPanel>();
+    public ResearchPanel? researchPanel => UIController.Window<ResearchPanel>();
+    public WindowPanel? genericDetailsPanel => UIController.Window("GenericDetailsPanel");
+    public UnitDetailsPanel? unitDetailsPanel => UIController.Window<UnitDetailsPanel>();
     [Wired] public BuildConfirmController? buildConfirmController;
     [Wired] public ResearchConfirmController? researchConfirmController;
-    [Wired] public BuildingInfoPanel? buildingInfoPanel;
-    [Wired] public ExtendedInfoPanel? extendedInfoPanel;
+    public BuildingInfoPanel? buildingInfoPanel => UIController.Window<BuildingInfoPanel>();
+    public ExtendedInfoPanel? extendedInfoPanel => UIController.Window<ExtendedInfoPanel>();
 }

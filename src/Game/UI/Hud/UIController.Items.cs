@@ -2,5 +2,5 @@ namespace Solvane.Game.UI;
 
 public sealed partial class UIController
 {
-    [Wired] public WindowPanel? itemDetailsPanel;
+    public WindowPanel? itemDetailsPanel => UIController.Window("ItemDetailsPanel");
 }

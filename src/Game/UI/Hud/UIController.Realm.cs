@@ -2,6 +2,6 @@ namespace Solvane.Game.UI;
 
 public sealed partial class UIController
 {
-    [Wired] public WindowPanel? titleDetailsPanel;
+    public WindowPanel? titleDetailsPanel => UIController.Window("TitleDetailsPanel");
     [Wired] public Component? wonderPanelContainer;
 }

@@ -1,14 +1,25 @@
 namespace Solvane.Game.UI;
 
 /// <summary>
-/// Where windows and widgets of the game scene find each other. The fields of each area stand in a file of their own; whoever writes a window
-/// gives its field the window's class.
+/// Where windows and widgets of the game scene find each other. The windows of each area stand in a file of their own; they are made when they
+/// are first asked for, and null as long as nobody has written them.
 /// </summary>
 public sealed partial class UIController : Component
 {
     [Wired] public MainHUDPanel? mainHudPanel;
     [Wired] public TutorialController? tutorialController;
     [Wired] public PanelBackgroundBlur? panelBackgroundBlur;
+
+    public UIController() => Windows = new SceneWindows(this);
+
+    public SceneWindows Windows { get; }
+
+    /// <summary>The window of that class in the game scene; null outside it.</summary>
+    public static T? Window<T>()
+        where T : Component => GetUIController()?.Windows.Get<T>();
+
+    /// <summary>The same by its name, for windows that are still to come.</summary>
+    public static WindowPanel? Window(string name) => GetUIController()?.Windows.Get(name)?.Get<WindowPanel>();
 
     /// <summary>Null outside the game scene.</summary>
     public static UIController? GetUIController() => GameScene.Get()?.uiController;

@@ -3,6 +3,8 @@ namespace Solvane.Game.UI;
 /// <summary>Something that must be there before work can begin: an item, a structure or a research. When it is missing, a button leads to it.</summary>
 public sealed class RequirementPanel : Component
 {
+    private const string ItemsWindow = "ItemsPanel";
+
     [Wired] private Image icon = null!;
     [Wired] private Label descriptionText = null!;
     [Wired] private UIRect metMark = null!;
@@ -33,8 +35,7 @@ public sealed class RequirementPanel : Component
             case "research":
                 string level = requirement.Level > 0 ? $" {LanguageContext.GetText("level_generic_text")} {requirement.Level}" : "";
                 string research = LanguageContextHelper.GetResearchNameFromMold(requirement.TargetSubtype) + level;
-                ResearchPanel? tree = UIController.GetUIController()?.researchPanel;
-                Show("icon_research", research, isMet, tree == null ? null : () => tree.GoTo(requirement.TargetSubtype));
+                Show("icon_research", research, isMet, () => UIController.Window<ResearchPanel>()?.GoTo(requirement.TargetSubtype));
                 break;
             default:
                 string quantity = requirement.Quantity > 0 ? $"{requirement.Quantity} " : "";
@@ -43,12 +44,14 @@ public sealed class RequirementPanel : Component
         }
     }
 
-    /// <summary>Null when the scene does not have the window, so that no arrow leads nowhere.</summary>
-    private static Action? LeadTo(Func<UIController, WindowPanel?> find) =>
-        UIController.GetUIController() is { } ui && find(ui) is { } window ? () => ActivityManager.NewActivity(window, false) : null;
-
     private void ShowItem(string subtype, string text, bool isMet) =>
-        Show(SpriteUtils.GetItemSpriteName(subtype), text, isMet, LeadTo(ui => ui.mainHudPanel?.itemsPanel));
+        Show(SpriteUtils.GetItemSpriteName(subtype), text, isMet, SceneWindows.Exists(ItemsWindow) ? OpenItems : null);
+
+    private static void OpenItems()
+    {
+        if (UIController.Window(ItemsWindow) is { } items)
+            ActivityManager.NewActivity(items, false);
+    }
 
     private void Show(string spriteName, string text, bool isMet, Action? leadThere)
     {

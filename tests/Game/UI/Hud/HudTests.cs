@@ -64,7 +64,7 @@ public sealed class HudTests : IDisposable
         game.Click("ExpandedTimerComponentPanel/speedUpButton");
         Assert.Equal("/structure/request_help?structure_uid=1", Assert.Single(game.Server.Sent));
         game.Click("ExpandedTimerComponentPanel/speedUpButton");
-        Assert.True(game.IsShown("speedUpPanel"));
+        Assert.True(game.IsShown("SpeedUpPanel"));
     }
 
     [Fact]
