@@ -17,8 +17,10 @@ public sealed partial class MainHUDPanel : Component
     [Wired] public UIRect? hudTopGroup;
     [Wired] public UIRect? hudRightGroup;
     [Wired] public UIRect? loadingSwirl;
-    [Wired] public Component? toastAreaPanel;
-    [Wired] public Component? genericToastTemplate;
+    [Wired] public ToastAreaPanel? toastAreaPanel;
+
+    /// <summary>All toasts are copies of it.</summary>
+    [Wired] public ToastCard? toastTemplate;
     [Wired] private PlatformSpecificHUD? mobileHUD;
 
     /// <summary>The widgets that are always on the screen.</summary>

@@ -1,0 +1,64 @@
+namespace Solvane.Game.Tests.UI;
+
+public sealed class ToastTests
+{
+    [Fact]
+    public void Five_notices_at_once_come_one_after_the_other_and_none_is_lost()
+    {
+        using var game = TestGame.With();
+        for (int number = 1; number <= 5; number++)
+            GenericToastPanel.ShowToast($"Notice {number}", "");
+
+        Assert.Equal(["Notice 1", "Notice 2", "Notice 3", "Notice 4", "Notice 5"], Watch(game));
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void The_answer_to_the_player_comes_before_all_that_wait()
+    {
+        using var game = TestGame.With();
+        GenericToastPanel.ShowToast("shown", "");
+        GenericToastPanel.ShowToast("waiting", "");
+        GenericToastPanel.ShowToast("first answer", "", ToastStyle.Success, isActionResponse: true);
+        GenericToastPanel? taken = GenericToastPanel.ShowToast("taken back", "", ToastStyle.Success, isActionResponse: true);
+        GenericToastPanel.ShowToast("second answer", "", ToastStyle.Success, isActionResponse: true);
+        Assert.True(ToastAreaPanel.RemoveAll(taken));
+
+        Assert.Equal(["shown", "second answer", "first answer", "waiting"], Watch(game));
+    }
+
+    [Fact]
+    public void One_toast_tells_all_that_it_was_given_and_is_still_seen_when_raised_while_it_fades()
+    {
+        using var game = TestGame.With();
+        Tell("one");
+        Tell("two");
+        Assert.Equal(["one", "two"], Watch(game, until: 7.5f));
+        Tell("three");
+        game.Run(1.5f);
+
+        Assert.Equal("three", game.Text("toastAreaPanel/titleText"));
+        Assert.Equal(1, ToastAreaPanel.GetPanel()!.Get<Told>()!.CanvasGroup.Alpha);
+
+        static void Tell(string text) => ToastAreaPanel.Show<Told>(toast => toast.Enqueue(text));
+    }
+
+    /// <summary>The titles that are seen, in their order.</summary>
+    private static List<string> Watch(TestGame game, float until = 30)
+    {
+        List<string> seen = [];
+        for (float time = 0; time < until; time += 0.1f)
+        {
+            game.Run(0.1f);
+            if (game.IsShown("toastAreaPanel/titleText") && game.Text("toastAreaPanel/titleText") is var title && seen.LastOrDefault() != title)
+                seen.Add(title);
+        }
+
+        return seen;
+    }
+
+    private sealed class Told : QueuedToastPanel<string>
+    {
+        protected override void SetDetails(string entry) => Show(new ToastSpec(entry));
+    }
+}
