@@ -18,12 +18,9 @@ public static class CityNavigation
 
         SlotInstance? plot = plots.Get(structure);
         ZoomTo(plot);
-        if (structure.IsUpgrading() && ui.speedUpPanel != null)
-        {
-            ui.speedUpPanel.Init(structure);
-            ActivityManager.Show(ui.speedUpPanel, true);
-        }
-        else if (plot != null && ui.baseConfirmPanel != null)
+        if (structure.IsUpgrading() && SpeedUpPanel.Open(structure))
+            return;
+        if (plot != null && ui.baseConfirmPanel != null)
         {
             ui.baseConfirmPanel.SetSlot(city, plot);
             ActivityManager.NewActivity(ui.baseConfirmPanel, false);

@@ -42,9 +42,9 @@ public sealed class MultipleBuyItemPanel : MultipleItemPanel
 
     private void OnBuyClick()
     {
-        if (Item != null && new BuyItemTask(Item.subtype, amountPicker.Value, costIndex, ActionLocation.Shop, ActionType.Buy).Execute())
+        if (Item != null && this.Try(
+            new BuyItemTask(Item.subtype, amountPicker.Value, costIndex, ActionLocation.Shop, ActionType.Buy),
+            explain: () => Notices.Error("unable_to_buy_text") != null))
             ActivityManager.Back(false);
-        else
-            Notices.Error("unable_to_buy_text");
     }
 }

@@ -32,9 +32,7 @@ public sealed class MultipleUseItemPanel : MultipleItemPanel
 
     private void OnUseClick()
     {
-        if (taskGenerator?.Invoke(amountPicker.Value).Execute() == true)
+        if (taskGenerator != null && this.Try(taskGenerator(amountPicker.Value), explain: () => Notices.Error("shop_item_use_error") != null))
             ActivityManager.Back(false);
-        else
-            Notices.Error("shop_item_use_error");
     }
 }

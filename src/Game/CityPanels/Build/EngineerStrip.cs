@@ -36,9 +36,7 @@ public sealed class EngineerStrip : Component
 
     private void ShowSpeedupPanel()
     {
-        if (structure?.IsUpgrading() != true || UIController.GetUIController()?.speedUpPanel is not { } window)
-            return;
-        window.Init(structure);
-        ActivityManager.Show(window, true);
+        if (structure?.IsUpgrading() == true)
+            SpeedUpPanel.Open(structure);
     }
 }

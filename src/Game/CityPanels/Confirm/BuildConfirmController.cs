@@ -3,13 +3,12 @@ using static Solvane.ClientCore.Localization.LanguageContext;
 namespace Solvane.Game.CityPanels;
 
 /// <summary>Builds and upgrades structures through the confirmation window.</summary>
-public sealed class BuildConfirmController : Component, IConfirmPanelController
+public sealed class BuildConfirmController : ConfirmController
 {
-    private const string NotEnoughCurrencyLabel = "build_confirm_not_enough_currency_label";
+    private const string CannotBuild = "unable_to_build_text";
     private const string UpgradeStructureLevel = "upgrade_structure_level_text";
     private const string BuildNewStructure = "build_new_structure_text";
 
-    private BaseConfirmPanel? panel;
     private City? city;
     private SlotInstance? slotIdentifier;
     private string subtype = "";
@@ -20,7 +19,7 @@ public sealed class BuildConfirmController : Component, IConfirmPanelController
 
     public BuildConfirmController() => this.Listen(hub => hub.StructureEvent, (_, args) =>
     {
-        if (args.EventType is StructureEventType.StructureConstructionStarted or StructureEventType.StructureConstructionCompleted && panel?.Object.ActiveInHierarchy == true)
+        if (args.EventType is StructureEventType.StructureConstructionStarted or StructureEventType.StructureConstructionCompleted && Panel?.Object.ActiveInHierarchy == true)
             RefreshUI();
     });
 
@@ -38,13 +37,9 @@ public sealed class BuildConfirmController : Component, IConfirmPanelController
         Init(city, structure.subtype, structure.Level + 1, slot);
     }
 
-    public long GetPremiumCost() => SharedUpgradeUtils.GetStructurePremiumCurrencyUpgrade(subtype, level, -1);
+    public override long GetPremiumCost() => SharedUpgradeUtils.GetStructurePremiumCurrencyUpgrade(subtype, level, -1);
 
-    public void Attach(BaseConfirmPanel panel) => this.panel = panel;
-
-    public void Detach() => panel = null;
-
-    public void RefreshUI()
+    public override void RefreshUI()
     {
         // An upgrade that has ended meanwhile leaves the next level to be shown.
         if (structure is { } own && own.Level >= level && !own.IsUpgradedToMax() && city != null && slotIdentifier != null)
@@ -53,62 +48,34 @@ public sealed class BuildConfirmController : Component, IConfirmPanelController
             RefreshAll();
     }
 
-    public void OnConfirmClick()
-    {
-        switch (ValidateBuild(instant: false, playSounds: true))
-        {
-            case StructureValidationResult.Success:
-                if (CreateBuildTask(instant: false).Execute())
-                    ActivityManager.Close(true);
-                else
-                    FrameworkLogger.Warning($"Failed to build: {subtype} in slot: {slotIdentifier}");
-                break;
-            case StructureValidationResult.EngineersAreBusy or StructureValidationResult.AlreadyUpgrading:
-                ShowSpeedUpPanel();
-                break;
-            case StructureValidationResult.NotEnoughCurrency:
-                Notices.Show(NotificationBoxStyle.Attention, "unable_to_build_text", "insufficient_build_resources_text");
-                break;
-            case var other:
-                FrameworkLogger.Warning($"Unable to build: {subtype} Reason: {other}");
-                break;
-        }
-    }
-
-    public void OnConfirmInstantClick() => PremiumPurchaseWarning.ShowPremiumPurchasingWarning(ConfirmBuild, GetPremiumCost);
-
-    public void OnAssistClick()
+    public override void OnAssistClick()
     {
         structure?.GetUpgradeTimer().RequestHelp();
         RefreshConfirm();
     }
 
-    public void ShowExtendedInfoPopup() =>
+    public override void ShowExtendedInfoPopup() =>
         UIController.GetUIController()?.extendedInfoPanel?.Show(StructureLevelGrids.Of(subtype, structure?.Level ?? 0));
 
-    private void ConfirmBuild()
+    protected override BaseTask CreateTask(bool instant) => structure == null
+        ? new BuildStructureTaskSLV(subtype, slotIdentifier, instant, ActionLocation.Structure)
+        : new UpgradeStructureTask(structure, instant, ActionLocation.Structure, skipTime: false, timeRemaining: -1);
+
+    protected override void Leave() => ActivityManager.Close(true);
+
+    protected override bool Explain(bool instant)
     {
-        switch (ValidateBuild(instant: true, playSounds: true))
+        switch (ValidateBuild(instant))
         {
-            case StructureValidationResult.Success:
-                if (CreateBuildTask(instant: true).Execute())
-                    ActivityManager.Close(true);
-                else
-                    FrameworkLogger.Warning($"Failed to instant build: {subtype} in slot: {slotIdentifier}");
-                break;
             case StructureValidationResult.EngineersAreBusy or StructureValidationResult.AlreadyUpgrading:
-                ShowSpeedUpPanel();
-                break;
+                return SpeedUpPanel.Open(city?.structures.Find(one => one.IsUpgrading()));
+            case StructureValidationResult.NotEnoughCurrency:
+                return Notices.Show(NotificationBoxStyle.Attention, CannotBuild, "insufficient_build_resources_text") != null;
             case StructureValidationResult.NotEnoughPremiumCurrency:
-                Notices.Show(
-                    NotificationBoxStyle.Attention,
-                    "unable_to_build_text",
-                    NotEnoughCurrencyLabel,
-                    LanguageContextHelper.GetCurrencyNameFromMold(SharedCurrencyDefines.PremiumCurrencySubtype));
-                break;
+                return ExplainPremium(CannotBuild, "build_confirm_not_enough_currency_label");
             case var other:
-                FrameworkLogger.Warning($"{GetText("unable_to_build_text")}: {subtype} Reason: {other}");
-                break;
+                FrameworkLogger.Warning($"Unable to build: {subtype} Reason: {other}");
+                return false;
         }
     }
 
@@ -116,7 +83,7 @@ public sealed class BuildConfirmController : Component, IConfirmPanelController
     {
         (city, subtype, level, slotIdentifier) = (newCity, newSubtype, newLevel, slot);
         string? name = LanguageContextHelper.GetStructureNameFromMold(subtype);
-        panel?.Describe(
+        Panel?.Describe(
             GetText(IsUpgrading ? UpgradeStructureLevel : BuildNewStructure, name, level),
             GameScene.GetStructureDescription(StructureTypeConverter.Get(subtype)) ?? "",
             StructurePictures.Find(subtype, level));
@@ -125,69 +92,57 @@ public sealed class BuildConfirmController : Component, IConfirmPanelController
 
     private void RefreshAll()
     {
-        if (panel == null || city == null)
+        if (Panel == null || city == null)
             return;
         string time = TimeUtils.GetTimeDurationText(SharedUpgradeUtils.GetStructureUpgradeTimeSeconds(subtype, level, useStats: true));
-        panel.ShowTime(time);
+        Panel.ShowTime(time);
         RefreshConfirm();
         RefreshInstant();
         if (SharedUpgradeUtils.GetStructureLevel(subtype, level) is not { } target)
             return;
-        panel.PopulateRequirements(city, target.requirements, target.costs);
-        panel.PopulateRewards(LevelGains.Of(StructureTypeConverter.Get(subtype), target, SharedUpgradeUtils.GetStructureLevel(subtype, level - 1)));
+        Panel.PopulateRequirements(city, target.requirements, target.costs);
+        Panel.PopulateRewards(LevelGains.Of(StructureTypeConverter.Get(subtype), target, SharedUpgradeUtils.GetStructureLevel(subtype, level - 1)));
     }
 
     private void RefreshConfirm()
     {
-        switch (ValidateBuild(instant: false, playSounds: false))
+        switch (ValidateBuild(instant: false))
         {
             case StructureValidationResult.Success or StructureValidationResult.NotEnoughPremiumCurrency or StructureValidationResult.NotEnoughCurrency:
-                panel!.ShowConfirm(ButtonType.PrimaryActive, GetText(IsUpgrading ? "upgrade_text" : "build_text"));
+                Panel!.ShowConfirm(ButtonType.PrimaryActive, GetText(IsUpgrading ? "upgrade_text" : "build_text"));
                 break;
             case StructureValidationResult.AlreadyUpgrading when structure?.GetUpgradeTimer() is { } timer && TimerLists.CanAskForHelp(timer):
-                panel!.ShowAssist(true);
+                Panel!.ShowAssist(true);
                 break;
             case StructureValidationResult.EngineersAreBusy or StructureValidationResult.AlreadyUpgrading:
-                panel!.ShowConfirm(ButtonType.SecondaryActive, GetText("speed_up_engineer_text"));
+                Panel!.ShowConfirm(ButtonType.SecondaryActive, GetText("speed_up_engineer_text"));
                 break;
             default:
-                panel!.ShowConfirm(ButtonType.Disabled, GetText(IsUpgrading ? "cannot_be_upgraded" : "cannot_be_built"));
+                Panel!.ShowConfirm(ButtonType.Disabled, GetText(IsUpgrading ? "cannot_be_upgraded" : "cannot_be_built"));
                 break;
         }
     }
 
     private void RefreshInstant()
     {
-        StructureValidationResult result = ValidateBuild(instant: true, playSounds: false);
+        StructureValidationResult result = ValidateBuild(instant: true);
         string offer = GetText(IsUpgrading ? "build_confirm_instant_upgrade_button" : "build_confirm_instant_build_button");
         switch (result)
         {
             case StructureValidationResult.Success or StructureValidationResult.NotEnoughPremiumCurrency
                 or StructureValidationResult.NotEnoughCurrency or StructureValidationResult.EngineersAreBusy:
-                panel!.ShowInstant(ButtonType.GreenActive, offer, GetPremiumCost());
+                Panel!.ShowInstant(ButtonType.GreenActive, offer, GetPremiumCost());
                 break;
             case StructureValidationResult.AlreadyUpgrading:
-                panel!.ShowInstant(ButtonType.Disabled, offer, GetPremiumCost());
+                Panel!.ShowInstant(ButtonType.Disabled, offer, GetPremiumCost());
                 break;
             default:
-                panel!.ShowInstant(ButtonType.Disabled, GetText(IsUpgrading ? "cannot_be_upgraded" : "cannot_be_built"), null);
+                Panel!.ShowInstant(ButtonType.Disabled, GetText(IsUpgrading ? "cannot_be_upgraded" : "cannot_be_built"), null);
                 break;
         }
     }
 
-    private StructureValidationResult ValidateBuild(bool instant, bool playSounds) => structure == null
-        ? SharedStructureUtils.ValidateBuild(city, subtype, slotIdentifier, instant, playSounds)
-        : SharedStructureUtils.ValidateUpgrade(city, structure, instant, playSounds, isBoosting: false, timeSkip: false);
-
-    private BaseTask CreateBuildTask(bool instant) => structure == null
-        ? new BuildStructureTaskSLV(subtype, slotIdentifier, instant, ActionLocation.Structure)
-        : new UpgradeStructureTask(structure, instant, ActionLocation.Structure, skipTime: false, timeRemaining: -1);
-
-    private void ShowSpeedUpPanel()
-    {
-        if (city?.structures.Find(one => one.IsUpgrading()) is not { } busy || UIController.GetUIController()?.speedUpPanel is not { } window)
-            return;
-        window.Init(busy);
-        ActivityManager.Show(window, true);
-    }
+    private StructureValidationResult ValidateBuild(bool instant) => structure == null
+        ? SharedStructureUtils.ValidateBuild(city, subtype, slotIdentifier, instant, playSounds: false)
+        : SharedStructureUtils.ValidateUpgrade(city, structure, instant, playSounds: false, isBoosting: false, timeSkip: false);
 }

@@ -95,7 +95,7 @@ public sealed class MedicalBayPanel : WindowPanel, IStructurePanel
             foreach (Structure bay in Bays)
             {
                 long here = Math.Min(rest, bay.units.GetCount(unit.subtype));
-                if (here > 0 && unit.Copy(here) is { } healed && new HealUnitTask(bay, [healed], instant, ActionLocation.Hospital, timeSkip: false).Execute())
+                if (here > 0 && unit.Copy(here) is { } healed && this.Try(new HealUnitTask(bay, [healed], instant, ActionLocation.Hospital, timeSkip: false)))
                     rest -= here;
             }
         }

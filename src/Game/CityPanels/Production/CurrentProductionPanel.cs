@@ -64,10 +64,8 @@ public sealed class CurrentProductionPanel : Component
 
     private void OnSpeedUpButtonClick()
     {
-        if (Queue is not { } queue || queue.IsEmpty() || UIController.GetUIController()?.speedUpPanel is not { } window)
-            return;
-        window.Init(queue);
-        ActivityManager.Show(window, false);
+        if (Queue is { } queue && !queue.IsEmpty())
+            SpeedUpPanel.Open(queue, animated: false);
     }
 
     private void OnRequestHelpButtonClick()

@@ -32,7 +32,7 @@ public sealed class DiscardTrapsPanel : WindowPanel
 
     private void OnDiscardButtonClick()
     {
-        if (unit == null || !new DiscardUnitTask(unit.subtype, amountPicker.Value).Execute())
+        if (unit == null || !this.Try(new DiscardUnitTask(unit.subtype, amountPicker.Value)))
             return;
         Player.GetCurrentHome()?.RemoveUnits(unit.subtype, amountPicker.Value);
         ActivityManager.Back();

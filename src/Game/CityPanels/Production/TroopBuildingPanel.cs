@@ -158,7 +158,7 @@ public sealed class TroopBuildingPanel : WindowPanel
     private long GetPremiumCost() => unit!.GetPremiumCosts(hospital: false, amountPicker.Value, includeTime: true);
 
     private bool Order(bool instant) =>
-        new ProduceUnitTask(structure!, unit!.subtype, amountPicker.Value, instant, ActionLocation.Structure, timeSkip: false).Execute();
+        this.Try(new ProduceUnitTask(structure!, unit!.subtype, amountPicker.Value, instant, ActionLocation.Structure, timeSkip: false));
 
     private void OnStandardTrainClick()
     {

@@ -23,6 +23,16 @@ public sealed class SpeedUpPanel : WindowPanel, IStructurePanel
 
     public override IReadOnlyList<SceneObject> GetMainHudBGOverlapObjects() => MainHUDPanel.GetCurrencyCounters();
 
+    /// <summary>Opens the window for something that is under way; false when there is nothing to speed up.</summary>
+    public static bool Open(IBoost? work, bool animated = true)
+    {
+        if (work == null || UIController.GetUIController()?.speedUpPanel is not { } window)
+            return false;
+        window.Init(work);
+        ActivityManager.Show(window, animated);
+        return true;
+    }
+
     public void SetStructure(Structure structure) => Init(structure);
 
     /// <summary>Shows the window's content for something that is under way.</summary>
@@ -118,7 +128,7 @@ public sealed class SpeedUpPanel : WindowPanel, IStructurePanel
 
     private void OnFreeButton()
     {
-        if (upgradeable?.GetTimer() is { } timer && TimerLists.CanFinishNow(timer) && new InstantFinishTask(upgradeable).Execute())
+        if (upgradeable?.GetTimer() is { } timer && TimerLists.CanFinishNow(timer) && this.Try(new InstantFinishTask(upgradeable)))
             UpdateProgress();
     }
 

@@ -41,10 +41,8 @@ public sealed partial class SlotSelectionPanel
                 GetStructure()?.GetUpgradeTimer().RequestHelp();
                 Refresh();
                 break;
-            case SlotButtonType.VipComplete when GetStructure() is { } structure && new InstantFinishTask(structure).Execute():
-                break;
-            case SlotButtonType.VipComplete:
-                Open(SlotButtonType.Speedup);
+            case SlotButtonType.VipComplete when GetStructure() is { } structure:
+                this.Try(new InstantFinishTask(structure), explain: () => SpeedUpPanel.Open(structure));
                 break;
             default:
                 Open(action);

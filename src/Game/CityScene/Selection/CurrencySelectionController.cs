@@ -15,7 +15,7 @@ public sealed class CurrencySelectionController : SelectionController
             Collect(indicator);
     }
 
-    private static void Collect(FacilityResourceIndicator indicator)
+    private void Collect(FacilityResourceIndicator indicator)
     {
         if (Player.GetCurrentPlayer() is not { } player || indicator.GetStructure() is not { } structure)
             return;
@@ -25,7 +25,7 @@ public sealed class CurrencySelectionController : SelectionController
         foreach (Structure one in holders)
         {
             if (SharedResourceCollectUtils.CanCollectResources(player, one, validateLimit: true))
-                new CollectResourcesTask(one).Execute();
+                this.Try(new CollectResourcesTask(one));
             else
                 isFull = true;
         }

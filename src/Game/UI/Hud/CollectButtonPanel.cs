@@ -48,6 +48,6 @@ public sealed class CollectButtonPanel : Component
     private void OnButtonPress()
     {
         button.Object.SetActive(false);
-        new CollectResourcesTask().Execute();
+        this.Try(new CollectResourcesTask());
     }
 }

@@ -62,7 +62,7 @@ public sealed class ExpandedTimerComponentPanel : Component
 
     private void OnSpeedUpClick()
     {
-        if (Timer == null || GameTimerUtils.GetBoostable(Timer) is not { } boostable || UIController.GetUIController() is not { } ui)
+        if (Timer == null || GameTimerUtils.GetBoostable(Timer) is not { } boostable)
             return;
         if (state == TimerButtonState.AllianceHelp)
         {
@@ -71,10 +71,17 @@ public sealed class ExpandedTimerComponentPanel : Component
             return;
         }
 
-        if ((TimerLists.CanFinishNow(Timer) && new InstantFinishTask(boostable).Execute()) || ui.speedUpPanel == null)
-            return;
-        ui.speedUpPanel.Init(boostable);
-        ActivityManager.Show(ui.speedUpPanel, true);
-        ui.mainHudPanel?.SetTimerPanelState(expanded: false);
+        if (TimerLists.CanFinishNow(Timer))
+            this.Try(new InstantFinishTask(boostable), explain: () => ShowSpeedUps(boostable));
+        else
+            ShowSpeedUps(boostable);
+    }
+
+    private static bool ShowSpeedUps(IBoost boostable)
+    {
+        if (!SpeedUpPanel.Open(boostable))
+            return false;
+        UIController.GetUIController()?.mainHudPanel?.SetTimerPanelState(expanded: false);
+        return true;
     }
 }

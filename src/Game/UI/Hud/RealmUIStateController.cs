@@ -52,7 +52,7 @@ public sealed class RealmUIStateController : Component
         var task = new CityPlaceTask();
         task.RequestReceivedEvent.Add((_, _) => OnAnswered(isPlaced: true));
         task.RequestFailedEvent.Add((_, _) => OnAnswered(isPlaced: false));
-        if (task.Execute())
+        if (this.Try(task))
         {
             currentTask = task;
             return;

@@ -33,7 +33,7 @@ public sealed class TimerComponentPanel : Component
     private void FreeComplete()
     {
         if (Timer != null && TimerLists.CanFinishNow(Timer))
-            new InstantFinishTask(GameTimerUtils.GetBoostable(Timer)).Execute();
+            this.Try(new InstantFinishTask(GameTimerUtils.GetBoostable(Timer)));
     }
 
     private void OnTimerClick() => UIController.GetUIController()?.mainHudPanel?.ToggleTimerPanel();

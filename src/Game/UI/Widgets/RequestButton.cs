@@ -16,12 +16,17 @@ public enum Errors
 /// </summary>
 public sealed class RequestButton
 {
+    private readonly Component owner;
     private Button? button;
     private SceneObject? spinner;
     private BaseTask? pending;
 
     /// <param name="owner">Made in its constructor. When it is hidden, the button is ready again, and nobody waits for the answer.</param>
-    public RequestButton(Component owner) => owner.WhileEnabled(() => { }, Forget);
+    public RequestButton(Component owner)
+    {
+        this.owner = owner;
+        owner.WhileEnabled(() => { }, Forget);
+    }
 
     public bool IsPending => pending != null;
 
@@ -32,7 +37,7 @@ public sealed class RequestButton
         if (IsPending)
             return false;
         task.RequestReceivedEvent.Add((_, _) => Settle(task, onSuccess));
-        task.RequestFailedEvent.Add((sender, _) => Settle(task, () => Fail((sender as NetCommandRequest)?.Error ?? Error.None, onFailure, tell)));
+        task.RequestFailedEvent.Add((sender, _) => Settle(task, () => Fail(task, (sender as NetCommandRequest)?.Error ?? Error.None, onFailure, tell)));
         if (!task.Execute())
             return false;
         (pending, button, spinner) = (task, pressed, turning);
@@ -53,11 +58,11 @@ public sealed class RequestButton
             spinner.SetActive(false);
     }
 
-    private static void Fail(Error error, Action<Error>? onFailure, Errors tell)
+    private void Fail(BaseTask task, Error error, Action<Error>? onFailure, Errors tell)
     {
         onFailure?.Invoke(error);
         if (tell == Errors.All || (tell == Errors.ClientSafe && ErrorUtils.IsClientSafeError((int)error)))
-            Notices.Error(error);
+            Refusals.Tell(owner, task, error);
     }
 
     private void Settle(BaseTask task, Action? handler)

@@ -1,0 +1,87 @@
+namespace Solvane.Game.Tests;
+
+/// <summary>Whatever players asked for and did not get comes back with a word.</summary>
+public sealed class RefusalTests : IDisposable
+{
+    private const string Order = "order_refused";
+    private const string Full = "alliance_full_error";
+
+    private readonly LoadedTexts texts = LoadedTexts.Echo(Order, "purchase_refused", "order_refused_advice", Full, "network_error");
+    private readonly TestGame game = TestGame.With();
+    private readonly FramedWindow window;
+
+    public RefusalTests() => window = game.Show<FramedWindow>();
+
+    public void Dispose()
+    {
+        game.Dispose();
+        texts.Dispose();
+    }
+
+    [Fact]
+    public void An_open_window_tells_it_on_its_frame_for_a_while()
+    {
+        Assert.True(window.Try(new OrderTask()));
+        game.Server.Refuse(Error.AllianceFull);
+        Assert.Equal($"<b>{Order}</b>   {Full}", game.Text("noteText"));
+        Assert.False(game.IsShown("messageText"));
+
+        game.Run(7);
+        Assert.False(game.IsShown("noteText"));
+    }
+
+    [Fact]
+    public void Without_the_window_a_box_tells_it_once_for_all_that_was_refused_together()
+    {
+        window.Try(new OrderTask());
+        window.Try(new OrderTask());
+        ActivityManager.Close(false);
+        game.Step();
+        game.Server.Refuse(Error.LookupNotFound);
+        game.Server.Refuse(Error.LookupNotFound);
+        game.Run(0.5f);
+        Assert.Equal((Order, "order_refused_advice"), (game.Text("headerText"), game.Text("messageText")));
+
+        ActivityManager.Back();
+        game.Run(0.5f);
+        Assert.False(game.IsShown("messageText"));
+    }
+
+    [Fact]
+    public void What_did_not_even_start_is_told_unless_the_window_explains_it()
+    {
+        bool isExplained = false;
+        Assert.False(window.Try(new BuyItemTask("nothing", 1, 0, ActionLocation.Shop, ActionType.Buy), () => isExplained = true));
+        Assert.True(isExplained);
+        Assert.False(game.IsShown("noteText"));
+
+        Assert.False(window.Try(new BuyItemTask("nothing", 1, 0, ActionLocation.Shop, ActionType.Buy)));
+        Assert.StartsWith("<b>purchase_refused</b>", game.Text("noteText"), StringComparison.Ordinal);
+
+        game.Server.Network.CommandHandler.SetEnabled(false);
+        Assert.False(window.Try(new OrderTask()));
+        Assert.EndsWith("network_error", game.Text("noteText"), StringComparison.Ordinal);
+    }
+
+    [Fact]
+    public void A_game_that_loads_anew_says_so_by_itself()
+    {
+        window.Try(new OrderTask());
+        game.Server.Refuse(Error.Sync);
+        Assert.False(game.IsShown("noteText"));
+    }
+
+    private sealed class FramedWindow : WindowPanel
+    {
+        protected override void HandleCreated() => SceneObject.Clone(Resources.Load<SceneObject>("PopupFrame")!, Transform);
+    }
+
+    private sealed class OrderTask : BaseTask
+    {
+        public override bool Validate() => true;
+
+        protected override bool OnExecute() => true;
+
+        protected override NetCommand CreateNetCommand() => TaskCommand.City("order").Build();
+    }
+}
