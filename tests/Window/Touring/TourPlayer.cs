@@ -105,6 +105,8 @@ public sealed class TourPlayer : Component
     {
         yield return Wait.RealSeconds(Settling);
         Hand.TakePicture(Path.Combine(folder, name + ".png"));
+        // The clock of this frame still stands where it was before the picture, and a wait would count from there.
+        yield return Wait.Frame;
     }
 
     private static IEnumerator<Wait> Click(string name) =>
