@@ -5,7 +5,7 @@ namespace Solvane.ClientCore.Generators;
 /// <summary>The finished code of one document; plain texts, so that unchanged documents are recognised as such.</summary>
 internal sealed class GeneratedDocument : IEquatable<GeneratedDocument>
 {
-    private static readonly DiagnosticDescriptor Fault = new(
+    private static readonly DiagnosticDescriptor faultRule = new(
         "DOC001", "Document declaration", "{0}", "Documents", DiagnosticSeverity.Error, isEnabledByDefault: true);
 
     private readonly string name;
@@ -35,7 +35,7 @@ internal sealed class GeneratedDocument : IEquatable<GeneratedDocument>
     public void AddTo(SourceProductionContext output)
     {
         foreach (string fault in faults.Split(['\n'], StringSplitOptions.RemoveEmptyEntries))
-            output.ReportDiagnostic(Diagnostic.Create(Fault, Location.None, fault));
+            output.ReportDiagnostic(Diagnostic.Create(faultRule, Location.None, fault));
         output.AddSource(name + ".g.cs", code);
     }
 

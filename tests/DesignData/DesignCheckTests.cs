@@ -3,7 +3,7 @@ namespace Solvane.Tests.DesignData;
 /// <summary>What would make the game look broken is refused before it is written.</summary>
 public sealed class DesignCheckTests
 {
-    private static readonly IReadOnlySet<string> Texts = ServerTexts.Read(Path.Combine(Repository.Content, "languages"));
+    private static readonly IReadOnlySet<string> texts = ServerTexts.Read(Path.Combine(Repository.Content, "languages"));
 
     public static TheoryData<string, Action<MoldManager>> Traps => new()
     {
@@ -39,7 +39,7 @@ public sealed class DesignCheckTests
         Design design = DesignBuilder.Build(Path.Combine(Repository.Content, "design"));
         lay(design.Molds);
 
-        Assert.Contains(fault, DesignCheck.FindFaults(design.Molds, ConfigurationBuilder.Build(design), Texts));
+        Assert.Contains(fault, DesignCheck.FindFaults(design.Molds, ConfigurationBuilder.Build(design), texts));
     }
 
     [Fact]
@@ -47,7 +47,7 @@ public sealed class DesignCheckTests
     {
         Design design = DesignBuilder.Build(Path.Combine(Repository.Content, "design"));
 
-        IReadOnlyList<string> faults = DesignCheck.FindFaults(design.Molds, ServerConfigKeys.Defaults(), Texts);
+        IReadOnlyList<string> faults = DesignCheck.FindFaults(design.Molds, ServerConfigKeys.Defaults(), texts);
 
         Assert.Contains("configuration, game.rally_seconds: needs 3 entries or more", faults);
         Assert.Contains("configuration, game.hero_icons: must be a number above 0", faults);

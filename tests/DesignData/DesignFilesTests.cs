@@ -5,13 +5,13 @@ namespace Solvane.Tests.DesignData;
 /// <summary>The game's own numbers, from the tables to the files that the game reads.</summary>
 public sealed class DesignFilesTests
 {
-    private static readonly string Data = Path.Combine(Repository.Content, "data");
+    private static readonly string data = Path.Combine(Repository.Content, "data");
 
     [Fact]
     public void The_files_are_what_the_tables_say()
     {
         foreach ((string name, byte[] bytes) in DesignBuilder.Write(DesignBuilder.Build(Path.Combine(Repository.Content, "design"))))
-            Assert.True(bytes.AsSpan().SequenceEqual(File.ReadAllBytes(Path.Combine(Data, name))),
+            Assert.True(bytes.AsSpan().SequenceEqual(File.ReadAllBytes(Path.Combine(data, name))),
                 $"{name} is not up to date: dotnet run --project tools/DesignData");
     }
 
@@ -38,7 +38,7 @@ public sealed class DesignFilesTests
         var views = new InstanceManager(
             server, client, () => Read("objectives.json"), subtype => (int)EnumUtils.FindWorldLocationBaseType(subtype));
         server.SetSchema(SchemaParser.Parse(Read("schema.json")), 1);
-        server.ParseMolds(File.ReadAllBytes(Path.Combine(Data, "molds.json")));
+        server.ParseMolds(File.ReadAllBytes(Path.Combine(data, "molds.json")));
 
         Assert.Empty(log.Lines);
         Assert.Equal("barracks", UnitCache.GetStructureSubtypeFromUnitSubtype("tier_1_light_infantry"));
@@ -59,7 +59,7 @@ public sealed class DesignFilesTests
     [Fact]
     public void Capital_and_silos_stand_on_open_ground()
     {
-        using var terrain = new BinaryReader(File.OpenRead(Path.Combine(Data, "generic.bytes")));
+        using var terrain = new BinaryReader(File.OpenRead(Path.Combine(data, "generic.bytes")));
         (int width, int height, int cells) = (terrain.ReadInt32(), terrain.ReadInt32(), terrain.ReadInt32());
         byte[] closed = terrain.ReadBytes(width * height);
         var places = Molds.Server(Read("molds.json")).GetMolds<LocationMold>()!.SelectMany(one => one.valid_tiles ?? []).ToArray();
@@ -86,5 +86,5 @@ public sealed class DesignFilesTests
         Assert.Equal(Enumerable.Range(1, 8).Select(id => (long)id), player.marchCarriers.Select(carrier => carrier.Id));
     }
 
-    private static string Read(string name) => File.ReadAllText(Path.Combine(Data, name), Encoding.UTF8);
+    private static string Read(string name) => File.ReadAllText(Path.Combine(data, name), Encoding.UTF8);
 }

@@ -19,7 +19,7 @@ public sealed class AMonthTests(ITestOutputHelper output)
     private const int Neighbourhood = 150;
 
     /// <summary>What must have come of the marches, lest both sides agree that nothing has happened.</summary>
-    private static readonly string[] Adventures =
+    private static readonly string[] adventures =
         ["interact_gather", "interact_hunt", "interact_attack_npc", "interact_attack_city", "interact_rally_npc", "attacked"];
 
     private static Player Player => Player.GetCurrentPlayer()!;
@@ -56,7 +56,7 @@ public sealed class AMonthTests(ITestOutputHelper output)
         Assert.Empty(player.Refused);
         Assert.Empty(game.Troubles);
         Assert.Empty(player.Unfulfilled);
-        Assert.Empty(Adventures.Except(reported));
+        Assert.Empty(adventures.Except(reported));
 
         void Check(string step)
         {

@@ -6,7 +6,7 @@ namespace Solvane.Tests.EndToEnd;
 internal static class Acting
 {
     /// <summary>What only the server writes into a player's document, and the alliance, which is kept by itself.</summary>
-    private static readonly string[] ToldToOthers =
+    private static readonly string[] toldToOthers =
         ["power", "core_level", "_alliance", "_alliance_tag", "_alliance_name", "_alliance_faction"];
 
     public static void EnterCity(this RunningGame game)
@@ -62,7 +62,7 @@ internal static class Acting
         JsonData client = new RecordJson(MoldManager.Get()!).Write(player);
         JsonData server = game.Server.GetPlayer(player.UniqueId);
         Assert.Equal((player.Power, player.GetHomeLevel()), (server["power"].GetLong(), server["core_level"].GetInt()));
-        foreach (string apart in ToldToOthers)
+        foreach (string apart in toldToOthers)
             _ = server.Remove(apart) | client.Remove(apart);
         if (JsonDifference.Find(WithoutTimes(server), WithoutTimes(client), _ => false).FirstOrDefault() is { } difference)
             Assert.Fail(difference);

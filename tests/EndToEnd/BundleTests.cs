@@ -9,8 +9,8 @@ public sealed class BundleTests
     private const string SkipButton = "NotificationBoxButton[2]/button";
 
     /// <summary>Whatever device this runs on, its quality is there.</summary>
-    private static readonly string[] Variants = ["looks", "looks_md", "looks_hd"];
-    private static readonly Vector2 NewSize = new(512, 288);
+    private static readonly string[] variants = ["looks", "looks_md", "looks_hd"];
+    private static readonly Vector2 newSize = new(512, 288);
 
     [Theory]
     [InlineData(AssetBundleType.Static)]
@@ -22,16 +22,16 @@ public sealed class BundleTests
         game.Until(() => game.IsShown("descriptionText"));
         Assert.Contains($"{bundle.Length / 2 / 1048576.0:0.##} mb", game.Text("descriptionText"));
         AcceptAndFail(game);
-        foreach (string name in Variants)
+        foreach (string name in variants)
             await File.WriteAllBytesAsync(FileOf(game, type, name), bundle);
         game.Click(RetryButton);
         game.Until(() => GameScene.Get() != null);
-        Assert.Equal(NewSize, SpriteResourceUtils.GetBundleSprite("icon_hero")!.Area.Size);
+        Assert.Equal(newSize, SpriteResourceUtils.GetBundleSprite("icon_hero")!.Area.Size);
 
-        game.Restart(meanwhile: () => Array.ForEach(Variants, name => File.Delete(FileOf(game, type, name))));
+        game.Restart(meanwhile: () => Array.ForEach(variants, name => File.Delete(FileOf(game, type, name))));
         WantPictures(type);
         game.Until(() => GameScene.Get() != null);
-        Assert.Equal(NewSize, SpriteResourceUtils.GetBundleSprite("icon_hero")!.Area.Size);
+        Assert.Equal(newSize, SpriteResourceUtils.GetBundleSprite("icon_hero")!.Area.Size);
     }
 
     [Fact]
@@ -43,7 +43,7 @@ public sealed class BundleTests
         AcceptAndFail(game);
         game.Click(SkipButton);
         game.Until(() => GameScene.Get() != null);
-        Assert.NotEqual(NewSize, SpriteResourceUtils.GetBundleSprite("icon_hero")!.Area.Size);
+        Assert.NotEqual(newSize, SpriteResourceUtils.GetBundleSprite("icon_hero")!.Area.Size);
     }
 
     /// <summary>Half of each bundle lies on the server.</summary>
@@ -52,7 +52,7 @@ public sealed class BundleTests
     {
         byte[] bundle = BundleArchive.Pack([("icon_hero.png", File.ReadAllBytes(Path.Combine(Repository.Content, "sprites", "Sales", "sale_bg_mechtrooper.png")))]);
         var manifest = new BundleManifest();
-        foreach (string name in Variants)
+        foreach (string name in variants)
         {
             manifest.Add(name, BundleArchive.HashOf(bundle));
             File.WriteAllBytes(FileOf(game, type, name), bundle[..(bundle.Length / 2)]);

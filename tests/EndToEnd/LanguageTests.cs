@@ -7,9 +7,9 @@ public sealed partial class LanguageTests
     /// <summary>The share of its size to which a text may shrink where a language needs more words.</summary>
     private const float LeastSize = 0.7f;
 
-    private static readonly string[] WindowButtons = ["Upgrade", "Information", "Speedup"];
+    private static readonly string[] windowButtons = ["Upgrade", "Information", "Speedup"];
 
-    private static readonly (string Code, string Headquarters)[] Languages =
+    private static readonly (string Code, string Headquarters)[] languages =
     [
         ("de-DE", "Hauptquartier"), ("fr-FR", "Quartier général"), ("es-ES", "Cuartel general"), ("ru-RU", "Штаб"),
         ("en-US", "Headquarters"),
@@ -31,7 +31,7 @@ public sealed partial class LanguageTests
         CoreGameSession session = GameSession.GetCurrentSession()!;
         LanguageSwitch.To("it-IT", Assert.False);
 
-        foreach (var (language, headquarters) in Languages)
+        foreach (var (language, headquarters) in languages)
         {
             bool? changed = null;
             game.Click("Headquarters0");
@@ -97,7 +97,7 @@ public sealed partial class LanguageTests
     {
         var texts = new List<string>();
         Read("City");
-        foreach (string button in WindowButtons.Where(game.IsShown))
+        foreach (string button in windowButtons.Where(game.IsShown))
             Open(button);
         game.Click("Exterior14");
         Open("Build");

@@ -12,7 +12,7 @@ namespace Solvane.Tests.EndToEnd;
 public sealed class RunningGame : IAsyncDisposable, IBlockingNotices
 {
     private const float FrameSeconds = 1f / 60;
-    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(20);
+    private static readonly TimeSpan patience = TimeSpan.FromSeconds(20);
 
     private readonly TempFolder folder = new();
     private readonly Notice notice = new();
@@ -75,7 +75,7 @@ public sealed class RunningGame : IAsyncDisposable, IBlockingNotices
     /// <param name="frame">The seconds that pass in the game with each look.</param>
     public void Until(Func<bool> done, float frame = FrameSeconds)
     {
-        DateTime end = DateTime.UtcNow + Patience;
+        DateTime end = DateTime.UtcNow + patience;
         while (!done())
         {
             Assert.True(DateTime.UtcNow < end, "It did not come about in time.\n" + string.Join('\n', host.Errors));

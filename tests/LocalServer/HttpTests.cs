@@ -6,7 +6,7 @@ namespace Solvane.LocalServer.Tests;
 
 public sealed class HttpTests
 {
-    private static readonly HttpClient Http = new();
+    private static readonly HttpClient http = new();
 
     [Fact]
     public async Task Clients_find_every_content_file_with_its_checksum_under_a_number_made_from_its_bytes()
@@ -27,12 +27,12 @@ public sealed class HttpTests
         Assert.EndsWith("/schema.gz", (string)files["schema"]);
         string molds = (string)files["molds"];
         Assert.Matches(@"^http://127\.0\.0\.1:\d+/content/\d+/molds\.json$", molds);
-        Assert.Equal("{}", await Http.GetStringAsync(molds));
-        Assert.Equal(Convert.ToHexStringLower(MD5.HashData("{}"u8)), (await Http.GetStringAsync(molds + ".md5")).Split('\n')[0]);
-        Assert.Equal("""{"yes":"Ja"}""", await Http.GetStringAsync((string)files["language"]));
+        Assert.Equal("{}", await http.GetStringAsync(molds));
+        Assert.Equal(Convert.ToHexStringLower(MD5.HashData("{}"u8)), (await http.GetStringAsync(molds + ".md5")).Split('\n')[0]);
+        Assert.Equal("""{"yes":"Ja"}""", await http.GetStringAsync((string)files["language"]));
         Assert.EndsWith("/en-US_client.json", (string)files["client_language"]);
-        Assert.Equal("{}", await Http.GetStringAsync((string)files["client_language"]));
-        Assert.Equal("bundle", await Http.GetStringAsync(test.Server.Address + "/bundles/dev/static/index"));
+        Assert.Equal("{}", await http.GetStringAsync((string)files["client_language"]));
+        Assert.Equal("bundle", await http.GetStringAsync(test.Server.Address + "/bundles/dev/static/index"));
 
         Write(content, "data/molds.json", """{"unit":{}}""");
         JsonData changed = (await TestServer.PostAsync(test.Server.Address, "/auth/version", "language=xx-XX"))["data"]!;
@@ -55,7 +55,7 @@ public sealed class HttpTests
         if (method == "POST")
             request.Content = new StringContent("&");
 
-        HttpResponseMessage answer = await Http.SendAsync(request);
+        HttpResponseMessage answer = await http.SendAsync(request);
 
         Assert.Equal(status, (int)answer.StatusCode);
         Assert.NotEmpty(await answer.Content.ReadAsStringAsync());
@@ -80,7 +80,7 @@ public sealed class HttpTests
         await using TestServer test = await TestServer.StartAsync();
         using var request = new HttpRequestMessage(HttpMethod.Post, test.Server.Address + "/auth/config") { Headers = { Host = "evil.example" } };
 
-        Assert.Equal(HttpStatusCode.BadRequest, (await Http.SendAsync(request)).StatusCode);
+        Assert.Equal(HttpStatusCode.BadRequest, (await http.SendAsync(request)).StatusCode);
     }
 
     [Fact]

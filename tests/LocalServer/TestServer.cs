@@ -3,7 +3,7 @@ namespace Solvane.LocalServer.Tests;
 /// <summary>A server on free ports with a data folder of its own, and clients that talk to it.</summary>
 internal sealed class TestServer : IAsyncDisposable
 {
-    private static readonly HttpClient Http = new();
+    private static readonly HttpClient http = new();
 
     private readonly TempFolder folder = new();
     private readonly List<LinkPeer> clients = [];
@@ -29,7 +29,7 @@ internal sealed class TestServer : IAsyncDisposable
 
     public static async Task<JsonData> PostAsync(string server, string path, string form)
     {
-        HttpResponseMessage answer = await Http.PostAsync(server + path, new StringContent(form));
+        HttpResponseMessage answer = await http.PostAsync(server + path, new StringContent(form));
         return JsonData.Parse(await answer.Content.ReadAsStringAsync())!;
     }
 

@@ -6,19 +6,19 @@ namespace Solvane.Pictures.Tests;
 public class ContentTests
 {
     private const int LargestSide = 512;
-    private static readonly string Root = Options.FindRoot();
-    private static readonly string Sprites = Path.Combine(Root, "content", "sprites");
+    private static readonly string root = Options.FindRoot();
+    private static readonly string sprites = Path.Combine(root, "content", "sprites");
 
     /// <summary>Pictures without a recipe, or too large for the shared pages on purpose.</summary>
-    private static readonly string[] Large = ["city_ground_", "loading_city", "world_terrain", "logo"];
+    private static readonly string[] large = ["city_ground_", "loading_city", "world_terrain", "logo"];
 
     [Fact]
     public void Every_recipe_is_drawn_and_every_picture_has_a_recipe()
     {
-        var drawn = Directory.GetFiles(Sprites, "*.png", SearchOption.AllDirectories)
-            .Select(file => Path.ChangeExtension(Path.GetRelativePath(Sprites, file), null).Replace('\\', '/'))
+        var drawn = Directory.GetFiles(sprites, "*.png", SearchOption.AllDirectories)
+            .Select(file => Path.ChangeExtension(Path.GetRelativePath(sprites, file), null).Replace('\\', '/'))
             .Where(name => !IsLarge(name));
-        var described = new Studio(Root).Pictures.Select(picture => $"{picture.Folder}/{picture.Name}").Where(name => !IsLarge(name));
+        var described = new Studio(root).Pictures.Select(picture => $"{picture.Folder}/{picture.Name}").Where(name => !IsLarge(name));
 
         Assert.Equal(described.Order(StringComparer.Ordinal), drawn.Order(StringComparer.Ordinal));
     }
@@ -26,7 +26,7 @@ public class ContentTests
     [Fact]
     public void Names_are_unique_in_all_folders_whatever_their_case()
     {
-        var twice = Directory.GetFiles(Sprites, "*.png", SearchOption.AllDirectories)
+        var twice = Directory.GetFiles(sprites, "*.png", SearchOption.AllDirectories)
             .GroupBy(file => Path.GetFileName(file).ToLowerInvariant()).Where(files => files.Count() > 1).Select(files => files.Key);
 
         Assert.Empty(twice);
@@ -35,13 +35,13 @@ public class ContentTests
     [Fact]
     public void Pictures_fit_the_shared_pages()
     {
-        var tooLarge = Directory.GetFiles(Sprites, "*.png", SearchOption.AllDirectories)
+        var tooLarge = Directory.GetFiles(sprites, "*.png", SearchOption.AllDirectories)
             .Where(file => !IsLarge(Path.GetFileName(file)) && Sides(file).Max() > LargestSide);
 
         Assert.Empty(tooLarge);
     }
 
-    private static bool IsLarge(string name) => Large.Any(large => Path.GetFileName(name).StartsWith(large, StringComparison.Ordinal));
+    private static bool IsLarge(string name) => large.Any(large => Path.GetFileName(name).StartsWith(large, StringComparison.Ordinal));
 
     private static int[] Sides(string file)
     {

@@ -8,7 +8,7 @@ namespace Solvane.Tests;
 /// </summary>
 public sealed class TestSession : IGameManager, IGameSession, IInstanceManager, IDisposable
 {
-    private static readonly DateTimeOffset Start = new(2026, 1, 15, 12, 0, 0, TimeSpan.Zero);
+    private static readonly DateTimeOffset start = new(2026, 1, 15, 12, 0, 0, TimeSpan.Zero);
 
     private readonly FrameworkHost framework = new();
     private readonly TimerManager timers = new();
@@ -21,9 +21,9 @@ public sealed class TestSession : IGameManager, IGameSession, IInstanceManager, 
     public TestSession(string molds = "{}", string player = "{}", string clientMolds = "{}", string? schema = null)
     {
         LogUtils.SetLogger(framework);
-        framework.Clock.SetUtcNow(Start);
+        framework.Clock.SetUtcNow(start);
         TimerManager.SetTimerManager(timers);
-        timers.SetServerTime(Start.ToUnixTimeSeconds());
+        timers.SetServerTime(start.ToUnixTimeSeconds());
         ServerMolds = Molds.Server(molds, schema);
         MoldManager.Install(ServerMolds, Molds.Client(clientMolds));
         foreach (IDataCache cache in new IDataCache[] { StructureCache, ResearchCache, PlayerDataCache, LocationCache, AllianceDataCache, UnitCache })

@@ -12,7 +12,7 @@ public sealed class LevelTable<T> : IReadOnlyList<T?>
 {
     public static readonly LevelTable<T> Empty = new([]);
 
-    private static readonly ConditionalWeakTable<Array, LevelTable<T>> Made = [];
+    private static readonly ConditionalWeakTable<Array, LevelTable<T>> made = [];
 
     private readonly Func<T?>[] levels;
 
@@ -27,7 +27,7 @@ public sealed class LevelTable<T> : IReadOnlyList<T?>
 
     public static LevelTable<T> From<TMold>(TMold?[]? documents)
         where TMold : JsonGameMold, new() =>
-        documents is not { Length: > 0 } ? Empty : Made.GetValue(
+        documents is not { Length: > 0 } ? Empty : made.GetValue(
             documents, static all => new([.. all.OfType<TMold>().Select(one => (Func<T?>)new LazyInstance<T, TMold>(one).GetInstance)]));
 
     public IEnumerator<T?> GetEnumerator() => levels.Select(one => one()).GetEnumerator();

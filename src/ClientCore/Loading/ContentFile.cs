@@ -9,7 +9,7 @@ internal sealed class ContentFile
     private const string ChecksumExtension = ".md5";
 
     private static readonly (Func<HttpVersionResponse, string?> Address, Func<ConfigFile, string?> Saved, Action<ConfigFile, string?> Save, bool Optional)[]
-        Kinds =
+        kinds =
         [
             (server => server.schema, device => device.SchemaVersion, (device, version) => device.SchemaVersion = version, false),
             (server => server.client_schema, device => device.ClientSchemaVersion, (device, version) => device.ClientSchemaVersion = version, false),
@@ -44,7 +44,7 @@ internal sealed class ContentFile
     public static List<ContentFile> Find(HttpVersionResponse server, GameInformation client)
     {
         var files = new List<ContentFile>();
-        foreach (var (find, saved, save, optional) in Kinds)
+        foreach (var (find, saved, save, optional) in kinds)
         {
             if (string.IsNullOrEmpty(find(server)) || FileUtils.GetSafeUri(find(server)) is not { } address)
                 continue;

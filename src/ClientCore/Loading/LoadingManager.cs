@@ -7,7 +7,7 @@ namespace Solvane.ClientCore.Loading;
 public sealed class LoadingManager : IDisposable
 {
     /// <summary>The steps in their order.</summary>
-    private static readonly (LoadingState State, Func<LoadingProcess> Create)[] Steps =
+    private static readonly (LoadingState State, Func<LoadingProcess> Create)[] steps =
     [
         (LoadingState.Version, () => new RetrieveVersionProcess()),
         (LoadingState.Config, () => new RetrieveConfigProcess()),
@@ -23,7 +23,7 @@ public sealed class LoadingManager : IDisposable
     ];
 
     /// <summary>Before these the link may come and go.</summary>
-    private static readonly HashSet<LoadingState> NeedLink =
+    private static readonly HashSet<LoadingState> needLink =
     [
         LoadingState.WaitForAssets, LoadingState.UnpackAssets, LoadingState.Connect, LoadingState.LoadGameData, LoadingState.ValidatePlatform,
     ];
@@ -51,13 +51,13 @@ public sealed class LoadingManager : IDisposable
     private NetworkHandler Network => GameManager.GetNetworkHandler();
 
     /// <summary>The step that is being done; the first one between two runs.</summary>
-    public LoadingState GetCurrentState() => Steps[step].State;
+    public LoadingState GetCurrentState() => steps[step].State;
 
     public LoadingStateData GetLoadingStateData() => state;
 
     /// <summary>How much of a run lies behind it when this step begins, from 0 to 1.</summary>
     public static float ShareDone(LoadingState state) =>
-        state == LoadingState.Complete ? 1 : (float)Array.FindIndex(Steps, one => one.State == state) / Steps.Length;
+        state == LoadingState.Complete ? 1 : (float)Array.FindIndex(steps, one => one.State == state) / steps.Length;
 
     /// <summary>Begins a run, and gives up the one before.</summary>
     public void Start()
@@ -91,7 +91,7 @@ public sealed class LoadingManager : IDisposable
 
     private void Execute()
     {
-        currentProcess = Steps[step].Create();
+        currentProcess = steps[step].Create();
         FrameworkLogger.Message($"Set Process [loadingState={GetCurrentState()}]");
         LoadingStateChanged.Post(this, new LoadingStateEvent(GetCurrentState(), state));
         currentProcess.LoadingComplete += OnComplete;
@@ -102,7 +102,7 @@ public sealed class LoadingManager : IDisposable
     private void OnComplete()
     {
         numRetries = 0;
-        if (++step < Steps.Length)
+        if (++step < steps.Length)
         {
             Execute();
             return;
@@ -131,7 +131,7 @@ public sealed class LoadingManager : IDisposable
 
     private void OnConnectionChange(object? sender, TcpConnectionStateEventArgs args)
     {
-        if (args.State != TcpConnectionState.Disconnected || !NeedLink.Contains(GetCurrentState()))
+        if (args.State != TcpConnectionState.Disconnected || !needLink.Contains(GetCurrentState()))
             return;
         LoadingStateChanged.Post(this, new LoadingStateEvent(LoadingState.Connect, state));
         Reset();

@@ -7,7 +7,7 @@ internal sealed record DeviceLanguageEntry(DeviceLanguage Language, string Syste
 
 internal static class DeviceLanguages
 {
-    private static readonly DeviceLanguageEntry[] Entries =
+    private static readonly DeviceLanguageEntry[] entries =
     [
         new(Afrikaans, "af", "af-ZA", "AF"),
         new(Arabic, "ar", "ar-EG", "AR"),
@@ -57,8 +57,8 @@ internal static class DeviceLanguages
     /// <summary>What this device is set to.</summary>
     public static DeviceLanguage Current => OfLetters(Application.Language);
 
-    public static DeviceLanguageEntry? Find(DeviceLanguage language) => Array.Find(Entries, entry => entry.Language == language);
+    public static DeviceLanguageEntry? Find(DeviceLanguage language) => Array.Find(entries, entry => entry.Language == language);
 
     public static DeviceLanguage OfLetters(string letters) =>
-        Array.Find(Entries, entry => entry.SystemLetters == letters)?.Language ?? Unknown;
+        Array.Find(entries, entry => entry.SystemLetters == letters)?.Language ?? Unknown;
 }

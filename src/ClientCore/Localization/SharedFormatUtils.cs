@@ -8,10 +8,10 @@ public static class SharedFormatUtils
 {
     private const long ShortenedFrom = 1_000;
 
-    private static readonly string[] Numerals = ["I", "II", "III", "IV", "V", "VI", "VII", "VIII", "IX", "X"];
+    private static readonly string[] numerals = ["I", "II", "III", "IV", "V", "VI", "VII", "VIII", "IX", "X"];
 
     /// <summary>The four units with the commas that divide by them; the largest comes first.</summary>
-    private static readonly (long Size, string Commas, string SuffixKey)[] Units =
+    private static readonly (long Size, string Commas, string SuffixKey)[] units =
     [
         (1_000_000_000_000, ",,,,", "trillions_short"),
         (1_000_000_000, ",,,", "billions_short"),
@@ -26,7 +26,7 @@ public static class SharedFormatUtils
         if (value < ShortenedFrom)
             return DisplayUnsignedValue(value);
 
-        var (size, commas, suffixKey) = Array.Find(Units, unit => value >= unit.Size);
+        var (size, commas, suffixKey) = Array.Find(units, unit => value >= unit.Size);
         var (digits, lastDigit) = (value / size) switch
         {
             < 10 => (".##", size / 100),
@@ -44,8 +44,8 @@ public static class SharedFormatUtils
 
     public static string GetRomanNumerals(int value)
     {
-        if (value >= 1 && value <= Numerals.Length)
-            return Numerals[value - 1];
+        if (value >= 1 && value <= numerals.Length)
+            return numerals[value - 1];
         FrameworkLogger.Error("Missing roman numeral index: " + value);
         return DisplayUnsignedValue(value);
     }

@@ -3,7 +3,7 @@ namespace Solvane.ClientCore.Notifications;
 /// <summary>Which class reads the data of which inbox entry. The same source may mean something else in another family.</summary>
 internal static class NotificationClasses
 {
-    private static readonly Dictionary<NotificationType, Func<Notification, BaseNotification>> Plain = new()
+    private static readonly Dictionary<NotificationType, Func<Notification, BaseNotification>> plain = new()
     {
         [NotificationType.Social] = one => new SocialNotification(one),
         [NotificationType.Progress] = one => new ProgressNotification(one),
@@ -12,7 +12,7 @@ internal static class NotificationClasses
         [NotificationType.Alliance] = one => new AllianceNotification(one),
     };
 
-    private static readonly Dictionary<NotificationType, Dictionary<NotificationSource, Func<Notification, BaseNotification>>> Own = new()
+    private static readonly Dictionary<NotificationType, Dictionary<NotificationSource, Func<Notification, BaseNotification>>> own = new()
     {
         [NotificationType.Social] = new()
         {
@@ -131,10 +131,10 @@ internal static class NotificationClasses
 
     public static BaseNotification Create(NotificationType type, NotificationSource source, Notification notification)
     {
-        if (Own[type].TryGetValue(source, out var create))
+        if (own[type].TryGetValue(source, out var create))
             return create(notification);
         if (type == NotificationType.Misc)
             LogUtils.LogWarning($"Missing handling for {source}");
-        return Plain[type](notification);
+        return plain[type](notification);
     }
 }

@@ -5,7 +5,7 @@ public static class NotificationSourceConverter
 {
     private const string Unknown = "Notification source string [{0}] not mapped to a NotificationSource enum!";
 
-    private static readonly SubtypeTable<NotificationSource> Words = new(
+    private static readonly SubtypeTable<NotificationSource> words = new(
         OnUnknown.Throw<NotificationSource>(Unknown), OnUnknown.Throw<string>(Unknown))
     {
         { NotificationSource.Create, "create" },
@@ -110,7 +110,7 @@ public static class NotificationSourceConverter
         { NotificationSource.UseItemMarch, "use_item_march" },
     };
 
-    public static NotificationSource Get(string? word) => Words.Get(word);
+    public static NotificationSource Get(string? word) => words.Get(word);
 
-    public static string Get(NotificationSource source) => Words.Get(source);
+    public static string Get(NotificationSource source) => words.Get(source);
 }

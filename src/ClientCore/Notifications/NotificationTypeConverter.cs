@@ -5,7 +5,7 @@ public static class NotificationTypeConverter
 {
     private const string Unknown = "Notification type string [{0}] not mapped to a NotificationType enum!";
 
-    private static readonly SubtypeTable<NotificationType> Words = new(
+    private static readonly SubtypeTable<NotificationType> words = new(
         OnUnknown.Throw<NotificationType>(Unknown), OnUnknown.Throw<string>(Unknown))
     {
         { NotificationType.Social, "social" },
@@ -15,7 +15,7 @@ public static class NotificationTypeConverter
         { NotificationType.Alliance, "alliance" },
     };
 
-    public static NotificationType Get(string? word) => Words.Get(word);
+    public static NotificationType Get(string? word) => words.Get(word);
 
-    public static string Get(NotificationType type) => Words.Get(type);
+    public static string Get(NotificationType type) => words.Get(type);
 }

@@ -10,7 +10,7 @@ public sealed class ConfigFile
     public const string ConfigFileName = "config.json";
 
     /// <summary>The members of the file, in its order.</summary>
-    private static readonly (string Name, Func<ConfigFile, string?> Get, Action<ConfigFile, string?> Set)[] Members =
+    private static readonly (string Name, Func<ConfigFile, string?> Get, Action<ConfigFile, string?> Set)[] members =
     [
         (nameof(AppVersion), file => file.AppVersion, (file, value) => file.AppVersion = value),
         (nameof(SchemaVersion), file => file.SchemaVersion, (file, value) => file.SchemaVersion = value),
@@ -67,7 +67,7 @@ public sealed class ConfigFile
         foreach (var (name, value) in json.Members)
         {
             if (value is null or { IsText: true })
-                Array.Find(Members, member => member.Name == name).Set?.Invoke(file, value == null ? null : (string)value);
+                Array.Find(members, member => member.Name == name).Set?.Invoke(file, value == null ? null : (string)value);
         }
 
         return file;
@@ -77,7 +77,7 @@ public sealed class ConfigFile
     public Task<FileSaveResult> Save(string path)
     {
         var json = JsonData.NewObject();
-        foreach (var (name, get, _) in Members)
+        foreach (var (name, get, _) in members)
             json[name] = get(this);
         return new StoredFile(path).Save(json.ToJson());
     }

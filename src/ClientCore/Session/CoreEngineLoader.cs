@@ -10,7 +10,7 @@ public abstract class CoreEngineLoader : Component
     private const float SecondsBetweenTicks = 0.5f;
     private const int LongestFarewellMs = 500;
 
-    private static readonly SingleComponent<CoreEngineLoader> Single = new();
+    private static readonly SingleComponent<CoreEngineLoader> single = new();
 
     [Wired] protected EngineLegalConsentProvider? consentProvider;
     [Wired] protected EngineHttpHandler engineHttpHandler = null!;
@@ -28,7 +28,7 @@ public abstract class CoreEngineLoader : Component
 
     protected override void HandleCreated()
     {
-        if (!Single.Take(this, keepAcrossScenes: true))
+        if (!single.Take(this, keepAcrossScenes: true))
             return;
         IsLive = true;
         MessageQueue.TargetIsGone = Living.TargetIsGone;
@@ -52,7 +52,7 @@ public abstract class CoreEngineLoader : Component
 
     protected override void HandleDestroyed()
     {
-        Single.Leave(this);
+        single.Leave(this);
         if (!IsLive || Manager is not { } manager)
             return;
         GameClient.SetShuttingDown(true);

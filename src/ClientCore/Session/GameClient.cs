@@ -3,7 +3,7 @@ namespace Solvane.ClientCore.Session;
 /// <summary>Where everything finds the running client; or, on a thread that serves one, another player's game.</summary>
 public static class GameClient
 {
-    private static readonly WhenReady<GameManager> Ready = new();
+    private static readonly WhenReady<GameManager> ready = new();
     private static IGameManager? manager;
     private static bool shuttingDown;
     [ThreadStatic] private static IGameManager? served;
@@ -22,13 +22,13 @@ public static class GameClient
             LogUtils.LogWarning("Game Manager replaced");
         manager = newManager;
         if (newManager is GameManager whole)
-            Ready.Set(whole);
+            ready.Set(whole);
         else
-            Ready.Clear();
+            ready.Clear();
     }
 
     /// <summary>Calls at once when there is a manager, else once when it is published.</summary>
-    public static void OnManagerInit(Action<GameManager> callback) => Ready.Run(callback);
+    public static void OnManagerInit(Action<GameManager> callback) => ready.Run(callback);
 
     public static void SetShuttingDown(bool isShuttingDown) => shuttingDown = isShuttingDown;
 

@@ -3,7 +3,7 @@ namespace Solvane.ClientCore.Utils;
 /// <summary>Runs routines for code that has no component of its own, as long as the program runs.</summary>
 public sealed class Routiner : Component
 {
-    private static readonly SingleComponent<Routiner> Single = new();
+    private static readonly SingleComponent<Routiner> single = new();
 
     /// <summary>Null when there is nothing to run, or nothing runs any more.</summary>
     public static Routine? Start(IEnumerator<Wait>? routine)
@@ -14,19 +14,19 @@ public sealed class Routiner : Component
             return null;
         }
 
-        return Application.IsQuitting || GameClient.IsShuttingDown() ? null : (Single.Instance ?? Create()).StartRoutine(routine);
+        return Application.IsQuitting || GameClient.IsShuttingDown() ? null : (single.Instance ?? Create()).StartRoutine(routine);
     }
 
     /// <summary>Answers with nothing, to be kept in place of the routine.</summary>
     public static Routine? Stop(Routine? routine)
     {
-        Single.Instance?.StopRoutine(routine);
+        single.Instance?.StopRoutine(routine);
         return null;
     }
 
-    protected override void HandleCreated() => Single.Take(this, keepAcrossScenes: true);
+    protected override void HandleCreated() => single.Take(this, keepAcrossScenes: true);
 
-    protected override void HandleDestroyed() => Single.Leave(this);
+    protected override void HandleDestroyed() => single.Leave(this);
 
     private static Routiner Create() => new SceneObject(nameof(Routiner)).Add<Routiner>();
 }

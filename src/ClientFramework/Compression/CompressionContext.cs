@@ -3,7 +3,7 @@ namespace Solvane.ClientFramework.Compression;
 /// <summary>Holds the process's one way of compressing.</summary>
 public sealed class CompressionContext
 {
-    private static readonly CompressionContext Only = new();
+    private static readonly CompressionContext only = new();
 
     private readonly ICompressionImplementation compressionImplementation = new DefaultCompressionImplementation();
 
@@ -11,7 +11,7 @@ public sealed class CompressionContext
     {
     }
 
-    public static ICompressionImplementation Implementation => Only.compressionImplementation;
+    public static ICompressionImplementation Implementation => only.compressionImplementation;
 
-    public static CompressionContext Instance() => Only;
+    public static CompressionContext Instance() => only;
 }

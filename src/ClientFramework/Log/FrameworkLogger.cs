@@ -3,7 +3,7 @@ namespace Solvane.ClientFramework.Log;
 /// <summary>The process-wide log: filters by level, hides secrets and hands each line to the installed logger.</summary>
 public sealed class FrameworkLogger
 {
-    private static readonly FrameworkLogger Only = new();
+    private static readonly FrameworkLogger only = new();
 
     private volatile ILogger logger = new DisabledLogger();
 
@@ -16,44 +16,44 @@ public sealed class FrameworkLogger
     /// <summary>Gets a copy of each line that passes the level, unless the caller keeps it local.</summary>
     public ILogger? ForwardingLogger { get; set; }
 
-    public static FrameworkLogger Instance() => Only;
+    public static FrameworkLogger Instance() => only;
 
     public static void Message(string message, bool forward = true)
     {
-        if (Only.LogLevel > LogLevel.Message)
+        if (only.LogLevel > LogLevel.Message)
             return;
         message = SecretMask.Hide(message);
-        Only.logger.MessageLog(message);
+        only.logger.MessageLog(message);
         if (forward)
-            Only.ForwardingLogger?.MessageLog(message);
+            only.ForwardingLogger?.MessageLog(message);
     }
 
     public static void Warning(string message)
     {
-        if (Only.LogLevel > LogLevel.Warning)
+        if (only.LogLevel > LogLevel.Warning)
             return;
         message = SecretMask.Hide(message);
-        Only.logger.MessageLogWarning(message);
-        Only.ForwardingLogger?.MessageLogWarning(message);
+        only.logger.MessageLogWarning(message);
+        only.ForwardingLogger?.MessageLogWarning(message);
     }
 
     public static void Error(string message, bool forward = true)
     {
-        if (Only.LogLevel > LogLevel.Error)
+        if (only.LogLevel > LogLevel.Error)
             return;
         message = SecretMask.Hide(message);
-        Only.logger.MessageLogError(message);
+        only.logger.MessageLogError(message);
         if (forward)
-            Only.ForwardingLogger?.MessageLogError(message);
+            only.ForwardingLogger?.MessageLogError(message);
     }
 
     public static void Exception(Exception exception, bool forward = true)
     {
-        if (Only.LogLevel > LogLevel.Exception)
+        if (only.LogLevel > LogLevel.Exception)
             return;
-        Only.logger.MessageLogException(exception);
+        only.logger.MessageLogException(exception);
         if (forward)
-            Only.ForwardingLogger?.MessageLogException(exception);
+            only.ForwardingLogger?.MessageLogException(exception);
     }
 
     public ILogger GetLogger() => logger;

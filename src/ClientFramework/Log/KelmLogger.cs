@@ -11,7 +11,7 @@ public sealed class KelmLogger
 {
     private const int LongestQueue = 20;
 
-    private static readonly KelmLogger Only = new();
+    private static readonly KelmLogger only = new();
 
     private readonly Lock access = new();
     private readonly LastEntries<byte[]> eventQueue = new(LongestQueue, refuseWhenFull: true);
@@ -34,43 +34,43 @@ public sealed class KelmLogger
 
     public static void Init(string gameName, string platform, string clientVersion, bool developmentMode, IHttpHandler? httpHandler)
     {
-        lock (Only.access)
+        lock (only.access)
         {
-            if (Only.initialized)
+            if (only.initialized)
                 return;
-            (Only.gameName, Only.platform, Only.clientVersion) = (gameName, platform, clientVersion);
-            (Only.developmentMode, Only.httpHandler, Only.uid) = (developmentMode, httpHandler, null);
-            Only.initialized = true;
+            (only.gameName, only.platform, only.clientVersion) = (gameName, platform, clientVersion);
+            (only.developmentMode, only.httpHandler, only.uid) = (developmentMode, httpHandler, null);
+            only.initialized = true;
         }
     }
 
-    public static bool IsInitialized() => Only.initialized;
+    public static bool IsInitialized() => only.initialized;
 
     /// <summary>Sends the report or queues it; before <see cref="Init"/> it is dropped.</summary>
     public static void Log(string message, LogLevel severity, KelmCategory category)
     {
-        if (Only.initialized)
-            Only.LogMessage(message, GetSeverity(severity), GetCategory(category));
+        if (only.initialized)
+            only.LogMessage(message, GetSeverity(severity), GetCategory(category));
     }
 
     /// <summary>Reports may leave from now on, in this player's name.</summary>
     public static void Start(long playerId)
     {
-        lock (Only.access)
+        lock (only.access)
         {
-            Only.uid = playerId.ToString(CultureInfo.InvariantCulture);
-            Only.enabled = true;
+            only.uid = playerId.ToString(CultureInfo.InvariantCulture);
+            only.enabled = true;
         }
-        MessageQueue.InvokeAction(Only.PushQueuedEvent);
+        MessageQueue.InvokeAction(only.PushQueuedEvent);
     }
 
     public static void Stop()
     {
-        lock (Only.access)
+        lock (only.access)
         {
-            Only.initialized = false;
-            Only.enabled = false;
-            Only.eventQueue.Clear();
+            only.initialized = false;
+            only.enabled = false;
+            only.eventQueue.Clear();
         }
     }
 

@@ -9,17 +9,17 @@ public static class SecretMask
     private const int LongestName = 40;
 
     /// <summary>Whatever the name's beginning, as in "oauth_token" and "PushToken".</summary>
-    private static readonly string[] Endings =
+    private static readonly string[] endings =
         ["token", "secret", "password", "receipt", "signature", "email", "email_address", "hwid", "endpoint_arn"];
 
-    private static readonly HashSet<string> Names = new(StringComparer.Ordinal)
+    private static readonly HashSet<string> names = new(StringComparer.Ordinal)
     {
         "Key", "login_key", "cloud_key",
         "code", "login_code", "thirdparty_code", "reward_code", "webstore_auth_code",
         "facebook_url", "google_url", "steam_url", "amazon_url", "epic_url", "tarnwick_url",
     };
 
-    private static readonly HashSet<string>.AlternateLookup<ReadOnlySpan<char>> NameLookup = Names.GetAlternateLookup<ReadOnlySpan<char>>();
+    private static readonly HashSet<string>.AlternateLookup<ReadOnlySpan<char>> nameLookup = names.GetAlternateLookup<ReadOnlySpan<char>>();
 
     public static string Hide(string text)
     {
@@ -47,12 +47,12 @@ public static class SecretMask
     {
         if (name.IsEmpty)
             return false;
-        foreach (string ending in Endings)
+        foreach (string ending in endings)
         {
             if (name.EndsWith(ending, StringComparison.OrdinalIgnoreCase))
                 return true;
         }
-        return NameLookup.Contains(name);
+        return nameLookup.Contains(name);
     }
 
     /// <summary>The name in name=value, name[]=value or "name":value, the quotes perhaps escaped.</summary>

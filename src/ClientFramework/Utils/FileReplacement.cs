@@ -5,12 +5,12 @@ namespace Solvane.ClientFramework.Utils;
 /// <summary>Writes a file aside and moves it into place, so that a failure or crash leaves the old one whole.</summary>
 internal static class FileReplacement
 {
-    private static readonly Lock Writing = new();
+    private static readonly Lock writing = new();
 
     /// <summary>The writer answers whether there was anything to write; if not, the old file stays.</summary>
     public static FileSaveResult Write(string path, Func<Stream, bool> write)
     {
-        lock (Writing)
+        lock (writing)
         {
             string aside = path + ".new";
             try

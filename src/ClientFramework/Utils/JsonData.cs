@@ -14,7 +14,7 @@ namespace Solvane.ClientFramework.Utils;
 /// </code></example>
 public sealed class JsonData
 {
-    private static readonly EqualityComparer<JsonData?> ByContent = EqualityComparer<JsonData?>.Create(HaveSameContent);
+    private static readonly EqualityComparer<JsonData?> byContent = EqualityComparer<JsonData?>.Create(HaveSameContent);
 
     private object? content;
     private long number;
@@ -145,7 +145,7 @@ public sealed class JsonData
         return left.content switch
         {
             JsonMembers members => members.HasSameContent((JsonMembers)right.content!),
-            List<JsonData?> items => items.SequenceEqual((List<JsonData?>)right.content!, ByContent),
+            List<JsonData?> items => items.SequenceEqual((List<JsonData?>)right.content!, byContent),
             _ => Equals(left.content, right.content),
         };
     }

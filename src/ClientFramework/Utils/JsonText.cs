@@ -9,13 +9,13 @@ namespace Solvane.ClientFramework.Utils;
 /// <summary>Writes a JSON tree so that reading it back gives the same kinds.</summary>
 internal static class JsonText
 {
-    private static readonly JsonWriterOptions Compact = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
-    private static readonly JsonWriterOptions Indented = Compact with { Indented = true, NewLine = "\n" };
+    private static readonly JsonWriterOptions compact = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+    private static readonly JsonWriterOptions readable = compact with { Indented = true, NewLine = "\n" };
 
     public static string Write(JsonData data, bool indented)
     {
         var buffer = new ArrayBufferWriter<byte>();
-        using (var writer = new Utf8JsonWriter(buffer, indented ? Indented : Compact))
+        using (var writer = new Utf8JsonWriter(buffer, indented ? readable : compact))
             Write(writer, data);
         return Encoding.UTF8.GetString(buffer.WrittenSpan);
     }

@@ -5,7 +5,7 @@ namespace Solvane.ClientFramework.Utils;
 /// <summary>Turns text into JSON values; a syntax error is logged and gives null.</summary>
 public static class JsonUtils
 {
-    private static readonly JsonSerializerOptions ByField = new() { IncludeFields = true };
+    private static readonly JsonSerializerOptions byField = new() { IncludeFields = true };
 
     public static JsonData? ConvertToJsonData(string? text)
     {
@@ -27,7 +27,7 @@ public static class JsonUtils
     {
         try
         {
-            return text == null ? default : JsonSerializer.Deserialize<T>(text, ByField);
+            return text == null ? default : JsonSerializer.Deserialize<T>(text, byField);
         }
         catch (Exception e)
         {

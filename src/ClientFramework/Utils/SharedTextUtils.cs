@@ -6,14 +6,14 @@ public static class SharedTextUtils
 {
     private const int FirstCached = -128;
 
-    private static readonly string?[] IntCache = new string?[384];
+    private static readonly string?[] intCache = new string?[384];
 
     /// <summary>Decimal text; small numbers share theirs.</summary>
     public static string ToString(int value)
     {
         int slot = value - FirstCached;
-        return (uint)slot < (uint)IntCache.Length
-            ? IntCache[slot] ??= value.ToString(CultureInfo.InvariantCulture)
+        return (uint)slot < (uint)intCache.Length
+            ? intCache[slot] ??= value.ToString(CultureInfo.InvariantCulture)
             : value.ToString(CultureInfo.InvariantCulture);
     }
 

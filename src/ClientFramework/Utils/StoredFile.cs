@@ -6,7 +6,7 @@ namespace Solvane.ClientFramework.Utils;
 /// </summary>
 public sealed class StoredFile(string path)
 {
-    private static readonly Lock QueueLock = new();
+    private static readonly Lock queueLock = new();
     private static Task lastSave = Task.CompletedTask;
 
     public string Path { get; } = path;
@@ -22,7 +22,7 @@ public sealed class StoredFile(string path)
     public static void WaitForSaves()
     {
         Task last;
-        lock (QueueLock)
+        lock (queueLock)
             last = lastSave;
         last.Wait();
     }
@@ -49,7 +49,7 @@ public sealed class StoredFile(string path)
     /// <inheritdoc cref="Save(string, Action{FileSaveResult}?)"/>
     public Task<FileSaveResult> Save(byte[] data, Action<FileSaveResult>? saved = null)
     {
-        lock (QueueLock)
+        lock (queueLock)
         {
             Task<FileSaveResult> save = lastSave.ContinueWith(_ => FileUtils.Save(data, Path), TaskScheduler.Default);
             lastSave = save;

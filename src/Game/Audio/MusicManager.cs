@@ -22,7 +22,7 @@ public sealed class MusicManager : Component
 
     private const float PlaylistPause = 0.5f;
 
-    private static readonly SingleComponent<MusicManager> Single = new();
+    private static readonly SingleComponent<MusicManager> single = new();
 
     [Wired] private AudioSource source = null!;
     [Wired] private MusicType startUpType;
@@ -38,7 +38,7 @@ public sealed class MusicManager : Component
     private bool doCrossfade;
     private float volume = DefaultVolume;
 
-    public static MusicManager? Instance => Single.Instance;
+    public static MusicManager? Instance => single.Instance;
 
     public float Volume
     {
@@ -109,7 +109,7 @@ public sealed class MusicManager : Component
 
     protected override void HandleCreated()
     {
-        if (!Single.Take(this, keepAcrossScenes: true))
+        if (!single.Take(this, keepAcrossScenes: true))
             return;
         Volume = StoredSettings.MusicVolume.Value;
         ShuffleArray(FacilityMusicResources);
@@ -117,7 +117,7 @@ public sealed class MusicManager : Component
         GameClient.OnManagerInit(_ => SetMusic(startUpType));
     }
 
-    protected override void HandleDestroyed() => Single.Leave(this);
+    protected override void HandleDestroyed() => single.Leave(this);
 
     private void Leave()
     {

@@ -9,7 +9,7 @@ public sealed partial class SoundManager
     public static readonly float AttackWarningVolume = 0.6f;
     public static readonly float Slam2Volume = 0.7f;
 
-    private static readonly Dictionary<ButtonType, string[]> ButtonSounds = new()
+    private static readonly Dictionary<ButtonType, string[]> buttonSounds = new()
     {
         [ButtonType.Button] = ["ui_button"],
         [ButtonType.Tab] = ["ui_tab"],
@@ -28,7 +28,7 @@ public sealed partial class SoundManager
 
     public void PlayButtonSFX(ButtonType buttonType)
     {
-        foreach (string name in ButtonSounds.GetValueOrDefault(buttonType, []))
+        foreach (string name in buttonSounds.GetValueOrDefault(buttonType, []))
             PlayUI(name);
     }
 

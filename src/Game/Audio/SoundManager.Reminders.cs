@@ -13,19 +13,19 @@ public sealed partial class SoundManager
     private const float FlashSeconds = 0.3f;
     private const int Flashes = 4;
 
-    private static readonly Colour FlashColour = new(1, 0, 0);
+    private static readonly Colour flashColour = new(1, 0, 0);
 
     /// <summary>Of the pin over a building.</summary>
-    private static readonly string[] FlashingParts = ["icon", "pin"];
+    private static readonly string[] flashingParts = ["icon", "pin"];
 
-    private static readonly ResearchType[] Operations =
+    private static readonly ResearchType[] operations =
     [
         operations_research_knowledge, operations_construction_knowledge, operations_defensive_coordination, operations_resource_knowledge,
         operations_infantry_knowledge, operations_factory_knowledge, operations_offensive_coordination, operations_outpost_knowledge,
     ];
 
     /// <summary>What is said of a building, and for those that are looked at again and again, when.</summary>
-    private static readonly Dictionary<StructureType, (string Line, Func<Player, City, bool>? IsIdle)> Reminders = new()
+    private static readonly Dictionary<StructureType, (string Line, Func<Player, City, bool>? IsIdle)> reminders = new()
     {
         [StructureType.Barracks] = ("vo_pa_barracks", null),
         [StructureType.Factory] = ("vo_pa_factory", null),
@@ -46,7 +46,7 @@ public sealed partial class SoundManager
     public static bool HasAvailableOperationsBuff(Player? player)
     {
         long now = TimerManager.GetServerTimeSeconds();
-        return player != null && Operations.Any(type =>
+        return player != null && operations.Any(type =>
             player.research.Get(EnumUtils.GetResearchSubtype(type)) is { } research
             && research.CooldownTime < now
             && !PlayerBuffsContainsActiveResearchBuff(player.BuffManager.GetBuffs(), research, now));
@@ -60,7 +60,7 @@ public sealed partial class SoundManager
     public void PlayReminder(StructureType type)
     {
         if (ShouldPlayVoiceOverPA())
-            Say(Reminders[type].Line);
+            Say(reminders[type].Line);
         WorldUIController? overlays = UIController.GetUIController()?.worldUIController;
         StructureWorldPanel? panel = type switch
         {
@@ -71,7 +71,7 @@ public sealed partial class SoundManager
         };
         var images = new List<Image>();
         panel?.Object.GetAll(images, inactive: true);
-        images.FindAll(image => FlashingParts.Contains(image.Object.Name)).ForEach(IconFlash);
+        images.FindAll(image => flashingParts.Contains(image.Object.Name)).ForEach(IconFlash);
     }
 
     /// <summary>Looks at a building from now on, every half to whole hour, instead of when it did before.</summary>
@@ -89,7 +89,7 @@ public sealed partial class SoundManager
         if (type == StructureType.Headquarters)
             PlayBuildingFacilityAdvancedVoiceFX();
         bool isFirst = type == StructureType.Headquarters ? structure.Level == 1 : home.HasOneLevelOneStructure(type);
-        if (!isFirst || !Reminders.TryGetValue(type, out var reminder))
+        if (!isFirst || !reminders.TryGetValue(type, out var reminder))
             return;
         if (reminder.IsIdle == null)
             PlayReminder(type);
@@ -98,7 +98,7 @@ public sealed partial class SoundManager
     }
 
     private static void IconFlash(Image image) =>
-        new Sequence().Append(image.ColourTo(FlashColour, FlashSeconds)).Append(image.ColourTo(Colour.White, FlashSeconds)).Loops(Flashes).BindTo(image.Object);
+        new Sequence().Append(image.ColourTo(flashColour, FlashSeconds)).Append(image.ColourTo(Colour.White, FlashSeconds)).Loops(Flashes).BindTo(image.Object);
 
     private static bool CouldResearch(Player player) =>
         !player.research.Exists(one => one.IsUpgrading()) && player.research.Exists(one => !one.IsUpgradedToMax());
@@ -124,7 +124,7 @@ public sealed partial class SoundManager
             yield return Wait.Seconds(delay);
         while (Player.GetCurrentPlayer() is { } player && player.GetHome() is { } home && home.HasStructure(type))
         {
-            if (Reminders[type].IsIdle!(player, home))
+            if (reminders[type].IsIdle!(player, home))
                 PlayReminder(type);
             yield return Wait.Seconds(Between(PAWaitSecsMin, PAWaitSecsMax));
         }

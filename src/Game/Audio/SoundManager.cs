@@ -12,7 +12,7 @@ public sealed partial class SoundManager : Component
     private const float Silence = -80;
     private const float VoicePause = 0.2f;
 
-    private static readonly SingleComponent<SoundManager> Single = new();
+    private static readonly SingleComponent<SoundManager> single = new();
 
     private readonly List<AudioClip> voiceQueue = [];
     private readonly List<AudioClip> storageFullVoiceQueue = [];
@@ -28,7 +28,7 @@ public sealed partial class SoundManager : Component
     private float voiceOverVolume = DefaultVolume;
 
     /// <summary>Null before the first scene that has one.</summary>
-    public static SoundManager? instance => Single.Instance;
+    public static SoundManager? instance => single.Instance;
 
     /// <summary>Of interface effects. It counts for each effect as it begins.</summary>
     public float Volume
@@ -107,7 +107,7 @@ public sealed partial class SoundManager : Component
 
     protected override void HandleCreated()
     {
-        if (!Single.Take(this, keepAcrossScenes: true))
+        if (!single.Take(this, keepAcrossScenes: true))
             return;
         ReadSettings();
         soundEventListener.Start();
@@ -135,7 +135,7 @@ public sealed partial class SoundManager : Component
             return;
         Selectable.Used -= OnControlUsed;
         soundEventListener.Stop();
-        Single.Leave(this);
+        single.Leave(this);
     }
 
     private static bool IsBattleShown() =>

@@ -10,17 +10,17 @@ public static class SoundUtils
 
     public static readonly string[] WorldExplosions = [.. Enumerable.Range(1, 7).Select(number => $"ui_combat_explosion_{number}")];
 
-    private static readonly MarchLines Attack =
+    private static readonly MarchLines attack =
         new("vo_march_units_deployed", "vo_march_attack_arrived", "vo_march_attack_returning", "vo_march_attack_complete");
 
-    private static readonly Dictionary<MarchIntent, MarchLines> Marches = new()
+    private static readonly Dictionary<MarchIntent, MarchLines> marches = new()
     {
         [AttackScout] = new("vo_march_scout_started", null, "vo_march_scout_returning", "vo_march_scout_complete"),
-        [AttackMarch] = Attack,
-        [AttackPlayerRaid] = Attack,
-        [AttackPlayerDestroy] = Attack,
-        [AttackPlayerCapture] = Attack,
-        [AttackNpc] = Attack,
+        [AttackMarch] = attack,
+        [AttackPlayerRaid] = attack,
+        [AttackPlayerDestroy] = attack,
+        [AttackPlayerCapture] = attack,
+        [AttackNpc] = attack,
         [Assist] = new("vo_march_units_deployed", "vo_march_reinforcements_arrived", null, null),
         [Delivery] = new("vo_march_trade_started", null, "vo_march_trade_complete", null),
         [Gather] = new("vo_march_units_deployed", "vo_march_gather_arrived", "vo_march_gather_returning", "vo_march_gather_complete"),
@@ -34,7 +34,7 @@ public static class SoundUtils
         [Hunt] = new("vo_march_invader_started", "vo_march_invader_arrived", "vo_march_invader_returning", "vo_hero_returned"),
     };
 
-    private static readonly Dictionary<string, string> Units = new()
+    private static readonly Dictionary<string, string> units = new()
     {
         ["light_infantry"] = "troops",
         ["heavy_infantry"] = "troops",
@@ -94,16 +94,16 @@ public static class SoundUtils
 
     public static string? GetCasinoUpSFX(int tier) => tier is >= 1 and <= 3 ? $"ui_casino_up_{tier}" : null;
 
-    public static string? GetMarchStartedSound(MarchIntent intent) => Marches.GetValueOrDefault(intent)?.Started;
+    public static string? GetMarchStartedSound(MarchIntent intent) => marches.GetValueOrDefault(intent)?.Started;
 
-    public static string? GetMarchArrivedSound(MarchIntent intent) => Marches.GetValueOrDefault(intent)?.Arrived;
+    public static string? GetMarchArrivedSound(MarchIntent intent) => marches.GetValueOrDefault(intent)?.Arrived;
 
-    public static string? GetMarchReturningSound(MarchIntent intent) => Marches.GetValueOrDefault(intent)?.Returning;
+    public static string? GetMarchReturningSound(MarchIntent intent) => marches.GetValueOrDefault(intent)?.Returning;
 
-    public static string? GetMarchCompleteSound(MarchIntent intent) => Marches.GetValueOrDefault(intent)?.Complete;
+    public static string? GetMarchCompleteSound(MarchIntent intent) => marches.GetValueOrDefault(intent)?.Complete;
 
     private static string? GetUnitSound(UnitType? unitType, string moment) =>
-        unitType != null && Units.TryGetValue(unitType.subtype, out string? family) ? $"vo_units_{family}_{moment}" : null;
+        unitType != null && units.TryGetValue(unitType.subtype, out string? family) ? $"vo_units_{family}_{moment}" : null;
 
     /// <summary>What is said at the turns of a march; null is nothing.</summary>
     private sealed record MarchLines(string? Started, string? Arrived, string? Returning, string? Complete);

@@ -3,7 +3,7 @@ namespace Solvane.Game.Legal;
 /// <summary>Fetches legal documents, each once in a run. The game's own copy stands in when that fails.</summary>
 public sealed class LegalContentLoader(LegalPanel legalPanel, IHttpHandler? http) : IContentLoader
 {
-    private static readonly Dictionary<LegalDocumentType, (string Remote, string BuiltIn)> Files = new()
+    private static readonly Dictionary<LegalDocumentType, (string Remote, string BuiltIn)> files = new()
     {
         [LegalDocumentType.TermsAndConditions] = ("terms.txt", "qvterms.txt"),
         [LegalDocumentType.Privacy] = ("privacy.txt", "qvprivacy.txt"),
@@ -16,7 +16,7 @@ public sealed class LegalContentLoader(LegalPanel legalPanel, IHttpHandler? http
     {
         LegalDocumentType type = legalPanel.GetLegalDocument();
         if (!texts.TryGetValue(type, out string? text))
-            return Files.ContainsKey(type);
+            return files.ContainsKey(type);
         legalPanel.SetLegalText(text);
         return false;
     }
@@ -44,10 +44,10 @@ public sealed class LegalContentLoader(LegalPanel legalPanel, IHttpHandler? http
     public void ResetLoader() => completeEvent = null;
 
     private static string? GetRemoteUrl(LegalDocumentType type) =>
-        DeploymentSettings.Current.LegalDocuments is { } site && Files.TryGetValue(type, out var files) ? site + files.Remote : null;
+        DeploymentSettings.Current.LegalDocuments is { } site && files.TryGetValue(type, out var names) ? site + names.Remote : null;
 
     private static string? ReadBuiltIn(LegalDocumentType type) =>
-        Files.TryGetValue(type, out var files) ? FileUtils.ReadTextFile(Path.Combine(Application.ContentFolder, "legal", files.BuiltIn)) : null;
+        files.TryGetValue(type, out var names) ? FileUtils.ReadTextFile(Path.Combine(Application.ContentFolder, "legal", names.BuiltIn)) : null;
 
     private void Finish(LegalDocumentType type, object source, string? downloaded)
     {

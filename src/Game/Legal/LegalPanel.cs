@@ -12,7 +12,7 @@ public enum LegalDocumentType
 /// <summary>Shows the terms of use or the privacy policy.</summary>
 public sealed class LegalPanel : SolvaneContentPanel
 {
-    private static readonly Dictionary<LegalDocumentType, string> Headers = new()
+    private static readonly Dictionary<LegalDocumentType, string> headers = new()
     {
         [LegalDocumentType.TermsAndConditions] = "legal_terms_of_use",
         [LegalDocumentType.Privacy] = "legal_privacy_policy",
@@ -42,7 +42,7 @@ public sealed class LegalPanel : SolvaneContentPanel
 
     protected override void SetHeader()
     {
-        if (Headers.TryGetValue(documentType, out string? key))
+        if (headers.TryGetValue(documentType, out string? key))
             GetWindow()?.SetHeaderText(LanguageContext.GetText(key).ToUpper(CultureInfo.CurrentCulture), false);
     }
 

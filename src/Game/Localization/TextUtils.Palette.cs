@@ -61,5 +61,5 @@ public static partial class TextUtils
     /// <summary>From basic (0) to prototype (5).</summary>
     public static readonly Colour[] rarityColors = [basicColor, uncommonColor, rareColor, epicColor, augmentedColor, prototypeColor];
 
-    private static readonly string[] RarityHexes = ["#C3CEE6", "#36D26F", "#52ACFF", "#B24EFE", "#FF7E00", "#FF2E2A"];
+    private static readonly string[] rarityHexes = ["#C3CEE6", "#36D26F", "#52ACFF", "#B24EFE", "#FF7E00", "#FF2E2A"];
 }

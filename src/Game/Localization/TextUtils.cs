@@ -14,8 +14,8 @@ public static partial class TextUtils
 
     public static string ColorRarityText(string? text, int rarity)
     {
-        if (rarity >= 0 && rarity < RarityHexes.Length)
-            return ColorTag(text, RarityHexes[rarity]);
+        if (rarity >= 0 && rarity < rarityHexes.Length)
+            return ColorTag(text, rarityHexes[rarity]);
         FrameworkLogger.Warning("Item rarirty = " + rarity);
         return "NA";
     }

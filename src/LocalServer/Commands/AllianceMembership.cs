@@ -37,7 +37,7 @@ public sealed class AllianceCreate : PlayerCommand
 /// <summary>Takes the player into an alliance that is open or has invited them.</summary>
 public sealed class AllianceJoin : PlayerCommand
 {
-    private static readonly Dictionary<AllianceJoinTask.ValidationResult, Error> Refusals = new()
+    private static readonly Dictionary<AllianceJoinTask.ValidationResult, Error> refusals = new()
     {
         [AllianceJoinTask.ValidationResult.AllianceInvalid] = Error.LookupNotFound,
         [AllianceJoinTask.ValidationResult.AllianceClosed] = Error.AllianceClosed,
@@ -60,7 +60,7 @@ public sealed class AllianceJoin : PlayerCommand
             alliance.InvitedPlayer = isInvited;
         AllianceJoinTask.ValidationResult judgement = AllianceJoinTask.Validation(alliance);
         if (judgement != AllianceJoinTask.ValidationResult.Success)
-            return ServerReply.Failure(Refusals.GetValueOrDefault(judgement, Error.SecurityLimit), $"The player cannot join: {judgement}.");
+            return ServerReply.Failure(refusals.GetValueOrDefault(judgement, Error.SecurityLimit), $"The player cannot join: {judgement}.");
         if (!isInvited && player.GetHomeLevel() < alliance!.MinCoreLevel)
             return ServerReply.Failure(Error.AllianceClosed, $"The alliance takes players from level {alliance.MinCoreLevel} on.");
         ServerReply reply = Do(new AllianceJoinTask(alliance), () => new JsonData { [WireWords.Alliance] = Open(call, uid) });

@@ -28,13 +28,13 @@ public sealed class AllianceChatAlert() : AllianceChat(WireWords.ChatAlert, Chat
 /// <summary>Shows a report of the player's inbox to the alliance.</summary>
 public sealed class AllianceChatNotification() : AllianceCommand(CommandInterface.Alliance + WireWords.ChatNotification)
 {
-    private static readonly NotificationParser Parser = new();
+    private static readonly NotificationParser parser = new();
 
     protected override ServerReply Handle(CommandCall call, Player player, Alliance alliance)
     {
         long id = call.Parameters.Long(WireWords.NotificationId);
         // The inbox knows its tabs only of what has come since it was opened.
-        player.notifications.ForEach(one => one.category = Parser.GetCategory(one));
+        player.notifications.ForEach(one => one.category = parser.GetCategory(one));
         Notification report = Known(player.notifications.Find(one => one.Id == id), "report");
         var said = new JsonData { ["id"] = id };
         for (int i = 0; i < report.Count; i++)

@@ -89,7 +89,7 @@ public sealed class AllianceItemMarch : MarchCommand
 /// <summary>Tells who of the player's alliance leads a rally or joins one.</summary>
 public sealed class AllianceRallies : CommandHandler
 {
-    private static readonly MarchIntent[] OfRallies = [MarchIntent.Rally, MarchIntent.JoinRally];
+    private static readonly MarchIntent[] ofRallies = [MarchIntent.Rally, MarchIntent.JoinRally];
 
     public override string Path => CommandInterface.Alliance + "rallies";
 
@@ -106,7 +106,7 @@ public sealed class AllianceRallies : CommandHandler
     private static JsonData? Describe(JsonData player)
     {
         JsonData shown = PublicProfile.Of(player);
-        shown["marches"] = JsonData.NewArray((player["marches"]?.Items ?? []).Where(one => OfRallies.Contains(IntentOf(one))));
+        shown["marches"] = JsonData.NewArray((player["marches"]?.Items ?? []).Where(one => ofRallies.Contains(IntentOf(one))));
         bool isGathering = false;
         foreach (var (city, publicCity) in player["cities"]!.Items.Zip(shown["cities"]!.Items))
         {

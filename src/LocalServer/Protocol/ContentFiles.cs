@@ -16,9 +16,9 @@ internal sealed partial class ContentFiles(string? folder)
     /// <summary>How the end of a client language file's name looks once it is downloaded; with the program it comes as "client_en-US.json".</summary>
     private const string ClientLanguage = "_client.json";
 
-    private static readonly string[] DesignFiles = ["schema", "client_schema", "molds", "client_molds"];
+    private static readonly string[] designFiles = ["schema", "client_schema", "molds", "client_molds"];
 
-    private static readonly ConfigKey<long> ResponseTimeout = ServerConfigKeys.CommandResponseTimeout;
+    private static readonly ConfigKey<long> responseTimeout = ServerConfigKeys.CommandResponseTimeout;
 
     private readonly ConcurrentDictionary<string, (DateTime Written, string Md5)> hashes = new();
 
@@ -28,7 +28,7 @@ internal sealed partial class ContentFiles(string? folder)
     public JsonData Describe(string host, string language)
     {
         var data = JsonData.NewObject();
-        foreach (string name in DesignFiles)
+        foreach (string name in designFiles)
             data[name] = Address(host, $"{name}.json") ?? Address(host, $"{name}.gz");
         data["language"] = Address(host, $"{Offer(language)}.json");
         data["client_language"] = Address(host, language + ClientLanguage) ?? Address(host, DefaultLanguage + ClientLanguage);
@@ -43,8 +43,8 @@ internal sealed partial class ContentFiles(string? folder)
     public JsonData ServerConfig()
     {
         JsonData config = Find("server_config.json") is { } file ? JsonData.Parse(File.ReadAllText(file))! : JsonData.NewObject();
-        if (config[ResponseTimeout.Section]?[ResponseTimeout.Name] == null)
-            ResponseTimeout.Write(config, 30_000);
+        if (config[responseTimeout.Section]?[responseTimeout.Name] == null)
+            responseTimeout.Write(config, 30_000);
         return config;
     }
 

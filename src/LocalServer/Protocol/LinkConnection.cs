@@ -12,7 +12,7 @@ internal sealed class LinkConnection(TcpClient client, LinkServer server)
     /// <summary>No line of a client comes near this many bytes.</summary>
     private const int LineLimit = 1 << 20;
 
-    private static readonly Dictionary<string, Action<LinkConnection, string>> Lines = new()
+    private static readonly Dictionary<string, Action<LinkConnection, string>> lines = new()
     {
         [LinkWords.Login] = (link, rest) => link.Login(new FormParameters(rest)),
         [LinkWords.Call] = (link, rest) => link.Call(rest),
@@ -129,7 +129,7 @@ internal sealed class LinkConnection(TcpClient client, LinkServer server)
     private void Receive(string line)
     {
         string[] parts = line.Split(' ', 2);
-        if (Lines.TryGetValue(parts[0], out var handle))
+        if (lines.TryGetValue(parts[0], out var handle))
             handle(this, parts.Length > 1 ? parts[1] : "");
         else
             throw new IOException($"A line begins with \"{parts[0][..Math.Min(parts[0].Length, 40)]}\", which is no word of the link.");

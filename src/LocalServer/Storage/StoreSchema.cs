@@ -3,7 +3,7 @@ namespace Solvane.LocalServer.Storage;
 /// <summary>The tables of the store. A new table or column is one more step at the end; steps never change once they were played with.</summary>
 internal static class StoreSchema
 {
-    private static readonly string[] Steps =
+    private static readonly string[] steps =
     [
         """
         CREATE TABLE players (
@@ -100,9 +100,9 @@ internal static class StoreSchema
     public static void Upgrade(Sql sql)
     {
         long version = sql.First("PRAGMA user_version", row => row.GetInt64(0));
-        if (version > Steps.Length)
+        if (version > steps.Length)
             throw new IOException("The data folder was written by a newer version of the game.");
-        for (long step = version; step < Steps.Length; step++)
-            sql.Run($"BEGIN; {Steps[step]} PRAGMA user_version = {step + 1}; COMMIT");
+        for (long step = version; step < steps.Length; step++)
+            sql.Run($"BEGIN; {steps[step]} PRAGMA user_version = {step + 1}; COMMIT");
     }
 }

@@ -9,8 +9,8 @@ internal static class Inbox
     /// <summary>The news that are kept for later starts of the game.</summary>
     public const int Room = 200;
 
-    private static readonly NotificationParser Parser = new();
-    private static readonly Dictionary<NotificationType, INotificationProcessor> Processors = new()
+    private static readonly NotificationParser parser = new();
+    private static readonly Dictionary<NotificationType, INotificationProcessor> processors = new()
     {
         [NotificationType.March] = new MarchNotificationProcessor(),
         [NotificationType.Misc] = new MiscNotificationProcessor(),
@@ -19,7 +19,7 @@ internal static class Inbox
 
     public static void MarkRead(Player player, NotificationCategory category)
     {
-        foreach (Notification notification in player.notifications.Where(one => Parser.GetCategory(one) == category))
+        foreach (Notification notification in player.notifications.Where(one => parser.GetCategory(one) == category))
             notification.Read = true;
     }
 
@@ -35,9 +35,9 @@ internal static class Inbox
         var data = new JsonData { ["id"] = id, ["notification"] = notification };
         tell("player_notification", data);
 
-        var news = new NetworkNotificationEvent(new JsonData { ["data"] = data }, Parser);
-        Processors[type].AddNotification(news.GetNotification()!);
-        Processors[type].HandleNotification(null, news);
+        var news = new NetworkNotificationEvent(new JsonData { ["data"] = data }, parser);
+        processors[type].AddNotification(news.GetNotification()!);
+        processors[type].HandleNotification(null, news);
         player.notifications.RemoveRange(0, Math.Max(0, player.notifications.Count - Room));
     }
 }

@@ -3,20 +3,20 @@ namespace Solvane.LocalServer.World;
 /// <summary>What players may know of each other.</summary>
 public static class PublicProfile
 {
-    private static readonly string[] Shown =
+    private static readonly string[] shownOfPlayer =
     [
         WireWords.Uid, "name", "player_icon", "realm", "home_realm", "title", "power", "core_level", "vip_points", "last_active_ts",
         "alliance", "alliance_rank", "_alliance_tag", "_alliance_name", "_alliance_faction", "counters", "profile_vanity",
     ];
 
-    private static readonly string[] ShownOfCity =
+    private static readonly string[] shownOfCity =
     [
         "subtype", WireWords.Uid, "tag", "x", "y", "shield_until_ts", "capturable", "life", "_station_capacity", "_station_unit_count",
     ];
 
-    private static readonly string[] ShownOfStructure = ["subtype", WireWords.Uid, "position", "level", WireWords.Heroes];
+    private static readonly string[] shownOfStructure = ["subtype", WireWords.Uid, "position", "level", WireWords.Heroes];
 
-    private static readonly string[] ShownOfMarch =
+    private static readonly string[] shownOfMarch =
     [
         "subtype", "id", "intent", "stage", "start_x", "start_y", "destination_x", "destination_y", "stage_start_ts", "stage_complete_ts",
         "destination_name", "destination_subtype", "alliance", "intersects", "_carrier_subtype", "_carrier_level",
@@ -26,22 +26,22 @@ public static class PublicProfile
     /// <param name="player">The player's own document.</param>
     public static JsonData Of(JsonData player)
     {
-        JsonData shown = Pick(player, Shown);
+        JsonData shown = Pick(player, shownOfPlayer);
         shown["cities"] = JsonData.NewArray((player["cities"]?.Items ?? []).Select(city =>
         {
-            JsonData one = Pick(city!, ShownOfCity);
+            JsonData one = Pick(city!, shownOfCity);
             IReadOnlyList<JsonData?> structures = city!["structures"]?.Items ?? [];
-            one["structures"] = JsonData.NewArray(structures.Select(structure => Pick(structure!, ShownOfStructure)));
+            one["structures"] = JsonData.NewArray(structures.Select(structure => Pick(structure!, shownOfStructure)));
             return one;
         }));
-        shown["marches"] = JsonData.NewArray((player["marches"]?.Items ?? []).Select(march => Pick(march!, ShownOfMarch)));
+        shown["marches"] = JsonData.NewArray((player["marches"]?.Items ?? []).Select(march => Pick(march!, shownOfMarch)));
         return shown;
     }
 
     /// <summary>A profile with those cities and marches alone. The profile itself stays as it is.</summary>
     public static JsonData Narrow(JsonData profile, Predicate<long> isCityWanted, Predicate<long> isMarchWanted)
     {
-        JsonData shown = Pick(profile, Shown);
+        JsonData shown = Pick(profile, shownOfPlayer);
         shown["cities"] = JsonData.NewArray(profile["cities"]!.Items.Where(city => isCityWanted((long)city![WireWords.Uid])));
         shown["marches"] = JsonData.NewArray(profile["marches"]!.Items.Where(march => isMarchWanted((long)march!["id"])));
         return shown;

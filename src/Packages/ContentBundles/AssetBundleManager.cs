@@ -15,8 +15,8 @@ public enum AssetErrorCode
 /// </summary>
 public sealed class AssetBundleManager : Component, IAssetBundleManager
 {
-    private static readonly SingleComponent<AssetBundleManager> Single = new();
-    private static readonly WhenReady<AssetBundleManager> Ready = new();
+    private static readonly SingleComponent<AssetBundleManager> single = new();
+    private static readonly WhenReady<AssetBundleManager> ready = new();
 
     private AssetBundleSubManager[] subManagers = [];
     private int currentSubManagerIndex;
@@ -37,7 +37,7 @@ public sealed class AssetBundleManager : Component, IAssetBundleManager
     /// <summary>The player must be asked about a download, and the answer given here. When nobody can ask, nothing is downloaded.</summary>
     public event Action<AssetBundleManager>? ConsentNeeded;
 
-    public static AssetBundleManager? Instance => Single.Instance;
+    public static AssetBundleManager? Instance => single.Instance;
 
     public ManagerState State { get; private set; }
 
@@ -58,7 +58,7 @@ public sealed class AssetBundleManager : Component, IAssetBundleManager
     }
 
     /// <summary>Calls at once when there is a manager, else as soon as there is.</summary>
-    public static void OnAssetBundleManagerInit(Action<AssetBundleManager> callback) => Ready.Run(callback);
+    public static void OnAssetBundleManagerInit(Action<AssetBundleManager> callback) => ready.Run(callback);
 
     public static void AddAssetBundleUnpacker(AssetBundleType type, IAssetBundleUnpacker unpacker) =>
         OnAssetBundleManagerInit(manager => manager.GetSubManagerOfType(type)?.AddAssetBundleUnpacker(unpacker));
@@ -124,7 +124,7 @@ public sealed class AssetBundleManager : Component, IAssetBundleManager
 
     protected override void HandleCreated()
     {
-        if (!Single.Take(this, keepAcrossScenes: true))
+        if (!single.Take(this, keepAcrossScenes: true))
             return;
         var found = new List<AssetBundleSubManager>();
         Object.GetAll(found, inactive: true);
@@ -136,7 +136,7 @@ public sealed class AssetBundleManager : Component, IAssetBundleManager
             if (IsDestroyed)
                 return;
             manager.SetAssetBundleManager(this);
-            Ready.Set(this);
+            ready.Set(this);
         });
     }
 
@@ -144,8 +144,8 @@ public sealed class AssetBundleManager : Component, IAssetBundleManager
     {
         if (Instance != null && Instance != this)
             return;
-        Single.Leave(this);
-        Ready.Clear();
+        single.Leave(this);
+        ready.Clear();
     }
 
     private void LoadSettings()

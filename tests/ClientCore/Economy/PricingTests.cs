@@ -4,7 +4,7 @@ namespace Solvane.Tests;
 
 public class PricingTests
 {
-    private static readonly (long Quantity, long Price)[] SpeedUps = [(86_400, 500), (60, 1), (3_600, 30)];
+    private static readonly (long Quantity, long Price)[] speedUps = [(86_400, 500), (60, 1), (3_600, 30)];
 
     [Theory]
     [InlineData(0, 0, 0)]
@@ -19,7 +19,7 @@ public class PricingTests
     [InlineData(90_000, 530, 560)]
     public void Time_is_priced_by_what_speed_ups_cost(long seconds, long cheapest, long plain)
     {
-        List<CostBand> bands = SharedCostBands.CalculateBands([.. SpeedUps.Select(one => new PriceBand(one.Quantity, one.Price))]);
+        List<CostBand> bands = SharedCostBands.CalculateBands([.. speedUps.Select(one => new PriceBand(one.Quantity, one.Price))]);
 
         Assert.Equal([(86_400, 500, 58_800), (3_600, 30, 1_800), (60, 1, 0)], bands.Select(one => (one.quantity, one.price, one.tierDown)));
         Assert.Equal(cheapest, PriceOf(seconds, bands, optimal: true));

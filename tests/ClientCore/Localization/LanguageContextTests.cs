@@ -4,7 +4,7 @@ namespace Solvane.ClientCore.Tests;
 
 public sealed class LanguageContextTests : IDisposable
 {
-    private static readonly LanguageVersionInfo German = new("de-DE", 3);
+    private static readonly LanguageVersionInfo german = new("de-DE", 3);
 
     private readonly LanguageContext context = new();
     private readonly ScriptedLoader loader = new();
@@ -38,16 +38,16 @@ public sealed class LanguageContextTests : IDisposable
         loader.Texts["client_init_de-DE"] = """{ "~script_quit": "Ende", "~script_ok": "Gut" }""";
         loader.Texts["client_de-DE"] = """{ "~script_ok": "Okay", "~script_city": "Stadt" }""";
 
-        Assert.True(context.LoadLanguageFile(new(LanguageFileType.ClientInit, German, true)));
+        Assert.True(context.LoadLanguageFile(new(LanguageFileType.ClientInit, german, true)));
         Assert.True(context.HasInitLanguageLoaded());
-        Load(LanguageFileType.Client, German with { version = 4 });
+        Load(LanguageFileType.Client, german with { version = 4 });
 
         Assert.True(context.HasClientLanguageLoaded());
         Assert.Equal("Ende Gut Stadt", Texts("quit", "ok", "city"));
         Assert.Contains("warning: Duplicate language entry: ~script_ok", log.Lines);
 
         loader.Texts["client_de-DE"] = """{ "~script_ok": "Jawohl" }""";
-        Load(LanguageFileType.Client, German with { version = 5 });
+        Load(LanguageFileType.Client, german with { version = 5 });
         Assert.Equal("Ende Jawohl Stadt", Texts("quit", "ok", "city"));
         Assert.Equal(["loaded ClientInit", "loaded Client", "loaded Client"], events);
     }
@@ -58,8 +58,8 @@ public sealed class LanguageContextTests : IDisposable
         loader.Texts["client_init_de-DE"] = """{ "~script_quit": "Ende" }""";
         loader.Texts["client_de-DE"] = """{ "~script_city": "Stadt" }""";
         loader.Texts["client_init_fr-FR"] = """{ "~script_quit": "Fin" }""";
-        context.LoadLanguageFile(new(LanguageFileType.ClientInit, German, true));
-        Load(LanguageFileType.Client, German);
+        context.LoadLanguageFile(new(LanguageFileType.ClientInit, german, true));
+        Load(LanguageFileType.Client, german);
 
         context.LoadLanguageFile(new(LanguageFileType.ClientInit, new("fr-FR"), true));
 
@@ -78,7 +78,7 @@ public sealed class LanguageContextTests : IDisposable
         }
 
         Assert.True(context.ChangeLanguage(new("en-US")));
-        Assert.True(context.ChangeLanguage(German));
+        Assert.True(context.ChangeLanguage(german));
         loader.Texts.Remove("fr-FR");
         Assert.False(context.ChangeLanguage(new("fr-FR")));
 
@@ -93,8 +93,8 @@ public sealed class LanguageContextTests : IDisposable
     {
         loader.Texts["en-US"] = """{ "~unit": "Unit" }""";
 
-        Load(LanguageFileType.Server, German);
-        Load(LanguageFileType.Server, German);
+        Load(LanguageFileType.Server, german);
+        Load(LanguageFileType.Server, german);
         Assert.Equal(["loaded Server", "loaded Server"], events);
         Assert.Equal(["de-DE", "en-US"], loader.Asked);
 
@@ -111,7 +111,7 @@ public sealed class LanguageContextTests : IDisposable
         loader.Texts["de-DE"] = """{ "~unit": "Einheit" }""";
         loader.Texts["fr-FR"] = """{ "~unit": "Unité" }""";
         loader.Waits = true;
-        context.LoadLanguageFileAsync(new(LanguageFileType.Server, German, true));
+        context.LoadLanguageFileAsync(new(LanguageFileType.Server, german, true));
         context.LoadLanguageFileAsync(new(LanguageFileType.Server, new("fr-FR"), true));
 
         loader.Finish(1);

@@ -4,7 +4,7 @@ namespace Solvane.Tests;
 
 public sealed class CachedWWWTests : IDisposable
 {
-    private static readonly byte[] Picture = Convert.FromBase64String(
+    private static readonly byte[] picture = Convert.FromBase64String(
         "iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mP8z8BQDwAEhQGAhKmMIQAAAABJRU5ErkJggg==");
 
     private readonly HeadlessHost host = HeadlessHost.Start();
@@ -26,18 +26,18 @@ public sealed class CachedWWWTests : IDisposable
     [Fact]
     public void A_picture_is_fetched_again_only_when_its_copy_is_old_or_broken()
     {
-        Assert.True(Load(Address, answers: Picture));
+        Assert.True(Load(Address, answers: picture));
         Assert.True(Load(Address, answers: null));
 
         string copy = Directory.GetFiles(Path.Combine(Application.DataFolder, "SLVCache")).Single();
         File.SetLastWriteTimeUtc(copy, DateTime.UtcNow.AddHours(-167));
         Assert.True(Load(Address, answers: null));
         File.SetLastWriteTimeUtc(copy, DateTime.UtcNow.AddHours(-169));
-        Assert.True(Load(Address, answers: Picture));
+        Assert.True(Load(Address, answers: picture));
 
         File.WriteAllText(copy, "no picture");
-        Assert.True(Load(Address, answers: Picture));
-        Assert.Equal(Picture, File.ReadAllBytes(copy));
+        Assert.True(Load(Address, answers: picture));
+        Assert.Equal(picture, File.ReadAllBytes(copy));
     }
 
     [Theory]

@@ -2,7 +2,7 @@ namespace Solvane.Game.Tests;
 
 public sealed class NumbersAndTimesTests : IDisposable
 {
-    private static readonly long Afternoon = new DateTimeOffset(2030, 3, 2, 14, 5, 0, TimeSpan.Zero).ToUnixTimeSeconds();
+    private static readonly long afternoon = new DateTimeOffset(2030, 3, 2, 14, 5, 0, TimeSpan.Zero).ToUnixTimeSeconds();
 
     private readonly TestSession game = new();
 
@@ -31,8 +31,8 @@ public sealed class NumbersAndTimesTests : IDisposable
                 FormatUtils.DisplayModifierAsSignedPercentage(0.125, 1),
                 TimeUtils.GetTimeDurationText(93_600),
                 TimeUtils.GetTimeRemaining(309),
-                TimeUtils.Short24HourTimeDisplay(Afternoon, null),
-                TimeUtils.LongDateTimeDisplay(Afternoon, language).Split(' ')[^1],
+                TimeUtils.Short24HourTimeDisplay(afternoon, null),
+                TimeUtils.LongDateTimeDisplay(afternoon, language).Split(' ')[^1],
             ]);
     }
 }

@@ -6,7 +6,7 @@ namespace Solvane.Tests;
 /// <summary>One end of a game link, played by a test: client or server, line by line.</summary>
 public sealed class LinkPeer(TcpClient socket) : IDisposable
 {
-    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(10);
+    private static readonly TimeSpan patience = TimeSpan.FromSeconds(10);
 
     private readonly NetworkStream stream = socket.GetStream();
 
@@ -29,10 +29,10 @@ public sealed class LinkPeer(TcpClient socket) : IDisposable
     /// <summary>The next text, or null when the other side has ended the link.</summary>
     public async Task<string?> ReadAsync()
     {
-        using var patience = new CancellationTokenSource(Patience);
+        using var waiting = new CancellationTokenSource(patience);
         try
         {
-            return await TcpFrame.ReadAsync(stream, stop: patience.Token);
+            return await TcpFrame.ReadAsync(stream, stop: waiting.Token);
         }
         catch (IOException)
         {

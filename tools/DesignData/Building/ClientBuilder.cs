@@ -3,11 +3,11 @@ namespace Solvane.DesignData.Building;
 /// <summary>What only the client knows: how to name and show what has no document of its own.</summary>
 internal static class ClientBuilder
 {
-    private static readonly string[] RewardLines = ["hero_xp", "battle_pass_points", "battle_pass_premium"];
+    private static readonly string[] rewardLines = ["hero_xp", "battle_pass_points", "battle_pass_premium"];
 
     public static void Build(Design design)
     {
-        foreach (string line in RewardLines)
+        foreach (string line in rewardLines)
             design.AddClient<CustomRewardClient>(line, reward => reward.name = Text(design, "reward", line));
         // A buff changes a stat, and goes by its name.
         foreach (DesignRow row in design.Tables["stat"].Where(row => row["kind"] != "count"))

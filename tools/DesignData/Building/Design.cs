@@ -5,11 +5,11 @@ namespace Solvane.DesignData.Building;
 public sealed partial class Design
 {
     /// <summary>Documents that players never read about.</summary>
-    private static readonly HashSet<string> Nameless =
+    private static readonly HashSet<string> nameless =
         ["counter", "slot", "item_category", "alliance_permission", "objective_category", "realm"];
 
     /// <summary>Tables whose rows other cells name.</summary>
-    private static readonly string[] Kinds =
+    private static readonly string[] named =
         ["currency", "item", "unit", "cache", "carrier", "structure", "research", "hero_skill", "counter", "stat", "battle_pass"];
 
     private readonly Dictionary<string, string> kinds = [];
@@ -18,7 +18,7 @@ public sealed partial class Design
     {
         Tables = tables;
         Formulas = new Formulas(tables);
-        foreach (string kind in Kinds)
+        foreach (string kind in named)
         {
             foreach (DesignRow row in tables[kind])
                 kinds.TryAdd(row.Name, kind);
@@ -50,7 +50,7 @@ public sealed partial class Design
         where T : JsonGameMold, new()
     {
         T template = Molds.NewTemplate<T>(subtype);
-        if (!Nameless.Contains(template.type) && typeof(T).GetField("name") is { } name && name.FieldType == typeof(string))
+        if (!nameless.Contains(template.type) && typeof(T).GetField("name") is { } name && name.FieldType == typeof(string))
             name.SetValue(template, LanguageUtils.DocumentNameKey(template.type, subtype));
         return template;
     }

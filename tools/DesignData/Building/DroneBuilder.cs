@@ -4,14 +4,14 @@ namespace Solvane.DesignData.Building;
 internal static class DroneBuilder
 {
     private const int SecondsPerHour = 3600;
-    private static readonly int[] FlightHours = [8, 16, 24, 48, 72];
+    private static readonly int[] flightHours = [8, 16, 24, 48, 72];
 
     public static void Build(Design design)
     {
         foreach (DesignRow row in design.Tables["drone_mission_category"])
         {
             design.Add<DroneMissionCategoryMold>(row.Name);
-            foreach (int hours in FlightHours)
+            foreach (int hours in flightHours)
                 AddFlight(design, row.Name, hours);
         }
     }

@@ -4,7 +4,7 @@ namespace Solvane.DesignData.Checks;
 internal static class CounterCheck
 {
     // A word in angle brackets stands for each subtype that Words gives for it.
-    private static readonly string[] Raised =
+    private static readonly string[] raised =
     [
         "dailies", "consecutive_vip_points", "regular_period_rewards", "epic_period_rewards", "visited_realm",
         "alliances_joined", "alliance_members_helped", "alliance_items_donated", "territory_contested", "alliance_territory_contested",
@@ -30,7 +30,7 @@ internal static class CounterCheck
             .SelectMany(level => level.requirements ?? [])
             .Where(need => need.subtype == "counter")
             .Select(need => need.target_subtype ?? "");
-        foreach (string counter in Raised.SelectMany(name => Expand(molds, name)).Concat(required).Distinct())
+        foreach (string counter in raised.SelectMany(name => Expand(molds, name)).Concat(required).Distinct())
             faults.AddUnless(molds.HasMold<CounterMold>(counter), $"counter, {counter}", "progress would be lost without it");
     }
 

@@ -6,7 +6,7 @@ internal static class PlayerCheck
     private const int VipLevels = 20;
     private const int DaysPerWeek = 7;
     private const int Weeks = 4;
-    private static readonly string[] ChaptersThatPayShards = ["1_build_hq", "2_main_objective", "4_level_headquarters"];
+    private static readonly string[] chaptersThatPayShards = ["1_build_hq", "2_main_objective", "4_level_headquarters"];
 
     public static void Run(MoldManager molds, Faults faults)
     {
@@ -35,7 +35,7 @@ internal static class PlayerCheck
         faults.AddUnless(positions.Distinct().Count() == positions.Count(), "alliance_rank", "two ranks share a position");
         faults.AddUnless(Rises(molds.GetBaseMold<AllianceMold>()?.cache_levels?.Select(level => level.xp_required)), "alliance",
             "cache levels must rise");
-        foreach (string chapter in ChaptersThatPayShards)
+        foreach (string chapter in chaptersThatPayShards)
         {
             CurrencyMold? pay = molds.FindMold<TutorialMold>(chapter)?.steps?.LastOrDefault()?.reward?.currencies?.FirstOrDefault();
             faults.AddUnless(pay?.premium == true, $"tutorial, {chapter}",

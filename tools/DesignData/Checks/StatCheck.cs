@@ -3,13 +3,13 @@ namespace Solvane.DesignData.Checks;
 /// <summary>A missing stat reads 0, so that nothing finishes, stores or marches; a wrong base does the same to everything.</summary>
 internal static class StatCheck
 {
-    private static readonly string[] Factors =
+    private static readonly string[] factors =
     [
         "structure_speed_modifier", "research_speed_modifier", "carrier_revive_seconds_modifier", "hunt_energy_modifier",
         "unit_upkeep_modifier",
     ];
 
-    private static readonly string[] Shares =
+    private static readonly string[] shares =
     [
         "march_speed_modifier", "march_scout_speed_modifier", "march_delivery_speed_modifier", "march_rally_speed_modifier",
         "march_collect_speed_modifier", "hunt_outgoing_speed_modifier", "hunt_incoming_speed_modifier", "march_load_modifier",
@@ -19,11 +19,11 @@ internal static class StatCheck
     ];
 
     /// <summary>What helps troops on a march, whatever they are.</summary>
-    private static readonly string[] Companions = ["carrier", "hero_city_unit", "hero_march_unit"];
+    private static readonly string[] companions = ["carrier", "hero_city_unit", "hero_march_unit"];
 
-    private static readonly string[] Qualities = ["attack", "defense", "health", "speed", "load"];
+    private static readonly string[] qualities = ["attack", "defense", "health", "speed", "load"];
 
-    private static readonly string[] Counts =
+    private static readonly string[] counts =
     [
         "builders", "researchers", "march_maximum", "march_unit_capacity", "march_currency_capacity", "march_stationed_units_limit",
         "march_carrier_active_stats", "outpost_maximum", "alliance_rally_limit", "collect_maximum_level", "hunt_maximum_level",
@@ -40,15 +40,15 @@ internal static class StatCheck
             new[] { $"{type.subtype}_produce_speed_modifier", $"{type.subtype}_hospital_speed_modifier" });
         IEnumerable<string> stores = stored.SelectMany(currency =>
             new[] { "storage", "protected", "limit" }.Select(what => $"structure_{currency.subtype}_{what}_modifier"));
-        Expect(molds, Factors.Concat(speeds).Concat(stores), 1, faults);
+        Expect(molds, factors.Concat(speeds).Concat(stores), 1, faults);
         // What is made grows by its share, so the share begins with nothing.
-        Expect(molds, Shares.Concat(stored.Select(currency => currency.subtype + "_generate_modifier")), 0, faults);
+        Expect(molds, shares.Concat(stored.Select(currency => currency.subtype + "_generate_modifier")), 0, faults);
         IEnumerable<string> marching = (molds.GetMolds<UnitMold>() ?? [])
             .Where(unit => trained.Any(type => type.subtype == unit.unit_type?.subtype) && unit.attributes.GetMold("speed") != null)
             .SelectMany(unit => new[] { unit.unit_type!.subtype, unit.race?.subtype })
             .OfType<string>();
-        Expect(molds, marching.Concat(Companions).Distinct().SelectMany(who => Qualities.Select(what => $"{who}_{what}_modifier")), 0, faults);
-        foreach (string count in Counts.Concat((molds.GetMolds<ProductionQueueMold>() ?? []).Select(queue =>
+        Expect(molds, marching.Concat(companions).Distinct().SelectMany(who => qualities.Select(what => $"{who}_{what}_modifier")), 0, faults);
+        foreach (string count in counts.Concat((molds.GetMolds<ProductionQueueMold>() ?? []).Select(queue =>
             queue.subtype + "_productionqueue_capacity")))
             faults.AddUnless(molds.FindMold<StatMold>(count)?.modifier == 1, $"stat, {count}",
                 "a number of things needs its stat, with modifier 1");

@@ -4,7 +4,7 @@ namespace Solvane.DesignData.Checks;
 internal static class VocabularyCheck
 {
     // Gear is told by its slot and rarity, not by its name.
-    private static readonly (string Type, Func<string, bool> IsKnown)[] Words =
+    private static readonly (string Type, Func<string, bool> IsKnown)[] words =
     [
         ("structure", one => Takes(() => StructureTypeConverter.Get(one))),
         ("currency", one => Takes(() => CurrencyTypeConverter.Get(one))),
@@ -27,7 +27,7 @@ internal static class VocabularyCheck
 
     public static void Run(MoldManager molds, Faults faults)
     {
-        foreach ((string type, Func<string, bool> isKnown) in Words)
+        foreach ((string type, Func<string, bool> isKnown) in words)
         {
             foreach (JsonGameMold document in molds.GetMolds(type) ?? [])
                 faults.AddUnless(isKnown(document.subtype), document, "the client has no word for it");

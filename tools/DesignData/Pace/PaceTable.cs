@@ -8,15 +8,15 @@ public static class PaceTable
     private const int Minute = 60;
     private const int Hour = 60 * Minute;
     private const int Day = 24 * Hour;
-    private static readonly string[] Goods = ["food", "oil", "alloy", "tech"];
-    private static readonly string[] Columns =
+    private static readonly string[] goods = ["food", "oil", "alloy", "tech"];
+    private static readonly string[] columns =
     [
         "After", "Headquarters", "Structures", "Upgrades", "Research", "Longest wait", "Builders without goods",
         "Food", "Oil", "Alloy", "Tech",
     ];
 
-    private static readonly int[] FirstHour = [5, 10, 15, 20, 30, 45, 60];
-    private static readonly int[] Days = [1, 3, 7, 14, 30];
+    private static readonly int[] firstHour = [5, 10, 15, 20, 30, 45, 60];
+    private static readonly int[] days = [1, 3, 7, 14, 30];
 
     /// <summary>How long a new player had nothing to start, at worst, in the first hour.</summary>
     public static TimeSpan LongestWaitOfTheFirstHour(Design design)
@@ -30,21 +30,21 @@ public static class PaceTable
     {
         var city = ModelCity.Begin(design.Molds, NewPlayerBuilder.Settled(design));
         var player = new ModelPlayer(design.Molds, city);
-        var lines = new List<string> { $"| {string.Join(" | ", Columns)} |", string.Concat(Columns.Select(_ => "|---")) + "|" };
+        var lines = new List<string> { $"| {string.Join(" | ", columns)} |", string.Concat(columns.Select(_ => "|---")) + "|" };
         void Note(string when)
         {
             string[] progress = [when, $"{city.HeadquartersLevel}", $"{city.Structures.Count}", $"{player.Upgrades}", $"{player.Researches}"];
             string[] waits = [$"{player.LongestWait / Minute:0.#} min", $"{player.Blocked / Minute:0} min"];
-            IEnumerable<string> goods = Goods.Select(word => city.Store(design.Currency(word)).ToString("N0", CultureInfo.InvariantCulture));
-            lines.Add($"| {string.Join(" | ", progress.Concat(waits).Concat(goods))} |");
+            IEnumerable<string> stored = goods.Select(word => city.Store(design.Currency(word)).ToString("N0", CultureInfo.InvariantCulture));
+            lines.Add($"| {string.Join(" | ", progress.Concat(waits).Concat(stored))} |");
         }
 
-        foreach (int minutes in FirstHour)
+        foreach (int minutes in firstHour)
         {
             player.Play(minutes * Minute);
             Note($"{minutes} min");
         }
-        foreach (int day in Days)
+        foreach (int day in days)
         {
             player.Live(day * Day);
             Note(day == 1 ? "1 day" : $"{day} days");

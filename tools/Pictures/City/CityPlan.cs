@@ -26,7 +26,7 @@ public sealed record Road(float Wide, Vector2[] Line)
 /// <summary>Where everything lies in the city.</summary>
 public sealed class CityPlan
 {
-    private static readonly JsonSerializerOptions Names = new() { PropertyNamingPolicy = JsonNamingPolicy.CamelCase };
+    private static readonly JsonSerializerOptions names = new() { PropertyNamingPolicy = JsonNamingPolicy.CamelCase };
 
     public CityPlan(string file)
     {
@@ -61,7 +61,7 @@ public sealed class CityPlan
     /// <summary>Writes where everything is drawn, in pixels of the ground picture, for the scene that fills it.</summary>
     public void WriteLayout(string file)
     {
-        static string Lines(IEnumerable<object> rows) => string.Join(",\n", rows.Select(row => "    " + JsonSerializer.Serialize(row, Names)));
+        static string Lines(IEnumerable<object> rows) => string.Join(",\n", rows.Select(row => "    " + JsonSerializer.Serialize(row, names)));
         var plots = Plots.Select(plot => (object)new
         {
             plot.Kind, plot.Number, X = Pixel(plot.At)[0], Y = Pixel(plot.At)[1], plot.Ring, Outline = Corners(plot).Select(Pixel),

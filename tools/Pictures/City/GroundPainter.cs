@@ -6,7 +6,7 @@ namespace Solvane.Pictures;
 /// <summary>Draws the city's ground and cuts it into tiles, each also at half size for machines with little memory.</summary>
 public sealed class GroundPainter(CityPlan plan, Palette palette, ModelBook models, int threads)
 {
-    private static readonly Dictionary<string, string> Nothing = [];
+    private static readonly Dictionary<string, string> nothing = [];
 
     /// <summary>The ground alone; a part of its size makes a quick sketch.</summary>
     public SKBitmap Draw(int fineness, float part = 1) =>
@@ -19,7 +19,7 @@ public sealed class GroundPainter(CityPlan plan, Palette palette, ModelBook mode
         foreach (var plot in plan.Plots)
         {
             var kinds = plan.Grown[plot.Kind];
-            mesh.Add(models.Build(kinds[plot.Number % kinds.Length], 4, Nothing), Matrix4x4.CreateTranslation(new Vector3(plot.At, 0)));
+            mesh.Add(models.Build(kinds[plot.Number % kinds.Length], 4, nothing), Matrix4x4.CreateTranslation(new Vector3(plot.At, 0)));
         }
         return Draw(mesh, width, height, width / 36f, new Vector2(0, 1.2f), 3);
     }
@@ -29,7 +29,7 @@ public sealed class GroundPainter(CityPlan plan, Palette palette, ModelBook mode
         var land = new Land(plan);
         var cover = new GroundCover(plan, land, palette);
         var mesh = land.Build(cover.Material);
-        mesh.Add(models.Build("city_props", 1, Nothing), Matrix4x4.Identity);
+        mesh.Add(models.Build("city_props", 1, nothing), Matrix4x4.Identity);
         new Scatter(models, land, cover).Plant(mesh, plan);
         return mesh;
     }

@@ -6,11 +6,11 @@ namespace Solvane.Pictures;
 public sealed class Scatter(ModelBook models, Land land, GroundCover cover)
 {
     private const float Step = 0.95f;
-    private static readonly string[] Trees = ["pine", "pine_tall", "leaf_tree"], Stones = ["rock", "rock_flat"];
+    private static readonly string[] trees = ["pine", "pine_tall", "leaf_tree"], stones = ["rock", "rock_flat"];
 
     public void Plant(Mesh mesh, CityPlan plan)
     {
-        var parts = Trees.Concat(Stones).ToDictionary(name => name, name => models.Build(name, 1, new Dictionary<string, string>()));
+        var parts = trees.Concat(stones).ToDictionary(name => name, name => models.Build(name, 1, new Dictionary<string, string>()));
         var (wide, deep) = (plan.Width / plan.Unit / 2, (plan.Height / plan.Unit) + 8);
         for (var right = -wide; right < wide; right += Step)
         {
@@ -35,7 +35,7 @@ public sealed class Scatter(ModelBook models, Land land, GroundCover cover)
             return null;
         var wood = Noise.Step(0.50f, 0.62f, Noise.Rough(at / 5, 3, 105)) * Noise.Step(26, 31, Math.Max(Math.Abs(at.X), Math.Abs(at.Y)));
         if (chance < (wood * 0.85f) + 0.03f)
-            return Trees[(int)(chance * 997) % (height > 1.2f ? 2 : 3)];
-        return chance > 0.975f ? Stones[(int)(chance * 997) % 2] : null;
+            return trees[(int)(chance * 997) % (height > 1.2f ? 2 : 3)];
+        return chance > 0.975f ? stones[(int)(chance * 997) % 2] : null;
     }
 }

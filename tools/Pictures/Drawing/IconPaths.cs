@@ -8,7 +8,7 @@ namespace Solvane.Pictures;
 /// <summary>The icon outlines that recipes use, kept in a file of their own so that drawing needs no package.</summary>
 public sealed partial class IconPaths
 {
-    private static readonly JsonSerializerOptions Lines = new() { WriteIndented = true, Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+    private static readonly JsonSerializerOptions lines = new() { WriteIndented = true, Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
     private readonly Dictionary<string, string> outlines;
     private readonly Dictionary<string, SKPath> paths = [];
 
@@ -46,7 +46,7 @@ public sealed partial class IconPaths
                 throw new RecipeException($"the package has no icon '{name}'");
             used[name] = string.Join(' ', PathData().Matches(icon.GetProperty("body").GetString()!).Select(path => path.Groups[1].Value));
         }
-        File.WriteAllText(file, JsonSerializer.Serialize(used, Lines) + "\n");
+        File.WriteAllText(file, JsonSerializer.Serialize(used, lines) + "\n");
     }
 
     [GeneratedRegex(@"\sd=""([^""]+)""")]

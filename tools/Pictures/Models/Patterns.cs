@@ -19,7 +19,7 @@ public delegate void Pattern(Material material, Vector2 at, ref Look look);
 /// <summary>The patterns that materials name.</summary>
 public static class Patterns
 {
-    private static readonly Dictionary<string, Pattern> All = new()
+    private static readonly Dictionary<string, Pattern> all = new()
     {
         ["plain"] = (Material _, Vector2 _, ref Look _) => { },
         ["plates"] = Plates,
@@ -35,7 +35,7 @@ public static class Patterns
         ["ripples"] = Ripples,
     };
 
-    public static Pattern Named(string name) => All.TryGetValue(name, out var pattern) ? pattern : throw new RecipeException($"no pattern '{name}'");
+    public static Pattern Named(string name) => all.TryGetValue(name, out var pattern) ? pattern : throw new RecipeException($"no pattern '{name}'");
 
     /// <summary>Metal plates of slightly different tone with dark seams.</summary>
     private static void Plates(Material material, Vector2 at, ref Look look)

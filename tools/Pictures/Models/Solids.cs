@@ -8,7 +8,7 @@ namespace Solvane.Pictures;
 /// </summary>
 public static class Solids
 {
-    private static readonly Vector3 Up = Vector3.UnitZ;
+    private static readonly Vector3 up = Vector3.UnitZ;
 
     /// <summary>A block; its top may be smaller than its foot and moved sideways.</summary>
     public static Mesh Block(Material side, Material top, Vector3 size, Vector2 topScale, Vector2 lean, float chamfer)
@@ -37,7 +37,7 @@ public static class Solids
             if (chamfer > 0)
                 Face(mesh, side, upper[i], upper[next], rim[next], rim[i]);
         }
-        mesh.Flat(top, Up, place => new Vector2(place.X, place.Y), rim);
+        mesh.Flat(top, up, place => new Vector2(place.X, place.Y), rim);
         return mesh;
     }
 
@@ -77,7 +77,7 @@ public static class Solids
         for (var i = 0; i + 1 < points.Length; i++)
         {
             var way = Vector3.Normalize(points[i + 1] - points[i]);
-            var right = Vector3.Normalize(Vector3.Cross(way, Math.Abs(way.Z) > 0.9f ? Vector3.UnitX : Up));
+            var right = Vector3.Normalize(Vector3.Cross(way, Math.Abs(way.Z) > 0.9f ? Vector3.UnitX : up));
             var over = Vector3.Cross(right, way);
             var (from, to) = (points[i] - (way * (i > 0 ? radius * 0.4f : 0)), points[i + 1] + (way * (i + 2 < points.Length ? radius * 0.4f : 0)));
             var end = length + Vector3.Distance(from, to);

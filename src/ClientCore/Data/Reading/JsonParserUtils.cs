@@ -4,7 +4,7 @@ namespace Solvane.ClientCore.Data;
 public static class JsonParserUtils
 {
     /// <summary>These documents are large, and a device's holds secrets: their text stays out of the log.</summary>
-    private static readonly HashSet<string> NotLogged = ["player", "realm", "alliance", "device"];
+    private static readonly HashSet<string> notLogged = ["player", "realm", "alliance", "device"];
 
     public static void ParseObject(MoldManager? registry, IJsonDataParser parser, JsonData? json) =>
         ParseObject(registry, parser.ParseKey, json);
@@ -30,7 +30,7 @@ public static class JsonParserUtils
     public static void LogJsonDataException(Exception error, string key, JsonData? json, string? type = null, string? place = null)
     {
         string message = place == null ? error.Message : $"{error.Message} ({place})";
-        if (NotLogged.Contains(type ?? json.Get("subtype").GetString(warn: false) ?? ""))
+        if (notLogged.Contains(type ?? json.Get("subtype").GetString(warn: false) ?? ""))
         {
             string kind = json.Get(key)?.Kind.ToString() ?? "null";
             FrameworkLogger.Error($"Failed to parse key: {key} value: {kind} Message: {message}\n{error.StackTrace}");

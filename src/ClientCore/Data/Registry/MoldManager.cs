@@ -9,7 +9,7 @@ public sealed partial class MoldManager : IMoldManager
     private const string ClientFile = "client_molds.json";
 
     /// <summary>Keys that data may hold although no document belongs to them.</summary>
-    private static readonly HashSet<string> WithoutDocument =
+    private static readonly HashSet<string> withoutDocument =
         ["notification", "subtype_array", "int_array", "challenge_template", "event_template", "overwrite_plan"];
 
     private static MoldManager? server;
@@ -116,7 +116,7 @@ public sealed partial class MoldManager : IMoldManager
     {
         if (staticMoldManager.GetMoldCreator(type)?.CreateMold() is not { } mold)
         {
-            if (!WithoutDocument.Contains(type))
+            if (!withoutDocument.Contains(type))
                 FrameworkLogger.Warning("Type does not exist in mold manager: " + type);
             return null;
         }

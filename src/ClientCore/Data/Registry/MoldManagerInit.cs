@@ -3,7 +3,7 @@ namespace Solvane.ClientCore.Data;
 /// <summary>Sets up the two registries and their creators.</summary>
 public static class MoldManagerInit
 {
-    private static readonly Lock Gate = new();
+    private static readonly Lock gate = new();
 
     /// <summary>The registry of the server's documents.</summary>
     public static MoldManager Init()
@@ -17,7 +17,7 @@ public static class MoldManagerInit
 
     public static void InitMoldCreators()
     {
-        lock (Gate)
+        lock (gate)
         {
             if (StaticMoldManager.Instance.IsInitialized())
                 return;

@@ -5,7 +5,7 @@ namespace Solvane.ClientCore.Data;
 /// <summary>Writes a document's keys into a JSON object, as far as they differ from its template.</summary>
 public sealed class KeyWriter
 {
-    private static readonly ConcurrentDictionary<Type, JsonGameMold> Blanks = [];
+    private static readonly ConcurrentDictionary<Type, JsonGameMold> blanks = [];
 
     private readonly MoldManager? registry;
     private readonly bool isMold;
@@ -169,7 +169,7 @@ public sealed class KeyWriter
     }
 
     private static JsonGameMold BlankOf(JsonGameMold document) =>
-        Blanks.GetOrAdd(document.GetType(), static type => (JsonGameMold)Activator.CreateInstance(type)!);
+        blanks.GetOrAdd(document.GetType(), static type => (JsonGameMold)Activator.CreateInstance(type)!);
 
     // The reader takes an empty list for null.
     private static JsonData WriteList<T>(IReadOnlyList<T>? list, Func<T, JsonData?> write) => JsonData.NewArray((list ?? []).Select(write));

@@ -8,7 +8,7 @@ public sealed class NetworkEventsPacketHandler(NetworkHandler networkHandler, Ne
 {
     private const int MaxNotificationBuffer = 50;
 
-    private static readonly JsonPath EventsPath = new(LinkWords.Data, "events");
+    private static readonly JsonPath eventsPath = new(LinkWords.Data, "events");
 
     private readonly List<string> keysAcknowledging = [];
     private readonly Queue<string> handledNotificationBuffer = new(MaxNotificationBuffer);
@@ -17,7 +17,7 @@ public sealed class NetworkEventsPacketHandler(NetworkHandler networkHandler, Ne
 
     public void ParseEvent(MoldManager moldManager, JsonData root)
     {
-        if (EventsPath.Get(root) is not { IsArray: true, Count: > 0 } events)
+        if (eventsPath.Get(root) is not { IsArray: true, Count: > 0 } events)
             return;
 
         // The server sends them again, since nobody says that they have arrived.

@@ -6,7 +6,7 @@ public sealed class NetworkStateReporter(GameManager gameManager)
     private const int MostErrors = 10;
 
     /// <summary>What everyone meets at times: no connection, an old version, maintenance, a long sleep.</summary>
-    private static readonly HashSet<Error> NotRecorded =
+    private static readonly HashSet<Error> notRecorded =
     [
         Error.None, Error.ClientVersionMismatch, Error.ClientUnableToConnect, Error.ClientServerMaintenance, Error.ClientSessionTimeout,
         Error.UpdateRequired, Error.PlayerMaintenance, Error.Suspended,
@@ -121,7 +121,7 @@ public sealed class NetworkStateReporter(GameManager gameManager)
 
     private void OnDesyncEvent(object? sender, DesyncEventArgs args)
     {
-        if (!NotRecorded.Contains(args.Error))
+        if (!notRecorded.Contains(args.Error))
             lastErrors.Add(new NetworkError(args.Error, TimerManager.GetServerTimeSeconds(), args.Command));
     }
 }

@@ -5,7 +5,7 @@ namespace Solvane.ClientCore.Notifications;
 /// </summary>
 public sealed class ChatEventProcessor : IChatEventProcessor
 {
-    private static readonly Dictionary<string, Action<SystemLine>> Handlers = new(StringComparer.Ordinal)
+    private static readonly Dictionary<string, Action<SystemLine>> handlers = new(StringComparer.Ordinal)
     {
         ["capturable_taken"] = line => RaiseLandmark(line, LandmarkEventType.Taken),
         ["capturable_abdicated"] = line => RaiseLandmark(line, LandmarkEventType.AbdicatedChat),
@@ -23,7 +23,7 @@ public sealed class ChatEventProcessor : IChatEventProcessor
     private static void HandleSystem(ChatMold chat)
     {
         if (Player.GetCurrentPlayer() != null && SystemLine.Read(chat.content) is { Source: { } source } line)
-            Handlers.GetValueOrDefault(source)?.Invoke(line);
+            handlers.GetValueOrDefault(source)?.Invoke(line);
     }
 
     private static void RaiseLandmark(SystemLine line, LandmarkEventType type)

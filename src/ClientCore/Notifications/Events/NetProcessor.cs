@@ -7,7 +7,7 @@ namespace Solvane.ClientCore.Notifications;
 public sealed class NetProcessor
 {
     /// <summary>Others act on these.</summary>
-    private static readonly HashSet<string> HandledElsewhere =
+    private static readonly HashSet<string> handledElsewhere =
         ["player_notification", "alliance_notification", "player_third_party", WireWords.Kick, WireWords.Shutdown];
 
     private readonly Dictionary<string, INotificationProcessor> processors = new(StringComparer.Ordinal);
@@ -95,7 +95,7 @@ public sealed class NetProcessor
         string type = networkEvent.type ?? "";
         if (networkProcessors.TryGetValue(type, out INetEventProcessor? processor))
             processor.HandleEvent(sender, networkEvent);
-        else if (!HandledElsewhere.Contains(type))
+        else if (!handledElsewhere.Contains(type))
             LogUtils.LogWarning("Unhandled Network Event: " + type);
     }
 

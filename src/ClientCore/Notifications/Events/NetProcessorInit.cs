@@ -3,7 +3,7 @@ namespace Solvane.ClientCore.Notifications;
 /// <summary>Which processor applies which type of pushed events.</summary>
 public static class NetProcessorInit
 {
-    private static readonly (string EventType, Func<INetEventProcessor> Create)[] Processors =
+    private static readonly (string EventType, Func<INetEventProcessor> Create)[] processors =
     [
         ("alliance_cache_xp", () => new AllianceCacheExpEventProcessor()),
         ("alliance_help", () => new AllianceHelpEventProcessor()),
@@ -32,7 +32,7 @@ public static class NetProcessorInit
 
     public static void Init(NetProcessor netProcessor)
     {
-        foreach (var (eventType, create) in Processors)
+        foreach (var (eventType, create) in processors)
             netProcessor.AddNetEventProcessors(eventType, create());
     }
 }

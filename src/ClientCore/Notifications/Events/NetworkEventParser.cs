@@ -3,7 +3,7 @@ namespace Solvane.ClientCore.Notifications;
 /// <summary>Makes the event of each type that the server pushes.</summary>
 public sealed class NetworkEventParser(INotificationParser? notificationParser) : INetworkEventParser
 {
-    private static readonly Dictionary<string, Func<NetworkEventData, AbstractNetworkEvent>> Events = new(StringComparer.Ordinal)
+    private static readonly Dictionary<string, Func<NetworkEventData, AbstractNetworkEvent>> events = new(StringComparer.Ordinal)
     {
         ["alliance_activity_log"] = data => new NetworkAllianceActivityLogEvent(data),
         ["alliance_application"] = data => new NetworkAllianceApplicationEvent(data),
@@ -38,7 +38,7 @@ public sealed class NetworkEventParser(INotificationParser? notificationParser) 
         if (type == LinkWords.RealmPacket)
             FrameworkLogger.Error("Failed to parse realm event, see: ParseRealmEvent()");
         var data = new NetworkEventData(MoldManager.Get()!, eventJson);
-        return Events.TryGetValue(type, out var create) ? create(data) : new NetworkEvent(data);
+        return events.TryGetValue(type, out var create) ? create(data) : new NetworkEvent(data);
     }
 
     public AbstractNotificationEvent? CreateNotificationEvent(string type, JsonData eventJson) =>

@@ -7,7 +7,7 @@ public sealed partial class AllianceNotificationProcessor
 {
     private const string RenameItem = "alliance_rename";
 
-    private static readonly Dictionary<AllianceSetting, Action<Alliance, string?>> TextSettings = new()
+    private static readonly Dictionary<AllianceSetting, Action<Alliance, string?>> textSettings = new()
     {
         [AllianceSetting.Description] = (alliance, text) => alliance.Description = text,
         [AllianceSetting.Motd] = (alliance, text) => alliance.MessageOfTheDay = text,
@@ -15,7 +15,7 @@ public sealed partial class AllianceNotificationProcessor
         [AllianceSetting.Discord] = (alliance, text) => alliance.DiscordLink = text,
     };
 
-    private static readonly Dictionary<AllianceSetting, Action<Alliance, int>> NumberSettings = new()
+    private static readonly Dictionary<AllianceSetting, Action<Alliance, int>> numberSettings = new()
     {
         [AllianceSetting.Status] = (alliance, number) => alliance.Status = (AllianceStatus)number,
         [AllianceSetting.Icon] = (alliance, number) => alliance.Icon = number,
@@ -28,14 +28,14 @@ public sealed partial class AllianceNotificationProcessor
         if (player.NetworkAlliance is not { } alliance)
             return;
         AllianceSetting setting = report.allianceSetting;
-        if (TextSettings.TryGetValue(setting, out var setText))
+        if (textSettings.TryGetValue(setting, out var setText))
         {
             setText(alliance, report.value);
             if (setting == AllianceSetting.Motd)
                 alliance.MessageOfTheDayChangedTime = report.notification.SentTime;
             Raise(new AllianceStringSettingEventArgs(alliance, AllianceEventType.SettingChanged, setting, report.value));
         }
-        else if (NumberSettings.TryGetValue(setting, out var setNumber))
+        else if (numberSettings.TryGetValue(setting, out var setNumber))
         {
             int number = int.Parse(report.value ?? "", CultureInfo.InvariantCulture);
             setNumber(alliance, number);

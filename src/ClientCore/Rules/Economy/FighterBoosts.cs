@@ -4,7 +4,7 @@ namespace Solvane.ClientCore.Rules;
 public static class FighterBoosts
 {
     /// <summary>Everything that fights and can be boosted, the city's own guns aside.</summary>
-    private static readonly string[] Fighters =
+    private static readonly string[] fighters =
     [
         "light_infantry", "heavy_infantry", "vehicle", "air", "basic_defense", "advanced_defense", "experimental_defense", "air_defense",
         "mech_infantry", "mech_vehicle", "mech_antiair", "mech_antipersonnel", "prototype_infantry", "prototype_sniper",
@@ -13,7 +13,7 @@ public static class FighterBoosts
     ];
 
     public static IReadOnlyList<string> AttackModifiers { get; } =
-        ["structure_attack_modifier", .. Fighters.Select(fighter => fighter + "_attack_modifier")];
+        ["structure_attack_modifier", .. fighters.Select(fighter => fighter + "_attack_modifier")];
 
-    public static IReadOnlyList<string> DefenseModifiers { get; } = [.. Fighters.Select(fighter => fighter + "_defense_modifier")];
+    public static IReadOnlyList<string> DefenseModifiers { get; } = [.. fighters.Select(fighter => fighter + "_defense_modifier")];
 }

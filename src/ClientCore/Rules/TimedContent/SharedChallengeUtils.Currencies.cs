@@ -7,14 +7,14 @@ public static partial class SharedChallengeUtils
 {
     private const string NumberedCurrency = "currency";
 
-    private static readonly ChallengePoint[] ByCurrency =
+    private static readonly ChallengePoint[] byCurrency =
     [
         ChallengePoint.GainCurrency3, ChallengePoint.GainCurrency4, ChallengePoint.GainCurrency5, ChallengePoint.GainCurrency6,
         ChallengePoint.GainCurrency7, ChallengePoint.GainCurrency8, ChallengePoint.GainCurrency9, ChallengePoint.GainCurrency10,
         ChallengePoint.GainCurrency11, ChallengePoint.GainCurrency12, ChallengePoint.GainCurrency13, ChallengePoint.GainCurrency14,
     ];
 
-    private static readonly Dictionary<string, ChallengePoint> points = ByCurrency
+    private static readonly Dictionary<string, ChallengePoint> points = byCurrency
         .Select((point, index) => (Subtype: NumberedCurrency + (index + 3).ToString(CultureInfo.InvariantCulture), point))
         .ToDictionary(row => row.Subtype, row => row.point, StringComparer.Ordinal);
 

@@ -14,7 +14,7 @@ public sealed class CachedWWW(string url)
 {
     private const string CacheFolder = "SLVCache";
     private const int StallSeconds = 30;
-    private static readonly TimeSpan MaxAge = TimeSpan.FromHours(168);
+    private static readonly TimeSpan maxAge = TimeSpan.FromHours(168);
 
     /// <summary>The picture, which now belongs to the caller; null when it could not be had.</summary>
     public Texture? Texture { get; private set; }
@@ -53,7 +53,7 @@ public sealed class CachedWWW(string url)
         try
         {
             Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-            if (!File.Exists(path) || DateTime.UtcNow - File.GetLastWriteTimeUtc(path) > MaxAge)
+            if (!File.Exists(path) || DateTime.UtcNow - File.GetLastWriteTimeUtc(path) > maxAge)
                 return null;
             if (Texture.FromFile(File.ReadAllBytes(path)) is { } texture)
                 return texture;

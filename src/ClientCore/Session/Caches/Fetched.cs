@@ -123,7 +123,7 @@ public sealed class Fetched<T>(Func<QueryTask<T>> ask, bool forgetsOnFailure = f
 public static class FetchedExtensions
 {
     /// <summary>What each component waits for, one thing of a kind.</summary>
-    private static readonly ConditionalWeakTable<Component, Dictionary<Type, object>> Waits = [];
+    private static readonly ConditionalWeakTable<Component, Dictionary<Type, object>> waits = [];
 
     /// <summary>
     /// Hands over what was asked for, now or as soon as it comes, and null when it does not come. Nothing is handed to a component that is
@@ -134,11 +134,11 @@ public static class FetchedExtensions
         where T : class
     {
         var wait = new object();
-        Waits.GetOrCreateValue(owner)[typeof(T)] = wait;
+        waits.GetOrCreateValue(owner)[typeof(T)] = wait;
         bool isLate = false;
         wanted.WhenAnswered(value =>
         {
-            if (!isLate || (owner.IsActiveAndEnabled && Waits.GetOrCreateValue(owner).GetValueOrDefault(typeof(T)) == wait))
+            if (!isLate || (owner.IsActiveAndEnabled && waits.GetOrCreateValue(owner).GetValueOrDefault(typeof(T)) == wait))
                 callback(value);
         });
         isLate = true;

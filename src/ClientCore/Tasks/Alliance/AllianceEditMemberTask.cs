@@ -13,7 +13,7 @@ public enum AllianceMemberActionType
 /// <summary>Sends a member away, or gives them another rank. Only those below the player's own rank can be acted on.</summary>
 public class AllianceEditMemberTask : BaseTask
 {
-    private static readonly Dictionary<AllianceMemberActionType, (string Permission, string Verb)> Actions = new()
+    private static readonly Dictionary<AllianceMemberActionType, (string Permission, string Verb)> actions = new()
     {
         [AllianceMemberActionType.Kick] = ("kick", WireWords.Kick),
         [AllianceMemberActionType.Promote] = ("promote", WireWords.Promote),
@@ -29,7 +29,7 @@ public class AllianceEditMemberTask : BaseTask
 
     public AllianceEditMemberTask(AllianceMemberActionType actionType, Player target, string? rankSubtype)
     {
-        if (!Actions.ContainsKey(actionType))
+        if (!actions.ContainsKey(actionType))
             throw new ArgumentException($"actionType [{actionType}] was not recognised");
         if (!IsAlly(target))
             throw new ArgumentException($"Current Player and target [{target.Name}] should be in the same alliance.");
@@ -47,7 +47,7 @@ public class AllianceEditMemberTask : BaseTask
         && IsAlly(target)
         && target.AllianceRank is { } rank
         && rank.Position < own.Position
-        && Alliance.CheckPermission(player, Actions[actionType].Permission)
+        && Alliance.CheckPermission(player, actions[actionType].Permission)
         && actionType switch
         {
             AllianceMemberActionType.Promote => AllianceRank.Promote(rank) is { } next && next.Position < own.Position,
@@ -69,7 +69,7 @@ public class AllianceEditMemberTask : BaseTask
 
     protected override bool OnExecute() => true;
 
-    protected override NetCommand CreateNetCommand() => TaskCommand.Alliance(Actions[actionType].Verb)
+    protected override NetCommand CreateNetCommand() => TaskCommand.Alliance(actions[actionType].Verb)
         .Add(WireWords.TargetUid, target.UniqueId)
         .Optional(WireWords.RankSubtype, rankSubtype, !string.IsNullOrEmpty(rankSubtype))
         .Recoverable()

@@ -3,18 +3,18 @@ namespace Solvane.ClientCore.Tasks;
 /// <summary>Takes a structure down once the server agrees.</summary>
 public sealed class DemolishStructureTask(City? city, Structure? structure, long structureUid) : BaseTask
 {
-    private static readonly string Command = CommandInterface.Structure + WireWords.Demolish;
+    private static readonly string command = CommandInterface.Structure + WireWords.Demolish;
 
     public override bool Validate() =>
         city != null
         && structure != null
-        && GameClient.GetManager()?.GetNetworkHandler()?.CommandHandler.ContainsCommand(Command) != true
+        && GameClient.GetManager()?.GetNetworkHandler()?.CommandHandler.ContainsCommand(command) != true
         && SharedPlayerUtils.GetServiceNoErrors<IStructureService>()?.ValidateDemolish(city, structure) == true
         && ReferenceEquals(FindInPlace(city, structure), structure);
 
     protected override bool OnExecute() => true;
 
-    protected override NetCommand CreateNetCommand() => TaskCommand.Of(Command).Add(WireWords.StructureUid, structureUid).Build();
+    protected override NetCommand CreateNetCommand() => TaskCommand.Of(command).Add(WireWords.StructureUid, structureUid).Build();
 
     protected override void OnRequestReceived(NetCommandRequest request)
     {

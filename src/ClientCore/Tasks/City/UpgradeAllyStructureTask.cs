@@ -7,13 +7,13 @@ namespace Solvane.ClientCore.Tasks;
 public sealed class UpgradeAllyStructureTask(Structure structure, long targetPlayerUid, ActionLocation location)
     : UpgradeTask(instantUpgrade: true)
 {
-    private static readonly string Command = CommandInterface.Alliance + "instant_structure";
+    private static readonly string command = CommandInterface.Alliance + "instant_structure";
 
     private readonly City? city = structure.City;
     private int currentLevel;
 
     public override bool Validate() =>
-        GameClient.GetManager()?.GetNetworkHandler()?.CommandHandler.ContainsCommand(Command) != true
+        GameClient.GetManager()?.GetNetworkHandler()?.CommandHandler.ContainsCommand(command) != true
         && SharedStructureUtils.ValidateUpgrade(city, structure, instantUpgrade, playSounds: true, isBoosting: false, timeSkip: false)
             == StructureValidationResult.Success;
 
@@ -27,7 +27,7 @@ public sealed class UpgradeAllyStructureTask(Structure structure, long targetPla
         return true;
     }
 
-    protected override NetCommand CreateNetCommand() => TaskCommand.Of(Command)
+    protected override NetCommand CreateNetCommand() => TaskCommand.Of(command)
         .Add(WireWords.TargetUid, targetPlayerUid)
         .Uid(WireWords.StructureUid, structure.uniqueId)
         .Optional(WireWords.CurrentLevel, currentLevel, SharedUpgradeDefines.SyncUpgradeLevels)

@@ -3,7 +3,7 @@ namespace Solvane.ClientCore.Tasks;
 /// <summary>Fetches one ranking of a realm.</summary>
 public sealed class RealmFetchRankingTask(long realmUid, RealmTopListType topListType) : BaseFetchRankingsTask
 {
-    private static readonly HashSet<RealmTopListType> OfAlliances =
+    private static readonly HashSet<RealmTopListType> ofAlliances =
     [
         RealmTopListType.AlliancePower, RealmTopListType.AllianceTerritory, RealmTopListType.AllianceHeldLandmark,
         RealmTopListType.AllianceHelpGranted, RealmTopListType.AlliancePVPVictories, RealmTopListType.AllianceNPCVictories,
@@ -14,7 +14,7 @@ public sealed class RealmFetchRankingTask(long realmUid, RealmTopListType topLis
     public EventSlot<LeaderboardEventArgs?> OnRankingsReceived => Answered;
 
     /// <summary>Whether the entries are alliances; else they are players.</summary>
-    public static bool IsOfAlliances(RealmTopListType type) => OfAlliances.Contains(type);
+    public static bool IsOfAlliances(RealmTopListType type) => ofAlliances.Contains(type);
 
     public long GetRealmUID() => realmUid;
 

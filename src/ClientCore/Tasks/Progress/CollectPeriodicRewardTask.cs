@@ -4,7 +4,7 @@ namespace Solvane.ClientCore.Tasks;
 /// <param name="delayRewardGrant">Whether the caller grants the reward itself.</param>
 public sealed class CollectPeriodicRewardTask(bool delayRewardGrant) : BaseTask
 {
-    private static readonly string CollectCommand = CommandInterface.Player + WireWords.CollectPeriod;
+    private static readonly string collectCommand = CommandInterface.Player + WireWords.CollectPeriod;
 
     private PeriodRewardType claimedRewardType;
 
@@ -13,7 +13,7 @@ public sealed class CollectPeriodicRewardTask(bool delayRewardGrant) : BaseTask
 
     public override bool Validate() =>
         Player.GetCurrentPlayer()?.CanCollectPeriodReward() == true
-        && GameClient.GetManager()?.GetNetworkHandler()?.CommandHandler.ContainsCommand(CollectCommand) != true;
+        && GameClient.GetManager()?.GetNetworkHandler()?.CommandHandler.ContainsCommand(collectCommand) != true;
 
     public override void ClearEvents()
     {
@@ -27,7 +27,7 @@ public sealed class CollectPeriodicRewardTask(bool delayRewardGrant) : BaseTask
         return true;
     }
 
-    protected override NetCommand CreateNetCommand() => TaskCommand.Of(CollectCommand).Build();
+    protected override NetCommand CreateNetCommand() => TaskCommand.Of(collectCommand).Build();
 
     protected override void OnRequestReceived(NetCommandRequest request)
     {

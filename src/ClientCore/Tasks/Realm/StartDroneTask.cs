@@ -7,10 +7,10 @@ public sealed class StartDroneTask(Structure? structure, string missionSubtype) 
 {
     private const int SecondsPerHour = 3600;
 
-    private static readonly Dictionary<string, int> Hours = new() { ["8h"] = 8, ["16h"] = 16, ["24h"] = 24, ["48h"] = 48, ["72h"] = 72 };
+    private static readonly Dictionary<string, int> hoursOf = new() { ["8h"] = 8, ["16h"] = 16, ["24h"] = 24, ["48h"] = 48, ["72h"] = 72 };
 
     /// <summary>The seconds that a duration code stands for.</summary>
-    public static int GetMissionTime(string duration) => Hours.TryGetValue(duration, out int hours)
+    public static int GetMissionTime(string duration) => hoursOf.TryGetValue(duration, out int hours)
         ? hours * SecondsPerHour
         : throw new ArgumentException($"Duration for {duration} not found!");
 
@@ -27,7 +27,7 @@ public sealed class StartDroneTask(Structure? structure, string missionSubtype) 
     protected override bool OnExecute()
     {
         string[] parts = missionSubtype.Split('_');
-        if (parts.Length < 2 || !Hours.ContainsKey(parts[1]))
+        if (parts.Length < 2 || !hoursOf.ContainsKey(parts[1]))
         {
             LogUtils.LogError($"The mission {missionSubtype} has no duration that the drone knows.");
             return false;

@@ -11,7 +11,7 @@ public sealed class HttpRequest
     private const string FormEncoding = "application/x-www-form-urlencoded";
     private const int ReadBlock = 8192;
 
-    private static readonly HttpClient Client = new(new SocketsHttpHandler { UseCookies = false, MaxConnectionsPerServer = 4 })
+    private static readonly HttpClient client = new(new SocketsHttpHandler { UseCookies = false, MaxConnectionsPerServer = 4 })
     {
         Timeout = Timeout.InfiniteTimeSpan,
     };
@@ -45,7 +45,7 @@ public sealed class HttpRequest
         try
         {
             using HttpRequestMessage message = CreateMessage();
-            using HttpResponseMessage answer = await Client.SendAsync(message, HttpCompletionOption.ResponseHeadersRead, stalled.Token);
+            using HttpResponseMessage answer = await client.SendAsync(message, HttpCompletionOption.ResponseHeadersRead, stalled.Token);
             NetLogger.Message($"Http Code: {answer.StatusCode} Description: {answer.ReasonPhrase}");
             byte[] body = await ReadBody(answer.Content, stalled);
             if (answer.IsSuccessStatusCode)

@@ -53,7 +53,7 @@ public abstract class BaseCommandProtocolHandler(NetworkHandler networkHandler) 
 /// <summary>Writes requests as lines of the game link and finds the replies among what the server sends.</summary>
 public sealed class TcpCommandProtocolHandler : BaseCommandProtocolHandler
 {
-    private static readonly JsonPath RequestIdPath = new(LinkWords.Data, LinkWords.RequestId);
+    private static readonly JsonPath requestIdPath = new(LinkWords.Data, LinkWords.RequestId);
 
     public TcpCommandProtocolHandler(NetworkHandler networkHandler)
         : base(networkHandler) =>
@@ -74,7 +74,7 @@ public sealed class TcpCommandProtocolHandler : BaseCommandProtocolHandler
     {
         if (IsDestroyed || args is not JsonEventArgs { Json: { } json } packet)
             return;
-        if (RequestIdPath.Get(json) is { Kind: JsonKind.Int } id)
+        if (requestIdPath.Get(json) is { Kind: JsonKind.Int } id)
         {
             if (NetworkHandler.CommandHandler.GetRequestQueue().GetByRequestId((int)id) is { } request)
                 HandleRequestResponse(request, json, packet.ReceivedTime);

@@ -8,7 +8,7 @@ public sealed class JsonResponse
 
     public static readonly JsonPath ErrorMessagePath = new(LinkWords.Debug, LinkWords.Message);
 
-    private static readonly JsonPath LastCommandPath = new(LinkWords.Data, LinkWords.LastCommand);
+    private static readonly JsonPath lastCommandPath = new(LinkWords.Data, LinkWords.LastCommand);
 
     public JsonResponse(JsonData json)
     {
@@ -17,7 +17,7 @@ public sealed class JsonResponse
         Error = Success ? Error.None : GetError(json);
         ErrorMessage = Error == Error.None ? null : GetDebugErrorMessage(json);
         Time = json.Get(LinkWords.Time) is { } time ? time.GetLong(warn: false) : 0;
-        LastCommand = LastCommandPath.Get(json).GetString(warn: false);
+        LastCommand = lastCommandPath.Get(json).GetString(warn: false);
         Repeated = json.Get(LinkWords.Repeated).GetBoolean(warn: false);
     }
 

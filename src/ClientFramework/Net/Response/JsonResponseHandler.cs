@@ -3,7 +3,7 @@ namespace Solvane.ClientFramework.Net;
 /// <summary>Applies the rules that hold for every reply, whoever asked for it: which errors end the session, and what sets the clock.</summary>
 public sealed class JsonResponseHandler(NetworkHandler networkHandler)
 {
-    private static readonly HashSet<string> KnownMembers =
+    private static readonly HashSet<string> knownMembers =
         [LinkWords.LastCommand, LinkWords.RequestId, LinkWords.SecondsRemaining, LinkWords.LockedFor];
 
     private bool syncTime;
@@ -44,7 +44,7 @@ public sealed class JsonResponseHandler(NetworkHandler networkHandler)
             : null;
 
     /// <summary>Whether a failed reply's "data" tells more than every reply does.</summary>
-    public static bool HasExtraData(JsonData? data) => data != null && data.Members.Any(member => !KnownMembers.Contains(member.Name));
+    public static bool HasExtraData(JsonData? data) => data != null && data.Members.Any(member => !knownMembers.Contains(member.Name));
 
     /// <summary>That additional data as compact JSON.</summary>
     public static string GetExtraData(JsonData data)
@@ -52,7 +52,7 @@ public sealed class JsonResponseHandler(NetworkHandler networkHandler)
         var extra = JsonData.NewObject();
         foreach (var (name, value) in data.Members)
         {
-            if (!KnownMembers.Contains(name))
+            if (!knownMembers.Contains(name))
                 extra[name] = value;
         }
         return extra.ToJson();

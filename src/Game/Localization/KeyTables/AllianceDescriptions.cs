@@ -3,7 +3,7 @@ namespace Solvane.Game.Localization;
 /// <summary>The names of an alliance's settings and of its doors' states.</summary>
 public sealed class AllianceDescriptions
 {
-    private static readonly TextKeys<AllianceSetting> Settings = new()
+    private static readonly TextKeys<AllianceSetting> settings = new()
     {
         { AllianceSetting.Status, "alliance_setting_status" },
         { AllianceSetting.Icon, "alliance_setting_icon" },
@@ -11,14 +11,14 @@ public sealed class AllianceDescriptions
         { AllianceSetting.Motd, "alliance_setting_motd" },
     };
 
-    private static readonly TextKeys<AllianceStatus> Statuses = new()
+    private static readonly TextKeys<AllianceStatus> statuses = new()
     {
         { AllianceStatus.Closed, "alliance_status_closed" },
         { AllianceStatus.InviteOnly, "alliance_status_invite_only" },
         { AllianceStatus.Open, "alliance_status_open" },
     };
 
-    public string? Get(AllianceSetting setting) => Settings.Text(setting);
+    public string? Get(AllianceSetting setting) => settings.Text(setting);
 
-    public string? Get(AllianceStatus status) => Statuses.Text(status);
+    public string? Get(AllianceStatus status) => statuses.Text(status);
 }

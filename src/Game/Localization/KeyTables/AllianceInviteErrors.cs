@@ -9,7 +9,7 @@ public static class AllianceInviteErrors
     private const string Title = "alliance_invite_failed_title";
 
     /// <summary>What is logged, and the key of what the player reads; null where they can do nothing about it.</summary>
-    private static readonly Dictionary<AllianceInviteTask.ValidationResult, (string Reason, string? MessageKey)> Reports = new()
+    private static readonly Dictionary<AllianceInviteTask.ValidationResult, (string Reason, string? MessageKey)> reports = new()
     {
         [InvalidSourcePlayer] = ("Current player is not valid", null),
         [InvalidTargetPlayer] = ("Target Player is not valid", "alliance_invite_target_error"),
@@ -23,7 +23,7 @@ public static class AllianceInviteErrors
 
     public static void ReportError(AllianceInviteTask.ValidationResult result)
     {
-        if (!Reports.TryGetValue(result, out var report))
+        if (!reports.TryGetValue(result, out var report))
             return;
         LogInviteFail(report.Reason);
         if (report.MessageKey != null)

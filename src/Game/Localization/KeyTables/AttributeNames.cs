@@ -2,7 +2,7 @@ namespace Solvane.Game.Localization;
 
 public sealed class AttributeNames
 {
-    private static readonly TextKeys<AttributeNameTypes> Names = new()
+    private static readonly TextKeys<AttributeNameTypes> names = new()
     {
         { AttributeNameTypes.Attack, "attribute_attack" },
         { AttributeNameTypes.MonsterAttack, "attribute_monster_attack" },
@@ -12,5 +12,5 @@ public sealed class AttributeNames
         { AttributeNameTypes.Load, "attribute_load" },
     };
 
-    public string? Get(AttributeNameTypes attribute) => Names.Text(attribute);
+    public string? Get(AttributeNameTypes attribute) => names.Text(attribute);
 }

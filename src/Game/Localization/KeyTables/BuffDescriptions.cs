@@ -5,7 +5,7 @@ namespace Solvane.Game.Localization;
 /// <summary>What a buff does while it lasts.</summary>
 public sealed class BuffDescriptions
 {
-    private static readonly TextKeys<BuffType> Descriptions = new()
+    private static readonly TextKeys<BuffType> descriptions = new()
     {
         { ResourceGenerationTech, "resource_generation_tech_description" },
         { ResourceGenerationFood, "resource_generation_food_description" },
@@ -36,5 +36,5 @@ public sealed class BuffDescriptions
         { MechAircraftDefense, "defense_mech_air_unit_description" },
     };
 
-    public string? Get(BuffType buff) => Descriptions.Text(buff);
+    public string? Get(BuffType buff) => descriptions.Text(buff);
 }

@@ -5,7 +5,7 @@ namespace Solvane.Game.Localization;
 /// <summary>The names of buffs; those that no item or title grants have none.</summary>
 public sealed class BuffNames
 {
-    private static readonly TextKeys<BuffType> Names = new()
+    private static readonly TextKeys<BuffType> names = new()
     {
         { ResourceGenerationTech, "resource_generation_tech_name" },
         { ResourceGenerationFood, "resource_generation_food_name" },
@@ -36,5 +36,5 @@ public sealed class BuffNames
         { Researchers, "researcher_buff_name" },
     };
 
-    public string? Get(BuffType buff) => Names.Text(buff);
+    public string? Get(BuffType buff) => names.Text(buff);
 }

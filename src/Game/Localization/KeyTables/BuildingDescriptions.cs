@@ -5,7 +5,7 @@ namespace Solvane.Game.Localization;
 /// <summary>What a structure does: in a few words for a list, in some sentences for its own window. Outposts have neither.</summary>
 public sealed class BuildingDescriptions
 {
-    private static readonly (StructureType Structure, string Name)[] Structures =
+    private static readonly (StructureType Structure, string Name)[] structures =
     [
         (Headquarters, "hq"),
         (OilRig, "oilrig"),
@@ -35,18 +35,18 @@ public sealed class BuildingDescriptions
         (AlienGeneticsLab, "alien_genetics_lab"),
     ];
 
-    private static readonly TextKeys<StructureType> ShortDescriptions = Keys("_short_description");
+    private static readonly TextKeys<StructureType> shortDescriptions = Keys("_short_description");
 
-    private static readonly TextKeys<StructureType> LongDescriptions = Keys("_long_description");
+    private static readonly TextKeys<StructureType> longDescriptions = Keys("_long_description");
 
-    public string? GetShortDescription(StructureType structure) => ShortDescriptions.Text(structure);
+    public string? GetShortDescription(StructureType structure) => shortDescriptions.Text(structure);
 
-    public string? GetLongDescription(StructureType structure) => LongDescriptions.Text(structure);
+    public string? GetLongDescription(StructureType structure) => longDescriptions.Text(structure);
 
     private static TextKeys<StructureType> Keys(string ending)
     {
         var keys = new TextKeys<StructureType>();
-        foreach (var (structure, name) in Structures)
+        foreach (var (structure, name) in structures)
             keys.Add(structure, name + ending);
         return keys;
     }

@@ -10,7 +10,7 @@ public static class BuildingLevelDescriptionsSatelliteUplink
     private const string And = "radar_and";
     private const string RadarLevel = "radar_radar_level";
 
-    private static readonly string[][] LevelDescriptions =
+    private static readonly string[][] levelDescriptions =
     [
         ["radar_seconds_until_arrival"],
         ["radar_estimate_total_units"],
@@ -23,7 +23,7 @@ public static class BuildingLevelDescriptionsSatelliteUplink
     ];
 
     /// <summary>The level's sentence; empty for a level that the radar does not have.</summary>
-    public static string GetLevelDescription(int level) => level >= 1 && level <= LevelDescriptions.Length
-        ? $"{LanguageContext.GetText(RadarLevel)} {level} - {TextSentence.Of(LevelDescriptions[level - 1], And)}"
+    public static string GetLevelDescription(int level) => level >= 1 && level <= levelDescriptions.Length
+        ? $"{LanguageContext.GetText(RadarLevel)} {level} - {TextSentence.Of(levelDescriptions[level - 1], And)}"
         : "";
 }

@@ -5,7 +5,7 @@ namespace Solvane.Game.Localization;
 /// <summary>What a challenge asks for, and the heads of its reward tiers.</summary>
 public sealed class ChallengeDescriptions
 {
-    private static readonly TextKeys<ChallengeType> Challenges = new()
+    private static readonly TextKeys<ChallengeType> challenges = new()
     {
         { [GainCurrency, SustainedGainResources, GainResourcesGlobalChallenge], "gain_currency_event" },
         { [GainPower, GlobalCrossRegionGainPower], "gain_power_event" },
@@ -35,7 +35,7 @@ public sealed class ChallengeDescriptions
         { BoostEventGlobalChallenge, "boost_global_challenge_event" },
     };
 
-    private static readonly TextKeys<RewardTiers> Tiers = new()
+    private static readonly TextKeys<RewardTiers> tiers = new()
     {
         { [RewardTiers.Recruit, RewardTiers.RecruitAchieved], "recruit_text" },
         { [RewardTiers.Bronze, RewardTiers.BronzeAchieved], "bronze_text" },
@@ -54,7 +54,7 @@ public sealed class ChallengeDescriptions
 
     public static ChallengeDescriptions Instance { get; } = new();
 
-    public string? GetChallengeType(ChallengeType challenge) => Challenges.Text(challenge);
+    public string? GetChallengeType(ChallengeType challenge) => challenges.Text(challenge);
 
-    public string? GetRewardType(RewardTiers tier) => Tiers.Text(tier);
+    public string? GetRewardType(RewardTiers tier) => tiers.Text(tier);
 }

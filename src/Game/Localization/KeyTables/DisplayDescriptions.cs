@@ -5,7 +5,7 @@ namespace Solvane.Game.Localization;
 /// <summary>The names of the statistics that a research or hero skill improves; some have none and are not shown.</summary>
 public sealed class DisplayDescriptions
 {
-    private static readonly TextKeys<PlayerDisplayStatsType> Names = new()
+    private static readonly TextKeys<PlayerDisplayStatsType> names = new()
     {
         { infantry_defense, "infantry_defense_name_description" },
         { vehicle_defense, "vehicle_defense_name_description" },
@@ -45,5 +45,5 @@ public sealed class DisplayDescriptions
         { advanced_stamina, "advanced_stamina_description" },
     };
 
-    public string? Get(PlayerDisplayStatsType stat) => Names.Text(stat);
+    public string? Get(PlayerDisplayStatsType stat) => names.Text(stat);
 }

@@ -3,7 +3,7 @@ namespace Solvane.Game.Localization;
 /// <summary>What a class of dropships is built for.</summary>
 public sealed class DropshipDescriptions
 {
-    private static readonly TextKeys<CarrierType> Descriptions = new()
+    private static readonly TextKeys<CarrierType> descriptions = new()
     {
         { CarrierType.Generic, "carrier_generic_description" },
         { CarrierType.Combat, "carrier_combat_description" },
@@ -12,5 +12,5 @@ public sealed class DropshipDescriptions
         { CarrierType.Cargo, "carrier_cargo_description" },
     };
 
-    public string? Get(CarrierType carrier) => Descriptions.Text(carrier);
+    public string? Get(CarrierType carrier) => descriptions.Text(carrier);
 }

@@ -7,7 +7,7 @@ public sealed class ErrorDescriptions
 {
     private const string ReceiptEmptyError = "premium_shop_purchase_verify_issue";
 
-    private static readonly TextKeys<Error> Errors = new()
+    private static readonly TextKeys<Error> errors = new()
     {
         { Error.FatalSyncError, "sync_error" },
         { Error.RetryRequest, "retry_request_error" },
@@ -105,7 +105,7 @@ public sealed class ErrorDescriptions
         { Error.PlayerStuckOnline, "player_stuck_online_error" },
     };
 
-    private static readonly TextKeys<MarchValidationResult> MarchResults = new()
+    private static readonly TextKeys<MarchValidationResult> marchResults = new()
     {
         { UnableToMarch, "retry_request_error" },
         { HeroNotAvailable, "target_no_heroes_error" },
@@ -138,7 +138,7 @@ public sealed class ErrorDescriptions
     public static ErrorDescriptions Instance { get; } = new();
 
     /// <summary>Null for errors that the player need not understand.</summary>
-    public string? Get(Error error) => Errors.Text(error);
+    public string? Get(Error error) => errors.Text(error);
 
-    public string? GetClient(MarchValidationResult result) => MarchResults.Text(result);
+    public string? GetClient(MarchValidationResult result) => marchResults.Text(result);
 }

@@ -5,7 +5,7 @@ namespace Solvane.Game.Localization;
 /// <summary>What a hero's skills do, and what a hero's rank is called.</summary>
 public sealed class HeroDescriptions
 {
-    private static readonly TextKeys<HeroSkillType> Skills = new()
+    private static readonly TextKeys<HeroSkillType> skills = new()
     {
         { [troop_production_1, troop_production_2], "heroskill_troop_production_description" },
         { [food_production_1, food_production_2, food_production_3], "heroskill_food_production_description" },
@@ -38,12 +38,12 @@ public sealed class HeroDescriptions
         { effortless_victory, "heroskill_effortless_victory_description" },
     };
 
-    private static readonly TextKeys<HeroRankType> Ranks =
+    private static readonly TextKeys<HeroRankType> ranks =
         new TextKeys<HeroRankType>().AddRest(rank => rank.ToString().Replace("hero_", "") + "_desc");
 
     public static HeroDescriptions Instance { get; } = new();
 
-    public string? Get(HeroSkillType skill) => Skills.Text(skill);
+    public string? Get(HeroSkillType skill) => skills.Text(skill);
 
-    public string? GetHeroRank(HeroRankType rank) => Ranks.Text(rank);
+    public string? GetHeroRank(HeroRankType rank) => ranks.Text(rank);
 }

@@ -3,7 +3,7 @@ namespace Solvane.Game.Localization;
 /// <summary>What the items of a shop category are good for.</summary>
 public sealed class ItemCategoryDescriptions
 {
-    private static readonly TextKeys<ShopCategoryType> Descriptions = new()
+    private static readonly TextKeys<ShopCategoryType> descriptions = new()
     {
         { ShopCategoryType.Speedup, "speedup_description" },
         { ShopCategoryType.HeroXp, "hero_xp_description" },
@@ -34,5 +34,5 @@ public sealed class ItemCategoryDescriptions
         { ShopCategoryType.Display_Shards, "hard_currency_description" },
     };
 
-    public string? GetItemCategory(ShopCategoryType category) => Descriptions.Text(category);
+    public string? GetItemCategory(ShopCategoryType category) => descriptions.Text(category);
 }

@@ -5,7 +5,7 @@ namespace Solvane.Game.Localization;
 /// <summary>What an item does, in one or two sentences.</summary>
 public sealed class ItemDescriptions
 {
-    private static readonly TextKeys<ItemType> Descriptions = new()
+    private static readonly TextKeys<ItemType> descriptions = new()
     {
         { Boost_3m, "item_boost_3_min_description" },
         { Boost_15m, "item_boost_15_min_description" },
@@ -171,5 +171,5 @@ public sealed class ItemDescriptions
         { Strider_Emitter, "item_emitter_component_description" },
     };
 
-    public string? Get(ItemType item) => Descriptions.Text(item);
+    public string? Get(ItemType item) => descriptions.Text(item);
 }

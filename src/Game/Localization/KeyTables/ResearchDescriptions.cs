@@ -6,7 +6,7 @@ namespace Solvane.Game.Localization;
 public sealed class ResearchDescriptions
 {
     // Some keys are misspelt, and the language files hold them so.
-    private static readonly TextKeys<ResearchType> Descriptions = new TextKeys<ResearchType>
+    private static readonly TextKeys<ResearchType> descriptions = new TextKeys<ResearchType>
     {
         { drone_command_1, "drone_drone_command_1_description" },
         { drone_command_2, "drone_drone_command_2_description" },
@@ -56,5 +56,5 @@ public sealed class ResearchDescriptions
         { capture_speed, "operations_capture_speed_description" },
     }.AddRest(research => $"{research}_description");
 
-    public string? Get(ResearchType research) => Descriptions.Text(research);
+    public string? Get(ResearchType research) => descriptions.Text(research);
 }

@@ -6,7 +6,7 @@ public static class ResearchLevelDescriptionsScouting
 {
     private const string And = "scouting_and";
 
-    private static readonly string[][] LevelDescriptions =
+    private static readonly string[][] levelDescriptions =
     [
         ["scouting_estimate_total_units"],
         [
@@ -26,5 +26,5 @@ public static class ResearchLevelDescriptionsScouting
 
     /// <summary>The level's sentence; empty for a level that scouting does not have.</summary>
     public static string GetLevelDescription(int level) =>
-        level >= 0 && level < LevelDescriptions.Length ? TextSentence.Of(LevelDescriptions[level], And) : "";
+        level >= 0 && level < levelDescriptions.Length ? TextSentence.Of(levelDescriptions[level], And) : "";
 }

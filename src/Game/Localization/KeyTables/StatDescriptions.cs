@@ -4,7 +4,7 @@ namespace Solvane.Game.Localization;
 public sealed class StatDescriptions
 {
     // Some keys are misspelt or lead to a neighbour's text, and the language files hold them so.
-    private static readonly TextKeys<string> Descriptions = new()
+    private static readonly TextKeys<string> descriptions = new()
     {
         { "infantry_productionqueue_capacity", "production_queue_capacity_infantry_stat_description" },
         { "vehicle_productionqueue_capacity", "production_queue_capacity_vehicle_stat_description" },
@@ -46,7 +46,7 @@ public sealed class StatDescriptions
     };
 
     /// <summary>Stats whose key is their own name.</summary>
-    private static readonly string[] PlainStats =
+    private static readonly string[] plainStats =
     [
         "structure_speed_modifier", "research_speed_modifier", "help_request_maximum_helpers", "hero_skill_points", "hero_xp_modifier",
         "hero_xp_loss_modifier", "vip_time_modifier", "vip_point_modifier", "resource_reward_modifier", "radar_level", "scout_level",
@@ -59,10 +59,10 @@ public sealed class StatDescriptions
     ];
 
     /// <summary>The classes that every player can train; the specialised ones follow.</summary>
-    private static readonly string[] RegularClasses =
+    private static readonly string[] regularClasses =
         ["light_infantry", "heavy_infantry", "vehicle", "air", "basic_defense", "advanced_defense", "experimental_defense", "air_defense"];
 
-    private static readonly string[] SpecializedClasses =
+    private static readonly string[] specializedClasses =
     [
         "prototype_infantry", "prototype_vehicle", "prototype_air", "prototype_sniper", "mech_infantry", "mech_vehicle", "mech_antiair",
         "mech_antipersonnel", "alien_light_infantry", "alien_heavy_infantry", "alien_vehicle", "alien_air_vehicle", "mech_aircraft",
@@ -70,9 +70,9 @@ public sealed class StatDescriptions
 
     static StatDescriptions()
     {
-        foreach (var stat in PlainStats)
+        foreach (var stat in plainStats)
             Add(stat, stat);
-        foreach (var unitClass in RegularClasses)
+        foreach (var unitClass in regularClasses)
         {
             Add(unitClass + "_produce_speed_modifier", "production_speed_modifier_" + KeyClass(unitClass));
             Add(unitClass + "_hospital_speed_modifier", "hospital_speed_modifier_" + KeyClass(unitClass));
@@ -81,7 +81,7 @@ public sealed class StatDescriptions
         }
 
         Add("structure_attack_modifier", "attack_modifier_structure");
-        foreach (var unitClass in RegularClasses.Concat(SpecializedClasses))
+        foreach (var unitClass in regularClasses.Concat(specializedClasses))
         {
             foreach (var attribute in (string[])["attack", "defense", "health"])
                 Add($"{unitClass}_{attribute}_modifier", $"{attribute}_modifier_{KeyClass(unitClass)}");
@@ -91,15 +91,15 @@ public sealed class StatDescriptions
     /// <summary>Null, after an error in the log, for a stat that nobody describes.</summary>
     public string? Get(string subtype)
     {
-        if (Descriptions.Key(subtype) == null)
+        if (descriptions.Key(subtype) == null)
             FrameworkLogger.Error($"No stat description [statType={subtype}]");
-        return Descriptions.Text(subtype);
+        return descriptions.Text(subtype);
     }
 
     private static void Add(string stat, string key)
     {
-        if (Descriptions.Key(stat) == null)
-            Descriptions.Add(stat, key + "_stat_description");
+        if (descriptions.Key(stat) == null)
+            descriptions.Add(stat, key + "_stat_description");
     }
 
     private static string KeyClass(string unitClass) => unitClass switch

@@ -5,7 +5,7 @@ namespace Solvane.Game.Localization;
 /// <summary>What a realm title grants to its holder, or burdens them with.</summary>
 public sealed class TitleDescriptions
 {
-    private static readonly TextKeys<TitleType> Descriptions = new()
+    private static readonly TextKeys<TitleType> descriptions = new()
     {
         { DefenderOfSolvane, "title_defender_of_solvane_description" },
         { TheCommando, "title_the_commando_description" },
@@ -26,5 +26,5 @@ public sealed class TitleDescriptions
         { TheFeeble, "title_the_feeble_description" },
     };
 
-    public string? Get(TitleType title) => Descriptions.Text(title);
+    public string? Get(TitleType title) => descriptions.Text(title);
 }

@@ -5,7 +5,7 @@ namespace Solvane.Game.Localization;
 /// <summary>What a unit is good at.</summary>
 public sealed class UnitDescriptions
 {
-    private static readonly TextKeys<UnitSpecificType> Descriptions = new()
+    private static readonly TextKeys<UnitSpecificType> descriptions = new()
     {
         { LightInfantry_Tier1, "light_vehicle_tier1_description" },
         { LightInfantry_Tier2, "light_vehicle_tier2_description" },
@@ -95,5 +95,5 @@ public sealed class UnitDescriptions
         { TitanicStriderLaser, "strider_laser_description" },
     };
 
-    public string? Get(UnitSpecificType unit) => Descriptions.Text(unit);
+    public string? Get(UnitSpecificType unit) => descriptions.Text(unit);
 }

@@ -5,7 +5,7 @@ public static class CarrierUtils
 {
     private const string MarchMaximum = "march_maximum";
 
-    private static readonly string[] Researches =
+    private static readonly string[] researches =
         ["operationsunlockdeploymentslot1", "operationsunlockdeploymentslot2", "operationsunlockdeploymentslot3"];
 
     /// <summary>What is still to come for the signed-in player, nearest level first.</summary>
@@ -19,7 +19,7 @@ public static class CarrierUtils
             GatherStructureCarrierUnlocks(CarrierUnlockType.Airstrip, airstrip, unlocks);
         else
             GatherStructureMoldCarrierUnlocks(CarrierUnlockType.Airstrip, MoldManager.Get()?.GetMold<StructureMold>("airstrip"), unlocks);
-        foreach (string research in Researches)
+        foreach (string research in researches)
             CheckResearch(player, research, unlocks);
         unlocks.Sort(SortComparison);
         return unlocks;

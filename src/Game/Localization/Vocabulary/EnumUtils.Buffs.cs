@@ -4,7 +4,7 @@ namespace Solvane.Game.Localization;
 
 public static partial class EnumUtils
 {
-    private static readonly SubtypeTable<BuffType> Buffs = new(OnUnknown.Answer(Debug))
+    private static readonly SubtypeTable<BuffType> buffs = new(OnUnknown.Answer(Debug))
     {
         { ResourceGenerationTech, "currency3_generate_modifier" },
         { ResourceGenerationFood, "currency4_generate_modifier" },
@@ -88,7 +88,7 @@ public static partial class EnumUtils
     };
 
     /// <summary>The kind of a buff by the stat that it changes.</summary>
-    public static BuffType GetBuffType(string? subtype) => Buffs.Get(subtype);
+    public static BuffType GetBuffType(string? subtype) => buffs.Get(subtype);
 
     public static TitleType GetTitleType(string? subtype) => Titles.Get(subtype);
 }

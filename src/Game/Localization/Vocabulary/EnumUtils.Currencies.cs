@@ -4,7 +4,7 @@ namespace Solvane.Game.Localization;
 
 public static partial class EnumUtils
 {
-    private static readonly SubtypeTable<CurrencyType> CurrencySprites = new(
+    private static readonly SubtypeTable<CurrencyType> currencySprites = new(
         unknownValue: OnUnknown.Warn("Missing sprite name mapping for {0}", "resource_food"))
     {
         { Shards, "currency_premium" },
@@ -17,7 +17,7 @@ public static partial class EnumUtils
         { CurrencyType.Alliance, "currency_alliance" },
     };
 
-    private static readonly TextKeys<CurrencyType> CurrencyOverviews = new()
+    private static readonly TextKeys<CurrencyType> currencyOverviews = new()
     {
         { Tech, "tech_overview" },
         { Food, "food_overview" },
@@ -26,7 +26,7 @@ public static partial class EnumUtils
         { Neutronium, "neutronium_overview" },
     };
 
-    public static string GetCurrencySpriteName(CurrencyType currencyType) => CurrencySprites.Get(currencyType);
+    public static string GetCurrencySpriteName(CurrencyType currencyType) => currencySprites.Get(currencyType);
 
     public static string GetCurrencySpriteName(string? currencySubtype) =>
         GetCurrencySpriteName(CurrencyTypeConverter.Get(currencySubtype));
@@ -44,11 +44,11 @@ public static partial class EnumUtils
 
     /// <summary>The picture that flies to the counter when a currency is collected.</summary>
     public static string? GetCurrencySpriteNameFromCurrencyName(CurrencyType currencyType) =>
-        currencyType == CasinoChips ? null : CurrencySprites.Find(currencyType);
+        currencyType == CasinoChips ? null : currencySprites.Find(currencyType);
 
     /// <summary>The language key of a resource's row in the facility overview.</summary>
-    public static string GetOverviewNameFromCurrencyType(CurrencyType currencyType) => CurrencyOverviews.Key(currencyType) ?? "";
+    public static string GetOverviewNameFromCurrencyType(CurrencyType currencyType) => currencyOverviews.Key(currencyType) ?? "";
 
     private static string? Variant(CurrencyType currencyType, string ending) =>
-        CurrencySprites.Find(currencyType) is { } sprite ? sprite + ending : null;
+        currencySprites.Find(currencyType) is { } sprite ? sprite + ending : null;
 }

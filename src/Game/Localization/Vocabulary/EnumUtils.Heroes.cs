@@ -17,7 +17,7 @@ public static partial class EnumUtils
         { effortless_victory, "hero_skill_bonus_energy" },
     }.AddRest(skill => $"hero_skill_{skill}");
 
-    private static readonly SubtypeTable<HeroAvatarType> HeroPortraits = new()
+    private static readonly SubtypeTable<HeroAvatarType> heroPortraits = new()
     {
         { HeroAvatarType.hero_avatar_male_1, "HeroMale1" },
         { HeroAvatarType.hero_avatar_female_1, "HeroFemale1" },
@@ -28,7 +28,7 @@ public static partial class EnumUtils
     };
 
     /// <summary>The gear slots in the order in which a hero wears them.</summary>
-    private static readonly SubtypeTable<HeroArmoryCategoryType> GearSlots = new()
+    private static readonly SubtypeTable<HeroArmoryCategoryType> gearSlots = new()
     {
         { Helmet, "hero_slot1" },
         { Chest, "hero_slot2" },
@@ -36,9 +36,9 @@ public static partial class EnumUtils
         { Boots, "hero_slot4" },
     };
 
-    private static readonly string[] GearNames = ["helmet", "chest", "gun", "boots"];
+    private static readonly string[] gearNames = ["helmet", "chest", "gun", "boots"];
 
-    private static readonly string[] MaterialRarities = ["core", "uncommon", "rare", "epic", "augmented", "prototype"];
+    private static readonly string[] materialRarities = ["core", "uncommon", "rare", "epic", "augmented", "prototype"];
 
     public static string? GetHeroSkillSubtype(HeroSkillType heroSkillType) => HeroSkills.Find(heroSkillType);
 
@@ -55,7 +55,7 @@ public static partial class EnumUtils
 
     public static string? GetGearComponentCategory(HeroArmoryCategoryType category) => GetGearSlot(category);
 
-    public static string? GetGearSlot(HeroArmoryCategoryType category) => GearSlots.Find(category);
+    public static string? GetGearSlot(HeroArmoryCategoryType category) => gearSlots.Find(category);
 
     /// <summary>The place of a gear slot on the hero, from 0.</summary>
     public static int GetSlotPosition(string? slotSubtype) =>
@@ -63,15 +63,15 @@ public static partial class EnumUtils
 
     /// <summary>The word for a slot's gear in picture names.</summary>
     public static string GetGearNameType(string? slotSubtype) =>
-        GearNames[FindGearSlot(slotSubtype) ?? throw new ArgumentException($"Slot subtype [{slotSubtype}] does not match")];
+        gearNames[FindGearSlot(slotSubtype) ?? throw new ArgumentException($"Slot subtype [{slotSubtype}] does not match")];
 
     /// <summary>The picture of a slot's crafting material.</summary>
     public static string GetMaterialRarityName(string? slotSubtype, int rarity)
     {
         var slot = FindGearSlot(slotSubtype) ?? throw new ArgumentException($"subtype for [{slotSubtype}] outside of range");
-        if (rarity < 0 || rarity >= MaterialRarities.Length)
+        if (rarity < 0 || rarity >= materialRarities.Length)
             throw new ArgumentException($"rarity for [{slotSubtype}] does not match");
-        return $"material_{GearNames[slot]}_{MaterialRarities[rarity]}";
+        return $"material_{gearNames[slot]}_{materialRarities[rarity]}";
     }
 
     /// <summary>The name of a rarity in the player's language.</summary>
@@ -82,7 +82,7 @@ public static partial class EnumUtils
         return LanguageContext.GetScriptLanguageEntry(TextUtils.raritiesArray[rarity]);
     }
 
-    private static string Portrait(HeroAvatarType type) => HeroPortraits.Find(type) ?? "HeroMale1";
+    private static string Portrait(HeroAvatarType type) => heroPortraits.Find(type) ?? "HeroMale1";
 
-    private static int? FindGearSlot(string? subtype) => GearSlots.TryGet(subtype, out var slot) ? (int)slot : null;
+    private static int? FindGearSlot(string? subtype) => gearSlots.TryGet(subtype, out var slot) ? (int)slot : null;
 }

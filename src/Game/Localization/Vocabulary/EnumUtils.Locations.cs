@@ -4,10 +4,10 @@ namespace Solvane.Game.Localization;
 
 public static partial class EnumUtils
 {
-    private static readonly string[] CovertTestingStations =
+    private static readonly string[] covertTestingStations =
         [.. Enumerable.Range(1, 10).SelectMany(level => "abcd", (level, variant) => $"covert_testing_station_{level}{variant}")];
 
-    private static readonly SubtypeTable<WorldLocationBaseType> Locations = new(
+    private static readonly SubtypeTable<WorldLocationBaseType> locations = new(
         OnUnknown.Error("Location type [{0}] not mapped to a sub type!", Unknown))
     {
         { Farm, "farm_", 1, 12 },
@@ -26,7 +26,7 @@ public static partial class EnumUtils
         { BlackOpsSector, "black_ops_sector_", 1, 12 },
         { CrashedDropship, "crashed_dropship_", 1, 9 },
         { CrashedDropship, "crashed_dropship_10a", "crashed_dropship_10b" },
-        { CovertTestingStation, CovertTestingStations },
+        { CovertTestingStation, covertTestingStations },
         { Invader, "invader_", 1, 8 },
         { Invader, "invader_ufo_", 6, 10 },
         { Invader, "invader_plasma_strider_", 5, 13 },
@@ -40,7 +40,7 @@ public static partial class EnumUtils
     };
 
     /// <summary>What combat displays call a location that has no document, by the beginning of its subtype.</summary>
-    private static readonly (string Beginning, string Key)[] TargetNames =
+    private static readonly (string Beginning, string Key)[] targetNames =
     [
         ("invasion_ufo_landing_site_", "ufo_landing_site_text"),
         ("invasion_invaded_city_", "invaded_city_text"),
@@ -55,32 +55,32 @@ public static partial class EnumUtils
         ("specialized_hostile_crash_site_", "hostile_crash_site_text"),
     ];
 
-    private static readonly string[] NamelessCrashSites =
+    private static readonly string[] namelessCrashSites =
         ["specialized_hostile_crash_site_1", "specialized_hostile_crash_site_2", "specialized_hostile_crash_site_3"];
 
-    private static readonly TextKeys<string> TargetNamesBySubtype = NameTargets();
+    private static readonly TextKeys<string> targetNamesBySubtype = NameTargets();
 
-    public static WorldLocationBaseType GetWorldLocationBaseType(string? subtype) => Locations.Get(subtype);
+    public static WorldLocationBaseType GetWorldLocationBaseType(string? subtype) => locations.Get(subtype);
 
     /// <summary>The same for any location, since landmarks and the like are none of these: they are just unknown.</summary>
     public static WorldLocationBaseType FindWorldLocationBaseType(string? subtype)
     {
-        Locations.TryGet(subtype, out WorldLocationBaseType type);
+        locations.TryGet(subtype, out WorldLocationBaseType type);
         return type;
     }
 
     /// <summary>The language key of a location's name in combat displays.</summary>
     public static string GetUnitTileName(string? subtype) =>
-        (subtype == null ? null : TargetNamesBySubtype.Key(subtype))
+        (subtype == null ? null : targetNamesBySubtype.Key(subtype))
         ?? throw new ArgumentException($"Subtype [{subtype}] not mapped to a ufo type!");
 
     private static TextKeys<string> NameTargets()
     {
         var names = new TextKeys<string>();
-        foreach (var (_, subtype) in Locations)
+        foreach (var (_, subtype) in locations)
         {
-            var key = Array.Find(TargetNames, name => subtype.StartsWith(name.Beginning, StringComparison.Ordinal)).Key;
-            if (key != null && !NamelessCrashSites.Contains(subtype))
+            var key = Array.Find(targetNames, name => subtype.StartsWith(name.Beginning, StringComparison.Ordinal)).Key;
+            if (key != null && !namelessCrashSites.Contains(subtype))
                 names.Add(subtype, key);
         }
 

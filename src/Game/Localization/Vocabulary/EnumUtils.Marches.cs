@@ -7,7 +7,7 @@ public static partial class EnumUtils
     /// <summary>The last level with a look of its own.</summary>
     public const int HighestCarrierPicture = 6;
 
-    private static readonly TextKeys<MarchIntent> MarchObjectives = new()
+    private static readonly TextKeys<MarchIntent> marchObjectives = new()
     {
         { AttackScout, "scout_text" },
         { [AttackMarch, AttackPlayerRaid, AttackPlayerDestroy, AttackPlayerCapture, AttackNpc], "attack_text" },
@@ -25,7 +25,7 @@ public static partial class EnumUtils
         },
     };
 
-    private static readonly SubtypeTable<MarchIntent> MarchSprites = new()
+    private static readonly SubtypeTable<MarchIntent> marchSprites = new()
     {
         { AttackScout, "icon_scout" },
         { AttackMarch, "icon_target" },
@@ -46,7 +46,7 @@ public static partial class EnumUtils
         { Hunt, "icon_invader" },
     };
 
-    private static readonly TextKeys<MarchIntent> BattleReportIntents = new()
+    private static readonly TextKeys<MarchIntent> battleReportIntents = new()
     {
         { AttackPlayerRaid, "march_intent_raid_caps" },
         { AttackPlayerDestroy, "march_intent_destroy_caps" },
@@ -54,7 +54,7 @@ public static partial class EnumUtils
         { MarchIntent.Rally, "march_intent_rally" },
     };
 
-    private static readonly SubtypeTable<CarrierType> Carriers = new(OnUnknown.Answer(CarrierType.Generic))
+    private static readonly SubtypeTable<CarrierType> carriers = new(OnUnknown.Answer(CarrierType.Generic))
     {
         { CarrierType.Generic, "generic" },
         { CarrierType.Combat, "combat" },
@@ -63,7 +63,7 @@ public static partial class EnumUtils
         { CarrierType.Cargo, "cargo" },
     };
 
-    private static readonly SubtypeTable<CombatResultSprites> BattleReportSprites = new()
+    private static readonly SubtypeTable<CombatResultSprites> battleReportSprites = new()
     {
         { CombatResultSprites.DefeatIcon, "notifications_battlereport_icon_defeat" },
         { CombatResultSprites.DefeatBanner, "notifications_battlereport_header_defeat" },
@@ -76,7 +76,7 @@ public static partial class EnumUtils
         { CombatResultSprites.SmallBannerVictory, "notifications_combat_banner_victory" },
     };
 
-    private static readonly SubtypeTable<CombatResultSprites> NotificationSprites = new()
+    private static readonly SubtypeTable<CombatResultSprites> notificationSprites = new()
     {
         { CombatResultSprites.DefeatIcon, "notifications_battlelog_icon_defeat" },
         { CombatResultSprites.DrawIcon, "notifications_battlelog_icon_draw" },
@@ -84,18 +84,18 @@ public static partial class EnumUtils
     };
 
     /// <summary>The language key of what a march is up to.</summary>
-    public static string GetMarchObjectiveName(MarchIntent marchIntent) => MarchObjectives.Key(marchIntent) ?? "interacting_text";
+    public static string GetMarchObjectiveName(MarchIntent marchIntent) => marchObjectives.Key(marchIntent) ?? "interacting_text";
 
-    public static string GetMarchObjectiveSpriteName(MarchIntent marchIntent) => MarchSprites.Find(marchIntent) ?? "icon_trooptransfer";
+    public static string GetMarchObjectiveSpriteName(MarchIntent marchIntent) => marchSprites.Find(marchIntent) ?? "icon_trooptransfer";
 
     /// <summary>The word for an attack in the head of its battle report; empty for marches without one.</summary>
     public static string? GetBattleReportMarchDisplayIntent(MarchIntent marchIntent) =>
-        BattleReportIntents.Key(marchIntent) == null ? "" : BattleReportIntents.Text(marchIntent);
+        battleReportIntents.Key(marchIntent) == null ? "" : battleReportIntents.Text(marchIntent);
 
-    public static CarrierType GetCarrierType(string? subType) => Carriers.Get(subType);
+    public static CarrierType GetCarrierType(string? subType) => carriers.Get(subType);
 
     /// <summary>The class of a carrier; null for the two trucks.</summary>
-    public static string? GetCarrierSubtype(CarrierType carrierType) => Carriers.Find(carrierType);
+    public static string? GetCarrierSubtype(CarrierType carrierType) => carriers.Find(carrierType);
 
     /// <summary>How a carrier looks while it moves over the map.</summary>
     /// <param name="forward">False for the picture from behind.</param>
@@ -120,8 +120,8 @@ public static partial class EnumUtils
     public static string GetCarrierSpriteName(Carrier carrier) => GetCarrierSpriteName(carrier.Level, carrier.subtype);
 
     public static string? GetCombatResultsSpriteName(CombatResultSprites combatResultSprites) =>
-        BattleReportSprites.Find(combatResultSprites);
+        battleReportSprites.Find(combatResultSprites);
 
     public static string? GetNotificationResultsSpriteName(CombatResultSprites combatResultSprites) =>
-        NotificationSprites.Find(combatResultSprites);
+        notificationSprites.Find(combatResultSprites);
 }

@@ -40,7 +40,7 @@ public static partial class EnumUtils
         { capture_speed, "operationscapturespeed" },
     }.AddRest(research => research.ToString().Replace("_", ""));
 
-    private static readonly SubtypeTable<ResearchCategoryType> ResearchCategories = new SubtypeTable<ResearchCategoryType>(
+    private static readonly SubtypeTable<ResearchCategoryType> researchCategories = new SubtypeTable<ResearchCategoryType>(
         OnUnknown.Throw<ResearchCategoryType>("Research category{0} not mapped to a type!"),
         OnUnknown.Throw<string>("Research category{0} not mapped to a type!"))
         .AddRest(category => $"category{(int)category + 1}");
@@ -49,7 +49,7 @@ public static partial class EnumUtils
 
     public static string? GetResearchSubtype(ResearchType researchType) => Researches.Find(researchType);
 
-    public static ResearchCategoryType GetResearchCategoryType(string? subtype) => ResearchCategories.Get(subtype);
+    public static ResearchCategoryType GetResearchCategoryType(string? subtype) => researchCategories.Get(subtype);
 
-    public static string GetResearchCategorySubtype(ResearchCategoryType categoryType) => ResearchCategories.Get(categoryType);
+    public static string GetResearchCategorySubtype(ResearchCategoryType categoryType) => researchCategories.Get(categoryType);
 }

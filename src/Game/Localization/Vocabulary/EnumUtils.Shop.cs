@@ -4,7 +4,7 @@ namespace Solvane.Game.Localization;
 
 public static partial class EnumUtils
 {
-    private static readonly SubtypeTable<ShopCategoryType> ShopCategories = new(
+    private static readonly SubtypeTable<ShopCategoryType> shopCategories = new(
         OnUnknown.Answer(Other),
         OnUnknown.Warn<string>("No mapping for {0}", null!))
     {
@@ -40,7 +40,7 @@ public static partial class EnumUtils
         { HeroEnergy, "category_heroenergy" },
     };
 
-    private static readonly Dictionary<MainShopCategoryType, ShopCategoryType[]> ShopTabs = new()
+    private static readonly Dictionary<MainShopCategoryType, ShopCategoryType[]> shopTabs = new()
     {
         [MainShopCategoryType.Speedup] = [Speedup, HospitalSpeedUp],
         [MainShopCategoryType.Resource] = [ShopCategoryType.Currency],
@@ -54,7 +54,7 @@ public static partial class EnumUtils
         [MainShopCategoryType.Crafting] = [Crafting],
     };
 
-    private static readonly TextKeys<MainShopCategoryType> ShopTabNames = new()
+    private static readonly TextKeys<MainShopCategoryType> shopTabNames = new()
     {
         { MainShopCategoryType.Speedup, "shop_speedup_text" },
         { MainShopCategoryType.Resource, "shop_resource_text" },
@@ -67,7 +67,7 @@ public static partial class EnumUtils
     };
 
     /// <summary>A purchase's picture goes by the first of these words in its subtype.</summary>
-    private static readonly (string Word, string Sprite)[] PurchaseSprites =
+    private static readonly (string Word, string Sprite)[] purchaseSprites =
     [
         ("mini", "premium_pack_mini"),
         ("mega", "premium_pack_mega"),
@@ -98,7 +98,7 @@ public static partial class EnumUtils
         { AllianceCacheType.WorldEventCache, "world_event_alliance" },
     };
 
-    private static readonly SubtypeTable<AllianceCacheType> AllianceCacheSprites = new()
+    private static readonly SubtypeTable<AllianceCacheType> allianceCacheSprites = new()
     {
         { AllianceCacheType.Basic, "alliancecache_basic" },
         { AllianceCacheType.Bronze, "alliancecache_bronze" },
@@ -116,24 +116,24 @@ public static partial class EnumUtils
         { AllianceCacheType.WorldEventCache, "megaship_cache" },
     };
 
-    public static ShopCategoryType GetShopCategoryType(string? subtype) => ShopCategories.Get(subtype);
+    public static ShopCategoryType GetShopCategoryType(string? subtype) => shopCategories.Get(subtype);
 
     /// <summary>The category's subtype; null for the categories that only the client has.</summary>
     public static string? GetShopCategorySubtype(ShopCategoryType categoryType) =>
-        categoryType == Other ? null : ShopCategories.Get(categoryType);
+        categoryType == Other ? null : shopCategories.Get(categoryType);
 
     public static ShopCategoryType GetShopType(HeroArmoryCategoryType gearType) => GetGearSlot(gearType) != null ? Gear : Other;
 
     /// <summary>What a tab of the shop lists, in its order; the array is the caller's.</summary>
     public static ShopCategoryType[]? GetMainShopCategoryContents(MainShopCategoryType categoryType) =>
-        ShopTabs.TryGetValue(categoryType, out var categories) ? [.. categories] : null;
+        shopTabs.TryGetValue(categoryType, out var categories) ? [.. categories] : null;
 
     /// <summary>The language key of a tab of the shop.</summary>
-    public static string? GetMainShopCategoryName(MainShopCategoryType categoryType) => ShopTabNames.Key(categoryType);
+    public static string? GetMainShopCategoryName(MainShopCategoryType categoryType) => shopTabNames.Key(categoryType);
 
     public static string GetPurchaseRewardSpriteByType(string purchaseSubtype)
     {
-        foreach (var (word, sprite) in PurchaseSprites)
+        foreach (var (word, sprite) in purchaseSprites)
         {
             if (purchaseSubtype.Contains(word, StringComparison.Ordinal))
                 return sprite;
@@ -145,5 +145,5 @@ public static partial class EnumUtils
 
     public static AllianceCacheType GetAllianceCacheType(string? cacheSubtype) => AllianceCaches.Get(cacheSubtype);
 
-    public static string? GetAllianceCacheSpriteName(AllianceCacheType type) => AllianceCacheSprites.Find(type);
+    public static string? GetAllianceCacheSpriteName(AllianceCacheType type) => allianceCacheSprites.Find(type);
 }

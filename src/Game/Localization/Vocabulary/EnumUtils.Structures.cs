@@ -5,7 +5,7 @@ namespace Solvane.Game.Localization;
 /// <summary>The game's vocabulary: subtypes, enumerations, sprite names and language keys, and the ways between them.</summary>
 public static partial class EnumUtils
 {
-    private static readonly SubtypeTable<StructureType> BuildingSprites = new()
+    private static readonly SubtypeTable<StructureType> buildingSprites = new()
     {
         { Headquarters, "structure_icon_headquarters" },
         { OilRig, "structure_icon_oil" },
@@ -37,7 +37,7 @@ public static partial class EnumUtils
         { AlienGeneticsLab, "structure_icon_alien_genetics_lab" },
     };
 
-    private static readonly Dictionary<SlotType, ConstructionType> ConstructionTypes = new()
+    private static readonly Dictionary<SlotType, ConstructionType> constructionTypes = new()
     {
         [SlotType.Headquarters] = ConstructionType.Headquarters,
         [SlotType.Turrets] = ConstructionType.Turret,
@@ -57,10 +57,10 @@ public static partial class EnumUtils
         [SlotType.AlienGeneticsLab] = ConstructionType.AlienGeneticsLab,
     };
 
-    private static readonly SubtypeTable<CityType> CityTypes = new SubtypeTable<CityType>(
+    private static readonly SubtypeTable<CityType> cityTypes = new SubtypeTable<CityType>(
         OnUnknown.Throw<CityType>("Sub type [{0}] not mapped to a city type!")).AddRest(type => type.ToString());
 
-    private static readonly TextKeys<OverviewPanelType> FacilityOverviews = new()
+    private static readonly TextKeys<OverviewPanelType> facilityOverviews = new()
     {
         { OverviewPanelType.combat, "combat_overview" },
         { OverviewPanelType.hero, "hero_overview" },
@@ -71,7 +71,7 @@ public static partial class EnumUtils
         { OverviewPanelType.world, "world_overview" },
     };
 
-    private static readonly Dictionary<StructureType, CurrencyType> Products = new()
+    private static readonly Dictionary<StructureType, CurrencyType> products = new()
     {
         [OilRig] = CurrencyType.Oil,
         [HydroponicFarm] = CurrencyType.Food,
@@ -89,16 +89,16 @@ public static partial class EnumUtils
     /// <summary>The building site shown on a slot while its structure is being built.</summary>
     public static ConstructionType GetConstructionType(SlotType slotType)
     {
-        if (ConstructionTypes.TryGetValue(slotType, out var construction))
+        if (constructionTypes.TryGetValue(slotType, out var construction))
             return construction;
         FrameworkLogger.Warning($"Slot: {slotType} doesn't have a construction type currently.");
         return ConstructionType.None;
     }
 
     public static string GetBuildingSpriteName(StructureType structureType) =>
-        BuildingSprites.Find(structureType) ?? "structure_icon_plain";
+        buildingSprites.Find(structureType) ?? "structure_icon_plain";
 
-    public static CityType GetCityType(string? subtype) => CityTypes.Get(subtype);
+    public static CityType GetCityType(string? subtype) => cityTypes.Get(subtype);
 
     public static CityCoreSubtype GetCityCoreSubtype(string? subtype) => subtype switch
     {
@@ -109,15 +109,15 @@ public static partial class EnumUtils
     };
 
     /// <summary>The language key of a tab of the facility overview.</summary>
-    public static string GetFacilityOverviewName(OverviewPanelType panelType) => FacilityOverviews.Key(panelType) ?? "";
+    public static string GetFacilityOverviewName(OverviewPanelType panelType) => facilityOverviews.Key(panelType) ?? "";
 
     /// <summary>The currency that a producer makes.</summary>
     public static CurrencyType GetCurrencyTypeByStructureType(StructureType structureType) =>
-        Products.TryGetValue(structureType, out var currency) ? currency : throw new ArgumentException("Invalid Resource Category");
+        products.TryGetValue(structureType, out var currency) ? currency : throw new ArgumentException("Invalid Resource Category");
 
     /// <summary>The picture of what a producer makes, by the producer's subtype.</summary>
     public static string? GetCurrencySpriteNameFromResourceName(string? ResourceString) =>
-        StructureTypeConverter.Subtypes.TryGet(ResourceString, out var structure) && Products.TryGetValue(structure, out var currency)
-            ? CurrencySprites.Find(currency)
+        StructureTypeConverter.Subtypes.TryGet(ResourceString, out var structure) && products.TryGetValue(structure, out var currency)
+            ? currencySprites.Find(currency)
             : null;
 }

@@ -4,7 +4,7 @@ namespace Solvane.Game.Localization;
 
 public static partial class EnumUtils
 {
-    private static readonly SubtypeTable<ChallengeType> Challenges = new(
+    private static readonly SubtypeTable<ChallengeType> challenges = new(
         OnUnknown.Throw<ChallengeType>("Sub type [{0}] not mapped to a challenge type!"))
     {
         { GainCurrency, "challenge_gain_any_currency_event", "challenge_flash_gain_any_currency_event" },
@@ -50,18 +50,18 @@ public static partial class EnumUtils
         { BoostEventGlobalChallenge, "challenge_global_cross_realm_speedup_event" },
     };
 
-    private static readonly SubtypeTable<MissionRarityType> MissionRarities = new SubtypeTable<MissionRarityType>(
+    private static readonly SubtypeTable<MissionRarityType> missionRarities = new SubtypeTable<MissionRarityType>(
         OnUnknown.Throw<MissionRarityType>("{0}Invalid Resource Category"))
         .AddRest(rarity => $"rarity{(int)rarity + 1}");
 
-    private static readonly SubtypeTable<NewsContentType> NewsContents = new(
+    private static readonly SubtypeTable<NewsContentType> newsContents = new(
         OnUnknown.Throw<NewsContentType>("Subtype [{0}] not mapped to a news content type!"))
     {
         { NewsContentType.Text, "text" },
         { NewsContentType.Bullets, "bullets" },
     };
 
-    private static readonly SubtypeTable<TimerType> TimerSprites = new()
+    private static readonly SubtypeTable<TimerType> timerSprites = new()
     {
         { TimerType.Research, "icon_research" },
         { TimerType.Healing, "icon_healing" },
@@ -77,19 +77,19 @@ public static partial class EnumUtils
         { TimerType.Crafting, "icon_crafting" },
     };
 
-    public static ChallengeType GetChallengeType(string? challengeSubType) => Challenges.Get(challengeSubType);
+    public static ChallengeType GetChallengeType(string? challengeSubType) => challenges.Get(challengeSubType);
 
-    public static MissionRarityType GetMissionRarityType(string? subtype) => MissionRarities.Get(subtype);
+    public static MissionRarityType GetMissionRarityType(string? subtype) => missionRarities.Get(subtype);
 
     public static string GetMissionRaritySpriteName(MissionRarityType rarityType, MissionCategoryType categoryType)
     {
-        if (MissionRarities.Find(rarityType) == null)
+        if (missionRarities.Find(rarityType) == null)
             return "";
         var family = categoryType == MissionCategoryType.Solo ? "daily" : "alliance";
         return $"icon_mission_{family}{(int)rarityType + 1}";
     }
 
-    public static NewsContentType GetNewsContentType(string? subtype) => NewsContents.Get(subtype);
+    public static NewsContentType GetNewsContentType(string? subtype) => newsContents.Get(subtype);
 
-    public static string GetTimerSpriteName(TimerType timerType) => TimerSprites.Find(timerType) ?? "icon_upgrade";
+    public static string GetTimerSpriteName(TimerType timerType) => timerSprites.Find(timerType) ?? "icon_upgrade";
 }

@@ -2,7 +2,7 @@ namespace Solvane.Game.Localization;
 
 public static partial class EnumUtils
 {
-    private static readonly SubtypeTable<AttributeNameTypes> Attributes = new(
+    private static readonly SubtypeTable<AttributeNameTypes> attributes = new(
         OnUnknown.Throw<AttributeNameTypes>("Attribute name [{0}] not mapped to a sub type!"))
     {
         { AttributeNameTypes.Attack, "attack" },
@@ -22,7 +22,7 @@ public static partial class EnumUtils
 
     public static string GetTroopSpriteName(string? unitSubtype) => FindUnit(unitSubtype)?.Sprite ?? "vehicle_temp";
 
-    public static AttributeNameTypes GetAttributeNameType(string? subtype) => Attributes.Get(subtype);
+    public static AttributeNameTypes GetAttributeNameType(string? subtype) => attributes.Get(subtype);
 
     /// <summary>The group whose units a queue trains.</summary>
     public static UnitTypeGroup GetValidProductionQueueUnitTypes(ProductionQueueType queueType) => queueType switch

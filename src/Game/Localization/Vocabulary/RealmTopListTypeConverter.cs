@@ -5,7 +5,7 @@ namespace Solvane.Game.Localization;
 /// <summary>The titles of the rankings that the game shows.</summary>
 public static class RealmTopListTypeConverter
 {
-    private static readonly TextKeys<RealmTopListType> Titles = new()
+    private static readonly TextKeys<RealmTopListType> titles = new()
     {
         { PlayerPower, "top_player_toplist_name" },
         { AlliancePower, "top_alliances_toplist_name" },
@@ -24,5 +24,5 @@ public static class RealmTopListTypeConverter
 
     /// <summary>The language key of a ranking's title.</summary>
     public static string GetName(RealmTopListType toplistType) =>
-        Titles.Key(toplistType) ?? throw new ArgumentException($"ResearchType subtype not mapped: {toplistType}");
+        titles.Key(toplistType) ?? throw new ArgumentException($"ResearchType subtype not mapped: {toplistType}");
 }

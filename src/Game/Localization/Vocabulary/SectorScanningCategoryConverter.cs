@@ -5,7 +5,7 @@ namespace Solvane.Game.Localization;
 /// <summary>What each category of the sector scan looks for.</summary>
 public static class SectorScanningCategoryConverter
 {
-    private static readonly Dictionary<SectorScanningCategory, WorldLocationBaseType> Targets = new()
+    private static readonly Dictionary<SectorScanningCategory, WorldLocationBaseType> targets = new()
     {
         [SectorScanningCategory.Tech] = AbandonedWarehouse,
         [SectorScanningCategory.Alloy] = AlloyMine,
@@ -27,7 +27,7 @@ public static class SectorScanningCategoryConverter
 
     public static WorldLocationBaseType Get(SectorScanningCategory scanningCategory)
     {
-        if (Targets.TryGetValue(scanningCategory, out var target))
+        if (targets.TryGetValue(scanningCategory, out var target))
             return target;
         FrameworkLogger.Error($"Scanning Category not handled {scanningCategory}");
         return Unknown;

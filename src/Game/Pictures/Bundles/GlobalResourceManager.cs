@@ -15,23 +15,23 @@ public sealed class GlobalResourceManager : Component
     private const string Retry = "retry_download_button";
     private const string Skip = "skip_retry_download_button";
 
-    private static readonly SingleComponent<GlobalResourceManager> Single = new();
+    private static readonly SingleComponent<GlobalResourceManager> single = new();
 
     [Wired] private AssetDownloadConsentPanel consentPanelTemplate = null!;
     [Wired] private AssetBundleMaterialSet globalMaterials = null!;
 
     /// <summary>Null before the first scene.</summary>
-    public static GlobalResourceManager? Instance => Single.Instance;
+    public static GlobalResourceManager? Instance => single.Instance;
 
     public AssetBundleResourceManager AssetBundleResources { get; } = new();
 
     protected override void HandleCreated()
     {
-        if (Single.Take(this, keepAcrossScenes: true))
+        if (single.Take(this, keepAcrossScenes: true))
             AssetBundleManager.OnAssetBundleManagerInit(Attach);
     }
 
-    protected override void HandleDestroyed() => Single.Leave(this);
+    protected override void HandleDestroyed() => single.Leave(this);
 
     private void Attach(AssetBundleManager manager)
     {

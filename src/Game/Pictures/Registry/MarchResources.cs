@@ -5,7 +5,7 @@ namespace Solvane.Game.Pictures;
 /// <summary>How marches, cities and places look in lists and windows, and what marches are called there.</summary>
 public sealed class MarchResources : DataAsset
 {
-    private static readonly TextKeys<MarchIntent> Operations = new()
+    private static readonly TextKeys<MarchIntent> operations = new()
     {
         { AttackScout, "march_intent_scout" },
         { AttackMarch, "march_intent_combat" },
@@ -27,7 +27,7 @@ public sealed class MarchResources : DataAsset
         { [AttackNpcCapturable, AttackTerritoryNode, Collect, Reinforce, Assault], "march_intent_default" },
     };
 
-    private static readonly TextKeys<MarchIntent> Descriptions = new()
+    private static readonly TextKeys<MarchIntent> descriptions = new()
     {
         { AttackPlayerRaid, "march_intent_description_raid" },
         { AttackPlayerDestroy, "march_intent_description_destroy" },
@@ -116,10 +116,10 @@ public sealed class MarchResources : DataAsset
     [Wired] public Material alienHueShift = null!;
     [Wired] public Material blackOpsHueShift = null!;
 
-    public static string? GetOperationText(MarchIntent intent) => Operations.Text(intent);
+    public static string? GetOperationText(MarchIntent intent) => operations.Text(intent);
 
     /// <summary>What an attack on a player is good for; null for other marches.</summary>
-    public static string? GetOperationDescription(MarchIntent intent) => Descriptions.Text(intent);
+    public static string? GetOperationDescription(MarchIntent intent) => descriptions.Text(intent);
 
     /// <param name="intent">What the march is up to.</param>
     /// <param name="locationSubtype">Where it goes; null when that is no location.</param>

@@ -6,7 +6,7 @@ public sealed class CurrencyPanel : Component
     private const long ShortenedPremium = 1_000_000;
     private const float GlowDuration = 0.6f;
     private const float ShineDuration = 0.25f;
-    private static readonly Vector3 PunchScale = new(0.25f);
+    private static readonly Vector3 punchScale = new(0.25f);
 
     [Wired] public CurrencyType currencyType;
     [Wired] private Label currencyText = null!;
@@ -75,7 +75,7 @@ public sealed class CurrencyPanel : Component
     private void CurrencyIconFlash()
     {
         isAnimating = true;
-        currencyIcon.Transform.PunchScale(PunchScale, GlowDuration, vibrato: 0, elasticity: 0.5f).OnComplete(() => isAnimating = false);
+        currencyIcon.Transform.PunchScale(punchScale, GlowDuration, vibrato: 0, elasticity: 0.5f).OnComplete(() => isAnimating = false);
         new Sequence()
             .Append(shine.FloatTo("_Sat", 0.3f, ShineDuration))
             .Join(shine.FloatTo("_Val", 3, ShineDuration))

@@ -3,10 +3,10 @@ namespace Solvane.Game.UI;
 /// <summary>Gives buttons another look while the game runs.</summary>
 public static class ButtonUtils
 {
-    private static readonly Colour HoverShade = Colour.FromBytes(152, 152, 152);
-    private static readonly Colour PressedShade = Colour.FromBytes(94, 94, 94);
+    private static readonly Colour hoverShade = Colour.FromBytes(152, 152, 152);
+    private static readonly Colour pressedShade = Colour.FromBytes(94, 94, 94);
 
-    private static readonly string[] SpriteNames =
+    private static readonly string[] spriteNames =
     [
         "button_standard_reg_0", "button_standard_sm_0", "button_secondary_reg", "button_secondary_sm", "button_green_reg", "button_green_sm",
         "button_disabled_reg", "button_disabled_sm", "button_disabled_reg", "button_disabled_sm", "button_green_glow", "button_blue_glow",
@@ -57,12 +57,12 @@ public static class ButtonUtils
         StateLooks looks = button.Looks;
         looks.HoverSprite = SpriteResourceUtils.GetBundleSprite(spriteName + "_hover");
         looks.PressedSprite = SpriteResourceUtils.GetBundleSprite(spriteName + "_pressed");
-        looks.Hover = looks.HoverSprite == null ? HoverShade : Colour.White;
-        looks.Pressed = looks.PressedSprite == null ? PressedShade : Colour.White;
+        looks.Hover = looks.HoverSprite == null ? hoverShade : Colour.White;
+        looks.Pressed = looks.PressedSprite == null ? pressedShade : Colour.White;
         looks.DisabledSprite = null;
     }
 
     /// <exception cref="ArgumentException">There is no such look.</exception>
     public static string GetSpriteName(ButtonType type) =>
-        EngineUtils.IsIndexInBounds((int)type, SpriteNames) ? SpriteNames[(int)type] : throw new ArgumentException("Button Type not found! " + type);
+        EngineUtils.IsIndexInBounds((int)type, spriteNames) ? spriteNames[(int)type] : throw new ArgumentException("Button Type not found! " + type);
 }

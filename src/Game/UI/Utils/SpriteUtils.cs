@@ -6,7 +6,7 @@ public static class SpriteUtils
     public const string Placeholder = "Icon - Placeholder";
 
     /// <summary>The first item of each range, and its picture in large.</summary>
-    private static readonly (ItemType First, ItemType Last, string Name)[] LargeItems =
+    private static readonly (ItemType First, ItemType Last, string Name)[] largeItems =
     [
         (ItemType.Boost_3m, ItemType.Boost_10d, "speedup"),
         (ItemType.Healing_Boost_10d, ItemType.Healing_Boost_8h, "healthspeedup"),
@@ -35,7 +35,7 @@ public static class SpriteUtils
     ];
 
     /// <summary>The item that stands for all buffs up to this one.</summary>
-    private static readonly (BuffType Last, ItemType Item)[] Buffs =
+    private static readonly (BuffType Last, ItemType Item)[] buffs =
     [
         (BuffType.ResourceGenerationTech, ItemType.Boost_Currency3_1d),
         (BuffType.ResourceGenerationFood, ItemType.Boost_Currency4_1d),
@@ -48,7 +48,7 @@ public static class SpriteUtils
         (BuffType.HeroDefense, ItemType.Boost_Combat_Defense_12h),
     ];
 
-    private static readonly Dictionary<ItemType, string> LootCrates = new()
+    private static readonly Dictionary<ItemType, string> lootCrates = new()
     {
         [ItemType.Bundle_ArmoryCrate] = "armory",
         [ItemType.Bundle_SwarmCrate] = "invasion",
@@ -86,13 +86,13 @@ public static class SpriteUtils
         EnumUtils.AllianceCaches.TryGet(subtype, out AllianceCacheType type) ? EnumUtils.GetAllianceCacheSpriteName(type) ?? Placeholder : Placeholder;
 
     public static string GetItemLargeSpriteName(ItemType type) =>
-        Array.Find(LargeItems, range => type >= range.First && type <= range.Last).Name is { } name
+        Array.Find(largeItems, range => type >= range.First && type <= range.Last).Name is { } name
             ? "item_large_shop_" + name
             : GetItemSpriteName(type);
 
     /// <summary>Null for buffs without a picture.</summary>
     public static string? GetBuffSpriteName(BuffType type) =>
-        type <= BuffType.HeroDefense ? GetItemLargeSpriteName(Array.Find(Buffs, one => type <= one.Last).Item) : null;
+        type <= BuffType.HeroDefense ? GetItemLargeSpriteName(Array.Find(buffs, one => type <= one.Last).Item) : null;
 
     public static string? GetLootCrateBoxSpriteName(ItemType type) => GetLootCrateSpriteName(type, "box", "bottom");
 
@@ -108,7 +108,7 @@ public static class SpriteUtils
 
     private static string? GetLootCrateSpriteName(ItemType type, string part, string called)
     {
-        if (LootCrates.TryGetValue(type, out string? crate))
+        if (lootCrates.TryGetValue(type, out string? crate))
             return $"lootcrate_{crate}_{part}";
         LogUtils.LogError($"No {called} setup for loot crate [{type}]");
         return null;

@@ -12,8 +12,8 @@ public sealed class PanelBackgroundBlur : Component
 
     internal static readonly Colour ClearWhite = new(1, 1, 1, 0);
     internal static readonly Colour DimColor = new(0.54f, 0.6f, 0.67f);
-    private static readonly Colour DarkColor = new(0.25f, 0.28f, 0.33f);
-    private static readonly Colour PlainColor = new(0, 0, 0, 0.85f);
+    private static readonly Colour darkColor = new(0.25f, 0.28f, 0.33f);
+    private static readonly Colour plainColor = new(0, 0, 0, 0.85f);
 
     [Wired] private RawImage image = null!;
     [Wired] private bool isEnabled = true;
@@ -105,14 +105,14 @@ public sealed class PanelBackgroundBlur : Component
         picture?.Dispose();
         picture = isEnabled ? ScreenCapture.Take() : null;
         image.Texture = picture?.Texture;
-        image.Colour = picture == null ? PlainColor : Colour.White;
+        image.Colour = picture == null ? plainColor : Colour.White;
     }
 
     private void AnimateIn(bool darker, bool doAnimation)
     {
         fade?.Kill();
         image.CatchesTouches = true;
-        Colour target = darker ? DarkColor : DimColor;
+        Colour target = darker ? darkColor : DimColor;
         if (fadeEnabled && doAnimation)
         {
             state = BlurState.In;

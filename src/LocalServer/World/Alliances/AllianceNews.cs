@@ -9,8 +9,8 @@ internal static class AllianceNews
     private const string HelpRequests = "help_requests";
     private const string CacheXp = "cache_xp";
 
-    private static readonly NotificationParser Parser = new();
-    private static readonly AllianceNotificationProcessor Processor = new();
+    private static readonly NotificationParser parser = new();
+    private static readonly AllianceNotificationProcessor processor = new();
 
     /// <summary>
     /// Writes into the log of the visited player's alliance. The alliance changes here as it does at its members, by the same code.
@@ -22,9 +22,9 @@ internal static class AllianceNews
         var data = new JsonData { ["id"] = id, ["notification"] = notification };
         Push(store, member, "alliance_notification", data, except);
 
-        var news = new NetworkNotificationEvent(new JsonData { ["data"] = data }, Parser);
+        var news = new NetworkNotificationEvent(new JsonData { ["data"] = data }, parser);
         Keep(store, member.GetAllianceUid(), notification);
-        Processor.HandleNotification(null, news);
+        processor.HandleNotification(null, news);
     }
 
     /// <summary>Notes in an alliance's log what its members have been told. Nobody needs to be visited.</summary>

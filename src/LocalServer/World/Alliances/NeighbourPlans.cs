@@ -9,7 +9,7 @@ internal static class NeighbourPlans
 {
     private const string Kind = "neighbour_plan";
 
-    private static readonly Dictionary<string, CommandHandler> Skills =
+    private static readonly Dictionary<string, CommandHandler> skills =
         new CommandHandler[] { new AllianceHelpMember(), new AllianceJoin(), new AllianceDecline() }.ToDictionary(one => one.Path);
 
     /// <param name="store">Keeps the plan.</param>
@@ -51,7 +51,7 @@ internal static class NeighbourPlans
         var call = new CommandCall((long)plan["player"], new FormParameters((string)plan["parameters"]), store, world);
         try
         {
-            store.Attempt(() => Skills[(string)plan["path"]].Handle(call));
+            store.Attempt(() => skills[(string)plan["path"]].Handle(call));
         }
         catch (RefusedException)
         {

@@ -9,7 +9,7 @@ internal static class Neighbours
     private const int MostHelpers = 5;
 
     /// <summary>Who has no alliance comes to a new one that is open to all.</summary>
-    private static readonly int[] SecondsUntilSettlersCome = [45, 100, 170];
+    private static readonly int[] secondsUntilSettlersCome = [45, 100, 170];
 
     public static bool IsNeighbour(long player) => player >= PlayerTable.FirstServed;
 
@@ -46,7 +46,7 @@ internal static class Neighbours
             .Where(one => IsNeighbour(one.Id) && one.Document["alliance"] == null)
             .OrderBy(one => Math.Abs(one.Document["power"].GetLong(warn: false) - founder.Power))
             .Select(one => one.Id);
-        foreach (var (neighbour, seconds) in free.Zip(SecondsUntilSettlersCome))
+        foreach (var (neighbour, seconds) in free.Zip(secondsUntilSettlersCome))
             NeighbourPlans.Add(store, neighbour, seconds, WireWords.Join, $"{WireWords.AllianceUid}={alliance.GetUniqueId()}");
     }
 }

@@ -3,7 +3,7 @@ namespace Solvane.LocalServer.World;
 /// <summary>Lets a player's allies have a share in what the player has won or bought: caches, which they open for themselves.</summary>
 public static class Spoils
 {
-    private static readonly PlayerCacheEventProcessor Processor = new();
+    private static readonly PlayerCacheEventProcessor processor = new();
 
     /// <param name="call">The command by which the player got them; the allies are visited once it is done.</param>
     /// <param name="player">Whom the allies will thank.</param>
@@ -27,7 +27,7 @@ public static class Spoils
                 {
                     call.Store.Events.Add(ally, "player_cache", data);
                     var news = new NetworkEventData(MoldManager.Get()!, new JsonData { ["data"] = data });
-                    Processor.HandleEvent(null, new NetworkPlayerCacheEvent(news));
+                    processor.HandleEvent(null, new NetworkPlayerCacheEvent(news));
                 });
             }
         }

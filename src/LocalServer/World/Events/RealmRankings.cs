@@ -7,7 +7,7 @@ internal sealed class RealmRankings(StoreChange store, long realm)
     private const int RankingsPerRealm = 100;
     private const string Weeks = "ranking_week";
 
-    private static readonly Dictionary<RealmTopListType, Func<JsonData, double>> Players = new()
+    private static readonly Dictionary<RealmTopListType, Func<JsonData, double>> players = new()
     {
         [RealmTopListType.PlayerPower] = PowerOf,
         [RealmTopListType.PlayerLocationsDefeated] = player => Count(player, "defeated_locations"),
@@ -28,7 +28,7 @@ internal sealed class RealmRankings(StoreChange store, long realm)
     };
 
     /// <summary>What members have done for their alliance.</summary>
-    private static readonly Dictionary<RealmTopListType, Func<JsonData, double>> Members = new()
+    private static readonly Dictionary<RealmTopListType, Func<JsonData, double>> members = new()
     {
         [RealmTopListType.AlliancePower] = PowerOf,
         [RealmTopListType.AllianceHeldLandmark] = CountLandmarks,
@@ -40,7 +40,7 @@ internal sealed class RealmRankings(StoreChange store, long realm)
     };
 
     /// <summary>What the alliances' own documents tell.</summary>
-    private static readonly Dictionary<RealmTopListType, Func<JsonData, double>> Alliances = new()
+    private static readonly Dictionary<RealmTopListType, Func<JsonData, double>> alliances = new()
     {
         [RealmTopListType.AllianceTerritory] = alliance => World.Alliances.CountTerritory(alliance),
         [RealmTopListType.AllianceTerritoryPoints] = alliance => Number(alliance["territory_points"]),
@@ -81,19 +81,19 @@ internal sealed class RealmRankings(StoreChange store, long realm)
     private static List<(long Uid, double Value)> Rank(IEnumerable<(long Uid, double Value)> all) =>
         [.. all.Where(one => one.Value > 0).OrderByDescending(one => one.Value).ThenBy(one => one.Uid)];
 
-    private List<(long Uid, double Value)> RankPlayers(RealmTopListType type) => Players.TryGetValue(type, out var measure)
+    private List<(long Uid, double Value)> RankPlayers(RealmTopListType type) => players.TryGetValue(type, out var measure)
         ? Rank(people.Select(player => ((long)player[WireWords.Uid], measure(player))))
         : [];
 
     private List<(long Uid, double Value)> RankAlliances(RealmTopListType type)
     {
-        if (Members.TryGetValue(type, out var measure))
+        if (members.TryGetValue(type, out var measure))
         {
             return Rank(people.Where(player => player["alliance"] != null)
                 .GroupBy(player => (long)player["alliance"], measure, (alliance, values) => (alliance, values.Sum())));
         }
 
-        return Alliances.TryGetValue(type, out measure)
+        return alliances.TryGetValue(type, out measure)
             ? Rank(store.Documents.ReadAll(World.Alliances.Kind)
                 .Where(one => Number(one.Document["realm"]) == realm).Select(one => (one.Id, measure(one.Document))))
             : [];

@@ -12,7 +12,7 @@ public static class Alliances
     /// <summary>The tiles along a side of a node's ground.</summary>
     public const int GroundSide = (2 * NodeReach) + 1;
 
-    private static readonly string[] Shown =
+    private static readonly string[] shown =
     [
         "subtype", WireWords.Uid, "tag", "name", "icon", "faction", "language", "description", "status", "min_core_level", "realm",
         "created_ts", "_members_count", "max_members", "_power", "nodes",
@@ -20,7 +20,7 @@ public static class Alliances
 
     /// <summary>What everyone may know of an alliance; null when it does not exist.</summary>
     public static JsonData? Describe(StoreChange store, long alliance) =>
-        store.Documents.Read(Kind, alliance) is { } document ? PublicProfile.Pick(document, Shown) : null;
+        store.Documents.Read(Kind, alliance) is { } document ? PublicProfile.Pick(document, shown) : null;
 
     /// <summary>The tiles that an alliance holds.</summary>
     public static long CountTerritory(JsonData alliance) => (alliance["nodes"]?.Count ?? 0) * GroundSide * GroundSide;

@@ -4,9 +4,9 @@ namespace Solvane.LocalServer.World;
 internal sealed class CityRegister(StoreChange store, GameDesign design, RealmNews news)
 {
     /// <summary>What the map tells of a city's player.</summary>
-    private static readonly string[] SeenOfPlayer = ["name", "player_icon", "title", "core_level", "alliance", "_alliance_tag"];
+    private static readonly string[] seenOfPlayer = ["name", "player_icon", "title", "core_level", "alliance", "_alliance_tag"];
 
-    private static readonly string[] SeenOfCity = ["subtype", "tag", "shield_until_ts", "capturable", "life"];
+    private static readonly string[] seenOfCity = ["subtype", "tag", "shield_until_ts", "capturable", "life"];
 
     /// <param name="uid">Who was visited.</param>
     /// <param name="player">The player's document as it is after the visit.</param>
@@ -57,9 +57,9 @@ internal sealed class CityRegister(StoreChange store, GameDesign design, RealmNe
     {
         if (player["realm"] is not { } realm)
             return [];
-        string look = PublicProfile.Pick(player, SeenOfPlayer).ToJson();
+        string look = PublicProfile.Pick(player, seenOfPlayer).ToJson();
         return player["cities"]!.Items.Select(city => new Place(
             (long)city![WireWords.Uid], (long)realm, (int)city[WireWords.X], (int)city[WireWords.Y], uid,
-            look + PublicProfile.Pick(city, SeenOfCity).ToJson()));
+            look + PublicProfile.Pick(city, seenOfCity).ToJson()));
     }
 }

@@ -7,7 +7,7 @@ namespace Solvane.LocalServer.World;
 /// </summary>
 internal sealed class MarchLeader(GameWorld world, StoreChange store)
 {
-    private static readonly Dictionary<MarchIntent, Action<Journey>> Errands = new()
+    private static readonly Dictionary<MarchIntent, Action<Journey>> errands = new()
     {
         [MarchIntent.AttackScout] = ScoutErrand.Run,
         [MarchIntent.AttackMarch] = AttackErrand.OnMarch,
@@ -29,7 +29,7 @@ internal sealed class MarchLeader(GameWorld world, StoreChange store)
     };
 
     /// <summary>Whether this server knows what to do when such a march arrives.</summary>
-    public static bool Knows(MarchIntent intent) => Errands.ContainsKey(intent);
+    public static bool Knows(MarchIntent intent) => errands.ContainsKey(intent);
 
     /// <summary>All that is under way for the player, with the ends of the stages.</summary>
     public static IEnumerable<MarchEntry> ListMarches(Player player)
@@ -89,7 +89,7 @@ internal sealed class MarchLeader(GameWorld world, StoreChange store)
             case MarchStage.Marching when journey.TryStay():
                 break;
             case MarchStage.Marching or MarchStage.Interacting:
-                Errands[journey.Entry.Intent](journey);
+                errands[journey.Entry.Intent](journey);
                 break;
             case MarchStage.Returning when journey.Entry.Intent == MarchIntent.Rally:
                 RallyErrand.ComeHome(journey);

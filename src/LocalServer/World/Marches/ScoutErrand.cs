@@ -18,7 +18,7 @@ internal static class ScoutErrand
     /// <summary>A decoy army looks like so many times the troops that are there.</summary>
     private const int DecoyFactor = 2;
 
-    private static readonly string[] CombatStats =
+    private static readonly string[] combatStats =
         ["city_combat_modifier", "march_combat_modifier", "hero_city_unit_attack_modifier", "hero_city_unit_defense_modifier"];
 
     public static void Run(Journey journey)
@@ -81,7 +81,7 @@ internal static class ScoutErrand
             report.AddCurrencies(CityCurrencyPrefix, Plunder.Of(player, city).Select(one => Currency.Create(one.Subtype, one.Total)!));
         if (level >= SeesStats)
         {
-            foreach (string stat in CombatStats)
+            foreach (string stat in combatStats)
                 report.Add(StatPrefix + stat, player.GetStatValue(stat));
         }
 

@@ -2,7 +2,7 @@ namespace Solvane.ClientCore.Data;
 
 public static class HeroSkillCategoryTypeConverter
 {
-    private static readonly SubtypeTable<HeroSkillCategoryType> Table = new(
+    private static readonly SubtypeTable<HeroSkillCategoryType> table = new(
         OnUnknown.Throw<HeroSkillCategoryType>("Hero skill category subtype [{0}] is not mapped to a category!"),
         OnUnknown.Throw<string>("Hero skill category type [{0}] is not mapped to a category subtype!"))
     {
@@ -10,7 +10,7 @@ public static class HeroSkillCategoryTypeConverter
         { HeroSkillCategoryType.Vanquish, "category2" },
     };
 
-    public static HeroSkillCategoryType Get(string? subtype) => Table.Get(subtype);
+    public static HeroSkillCategoryType Get(string? subtype) => table.Get(subtype);
 
-    public static string Get(HeroSkillCategoryType type) => Table.Get(type);
+    public static string Get(HeroSkillCategoryType type) => table.Get(type);
 }

@@ -2,7 +2,7 @@ namespace Solvane.ClientCore.Data;
 
 public static class MissionCategoryTypeConverter
 {
-    private static readonly SubtypeTable<MissionCategoryType> Table = new(
+    private static readonly SubtypeTable<MissionCategoryType> table = new(
         OnUnknown.Throw<MissionCategoryType>("Mission Category subtype not mapped: {0}"))
     {
         { MissionCategoryType.Solo, "category1" },
@@ -10,5 +10,5 @@ public static class MissionCategoryTypeConverter
         { MissionCategoryType.Training, "category3" },
     };
 
-    public static MissionCategoryType Get(string? subtype) => Table.Get(subtype);
+    public static MissionCategoryType Get(string? subtype) => table.Get(subtype);
 }

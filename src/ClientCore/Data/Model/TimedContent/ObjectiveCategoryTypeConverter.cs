@@ -4,7 +4,7 @@ namespace Solvane.ClientCore.Data;
 public static class ObjectiveCategoryTypeConverter
 {
     // The numbers of the subtypes leave out the hidden category.
-    private static readonly SubtypeTable<ObjectiveCategoryType> Table = new(
+    private static readonly SubtypeTable<ObjectiveCategoryType> table = new(
         OnUnknown.Error("ObjectiveCategoryType subtype not mapped: {0}", ObjectiveCategoryType.Structure),
         OnUnknown.Error("ObjectiveCategoryType type not mapped: {0}", "category1"))
     {
@@ -27,7 +27,7 @@ public static class ObjectiveCategoryTypeConverter
         { ObjectiveCategoryType.MapSequentialChapters, "category16" },
     };
 
-    public static ObjectiveCategoryType Get(string? subtype) => Table.Get(subtype);
+    public static ObjectiveCategoryType Get(string? subtype) => table.Get(subtype);
 
-    public static string Get(ObjectiveCategoryType type) => Table.Get(type);
+    public static string Get(ObjectiveCategoryType type) => table.Get(type);
 }
