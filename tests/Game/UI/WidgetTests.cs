@@ -27,6 +27,48 @@ public sealed class WidgetTests
     }
 
     [Fact]
+    public void A_fetched_list_shows_each_answer_and_only_that_to_its_last_question()
+    {
+        using var game = TestGame.With();
+        using var texts = LoadedTexts.Echo("list_refused", "alliance_full_error");
+        FetchedList list = SceneObject.Clone(Resources.Load<FetchedList>("FetchedList")!, game.Show<TestWindow>().Transform);
+        var template = Resources.Load<SceneObject>("GalleryRow")!.Get<Component>()!;
+        var rows = new RowList<Component, string>();
+
+        Ask();
+        game.Run(0.5f);
+        Assert.True(game.IsShown("waitingRing"));
+        game.Server.Reply("""{ "found": ["Mira", "Tom"] }""");
+        Assert.Equal((ListFace.Some, 2), (list.Face, rows.Rows.Count));
+        Assert.False(game.IsShown("waitingRing"));
+
+        Ask();
+        Ask();
+        game.Server.Reply("""{ "found": ["Mira"] }""");
+        Assert.Equal(ListFace.Waiting, list.Face);
+        game.Server.Reply("""{ "found": [] }""");
+        game.Step();
+        Assert.True(game.IsShown("noneNote"));
+
+        Ask();
+        game.Server.Refuse(Error.AllianceFull);
+        game.Step();
+        Assert.Equal(("alliance_full_error", false), (game.Text("refusedNote"), game.IsShown("retryButton")));
+
+        list.Retry = Ask;
+        list.Ask(new Fetched<List<string>>(() => new ListTask()), Fill);
+        game.Server.Refuse(Error.LookupNotFound);
+        game.Step();
+        Assert.Equal("list_refused", game.Text("refusedNote"));
+        game.Click("retryButton");
+        Assert.Equal(ListFace.Waiting, list.Face);
+
+        void Ask() => list.Ask(new ListTask(), Fill);
+
+        int Fill(List<string> found) => rows.Fill(list.Content, template, found, (_, _) => { });
+    }
+
+    [Fact]
     public void A_button_waits_for_the_server_and_is_ready_again_whatever_happens()
     {
         using var game = TestGame.With();
@@ -121,6 +163,13 @@ public sealed class WidgetTests
         public TestWindow() => Request = new RequestButton(this);
 
         public RequestButton Request { get; }
+    }
+
+    private sealed class ListTask : QueryTask<List<string>>
+    {
+        protected override NetCommand CreateNetCommand() => TaskCommand.City("list").Build();
+
+        protected override void Read(JsonData? data) => Answer([.. data.Get("found")!.Items.Select(one => one.GetString()!)]);
     }
 
     private sealed class PingTask : BaseTask

@@ -27,8 +27,8 @@ public sealed class RowList<TRow, TItem>
     /// <summary>Shown in place of rows when there are none.</summary>
     public SceneObject? EmptyNote { get; set; }
 
-    /// <summary>Shows a row for each item in place of the former ones. A row that cannot be filled is left out.</summary>
-    public void Fill(UIRect parent, TRow template, IEnumerable<TItem> newItems, Action<TRow, TItem> init)
+    /// <summary>Shows a row for each item in place of the former ones, and tells how many rows there are. One that cannot be filled is left out.</summary>
+    public int Fill(UIRect parent, TRow template, IEnumerable<TItem> newItems, Action<TRow, TItem> init)
     {
         Clear();
         foreach (TItem item in newItems)
@@ -40,6 +40,7 @@ public sealed class RowList<TRow, TItem>
         }
 
         ShowEmptyNote();
+        return rows.Count;
     }
 
     /// <summary>Adds a row at the end; null when it cannot be filled.</summary>
