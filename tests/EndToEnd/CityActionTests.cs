@@ -162,6 +162,44 @@ public sealed class CityActionTests : IAsyncLifetime
     }
 
     [Fact]
+    public void An_operation_helps_for_some_hours_and_then_has_to_rest()
+    {
+        const string subtype = "operationsconstructionknowledge";
+        const string speed = "structure_speed_modifier";
+        game.Prepare(player => player.research.Add(new Research(MoldManager.Get()!.FindMold<ResearchMold>(subtype)!) { Level = 3 }));
+        Research operation = Player.research.Get(subtype)!;
+        double before = Player.GetStatValue(speed);
+
+        game.Do(new OperationsBuffTask(operation, subtype));
+        Assert.Equal(0.06, Player.GetStatValue(speed) - before, precision: 4);
+        game.Wait(operation.GetCurrentLevel()!.buffs[0].Duration + 1);
+        Assert.Equal(before, Player.GetStatValue(speed), precision: 4);
+        Assert.Equal(22 * 3600, operation.CooldownTime - TimerManager.GetServerTimeSeconds(), tolerance: 10);
+
+        bool isRefused = false;
+        var early = new OperationsBuffTask(operation, subtype);
+        early.RequestFailedEvent.Add((_, _) => isRefused = true);
+        early.Execute();
+        game.Until(() => isRefused);
+        game.Restart();
+        game.EnterCity();
+        Assert.Equal(before, Player.GetStatValue(speed), precision: 4);
+    }
+
+    [Fact]
+    public void A_new_player_has_a_free_chest_and_notes_for_support()
+    {
+        PurchasableReward free = Player.purchasableRewards.Get("free_purchasable_reward")!;
+        Assert.Equal(("premium_shop_free_chest", 0), (free.Reward!.items.Single().subtype, free.Purchased));
+
+        PlayerPreferenceUtils.StorePurchaseInPreferences("shards_500");
+        game.Until(() => Player.GetPreference("purchases") != null);
+        game.Restart();
+        game.EnterCity();
+        Assert.Contains("shards_500", Player.GetPreference("purchases")!.Value);
+    }
+
+    [Fact]
     public void A_day_brings_its_reward_missions_and_objectives()
     {
         game.Do(new CollectDailyRewardTask());

@@ -48,12 +48,15 @@ public sealed class ResearchVipComplete : PlayerCommand
 /// <summary>Switches the buffs of a researched operation on.</summary>
 public sealed class ResearchActivate : PlayerCommand
 {
+    /// <summary>By so many seconds a client's clock may be ahead.</summary>
+    private const int ClockSlack = 2;
+
     public override string Path => CommandInterface.Research + WireWords.Activate;
 
     protected override ServerReply Handle(CommandCall call, Player player)
     {
         Research research = FindResearch(call, player);
-        return research.CooldownTime > call.Store.Now
+        return research.CooldownTime > call.Store.Now + ClockSlack
             ? ServerReply.Failure(Error.SecurityLimit, $"{research.subtype} has to cool down.")
             : Do(new OperationsBuffTask(research, research.subtype));
     }

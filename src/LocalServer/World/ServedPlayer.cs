@@ -47,6 +47,7 @@ public sealed partial class ServedPlayer : IGameManager, IGameSession
         if (realm != null)
             served.EnterRealm((Realm)realm.ParseBaseObject<RealmMold>(design.Documents)!);
         served.Player.cities.ForEach(AddNewQueues);
+        AddNewRewards(served.Player);
         served.Player.EarlyInit();
         served.Player.Controller = new CorePlayerController();
         served.SceneInitEvent.Post(served, null);
@@ -141,6 +142,16 @@ public sealed partial class ServedPlayer : IGameManager, IGameSession
         {
             if (city.productionQueues.Get(queue.subtype) == null)
                 city.productionQueues.Add((ProductionQueue)queue);
+        }
+    }
+
+    /// <summary>What the store gives to everyone, with the first visit or since the design has it.</summary>
+    private static void AddNewRewards(Player player)
+    {
+        foreach (PurchasableRewardMold reward in MoldManager.Get()?.GetMolds<PurchasableRewardMold>() ?? [])
+        {
+            if (player.purchasableRewards.Get(reward.subtype) == null)
+                player.purchasableRewards.Add((PurchasableReward)reward);
         }
     }
 

@@ -10,6 +10,8 @@ internal static class PlayerBuilder
     {
         foreach (DesignRow row in design.Tables["reward"])
             design.Add<RewardMold>(row.Name, reward => Copy(design.Reward(row, "gives"), reward));
+        foreach (DesignRow row in design.Tables["preference"])
+            design.Add<PreferenceMold>(row.Name);
         foreach (DesignRow row in design.Tables["tutorial"])
             AddTutorial(design, row);
         foreach (DesignRow row in design.Tables["timezone_reward"])

@@ -39,6 +39,15 @@ internal static class ResearchBuilder
         int laboratory = Math.Min(row.Int("lab") + (level - 1) / 2, HighestLaboratory);
         made.requirements = [.. design.Needs(row, "after") ?? [], design.Need("structure", Laboratory, laboratory)];
         made.stats = design.Stats(row, "gives", level);
+        if (design.Tables["operation"].FirstOrDefault(one => one.Name == row.Name) is { } operation)
+            (made.cooldown, made.buffs) = (operation.Int("again"), Buffs(design, operation, level));
         return made;
     }
+
+    private static BuffMold[] Buffs(Design design, DesignRow operation, int level) =>
+        [.. (design.Stats(operation, "gives", level) ?? []).Select(stat => design.Part<BuffMold>(stat.subtype, buff =>
+        {
+            (buff.value, buff.modifier) = ((long)stat.value, stat.modifier);
+            (buff.source, buff.duration) = ((int)BuffSourceType.Research, operation.Int("seconds"));
+        }))];
 }
