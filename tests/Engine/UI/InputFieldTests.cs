@@ -11,7 +11,7 @@ public sealed class InputFieldTests : IDisposable
             <Label name="nameText" anchor="stretch" wrap="false"/>
           </InputField>
           <InputField name="amount" at="0,-100" size="400,50" textLabel="#amountText" kind="Number" add="Touchable">
-            <Label name="amountText" anchor="stretch"/>
+            <Label name="amountText" anchor="stretch" wrap="false"/>
           </InputField>
           <Dropdown name="colour" at="0,200" size="400,50" caption="#caption" list="#list" item="#item" add="Touchable">
             <List field="options"><Item>Red</Item><Item>Green</Item><Item>Blue</Item></List>
@@ -118,6 +118,20 @@ public sealed class InputFieldTests : IDisposable
         host.Drag(new Vector2(left + 1, 540), new Vector2(left + narrow + 2, 540), 0.1f);
         host.Type("-");
         Assert.Equal("-WWWW", Name.Text);
+    }
+
+    [Fact]
+    public void A_number_shows_all_its_digits_after_a_longer_one_was_edited()
+    {
+        var place = host.Find("amountText").Get<Label>()!.UIRect!;
+        host.Click("amount");
+        host.Type(new string('8', 60));
+        Assert.True(place.AnchoredPosition.X < 0);
+
+        host.Click("name");
+        host.Find("amount").Get<InputField>()!.Text = "1208";
+
+        Assert.Equal(0, place.AnchoredPosition.X);
     }
 
     [Fact]

@@ -120,6 +120,7 @@ public class InputField : Selectable, IKeyTarget, IPointerClick, IPotentialDrag,
     {
         Cancel(nameof(Blink));
         marks?.Show([], null);
+        ShowStart();
         EndEdit.Raise(new EndOfEdit(text, isSubmitted));
         Deselected.Raise();
     }
@@ -241,6 +242,13 @@ public class InputField : Selectable, IKeyTarget, IPointerClick, IPotentialDrag,
         if (shift < 0 && end < area.High.X)
             move.X += Math.Min(area.High.X - end, -shift);
         label.AnchoredPosition += move;
+    }
+
+    /// <summary>Without a caret to follow, a text that is too long shows how it begins.</summary>
+    private void ShowStart()
+    {
+        if (TextLabel?.UIRect is { } label)
+            label.AnchoredPosition = label.AnchoredPosition with { X = 0 };
     }
 
     private void MoveLine(int direction, bool select)
