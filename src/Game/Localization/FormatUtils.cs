@@ -9,9 +9,9 @@ public static class FormatUtils
 
     public static string DisplayDoublePercentageRound(double fraction) => LegacyPercentDisplay.DisplayDoublePercentageRound(fraction);
 
-    /// <summary>One decimal, never rounded up.</summary>
+    /// <summary>One decimal, never rounded up. 0.044 is a little less in binary, and still 4.4 %.</summary>
     public static string DisplayDoublePercentageFloor1DP(double fraction) =>
-        LegacyPercentDisplay.Percent(Math.Floor(fraction * 100 * 10) / 10);
+        LegacyPercentDisplay.Percent(Math.Floor(GameMath.Round(fraction * 100 * 10)) / 10);
 
     public static string DisplayPercentageUnsigned(int percentage) => LegacyPercentDisplay.DisplayPercentageUnsigned(percentage);
 

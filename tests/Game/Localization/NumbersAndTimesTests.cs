@@ -35,4 +35,16 @@ public sealed class NumbersAndTimesTests : IDisposable
                 TimeUtils.LongDateTimeDisplay(afternoon, language).Split(' ')[^1],
             ]);
     }
+
+    [Theory]
+    [InlineData(0.044, "4.4%")]
+    [InlineData(0.57, "57%")]
+    [InlineData(0.12399, "12.3%")]
+    [InlineData(0.9999, "99.9%")]
+    public void A_share_is_never_shown_larger_and_no_tenth_smaller_than_it_is(double share, string shown)
+    {
+        ShippedTexts.Load("en-US");
+
+        Assert.Equal(shown, FormatUtils.DisplayDoublePercentageFloor1DP(share));
+    }
 }
