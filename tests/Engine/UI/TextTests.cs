@@ -54,6 +54,17 @@ public sealed class TextTests : IDisposable
     }
 
     [Fact]
+    public void A_number_stays_with_the_word_before_it()
+    {
+        var free = new TextRequest("Laboratory level", "", 24, Bold: false, Italic: false, 0, 0);
+        var width = TextSetter.Measure(free).X;
+
+        var lines = TextSetter.Measure(free with { Text = "Laboratory level 14", Width = width + 2 });
+
+        Assert.True(lines.X < width - 2, $"{lines.X} of {width}: the number stands alone");
+    }
+
+    [Fact]
     public void Equal_texts_are_painted_once_and_hidden_ones_never()
     {
         var mask = stage.Put<Mask>(width: 300, height: 300);

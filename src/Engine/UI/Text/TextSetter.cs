@@ -39,7 +39,7 @@ internal static class TextSetter
         pieces.Clear();
         isColoured = TextTags.Split(request.Text, new TextFace(request.Bold, request.Italic, request.Size, null), pieces);
         foreach (var (text, face) in pieces)
-            block.AddText(text, StyleOf(request.Font, face, face.Colour ?? colour));
+            block.AddText(request.Width > 0 ? HoldNumbers(text) : text, StyleOf(request.Font, face, face.Colour ?? colour));
         block.MaxWidth = request.Width > 0 ? request.Width : null;
         block.MaxLines = request.Lines > 0 ? request.Lines : null;
         block.Alignment = request.Side switch { 0 => TextAlignment.Left, 1 => TextAlignment.Right, _ => TextAlignment.Center };
@@ -50,6 +50,19 @@ internal static class TextSetter
     {
         measured.Clear();
         styles.Clear();
+    }
+
+    /// <summary>Keeps a number on the line of the word that it belongs to: "Level 14" never ends with "Level".</summary>
+    private static string HoldNumbers(string text)
+    {
+        char[]? held = null;
+        for (var i = 1; i < text.Length - 1; i++)
+        {
+            if (text[i] == ' ' && char.IsAsciiDigit(text[i + 1]) && (char.IsLetter(text[i - 1]) || text[i - 1] == ':'))
+                (held ??= text.ToCharArray())[i] = '\u00a0';
+        }
+
+        return held == null ? text : new string(held);
     }
 
     private static Style StyleOf(string font, in TextFace face, Colour colour)
