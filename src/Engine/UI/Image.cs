@@ -21,7 +21,11 @@ public enum Drawing
 /// <summary>Draws a sprite, or a plain area without one.</summary>
 public class Image : Graphic
 {
+    private const float CaptionShare = 0.27f;
     private static readonly VertexBuilder sector = new();
+    private LabelPainter? captionPainter;
+    private TextRequest captionRequest;
+    private (string Text, Vector2 Room) captionSeen;
 
     [Wired] public Sprite? Sprite { get; set; }
 
@@ -31,6 +35,9 @@ public class Image : Graphic
     [Wired] public float FillAmount { get; set; } = 1;
 
     [Wired] public bool KeepAspect { get; set; }
+
+    /// <summary>A short text along the lower edge of the picture, as large as the picture has room.</summary>
+    [Wired] public string Caption { get; set; } = "";
 
     /// <summary>Stands in for the sprite while the control that the image belongs to is hovered, pressed...</summary>
     internal Sprite? StateSprite { get; set; }
@@ -66,12 +73,33 @@ public class Image : Graphic
                 PaintWhole(painter, place, area);
                 break;
         }
+        if (Caption.Length > 0)
+            PaintCaption(painter, place, area);
     }
 
     private static Rect Fit(Rect area, Vector2 size)
     {
         var scale = Math.Min(area.Width / size.X, area.Height / size.Y);
         return new Rect(area.Centre - (size * scale / 2), size * scale);
+    }
+
+    private void PaintCaption(CanvasPainter painter, in ShownGraphic place, Rect area)
+    {
+        var room = new Vector2(area.Width, area.Height * CaptionShare);
+        if (captionSeen != (Caption, room))
+        {
+            captionSeen = (Caption, room);
+            var largest = new TextRequest(Caption, "", MathF.Floor(room.Y), Bold: true, Italic: false, 0, 0);
+            captionRequest = largest with { Size = Math.Max(1, MathF.Floor(largest.Size * FitOf(largest, room))) };
+        }
+        captionPainter ??= new LabelPainter();
+        captionPainter.Paint(painter, place with { Low = area.Low, Size = room }, captionRequest, Alignment.Centre);
+    }
+
+    private static float FitOf(in TextRequest request, Vector2 room)
+    {
+        var size = TextSetter.Measure(request);
+        return Math.Min(1, Math.Min(room.X / size.X, room.Y / size.Y));
     }
 
     private void PaintWhole(CanvasPainter painter, in ShownGraphic place, Rect area)

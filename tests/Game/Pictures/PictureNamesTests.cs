@@ -28,6 +28,25 @@ public sealed partial class PictureNamesTests : IDisposable
         Assert.Equal("item_large_shop_heroxp", SpriteUtils.GetBuffSpriteName(BuffType.HeroXP));
     }
 
+    [Theory]
+    [InlineData("en-US", "shield_8h", "8h")]
+    [InlineData("ru-RU", "shield_8h", "8ч")]
+    [InlineData("de-DE", "boost_currency3_7d", "7T")]
+    [InlineData("ru-RU", "speedup15m", "15м")]
+    [InlineData("en-US", "currency3_2m", "")]
+    [InlineData("en-US", "player_rename", "")]
+    public void Items_show_how_long_they_last_in_the_players_language(string language, string item, string shown)
+    {
+        ShippedTexts.Load(language);
+        var image = new SceneObject("item", null, rect: true).Add<Image>();
+        image.Caption = "3h";
+
+        SpriteResourceUtils.SetBundleSprite("item_shop_" + item, image);
+
+        Assert.Equal(shown, image.Caption);
+        LanguageContext.Instance.UnloadLanguages();
+    }
+
     [Fact]
     public void Pictures_that_windows_name_themselves_exist()
     {

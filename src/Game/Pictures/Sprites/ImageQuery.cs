@@ -35,7 +35,7 @@ public sealed class ImageQuery(IReadOnlyList<Image?> images, IReadOnlyList<strin
             if (images[i] is not { IsDestroyed: false } image)
                 LogUtils.LogWarning($"No image set [spriteName={names[i]}]");
             else if (Find(names[i]) is { } sprite)
-                Show(sprite, image);
+                Show(sprite, image, ItemTimes.Of(names[i]));
             else
                 LogUtils.LogError($"Failed to obtain sprite [spriteName={names[i]}, map={Map}, image={image.Object.Path}]");
         }
@@ -43,9 +43,9 @@ public sealed class ImageQuery(IReadOnlyList<Image?> images, IReadOnlyList<strin
 
     private Sprite? Find(string? name) => Map == null ? SpriteResourceUtils.GetBundleSprite(name) : ResourceManager.GetSprites(Map)?.Get(name);
 
-    private void Show(Sprite sprite, Image image)
+    private void Show(Sprite sprite, Image image, string caption)
     {
-        image.Sprite = sprite;
+        (image.Sprite, image.Caption) = (sprite, caption);
         if (NativeSize)
             image.SetNativeSize();
         Fitter?.Ratio = sprite.Size.X / sprite.Size.Y;
