@@ -36,7 +36,7 @@ public sealed class MedicalBayTests : IDisposable
         game.Server.Reply();
         Assert.EndsWith("quantities[]=9", game.Server.Sent[^1], StringComparison.Ordinal);
         Assert.Equal("1 / 100", game.Text("unitsInjuredValue"));
-        Assert.Equal("29 troops", game.Text("productionText"));
+        Assert.Equal("29 in all", game.Text("productionText"));
     }
 
     private void Wound(string bay, string unit, int count) =>

@@ -23,7 +23,7 @@ public sealed class ResearchTests : IDisposable
         game.Click("offensivescouting");
         game.Click("doResearchButton");
         game.Run(0.5f);
-        Assert.Equal("Research Scouting", game.Text("windowTitle"));
+        Assert.Equal("Research: Scouting", game.Text("windowTitle"));
         game.Click("confirmButton");
         game.Run(0.5f);
 

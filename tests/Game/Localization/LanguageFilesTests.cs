@@ -65,6 +65,12 @@ public partial class LanguageFilesTests
         }
     }
 
+    /// <summary>"1 marches" would follow from "{0} marches".</summary>
+    [Fact]
+    public void No_noun_has_to_bend_after_a_number() =>
+        AssertNone(Read("client_init_en-US", "client_en-US", "en-US").Where(entry => CountedNoun().IsMatch(entry.Value))
+            .Select(entry => $"{entry.Key}: {entry.Value}"));
+
     [Theory]
     [InlineData("de-DE")]
     [InlineData("es-ES")]
@@ -102,6 +108,11 @@ public partial class LanguageFilesTests
 
     [GeneratedRegex(@"\{\d[^}]*\}|<[^>]+>|\\n|\n")]
     private static partial Regex Placeholder();
+
+    [GeneratedRegex(
+        @"\{\d\} (more )?(alli(es|ance)|battles|caches|chests|commanders|days|dropships|friends|helpers|heroes|hours|invaders|items|marches|minutes"
+        + @"|missions|outposts|pacts|points|rallies|resources|seconds|sectors|shards|tiles|times|troops|units|vehicles|VIP points)\b")]
+    private static partial Regex CountedNoun();
 
     [GeneratedRegex("""^\s*"~""", RegexOptions.Multiline)]
     private static partial Regex EntryLine();

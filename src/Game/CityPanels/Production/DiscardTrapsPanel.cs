@@ -19,7 +19,7 @@ public sealed class DiscardTrapsPanel : WindowPanel
     public void Init(Unit unit, Action discarded)
     {
         (this.unit, onDiscarded) = (unit, discarded);
-        trapTypeName.Text = $"{GetText("discard_text")}: {GetServerLanguageEntry(unit.Name)}";
+        trapTypeName.Text = GetText("discard_units_title", GetServerLanguageEntry(unit.Name));
         SpriteResourceUtils.SetBundleSprite(EnumUtils.GetTroopSpriteName(unit.subtype), selectedTrapImage);
         City? home = Player.GetCurrentHome();
         long all = home?.units.Where(one => one.IsDefenseUnit()).Sum(one => one.Quantity) ?? 0;
