@@ -1,8 +1,13 @@
+using System.Numerics;
+
 namespace Solvane.ClientCore.WorldMap;
 
 /// <summary>Puts the ground of the viewed realm into the scene.</summary>
 public interface IWorldBuilder
 {
+    /// <summary>The middle of a tile in the scene.</summary>
+    Vector3 GetWorldPositionCenter(int tileX, int tileY);
+
     /// <summary>How many tiles around the view are drawn too.</summary>
     int GetVisibilityPadding(string realmSubtype);
 

@@ -3,6 +3,9 @@ namespace Solvane.Game.GameScenes;
 public sealed partial class GameScene
 {
     [Wired] public Component? worldSelectionController;
-    [Wired] public Component? worldMapController;
+    [Wired] public WorldMapController? worldMapController;
     [Wired] public Component? regionController;
+
+    /// <summary>Holds marches, marks and effects of the world map.</summary>
+    [Wired] public SceneObject? worldObjectGroup;
 }

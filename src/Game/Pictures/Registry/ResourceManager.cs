@@ -19,6 +19,9 @@ public sealed class ResourceManager : Component
     /// <summary>How marches, cities and places look.</summary>
     public static MarchResources GetMarchResources() => Resources.Load<MarchResources>(nameof(MarchResources))!;
 
+    /// <summary>What the world map is made of.</summary>
+    public static TileSelectionResources GetTileInfoPanelResources() => Resources.Load<TileSelectionResources>(nameof(TileSelectionResources))!;
+
     private static AudioClip? GetAudioResource(string resourceName, string? clipName)
     {
         if (clipName == null)

@@ -22,6 +22,6 @@ public sealed partial class HudStateManager
         }
     }
 
-    /// <summary>Implemented with the world map: builds it, if it does not stand yet.</summary>
+    /// <summary>Builds the world map, if it does not stand yet.</summary>
     partial void BuildWorld(ref bool isReady);
 }

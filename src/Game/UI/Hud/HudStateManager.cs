@@ -38,8 +38,10 @@ public sealed partial class HudStateManager : CoreHudStateManager
     /// <summary>Goes to the player's own world, or first to what must be done before it can be shown.</summary>
     public void ShowWorld(bool skipDelay = false)
     {
-        if (IsWorldReady())
-            SetHudState(HudState.WorldMap, force: false, delayed: !skipDelay);
+        if (!IsWorldReady())
+            return;
+        ViewOwnRealm();
+        SetHudState(HudState.WorldMap, force: false, delayed: !skipDelay);
     }
 
     public void ShowNuclearWorld(bool skipDelay = false) => SetHudState(HudState.NuclearWorldView, force: false, delayed: !skipDelay);

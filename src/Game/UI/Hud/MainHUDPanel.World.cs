@@ -5,4 +5,6 @@ public sealed partial class MainHUDPanel
     public WindowPanel? nuclearSiloLaunchPanel => UIController.Window("NuclearLaunchPopupPanel");
     public WindowPanel? alienReportPanel => UIController.Window("AlienReportPanel");
     public WindowPanel? bookmarkPanel => UIController.Window("BookmarkPanel");
+
+    private void OnWorldClick() => hudStateManager?.Toggle();
 }

@@ -38,6 +38,24 @@ public sealed class RealmUIStateController : Component
             PlaceCity();
     }
 
+    /// <summary>Shows that the world is being built, until it stands.</summary>
+    /// <param name="builder">Who builds it.</param>
+    /// <param name="then">Leads on.</param>
+    public void LoadWorldMap(WorldMapBuilder builder, Action then)
+    {
+        GetSpinner(CityPlaceSource.World)?.Object.SetActive(true);
+        builder.WorldMapLoaded.Add(OnLoaded);
+
+        void OnLoaded(object? sender, EventArgs? args)
+        {
+            builder.WorldMapLoaded.Remove(OnLoaded);
+            if (this.IsGone())
+                return;
+            HideSpinners();
+            then();
+        }
+    }
+
     private static UIRect? GetSpinner(CityPlaceSource source) => source switch
     {
         CityPlaceSource.Ranking => Hud?.rankingCitySpinner,

@@ -1,0 +1,111 @@
+using System.Numerics;
+
+namespace Solvane.ClientCore.WorldMap;
+
+/// <content>Sends the camera to places. Zooming glides there, snapping is there at once.</content>
+public abstract partial class CoreWorldMapController
+{
+    private const string Ignored = "Ignoring zoom to location as world map controller is disabled";
+
+    public void ZoomToHome() => ZoomToLocation(Player.GetCurrentHome());
+
+    public void ZoomToLocation(IRealmLocation? location)
+    {
+        if (location != null)
+            ZoomToTile(location.GetX(), location.GetY());
+    }
+
+    /// <param name="clearFollowSelection">Lets go of what the camera follows; else it goes on following.</param>
+    public void ZoomToTile(int x, int y, bool clearFollowSelection = true)
+    {
+        if (!CanMove(Ignored))
+            return;
+        IAdvancedCameraController camera = GetCameraController();
+        if (clearFollowSelection)
+            camera.ClearFollowSelection();
+        camera.SetCameraPosition(GetWorldBuilder().GetWorldPositionCenter(x, y) + camera.GetCameraOffset());
+        LoadMap(x, y);
+    }
+
+    public void SnapToHome() => SnapToLocation(Player.GetCurrentHome());
+
+    public void SnapToLocation(IRealmLocation? location)
+    {
+        if (location != null)
+            SnapToTile(location.GetX(), location.GetY());
+    }
+
+    public void SnapToTile(int x, int y)
+    {
+        if (!CanMove(Ignored))
+            return;
+        Snap(GetWorldBuilder().GetWorldPositionCenter(x, y));
+        LoadMap(x, y);
+    }
+
+    public void SnapToWorldPosition(Vector3 position)
+    {
+        if (!CanMove(Ignored))
+            return;
+        Snap(position);
+        UpdateWorldFromCamera();
+    }
+
+    /// <summary>Looks at a march and selects it, at once where it is in the scene.</summary>
+    public void SnapToMarch(March? march)
+    {
+        if (CanShow(march) && FindMarch(march!) is { } shown && shown.HasWorldObject())
+            SnapToWorldPosition(shown.GetWorldObject().Transform.Position);
+        ZoomToMarch(march);
+    }
+
+    /// <summary>Looks at a march and selects it. One that goes nowhere is at home.</summary>
+    public void ZoomToMarch(March? march)
+    {
+        if (march?.IsInstant() == true)
+        {
+            ZoomToHome();
+            return;
+        }
+        if (!CanShow(march))
+            return;
+        Vector2 place = SharedWorldMapUtils.CurrentMarchPosition(
+            new Vector2(march!.StartX, march.StartY), new Vector2(march.DestinationX, march.DestinationY), march.GetProgress());
+        var tile = new RealmVector((int)place.X, (int)place.Y);
+        ZoomToTile(tile.x, tile.y);
+        SelectionController?.GetCurrentSelection<WorldMapSelection>()?.SelectMarch(march, tile, FindMarch(march), force: true);
+    }
+
+    public void ResetCameraToHome()
+    {
+        if (CanMove("Ignoring as world map controller is disabled") && Player.GetCurrentHome() is { } home)
+            Snap(GetWorldBuilder().GetWorldPositionCenter(home.X, home.Y));
+    }
+
+    /// <summary>Looks at the middle of the realm.</summary>
+    public void ResetCameraToWorld()
+    {
+        int middle = GetViewingRealmMold() is { } realm ? realm.size / 2 : 1;
+        if (CanMove(Ignored))
+            Snap(GetWorldBuilder().GetWorldPositionCenter(middle, middle));
+    }
+
+    private static bool CanShow(March? march) =>
+        march?.IsInstant() == false && CoreHudStateManager.Instance?.GetState() == HudState.WorldMap;
+
+    private AbstractWorldMapMarch? FindMarch(March march) => MarchController.GetMarch(march.GetOwnerUid(), march.Id);
+
+    private bool CanMove(string warning)
+    {
+        if (IsActiveAndEnabled)
+            return true;
+        LogUtils.LogWarning(warning);
+        return false;
+    }
+
+    private void Snap(Vector3 position)
+    {
+        Vector3 offset = GetCameraController().GetCameraOffset();
+        GetCameraController().SnapCameraPosition(position + (offset with { Y = 0 }));
+    }
+}

@@ -1,0 +1,149 @@
+namespace Solvane.ClientCore.WorldMap;
+
+/// <summary>
+/// Runs the world map: which realm is viewed, where the camera goes, and what becomes of all that is shown when the link was lost. What the
+/// map looks like is up to the game.
+/// </summary>
+public abstract partial class CoreWorldMapController : Component, IWorldMapStage
+{
+    private static CoreWorldMapController? instance;
+
+    protected readonly WorldMapTransactionHandler transactionHandler = new();
+    protected readonly WorldMapView worldMapView;
+    protected RealmController? realmController;
+
+    /// <summary>Everything that the map shows can be made now.</summary>
+    protected bool ready;
+
+    private bool enableWorldUpdates = true;
+
+    protected CoreWorldMapController() => worldMapView = new WorldMapView(this);
+
+    /// <summary>The map of the scene that was loaded last; null while it has never been shown.</summary>
+    public static CoreWorldMapController? Instance => instance.IsGone() ? null : instance;
+
+    public CoreWorldMapMarchController MarchController => field ??= CreateMarchController();
+
+    /// <summary>What the player has selected with. It registers itself.</summary>
+    public CoreSelectionController? SelectionController { get; set; }
+
+    public WorldMapTransactionHandler TransactionHandler => transactionHandler;
+
+    public virtual bool IsSecurablesSupported => false;
+
+    public virtual bool IsCapturablesSupported => false;
+
+    public virtual bool IsControllablesSupported => false;
+
+    /// <summary>The map is in the scene and not hidden.</summary>
+    public bool IsActive => !IsDestroyed && Object.ActiveInHierarchy;
+
+    IWorldBuilder IWorldMapStage.WorldBuilder => GetWorldBuilder();
+
+    private CoreWorldMapEventListener EventListener => field ??= CreateWorldMapEventListener();
+
+    public abstract bool IsViewingWorldMap();
+
+    /// <summary>The tile in the middle of the view.</summary>
+    public abstract RealmVectorStruct GetCameraTile();
+
+    public abstract IWorldBuilder GetWorldBuilder();
+
+    public abstract IAdvancedCameraController GetCameraController();
+
+    /// <summary>Shows the player's own marches and cities.</summary>
+    public abstract void LoadPlayer();
+
+    /// <summary>Shows what is around a tile.</summary>
+    public abstract void LoadMap(int tileX, int tileY);
+
+    /// <summary>Shows what is around the middle of the view.</summary>
+    public abstract void UpdateWorldFromCamera();
+
+    /// <summary>Does so as soon as the camera rests; true when that was at once.</summary>
+    public abstract bool TriggerWorldUpdate();
+
+    public abstract void TriggerTerritoryUpdate();
+
+    public abstract void DeactivateCities();
+
+    public abstract void DeactivateActiveObjects();
+
+    public abstract void RemoveLocation(Location? location);
+
+    public WorldMapView GetWorldMapView() => worldMapView;
+
+    public long GetViewingRealm() => worldMapView.GetViewingRealm();
+
+    public string? GetViewingRealmSubtype() => worldMapView.GetViewingRealmSubtype();
+
+    public RealmMold? GetViewingRealmMold() => worldMapView.GetViewingRealmMold();
+
+    /// <summary>Without updates the map shows what is known and asks for nothing.</summary>
+    public bool IsWorldUpdatesEnabled() => enableWorldUpdates;
+
+    public void EnableWorldUpdates() => enableWorldUpdates = true;
+
+    public void DisableWorldUpdates() => enableWorldUpdates = false;
+
+    /// <summary>What changed while the link was down was never told, so nothing that is known counts any more.</summary>
+    public void OnTcpStateChange(object? sender, TcpConnectionStateEventArgs args)
+    {
+        if (args.State != TcpConnectionState.Ready || RealmController.Get() is not { } realms || GetViewingRealm() < 1)
+            return;
+        RealmCache cache = realms.GetRealmCache(GetViewingRealm(), autoRequestRealm: true);
+        cache.Expire(clearCache: true);
+        realms.GetRealmRequestQueue().Clear();
+        if (IsCapturablesSupported)
+            cache.GetCapturableController().Expire();
+        if (IsSecurablesSupported)
+            cache.GetSecurableController().Expire();
+        if (IsControllablesSupported)
+            cache.GetControllableController().Expire();
+        MarchController.ClearMarches();
+        transactionHandler.ClearTransactions();
+        LoadPlayer();
+        TriggerWorldUpdate();
+    }
+
+    void IWorldMapStage.DisableWorld() => DisableWorld();
+
+    void IWorldMapStage.ClearMap() => ClearMap();
+
+    void IWorldMapStage.EnableWorld() => EventListener.OnEnableWorld();
+
+    void IWorldMapStage.UpdateWorld() => TriggerWorldUpdate();
+
+    protected abstract CoreWorldMapEventListener CreateWorldMapEventListener();
+
+    protected abstract CoreWorldMapMarchController CreateMarchController();
+
+    protected void DisableWorld() => EventListener.OnDisableWorld();
+
+    /// <summary>Takes off the map whatever belongs to the realm that was viewed.</summary>
+    protected virtual void ClearMap()
+    {
+        MarchController.ClearMarches();
+        DeactivateActiveObjects();
+        transactionHandler.ClearTransactions();
+    }
+
+    protected override void HandleCreated() => instance = this;
+
+    protected override void HandleDestroyed()
+    {
+        DisableWorld();
+        MarchController.Destroy();
+        if (instance == this)
+            instance = null;
+    }
+
+    protected override void HandlePaused(bool paused)
+    {
+        if (paused || GameClient.IsDisposed || RealmController.Get() is not { } realms || GetViewingRealm() < 1)
+            return;
+        realms.GetRealmCache(GetViewingRealm(), autoRequestRealm: true).Expire(clearCache: false);
+        if (IsActive)
+            TriggerWorldUpdate();
+    }
+}

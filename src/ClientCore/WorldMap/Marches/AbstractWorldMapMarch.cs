@@ -1,0 +1,38 @@
+using System.Numerics;
+
+namespace Solvane.ClientCore.WorldMap;
+
+/// <summary>One march that the map knows of. It is put into the scene when it first comes into view.</summary>
+public abstract class AbstractWorldMapMarch(Player player, March march) : IWorldMapSelectable
+{
+    public readonly Player player = player;
+    protected MarchWorldObject? marchObject;
+    protected bool selected;
+
+    public March March => march;
+
+    public virtual void SetSelected(bool isSelected) => selected = isSelected;
+
+    public MarchWorldObject GetWorldObject() => marchObject ??= SpawnWorldObject();
+
+    public abstract bool HasWorldObject();
+
+    /// <param name="forceInit">Draws it anew instead of only moving it on.</param>
+    public abstract void UpdateWorldObject(bool forceInit);
+
+    public abstract void SetInteractingEffect(bool interacting);
+
+    /// <returns>Whether it has left the scene.</returns>
+    public abstract bool Destroy(bool immediate);
+
+    public void HandleInteract(bool isAnnihilated, bool fromNotification, bool combatInteraction) =>
+        marchObject?.HandleInteract(isAnnihilated, fromNotification, combatInteraction);
+
+    public void HandleInteractDespawn() => marchObject?.HandleInteractDespawn();
+
+    /// <summary>Where it is now, in tiles.</summary>
+    public Vector2 GetWorldMarchPosition() => SharedWorldMapUtils.CurrentMarchPosition(
+        new Vector2(march.StartX, march.StartY), new Vector2(march.DestinationX, march.DestinationY), march.GetProgress());
+
+    protected abstract MarchWorldObject SpawnWorldObject();
+}

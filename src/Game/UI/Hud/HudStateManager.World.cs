@@ -1,0 +1,72 @@
+namespace Solvane.Game.UI;
+
+/// <content>What each view means to the city and to the world map.</content>
+public sealed partial class HudStateManager
+{
+    private static WorldMapController? Map => GameScene.Get()?.worldMapController;
+
+    /// <summary>Looks at a realm from near. The world must stand already.</summary>
+    public void ShowRegion(Realm realm)
+    {
+        if (!IsWorldReady())
+        {
+            FrameworkLogger.Warning("ShowRegion() is called but the world is not loaded! ShowWorld() will be called instead.");
+            return;
+        }
+
+        Map?.GetWorldMapView().SetViewingRealm(realm.UniqueId);
+        SetHudState(HudState.RegionView, force: false, delayed: true);
+    }
+
+    /// <summary>Looks at all realms.</summary>
+    public void ShowRegionMap()
+    {
+        if (IsWorldReady())
+            SetHudState(HudState.RegionMap, force: false, delayed: true);
+        else
+            FrameworkLogger.Warning("ShowRegionMap() is called but the world is not loaded! ShowWorld() will be called instead.");
+    }
+
+    private static void ViewOwnRealm()
+    {
+        if (Player.GetCurrentPlayer() is { } player)
+            Map?.GetWorldMapView().SetViewingRealm(player.GetRealmUid());
+    }
+
+    partial void ClearSelections()
+    {
+        CitySelectionController.GetSelectionController()?.Deselect();
+        Map?.SelectionController?.GetCurrentSelection<WorldMapSelection>()?.Deselect();
+        RealmController.Get()?.GetRealmRequestQueue().Clear();
+    }
+
+    partial void EnterCity(HudState state)
+    {
+        if (state != HudState.PlayerBase || cityCamera?.Object.Get<CameraController>() is not { } camera)
+            return;
+        camera.ZoomToDefault();
+        camera.MoveToDefaultPosition();
+    }
+
+    partial void EnterWorld(HudState state)
+    {
+        GameScene.Get()?.worldPlane?.SetActive(state is HudState.WorldMap or HudState.RegionView or HudState.NuclearWorldView);
+        if (state == HudState.WorldMap)
+        {
+            worldCamera?.Object.Get<CameraController>()?.ZoomToDefault();
+            Map?.SnapToHome();
+        }
+
+        if (state is HudState.WorldMap or HudState.RegionView)
+            Map?.TriggerWorldUpdate();
+    }
+
+    partial void BuildWorld(ref bool isReady)
+    {
+        if (Map?.Builder is not { } builder || builder.IsWorldMapLoaded())
+            return;
+        isReady = false;
+        if (builder.BuildWorldMap())
+            realmUIStateController?.LoadWorldMap(builder, () => ShowWorld());
+    }
+}

@@ -1,0 +1,42 @@
+namespace Solvane.Game.WorldMap;
+
+/// <summary>Makes meshes from plain numbers.</summary>
+public static partial class MeshUtils
+{
+    private const float FadeHeight = 0.5f;
+
+    private static readonly ushort[] fadeTriangles = [0, 2, 1, 1, 2, 3, 3, 2, 4, 3, 4, 5, 5, 4, 6, 5, 6, 7, 7, 6, 1, 1, 6, 0];
+
+    /// <summary>A band around the whole map, in which the ground fades away.</summary>
+    /// <param name="worldWidth">Tiles, as is the height.</param>
+    /// <param name="worldHeight">The tiles on the other side.</param>
+    /// <param name="tile">Half a tile's width and height.</param>
+    /// <param name="bufferSize">How far the band begins beyond the corners.</param>
+    /// <param name="fadeTileWidth">How many tiles it reaches inwards.</param>
+    public static Mesh GenerateMapEdgeFade(int worldWidth, int worldHeight, Vector2 tile, float bufferSize, int fadeTileWidth)
+    {
+        Vector2 fade = tile * fadeTileWidth;
+        var left = new Vector2((-worldHeight * tile.X) - bufferSize, worldHeight * tile.Y);
+        var top = new Vector2((worldWidth - worldHeight) * tile.X, ((worldWidth + worldHeight) * tile.Y) + bufferSize);
+        var right = new Vector2((worldWidth * tile.X) + bufferSize, worldWidth * tile.Y);
+        ReadOnlySpan<Vector2> places =
+        [
+            new(0, -bufferSize), new(0, fade.Y),
+            left, left + new Vector2(fade.X, 0),
+            top, top - new Vector2(0, fade.Y),
+            right, right - new Vector2(fade.X, 0),
+        ];
+        Span<Vector3> points = stackalloc Vector3[places.Length];
+        Span<Vector2> uvs = stackalloc Vector2[places.Length];
+        for (int i = 0; i < places.Length; i++)
+        {
+            points[i] = new Vector3(places[i].X, FadeHeight, places[i].Y);
+            uvs[i] = new Vector2(i % 4 < 2 ? 1 : 0, i % 2);
+        }
+
+        var mesh = new Mesh();
+        mesh.Set(points, uvs);
+        mesh.SetPart(0, fadeTriangles);
+        return mesh;
+    }
+}

@@ -1,0 +1,171 @@
+using Terrain = Solvane.ClientCore.WorldMap.WorldMap;
+
+namespace Solvane.Game.WorldMap;
+
+/// <summary>Lays the ground of the world map, in chunks that are built when they first come near the view, and knows where its tiles are.</summary>
+public sealed partial class WorldMapBuilder : Component, IWorldBuilder
+{
+    private const int ChunksInFrame = 5;
+
+    [Wired] private TerritoryMeshManager? territoryMeshManager;
+    [Wired] private MeshRenderer chunkTemplate = null!;
+
+    /// <summary>Shows the band in which the map's edge fades away.</summary>
+    [Wired] private MeshRenderer edgeFade = null!;
+
+    /// <summary>Half the width and height of a tile.</summary>
+    [Wired] private float tileWidth = 50;
+    [Wired] private float tileHeight = 25;
+    [Wired] private int fadeTileWidth = 3;
+    [Wired] private float bufferSize = 1;
+
+    /// <summary>Builds chunks when they are needed; else all of them once the terrain is there.</summary>
+    [Wired] private bool delayChunkBuilds = true;
+
+    private MeshRenderer[,] worldChunkSceneObjects = new MeshRenderer[0, 0];
+    private bool[,] chunkLoaded = new bool[0, 0];
+    private WorldMapChunkBuffer? chunkBuffer;
+    private int chunkSize;
+
+    /// <summary>The world can be shown.</summary>
+    public EventSlot<EventArgs?> WorldMapLoaded { get; } = new();
+
+    public WorldLoadStage LoadStage { get; private set; }
+
+    public Vector2 TileSize => new(tileWidth, tileHeight);
+
+    public bool IsWorldMapLoaded() => LoadStage == WorldLoadStage.Loaded;
+
+    public bool IsWorldMapLoading() => LoadStage is WorldLoadStage.Loading or WorldLoadStage.Init;
+
+    public bool DelayChunkBuilding() => delayChunkBuilds;
+
+    /// <summary>All kinds of realms are drawn alike.</summary>
+    public int GetVisibilityPadding(string realmSubtype) => 1;
+
+    public ITerritoryBuilder? GetTerritoryBuilder() => territoryMeshManager;
+
+    public void OnWorldChanged()
+    {
+    }
+
+    public void RefreshWorldObjects()
+    {
+    }
+
+    /// <summary>Begins to build the world. Before its <see cref="WorldMapLoaded"/> nothing of it can be shown.</summary>
+    /// <returns>False when it was begun before, or cannot be.</returns>
+    public bool BuildWorldMap()
+    {
+        if (LoadStage != WorldLoadStage.Unloaded)
+            return false;
+        LoadStage = WorldLoadStage.Loading;
+        if (SharedPlayerUtils.GetInstanceManager()?.WorldMapCacheManager.GetDefaultWorldMapCache() is not { } cache)
+            return false;
+        if (cache.WorldMap is { } terrain)
+        {
+            MessageQueue.InvokeAction(() => CreateChunks(terrain));
+            return true;
+        }
+
+        cache.WorldMapInit.Add(OnTerrain);
+        WhenDestroyed(() => cache.WorldMapInit.Remove(OnTerrain));
+        return cache.LoadWorldMap();
+
+        void OnTerrain(object? sender, EventArgs? args)
+        {
+            cache.WorldMapInit.Remove(OnTerrain);
+            CreateChunks((Terrain)sender!);
+        }
+    }
+
+    /// <summary>Builds those of the chunks that are not there yet.</summary>
+    public void BuildChunks(IReadOnlyList<RealmVectorStruct> grids)
+    {
+        if (GetTerrain() is not { } terrain)
+            return;
+        for (int i = 0; i < grids.Count; i++)
+        {
+            if (SharedRealmDefines.IsValidCoordinate(int.MaxValue, grids[i].x, grids[i].y)
+                && grids[i].x < chunkLoaded.GetLength(0) && grids[i].y < chunkLoaded.GetLength(1))
+                BuildChunk(terrain, grids[i].x, grids[i].y);
+        }
+    }
+
+    protected override void HandleDestroyed()
+    {
+        edgeFade.Mesh?.Dispose();
+        foreach (MeshRenderer chunk in worldChunkSceneObjects)
+            chunk.Mesh?.Dispose();
+    }
+
+    private static Terrain? GetTerrain() => SharedPlayerUtils.GetInstanceManager()?.WorldMapCacheManager.GetDefaultWorldMapCache().WorldMap;
+
+    private void CreateChunks(Terrain terrain)
+    {
+        if (IsDestroyed)
+            return;
+        chunkSize = SharedRealmDefines.GridSize;
+        territoryMeshManager?.InitialiseManager(terrain.tileWidth, terrain.tileHeight, chunkSize, TileSize);
+        int columns = (terrain.tileWidth + chunkSize - 1) / chunkSize;
+        int rows = (terrain.tileHeight + chunkSize - 1) / chunkSize;
+        worldChunkSceneObjects = new MeshRenderer[columns, rows];
+        chunkLoaded = new bool[columns, rows];
+        for (int x = 0; x < columns; x++)
+        {
+            for (int z = 0; z < rows; z++)
+            {
+                MeshRenderer chunk = SceneObject.Clone(chunkTemplate, Transform);
+                chunk.Transform.LocalPosition = GetTileBottom(x * chunkSize, z * chunkSize);
+                worldChunkSceneObjects[x, z] = chunk;
+            }
+        }
+
+        edgeFade.Mesh = MeshUtils.GenerateMapEdgeFade(terrain.tileWidth, terrain.tileHeight, TileSize, bufferSize, fadeTileWidth);
+        if (delayChunkBuilds)
+        {
+            SetLoaded();
+            return;
+        }
+
+        LoadStage = WorldLoadStage.Init;
+        StartRoutine(BuildAllChunks(terrain));
+    }
+
+    private IEnumerator<Wait> BuildAllChunks(Terrain terrain)
+    {
+        for (int i = 0; i < chunkLoaded.Length; i++)
+        {
+            BuildChunk(terrain, i / chunkLoaded.GetLength(1), i % chunkLoaded.GetLength(1));
+            if (i % ChunksInFrame == ChunksInFrame - 1)
+                yield return Wait.Frame;
+        }
+
+        SetLoaded();
+    }
+
+    private void SetLoaded()
+    {
+        LoadStage = WorldLoadStage.Loaded;
+        WorldMapLoaded.Post(this, null);
+    }
+
+    private void BuildChunk(Terrain terrain, int chunkX, int chunkZ)
+    {
+        if (chunkLoaded[chunkX, chunkZ])
+            return;
+        chunkLoaded[chunkX, chunkZ] = true;
+        chunkBuffer ??= new WorldMapChunkBuffer(chunkSize * chunkSize, chunkTemplate.SharedMaterials.Length);
+        (int firstX, int firstZ) = (chunkX * chunkSize, chunkZ * chunkSize);
+        // The last chunks may reach over the edge.
+        int width = Math.Min(chunkSize, terrain.tileWidth - firstX);
+        int height = Math.Min(chunkSize, terrain.tileHeight - firstZ);
+        for (int x = 0; x < width; x++)
+        {
+            for (int z = 0; z < height; z++)
+                chunkBuffer.AddTile(terrain.GetTile(firstX + x, firstZ + z), GetTileBottom(x, z), TileSize);
+        }
+
+        chunkBuffer.MoveTo(worldChunkSceneObjects[chunkX, chunkZ].Mesh = new Mesh());
+    }
+}

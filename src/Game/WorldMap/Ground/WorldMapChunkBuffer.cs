@@ -1,0 +1,63 @@
+using System.Runtime.InteropServices;
+
+namespace Solvane.Game.WorldMap;
+
+/// <summary>Holds the tiles of one chunk while its mesh is built. One buffer serves all chunks.</summary>
+public sealed class WorldMapChunkBuffer
+{
+    private const int CornersOfTile = 4;
+
+    // The picture has this many kinds of tiles along a side, the first one at its top left.
+    private const int AtlasSide = 8;
+    private const int KindsOfPicture = AtlasSide * AtlasSide;
+    private const float CellSize = 1f / AtlasSide;
+
+    private readonly Vector3[] vertices;
+    private readonly Vector2[] uvs;
+    private readonly List<ushort>[] groups;
+    private int vertexCount;
+
+    /// <param name="tiles">The most tiles that a chunk has.</param>
+    /// <param name="subMeshCount">The pictures of the ground.</param>
+    public WorldMapChunkBuffer(int tiles, int subMeshCount)
+    {
+        (vertices, uvs) = (new Vector3[tiles * CornersOfTile], new Vector2[tiles * CornersOfTile]);
+        groups = [.. Enumerable.Range(0, subMeshCount).Select(_ => new List<ushort>(32))];
+    }
+
+    /// <param name="kind">What the ground looks like.</param>
+    /// <param name="bottom">The tile's lowest corner, within the chunk.</param>
+    /// <param name="half">Half the tile's width and height.</param>
+    public void AddTile(int kind, Vector3 bottom, Vector2 half)
+    {
+        int cell = kind % KindsOfPicture;
+        var low = new Vector2(CellSize * (cell % AtlasSide), CellSize * (AtlasSide - 1 - (cell / AtlasSide)));
+        int first = vertexCount;
+        Add(bottom, low);
+        Add(bottom + new Vector3(half.X, 0, half.Y), low + new Vector2(CellSize, 0));
+        Add(bottom + new Vector3(0, 0, 2 * half.Y), low + new Vector2(CellSize));
+        Add(bottom + new Vector3(-half.X, 0, half.Y), low + new Vector2(0, CellSize));
+        List<ushort> group = groups[kind / KindsOfPicture];
+        foreach (int corner in (ReadOnlySpan<int>)[0, 2, 1, 0, 3, 2])
+            group.Add((ushort)(first + corner));
+    }
+
+    /// <summary>Gives a mesh what was collected, and begins anew.</summary>
+    public void MoveTo(Mesh mesh)
+    {
+        mesh.Set(vertices.AsSpan(0, vertexCount), uvs.AsSpan(0, vertexCount));
+        for (int group = 0; group < groups.Length; group++)
+        {
+            mesh.SetPart(group, CollectionsMarshal.AsSpan(groups[group]));
+            groups[group].Clear();
+        }
+
+        vertexCount = 0;
+    }
+
+    private void Add(Vector3 place, Vector2 uv)
+    {
+        (vertices[vertexCount], uvs[vertexCount]) = (place, uv);
+        vertexCount++;
+    }
+}

@@ -1,0 +1,46 @@
+namespace Solvane.Game.WorldMap;
+
+/// <summary>Draws the way of a march, from its own place to that of its destination.</summary>
+public sealed class MarchMesh : MarchWorldObject
+{
+    /// <summary>Stands on the target.</summary>
+    [Wired] public Transform destination = null!;
+    [Wired] private MeshRenderer meshRenderer = null!;
+    [Wired] private float elementSize = 12;
+    [Wired] private float arrowDistance = 100;
+    [Wired] private float arrowWidth = 12;
+
+    private MarchMeshData? marchMeshData;
+
+    public bool HasMeshData() => marchMeshData != null;
+
+    public void InitMarchMesh(float progress)
+    {
+        DestroyMesh();
+        marchMeshData = MeshUtils.GenerateMarchPath(destination.LocalPosition, progress, elementSize, arrowDistance, arrowWidth);
+        meshRenderer.Mesh = marchMeshData.Mesh;
+    }
+
+    public void SetProgress(float progress) => marchMeshData?.SetProgress(progress);
+
+    public void ShowMesh() => meshRenderer.Enabled = true;
+
+    public void HideMesh() => meshRenderer.Enabled = false;
+
+    public void DestroyMesh()
+    {
+        marchMeshData?.Mesh.Dispose();
+        marchMeshData = null;
+        meshRenderer.Mesh = null;
+    }
+
+    public override void HandleInteractDespawn()
+    {
+    }
+
+    public override void HandleInteract(bool isAnnihilated, bool fromNotification, bool combatInteraction)
+    {
+    }
+
+    protected override void HandleDestroyed() => DestroyMesh();
+}

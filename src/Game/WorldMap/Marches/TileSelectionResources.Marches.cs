@@ -1,0 +1,6 @@
+namespace Solvane.Game.WorldMap;
+
+public sealed partial class TileSelectionResources
+{
+    [Wired] public MarchMesh marchTemplate = null!;
+}

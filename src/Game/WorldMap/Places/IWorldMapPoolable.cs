@@ -1,0 +1,18 @@
+namespace Solvane.Game.WorldMap;
+
+/// <summary>Something that stands on a tile of the map and is used again for another tile when that one is out of view.</summary>
+public interface IWorldMapPoolable
+{
+    int GetX();
+
+    int GetY();
+
+    /// <summary>Notes which tile it stands for; whoever takes it from the pool also moves it there.</summary>
+    void SetPosition(int x, int y);
+
+    SceneObject GetSceneObject();
+
+    void Activate();
+
+    void Deactivate();
+}

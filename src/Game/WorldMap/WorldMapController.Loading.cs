@@ -1,0 +1,98 @@
+namespace Solvane.Game.WorldMap;
+
+/// <content>Brings what is known of the realm's grids onto the map.</content>
+public sealed partial class WorldMapController
+{
+    public override void LoadPlayer()
+    {
+        if (Player.GetCurrentPlayer() is not { } player || Player.GetCurrentHome() == null || worldMapView.IsViewingOtherRealm())
+            return;
+        MarchController.SpawnMarches(player);
+        SpawnPlayerCities(player);
+    }
+
+    public override void TriggerTerritoryUpdate()
+    {
+        if (!IsActive || Cache is not { } cache)
+            return;
+        foreach (RealmVectorStruct grid in GetVisibleGrids())
+        {
+            if (cache.GetGridData(grid.x, grid.y)?.GetTerritory() is { } territory)
+                territoryMeshManager.ChunkArrivedEvent(territory);
+        }
+    }
+
+    private void LoadMap(IReadOnlyList<RealmVectorStruct> grids)
+    {
+        BuildGround(grids);
+        if (Player.GetCurrentPlayer() is { } player && !worldMapView.IsViewingOtherRealm())
+            SpawnPlayerCities(player);
+        MarchController.UpdateCamera(grids);
+        if (Cache is not { } cache)
+            return;
+        bool isWhole = true;
+        foreach (RealmVectorStruct grid in grids)
+        {
+            RealmGridData? data = cache.GetGridData(grid.x, grid.y);
+            isWhole &= data?.IsExpired() == false;
+            LoadGrid(data);
+        }
+
+        if (!isWhole && IsWorldUpdatesEnabled())
+            Realms!.RequestGrid(grids, GetViewingRealm(), force: false);
+    }
+
+    private void LoadGrid(RealmGridData? gridData)
+    {
+        if (gridData == null)
+            return;
+        RealmVectorStruct cameraTile = GetCameraTile();
+        long ownUid = Player.GetCurrentPlayer()?.UniqueId ?? 0;
+        foreach (Player player in gridData.GetPlayers() ?? [])
+        {
+            if (player.UniqueId != ownUid)
+                SpawnPlayerCities(player);
+        }
+
+        foreach (Location location in gridData.GetLocations() ?? [])
+            UpdateLocation(location, cameraTile, spawn: true);
+    }
+
+    private void SpawnPlayerCities(Player player)
+    {
+        RealmVectorStruct cameraTile = GetCameraTile();
+        foreach (City city in player.cities)
+            UpdateCity(player, city, cameraTile, spawn: true);
+    }
+
+    private void OnRealmUpdate(object? sender, RealmGridArgs args)
+    {
+        if ((sender as RealmCache)?.RealmUid != GetViewingRealm())
+            return;
+        transactionHandler.HandleGridDataReceived(args.gridData);
+        ResumeGridMarches(args.gridData);
+        LoadGrid(args.gridData);
+    }
+
+    /// <summary>Marches of others are told of only when they change.</summary>
+    private static void ResumeGridMarches(RealmGridData gridData)
+    {
+        if (Player.GetCurrentPlayer() is not { } own)
+            return;
+        foreach (Player player in gridData.GetPlayers() ?? [])
+        {
+            if (player.UniqueId != own.UniqueId)
+                player.marches.ToList().ForEach(static march => march.Resume());
+        }
+    }
+
+    private void OnTerritoryUpdate(object? sender, TerritoryEventArgs args)
+    {
+        if ((sender as RealmCache)?.RealmUid != GetViewingRealm())
+            return;
+        if (args.eventType == TerritoryEventType.Tile)
+            territoryMeshManager.TileUpdatedEvent(args.tile, args.position.x, args.position.y);
+        else if (args.data?.GetTerritory() is { } territory)
+            territoryMeshManager.ChunkArrivedEvent(territory);
+    }
+}

@@ -1,0 +1,92 @@
+namespace Solvane.Game.WorldMap;
+
+/// <content>Cities, outposts and locations on their tiles.</content>
+public sealed partial class WorldMapController
+{
+    /// <summary>What stands on tiles is drawn over the ground, and marches over that.</summary>
+    public const float ObjectHeight = 60;
+
+    // Fields and camps lie flatter than cities.
+    private const float LowObjectHeight = ObjectHeight - 5;
+
+    /// <summary>The capital landmark, which exists once.</summary>
+    [Wired] private SceneObject? motherShip;
+
+    private WorldMapObjectPools pools = null!;
+
+    /// <summary>All pools that have been used.</summary>
+    public IReadOnlyCollection<WorldMapObjectPool> GetWorldMapObjectPools() => pools.All;
+
+    /// <summary>The middle of a tile at a height of the scene.</summary>
+    public Vector3 GetPosition(int tileX, int tileY, float height) => builder.GetWorldPositionCenter(tileX, tileY) with { Y = height };
+
+    public override void DeactivateCities()
+    {
+        if (ready)
+            pools.DeactivateCities();
+    }
+
+    public override void DeactivateActiveObjects()
+    {
+        if (ready)
+            pools.DeactivateAll();
+        motherShip?.SetActive(false);
+    }
+
+    /// <param name="player">Its owner.</param>
+    /// <param name="spawn">Shows it if it is not shown yet; else it is only brought up to date.</param>
+    public void UpdateCity(Player player, City city, RealmVectorStruct cameraTile, bool spawn)
+    {
+        if (!IsWithinCameraTileBounds(city.X, city.Y))
+            return;
+        WorldMapObjectPool pool = pools.Of(city);
+        if ((spawn ? pool.Activate(city.X, city.Y, cameraTile) : pool.GetObjectAt(city.X, city.Y)) is not CityBaseCanvas canvas)
+            return;
+        bool isNew = spawn || !canvas.IsCity(city);
+        canvas.SetCity(player, city);
+        if (isNew)
+            canvas.Transform.Position = GetPosition(city.X, city.Y, ObjectHeight);
+    }
+
+    /// <inheritdoc cref="UpdateCity"/>
+    public void UpdateLocation(Location location, RealmVectorStruct cameraTile, bool spawn)
+    {
+        if (!IsWithinCameraTileBounds(location.X, location.Y))
+            return;
+        if (location.IsCapitalLandmark())
+        {
+            if (spawn && motherShip != null)
+            {
+                motherShip.Transform.Position = GetPosition(location.X, location.Y, ObjectHeight);
+                motherShip.SetActive(true);
+            }
+
+            return;
+        }
+
+        WorldMapObjectPool? pool = pools.Of(location);
+        if ((spawn ? pool?.Activate(location.X, location.Y, cameraTile) : pool?.GetObjectAt(location.X, location.Y))
+            is not AbstractLocationCanvas canvas || canvas.IsLocation(location))
+            return;
+        canvas.SetLocation(location);
+        canvas.Transform.Position = GetPosition(location.X, location.Y, GetLocationHeight(location));
+    }
+
+    /// <summary>Brings a city of the player up to date, if it is shown.</summary>
+    public void UpdatePlayerCity(City city)
+    {
+        if (IsActive && city.Owner is { } owner)
+            UpdateCity(owner, city, GetCameraTile(), spawn: false);
+    }
+
+    public override void RemoveLocation(Location? location)
+    {
+        if (location == null)
+            FrameworkLogger.Warning("Location was null in RemoveLocation()");
+        else if (pools.Of(location) is { } pool && pool.GetObjectAt(location.X, location.Y) is { } shown)
+            pool.Deactivate(shown);
+    }
+
+    private static float GetLocationHeight(Location location) =>
+        location.IsHarvestTile() || location.IsUnitTile() ? LowObjectHeight : ObjectHeight;
+}

@@ -1,0 +1,127 @@
+namespace Solvane.Game.WorldMap;
+
+/// <content>What the camera sees, and when the map is looked through again.</content>
+public sealed partial class WorldMapController
+{
+    /// <summary>How long the camera must rest before what has come into view is asked for.</summary>
+    private const float PanningLoadDelay = 0.15f;
+
+    private RealmVectorStruct cameraTileBoundsA;
+    private RealmVectorStruct cameraTileBoundsB;
+    private float nextMapUpdateTime;
+    private bool updateScheduled;
+
+    /// <summary>The tiles near the view, from the first to the last. Nothing is kept outside them.</summary>
+    public (RealmVectorStruct A, RealmVectorStruct B) CameraTileBounds => (cameraTileBoundsA, cameraTileBoundsB);
+
+    public bool IsWithinCameraTileBounds(int x, int y) =>
+        x >= cameraTileBoundsA.x && y >= cameraTileBoundsA.y && x <= cameraTileBoundsB.x && y <= cameraTileBoundsB.y;
+
+    public override RealmVectorStruct GetCameraTile() => TileAt(0.5f);
+
+    /// <summary>The grids near the view.</summary>
+    public IReadOnlyList<RealmVectorStruct> GetVisibleGrids() => Cache?.GetVisibleGrids(cameraTileBoundsA, cameraTileBoundsB) ?? [];
+
+    public override bool TriggerWorldUpdate()
+    {
+        if (!IsActive)
+            return false;
+        nextMapUpdateTime = Clock.Time + PanningLoadDelay;
+        if (!updateScheduled)
+            StartRoutine(DelayedUpdate());
+        return false;
+    }
+
+    public override void UpdateWorldFromCamera()
+    {
+        UpdateCameraBounds();
+        pools.DeactivateOutOfBounds(cameraTileBoundsA, cameraTileBoundsB);
+        LoadMap(GetVisibleGrids());
+    }
+
+    public override void LoadMap(int tileX, int tileY)
+    {
+        int reach = SharedRealmDefines.GridSize / 4;
+        int size = GetViewingRealmMold()?.size ?? 0;
+        cameraTileBoundsA = new RealmVectorStruct(Math.Max(tileX - reach, 0), Math.Max(tileY - reach, 0));
+        cameraTileBoundsB = new RealmVectorStruct(Math.Min(tileX + reach, size), Math.Min(tileY + reach, size));
+        LoadMap(GetVisibleGrids());
+    }
+
+    private RealmVectorStruct TileAt(float share)
+    {
+        // The camera looks straight down, so a point at any depth lies over its tile.
+        Vector3 place = cameraController.GetCamera().ViewportToWorld(new Vector2(share), 1);
+        return builder.GetTilePosition(place.X, place.Z);
+    }
+
+    private void FollowCamera()
+    {
+        cameraController.CameraStopped += OnCameraStopped;
+        cameraController.CameraMoved += OnCameraMoved;
+        cameraController.CameraZoomed += UpdateCameraBounds;
+        cameraController.ZoomCompleted += OnCameraRests;
+        cameraController.OnDragChanged += OnDragChanged;
+    }
+
+    private void LeaveCamera()
+    {
+        cameraController.CameraStopped -= OnCameraStopped;
+        cameraController.CameraMoved -= OnCameraMoved;
+        cameraController.CameraZoomed -= UpdateCameraBounds;
+        cameraController.ZoomCompleted -= OnCameraRests;
+        cameraController.OnDragChanged -= OnDragChanged;
+    }
+
+    private void OnCameraStopped()
+    {
+        TriggerWorldUpdate();
+        BuildGround();
+    }
+
+    private void OnCameraMoved(bool tracked)
+    {
+        UpdateCameraBounds();
+        BuildGround();
+        if (cameraController.IsDragging() || Clock.Time <= nextMapUpdateTime)
+            return;
+        UpdateWorldFromCamera();
+        nextMapUpdateTime = Clock.Time + PanningLoadDelay;
+    }
+
+    private void OnCameraRests() => TriggerWorldUpdate();
+
+    private void OnDragChanged(bool dragging)
+    {
+        if (!dragging)
+            TriggerWorldUpdate();
+    }
+
+    private IEnumerator<Wait> DelayedUpdate()
+    {
+        updateScheduled = true;
+        while (Clock.Time <= nextMapUpdateTime)
+            yield return Wait.Frame;
+        updateScheduled = false;
+        UpdateWorldFromCamera();
+    }
+
+    /// <summary>The bounds reach a whole diagonal of the view in each direction.</summary>
+    private void UpdateCameraBounds()
+    {
+        (RealmVectorStruct low, RealmVectorStruct high, RealmVectorStruct middle) = (TileAt(0), TileAt(1), GetCameraTile());
+        RealmVectorStruct across = high - low;
+        int reach = (int)MathF.Ceiling(new Vector2(across.x, across.y).Length());
+        cameraTileBoundsA = new RealmVectorStruct(middle.x - reach, middle.y - reach);
+        cameraTileBoundsB = new RealmVectorStruct(middle.x + reach, middle.y + reach);
+    }
+
+    private void BuildGround() => BuildGround(GetVisibleGrids());
+
+    private void BuildGround(IReadOnlyList<RealmVectorStruct> grids)
+    {
+        if (builder.DelayChunkBuilding())
+            builder.BuildChunks(grids);
+        territoryMeshManager.BuildChunks(grids);
+    }
+}

@@ -1,0 +1,86 @@
+namespace Solvane.Game.WorldMap;
+
+/// <summary>
+/// The world map of the game. It is active while the map is on the screen, and then follows the camera: what comes near the view is taken
+/// from the realm's cache and asked for where it is missing.
+/// </summary>
+public sealed partial class WorldMapController : CoreWorldMapController
+{
+    private const float UpdateInterval = 0.5f;
+
+    [Wired] private CameraController cameraController = null!;
+    [Wired] private WorldMapBuilder builder = null!;
+    [Wired] private TerritoryMeshManager territoryMeshManager = null!;
+
+    public WorldMapController()
+    {
+        this.Listen(() => Realms?.RealmGridUpdateEvent, OnRealmUpdate);
+        this.Listen(() => Realms?.TerritoryUpdateEvent, OnTerritoryUpdate);
+        this.Listen(() => Realms?.GetRealmRequestQueue().OnRequestingChanged, (_, isRequesting) => SetSwirlEnabled(isRequesting));
+    }
+
+    public override bool IsSecurablesSupported => true;
+
+    public WorldMapBuilder Builder => builder;
+
+    private static RealmController? Realms => RealmController.Get() as RealmController;
+
+    private RealmCache? Cache => GetViewingRealm() > 0 ? Realms?.GetRealmCache(GetViewingRealm(), autoRequestRealm: true) : null;
+
+    /// <summary>Null while the map of the scene has never been shown.</summary>
+    public static WorldMapController? Get() => Instance as WorldMapController;
+
+    public override bool IsViewingWorldMap() => HudStateManager.GetHudState() is HudState.WorldMap or HudState.RegionView;
+
+    public override IWorldBuilder GetWorldBuilder() => builder;
+
+    public override IAdvancedCameraController GetCameraController() => cameraController;
+
+    protected override CoreWorldMapEventListener CreateWorldMapEventListener() => new WorldMapEventListener(this);
+
+    protected override CoreWorldMapMarchController CreateMarchController() => new WorldMapMarchController(this);
+
+    protected override void HandleCreated()
+    {
+        base.HandleCreated();
+        pools = new WorldMapObjectPools(Transform);
+        ready = true;
+    }
+
+    protected override void HandleStarted() => pools.Fill();
+
+    protected override void HandleEnabled()
+    {
+        FollowCamera();
+        if (GameClient.GetManager()?.GetNetworkHandler()?.GetConnectionStateHandler() is { } link)
+            link.StateChangeEvent += OnTcpStateChange;
+        UpdateCameraBounds();
+        MarchController.HandleEnabled();
+        LoadPlayer();
+        Repeat(nameof(WorldUpdate), UpdateInterval, UpdateInterval, WorldUpdate);
+        updateScheduled = false;
+    }
+
+    protected override void HandleDisabled()
+    {
+        LeaveCamera();
+        Realms?.GetRealmRequestQueue().Clear();
+        DisableWorld();
+        if (GameClient.GetManager()?.GetNetworkHandler()?.GetConnectionStateHandler() is { } link)
+            link.StateChangeEvent -= OnTcpStateChange;
+        SetSwirlEnabled(false);
+        MarchController.HandleDisabled();
+        ClearMap();
+        CancelAll();
+        territoryMeshManager.ClearTerritory();
+    }
+
+    private static void SetSwirlEnabled(bool isEnabled) =>
+        UIController.GetUIController()?.mainHudPanel?.loadingSwirl?.Object.SetActive(isEnabled);
+
+    private void WorldUpdate()
+    {
+        if (Player.GetCurrentPlayer() != null)
+            MarchController.UpdateMarches();
+    }
+}
