@@ -1,5 +1,6 @@
 using Solvane.Engine;
 using Solvane.Engine.Platform;
+using Solvane.Game.Gallery;
 using Solvane.LocalServer;
 
 namespace Solvane.Desktop;
@@ -64,12 +65,15 @@ public static class Program
     {
         DataFolder = Path.Combine(options.DataFolder, "server"),
         ContentFolder = StartOptions.ContentFolder,
+        HasSamplePlayer = options.HasSamplePlayer,
     });
 
     private static void Run(DesktopPlatform platform, StartOptions options, DeploymentSettings settings)
     {
         GameStart.Prepare(settings);
         Application.DataFolder = options.DataFolder;
+        if (options.HasSamplePlayer)
+            WindowPreview.Prepare(options.Window);
         if (options.BenchSeconds > 0)
             Console.WriteLine(Bench.Run(platform, StartOptions.ContentFolder, options.Scene, options.BenchSeconds));
         else

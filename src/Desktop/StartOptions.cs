@@ -3,12 +3,14 @@ using System.Globalization;
 namespace Solvane.Desktop;
 
 /// <summary>What the command line asks for.</summary>
-internal sealed record StartOptions(string Scene, string DataFolder, float BenchSeconds, string? Server)
+internal sealed record StartOptions(string Scene, string DataFolder, float BenchSeconds, string? Server, bool HasSamplePlayer, string? Window)
 {
     public const string Usage = """
         --scene NAME           opens another scene than the game's first one, such as Gallery
         --data FOLDER          keeps settings and files there
         --server ADDRESS       plays on a server that runs already, such as http://127.0.0.1:8080
+        --sample               plays with a grown city and a bit of everything, apart from your own game
+        --window NAME          opens that window in it
         --bench SCENE SECONDS  prints what the frames of a scene cost
         """;
 
@@ -31,7 +33,7 @@ internal sealed record StartOptions(string Scene, string DataFolder, float Bench
     /// <returns>Null for arguments that mean nothing.</returns>
     public static StartOptions? Read(ReadOnlySpan<string> arguments)
     {
-        var options = new StartOptions(GameStart.FirstScene, userFolder, 0, null);
+        var options = new StartOptions(GameStart.FirstScene, "", 0, null, false, null);
         while (!arguments.IsEmpty)
         {
             var used = 2;
@@ -46,6 +48,12 @@ internal sealed record StartOptions(string Scene, string DataFolder, float Bench
                 case ["--server", var address, ..]:
                     options = options with { Server = address };
                     break;
+                case ["--sample", ..]:
+                    (options, used) = (options with { HasSamplePlayer = true }, 1);
+                    break;
+                case ["--window", var window, ..]:
+                    options = options with { HasSamplePlayer = true, Window = window };
+                    break;
                 case ["--bench", var scene, var seconds, ..] when float.TryParse(seconds, CultureInfo.InvariantCulture, out var length):
                     (options, used) = (options with { Scene = scene, BenchSeconds = length }, 3);
                     break;
@@ -56,6 +64,6 @@ internal sealed record StartOptions(string Scene, string DataFolder, float Bench
             arguments = arguments[used..];
         }
 
-        return options;
+        return options.DataFolder != "" ? options : options with { DataFolder = options.HasSamplePlayer ? Path.Combine(userFolder, "sample") : userFolder };
     }
 }

@@ -28,7 +28,7 @@ public sealed class GameServer : IAsyncDisposable
         Switches = options.Switches;
         var loginCodes = new LoginCodes();
         var content = new ContentFiles(options.ContentFolder);
-        World = new GameWorld(new GameDesign(content));
+        World = new GameWorld(new GameDesign(content, options.HasSamplePlayer));
         store = new GameStore(options.DataFolder, options.Clock);
         try
         {

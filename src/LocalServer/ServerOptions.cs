@@ -29,6 +29,9 @@ public sealed class ServerOptions
     /// <summary>Decides what stands where in a new world.</summary>
     public int Seed { get; init; } = 1;
 
+    /// <summary>Players begin with a grown city and a bit of everything.</summary>
+    public bool HasSamplePlayer { get; init; }
+
     public TimeProvider Clock { get; init; } = TimeProvider.System;
 
     public ServerSwitches Switches { get; init; } = new();

@@ -25,7 +25,7 @@ public sealed class GalleryCity : Component
 
     private static PlayerMold ReadPlayer(MoldManager molds, long now)
     {
-        PlayerMold player = JsonData.Parse(FileUtils.ReadTextFile(PathOf("gallery_player"))!)!.ParseBaseObject<PlayerMold>(molds)!;
+        PlayerMold player = JsonData.Parse(FileUtils.ReadTextFile(PathOf("sample_player"))!)!.ParseBaseObject<PlayerMold>(molds)!;
         foreach (StructureMold structure in player.cities![0].structures!.Where(one => one.upgrading_for > 0))
             structure.upgrade_ts = now + (structure.upgrading_for * 2 / 3);
         foreach (ProductionQueueMold queue in player.cities[0].production_queues ?? [])

@@ -4,7 +4,7 @@ namespace Solvane.Game.Legal;
 public sealed class SolvaneConsentProvider : EngineLegalConsentProvider
 {
     /// <summary>Players who have answered an older window are asked again, since it asked for less.</summary>
-    private const int ConsentVersion = 2;
+    internal const int ConsentVersion = 2;
 
     [Wired] private LegalConsentPanel panelTemplate = null!;
     [Wired] private LegalConsentAgePanel agePanelTemplate = null!;

@@ -8,7 +8,7 @@ public sealed class GameDesign
     private readonly JsonData newPlayer;
     private readonly ContentFiles content;
 
-    internal GameDesign(ContentFiles content)
+    internal GameDesign(ContentFiles content, bool hasSamplePlayer = false)
     {
         this.content = content;
         var config = new ServerConfig();
@@ -23,6 +23,8 @@ public sealed class GameDesign
         if (content.Find("molds.json") is { } molds)
             Documents.ParseMolds(File.ReadAllBytes(molds));
         newPlayer = content.NewPlayer() ?? JsonData.NewObject();
+        if (hasSamplePlayer)
+            newPlayer = SamplePlayer.Grow(newPlayer, content, Documents);
 
         RuleServices.AddTo(Services);
         Writer = new RecordJson(Documents);

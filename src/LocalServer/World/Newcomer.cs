@@ -20,11 +20,21 @@ internal static class Newcomer
         foreach (JsonData city in Parts(player["cities"]))
         {
             Number(store, city);
+            BeginWork(city, store.Now);
             foreach (JsonData hero in Parts(city["structures"]).SelectMany(structure => Parts(structure[WireWords.Heroes])))
                 hero["owner"] = playerUid;
         }
 
         return player;
+    }
+
+    /// <summary>What the player finds under way begins now.</summary>
+    private static void BeginWork(JsonData city, long now)
+    {
+        foreach (JsonData structure in Parts(city["structures"]).Where(one => one["upgrading_for"] != null))
+            structure["upgrade_ts"] = now + (long)structure["upgrading_for"]!;
+        foreach (JsonData queue in Parts(city["production_queues"]).Where(one => one["units"] != null))
+            (queue["start_ts"], queue["finish_ts"]) = (now, now + 3600);
     }
 
     private static IEnumerable<JsonData> Parts(JsonData? list) => list?.Items.OfType<JsonData>().Where(part => part.IsObject) ?? [];

@@ -2,6 +2,7 @@ using System.Diagnostics;
 using System.Globalization;
 using System.Numerics;
 using Solvane.Engine;
+using Solvane.Game.Gallery;
 using Solvane.Game.UI;
 
 namespace Solvane.Window.Tests;
@@ -92,6 +93,7 @@ public sealed class TourPlayer : Component
         "missing" => Until(() => Elements.Find(step.Words[0]) == null, () => $"{step.Words[0]} is still shown."),
         "type" => Chain(Hand.Type(step.Rest), () => Rest(Settling)),
         "server" => TourServer.Do(step.Words[0], step.Words.Length > 1 ? step.Number(1) : 1),
+        "show" => Show(step.Words[0]),
         "press" => Chain(Hand.PressKey(step.Rest), () => Rest(Settling)),
         _ => Picture(step.Rest),
     };
@@ -99,6 +101,13 @@ public sealed class TourPlayer : Component
     private static IEnumerator<Wait> Rest(float seconds)
     {
         yield return Wait.RealSeconds(seconds);
+    }
+
+    private static IEnumerator<Wait> Show(string window)
+    {
+        if (WindowPreview.Show(window) is { } problem)
+            throw new TourFailure(problem);
+        yield return Wait.RealSeconds(Settling);
     }
 
     private IEnumerator<Wait> Picture(string name)

@@ -37,6 +37,9 @@ public sealed class GlobalWindowFactory : CoreWindowFactory
     /// <summary>Its content is a <see cref="LegalPanel"/>.</summary>
     public SolvaneWindow GetLegalWindow() => GetHelpWindow(legalPanelTemplate);
 
+    /// <summary>Content in the game's own frame.</summary>
+    public SolvaneMainWindow Frame(ContentPanel content) => CreateWindow(content, windowTemplate);
+
     /// <summary>Content in a frame whose close button leads back to the window before it.</summary>
     private SolvaneMainWindow GetHelpWindow<T>(T contentTemplate)
         where T : ContentPanel
