@@ -46,6 +46,25 @@ public sealed class DesignFilesTests
     }
 
     [Fact]
+    public void Eight_operations_can_be_switched_on_and_none_is_taken_for_another()
+    {
+        var operations = Molds.Server(Read("molds.json"), Read("schema.json")).GetMolds<ResearchMold>()!
+            .FindAll(research => research.levels!.Any(level => level.buffs?.Length > 0));
+
+        Assert.Equal(
+            new[]
+            {
+                ResearchType.operations_construction_knowledge, ResearchType.operations_defensive_coordination,
+                ResearchType.operations_factory_knowledge, ResearchType.operations_infantry_knowledge,
+                ResearchType.operations_offensive_coordination, ResearchType.operations_outpost_knowledge,
+                ResearchType.operations_research_knowledge, ResearchType.operations_resource_knowledge,
+            }.Select(type => EnumUtils.GetResearchSubtype(type)),
+            operations.Select(one => one.subtype).Order(StringComparer.Ordinal));
+        Assert.All(operations.SelectMany(one => one.levels!.Skip(1)), level => Assert.True(level.cooldown > level.buffs![0].duration));
+        Assert.Distinct(operations.SelectMany(one => one.levels![1].buffs!).Select(buff => buff.subtype));
+    }
+
+    [Fact]
     public void A_new_player_never_waits_long_in_the_first_hour()
     {
         Design design = DesignBuilder.Build(Path.Combine(Repository.Content, "design"));

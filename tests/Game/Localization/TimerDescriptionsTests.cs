@@ -23,17 +23,19 @@ public class TimerDescriptionsTests
     }
 
     [Fact]
-    public void Troops_are_trained_or_healed()
+    public void Troops_are_trained_vehicles_built_and_both_healed()
     {
         using var game = new TestSession();
         using var texts = new LoadedTexts(
-            ("~script_timer_action_troop_training", "Training"), ("~script_timer_action_troop_healing", "Healing"), ("~rifles", "Rifles"));
+            ("~script_timer_action_troop_training", "Training"), ("~script_timer_action_troop_healing", "Healing"),
+            ("~script_timer_action_building", "Building"), ("~rifles", "Rifles"));
         var description = new TroopTimerDescription();
         var rifles = new Unit("unit", "rifles") { Name = "~rifles", Quantity = 250 };
 
         Assert.Equal("Healing", description.GetTimerActionName(Timer("hospital")));
         Assert.Equal("Training", description.GetTimerActionName(Timer("infantry")));
-        Assert.Equal("250 Rifles", description.GetTimerActionDescription(Timer("hospital")));
+        Assert.Equal("Building", description.GetTimerActionName(Timer("vehicle")));
+        Assert.Equal("250 x Rifles", description.GetTimerActionDescription(Timer("hospital")));
 
         TroopTimer Timer(string queue) => new(new ProductionQueue("production_queue", queue), rifles, game.Now + 60, 60, false);
     }

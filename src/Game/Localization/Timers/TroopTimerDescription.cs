@@ -7,17 +7,21 @@ public sealed class TroopTimerDescription : ITimerDescription
 {
     public const string HealingTextTag = "timer_action_troop_healing";
     public const string TrainingTextTag = "timer_action_troop_training";
+    public const string BuildingTextTag = "timer_action_building";
 
     public string GetTimerActionName(ITimer timer)
     {
         if (!IsTroop(timer, out var troop))
             return "";
-        bool healing = troop.GetQueue().subtype == ProductionQueueTypeConverter.Get(ProductionQueueType.Hospital);
-        return LanguageContext.GetText(healing ? HealingTextTag : TrainingTextTag);
+        string queue = troop.GetQueue().subtype;
+        string action = queue == ProductionQueueTypeConverter.Get(ProductionQueueType.Hospital) ? HealingTextTag
+            : queue == ProductionQueueTypeConverter.Get(ProductionQueueType.Infantry) ? TrainingTextTag
+            : BuildingTextTag;
+        return LanguageContext.GetText(action);
     }
 
     public string GetTimerActionDescription(ITimer timer) => IsTroop(timer, out var troop)
-        ? SharedTextUtils.ToString(troop.unit.Quantity) + " " + LanguageContext.GetServerLanguageEntry(troop.unit.Name)
+        ? SharedTextUtils.ToString(troop.unit.Quantity) + " x " + LanguageContext.GetServerLanguageEntry(troop.unit.Name)
         : "";
 
     private static bool IsTroop(ITimer timer, [NotNullWhen(true)] out TroopTimer? troop)

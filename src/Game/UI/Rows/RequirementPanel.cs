@@ -38,7 +38,7 @@ public sealed class RequirementPanel : Component
                 Show("icon_research", research, isMet, () => UIController.Window<ResearchPanel>()?.GoTo(requirement.TargetSubtype));
                 break;
             default:
-                string quantity = requirement.Quantity > 0 ? $"{requirement.Quantity} " : "";
+                string quantity = requirement.Quantity > 0 ? $"{requirement.Quantity} x " : "";
                 ShowItem(requirement.TargetSubtype, quantity + LanguageContextHelper.GetItemNameFromMold(requirement.TargetSubtype), isMet);
                 break;
         }
