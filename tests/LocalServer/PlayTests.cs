@@ -1,6 +1,6 @@
-namespace Solvane.LocalServer.Tests;
+using static Solvane.ClientFramework.Net.TcpConnectionState;
 
-using static TcpConnectionState;
+namespace Solvane.LocalServer.Tests;
 
 /// <summary>The client's own link against the server, both in stepped time.</summary>
 public sealed class PlayTests : IAsyncLifetime

@@ -6,6 +6,6 @@ public sealed class AudioClipOffset : Component
     protected override void HandleStarted()
     {
         if (Object.Get<AudioSource>() is { Clip: { } clip } source)
-            source.Time = Random.Shared.NextSingle() * clip.Length;
+            source.Time = Chance.Range(0, clip.Length);
     }
 }

@@ -56,7 +56,7 @@ public sealed class MusicManager : Component
 
     public static string[] ShuffleArray(string[] names)
     {
-        Random.Shared.Shuffle(names);
+        Chance.Shuffle(names);
         return names;
     }
 
@@ -113,7 +113,7 @@ public sealed class MusicManager : Component
             return;
         Volume = StoredSettings.MusicVolume.Value;
         ShuffleArray(FacilityMusicResources);
-        previousFacilityMusicIndex = Random.Shared.Next(FacilityMusicResources.Length - 1);
+        previousFacilityMusicIndex = Chance.Int(0, FacilityMusicResources.Length - 1);
         GameClient.OnManagerInit(_ => SetMusic(startUpType));
     }
 

@@ -114,7 +114,7 @@ public sealed partial class SoundManager
         foreach (StructureType type in new[] { StructureType.ResearchLab, StructureType.Headquarters, StructureType.SatelliteUplink })
         {
             if (Player.GetCurrentHome()?.HasStructure(type) == true)
-                StartReminderRoutine(type, Between(PAStartWaitSecsMin, PAStartWaitSecsMax));
+                StartReminderRoutine(type, Chance.Range(PAStartWaitSecsMin, PAStartWaitSecsMax));
         }
     }
 
@@ -126,9 +126,7 @@ public sealed partial class SoundManager
         {
             if (reminders[type].IsIdle!(player, home))
                 PlayReminder(type);
-            yield return Wait.Seconds(Between(PAWaitSecsMin, PAWaitSecsMax));
+            yield return Wait.Seconds(Chance.Range(PAWaitSecsMin, PAWaitSecsMax));
         }
     }
-
-    private static float Between(float low, float high) => low + (Random.Shared.NextSingle() * (high - low));
 }

@@ -13,14 +13,14 @@ public sealed class DisplayLoadProgress : Component
     [Wired] private Label versionText = null!;
     [Wired] private Slider progressBar = null!;
 
-    private readonly string tipTag = $"tip_text_{Random.Shared.Next(TipCount) + 1}";
+    private readonly string tipTag = $"tip_text_{Chance.Int(1, TipCount + 1)}";
     private readonly string[] loadingTags = [.. Enum.GetValues<LoadingState>().Select((_, index) => $"loading_text_{index + 1}")];
     private LoadingState state;
     private bool showProgress;
 
     public DisplayLoadProgress()
     {
-        Random.Shared.Shuffle(loadingTags);
+        Chance.Shuffle(loadingTags);
         this.WhenLanguageChanges(Refresh);
     }
 

@@ -27,15 +27,15 @@ public sealed class CachedWWWTests : IDisposable
     public void A_picture_is_fetched_again_only_when_its_copy_is_old_or_broken()
     {
         Assert.True(Load(Address, answers: picture));
-        Assert.True(Load(Address, answers: null));
 
         string copy = Directory.GetFiles(Path.Combine(Application.DataFolder, "SLVCache")).Single();
-        File.SetLastWriteTimeUtc(copy, DateTime.UtcNow.AddHours(-167));
+        File.SetLastWriteTimeUtc(copy, Clock.UtcNow.AddHours(-167));
         Assert.True(Load(Address, answers: null));
-        File.SetLastWriteTimeUtc(copy, DateTime.UtcNow.AddHours(-169));
+        File.SetLastWriteTimeUtc(copy, Clock.UtcNow.AddHours(-169));
         Assert.True(Load(Address, answers: picture));
 
         File.WriteAllText(copy, "no picture");
+        File.SetLastWriteTimeUtc(copy, Clock.UtcNow);
         Assert.True(Load(Address, answers: picture));
         Assert.Equal(picture, File.ReadAllBytes(copy));
     }

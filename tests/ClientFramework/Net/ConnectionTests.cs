@@ -1,9 +1,8 @@
 using System.Net;
 using System.Net.Sockets;
+using static Solvane.ClientFramework.Net.TcpConnectionState;
 
 namespace Solvane.ClientFramework.Tests.Net;
-
-using static TcpConnectionState;
 
 /// <summary>From no link to one on which commands flow, and back.</summary>
 public sealed class ConnectionTests : IDisposable

@@ -63,7 +63,7 @@ public static class CommonCollectionExtensions
     public static void Shuffle<T>(this T[]? array)
     {
         if (array != null)
-            Random.Shared.Shuffle(array);
+            Chance.Shuffle(array);
     }
 
     // Rules look things up thousands of times in a frame: no enumerator, and no lambda that holds anything.

@@ -41,7 +41,7 @@ public abstract class ContestManager : Component
             Schedule(delay);
     }
 
-    protected static float RandomUpTo(float seconds) => Random.Shared.NextSingle() * seconds;
+    protected static float RandomUpTo(float seconds) => Chance.Range(0, seconds);
 
     /// <summary>The seconds until the first of these moments; a very long time when there is none.</summary>
     protected static long SecondsUntilFirst(IEnumerable<long> moments) =>

@@ -11,7 +11,7 @@ public sealed class SupplyShopController : IController<Player>
 
     public static long GenerateNextResetTime(Player player) =>
         Math.Max(player.SupplyShop?.NextResetTime ?? 0, TimerManager.GetServerTimeSeconds())
-        + Random.Shared.Next(MinSupplyShopRefreshDelay, MaxSupplyShopRefreshDelay);
+        + Chance.Int(MinSupplyShopRefreshDelay, MaxSupplyShopRefreshDelay);
 
     public void Attach(Player target)
     {

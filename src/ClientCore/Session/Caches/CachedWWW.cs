@@ -53,7 +53,7 @@ public sealed class CachedWWW(string url)
         try
         {
             Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-            if (!File.Exists(path) || DateTime.UtcNow - File.GetLastWriteTimeUtc(path) > maxAge)
+            if (!File.Exists(path) || Clock.UtcNow - File.GetLastWriteTimeUtc(path) > maxAge)
                 return null;
             if (Texture.FromFile(File.ReadAllBytes(path)) is { } texture)
                 return texture;

@@ -19,7 +19,7 @@ internal sealed class CityMove(StoreChange store, GameWorld world, Player player
         int size = MoldManager.Get()!.FindMold<RealmMold>(RealmMold.DefaultRealmMold)!.size;
         for (int i = 0; i < MostTries; i++)
         {
-            if (map.FindFree(realm, Random.Shared.Next(size), Random.Shared.Next(size), Room) is { } tile)
+            if (map.FindFree(realm, Luck.Dice.Next(size), Luck.Dice.Next(size), Room) is { } tile)
                 return new JsonData { [WireWords.X] = tile.X, [WireWords.Y] = tile.Y };
         }
 
