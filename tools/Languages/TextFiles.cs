@@ -32,6 +32,30 @@ public static class TextFiles
             .Select(path => Path.GetFileNameWithoutExtension(path).Split('_')[^1])
             .Where(code => code != Source).Distinct().Order(StringComparer.Ordinal)];
 
+    /// <summary>What the translations lack and what they hold for nothing: one line for each text, which names all languages.</summary>
+    public static IReadOnlyList<string> Faults(string content)
+    {
+        IReadOnlyDictionary<string, string> needed = Needed(content);
+        Dictionary<string, IReadOnlyDictionary<string, string>> translations =
+            Translations(content).ToDictionary(language => language, language => Read(content, language));
+        return
+        [
+            .. Tell(needed.Keys, key => translations.Keys.Where(one => !translations[one].ContainsKey(key)),
+                (key, languages) => $"{key} is missing in {languages}: \"{needed[key]}\""),
+            .. Tell(translations.Values.SelectMany(texts => texts.Keys).Distinct().Where(key => !needed.ContainsKey(key)),
+                key => translations.Keys.Where(one => translations[one].ContainsKey(key)),
+                (key, languages) => $"{key} is not English, but in {languages}: remove it, or name it in English first"),
+        ];
+    }
+
+    /// <summary>The keys of fixed texts. Templates hold the English ones themselves, so a key exists when a translation has it.</summary>
+    public static IReadOnlySet<string> WindowKeys(string content)
+    {
+        string prefix = LanguageUtils.LanguageStringIdentifier + LanguageUtils.GuiLanguagePrefix;
+        return Translations(content).SelectMany(language => Read(content, language).Keys)
+            .Where(key => key.StartsWith(prefix, StringComparison.Ordinal)).Select(key => key[prefix.Length..]).ToHashSet();
+    }
+
     public static IReadOnlyDictionary<string, string> Read(string content, string language)
     {
         LanguageFile file = new();
@@ -44,4 +68,11 @@ public static class TextFiles
 
         return file.Entries;
     }
+
+    private static IEnumerable<string> Tell(
+        IEnumerable<string> keys, Func<string, IEnumerable<string>> languagesOf, Func<string, string, string> tell) =>
+        from key in keys
+        let languages = string.Join(", ", languagesOf(key))
+        where languages != ""
+        select tell(key, languages);
 }

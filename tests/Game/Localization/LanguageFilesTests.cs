@@ -55,14 +55,8 @@ public partial class LanguageFilesTests
     [Fact]
     public void Every_language_has_every_text_and_no_other()
     {
-        var needed = TextFiles.Needed(Repository.Content);
         Assert.Equal(["de-DE", "es-ES", "fr-FR", "ru-RU"], TextFiles.Translations(Repository.Content));
-        foreach (var language in TextFiles.Translations(Repository.Content))
-        {
-            var texts = TextFiles.Read(Repository.Content, language);
-            AssertNone(needed.Keys.Except(texts.Keys).Select(key => $"{language} lacks {key}"));
-            AssertNone(texts.Keys.Except(needed.Keys).Select(key => $"{language} need not have {key}"));
-        }
+        AssertNone(TextFiles.Faults(Repository.Content));
     }
 
     /// <summary>"1 marches" would follow from "{0} marches".</summary>

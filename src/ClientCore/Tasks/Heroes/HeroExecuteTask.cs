@@ -3,9 +3,9 @@ namespace Solvane.ClientCore.Tasks;
 /// <summary>Executes a captured enemy hero for a reward that the server draws.</summary>
 public sealed class HeroExecuteTask(Hero? hero) : BaseTask
 {
-    private const int executeLevel = 30;
+    private const int ExecuteLevel = 30;
 
-    public override bool Validate() => Player.GetCurrentPlayer() != null && hero?.Level >= executeLevel;
+    public override bool Validate() => Player.GetCurrentPlayer() != null && hero?.Level >= ExecuteLevel;
 
     protected override bool OnExecute()
     {

@@ -1,0 +1,16 @@
+using Solvane.CheckContent;
+using Solvane.Languages;
+
+// Tells all that is wrong with scenes, templates, data files and translations.
+string content = args.FirstOrDefault() ?? "content";
+if (!Directory.Exists(Path.Combine(content, "templates")))
+{
+    Console.Error.WriteLine($"There is no content in {Path.GetFullPath(content)}. Run this at the root of the project, or name the folder.");
+    return 2;
+}
+
+string[] faults = [.. ContentFaults.Find(content), .. TextFiles.Faults(content)];
+foreach (string fault in faults)
+    Console.WriteLine(fault);
+Console.WriteLine(faults.Length == 0 ? "The content fits the code, and every text is translated." : $"{faults.Length} faults");
+return faults.Length == 0 ? 0 : 1;
