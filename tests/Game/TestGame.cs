@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Solvane.Game.Tests;
 
 /// <summary>
@@ -11,6 +13,7 @@ namespace Solvane.Game.Tests;
 /// </summary>
 public sealed class TestGame : IDisposable
 {
+    private readonly CultureInfo culture = CultureInfo.CurrentCulture;
     private readonly HeadlessHost host = HeadlessHost.Start(content: Repository.Content);
 
     private TestGame(string player, string molds, string clientMolds)
@@ -120,6 +123,9 @@ public sealed class TestGame : IDisposable
         host.Dispose();
         ActivityManager.Reset();
         Session.Dispose();
+        LanguageContext.Instance.UnloadLanguages();
+        LanguageContext.Instance.LanguageLoader = null;
+        CultureInfo.CurrentCulture = culture;
     }
 
     /// <summary>Runs what was posted, once a frame, as the boot component does.</summary>

@@ -5,11 +5,7 @@ public sealed class BuildingTests : IDisposable
 {
     private readonly TestGame game = NewCity.Open();
 
-    public void Dispose()
-    {
-        game.Dispose();
-        LanguageContext.Instance.UnloadLanguages();
-    }
+    public void Dispose() => game.Dispose();
 
     [Fact]
     public void A_structure_is_chosen_confirmed_and_under_way()

@@ -15,11 +15,7 @@ public sealed class MedicalBayTests : IDisposable
         game.Run(0.5f);
     }
 
-    public void Dispose()
-    {
-        game.Dispose();
-        LanguageContext.Instance.UnloadLanguages();
-    }
+    public void Dispose() => game.Dispose();
 
     [Fact]
     public void Each_bay_heals_those_who_lie_in_it()

@@ -7,11 +7,7 @@ public sealed class ResearchTests : IDisposable
 
     private readonly TestGame game = NewCity.Open(player => player.Replace("\"structures\": [", "\"structures\": [" + Laboratory, StringComparison.Ordinal));
 
-    public void Dispose()
-    {
-        game.Dispose();
-        LanguageContext.Instance.UnloadLanguages();
-    }
+    public void Dispose() => game.Dispose();
 
     [Fact]
     public void A_research_is_chosen_confirmed_and_under_way()

@@ -5,11 +5,7 @@ public sealed class TrainingTests : IDisposable
 {
     private readonly TestGame game = NewCity.Open(player => player.Replace("medicalbay", "walls", StringComparison.Ordinal));
 
-    public void Dispose()
-    {
-        game.Dispose();
-        LanguageContext.Instance.UnloadLanguages();
-    }
+    public void Dispose() => game.Dispose();
 
     [Fact]
     public void Troops_are_chosen_ordered_and_arrive()

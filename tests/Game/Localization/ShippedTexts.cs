@@ -1,6 +1,6 @@
 namespace Solvane.Game.Tests;
 
-/// <summary>The texts that come with the game. <see cref="LanguageContext.UnloadLanguages"/> takes them away again.</summary>
+/// <summary>The texts that come with the game. <see cref="TestGame"/> takes them away again when it ends.</summary>
 internal static class ShippedTexts
 {
     public static void Load(string language)

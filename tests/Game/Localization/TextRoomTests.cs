@@ -15,11 +15,7 @@ public sealed class TextRoomTests : IDisposable
         game = TestGame.With();
     }
 
-    public void Dispose()
-    {
-        game.Dispose();
-        LanguageContext.Instance.UnloadLanguages();
-    }
+    public void Dispose() => game.Dispose();
 
     [Theory]
     [InlineData("en-US")]

@@ -1,5 +1,3 @@
-using Solvane.Game.Tests.CityPanels;
-
 namespace Solvane.Game.Tests.UI;
 
 public sealed class HudTests : IDisposable
@@ -8,11 +6,7 @@ public sealed class HudTests : IDisposable
 
     private static MainHUDPanel Hud => UIController.GetUIController()!.mainHudPanel!;
 
-    public void Dispose()
-    {
-        game.Dispose();
-        LanguageContext.Instance.UnloadLanguages();
-    }
+    public void Dispose() => game.Dispose();
 
     [Fact]
     public void The_city_gets_its_place_once_however_the_player_wants_to_go_out()

@@ -1,4 +1,4 @@
-namespace Solvane.Game.Tests.CityPanels;
+namespace Solvane.Game.Tests;
 
 /// <summary>A new player in the game scene: the game's own documents, texts, city and HUD, with a fake server.</summary>
 internal static class NewCity
@@ -6,8 +6,8 @@ internal static class NewCity
     /// <param name="change">Changes what the server sends of the player.</param>
     public static TestGame Open(Func<string, string>? change = null)
     {
-        ShippedTexts.Load("en-US");
         TestGame game = TestGame.With(molds: Read("molds"), clientMolds: Read("client_molds"));
+        ShippedTexts.Load("en-US");
         RuleServices.AddTo(game.Session.Services);
         string player = Read("new_player");
         game.Session.Player = (Player)game.Session.Read<PlayerMold>(change?.Invoke(player) ?? player);
