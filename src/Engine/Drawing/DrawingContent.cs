@@ -3,6 +3,9 @@ namespace Solvane.Engine;
 /// <summary>Reads pictures, materials and fonts of the content folder.</summary>
 internal static class DrawingContent
 {
+    /// <summary>Follows a texture's name where its scale and offset are set.</summary>
+    private const string Tiling = "Tiling";
+
     /// <summary>Teaches <see cref="Resources"/> the kinds, and sets texts with the folder's fonts from now on.</summary>
     public static void Open()
     {
@@ -49,6 +52,11 @@ internal static class DrawingContent
 
     private static bool Set(Material material, ElementAttribute setting)
     {
+        if (setting.Name.EndsWith(Tiling, StringComparison.Ordinal) && ValueReader.TryRead(typeof(Vector4), setting.Value, out var tiling))
+        {
+            material.SetTiling(setting.Name[..^Tiling.Length], (Vector4)tiling!);
+            return true;
+        }
         if (!material.Has(setting.Name))
             return false;
         if (ValueReader.TryRead(typeof(float), setting.Value, out var number))

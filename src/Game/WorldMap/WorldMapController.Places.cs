@@ -72,18 +72,22 @@ public sealed partial class WorldMapController
         canvas.Transform.Position = GetPosition(location.X, location.Y, GetLocationHeight(location));
     }
 
-    /// <summary>Brings a city of the player up to date, if it is shown.</summary>
-    public void UpdatePlayerCity(City city)
-    {
-        if (IsActive && city.Owner is { } owner)
-            UpdateCity(owner, city, GetCameraTile(), spawn: false);
-    }
-
     public override void RemoveLocation(Location? location)
     {
         if (location == null)
+        {
             FrameworkLogger.Warning("Location was null in RemoveLocation()");
-        else if (pools.Of(location) is { } pool && pool.GetObjectAt(location.X, location.Y) is { } shown)
+            return;
+        }
+
+        // Ground that only this location had locked.
+        if (location.Neutralize && Cache?.GetTerritoryFromTile(location.X, location.Y) is TerritoryTileInstance ground && ground.IsLocked())
+        {
+            ground.SetLocked(false);
+            Cache.FireTerritoryUpdateEvent(location.X, location.Y, ground);
+        }
+
+        if (ready && pools.Of(location) is { } pool && pool.GetObjectAt(location.X, location.Y) is { } shown)
             pool.Deactivate(shown);
     }
 

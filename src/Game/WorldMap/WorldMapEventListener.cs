@@ -1,22 +1,99 @@
 namespace Solvane.Game.WorldMap;
 
-/// <summary>Has the server tell what happens in the viewed realm, and changes the map with it.</summary>
+/// <summary>Has the server tell what happens in the viewed realm, and changes what is known and what is shown with it.</summary>
 public sealed partial class WorldMapEventListener(WorldMapController controller) : CoreWorldMapEventListener
 {
-    private long watchedRealm;
+    private const long NoAlliance = -1;
 
-    private static RealmWatcher? Watcher => GameClient.Session?.GetWatcherManager()?.RealmWatcher;
+    private readonly List<Action> unsubscribe = [];
+
+    private static CoreGameSession? Session => GameClient.Session is CoreGameSession { IsDisposed: false } session ? session : null;
+
+    private RealmCache? Cache => RealmController.Get()?.GetRealmCache(controller.GetViewingRealm(), autoRequestRealm: true);
 
     public override void OnEnableWorld()
     {
-        watchedRealm = controller.GetViewingRealm();
-        Watcher?.Watch(watchedRealm);
+        OnDisableWorld();
+        long realm = controller.GetViewingRealm();
+        Session?.GetWatcherManager()?.RealmWatcher.Watch(realm);
+        unsubscribe.Add(() => Session?.GetWatcherManager()?.RealmWatcher.Unwatch(realm));
+        Hear(Session?.NetworkEventHandler.RealmEvents, (_, args) => OnRealmEvent(args.realmEvent));
+        Hear(CorePlayerEvents.Get()?.AllianceEvent, OnAllianceEvent);
+        Hear(CorePlayerEvents.Get()?.CityEvent, OnCityEvent);
+        Hear(CorePlayerEvents.Get()?.CityBuffEvent, OnCityBuffEvent);
+        Hear(CorePlayerEvents.Get()?.WorldMapEvent, OnWorldMapEvent);
     }
 
     public override void OnDisableWorld()
     {
-        if (watchedRealm > 0)
-            Watcher?.Unwatch(watchedRealm);
-        watchedRealm = 0;
+        unsubscribe.ForEach(static one => one());
+        unsubscribe.Clear();
+    }
+
+    private void Hear<T>(EventSlot<T>? slot, EventHandler<T> handler)
+    {
+        if (slot == null)
+            return;
+        slot.Add(handler);
+        unsubscribe.Add(() => slot.Remove(handler));
+    }
+
+    /// <summary>Fetches the whole map again, since whose is what has changed.</summary>
+    private void ExpireWorldMap()
+    {
+        Cache?.Expire(clearCache: false);
+        if (HudStateManager.GetHudState() != HudState.WorldMap)
+            return;
+        controller.DeactivateCities();
+        controller.TriggerWorldUpdate();
+    }
+
+    private void OnAllianceEvent(object? sender, AllianceEventArgs args)
+    {
+        if (args.EventType is AllianceEventType.Join or AllianceEventType.Leave or AllianceEventType.NameChanged)
+            ExpireWorldMap();
+    }
+
+    private void OnCityEvent(object? sender, CityEventArgs args)
+    {
+        City city = args.City;
+        switch (args.EventType)
+        {
+            case CityEventType.OutpostCreated or CityEventType.OutpostUpgraded or CityEventType.DemolishStart:
+                controller.UpdateCity(
+                    city.Owner ?? Player.GetCurrentPlayer()!, city, controller.GetCameraTile(), spawn: args.EventType == CityEventType.OutpostCreated);
+                break;
+            case CityEventType.DemolishComplete:
+                controller.RemoveCity(city, teleportAnimation: true);
+                break;
+            case CityEventType.DestroyedHome:
+                controller.DestroyedCity(args.PreviousX, args.PreviousY);
+                if (controller.IsViewingWorldMap())
+                    controller.ZoomToHome();
+                break;
+            case CityEventType.DestroyedOutpost:
+                controller.DestroyedCity(args.PreviousX, args.PreviousY);
+                controller.RemoveCity(city, teleportAnimation: false);
+                break;
+            case CityEventType.CityTeleported when HudStateManager.GetHudState() == HudState.WorldMap:
+                controller.ZoomToLocation(city);
+                break;
+        }
+    }
+
+    private void OnCityBuffEvent(object? sender, CityBuffEventArgs args) => controller.UpdateShownCity(args.city);
+
+    private void OnWorldMapEvent(object? sender, WorldMapEventArgs args)
+    {
+        if (args.eventType is WorldMapEventType.TriggerTerritoryUpdate or WorldMapEventType.TriggerUpdate)
+            controller.TriggerTerritoryUpdate();
+        if (args.eventType is WorldMapEventType.TriggerWorldUpdate or WorldMapEventType.TriggerUpdate)
+            controller.TriggerWorldUpdate();
+        if (args.eventType == WorldMapEventType.DestroyEnemyCity)
+            controller.DestroyedCity(args.x, args.y);
+        else if (args.eventType == WorldMapEventType.RemoveLocation)
+            controller.RemoveLocation(args.location);
+        else if (args.eventType == WorldMapEventType.MoveCity && args.city != null)
+            controller.MoveCity(args.city, args.oldX, args.oldY, args.x, args.y);
     }
 }

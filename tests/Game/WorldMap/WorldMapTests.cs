@@ -28,7 +28,8 @@ public sealed class WorldMapTests
         game.Player.realmUID.SetUniqueId(1);
         (game.Home().X, game.Home().Y) = (100, 120);
         game.Click("worldButton");
-        game.Run(2);
+        OpenMap.Await(() => game.Step());
+        game.Run(1);
         return game;
     }
 }

@@ -11,6 +11,7 @@ public sealed class MarchMesh : MarchWorldObject
     [Wired] private float arrowWidth = 12;
 
     private MarchMeshData? marchMeshData;
+    private PlayerAlignmentType? shownAlignment;
 
     public bool HasMeshData() => marchMeshData != null;
 
@@ -22,6 +23,22 @@ public sealed class MarchMesh : MarchWorldObject
     }
 
     public void SetProgress(float progress) => marchMeshData?.SetProgress(progress);
+
+    /// <summary>Shows by its colour whose march it is.</summary>
+    public void SetAlignment(PlayerAlignmentType alignment)
+    {
+        if (shownAlignment == alignment)
+            return;
+        shownAlignment = alignment;
+        Colour colour = alignment switch
+        {
+            PlayerAlignmentType.Friendly => TextUtils.friendlyColor,
+            PlayerAlignmentType.NonAggression => TextUtils.pactColor,
+            _ => TextUtils.enemyColor,
+        };
+        foreach (Material material in meshRenderer.Materials)
+            material.SetColour("_Color", colour);
+    }
 
     public void ShowMesh() => meshRenderer.Enabled = true;
 

@@ -22,6 +22,7 @@ public sealed class WorldMapMarch(Player player, March march) : AbstractWorldMap
             return;
         }
 
+        marchMesh.SetAlignment(Player.GetCurrentPlayer()?.GetAlignmentWith(player) ?? PlayerAlignmentType.Enemy);
         marchMesh.ShowMesh();
         if (forceInit || !marchMesh.HasMeshData())
             marchMesh.InitMarchMesh(progress);

@@ -1,0 +1,223 @@
+namespace Solvane.Game.WorldMap;
+
+/// <content>What others do in the realm. The player's own cities and marches are told of by the model.</content>
+public sealed partial class WorldMapEventListener
+{
+    public void OnRealmEvent(NetworkRealmEvent realmEvent)
+    {
+        if (!controller.IsViewingWorldMap() || realmEvent.realmUid != controller.GetViewingRealm() || Cache is not { } cache)
+            return;
+        GridNodeMold[] touched = realmEvent.intersects ?? [];
+        List<RealmGridData> grids = [.. touched.Select(one => cache.GetGridData(one.x, one.y)).OfType<RealmGridData>()];
+        if (touched.Length > 0 && grids.Count == 0)
+        {
+            // The grid may be on its way and still hold what has gone.
+            if (touched is [var only] && realmEvent.type == "remove")
+                KeepRemoval(realmEvent, only);
+            return;
+        }
+
+        switch (realmEvent.type)
+        {
+            case "new":
+                OnNewEvent(realmEvent);
+                break;
+            case "remove":
+                OnRemoveEvent(realmEvent, grids);
+                break;
+            case "change":
+                OnChangeEvent(realmEvent, grids);
+                break;
+            case "territory":
+                cache.Expire(clearCache: false);
+                controller.TriggerWorldUpdate();
+                break;
+        }
+    }
+
+    private static bool IsOwn(Player? player) => player != null && player.UniqueId == Player.GetCurrentPlayer()?.UniqueId;
+
+    private static long TerritoryOwner(Player player) =>
+        player.HasAlliance() && player.CanCaptureTerritory() ? player.GetAllianceUid() : NoAlliance;
+
+    private void KeepRemoval(NetworkRealmEvent realmEvent, GridNodeMold grid)
+    {
+        if (realmEvent.cityUid >= 1)
+            Keep(WorldMapTransactionType.DeleteCity, realmEvent.cityUid);
+        else if (realmEvent.locationUid >= 1)
+            Keep(WorldMapTransactionType.DeleteLocation, realmEvent.locationUid);
+
+        void Keep(WorldMapTransactionType type, long uid) =>
+            controller.TransactionHandler.AddTransaction(new WorldMapTransaction(type, uid, grid.x, grid.y));
+    }
+
+    private void OnNewEvent(NetworkRealmEvent realmEvent)
+    {
+        Player? player = realmEvent.GetPlayer();
+        switch (realmEvent.dataResult)
+        {
+            case RealmLoadResult.None when realmEvent.cityUid < 1:
+                FrameworkLogger.Warning("Nothing to update in realm event");
+                break;
+            case RealmLoadResult.None:
+                FrameworkLogger.Warning("New City with no data, reloading world map");
+                ExpireWorldMap();
+                break;
+            case RealmLoadResult.City when !IsOwn(player) && realmEvent.GetCity() is { } city:
+                AddCity(player!, city);
+                break;
+            case RealmLoadResult.Location:
+                UpdateLocation(null, realmEvent.GetLocation()!);
+                break;
+            case RealmLoadResult.March when !IsOwn(player) && realmEvent.GetMarch() is { } march:
+                UpdateMarch(player!, march);
+                break;
+        }
+    }
+
+    private void OnRemoveEvent(NetworkRealmEvent realmEvent, List<RealmGridData> grids)
+    {
+        if (realmEvent.cityUid >= 1)
+        {
+            if (Player.GetCurrentPlayer()?.HasCity(realmEvent.cityUid) == true)
+                return;
+            foreach (City city in grids.Select(grid => grid.RemoveCityById(realmEvent.cityUid)).OfType<City>())
+                controller.RemoveCity(city, teleportAnimation: true);
+        }
+        else if (realmEvent.locationUid >= 1)
+        {
+            foreach (Location location in grids.Select(grid => grid.RemoveLocationById(realmEvent.locationUid)).OfType<Location>())
+                controller.RemoveLocation(location);
+        }
+        else if (realmEvent.marchId >= 1 && realmEvent.playerUid != Player.GetCurrentPlayer()?.UniqueId)
+        {
+            grids.ForEach(grid => grid.RemoveMarchById(realmEvent.playerUid, realmEvent.marchId));
+            controller.MarchController.RemoveMarch(realmEvent.playerUid, realmEvent.marchId);
+            Cache!.GetMarchCache().RemoveMarch(realmEvent.playerUid, realmEvent.marchId);
+        }
+    }
+
+    private void OnChangeEvent(NetworkRealmEvent realmEvent, List<RealmGridData> grids)
+    {
+        switch (realmEvent.dataResult)
+        {
+            case RealmLoadResult.None:
+                FrameworkLogger.Warning("Nothing to update");
+                break;
+            case RealmLoadResult.City when realmEvent.GetCity() is { } city && Player.GetCurrentPlayer()?.HasCity(city.GetUniqueId()) != true:
+                UpdateCity(grids.Select(grid => grid.GetCityById(city.GetUniqueId())).FirstOrDefault(one => one != null), realmEvent.GetPlayer()!, city);
+                break;
+            case RealmLoadResult.Location:
+                Location location = realmEvent.GetLocation()!;
+                UpdateLocation(grids.Select(grid => grid.GetLocationById(location.UniqueId)).FirstOrDefault(one => one != null), location);
+                break;
+            case RealmLoadResult.March when !IsOwn(realmEvent.GetPlayer()) && realmEvent.GetMarch() is { } march:
+                UpdateMarch(realmEvent.GetPlayer()!, march);
+                break;
+        }
+    }
+
+    /// <summary>A city has come to its tile.</summary>
+    private void AddCity(Player player, City city)
+    {
+        Cache!.GetGridDataFromTile(city.X, city.Y)?.AddCity(player, city);
+        Cache.UpdateSurroundingTerritory(city.X, city.Y, TerritoryOwner(player), onlyStampCenter: true);
+        controller.AddCity(city);
+    }
+
+    private void UpdateCity(City? previous, Player player, City city)
+    {
+        if (previous == null)
+        {
+            controller.RemoveCity(city, teleportAnimation: true);
+            AddCity(player, city);
+            return;
+        }
+
+        RealmCache cache = Cache!;
+        if ((previous.X, previous.Y) != (city.X, city.Y))
+        {
+            cache.GetGridDataFromTile(previous.X, previous.Y)?.RemoveCityById(previous.GetUniqueId());
+            controller.RemoveCity(previous, teleportAnimation: true);
+            cache.UpdateSurroundingTerritory(previous.X, previous.Y, NoAlliance, onlyStampCenter: true);
+            AddCity(player, city);
+            return;
+        }
+
+        bool allianceChanged = previous.Owner is { } owner && owner.GetAllianceUid() != player.GetAllianceUid();
+        cache.GetGridDataFromTile(city.X, city.Y)?.AddCity(player, city);
+        if (allianceChanged && cache.GetTerritoryFromTile(city.X, city.Y) is { } tile)
+        {
+            TerritoryTileInstance own = tile as TerritoryTileInstance ?? tile.ToInstance();
+            own.SetAllianceUid(Math.Max(player.GetAllianceUid(), 0));
+            cache.UpdateTerritoryTile(city.X, city.Y, own);
+            controller.RemoveCity(previous, teleportAnimation: false);
+        }
+
+        controller.UpdateCity(player, city, controller.GetCameraTile(), spawn: allianceChanged);
+    }
+
+    private void UpdateLocation(Location? previous, Location location)
+    {
+        RealmGridData? grid = Cache!.GetGridDataFromTile(location.X, location.Y);
+        if (previous == null)
+        {
+            grid?.AddLocation(location);
+        }
+        else if ((previous.X, previous.Y) == (location.X, location.Y))
+        {
+            grid?.UpdateLocation(location);
+            TellSecurable(previous, location);
+        }
+        else
+        {
+            Cache.GetGridDataFromTile(previous.X, previous.Y)?.RemoveLocationById(previous.UniqueId);
+            controller.RemoveLocation(previous);
+            grid?.AddLocation(location);
+        }
+
+        controller.UpdateLocation(location, controller.GetCameraTile(), spawn: previous == null);
+    }
+
+    /// <summary>Tells what has become of a silo or of the capital landmark.</summary>
+    private void TellSecurable(Location previous, Location location)
+    {
+        long realm = controller.GetViewingRealm();
+        if (SecurableController.Get(realm) is not { } securables || securables.GetSecurable(location.UniqueId) == null)
+            return;
+        if (location.IsCapitalLandmark() && AllianceUtils.GetMothershipState(previous) is var before
+            && before != AllianceUtils.GetMothershipState(location))
+        {
+            CorePlayerEvents.FireSecurableEvent(new SecurableEventArgs(SecurableEventType.CapitalCityStateChanged, before, location));
+        }
+        else if (location.IsMissileSilo())
+        {
+            if (previous.ExpireTime < 1 && location.ExpireTime > 0)
+                CorePlayerEvents.FireSecurableEvent(new SecurableEventArgs(SecurableEventType.SiloCaptured, location));
+            if (securables.GetSilo(location) is { } silo)
+                SharedWonderUtils.CopySecurableState(location, silo.GetLocation(), realm);
+        }
+
+        CorePlayerEvents.FireSecurableEvent(new SecurableEventArgs(SecurableEventType.AllianceControlUpdated, location));
+    }
+
+    private void UpdateMarch(Player player, March march)
+    {
+        RealmMarchCache marches = Cache!.GetMarchCache();
+        March? known = marches.GetMarch(player, march)?.march;
+        if (known == null)
+            marches.AddMarch(new RealmMarch(player, march));
+        else if (known != march)
+            known.Update(march);
+
+        if (controller.MarchController.GetMarch(player, march) is not { } shown)
+        {
+            controller.MarchController.SpawnMarch(player, march);
+            return;
+        }
+
+        if (shown.March != march && shown.March != known)
+            shown.March.Update(march);
+        controller.MarchController.UpdateWorldMarch(shown);
+    }
+}
