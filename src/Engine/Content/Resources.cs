@@ -97,6 +97,15 @@ public static class Resources
         return found;
     }
 
+    internal static void Forget(string[] kinds)
+    {
+        foreach (var key in loaded.Keys)
+        {
+            if (kinds.Contains(KindOf(key.Type)))
+                loaded.Remove(key);
+        }
+    }
+
     internal static void Reset() => loaded.Clear();
 
     // Apart, so that no variable of the caller keeps anything alive.

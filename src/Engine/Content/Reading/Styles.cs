@@ -5,6 +5,10 @@ internal static class Styles
 {
     private static Dictionary<string, Element>? all;
 
+    /// <summary>The path of the file, if there is one.</summary>
+    public static IEnumerable<string> Files =>
+        Path.Combine(ContentFolder.Root, "styles.xml") is var path && File.Exists(path) ? [path] : [];
+
     public static IEnumerable<string> Names(ContentErrors errors) => All(errors).Keys;
 
     public static Element? Find(string name, ContentErrors errors) => All(errors).GetValueOrDefault(name);
@@ -16,8 +20,7 @@ internal static class Styles
         if (all != null)
             return all;
         all = [];
-        var path = Path.Combine(ContentFolder.Root, "styles.xml");
-        if (!File.Exists(path) || ElementReader.Read(path, "styles.xml", errors) is not { } root)
+        if (Files.FirstOrDefault() is not { } path || ElementReader.Read(path, ContentFolder.Shown(path), errors) is not { } root)
             return all;
         foreach (var style in root.Children)
         {

@@ -1,0 +1,49 @@
+using System.Diagnostics;
+
+namespace Solvane.Engine.Tests.Content;
+
+public sealed class LiveContentTests
+{
+    private const string Tabs = """
+        <Scene><Object name="tabs" add="ToggleGroup">
+          <Toggle name="first" group="#tabs" isOn="true"/><Toggle name="second" group="#tabs"/>
+        </Object><Include file="Sign"/></Scene>
+        """;
+
+    [Fact]
+    public void A_saved_file_shows_at_once_and_what_was_chosen_stays()
+    {
+        using var content = new TestContent(
+            ("scenes/scenes.xml", """<Scenes><Scene name="Page"/></Scenes>"""),
+            ("scenes/Page.xml", Tabs),
+            ("templates/Sign.xml", """<Label name="sign">old</Label>"""));
+        using var host = HeadlessHost.Start(content: content.Folder);
+        LiveContent.Start();
+        Scenes.Load("Page");
+        host.Run(0.1f);
+        host.Find("second").Get<Toggle>()!.IsOn = true;
+
+        content.Write("templates/Sign.xml", "<Label name=");
+        RunUntil(host, () => host.Errors.Count > 0);
+        Assert.Contains("Sign.xml(1,", Assert.Single(host.Errors), StringComparison.Ordinal);
+        Assert.Equal("old", host.Find("sign").Get<Label>()!.Text);
+
+        content.Write("templates/Sign.xml", """<Label name="sign">new</Label>""");
+        RunUntil(host, () => host.Find("sign").Get<Label>()!.Text == "new");
+        host.Run(0.1f);
+        Assert.Equal((false, true), (host.Find("first").Get<Toggle>()!.IsOn, host.Find("second").Get<Toggle>()!.IsOn));
+        Assert.Single(host.Errors);
+    }
+
+    /// <summary>The disk tells of a change in its own time.</summary>
+    private static void RunUntil(HeadlessHost host, Func<bool> test)
+    {
+        var start = Stopwatch.StartNew();
+        while (!test())
+        {
+            Assert.True(start.Elapsed.TotalSeconds < 20, "Nothing happened after the file was saved.");
+            Thread.Sleep(10);
+            host.Step();
+        }
+    }
+}
