@@ -48,6 +48,26 @@ public sealed class HudTests : IDisposable
     }
 
     [Fact]
+    public void A_tap_on_anything_that_can_be_read_stays_out_of_the_city()
+    {
+        Upgrade(allowAllianceHelp: false);
+        game.Click("Headquarters0");
+        game.Run(0.5f);
+        List<Label> texts = [];
+        Hud.Object.GetAll(texts);
+
+        Assert.Contains(texts, text => text.Object.Path.Contains("foodPanel", StringComparison.Ordinal));
+        Assert.Empty(texts.Where(text => text.Text != "" && !IsTouchable(text)).Select(text => text.Object.Path));
+    }
+
+    private static bool IsTouchable(Label text)
+    {
+        List<UIHit> hits = [];
+        Picking.UIHits(Camera.Main!.WorldToViewport(text.Transform.Position) * Application.ScreenSize, hits);
+        return hits.Count > 0;
+    }
+
+    [Fact]
     public void A_timer_offers_the_alliances_help_once_and_then_speed_ups()
     {
         game.Player.allianceUID.SetUniqueId(5);
