@@ -9,6 +9,12 @@ public static class Program
 {
     public static int Main(string[] arguments)
     {
+        if (arguments is ["--help" or "-h", ..])
+        {
+            Console.WriteLine(StartOptions.Usage);
+            return 0;
+        }
+
         if (StartOptions.Read(arguments) is not { } options)
         {
             Console.Error.WriteLine(StartOptions.Usage);

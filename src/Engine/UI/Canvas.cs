@@ -42,9 +42,6 @@ public sealed class Canvas : Component, IWorldDrawing
 
     [Wired] public float PlaneDistance { get; set; } = 100;
 
-    /// <summary>0 scales by the width, 1 by the height, in between by both.</summary>
-    [Wired] public float Match { get; set; }
-
     /// <summary>Canvases of one camera are drawn in rising order.</summary>
     [Wired] public int Order { get; set; }
 
@@ -53,7 +50,7 @@ public sealed class Canvas : Component, IWorldDrawing
     /// <summary>World canvases take touches only when asked to.</summary>
     [Wired] public bool TakesTouches { get; set; }
 
-    /// <summary>In the canvas's own units.</summary>
+    /// <summary>In the canvas's own units: at least its reference size, so that what fits there fits every screen.</summary>
     public Vector2 Size
     {
         get
@@ -63,7 +60,9 @@ public sealed class Canvas : Component, IWorldDrawing
             if (!Painter.IsRunning)
                 return ReferenceSize;
             var share = Painter.Display.Size / ReferenceSize;
-            return Painter.Display.Size / (MathF.Pow(share.X, 1 - Match) * MathF.Pow(share.Y, Match));
+            return share.X < share.Y
+                ? ReferenceSize with { Y = Painter.Display.Size.Y / share.X }
+                : ReferenceSize with { X = Painter.Display.Size.X / share.Y };
         }
     }
 

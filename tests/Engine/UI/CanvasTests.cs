@@ -22,6 +22,17 @@ public sealed class CanvasTests : IDisposable
         Assert.True(Vector3.Distance(new Vector3(14000 - (300 * 16 / 9f), 0, 0), world) < 0.01f, $"{world}");
     }
 
+    [Theory]
+    [InlineData(1280, 720, 1920, 1080)]
+    [InlineData(3440, 1440, 2580, 1080)]
+    [InlineData(1024, 768, 1920, 1440)]
+    public void What_fits_the_reference_size_fits_every_screen(int width, int height, float canvasWidth, float canvasHeight)
+    {
+        stage.Host.Platform.Display.SetMode(new DisplayMode(width, height, false));
+
+        Assert.Equal(new Vector2(canvasWidth, canvasHeight), stage.Canvas.Size);
+    }
+
     [Fact]
     public void The_topmost_graphic_that_catches_touches_is_hit()
     {

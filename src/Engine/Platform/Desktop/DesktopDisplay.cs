@@ -12,6 +12,9 @@ internal sealed class DesktopDisplay : IDisplay, IDisposable
     private const double MinimisedFrameSeconds = 0.1;
     private const int PollsWhileWaiting = 4;
 
+    /// <summary>The share of a monitor that title bars and the system's own bars leave for a window.</summary>
+    private const float RoomBesideFrames = 0.88f;
+
     private readonly DesktopInput input;
     private readonly DesktopDrawing drawing;
     private double frameStart = Now;
@@ -30,7 +33,7 @@ internal sealed class DesktopDisplay : IDisplay, IDisposable
             throw new InvalidOperationException("The window could not be opened. The log tells what the graphics driver lacks.");
         Raylib.SetExitKey(KeyboardKey.Null);
         Raylib.SetWindowMinSize(640, 360);
-        FitToMonitor(width, height);
+        Place(width, height);
         GlFunctions.Load();
         drawing = new DesktopDrawing();
     }
@@ -85,7 +88,7 @@ internal sealed class DesktopDisplay : IDisplay, IDisposable
         if (Raylib.IsWindowState(ConfigFlags.BorderlessWindowMode) != mode.FullScreen)
             Raylib.ToggleBorderlessWindowed();
         if (!mode.FullScreen)
-            Raylib.SetWindowSize(mode.Width, mode.Height);
+            Place(mode.Width, mode.Height);
     }
 
     public int CreateTexture(int width, int height, ReadOnlySpan<byte> rgba) => drawing.CreateTexture(width, height, rgba);
@@ -140,13 +143,24 @@ internal sealed class DesktopDisplay : IDisplay, IDisposable
         closeRequested |= Raylib.WindowShouldClose();
     }
 
-    // A monitor smaller than the wished window would hide its lower part.
-    private static void FitToMonitor(int width, int height)
+    /// <summary>Opens a window of that size in the middle of the monitor, or one that fills it when its frame would not fit as well.</summary>
+    private static void Place(int width, int height)
     {
         var monitor = Raylib.GetCurrentMonitor();
         var (fullWidth, fullHeight) = (Raylib.GetMonitorWidth(monitor), Raylib.GetMonitorHeight(monitor));
-        if (fullWidth > 0 && (width > fullWidth || height > fullHeight))
-            Raylib.SetWindowSize(Math.Min(width, fullWidth), Math.Min(height, fullHeight));
+        if (fullWidth <= 0 || fullHeight <= 0)
+            return;
+        var room = ScreenCheck.HasWindowFrames ? RoomBesideFrames : 1;
+        var isTooLarge = width > fullWidth * room || height > fullHeight * room;
+        if (isTooLarge)
+            (width, height) = ((int)Math.Min(width, fullWidth * room), (int)Math.Min(height, fullHeight * room));
+        // What is maximised keeps its size, and comes back to the new one only after it was restored.
+        Raylib.RestoreWindow();
+        Raylib.SetWindowSize(width, height);
+        var corner = Raylib.GetMonitorPosition(monitor);
+        Raylib.SetWindowPosition((int)corner.X + ((fullWidth - width) / 2), (int)corner.Y + ((fullHeight - height) / 2));
+        if (isTooLarge && ScreenCheck.HasWindowFrames)
+            Raylib.MaximizeWindow();
     }
 
     private static unsafe void RouteLog()

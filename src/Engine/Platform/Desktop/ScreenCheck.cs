@@ -7,8 +7,13 @@ internal static class ScreenCheck
 {
     private const string Advice = "Start the program on a desktop, or under a virtual screen: xvfb-run -s \"-screen 0 1920x1080x24\" ...";
 
+    private const nuint AnyType = 0;
+
     // Virtual screens start anew, and answer nobody meanwhile, when their last client leaves. So this one stays until the window is open.
     private static nint connection;
+
+    /// <summary>Whether windows get title bars here and can be maximised. Virtual screens often show them bare.</summary>
+    public static bool HasWindowFrames { get; private set; } = true;
 
     /// <summary>What is wrong and what helps, or null.</summary>
     public static string? FindProblem()
@@ -21,7 +26,10 @@ internal static class ScreenCheck
         try
         {
             connection = XOpenDisplay(0);
-            return connection == 0 ? $"The screen {name} does not answer. {Advice}" : null;
+            if (connection == 0)
+                return $"The screen {name} does not answer. {Advice}";
+            HasWindowFrames = FindWindowManager();
+            return null;
         }
         catch (DllNotFoundException)
         {
@@ -37,8 +45,34 @@ internal static class ScreenCheck
         connection = 0;
     }
 
+    /// <summary>Who draws frames around windows leaves a note on the screen.</summary>
+    private static bool FindWindowManager()
+    {
+        var note = XInternAtom(connection, "_NET_SUPPORTING_WM_CHECK", onlyIfExists: 1);
+        if (note == 0 || XGetWindowProperty(
+            connection, XDefaultRootWindow(connection), note, 0, 1, 0, AnyType, out _, out _, out var count, out _, out var data) != 0)
+            return false;
+        if (data != 0)
+            _ = XFree(data);
+        return count > 0;
+    }
+
     [DllImport("libX11.so.6")]
     private static extern nint XOpenDisplay(nint name);
+
+    [DllImport("libX11.so.6")]
+    private static extern nuint XDefaultRootWindow(nint screen);
+
+    [DllImport("libX11.so.6")]
+    private static extern nuint XInternAtom(nint screen, [MarshalAs(UnmanagedType.LPStr)] string name, int onlyIfExists);
+
+    [DllImport("libX11.so.6")]
+    private static extern int XGetWindowProperty(
+        nint screen, nuint window, nuint property, nint offset, nint length, int delete, nuint wantedType,
+        out nuint type, out int format, out nuint count, out nuint bytesLeft, out nint data);
+
+    [DllImport("libX11.so.6")]
+    private static extern int XFree(nint data);
 
     [DllImport("libX11.so.6")]
     private static extern int XCloseDisplay(nint screen);
