@@ -5,6 +5,11 @@ namespace Solvane.ClientFramework.Utils;
 /// <summary>Writes a file aside and moves it into place, so that a failure or crash leaves the old one whole.</summary>
 internal static class FileReplacement
 {
+    /// <summary>Virus scanners and backups hold a file for a moment.</summary>
+    private const int Tries = 10;
+
+    private const int MillisecondsBetweenTries = 100;
+
     private static readonly Lock writing = new();
 
     /// <summary>The writer answers whether there was anything to write; if not, the old file stays.</summary>
@@ -16,7 +21,7 @@ internal static class FileReplacement
             try
             {
                 bool written;
-                using (FileStream stream = Create(aside))
+                using (FileStream stream = WhenFree(() => Create(aside)))
                 {
                     written = write(stream);
                     stream.Flush(flushToDisk: true);
@@ -26,8 +31,11 @@ internal static class FileReplacement
                     File.Delete(aside);
                     return FileSaveResult.Failed;
                 }
-                File.Move(aside, path, overwrite: true);
-                return FileSaveResult.Success;
+                return WhenFree(() =>
+                {
+                    File.Move(aside, path, overwrite: true);
+                    return FileSaveResult.Success;
+                });
             }
             catch (Exception e)
             {
@@ -44,6 +52,26 @@ internal static class FileReplacement
         IOException when FileUtils.IsExceptionDiskFull(failure) => FileSaveResult.NoDiskSpace,
         _ => FileSaveResult.Failed,
     };
+
+    private static T WhenFree<T>(Func<T> work)
+    {
+        for (int tries = Tries; ; tries--)
+        {
+            try
+            {
+                return work();
+            }
+            catch (Exception e) when (tries > 1 && IsHeld(e))
+            {
+                Thread.Sleep(MillisecondsBetweenTries);
+            }
+        }
+    }
+
+    /// <summary>Windows also denies access to a file that another program has open.</summary>
+    private static bool IsHeld(Exception failure) =>
+        (failure is UnauthorizedAccessException && OperatingSystem.IsWindows())
+        || (failure is IOException and not (DirectoryNotFoundException or PathTooLongException) && !FileUtils.IsExceptionDiskFull(failure));
 
     /// <summary>What the client keeps is nobody else's business: other users of the machine cannot read it.</summary>
     private static FileStream Create(string path)

@@ -8,10 +8,16 @@ public static class Preferences
 {
     private const double SecondsToSave = 1;
 
+    /// <summary>Virus scanners and backups hold a file for a moment. There is no later frame to try again when the program starts or ends.</summary>
+    private const int TriesAtOnce = 10;
+
+    private const int MillisecondsBetweenTries = 100;
+
     private static readonly Dictionary<string, object> values = [];
     private static string? file;
     private static double changedAt;
     private static bool isChanged;
+    private static bool hasFailed;
 
     public static bool Has(string key) => values.ContainsKey(key);
 
@@ -38,12 +44,11 @@ public static class Preferences
             Change();
     }
 
-    /// <summary>Writes changes to the disk now instead of a moment later.</summary>
+    /// <summary>Writes changes to the disk now instead of a moment later. What cannot be written is tried again a second later.</summary>
     public static void Save()
     {
         if (!isChanged || file == null)
             return;
-        isChanged = false;
         try
         {
             Directory.CreateDirectory(Path.GetDirectoryName(file)!);
@@ -57,10 +62,14 @@ public static class Preferences
             }
 
             File.Move(next, file, overwrite: true);
+            isChanged = hasFailed = false;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            EngineLog.Error($"Preferences cannot be written to {file}: {e.Message}");
+            if (!hasFailed)
+                EngineLog.Warning($"Preferences cannot be written to {file} yet: {e.Message}");
+            hasFailed = true;
+            changedAt = Clock.RealTime;
         }
     }
 
@@ -68,12 +77,12 @@ public static class Preferences
     internal static void Open(string? path)
     {
         values.Clear();
-        (file, isChanged) = (path, false);
+        (file, isChanged, hasFailed) = (path, false, false);
         if (!File.Exists(path))
             return;
         try
         {
-            using var document = JsonDocument.Parse(File.ReadAllBytes(path));
+            using var document = JsonDocument.Parse(ReadWhenFree(path));
             foreach (var property in document.RootElement.EnumerateObject())
                 values[property.Name] = Read(property.Value);
         }
@@ -95,8 +104,31 @@ public static class Preferences
 
     internal static void Close()
     {
-        Save();
+        for (var tries = TriesAtOnce; tries > 0 && isChanged && file != null; tries--)
+        {
+            Save();
+            if (isChanged)
+                Thread.Sleep(MillisecondsBetweenTries);
+        }
+
+        if (isChanged && file != null)
+            EngineLog.Error($"The last changes of the preferences are not in {file}.");
         Open(null);
+    }
+
+    private static byte[] ReadWhenFree(string path)
+    {
+        for (var tries = TriesAtOnce; ; tries--)
+        {
+            try
+            {
+                return File.ReadAllBytes(path);
+            }
+            catch (IOException) when (tries > 1)
+            {
+                Thread.Sleep(MillisecondsBetweenTries);
+            }
+        }
     }
 
     private static void Set(string key, object value)

@@ -59,10 +59,10 @@ public sealed class Canvas : Component, IWorldDrawing
                 return UIRect?.Rect.Size ?? default;
             if (!Painter.IsRunning)
                 return ReferenceSize;
-            var share = Painter.Display.Size / ReferenceSize;
-            return share.X < share.Y
-                ? ReferenceSize with { Y = Painter.Display.Size.Y / share.X }
-                : ReferenceSize with { X = Painter.Display.Size.X / share.Y };
+            var (screen, reference) = (Painter.Display.Size, ReferenceSize);
+            return screen.X * reference.Y < screen.Y * reference.X
+                ? reference with { Y = screen.Y * reference.X / screen.X }
+                : reference with { X = screen.X * reference.Y / screen.Y };
         }
     }
 

@@ -70,6 +70,19 @@ public sealed class FilesTests : IDisposable
     }
 
     [Fact]
+    public async Task A_file_that_another_program_holds_for_a_moment_is_saved_once_it_lets_go()
+    {
+        string path = PathOf("config.json");
+        var held = new FileStream(path + ".new", FileMode.Create, FileAccess.ReadWrite, FileShare.None);
+        Task<FileSaveResult> save = Task.Run(() => FileUtils.Save("new"u8.ToArray(), path));
+        await Task.Delay(250);
+        await held.DisposeAsync();
+
+        Assert.Equal(FileSaveResult.Success, await save);
+        Assert.Equal("new", FileUtils.ReadTextFile(path));
+    }
+
+    [Fact]
     public void A_full_disk_is_recognised()
     {
         Assert.True(FileUtils.IsExceptionDiskFull(new IOException("", unchecked((int)0x80070070))));

@@ -43,6 +43,23 @@ public sealed class PreferencesTests : IDisposable
         Preferences.Open(null);
     }
 
+    [Fact]
+    public void What_another_program_keeps_from_being_written_is_written_once_it_lets_go()
+    {
+        // A folder in the file's place refuses as a file does that a virus scanner holds.
+        Directory.CreateDirectory(File);
+        Preferences.Open(File);
+        Preferences.SetInt("volume", 7);
+        host.Run(3.5f);
+        Assert.True(Directory.Exists(File));
+
+        Directory.Delete(File);
+        host.Run(1.1f);
+        Preferences.Open(File);
+        Assert.Equal(7, Preferences.GetInt("volume"));
+        Preferences.Open(null);
+    }
+
     [Theory]
     [InlineData("{\"a\": 1, ")]
     [InlineData("[1]")]
