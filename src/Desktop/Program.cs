@@ -9,6 +9,7 @@ public static class Program
 {
     public static int Main(string[] arguments)
     {
+        Notice.Prepare();
         if (arguments is ["--help" or "-h", ..])
         {
             Console.WriteLine(StartOptions.Usage);
@@ -17,13 +18,19 @@ public static class Program
 
         if (StartOptions.Read(arguments) is not { } options)
         {
-            Console.Error.WriteLine(StartOptions.Usage);
+            Notice.Say(StartOptions.Usage);
             return 2;
         }
 
         if (DesktopPlatform.ScreenProblem() is { } problem)
         {
-            Console.Error.WriteLine(problem);
+            Notice.Say(problem);
+            return 1;
+        }
+
+        if (!Directory.Exists(StartOptions.ContentFolder))
+        {
+            Notice.Say($"{StartOptions.ContentFolder} is missing. The game needs everything that came with it, not only the program.");
             return 1;
         }
 
@@ -52,7 +59,7 @@ public static class Program
         }
         catch (IOException problem)
         {
-            Console.Error.WriteLine(problem.Message + " If the game is already running, close it, or name another folder with --data.");
+            Notice.Say(problem.Message + " If the game is already running, close it, or name another folder with --data.");
             return 1;
         }
 
