@@ -41,32 +41,40 @@ public static class Program
         Task<GameServer>? starting = settings.UsesLocalServer && options.Scene == GameStart.FirstScene
             ? Task.Run(() => StartServer(options))
             : null;
-        using var platform = new DesktopPlatform("Solvane");
-        if (starting != null)
-            return RunWithServer(platform, options, settings, starting);
-        Run(platform, options, settings);
-        return 0;
+        string? failure = null;
+        using (var platform = new DesktopPlatform("Solvane"))
+        {
+            if (starting != null)
+                failure = RunWithServer(platform, options, settings, starting);
+            else
+                Run(platform, options, settings);
+        }
+
+        // With the window still open, an empty picture would lie around the message.
+        if (failure != null)
+            Notice.Say(failure);
+        return failure == null ? 0 : 1;
     }
 
-    // The window belongs to the first thread, which therefore waits for the server instead of going on elsewhere.
-    private static int RunWithServer(
+    /// <returns>Why the server did not start, or null.</returns>
+    private static string? RunWithServer(
         DesktopPlatform platform, StartOptions options, DeploymentSettings settings, Task<GameServer> starting)
     {
         GameServer server;
+        // The window belongs to the first thread, which therefore waits for the server instead of going on elsewhere.
         try
         {
             server = starting.GetAwaiter().GetResult();
         }
         catch (IOException problem)
         {
-            Notice.Say(problem.Message + " If the game is already running, close it, or name another folder with --data.");
-            return 1;
+            return problem.Message + " If the game is already running, close it, or name another folder with --data.";
         }
 
         try
         {
             Run(platform, options, settings.WithLocalServer(server.Address));
-            return 0;
+            return null;
         }
         finally
         {
