@@ -46,13 +46,24 @@ public sealed class CommandTests
 
         client.Send($"call 1 {CountUp.At}");
         client.Send($"call 1 {CountUp.At}");
-        JsonData[] replies = [await client.ReadReplyAsync(), await client.ReadReplyAsync()];
+        // A client whose main thread hangs has had both replies by then, and sends the command again all the same.
+        JsonData[] replies = [await client.ReadReplyAsync(), await client.ReadReplyAsync(), await client.CallAsync(1, CountUp.At)];
 
-        Assert.Null(replies[0]["repeated"]);
-        Assert.True((bool)replies[1]["repeated"]);
+        Assert.Equal([false, true, true], replies.Select(reply => reply["repeated"] != null));
         Assert.All(replies, reply => Assert.Equal(1, (int)reply["data"]!["result"]));
-        // A client that has had the reply and uses the number again means another command.
-        Assert.Equal(2, (int)(await client.CallAsync(1, CountUp.At))["data"]!["result"]);
+        Assert.Equal(2, (int)(await client.CallAsync(2, CountUp.At))["data"]!["result"]);
+    }
+
+    [Fact]
+    public async Task Whoever_loads_anew_on_a_standing_link_gets_the_state_of_that_moment()
+    {
+        await using TestServer test = await TestServer.StartAsync();
+        LinkPeer client = await test.LoginAsync();
+        foreach (string name in new[] { "Mira", "Miranda" })
+        {
+            test.Server.Change(store => store.Documents.Write("player", 1, new JsonData { ["uid"] = 1, ["name"] = name }));
+            Assert.Equal(name, (string)(await client.CallAsync(1, "/player/load"))["data"]!["result"]!["name"]);
+        }
     }
 
     [Fact]

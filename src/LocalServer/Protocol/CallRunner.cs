@@ -27,9 +27,7 @@ internal sealed class CallRunner(GameStore store, GameWorld world, CommandTable 
 
     private string Answer(StoreChange change, long player, CallLine call, bool isFirstAfterLoss)
     {
-        // The number alone proves nothing: a client that reloads on a standing link begins to count anew.
-        if (change.LastCalls.Read(player) is { Received: false } last
-            && last.Call == call.Call && (last.RequestId == call.RequestId || isFirstAfterLoss))
+        if (change.LastCalls.Read(player) is { } last && last.Call == call.Call && IsRepetition(last, call, isFirstAfterLoss))
         {
             string again = Repeat(last, call.RequestId);
             change.LastCalls.Write(player, last with { RequestId = call.RequestId });
@@ -42,6 +40,16 @@ internal sealed class CallRunner(GameStore store, GameWorld world, CommandTable 
         if (!ErrorUtils.IsRetryError((int)reply.Error))
             change.LastCalls.Write(player, new LastCall(call.RequestId, call.Call, packet, Received: false));
         return packet;
+    }
+
+    /// <summary>Whether the client means its last command, and not the same wish once more.</summary>
+    private static bool IsRepetition(LastCall last, CallLine call, bool isFirstAfterLoss)
+    {
+        if (!last.Received)
+            return last.RequestId == call.RequestId || isFirstAfterLoss;
+        // A client whose main thread hangs receives replies and sends its commands again all the same. One that reloads on a standing link
+        // counts anew from its first command, which asks how things are now.
+        return last.RequestId == call.RequestId && call.Call != CommandInterface.Player + WireWords.Load;
     }
 
     private ServerReply Do(StoreChange change, long player, CallLine call)
