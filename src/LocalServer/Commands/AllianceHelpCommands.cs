@@ -66,7 +66,12 @@ public sealed class AllianceHelpMember() : AllianceCommand(CommandInterface.Alli
     {
         AllianceHelpRequest? request = alliance.GetAllianceHelpById(call.Parameters.Long(WireWords.HelpRequestUid));
         if (request?.IsValidToHelp(player) != true)
-            return OutOfStep("Nobody waits for this help any more.");
+        {
+            const string late = "Nobody waits for this help any more.";
+            // Only gifts of items tell how many. Their clients reload when they are out of step.
+            return call.Parameters.Has(WireWords.Quantity) ? ServerReply.Failure(Error.LookupNotFound, late) : OutOfStep(late);
+        }
+
         bool isForItems = request.subtype == RequestItemHelpTask.ItemRequest;
         int quantity = isForItems ? ReadQuantity(call) : 1;
         if (isForItems && !MayGive(request, quantity))

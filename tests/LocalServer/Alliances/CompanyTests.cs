@@ -183,6 +183,8 @@ public sealed class CompanyTests : AllianceWorld
         Assert.Equal(Error.SecurityLimit, await RefusedAsync(Joel, $"/alliance/help?alliance_help_request_id={request}&quantity=20"));
         await DoAsync(Joel, $"/alliance/help?alliance_help_request_id={request}&quantity=2");
         Assert.Equal((mira + 2, joel - 2), (Stock(Mira), Stock(Joel)));
+        // Whoever is too late must not have to load the game anew.
+        Assert.Equal(Error.LookupNotFound, await RefusedAsync(Joel, $"/alliance/help?alliance_help_request_id={request}&quantity=2"));
         Assert.Equal(Error.SecurityLimit, await RefusedAsync(Mira, $"/player/request_help?item_subtype={item}"));
 
         long Stock(long uid) => Read(uid, player => player.Inventory.Quantity(item));

@@ -5,7 +5,7 @@ public abstract class AllianceBaseHelpTask : BaseTask
 {
     private const string MembersHelped = "alliance_members_helped";
 
-    private TransactionSet? changes;
+    private readonly TransactionSet changes = new();
 
     public override bool Validate() =>
         Player.GetCurrentPlayer() is { } player && player.HasAlliance() && player.RetrieveAlliance()?.HasHelpRequests(player) == true;
@@ -19,24 +19,31 @@ public abstract class AllianceBaseHelpTask : BaseTask
 
     protected Reward? TakePay(Player player, int helps)
     {
-        changes = new TransactionSet();
         changes.AddTransaction(new CurrencyTransaction(player.CurrencySet));
         Reward? pay = SharedAllianceUtils.GiveHelpRewards(helps);
-        var trials = new TrialTransaction();
-        changes.AddTransaction(trials);
-        player.AddTrialProgress(TrialSource.AllianceHelp, helps, transaction: trials);
-        trials.SetCommitted();
-        changes.AddTransaction(new CounterTransaction(MembersHelped));
-        player.AdjustCounter(MembersHelped, helps);
-        changes.StoreChanges();
+        Count(player, MembersHelped, helps);
         return pay;
     }
+
+    /// <summary>Counts what the player has given, for the day's trials and for good.</summary>
+    protected void Count(Player player, string counter, int quantity)
+    {
+        var trials = new TrialTransaction();
+        changes.AddTransaction(trials);
+        player.AddTrialProgress(TrialSource.AllianceHelp, quantity, transaction: trials);
+        trials.SetCommitted();
+        changes.AddTransaction(new CounterTransaction(counter));
+        player.AdjustCounter(counter, quantity);
+        changes.StoreChanges();
+    }
+
+    protected void TakeBack() => changes.Revert();
 
     /// <summary>The helps themselves stay noted: nobody is helped twice.</summary>
     protected override void OnRequestFailed(NetCommandRequest request)
     {
         if (request.Error == Error.Sync)
-            changes?.Revert();
+            TakeBack();
     }
 }
 
@@ -100,6 +107,8 @@ public sealed class AllianceHelpItemTask(AllianceHelpRequest helpRequest, int it
 {
     private const string ItemsDonated = "alliance_items_donated";
 
+    private AllianceHelp? gift;
+
     // What is given must be there, and wanted, before it is taken from the player.
     public override bool Validate() =>
         base.Validate()
@@ -112,9 +121,8 @@ public sealed class AllianceHelpItemTask(AllianceHelpRequest helpRequest, int it
         if (Player.GetCurrentPlayer() is not { } player || FindOpen() is not { } asked)
             return false;
         player.Inventory.TakeItem(asked.TargetSubtype, itemQuantity, ActionType.Upgrade, ActionLocation.Alliance);
-        asked.helpers.Add(CreateHelp(itemQuantity));
-        player.AddTrialProgress(TrialSource.AllianceHelp, itemQuantity);
-        player.AdjustCounter(ItemsDonated, itemQuantity);
+        asked.helpers.Add(gift = CreateHelp(itemQuantity));
+        Count(player, ItemsDonated, itemQuantity);
         CorePlayerEvents.FireAllianceEvent(new AllianceSingleHelpRequestEventArgs(
             player.NetworkAlliance, AllianceEventType.HelpSingle, asked, itemQuantity, null));
         return true;
@@ -124,6 +132,18 @@ public sealed class AllianceHelpItemTask(AllianceHelpRequest helpRequest, int it
         .Add(WireWords.HelpRequestUid, helpRequest.Id)
         .Add(WireWords.Quantity, itemQuantity)
         .Build();
+
+    /// <summary>Others may have given enough in the same moment. Then the player keeps the items.</summary>
+    protected override void OnRequestFailed(NetCommandRequest request)
+    {
+        if (gift == null || !ErrorUtils.IsClientSafeError((int)request.Error) || Player.GetCurrentPlayer() is not { } player)
+            return;
+        TakeBack();
+        player.Inventory.AddItem(helpRequest.TargetSubtype, itemQuantity, ignoreMax: true);
+        player.RetrieveAlliance()?.GetAllianceHelpById(helpRequest.Id)?.helpers.Remove(gift);
+        SharedPlayerUtils.GetServiceNoErrors<INotificationBoxService>()?.ShowError(
+            LanguageContext.GetText("help_request_closed"), NotificationBoxDisplayType.PopupWindow, NotificationBoxResult.Ok);
+    }
 
     private AllianceHelpRequest? FindOpen()
     {

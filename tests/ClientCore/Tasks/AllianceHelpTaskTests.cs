@@ -1,0 +1,34 @@
+namespace Solvane.Tests;
+
+public class AllianceHelpTaskTests
+{
+    private const string Item = "boost_structure_1m";
+
+    /// <summary>Others may have given enough in the same moment.</summary>
+    [Theory]
+    [InlineData(Error.LookupNotFound)]
+    [InlineData(Error.SecurityLimit)]
+    public void Whoever_gives_too_late_keeps_the_items_and_is_told(Error refusal)
+    {
+        using TestSession game = SmallWorld.Open(player: $$"""
+            "alliance": 5, "items": [{ "subtype": "{{Item}}", "quantity": 5 }], "counters": [{ "subtype": "alliance_items_donated" }],
+            "_alliance": { "uid": 5, "help_requests": [{ "subtype": "item", "id": 4, "player": 20, "limit": 9, "target_subtype": "{{Item}}" }] }
+            """);
+        game.Services.AddService(new AllianceService());
+        var boxes = FakeService.Of<INotificationBoxService>();
+        game.Services.AddService(boxes);
+        game.EnterCity();
+        game.Server.RefuseAll();
+        AllianceHelpRequest request = game.Player.NetworkAlliance!.helpRequests[0];
+
+        Assert.True(new AllianceHelpItemTask(request, 2).Execute());
+        Assert.Equal((3, 2, 1), State());
+
+        game.Server.Refuse(refusal);
+        Assert.Equal((5, 0, 0), State());
+        Assert.Equal([nameof(INotificationBoxService.ShowError)], FakeService.CallsOf(boxes).Select(one => one.Name));
+
+        (long Items, long Donated, int Helpers) State() =>
+            (game.Player.Inventory.Quantity(Item), game.Player.GetCounterQuantity("alliance_items_donated"), request.helpers.Count);
+    }
+}
