@@ -29,6 +29,7 @@ public abstract partial class CoreGameSession
             // Whatever makes time pass for the old one would go on beside the new one's.
             player.Dispose();
             resourceProducer!.Dispose();
+            Array.ForEach(TimerManager.Instance()!.GetTimers(), TimerManager.RemoveTimer);
         }
 
         player = newPlayer;

@@ -19,6 +19,9 @@ public static class GameMath
     /// <summary>The whole part, cut toward zero.</summary>
     public static long Truncate(double value) => (long)value;
 
+    /// <summary>What fits 32 bits; more, or less, ends at the nearest value that does.</summary>
+    public static int ToInt(long value) => (int)Math.Clamp(value, int.MinValue, int.MaxValue);
+
     /// <summary>Rounds with halves away from zero; stats keep five decimals.</summary>
     public static double Round(double value, int decimals = StatDecimals) => Math.Round(value, decimals, MidpointRounding.AwayFromZero);
 

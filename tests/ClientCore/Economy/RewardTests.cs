@@ -7,7 +7,8 @@ public class RewardTests
           "reward": { "_subtypes": { "chest": { "currencies": [{ "subtype": "gold", "quantity": 999 }] } } },
           "currency": { "_subtypes": { "gold": {}, "iron": {} } }, "item": { "_subtypes": { "flare": {} } },
           "cache": { "_subtypes": { "crate": {} } }, "carrier": { "_subtypes": { "hawk": {}, "kite": {} } }, "buff": {},
-          "unit": { "_subtypes": { "grunt": {} } }, "vanity_structure": { "_subtypes": { "fountain": {} } }
+          "unit": { "_subtypes": { "grunt": {} } }, "vanity_structure": { "_subtypes": { "fountain": {} } },
+          "alliance_item": { "_subtypes": { "missile": {} } }
         }
         """;
 
@@ -79,6 +80,24 @@ public class RewardTests
         Assert.Equal((3, 4), (share.HeroXpGain, rest.HeroXpGain));
         Assert.Equal([("speed", 33, 0.5)], share.buffs.Select(one => (one.subtype, one.Duration, one.Modifier)));
         Assert.Equal([("speed", 34, 0.5)], rest.buffs.Select(one => (one.subtype, one.Duration, one.Modifier)));
+    }
+
+    [Fact]
+    public void What_cannot_be_divided_is_whole_in_each_share()
+    {
+        using var game = new TestSession(Molds);
+        var chest = (Reward)game.Read<RewardMold>("""
+            { "carriers": [{ "subtype": "hawk" }], "vanity_structures": [{ "subtype": "fountain", "quantity": 1 }],
+              "alliance_items": [{ "subtype": "missile", "quantity": 1 }], "battle_pass_points": 7 }
+            """);
+
+        foreach (bool isRest in new[] { false, true })
+        {
+            Reward share = SharedRewardUtils.Divide(chest, 3, isRest);
+            Assert.Equal(
+                ("hawk", "fountain", "missile", 7),
+                (share.carriers.Single().subtype, share.vanityStructures.Single().subtype, share.allianceItems.Single().subtype, share.battlePassPoints));
+        }
     }
 
     [Fact]

@@ -85,6 +85,30 @@ public sealed class VipTests : IDisposable
     }
 
     [Fact]
+    public void Time_that_ends_while_the_clock_is_set_back_ends_all_the_same()
+    {
+        Start($$"""{ "vip_points": 100, "vip_expire_ts": {{game.Now + 100}} }""");
+        TimerManager clock = TimerManager.Instance()!;
+        clock.SetServerTime(game.Now + 100);
+        clock.EndWhatIsDue();
+        clock.SetServerTime(game.Now - 5);
+        game.Frame();
+        Assert.Equal(1, game.Player.GetVipLevel());
+
+        game.Wait(5);
+        Assert.Equal(0, game.Player.GetVipLevel());
+    }
+
+    /// <summary>More seconds than 32 bits hold, and half of them as the player's bonus.</summary>
+    [Fact]
+    public void Any_amount_of_time_can_be_used_at_once()
+    {
+        Start("{}");
+        Assert.True(SharedItemUtils.PerformItemUseActions(game.Player, "vip_time_30d", 829));
+        Assert.Equal(game.Now + 3_223_152_000, game.Player.VipExpireTime);
+    }
+
+    [Fact]
     public void Time_that_ends_while_the_game_loads_is_over()
     {
         game.Player = (Player)game.Read<PlayerMold>($$"""{ "vip_points": 100, "vip_expire_ts": {{game.Now + 1}} }""");

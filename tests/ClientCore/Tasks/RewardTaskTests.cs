@@ -9,6 +9,7 @@ public class RewardTaskTests
     [InlineData(3, 100, true)]
     [InlineData(3, 99, false)]
     [InlineData(-1, 100, false)]
+    [InlineData(0, 100, false)]
     public void A_gift_in_the_news_is_for_those_who_were_there(long gift, long startTime, bool expected)
     {
         using TestSession game = Open($$""" "created_ts": 100, "_news_rewards": [{ "uid": 3, "reward": {{Food}} }] """);

@@ -41,6 +41,18 @@ public class MarchTests
         Assert.Equal(back, march.GetStageTimeRemaining());
     }
 
+    /// <summary>A hundredth of the speed is left, whatever slows a march down.</summary>
+    [Theory]
+    [InlineData("march_speed_modifier", -1)]
+    [InlineData("march_speed_modifier", -2.5)]
+    public void Nothing_that_slows_a_march_lets_it_arrive_at_once(string bonus, double modifier)
+    {
+        using TestSession game = SmallWorld.Open();
+        game.Player.BuffManager.AddBuff(Buff.CreateBuff(bonus, BuffSourceType.Item, 0, modifier, 0, permanent: true), 1);
+
+        Assert.Equal(13_334, game.Send(MarchIntent.AttackNpc, 20, 10, units: 5).GetStageTimeRemaining());
+    }
+
     /// <summary>A twentieth is tax, and half a unit of it counts as a whole one.</summary>
     [Fact]
     public void A_delivery_is_paid_with_its_tax_when_it_leaves()

@@ -28,6 +28,14 @@ public class RallyTests
         Assert.Equal((100, 30, 70), (gathering.GetRallyCapacity(), gathering.GetJoinUnitCount(), gathering.GetRemainingRallyCapacity()));
         Assert.Equal((2, 2), (SharedRallyUtils.GetRallyCountCached(), SharedRallyUtils.GetRallyLimit(game.Player)));
         Assert.Equal(game.Now, cache.LastUpdated);
+
+        // The news of a rally may come after the list that tells of it; another rally of the same leader begins with nobody.
+        foreach (long start in new[] { Later, Later + 1 })
+        {
+            var leader = (Player)game.Read<PlayerMold>($$"""{ "uid": 20, "cities": [{{Home(20, 20, start)}}] }""");
+            cache.AddCreatedRally(new Rally("Mira", 1, 3, leader.GetHome()!.structures[0], null));
+            Assert.Equal(start == Later ? 30 : 0, cache.GetBriefingRally(20)!.GetJoinUnitCount());
+        }
     }
 
     [Fact]

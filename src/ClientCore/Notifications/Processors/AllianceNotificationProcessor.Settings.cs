@@ -46,7 +46,7 @@ public sealed partial class AllianceNotificationProcessor
     private static void HandleUseItem(Player player, UseItemAllianceNotification report)
     {
         if (report.item?.subtype == RenameItem && player.NetworkAlliance is { } alliance && report.newName != null)
-            alliance.Name = report.newName;
+            (alliance.Name, alliance.Tag) = (report.newName, report.newTag ?? alliance.Tag);
     }
 
     private static void HandleAdminEdit(Player player, AdminEditNotification report)

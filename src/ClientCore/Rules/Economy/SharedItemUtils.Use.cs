@@ -63,7 +63,7 @@ public static partial class SharedItemUtils
     {
         if (durationText == null)
             return false;
-        int duration = itemQuantity * GetSecondsFromValueString(durationText);
+        int duration = GameMath.ToInt((long)itemQuantity * GetSecondsFromValueString(durationText));
         player.BuffManager.AddBuff(Buff.CreateBuff(buffSubtype, buffSourceType, value, modifier, duration, permanent: false), 1);
         return true;
     }
@@ -78,7 +78,7 @@ public static partial class SharedItemUtils
     {
         if (use.Value == null)
             return false;
-        use.Player.AddVipTime(use.Quantity * GetSecondsFromValueString(use.Value));
+        use.Player.AddVipTime((long)use.Quantity * GetSecondsFromValueString(use.Value));
         return true;
     }
 

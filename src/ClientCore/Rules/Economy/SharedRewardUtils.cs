@@ -31,7 +31,7 @@ public static class SharedRewardUtils
         return sum.Count == items.Count ? items : sum;
     }
 
-    /// <summary>One share of so many, or the share that also holds what the division left over.</summary>
+    /// <summary>One share of so many, or the share that also holds what the division left over. What cannot be divided is whole in each.</summary>
     public static Reward Divide(Reward reward, int num, bool returnRemainder)
     {
         if (num <= 1)
@@ -53,6 +53,12 @@ public static class SharedRewardUtils
             part.Duration = (int)Part(buff.Duration);
             share.buffs.Add(part);
         }
+        share.carriers.AddRange(reward.carriers);
+        share.vanityStructures.AddRange(reward.vanityStructures);
+        share.allianceBuffs.AddRange(reward.allianceBuffs);
+        share.allianceItems.AddRange(reward.allianceItems);
+        share.profileVanity.AddRange(reward.profileVanity);
+        (share.battlePassPoints, share.battlePassPremium) = (reward.battlePassPoints, reward.battlePassPremium);
         Share(reward.caches, share.caches);
         Share(reward.currencies, share.currencies);
         Share(reward.items, share.items);

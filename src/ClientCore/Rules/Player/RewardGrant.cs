@@ -38,7 +38,7 @@ internal sealed class RewardGrant(
         if (reward.VipPointsGain > 0)
             player.AddVipPoints(quantity * reward.VipPointsGain);
         if (reward.VipSecondsGain > 0)
-            player.AddVipTime(quantity * reward.VipSecondsGain);
+            player.AddVipTime((long)quantity * reward.VipSecondsGain);
     }
 
     private void AddPurchaseXp()

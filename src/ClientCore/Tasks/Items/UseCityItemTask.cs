@@ -8,7 +8,7 @@ public abstract class UseCityItemTask(string itemSubtype, ActionType itemAction,
     protected readonly int itemQuantity = quantity;
 
     /// <summary>The seconds that all the items give together.</summary>
-    protected int Duration => (int)SharedItemUtils.GetSecondsFromSubtype(itemSubtype) * itemQuantity;
+    protected int Duration => GameMath.ToInt(SharedItemUtils.GetSecondsFromSubtype(itemSubtype) * itemQuantity);
 
     public static UseItemValidateResult Validate(string itemSubtype, int quantity, City? city)
     {

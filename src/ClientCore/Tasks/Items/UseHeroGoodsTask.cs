@@ -59,5 +59,5 @@ public sealed class UseHeroEnergyItemTask(string itemSubtype, Hero? hero, Action
     {
     }
 
-    protected override void Give(CorePlayerController controller) => controller.AdjustHeroEnergy(hero, (int)Amount * itemQuantity);
+    protected override void Give(CorePlayerController controller) => controller.AdjustHeroEnergy(hero, GameMath.ToInt(Amount * itemQuantity));
 }

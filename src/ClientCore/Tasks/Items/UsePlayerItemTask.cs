@@ -33,7 +33,7 @@ public abstract class UsePlayerItemTask(Item item, ActionType itemAction, Action
     {
         if (valueText == null)
             return false;
-        int duration = SharedItemUtils.GetSecondsFromValueString(valueText) * itemQuantity;
+        int duration = GameMath.ToInt((long)SharedItemUtils.GetSecondsFromValueString(valueText) * itemQuantity);
         player.BuffManager.AddBuff(Buff.CreateBuff(buffSubtype, sourceType, value, modifier, duration, permanent), 1);
         return true;
     }

@@ -8,7 +8,7 @@ public sealed class ClaimNewsRewardTask(News news) : BaseTask
     /// <summary>Gifts are for those who were there when the article came out.</summary>
     public override bool Validate() =>
         Player.GetCurrentPlayer() is { } player
-        && news.NewsRewardUid >= 0
+        && news.NewsRewardUid > 0
         && news.StartTime >= player.CreatedTime
         && !player.HasClaimedNewsReward(news.NewsRewardUid);
 

@@ -144,6 +144,13 @@ public sealed class AllianceNewsTests : IDisposable
     }
 
     [Fact]
+    public void An_ally_gives_the_alliance_a_new_name_and_tag()
+    {
+        Push("use_item", "player_uid=20 subtype=alliance_rename old_name=Night new_name=Dawn old_tag=NGT new_tag=DWN");
+        Assert.Equal(("Dawn", "DWN"), (Night.Name, Night.Tag));
+    }
+
+    [Fact]
     public void An_ally_speeds_up_the_players_march()
     {
         March march = game.Send(MarchIntent.Gather, 20, 12, units: 10);

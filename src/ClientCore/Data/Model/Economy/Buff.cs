@@ -54,7 +54,7 @@ public partial class Buff : GameData, ICloneable, IRewardable
     public void ExtendDuration(int extraDuration)
     {
         ExpireTime += extraDuration;
-        Duration += extraDuration;
+        Duration = GameMath.ToInt((long)Duration + extraDuration);
         RestartTimer();
     }
 
@@ -105,5 +105,6 @@ public partial class Buff : GameData, ICloneable, IRewardable
         }
         long now = TimerManager.GetServerTimeSeconds();
         LogUtils.LogWarning($"Buff timer expired, but not actually expired: {subtype} expire ts: {ExpireTime} current time: {now}");
+        RestartTimer();
     }
 }

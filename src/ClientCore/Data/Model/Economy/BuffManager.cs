@@ -39,7 +39,7 @@ public sealed class BuffManager
     /// <summary>Starts the buff, or lets the same one that is running last longer.</summary>
     public void AddBuff(Buff buff, int quantity)
     {
-        int duration = quantity * buff.Duration;
+        int duration = GameMath.ToInt((long)quantity * buff.Duration);
         if (GetMatchingBuff(buff) is { } running)
         {
             if (running.Permanent)

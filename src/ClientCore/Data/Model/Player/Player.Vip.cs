@@ -69,7 +69,7 @@ public partial class Player
     }
 
     /// <summary>Adds seconds with the player's bonus, to what is left or from now on.</summary>
-    public void AddVipTime(int duration)
+    public void AddVipTime(long duration)
     {
         if (duration <= 0)
             return;
@@ -84,8 +84,10 @@ public partial class Player
             vipTimer = null;
         if (controller == null)
             return;
-        // More time may have been added before this was heard.
+        // More time may have been added before this was heard, or the clock set back.
         vipLevel = CalculateVipLevel(true);
+        if (vipTimer == null && IsVipActive())
+            StartVipTimer(TimerManager.GetServerTimeSeconds());
         Raise(VipEventType.VipTimeChanged);
     }
 

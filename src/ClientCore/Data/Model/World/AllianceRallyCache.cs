@@ -34,11 +34,22 @@ public sealed class AllianceRallyCache(long allianceUid)
             rallies.Add(rally);
     }
 
-    /// <summary>The server tells of a new one. Whatever was known of its leader's last one is over.</summary>
+    /// <summary>
+    /// The server tells of a new one. Whatever was known of its leader's last one is over; but the list may have told of this one already,
+    /// and of those who march to it.
+    /// </summary>
     public void AddCreatedRally(Rally rally)
     {
-        rallies?.RemoveAll(one => one.GetOwnerUid() == rally.GetOwnerUid());
-        AddRallyToList(rally);
+        if (rallies?.Find(one => one.IsSameAs(rally)) is { } known)
+        {
+            rally = known;
+        }
+        else
+        {
+            rallies?.RemoveAll(one => one.GetOwnerUid() == rally.GetOwnerUid());
+            AddRallyToList(rally);
+        }
+
         OnRalliesChanged.Post(this, null);
         Raise(new RallyEventArgs(RallyEventType.Created, rally));
     }

@@ -5,6 +5,9 @@ public partial class March
 {
     private const int SecondsPerMinute = 60;
 
+    /// <summary>Whatever slows a march down, so much of its speed is left: it arrives late, but it arrives.</summary>
+    private const double SlowestShare = 0.01;
+
     public static int GetRallyMarchSpeed() => ServerConfigKeys.MarchSpeedRally.Value;
 
     public static int GetCollectMarchSpeed() => ServerConfigKeys.MarchSpeedCollect.Value;
@@ -32,11 +35,11 @@ public partial class March
         double speed = GetMarchSpeed();
         if (speed <= 0 || IsInstant())
             return 0;
-        speed += speed * GetMarchStatValue("march_speed_modifier");
+        speed = WithModifier(speed, "march_speed_modifier");
         if (Intent == MarchIntent.Hunt)
         {
             bool isOut = Stage is not (MarchStage.Interacting or MarchStage.Returning);
-            speed += speed * GetMarchStatValue(isOut ? "hunt_outgoing_speed_modifier" : "hunt_incoming_speed_modifier");
+            speed = WithModifier(speed, isOut ? "hunt_outgoing_speed_modifier" : "hunt_incoming_speed_modifier");
         }
         if (owner != null && owner.GetRealmUid() == SharedRealmUtils.GetPrimaryRealmUid(1))
             speed *= SharedRealmUtils.GetPrimaryRealmMarchModifier();
@@ -53,7 +56,8 @@ public partial class March
         _ => GetSlowestSpeed(),
     };
 
-    private double WithModifier(double speed, string statSubtype) => speed + (speed * GetMarchStatValue(statSubtype));
+    private double WithModifier(double speed, string statSubtype) =>
+        Math.Max(speed + (speed * GetMarchStatValue(statSubtype)), speed * SlowestShare);
 
     private double GetSlowestSpeed()
     {
@@ -70,6 +74,6 @@ public partial class March
             if (TryGetCarrier(this, assigned, out Carrier? carrier))
                 slowest = Math.Min(slowest, carrier.CalculateAttribute(owner, "speed"));
         }
-        return slowest == double.MaxValue ? 1 : slowest;
+        return slowest is > 0 and < double.MaxValue ? slowest : 1;
     }
 }
