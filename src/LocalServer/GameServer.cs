@@ -29,7 +29,7 @@ public sealed class GameServer : IAsyncDisposable
         var loginCodes = new LoginCodes();
         var content = new ContentFiles(options.ContentFolder);
         World = new GameWorld(new GameDesign(content, options.HasSamplePlayer));
-        store = new GameStore(options.DataFolder, options.Clock);
+        store = new GameStore(options.DataFolder, options.Clock, World.Unvisited.Enter);
         try
         {
             store.Change(change => World.FoundRealms(change, options.Seed));

@@ -17,6 +17,7 @@ public sealed class AMonthTests(ITestOutputHelper output)
     private const int DaysBetweenAttacks = 4;
     private const int DaysBetweenAbsences = 5;
     private const int Neighbourhood = 150;
+    private const string Infantry = "tier_1_light_infantry";
 
     /// <summary>What must have come of the marches, lest both sides agree that nothing has happened.</summary>
     private static readonly string[] adventures =
@@ -66,10 +67,26 @@ public sealed class AMonthTests(ITestOutputHelper output)
     }
 
     [Fact]
+    public void Troops_in_training_come_once_although_the_player_is_loaded_twice()
+    {
+        using var game = new LinklessGame();
+        Structure barracks = Player.GetHome()!.GetStructureByBuildingSubtype("barracks")!;
+        long before = Player.GetHome()!.GetTotalUnitCount();
+        Assert.True(game.Do(new ProduceUnitTask(barracks, Infantry, 5, false, ActionLocation.Structure, false)));
+
+        game.Load();
+        game.PassTo(game.Now + Hour);
+
+        Assert.Equal(before + 5, Player.GetHome()!.GetTotalUnitCount());
+        Assert.Empty(game.FindDifferences());
+    }
+
+    [Fact]
     public void A_difference_is_named_with_its_place_and_both_values()
     {
         using var game = new LinklessGame();
-        game.Change(store => game.World.Visit(store, Player.UniqueId, served =>
+        long uid = Player.UniqueId;
+        game.Change(store => game.World.Visit(store, uid, served =>
         {
             Inbox.Tell(
                 served, NotificationType.Misc, NotificationSource.DroneReady, new Report(),
@@ -114,21 +131,24 @@ public sealed class AMonthTests(ITestOutputHelper output)
     }
 
     /// <summary>The nearest neighbour who is no ally comes with half as many troops as the player has.</summary>
-    private static void Attack(LinklessGame game) => game.Change(store =>
+    private static void Attack(LinklessGame game)
     {
         City home = Player.GetHome()!;
-        (int x, int y) = (home.X, home.Y);
+        (int x, int y, long realm, long alliance) = (home.X, home.Y, Player.GetRealmUid(), Player.GetAllianceUid());
         long strength = Math.Max(1, home.GetTotalUnitCount() / 2);
-        long[] allies = [.. AllianceRegister.FindMembers(store, Player.GetAllianceUid()).Select(one => one.Id)];
-        long neighbour = store.Places.In(Player.GetRealmUid(), TileBox.Around(x, y, Neighbourhood))
-            .Where(one => one.IsCity && Neighbours.IsNeighbour(one.Owner) && !allies.Contains(one.Owner))
-            .MinBy(one => Math.Abs(one.X - x) + Math.Abs(one.Y - y))!.Owner;
-        game.World.Visit(store, neighbour, one =>
+        game.Change(store =>
         {
-            March attack = March.Create(one.GetHome(), one, x, y, MarchIntent.AttackPlayerRaid);
-            attack.AddUnits([Unit.Create("tier_1_light_infantry", neighbour, strength)!]);
-            one.AddMarch(attack);
-            return ServerReply.Success();
+            long[] allies = [.. AllianceRegister.FindMembers(store, alliance).Select(one => one.Id)];
+            long neighbour = store.Places.In(realm, TileBox.Around(x, y, Neighbourhood))
+                .Where(one => one.IsCity && Neighbours.IsNeighbour(one.Owner) && !allies.Contains(one.Owner))
+                .MinBy(one => Math.Abs(one.X - x) + Math.Abs(one.Y - y))!.Owner;
+            game.World.Visit(store, neighbour, one =>
+            {
+                March attack = March.Create(one.GetHome(), one, x, y, MarchIntent.AttackPlayerRaid);
+                attack.AddUnits([Unit.Create(Infantry, neighbour, strength)!]);
+                one.AddMarch(attack);
+                return ServerReply.Success();
+            });
         });
-    });
+    }
 }

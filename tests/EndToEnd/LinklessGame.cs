@@ -40,7 +40,7 @@ internal sealed class LinklessGame : IDisposable
         host = HeadlessHost.Start(content: Repository.Content, data: folder.File("device"));
         var design = new GameDesign(new ContentFiles(Repository.Content));
         World = new GameWorld(design);
-        store = new GameStore(folder.File("server"), clock);
+        store = new GameStore(folder.File("server"), clock, World.Unvisited.Enter);
         store.Change(change => World.FoundRealms(change, seed: 1));
         World.NextEndChanged += (player, time) => nextEnd = player == Uid ? time : nextEnd;
         World.NextMarchChanged += time => nextMarch = time;
@@ -167,12 +167,16 @@ internal sealed class LinklessGame : IDisposable
     {
         manager.StartGame();
         clock.Advance(TimeSpan.FromSeconds(time - Now));
+        Load();
+    }
+
+    /// <summary>Loads the player anew into the running session.</summary>
+    public void Load()
+    {
         CoreGameSession session = manager.GetGameSession()!;
         TimerManager.Instance()!.SetServerTime(Now);
         session.SetServerConfig(World.Design.Config);
         Player player = manager.GetMoldManager()!.ParsePlayer<PlayerMold>(store.Change(change => World.TakeSnapshot(change, Uid)))!;
-        // What has happened until now is in the snapshot; a loading client drops the news of it.
-        lastEvent = store.Change(change => change.Events.Waiting(Uid, lastEvent)).LastOrDefault()?.Id ?? lastEvent;
         player.EarlyInit();
         session.SetPlayer(player);
         manager.GetInstanceManager()!.WorldMapCacheManager.GetDefaultWorldMapCache().WorldMap =
@@ -180,6 +184,10 @@ internal sealed class LinklessGame : IDisposable
         session.SceneChanged(FakeService.Of<IScene>((nameof(IScene.GetState), SceneState.Game)));
         Settle();
         Assert.True(session.IsPlayerInitialised());
+        // The server sends again what nobody has acknowledged.
+        lastEvent = 0;
+        Deliver();
+        Settle();
     }
 
     private IEnumerable<string> CompareInbox(List<Notification> inbox)
@@ -255,8 +263,12 @@ internal sealed class LinklessGame : IDisposable
 
     private void Deliver(PushList pushes)
     {
-        if (!pushes.Players.Contains(Uid))
-            return;
+        if (pushes.Players.Contains(Uid))
+            Deliver();
+    }
+
+    private void Deliver()
+    {
         List<StoredEvent> events = store.Change(change => change.Events.Waiting(Uid, lastEvent));
         if (events.Count == 0)
             return;

@@ -37,5 +37,11 @@ public static class GameClient
     /// <summary>Whether this client talks to servers on which nobody plays for real.</summary>
     public static bool IsDevEnvironment() => manager?.GetGameInformationProvider()?.GetServerEnvironment().IsDevEnvironment() == true;
 
-    internal static void Serve(IGameManager? game) => served = game;
+    /// <summary>Gives the calling thread another player's game, or with null the client's again. Returns the other one until now.</summary>
+    internal static IGameManager? Serve(IGameManager? game)
+    {
+        IGameManager? before = served;
+        served = game;
+        return before;
+    }
 }

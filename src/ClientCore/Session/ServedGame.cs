@@ -2,7 +2,7 @@ namespace Solvane.ClientCore.Session;
 
 /// <summary>
 /// Lets model and rules work for a player whom a server serves. Until it is disposed, the calling thread finds that player's game
-/// where the client's own would be, with a clock and events apart from the client's.
+/// where the client's own would be, with a clock and events apart from the client's. Another one may be served meanwhile.
 /// </summary>
 /// <example><code>
 /// using (new ServedGame(game, clock))
@@ -14,16 +14,18 @@ public sealed class ServedGame : IDisposable
     private const int LongestChain = 100;
 
     private readonly MessageQueue queue = new();
+    private readonly (IGameManager? Game, TimerManager? Clock, MessageQueue? Queue, MoldManager? Documents) before;
 
     /// <param name="game">The player's game.</param>
     /// <param name="clock">Its clock.</param>
     /// <param name="documents">The server's own design documents, where it does not share the client's.</param>
     public ServedGame(IGameManager game, TimerManager clock, MoldManager? documents = null)
     {
-        GameClient.Serve(game);
-        TimerManager.SetForThisThread(clock);
-        MessageQueue.SetForThisThread(queue);
-        MoldManager.SetForThisThread(documents);
+        before = (
+            GameClient.Serve(game),
+            TimerManager.SetForThisThread(clock),
+            MessageQueue.SetForThisThread(queue),
+            MoldManager.SetForThisThread(documents));
     }
 
     /// <summary>Runs what was put off to later frames, and what follows from it.</summary>
@@ -37,9 +39,9 @@ public sealed class ServedGame : IDisposable
     {
         // What was put off still belongs to this player.
         Settle();
-        MoldManager.SetForThisThread(null);
-        MessageQueue.SetForThisThread(null);
-        TimerManager.SetForThisThread(null);
-        GameClient.Serve(null);
+        MoldManager.SetForThisThread(before.Documents);
+        MessageQueue.SetForThisThread(before.Queue);
+        TimerManager.SetForThisThread(before.Clock);
+        GameClient.Serve(before.Game);
     }
 }

@@ -25,8 +25,15 @@ public sealed class MessageQueue
 
     public static MessageQueue Get() => ofThisThread ?? MessageHandler.Instance().GetMessageQueue();
 
-    /// <summary>Lets what the calling thread posts go to a queue of its own, or with null to the main thread again.</summary>
-    public static void SetForThisThread(MessageQueue? queue) => ofThisThread = queue;
+    /// <summary>
+    /// Lets what the calling thread posts go to a queue of its own, or with null to the main thread again. Returns the own one until now.
+    /// </summary>
+    public static MessageQueue? SetForThisThread(MessageQueue? queue)
+    {
+        MessageQueue? before = ofThisThread;
+        ofThisThread = queue;
+        return before;
+    }
 
     /// <summary>Posts the event as it stands; false when it has no handlers.</summary>
     public static bool Invoke(EventHandler? handlers, object? sender = null, EventArgs? eventArgs = null)

@@ -35,8 +35,13 @@ public sealed class TimerManager(TimeProvider? own = null) : IDisposable
 
     public static TimerManager? Instance() => ofThisThread ?? instance;
 
-    /// <summary>Gives the calling thread a clock of its own, or with null the installed one again.</summary>
-    public static void SetForThisThread(TimerManager? manager) => ofThisThread = manager;
+    /// <summary>Gives the calling thread a clock of its own, or with null the installed one again. Returns the own one until now.</summary>
+    public static TimerManager? SetForThisThread(TimerManager? manager)
+    {
+        TimerManager? before = ofThisThread;
+        ofThisThread = manager;
+        return before;
+    }
 
     /// <summary>Disposes the installed manager and installs this one, or none.</summary>
     public static void SetTimerManager(TimerManager? manager)

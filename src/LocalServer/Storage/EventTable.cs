@@ -6,19 +6,27 @@ public sealed record StoredEvent(long Id, string Type, long Time, JsonData Data)
 /// <summary>Events waiting for their players.</summary>
 public sealed class EventTable(Sql sql, long now, HashSet<long> touched)
 {
+    private const string SentTime = "sent_ts";
+
     /// <summary>Tells a player something; their client hears of it after the change is kept, or at the next login.</summary>
-    public void Add(long player, string type, JsonData data)
+    /// <returns>The data as the client gets it: an inbox entry in it may bear a later time.</returns>
+    public JsonData Add(long player, string type, JsonData data)
     {
         if (player >= PlayerTable.FirstServed)
-            return;
-        // Clients drop events that are not younger than the snapshot they loaded, and both count whole seconds.
+            return data;
+        // Clients drop what is not younger than the snapshot they loaded, and both count whole seconds.
+        long earliest = 1 + sql.First("SELECT snapshot_time FROM players WHERE id = $1", row => row.GetInt64(0), player);
+        if (data["notification"] is { } entry && entry[SentTime].GetLong() < earliest)
+        {
+            // Others are told the same with its own time.
+            data = JsonData.Parse(data.ToJson())!;
+            data["notification"]![SentTime] = earliest;
+        }
+
         sql.Run(
-            """
-            INSERT INTO events (player, type, time, json)
-            SELECT $1, $2, MAX($3, 1 + COALESCE((SELECT snapshot_time FROM players WHERE id = $1), 0)), $4
-            """,
-            player, type, now, data.ToJson());
+            "INSERT INTO events (player, type, time, json) VALUES ($1, $2, $3, $4)", player, type, Math.Max(now, earliest), data.ToJson());
         touched.Add(player);
+        return data;
     }
 
     public void Acknowledge(long player, long id) => sql.Run("DELETE FROM events WHERE id = $1 AND player = $2", id, player);

@@ -10,12 +10,16 @@ public sealed class GameStore : IDisposable
 {
     private readonly Lock gate = new();
     private readonly TimeProvider clock;
+    private readonly Func<long, IDisposable>? enterRules;
     private readonly SqliteConnection connection;
     private readonly Sql sql;
 
-    public GameStore(string folder, TimeProvider clock)
+    /// <param name="folder">Where the file is.</param>
+    /// <param name="clock">Tells the time of each change.</param>
+    /// <param name="enterRules">Lets the game's rules work on the thread of a change until the result is disposed; told the second.</param>
+    public GameStore(string folder, TimeProvider clock, Func<long, IDisposable>? enterRules = null)
     {
-        this.clock = clock;
+        (this.clock, this.enterRules) = (clock, enterRules);
         Directory.CreateDirectory(folder);
         string file = Path.Combine(folder, "game.db");
         // Nobody else may use the file, so waiting for it is only worth a moment.
@@ -47,6 +51,7 @@ public sealed class GameStore : IDisposable
     {
         lock (gate)
         {
+            using IDisposable? rules = enterRules?.Invoke(Now);
             var change = new StoreChange(sql, Now);
             sql.Run("BEGIN IMMEDIATE");
             try

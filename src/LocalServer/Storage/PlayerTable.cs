@@ -13,7 +13,10 @@ public sealed class PlayerTable(Sql sql)
         return sql.First("SELECT id FROM players WHERE login_key = $1 AND hardware_id = $2", row => row.GetInt64(0), loginKey, hardwareId);
     }
 
-    /// <summary>Notes that the player was sent their whole state as it stands now.</summary>
-    public void SnapshotTaken(long player, long time) =>
+    /// <summary>Notes that the player is sent their whole state as it stands now. What they were to be told until now is in it.</summary>
+    public void SnapshotTaken(long player, long time)
+    {
         sql.Run("UPDATE players SET snapshot_time = $2 WHERE id = $1", player, time);
+        sql.Run("DELETE FROM events WHERE player = $1", player);
+    }
 }

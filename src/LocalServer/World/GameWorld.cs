@@ -15,6 +15,9 @@ public sealed class GameWorld(GameDesign design)
 
     public GameDesign Design => design;
 
+    /// <summary>The game of the server itself, around all visits.</summary>
+    public UnvisitedGame Unvisited { get; } = new(design);
+
     /// <summary>Told after each visit when something ends next for a player, who may have to hear of it.</summary>
     public event Action<long, long>? NextEndChanged;
 
@@ -89,7 +92,7 @@ public sealed class GameWorld(GameDesign design)
     {
         SettleChallenges(store);
         // What has happened until now is in the document, so there is nothing to tell.
-        Visit(store, playerUid, player => Greet(store, player), (_, _) => { });
+        Visit(store, playerUid, player => Greet(store, player), (_, data) => data);
         store.Players.SnapshotTaken(playerUid, store.Now);
         JsonData player = ReadPlayer(store, playerUid);
         if (player["alliance"] is { } uid && AllianceRegister.Describe(store, (long)uid, isMember: true) is { } alliance)
@@ -122,7 +125,8 @@ public sealed class GameWorld(GameDesign design)
 
     private static ServerReply RenewOffers(StoreChange store, Player player, Predicate<string> isRead)
     {
-        MissionBoard.Renew(store, player);
+        if (isRead("missions"))
+            MissionBoard.Renew(store, player);
         if (isRead("_challenges"))
             ChallengeBoard.Renew(store, player);
         if (isRead("_battle_passes"))
@@ -144,7 +148,7 @@ public sealed class GameWorld(GameDesign design)
         ChallengeBoard.Settle(store, design.Documents);
     }
 
-    private ServerReply Visit(StoreChange store, long playerUid, Func<Player, ServerReply> action, Action<string, JsonData> tell)
+    private ServerReply Visit(StoreChange store, long playerUid, Func<Player, ServerReply> action, TellClient tell)
     {
         // Whoever marches may march to this player.
         LeadMarches(store);
@@ -152,7 +156,7 @@ public sealed class GameWorld(GameDesign design)
     }
 
     private ServerReply VisitAt(
-        StoreChange store, long playerUid, long time, Func<Player, ServerReply> action, Action<string, JsonData> tell)
+        StoreChange store, long playerUid, long time, Func<Player, ServerReply> action, TellClient tell)
     {
         ServedPlayer served = Find(store, playerUid);
         // Whoever fails halfway leaves a player behind that the store does not know.

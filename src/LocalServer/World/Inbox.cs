@@ -27,13 +27,12 @@ internal static class Inbox
     /// <param name="type">The kind of news.</param>
     /// <param name="source">What has happened.</param>
     /// <param name="report">What there is to say.</param>
-    /// <param name="tell">Takes an event for the player's client: its type and its data.</param>
-    public static void Tell(Player player, NotificationType type, NotificationSource source, Report report, Action<string, JsonData> tell)
+    /// <param name="tell">Tells the player's client.</param>
+    public static void Tell(Player player, NotificationType type, NotificationSource source, Report report, TellClient tell)
     {
         long id = (player.notifications.Max(one => (long?)one.Id) ?? 0) + 1;
         JsonData notification = report.Write(type, source, id, TimerManager.GetServerTimeSeconds());
-        var data = new JsonData { ["id"] = id, ["notification"] = notification };
-        tell("player_notification", data);
+        JsonData data = tell("player_notification", new JsonData { ["id"] = id, ["notification"] = notification });
 
         var news = new NetworkNotificationEvent(new JsonData { ["data"] = data }, parser);
         processors[type].AddNotification(news.GetNotification()!);

@@ -14,7 +14,7 @@ internal sealed class Infirmary(Player player)
 
     /// <summary>Releases those whose treatment has ended since this object was made.</summary>
     /// <param name="tell">Takes an event for the player's client: its type and its data.</param>
-    public void Release(Action<string, JsonData> tell)
+    public void Release(TellClient tell)
     {
         ReviveHero(tell);
         if (inTreatment.Count == 0 || FindQueue(player) is not { } queue || !queue.IsEmpty())
@@ -35,7 +35,7 @@ internal sealed class Infirmary(Player player)
         }
     }
 
-    private void ReviveHero(Action<string, JsonData> tell)
+    private void ReviveHero(TellClient tell)
     {
         if (player.GetHome()?.GetHospitalContainingHero()?.GetHero() is not { } hero || hero.IsAway())
             return;

@@ -4,11 +4,10 @@ namespace Solvane.LocalServer.World;
 /// A player as the server has them: the same model under the same rules as in their own client, so that both come to the same numbers.
 /// Its time stands still between two visits.
 /// </summary>
-public sealed partial class ServedPlayer : IGameManager, IGameSession
+public sealed partial class ServedPlayer : ServerGame
 {
     private const long Minute = 60;
 
-    private readonly GameDesign design;
     private readonly TimerManager clock = new(new StoppedClock());
     private readonly CorePlayerEvents events = new();
     private readonly ResourceProducer producer = new();
@@ -17,18 +16,9 @@ public sealed partial class ServedPlayer : IGameManager, IGameSession
     private bool isAtRest;
 
     private ServedPlayer(GameDesign design)
-    {
-        this.design = design;
-        (challenges, passes) = (new(design.Writer), new(design.Writer));
-    }
+        : base(design) => (challenges, passes) = (new(design.Writer), new(design.Writer));
 
     public Player Player { get; private set; } = null!;
-
-    public bool IsDisposed => false;
-
-    public EventSlot<EventArgs?> SceneInitEvent { get; } = new();
-
-    public EventSlot<EventArgs?> PlayerInitEvent { get; } = new();
 
     /// <summary>The player of a document, in the second in which the document was written.</summary>
     /// <param name="design">The rules' documents.</param>
@@ -39,9 +29,9 @@ public sealed partial class ServedPlayer : IGameManager, IGameSession
     public static ServedPlayer Read(GameDesign design, JsonData document, List<(long Id, string Json)> inbox, JsonData? realm, long now)
     {
         var served = new ServedPlayer(design);
-        served.clock.SetServerTime(document["last_accessed_ts"] is { } time ? (long)time : now);
         served.ReadInbox(inbox, document);
         using ServedGame game = served.Enter();
+        served.clock.SetServerTime(document["last_accessed_ts"] is { } time ? (long)time : now);
         served.Player = design.Documents.ParsePlayer<PlayerMold>(document)
             ?? throw new InvalidDataException("A stored player cannot be read.");
         if (realm != null)
@@ -58,11 +48,8 @@ public sealed partial class ServedPlayer : IGameManager, IGameSession
         return served;
     }
 
-    /// <summary>The next second in which something ends; <see cref="long.MaxValue"/> when nothing runs.</summary>
-    public long NextEnd =>
-        clock.GetTimers().OfType<GameTimer>().Select(one => one.GetCompletionTime())
-            .Concat(DemolitionCrew.FindEnds(Player)).Concat(Infirmary.FindEnds(Player))
-            .Where(end => end > clock.GetTime()).DefaultIfEmpty(long.MaxValue).Min();
+    /// <summary>The first second after the last visit in which something ends; <see cref="long.MaxValue"/> when nothing runs.</summary>
+    public long NextEnd { get; private set; } = long.MaxValue;
 
     /// <summary>Whom the player has parted with at the last visit. Those on the other side may not know of it.</summary>
     internal IReadOnlyList<Guest> GivenUp { get; private set; } = [];
@@ -71,7 +58,7 @@ public sealed partial class ServedPlayer : IGameManager, IGameSession
     /// <param name="now">The server's second.</param>
     /// <param name="action">What happens to the player.</param>
     /// <param name="tell">Takes the events that the player's client does not know of by itself.</param>
-    public T Visit<T>(long now, Func<Player, T> action, Action<string, JsonData> tell)
+    public T Visit<T>(long now, Func<Player, T> action, TellClient tell)
     {
         using ServedGame game = Enter();
         while (GetNextMoment(now) is { } moment)
@@ -89,6 +76,7 @@ public sealed partial class ServedPlayer : IGameManager, IGameSession
         ShowAlliance();
         Player.cities.ForEach(Garrison.Count);
         GivenUp = [.. guests.Except(Guest.Of(Player))];
+        NextEnd = FindNextEnd();
         return result;
     }
 
@@ -99,41 +87,11 @@ public sealed partial class ServedPlayer : IGameManager, IGameSession
         return [.. MarchLeader.ListMarches(Player)];
     }
 
-    public Player? GetPlayer() => Player;
+    public override Player? GetPlayer() => Player;
 
-    public CorePlayerEvents? GetPlayerEvents() => events;
+    public override CorePlayerEvents? GetPlayerEvents() => events;
 
-    public ResourceProducer? GetResourceProducer() => producer;
-
-    public void OnPlayerInitialised()
-    {
-    }
-
-    public ServerConfig? GetServerConfig() => design.Config;
-
-    public IServicesContainer GetServices() => design.Services;
-
-    public PlayerSystemCache GetPlayerCache() => Players;
-
-    public AllianceSystemCache GetAllianceSystemCache() => Alliances;
-
-    public IRealmController GetRealmController() => Realms;
-
-    public IGameSession? GetGameSession() => this;
-
-    public NetworkHandler? GetNetworkHandler() => null;
-
-    public IInstanceManager? GetInstanceManager() => design.Instances;
-
-    public IGameInformationProvider? GetGameInformationProvider() => null;
-
-    public NetworkStateReporter? GetNetworkStateReporter() => null;
-
-    private PlayerSystemCache Players { get; } = new();
-
-    private AllianceSystemCache Alliances { get; } = new();
-
-    private RealmController Realms { get; } = new();
+    public override ResourceProducer? GetResourceProducer() => producer;
 
     /// <summary>What the design has begun to produce since the player was here.</summary>
     private static void AddNewQueues(City city)
@@ -169,14 +127,19 @@ public sealed partial class ServedPlayer : IGameManager, IGameSession
     {
         long now = clock.GetTime();
         long minute = isAtRest ? long.MaxValue : now - (now % Minute) + Minute;
-        return Math.Min(minute, NextEnd) is var next && next <= until ? next : null;
+        return Math.Min(minute, FindNextEnd()) is var next && next <= until ? next : null;
     }
 
-    private void PassTo(long time, ServedGame game, Action<string, JsonData> tell)
+    private long FindNextEnd() =>
+        clock.GetTimers().OfType<GameTimer>().Select(one => one.GetCompletionTime())
+            .Concat(DemolitionCrew.FindEnds(Player)).Concat(Infirmary.FindEnds(Player))
+            .Where(end => end > clock.GetTime()).DefaultIfEmpty(long.MaxValue).Min();
+
+    private void PassTo(long time, ServedGame game, TellClient tell)
     {
         var infirmary = new Infirmary(Player);
         bool isNewMinute = time % Minute == 0 && time > clock.GetTime();
-        bool isAnEnd = NextEnd <= time;
+        bool isAnEnd = FindNextEnd() <= time;
         clock.SetServerTime(time);
         clock.EndWhatIsDue(afterTick: game.Settle);
         if (isNewMinute)
@@ -222,11 +185,5 @@ public sealed partial class ServedPlayer : IGameManager, IGameSession
             foreach (Currency one in goods.GetCurrencies())
                 Add(one.Quantity);
         }
-    }
-
-    /// <summary>Time passes only when the server says so.</summary>
-    private sealed class StoppedClock : TimeProvider
-    {
-        public override long GetTimestamp() => 0;
     }
 }

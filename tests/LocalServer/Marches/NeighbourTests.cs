@@ -25,6 +25,45 @@ public sealed class NeighbourTests : MarchWorld
         Assert.True(Read(Mira, player => player.Power) < powerOfMira && Read(Joel, player => player.Power) < powerOfJoel);
     }
 
+    [Theory]
+    [InlineData(MarchIntent.AttackPlayerRaid)]
+    [InlineData(MarchIntent.Rally)]
+    public async Task Whoever_lives_where_an_attack_is_heading_is_warned(MarchIntent intent)
+    {
+        (int x, int y) = Home(Joel);
+        if (intent == MarchIntent.Rally)
+        {
+            Visit(Mira, player =>
+            {
+                player.allianceUID.SetUniqueId(7000);
+                Build(player, "war_room");
+                player.CurrencySet.SetCurrency("currency8", 5000, RewardSource.Unknown);
+            });
+            long room = Read(Mira, player => player.GetHome()!.GetStructureByBuildingSubtype("war_room")!.GetUniqueId());
+            JsonData reply = await CallAsync(Mira, $"/structure/rally?structure_uid={room}&x={x}&y={y}&seconds=300");
+            Assert.True((string)reply["type"] == "success", reply.ToJson());
+            Visit(Mira, player =>
+            {
+                foreach (long member in new[] { Mira, PlayerTable.FirstServed + 1 })
+                {
+                    player.GetHome()!.GetStructureByUid(room)!.AddUnitGroups(
+                        member, player.GetHome()!.GetUniqueId(), [Unit.Create(Infantry, member, 5)!]);
+                }
+            });
+            Assert.Empty(Read(Joel, Warnings));
+            Wait(5);
+        }
+        else
+        {
+            await SendAsync(Mira, intent, (x, y), units: 10);
+        }
+
+        Assert.Equal([$"{(int)intent}"], Read(Joel, Warnings));
+
+        static string[] Warnings(Player player) =>
+            [.. player.notifications.Where(one => one["source"] == "incoming_march").Select(one => one["intent"] ?? "")];
+    }
+
     [Fact]
     public async Task A_shield_sends_attackers_home()
     {

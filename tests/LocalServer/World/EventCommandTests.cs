@@ -30,5 +30,23 @@ public sealed class EventCommandTests : MarchWorld
         }
     }
 
+    [Theory]
+    [InlineData("/player/load?fields[]=_challenges", false)]
+    [InlineData("/alliance/rallies", false)]
+    [InlineData("/player/load?fields[]=missions", true)]
+    public async Task Missions_change_when_their_client_asks_for_them(string command, bool isNew)
+    {
+        await CallAsync(Mira, "/player/load");
+        Mission[] before = Missions();
+        Assert.NotEmpty(before);
+
+        Wait(minutes: 24 * 60);
+        await CallAsync(Mira, command);
+
+        Assert.Equal(!isNew, Missions().SequenceEqual(before));
+
+        Mission[] Missions() => Read(Mira, player => player.missions.ToArray());
+    }
+
     private async Task<bool> IsDoneAsync(string command) => (string)(await CallAsync(Mira, command))["type"] == "success";
 }

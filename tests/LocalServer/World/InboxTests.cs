@@ -84,9 +84,34 @@ public sealed class InboxTests : ServedWorld
         Assert.Equal(before.ToJson(), Server.GetPlayer(Mira).ToJson());
     }
 
-    private static void Tell(Player player, int count)
+    [Fact]
+    public void What_a_snapshot_holds_is_told_no_more_and_what_follows_in_the_same_second_is_younger()
+    {
+        Server.Change(store => store.Players.Enter("mira", "test"));
+        Server.Change(store => TellClient(store, 3));
+        long loaded = Server.Change(store =>
+        {
+            Assert.Equal(3, store.Events.Waiting(Mira).Count);
+            Assert.Equal(3, Server.World.TakeSnapshot(store, Mira)["notifications"]!.Count);
+            return store.Now;
+        });
+        Server.Change(store => TellClient(store, 1));
+
+        StoredEvent news = Assert.Single(Server.Change(store => store.Events.Waiting(Mira)));
+        JsonData entry = news.Data["notification"]!;
+        Assert.Equal((4, loaded + 1, loaded + 1), ((int)entry["id"], (long)entry["sent_ts"], news.Time));
+        Assert.Equal(entry.ToJson(), Server.Change(store => store.Notifications.Read(WireWords.Player, Mira)).Last().Json);
+    }
+
+    private void TellClient(StoreChange store, int count) => Server.World.Visit(store, Mira, player =>
+    {
+        Tell(player, count, (type, data) => store.Events.Add(Mira, type, data));
+        return ServerReply.Success();
+    });
+
+    private static void Tell(Player player, int count, TellClient? tell = null)
     {
         for (int i = 0; i < count; i++)
-            Inbox.Tell(player, NotificationType.Misc, NotificationSource.DroneReady, new Report(), (_, _) => { });
+            Inbox.Tell(player, NotificationType.Misc, NotificationSource.DroneReady, new Report(), tell ?? ((_, data) => data));
     }
 }

@@ -143,6 +143,25 @@ public sealed class WorldTests : ServedWorld
     }
 
     [Fact]
+    public async Task A_player_who_is_here_hears_at_once_that_the_hero_has_recovered()
+    {
+        using LinkPeer client = await TestServer.LoginAsync(Server.Address, "mira");
+        Visit(1, one =>
+        {
+            Hero hero = one.GetHero()!;
+            one.GetHome()!.GetPrimaryHeroStructure()!.RemoveHero(hero);
+            hero.ReturnTime = TimerManager.GetServerTimeSeconds() + 90;
+            one.GetHome()!.GetStructureByBuildingSubtype("medicalbay")!.AddHero(hero);
+        });
+
+        Clock.Advance(TimeSpan.FromSeconds(90));
+
+        JsonData revived = (await client.ReadEventsAsync()).Single()!;
+        Assert.Equal("player_notification", (string)revived["type"]);
+        Visit(1, one => Assert.True(one.IsHeroAlive()));
+    }
+
+    [Fact]
     public async Task A_server_that_starts_again_goes_on_with_what_was_under_way()
     {
         Visit(1, one => Assert.True(

@@ -44,8 +44,13 @@ public sealed partial class MoldManager : IMoldManager
     /// <summary>Sets the registries that the whole game uses.</summary>
     public static void Install(MoldManager? serverMolds, MoldManager? clientMolds) => (server, client) = (serverMolds, clientMolds);
 
-    /// <summary>Gives the calling thread documents of its own, or with null the installed ones again.</summary>
-    public static void SetForThisThread(MoldManager? serverMolds) => served = serverMolds;
+    /// <summary>Gives the calling thread documents of its own, or with null the installed ones again. Returns the own ones until now.</summary>
+    public static MoldManager? SetForThisThread(MoldManager? serverMolds)
+    {
+        MoldManager? before = served;
+        served = serverMolds;
+        return before;
+    }
 
     public StaticMoldManager GetStaticMoldManager() => staticMoldManager;
 

@@ -12,7 +12,7 @@ internal static class DemolitionCrew
     /// <param name="player">Whose outposts they are; the player is visited.</param>
     /// <param name="now">The second in which the player is.</param>
     /// <param name="tell">Takes an event for the player's client: its type and its data.</param>
-    public static void Finish(Player player, long now, Action<string, JsonData> tell)
+    public static void Finish(Player player, long now, TellClient tell)
     {
         foreach (City city in player.cities.FindAll(one => one.IsDemolishing() && one.DemolitionCompleteTime <= now))
         {

@@ -13,6 +13,9 @@ internal sealed class Journey(GameWorld world, StoreChange store, MarchEntry ent
     public static Journey Now(CommandCall call) => new(
         call.World, call.Store, new MarchEntry(0, 0, call.Store.Now, MarchStage.Returning, MarchIntent.Transfer, 0, 0, 0, 0, 0));
 
+    /// <summary>The way of a march that leaves at this moment.</summary>
+    public Journey GoOn(Player player, March march) => new(world, store, MarchEntry.Of(player, march) with { Time = entry.Time });
+
     public MarchEntry Entry => entry;
 
     public RealmMap Map { get; } = world.OpenMap(store);

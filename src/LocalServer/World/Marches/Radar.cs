@@ -17,12 +17,12 @@ internal static class Radar
     /// <summary>Warns whoever lives where a march is heading that has just left.</summary>
     public static void Warn(Journey journey)
     {
-        if (!SharedMarchUtils.IsHostileIntent(journey.Entry.Intent) || journey.FindOtherCity() is not { } place)
+        if (journey.FindOtherCity() is not { } place)
             return;
-        Player attacker = null!;
-        journey.Lead((player, _) => attacker = player);
-        March march = attacker.GetMarch(journey.Entry.Id)!;
-        journey.Visit(place.Owner, player => journey.Tell(player, NotificationSource.IncomingMarch, Describe(attacker, march, player)));
+        (Player Player, March March)? attacker = null;
+        journey.Lead((player, march) => attacker = SharedMarchUtils.IsHostileIntent(march.Intent) ? (player, march) : null);
+        if (attacker is var (owner, attack))
+            journey.Visit(place.Owner, player => journey.Tell(player, NotificationSource.IncomingMarch, Describe(owner, attack, player)));
     }
 
     private static Report Describe(Player attacker, March march, Player target)

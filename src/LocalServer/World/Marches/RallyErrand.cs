@@ -86,6 +86,7 @@ internal static class RallyErrand
     {
         Player leader = null!;
         Report news = null!;
+        Journey? way = null;
         List<UnitGroup> left = [];
         journey.Visit(journey.Entry.Player, player =>
         {
@@ -97,6 +98,7 @@ internal static class RallyErrand
                 March plan = March.Create(player.GetHome(), player, room.RallyTargetX, room.RallyTargetY, MarchIntent.Rally);
                 journey.Tell(player, NotificationSource.RallyStart, Report.From(player, plan));
                 news.Add(MarchId, player.marches[^1].Id).Add(Subtype, player.marches[^1].DestinationSubtype);
+                way = journey.GoOn(player, player.marches[^1]);
                 return;
             }
 
@@ -104,9 +106,10 @@ internal static class RallyErrand
             room.ClearRally();
         });
 
-        if (leader.GetRallyMarch() != null)
+        if (way != null)
         {
             journey.TellAlliance(leader, NotificationSource.RallyStart, news);
+            Radar.Warn(way);
             return;
         }
 
