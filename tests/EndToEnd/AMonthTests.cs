@@ -1,6 +1,3 @@
-using Solvane.LocalServer.Protocol;
-using Solvane.LocalServer.Storage;
-using Solvane.LocalServer.World;
 using Xunit.Abstractions;
 
 namespace Solvane.Tests.EndToEnd;
@@ -13,10 +10,9 @@ public sealed class AMonthTests(ITestOutputHelper output)
     private const int Minute = 60;
     private const int Hour = 60 * Minute;
     private const int Day = 24 * Hour;
-    private const int Days = 30;
+    private const int MonthDays = 30;
     private const int DaysBetweenAttacks = 4;
     private const int DaysBetweenAbsences = 5;
-    private const int Neighbourhood = 150;
     private const string Infantry = "tier_1_light_infantry";
 
     /// <summary>What must have come of the marches, lest both sides agree that nothing has happened.</summary>
@@ -25,15 +21,18 @@ public sealed class AMonthTests(ITestOutputHelper output)
 
     private static Player Player => Player.GetCurrentPlayer()!;
 
-    [Fact]
-    public void Client_and_server_agree_on_everything_that_happens_to_a_player()
+    /// <summary>A server that is a program of its own has nothing of the client's to fall back on.</summary>
+    [Theory]
+    [InlineData(MonthDays, false)]
+    [InlineData(7, true)]
+    public void Client_and_server_agree_on_everything_that_happens_to_a_player(int days, bool isServerAlone)
     {
-        using var game = new LinklessGame();
+        using var game = new LinklessGame(isServerAlone);
         long start = game.Now;
         Check("the start");
         var player = new SensiblePlayer(game, Check);
         HashSet<string?> reported = [];
-        for (int day = 0; day < Days; day++)
+        for (int day = 0; day < days; day++)
         {
             foreach (int time in GetVisits(day))
             {
@@ -43,7 +42,7 @@ public sealed class AMonthTests(ITestOutputHelper output)
             }
 
             if (day % DaysBetweenAttacks == DaysBetweenAttacks - 1)
-                Attack(game);
+                game.Do($"attack {Math.Max(1, Player.GetHome()!.GetTotalUnitCount() / 2)}");
             if (day % DaysBetweenAbsences == DaysBetweenAbsences - 1)
             {
                 game.EnterAt(start + ((day + 1) * Day));
@@ -56,6 +55,9 @@ public sealed class AMonthTests(ITestOutputHelper output)
 
         Assert.Empty(player.Refused);
         Assert.Empty(game.Troubles);
+        // A week is too short for everything.
+        if (days < MonthDays)
+            return;
         Assert.Empty(player.Unfulfilled);
         Assert.Empty(adventures.Except(reported));
 
@@ -85,14 +87,7 @@ public sealed class AMonthTests(ITestOutputHelper output)
     public void A_difference_is_named_with_its_place_and_both_values()
     {
         using var game = new LinklessGame();
-        long uid = Player.UniqueId;
-        game.Change(store => game.World.Visit(store, uid, served =>
-        {
-            Inbox.Tell(
-                served, NotificationType.Misc, NotificationSource.DroneReady, new Report(),
-                (type, data) => store.Events.Add(served.UniqueId, type, data));
-            return ServerReply.Success();
-        }));
+        game.Do("tell");
         Assert.Empty(game.FindDifferences());
 
         long power = Player.Power;
@@ -128,27 +123,5 @@ public sealed class AMonthTests(ITestOutputHelper output)
             .Select(one => $"{one.subtype} {100 * one.Quantity / one.Room} %");
         return $"headquarters {Player.GetHomeLevel()}, power {Player.Power}, troops {Player.GetHome()!.GetTotalUnitCount()}, "
             + $"stores {string.Join(", ", goods)}";
-    }
-
-    /// <summary>The nearest neighbour who is no ally comes with half as many troops as the player has.</summary>
-    private static void Attack(LinklessGame game)
-    {
-        City home = Player.GetHome()!;
-        (int x, int y, long realm, long alliance) = (home.X, home.Y, Player.GetRealmUid(), Player.GetAllianceUid());
-        long strength = Math.Max(1, home.GetTotalUnitCount() / 2);
-        game.Change(store =>
-        {
-            long[] allies = [.. AllianceRegister.FindMembers(store, alliance).Select(one => one.Id)];
-            long neighbour = store.Places.In(realm, TileBox.Around(x, y, Neighbourhood))
-                .Where(one => one.IsCity && Neighbours.IsNeighbour(one.Owner) && !allies.Contains(one.Owner))
-                .MinBy(one => Math.Abs(one.X - x) + Math.Abs(one.Y - y))!.Owner;
-            game.World.Visit(store, neighbour, one =>
-            {
-                March attack = March.Create(one.GetHome(), one, x, y, MarchIntent.AttackPlayerRaid);
-                attack.AddUnits([Unit.Create(Infantry, neighbour, strength)!]);
-                one.AddMarch(attack);
-                return ServerReply.Success();
-            });
-        });
     }
 }

@@ -120,12 +120,15 @@ public sealed class AllianceTests : IAsyncLifetime
         Assert.Equal(views[0], views[2]);
     }
 
-    private string Describe() => game.Server.Change(store =>
+    private string Describe()
     {
         long uid = Player.GetAllianceUid();
-        JsonData alliance = store.Documents.Read(Alliances.Kind, uid)!;
-        NotificationTable.AddTo(alliance, store.Notifications.Read(Alliances.Kind, uid));
-        return AllyDeeds.Describe(alliance, store.Documents.Find(WireWords.Player, "alliance", uid)
-            .Select(one => (one.Id, one.Document["alliance_rank"]!["subtype"].GetString())));
-    });
+        return game.Server.Change(store =>
+        {
+            JsonData alliance = store.Documents.Read(Alliances.Kind, uid)!;
+            NotificationTable.AddTo(alliance, store.Notifications.Read(Alliances.Kind, uid));
+            return AllyDeeds.Describe(alliance, store.Documents.Find(WireWords.Player, "alliance", uid)
+                .Select(one => (one.Id, one.Document["alliance_rank"]!["subtype"].GetString())));
+        });
+    }
 }

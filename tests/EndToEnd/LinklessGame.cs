@@ -1,50 +1,47 @@
+using System.Globalization;
 using Microsoft.Extensions.Time.Testing;
 using Solvane.Engine;
-using Solvane.LocalServer;
-using Solvane.LocalServer.Commands;
 using Solvane.LocalServer.Protocol;
-using Solvane.LocalServer.Storage;
 using Solvane.LocalServer.World;
 
 namespace Solvane.Tests.EndToEnd;
 
 /// <summary>
-/// The client's whole session and the server on one thread, without link and scenes between and around them. Time jumps from one event to
-/// the next, so weeks pass in seconds, and always in the same order.
+/// The client's whole session and the server, without link and scenes between and around them, one after the other. Time jumps from one
+/// event to the next, so weeks pass in seconds, and always in the same order.
 /// </summary>
 internal sealed class LinklessGame : IDisposable
 {
     private const long Minute = 60;
 
-    /// <summary>Whom the server takes for the signed-in player.</summary>
-    private const long Uid = 1;
-
     private readonly TempFolder folder = new();
     private readonly FakeTimeProvider clock = new(new DateTimeOffset(2030, 1, 1, 12, 0, 0, TimeSpan.Zero));
     private readonly HeadlessHost host;
-    private readonly GameStore store;
-    private readonly CallRunner runner;
+    private readonly IDisposable server;
+    private readonly Func<string, string> ask;
     private readonly GameManager manager;
     private readonly RecordJson writer;
     private readonly Func<Action, bool> pool = WorkerPool.Queue;
     private readonly Queue<NetCommandRequest> sent = new();
-    private long lastEvent;
-    private long nextEnd = long.MaxValue;
-    private long nextMarch = long.MaxValue;
+    private long nextWaking = long.MaxValue;
 
-    public LinklessGame()
+    /// <param name="isServerAlone">The server is a program of its own, and finds nothing of the client's.</param>
+    public LinklessGame(bool isServerAlone = false)
     {
         EngineLog.Written += Keep;
         WorkerPool.Queue = _ => false;
         Luck.Dice = new Random(1);
         host = HeadlessHost.Start(content: Repository.Content, data: folder.File("device"));
-        var design = new GameDesign(new ContentFiles(Repository.Content));
-        World = new GameWorld(design);
-        store = new GameStore(folder.File("server"), clock, World.Unvisited.Enter);
-        store.Change(change => World.FoundRealms(change, seed: 1));
-        World.NextEndChanged += (player, time) => nextEnd = player == Uid ? time : nextEnd;
-        World.NextMarchChanged += time => nextMarch = time;
-        runner = new CallRunner(store, World, new CommandTable([typeof(CommandHandler).Assembly]), new ServerSwitches());
+        if (isServerAlone)
+        {
+            var program = new OtherProgram(Program.Server, Now.ToString(CultureInfo.InvariantCulture));
+            (server, ask) = (program, program.Ask);
+        }
+        else
+        {
+            var own = new LinklessServer(Now);
+            (server, ask) = (own, own.Answer);
+        }
 
         // Nothing is ever late here, so the time of the link stands still.
         TimerManager.Clock = new FakeTimeProvider(clock.GetUtcNow());
@@ -55,9 +52,7 @@ internal sealed class LinklessGame : IDisposable
         EnterAt(Now);
     }
 
-    public GameWorld World { get; }
-
-    public long Now => store.Now;
+    public long Now => clock.GetUtcNow().ToUnixTimeSeconds();
 
     /// <summary>What the client has logged as a warning or worse since the last look.</summary>
     public List<string> Troubles { get; } = [];
@@ -69,7 +64,7 @@ internal sealed class LinklessGame : IDisposable
         {
             WakeServerWhenDue();
             long minute = Now - (Now % Minute) + Minute;
-            long next = Math.Max(Now + 1, Math.Min(Math.Min(time, minute), Math.Min(FindNextTimer(), Math.Min(nextEnd, nextMarch))));
+            long next = Math.Max(Now + 1, Math.Min(Math.Min(time, minute), Math.Min(FindNextTimer(), nextWaking)));
             clock.Advance(TimeSpan.FromSeconds(next - Now));
             TimerManager.Instance()!.EndWhatIsDue();
             Settle();
@@ -89,22 +84,21 @@ internal sealed class LinklessGame : IDisposable
         return isAgreed;
     }
 
-    /// <summary>Does something to the world that no command of the player does.</summary>
-    public void Change(Action<StoreChange> work)
+    /// <summary>Lets the server do something that no command of the player does.</summary>
+    public void Do(string deed)
     {
-        store.Change(change => { work(change); return true; }, out PushList pushes);
-        Deliver(pushes);
+        Ask(deed);
         Settle();
     }
 
     /// <summary>Where the two sides do not have the same player, inbox or alliance.</summary>
     public IEnumerable<string> FindDifferences()
     {
-        JsonData server = ReadPlayer();
-        if ((long)server["last_accessed_ts"] < Now)
+        JsonData served = Ask("player")!;
+        if ((long)served["last_accessed_ts"] < Now)
         {
-            WakeServer();
-            server = ReadPlayer();
+            Do("look");
+            served = Ask("player")!;
         }
 
         Player player = Player.GetCurrentPlayer()!;
@@ -113,7 +107,7 @@ internal sealed class LinklessGame : IDisposable
         (own.notifications, own._alliance) = (null, null);
         JsonData client = writer.Write(own);
         (client["power"], client["core_level"]) = (player.Power, player.GetHomeLevel());
-        return JsonDifference.Find(server, client, IsToldToOthers)
+        return JsonDifference.Find(served, client, IsToldToOthers)
             .Concat(CompareInbox(player.notifications))
             .Concat(CompareAlliance(alliance));
     }
@@ -124,7 +118,7 @@ internal sealed class LinklessGame : IDisposable
         GameClient.SetManager(null);
         MoldManager.Install(null, null);
         FrameworkHost.Frame();
-        store.Dispose();
+        server.Dispose();
         host.Dispose();
         EngineLog.Written -= Keep;
         WorkerPool.Queue = pool;
@@ -175,8 +169,10 @@ internal sealed class LinklessGame : IDisposable
     {
         CoreGameSession session = manager.GetGameSession()!;
         TimerManager.Instance()!.SetServerTime(Now);
-        session.SetServerConfig(World.Design.Config);
-        Player player = manager.GetMoldManager()!.ParsePlayer<PlayerMold>(store.Change(change => World.TakeSnapshot(change, Uid)))!;
+        var config = new ServerConfig();
+        SharedJsonConfig.Parse(config, new ContentFiles(Repository.Content).ServerConfig());
+        session.SetServerConfig(config);
+        Player player = manager.GetMoldManager()!.ParsePlayer<PlayerMold>(Ask("load")!)!;
         player.EarlyInit();
         session.SetPlayer(player);
         manager.GetInstanceManager()!.WorldMapCacheManager.GetDefaultWorldMapCache().WorldMap =
@@ -184,20 +180,14 @@ internal sealed class LinklessGame : IDisposable
         session.SceneChanged(FakeService.Of<IScene>((nameof(IScene.GetState), SceneState.Game)));
         Settle();
         Assert.True(session.IsPlayerInitialised());
-        // The server sends again what nobody has acknowledged.
-        lastEvent = 0;
-        Deliver();
-        Settle();
+        Do("repeat");
     }
 
     private IEnumerable<string> CompareInbox(List<Notification> inbox)
     {
-        List<string> server = store.Change(change => change.Notifications.Read(WireWords.Player, Uid)).ConvertAll(one => one.Json);
         // Who starts the game again finds no more than the newest entries.
-        string[] client = [.. inbox.TakeLast(Inbox.Room).Select(one => one.ToJson())];
-        return server.SequenceEqual(client) ? [] : JsonDifference.Find(Parse(server), Parse(client), _ => false, ".notifications");
-
-        static JsonData Parse(IEnumerable<string> entries) => JsonData.NewArray(entries.Select(one => JsonData.Parse(one)));
+        JsonData client = JsonData.NewArray(inbox.TakeLast(Inbox.Room).Select(one => JsonData.Parse(one.ToJson())));
+        return JsonDifference.Find(Ask("inbox"), client, _ => false, ".notifications");
     }
 
     private IEnumerable<string> CompareAlliance(AllianceMold? client)
@@ -205,11 +195,8 @@ internal sealed class LinklessGame : IDisposable
         if (client == null)
             return [];
         client.notifications = null;
-        JsonData? server = store.Change(change => change.Documents.Read(Alliances.Kind, client.uid));
-        return JsonDifference.Find(server, writer.Write(client), IsToldWhenAsked, ".alliance");
+        return JsonDifference.Find(Ask($"alliance {client.uid}"), writer.Write(client), IsToldWhenAsked, ".alliance");
     }
-
-    private JsonData ReadPlayer() => store.Change(change => change.Documents.Read(WireWords.Player, Uid)!);
 
     private long FindNextTimer()
     {
@@ -231,49 +218,26 @@ internal sealed class LinklessGame : IDisposable
         {
             queue.Dispatch();
             if (sent.TryDequeue(out NetCommandRequest? request))
-                Answer(request);
+                Ask(request.GetTcpCommandCall(), reply => Receive((string)reply));
         }
-    }
-
-    private void Answer(NetCommandRequest request)
-    {
-        CallLine call = CallLine.Read(request.GetTcpCommandCall()[(LinkWords.Call.Length + 1)..])!;
-        Receive(runner.Run(Uid, call, isFirstAfterLoss: false, () => false, out PushList pushes)!);
-        Deliver(pushes);
     }
 
     private void WakeServerWhenDue()
     {
-        if (nextEnd <= Now)
-        {
-            WakeServer();
-        }
-        else if (nextMarch <= Now)
-        {
-            nextMarch = long.MaxValue;
-            Change(World.LeadMarches);
-        }
+        if (nextWaking <= Now)
+            Do("wake");
     }
 
-    private void WakeServer()
+    /// <summary>Asks the server, and hears its events after the answer.</summary>
+    private JsonData? Ask(string deed, Action<JsonData>? hear = null)
     {
-        (nextEnd, nextMarch) = (long.MaxValue, long.MaxValue);
-        Change(change => World.PassTime(change, Uid));
-    }
-
-    private void Deliver(PushList pushes)
-    {
-        if (pushes.Players.Contains(Uid))
-            Deliver();
-    }
-
-    private void Deliver()
-    {
-        List<StoredEvent> events = store.Change(change => change.Events.Waiting(Uid, lastEvent));
-        if (events.Count == 0)
-            return;
-        lastEvent = events[^1].Id;
-        Receive(EventPacket.Of(events, Now).ToJson(Now));
+        JsonData answer = JsonData.Parse(ask(string.Create(CultureInfo.InvariantCulture, $"{Now} {deed}")))!;
+        nextWaking = (long)answer["next"];
+        if (answer["result"] is { } result)
+            hear?.Invoke(result);
+        if (answer["events"] is { } events)
+            Receive((string)events);
+        return answer["result"];
     }
 
     private void Receive(string packet)

@@ -66,8 +66,9 @@ public sealed class MarchActionTests : IAsyncLifetime
     [Fact]
     public void Neighbours_rob_each_other()
     {
+        long own = Player.UniqueId;
         long neighbour = game.Server.Change(store => store.Places.In(Realms.Home, new TileBox(0, 0, 549, 549))
-            .First(one => one.IsCity && one.Owner != Player.UniqueId).Owner);
+            .First(one => one.IsCity && one.Owner != own).Owner);
         (int x, int y) = (Home.X, Home.Y);
         Visit(neighbour, (one, _) =>
         {

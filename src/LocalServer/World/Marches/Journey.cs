@@ -64,20 +64,23 @@ internal sealed class Journey(GameWorld world, StoreChange store, MarchEntry ent
     }
 
     /// <summary>Tells a player's client alone; the player must be changed beside it.</summary>
-    public void Push(Player player, string type, JsonData data) => store.Events.Add(player.UniqueId, type, data);
+    /// <returns>The data as the client gets it.</returns>
+    public JsonData Push(Player player, string type, JsonData data) => store.Events.Add(player.UniqueId, type, data);
 
     /// <summary>Tells all members of a player's alliance, the player included.</summary>
     /// <param name="player">Whose alliance it is.</param>
     /// <param name="source">What has happened.</param>
     /// <param name="report">What is told.</param>
     /// <param name="toPlayer">What the player is told instead.</param>
-    public void TellAlliance(Player player, NotificationSource source, Report report, Report? toPlayer = null)
+    /// <returns>The time that the news bears for the player.</returns>
+    public long TellAlliance(Player player, NotificationSource source, Report report, Report? toPlayer = null)
     {
         long id = GameWorld.NextId(store);
         AllianceNews.Push(store, player, AllianceNotification, Describe(report), except: toPlayer == null ? 0 : player.UniqueId);
-        if (toPlayer != null)
-            Push(player, AllianceNotification, Describe(toPlayer));
         AllianceNews.Keep(store, player.GetAllianceUid(), Write(report));
+        return toPlayer == null
+            ? entry.Time
+            : (long)Push(player, AllianceNotification, Describe(toPlayer))["notification"]!["sent_ts"];
 
         JsonData Describe(Report told) => new() { ["id"] = id, ["notification"] = Write(told) };
 

@@ -22,7 +22,8 @@ internal static class RallyErrand
     public static void Call(Journey journey, Player leader)
     {
         Report news = Describe(leader);
-        if (FindRoom(leader)!.rallyAssignedCarriers.At(0) is { } carrier)
+        Structure room = FindRoom(leader)!;
+        if (room.rallyAssignedCarriers.At(0) is { } carrier)
         {
             news.Add(CarrierId, carrier.id)
                 .Add(CarrierSubtype, carrier.carrierSubtype)
@@ -30,7 +31,9 @@ internal static class RallyErrand
         }
 
         // The leader's own carriers have stats that this does not tell, and would lose them.
-        journey.TellAlliance(leader, NotificationSource.Rally, news, toPlayer: Describe(leader));
+        long told = journey.TellAlliance(leader, NotificationSource.Rally, news, toPlayer: Describe(leader));
+        // Their client counts from the news on.
+        room.RallyStartTime = told + room.RallyDuration;
     }
 
     private static Report Describe(Player leader)

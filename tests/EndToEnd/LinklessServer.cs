@@ -1,0 +1,159 @@
+using System.Globalization;
+using Microsoft.Extensions.Time.Testing;
+using Solvane.LocalServer;
+using Solvane.LocalServer.Commands;
+using Solvane.LocalServer.Protocol;
+using Solvane.LocalServer.Storage;
+using Solvane.LocalServer.World;
+
+namespace Solvane.Tests.EndToEnd;
+
+/// <summary>
+/// The server of a <see cref="LinklessGame"/>. It is asked line by line, so that it can be a part of the same program or one of its own.
+/// </summary>
+internal sealed class LinklessServer : IDisposable
+{
+    /// <summary>Whom the server takes for the signed-in player.</summary>
+    private const long Uid = 1;
+
+    private const int Neighbourhood = 150;
+
+    private readonly TempFolder folder = new();
+    private readonly FakeTimeProvider clock = new(DateTimeOffset.UnixEpoch);
+    private readonly GameWorld world = new(new GameDesign(new ContentFiles(Repository.Content)));
+    private readonly Dictionary<string, Func<string[], JsonData?>> deeds;
+    private readonly GameStore store;
+    private readonly CallRunner runner;
+    private PushList pushes = new();
+    private long lastEvent;
+    private long nextEnd = long.MaxValue;
+    private long nextMarch = long.MaxValue;
+
+    /// <param name="now">The second in which the world begins.</param>
+    public LinklessServer(long now)
+    {
+        clock.SetUtcNow(DateTimeOffset.FromUnixTimeSeconds(now));
+        store = new GameStore(folder.Path, clock, world.Unvisited.Enter);
+        store.Change(change =>
+        {
+            change.Players.Enter("player", "test");
+            world.FoundRealms(change, seed: 1);
+        });
+        world.NextEndChanged += (player, time) => nextEnd = player == Uid ? time : nextEnd;
+        world.NextMarchChanged += time => nextMarch = time;
+        runner = new CallRunner(store, world, new CommandTable([typeof(CommandHandler).Assembly]), new ServerSwitches());
+        deeds = new()
+        {
+            [LinkWords.Call] = words => runner.Run(
+                Uid, CallLine.Read(string.Join(' ', words))!, isFirstAfterLoss: false, () => false, out pushes),
+            ["load"] = _ => Change(change => world.TakeSnapshot(change, Uid)),
+            ["repeat"] = _ => Repeat(),
+            ["wake"] = _ => WakeWhenDue(),
+            ["look"] = _ => Change(change => PassTime(change)),
+            ["player"] = _ => Change(change => change.Documents.Read(WireWords.Player, Uid)),
+            ["inbox"] = _ => Change(change =>
+                JsonData.NewArray(change.Notifications.Read(WireWords.Player, Uid).Select(one => JsonData.Parse(one.Json)))),
+            ["alliance"] = words => Change(change => change.Documents.Read(Alliances.Kind, Number(words[0]))),
+            ["attack"] = words => Change(change => Attack(change, Number(words[0]))),
+            ["tell"] = _ => Change(Tell),
+        };
+    }
+
+    /// <summary>Does what a line says.</summary>
+    /// <param name="line">The server's second, a deed, and what belongs to it.</param>
+    /// <returns>The result, the events that the player's client gets, and when the server is to be woken.</returns>
+    public string Answer(string line)
+    {
+        string[] words = line.Split(' ');
+        clock.SetUtcNow(DateTimeOffset.FromUnixTimeSeconds(Number(words[0])));
+        pushes = new PushList();
+        JsonData? result = deeds[words[1]](words[2..]);
+        return new JsonData { ["result"] = result, ["events"] = TakeEvents(), ["next"] = Math.Min(nextEnd, nextMarch) }.ToJson();
+    }
+
+    public void Dispose()
+    {
+        store.Dispose();
+        folder.Dispose();
+    }
+
+    private static long Number(string text) => long.Parse(text, CultureInfo.InvariantCulture);
+
+    private JsonData? Change(Func<StoreChange, JsonData?> work) => store.Change(work, out pushes);
+
+    /// <summary>The server sends again what nobody has acknowledged.</summary>
+    private JsonData? Repeat()
+    {
+        lastEvent = 0;
+        pushes.Players.Add(Uid);
+        return null;
+    }
+
+    private JsonData? WakeWhenDue()
+    {
+        if (nextEnd <= store.Now)
+            return Change(PassTime);
+        if (nextMarch > store.Now)
+            return null;
+        nextMarch = long.MaxValue;
+        return Change(change =>
+        {
+            world.LeadMarches(change);
+            return null;
+        });
+    }
+
+    private JsonData? PassTime(StoreChange change)
+    {
+        (nextEnd, nextMarch) = (long.MaxValue, long.MaxValue);
+        world.PassTime(change, Uid);
+        return null;
+    }
+
+    private string? TakeEvents()
+    {
+        if (!pushes.Players.Contains(Uid))
+            return null;
+        List<StoredEvent> events = store.Change(change => change.Events.Waiting(Uid, lastEvent));
+        if (events.Count == 0)
+            return null;
+        lastEvent = events[^1].Id;
+        return EventPacket.Of(events, store.Now).ToJson(store.Now);
+    }
+
+    /// <summary>The nearest neighbour who is no ally comes with so many troops.</summary>
+    private JsonData? Attack(StoreChange change, long strength)
+    {
+        (int x, int y, long realm, long alliance) = (0, 0, 0L, 0L);
+        world.Visit(change, Uid, player =>
+        {
+            (x, y, realm, alliance) = (player.GetHome()!.X, player.GetHome()!.Y, player.GetRealmUid(), player.GetAllianceUid());
+            return ServerReply.Success();
+        });
+        long[] allies = [.. AllianceRegister.FindMembers(change, alliance).Select(one => one.Id)];
+        long neighbour = change.Places.In(realm, TileBox.Around(x, y, Neighbourhood))
+            .Where(one => one.IsCity && Neighbours.IsNeighbour(one.Owner) && !allies.Contains(one.Owner))
+            .MinBy(one => Math.Abs(one.X - x) + Math.Abs(one.Y - y))!.Owner;
+        world.Visit(change, neighbour, one =>
+        {
+            March attack = March.Create(one.GetHome(), one, x, y, MarchIntent.AttackPlayerRaid);
+            attack.AddUnits([Unit.Create("tier_1_light_infantry", neighbour, strength)!]);
+            one.AddMarch(attack);
+            return ServerReply.Success();
+        });
+        return null;
+    }
+
+    /// <summary>Writes an entry into the player's inbox.</summary>
+    private JsonData? Tell(StoreChange change)
+    {
+        world.Visit(change, Uid, player =>
+        {
+            Inbox.Tell(
+                player, NotificationType.Misc, NotificationSource.DroneReady, new Report(),
+                (type, data) => change.Events.Add(Uid, type, data));
+            return ServerReply.Success();
+        });
+        return null;
+    }
+}

@@ -1,0 +1,62 @@
+using System.Globalization;
+using Solvane.Engine;
+using Solvane.LocalServer.World;
+
+namespace Solvane.Tests.EndToEnd;
+
+/// <summary>Another player's game, or the server of a game without a link. It does what it is told, line by line.</summary>
+public static class Program
+{
+    internal const string Server = "server";
+    internal const string Answer = "answer: ";
+    internal const string Failure = "failure: ";
+
+    public static async Task Main(string[] arguments)
+    {
+        if (arguments[0] == Server)
+        {
+            Serve(long.Parse(arguments[1], CultureInfo.InvariantCulture));
+            return;
+        }
+
+        await using RunningGame game = RunningGame.Join(arguments[0]);
+        game.Until(() => GameSession.GetCurrentSession()?.IsPlayerInitialised() == true);
+        var deeds = new AllyDeeds(game);
+        Listen(line =>
+        {
+            string[] words = line.Split(' ', 2);
+            return deeds.Do(words[0], words[1]);
+        });
+    }
+
+    private static void Serve(long now)
+    {
+        FrameworkLogger.Instance().SetLogger(new EngineLogger());
+        EngineLog.Written += (level, text, stack) =>
+        {
+            if (level != Engine.LogLevel.Info)
+                Fail($"{text} {stack}");
+        };
+        Luck.Dice = new Random(1);
+        using var server = new LinklessServer(now);
+        Listen(server.Answer);
+    }
+
+    private static void Listen(Func<string, string> answer)
+    {
+        Console.WriteLine(Answer);
+        while (Console.ReadLine() is { } line)
+        {
+            try
+            {
+                Console.WriteLine(Answer + answer(line));
+            }
+            catch (Exception fault)
+            {
+                Fail(fault.ToString());
+            }
+        }
+    }
+
+    private static void Fail(string why) => Console.WriteLine(Failure + why.ReplaceLineEndings(" | "));
+}
