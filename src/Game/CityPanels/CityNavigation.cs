@@ -10,9 +10,8 @@ public static class CityNavigation
             return;
         if (city.GetHighestLevelStructureByBuildingType(type) is not { } structure)
         {
-            SlotType wanted = EnumUtils.GetStructureSlotType(type);
-            ActivityManager.Close(false);
-            ZoomTo(plots.GetSlotInstances().FirstOrDefault(slot => slot.GetSlotType() == wanted && city.GetStructureBySlot(slot) == null));
+            if (!SelectEmptySlot(city, type))
+                ActivityManager.Close(false);
             return;
         }
 
@@ -25,6 +24,26 @@ public static class CityNavigation
             ui.baseConfirmPanel.SetSlot(city, plot);
             ActivityManager.NewActivity(ui.baseConfirmPanel, false);
         }
+    }
+
+    /// <summary>Goes to a free plot where such a structure can stand; false when there is none.</summary>
+    public static bool SelectEmptySlot(City city, StructureType type)
+    {
+        SlotType wanted = EnumUtils.GetStructureSlotType(type);
+        SlotInstance? free = SlotController.GetSlotController()?.GetSlotInstances()
+            .FirstOrDefault(slot => slot.GetSlotType() == wanted && city.GetStructureBySlot(slot) == null);
+        if (free == null)
+            return false;
+        ActivityManager.Close(false);
+        ZoomTo(free);
+        return true;
+    }
+
+    /// <summary>Goes to a structure of the city and lets it answer.</summary>
+    public static void GoToStructure(Structure structure)
+    {
+        ZoomTo(SlotController.GetSlotController()?.Get(structure));
+        CitySelectionController.GetSelectionController()?.GetCurrentSelection().PokeBuilding();
     }
 
     private static void ZoomTo(SlotInstance? plot)

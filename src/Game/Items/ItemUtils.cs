@@ -1,0 +1,68 @@
+using static Solvane.Game.Localization.ShopCategoryType;
+
+namespace Solvane.Game.Items;
+
+/// <summary>What the use button of an item does.</summary>
+public static class ItemUtils
+{
+    public const string MobileOutpostVehicleItem = "mobile_outpost_vehicle";
+
+    /// <summary>The items that are spent on the player as a whole.</summary>
+    private static readonly Dictionary<ShopCategoryType, ActionType> playerItems = new()
+    {
+        [HeroXpBoosts] = ActionType.Default,
+        [ShopCategoryType.Currency] = ActionType.AddCurrency,
+        [CurrencyBoosts] = ActionType.Buff,
+        [VipTime] = ActionType.AddVipTime,
+        [VipPoints] = ActionType.AddVipPoints,
+        [QuestResets] = ActionType.Default,
+        [CombatBoosts] = ActionType.Buff,
+        [GatheringBuffs] = ActionType.Buff,
+        [Chests] = ActionType.OpenChest,
+        [Highspin] = ActionType.CasinoHighSpin,
+    };
+
+    private static readonly HashSet<ShopCategoryType> usedInQuantity =
+    [
+        HospitalSpeedUp, Speedup, HeroXp, HeroXpBoosts, ShopCategoryType.Currency, CurrencyBoosts, VipTime, VipPoints, Radar, FakeArmy, CombatBoosts,
+        GatheringBuffs, HeroEnergy,
+    ];
+
+    /// <summary>Whether the player may use several at once. What is drawn by chance is opened one by one.</summary>
+    public static bool CanUseMultipleItems(Item item) =>
+        GetCategory(item) is { } category && (category == Chests ? item.containsRandom is not { Length: > 0 } : usedInQuantity.Contains(category));
+
+    public static ActionType GetActionTypeFromShopCategoryType(ShopCategoryType category) => playerItems.GetValueOrDefault(category);
+
+    public static bool HasItemUseTask(Item item) => MakeTask(item, ActionLocation.Default, 1) != null;
+
+    /// <summary>
+    /// The task that uses the item, to be executed by the caller; null for items that are used elsewhere. One that changes a name opens the window
+    /// for it.
+    /// </summary>
+    public static BaseTask? IdentifyItemTaskType(Item item, ActionLocation location, int quantity)
+    {
+        if (GetCategory(item) == Rename && UIController.GetUIController()?.mainHudPanel?.playerRenamePanel is { } window)
+            ActivityManager.Show(window, true);
+        return MakeTask(item, location, quantity);
+    }
+
+    private static BaseTask? MakeTask(Item item, ActionLocation location, int quantity)
+    {
+        Player? player = Player.GetCurrentPlayer();
+        return GetCategory(item) switch
+        {
+            HeroXp when player?.GetHeroAlive() is { } hero => new UseHeroXpItemTask(item, hero, location, quantity),
+            HeroEnergy when player?.GetHeroAlive() is { } hero => new UseHeroEnergyItemTask(item, hero, location, quantity),
+            Reset when player?.GetHero() is { } hero => new HeroItemUseTask(item.subtype, hero, ActionType.Default, location),
+            Shields => new UseShieldItemTaskSLV(item, location),
+            Radar => new UseAntiScoutItemTask(item, location, quantity),
+            FakeArmy => new UseFakeArmyItemTask(item, location, quantity),
+            Teleports when item.subtype == UseRandomTeleportTask.ItemSubtype && player?.GetHome() is { } home => new UseRandomTeleportTask(home),
+            { } category when playerItems.TryGetValue(category, out ActionType action) => new UsePlayerItemTaskSLV(item, action, location, quantity),
+            _ => null,
+        };
+    }
+
+    private static ShopCategoryType? GetCategory(Item item) => item.Category == null ? null : EnumUtils.GetShopCategoryType(item.Category.subtype);
+}
