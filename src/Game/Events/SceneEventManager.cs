@@ -5,7 +5,10 @@ public sealed class SceneEventManager : SystemEventManager
 {
     protected override void CreateDefaultListeners()
     {
+        Add(new AllianceEventListener(this));
         Add(new DroneEventListener(this));
+        Add(new RewardToastEventListener(this));
+        Add(new ToastEventHandler(this));
         Add(new SceneEventListener(this));
     }
 }

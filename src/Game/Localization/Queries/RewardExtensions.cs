@@ -13,6 +13,9 @@ public static class RewardExtensions
         _ => "",
     };
 
+    public static long GetPremiumQuantity(this Reward reward) =>
+        reward.currencies.Get(CurrencyTypeConverter.Get(CurrencyExtensions.PremiumCurrency))?.Quantity ?? 0;
+
     private static string Times(long quantity) => SharedCostUtils.LargeValueFormat(quantity) + " x ";
 
     private static string? NameOf(INameable named) => LanguageContext.GetServerLanguageEntry(named.GetName());

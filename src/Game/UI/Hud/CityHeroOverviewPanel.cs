@@ -16,7 +16,7 @@ public sealed class CityHeroOverviewPanel : Component
     public CityHeroOverviewPanel()
     {
         this.Listen(hub => hub.PowerChangedEvent, (_, _) => UpdatePower());
-        this.Listen(hub => hub.VipEvent, (_, _) => UpdateVip());
+        this.Listen(hub => hub.VipEvent, (_, args) => OnVipEvent(args));
         this.Listen(hub => hub.HeroEvent, (_, _) => UpdateHero());
         this.Listen(hub => hub.HeroXpChangedEvent, (_, _) => UpdateHero());
         this.Listen(hub => hub.PlayerUpdateEvent, (_, _) => Refresh());
@@ -40,6 +40,15 @@ public sealed class CityHeroOverviewPanel : Component
 
     private void UpdateVip() =>
         cityVIPLevel.Text = $"{LanguageContext.GetText("vip_capitals")} {Player.GetCurrentPlayer()?.displayVipLevel ?? 0}";
+
+    private void OnVipEvent(VipEventArgs args)
+    {
+        UpdateVip();
+        if (args.eventType != VipEventType.VipLevelUp || Player.GetCurrentPlayer() is not { } player)
+            return;
+        SoundManager.instance?.PlayVIPLevelUpVoiceFX();
+        ToastAreaPanel.Show<VIPLevelUpToastPanel>(toast => toast.Init(player.displayVipLevel));
+    }
 
     private void UpdateHero()
     {

@@ -5,7 +5,7 @@ public sealed partial class UIController
     [Wired] public SlotSelectionPanel? slotSelectionPanel;
     [Wired] public WorldUIController? worldUIController;
     [Wired] public Component? cityBuffController;
-    [Wired] public Component? playerRewardToastController;
+    [Wired] public PlayerRewardToastController? playerRewardToastController;
     [Wired] public CollectResourceMessage? resourceCollectAllMessageTemplate;
 
     /// <summary>Shows one message for each currency that was collected, one below the other.</summary>

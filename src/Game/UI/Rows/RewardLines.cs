@@ -25,6 +25,14 @@ public sealed record RewardLine(RewardKind Kind, string Name, long Quantity, str
 
     /// <summary>"1,500 x Oil"</summary>
     public string Text => Quantity > 0 ? $"{SharedCostUtils.LargeValueFormat(Quantity)} x {Name}" : Name;
+
+    /// <summary>"Oil x 1,500"</summary>
+    public string NameAndQuantity => Kind switch
+    {
+        RewardKind.HeroXp => LanguageContext.GetText("objective_component_hero_xp", SharedCostUtils.LargeValueFormat(Quantity)),
+        _ when Quantity > 1 => $"{Name} x {SharedCostUtils.LargeValueFormat(Quantity)}",
+        _ => Name,
+    };
 }
 
 /// <summary>

@@ -12,4 +12,8 @@ public sealed record ToastSpec(string Title, string? Message = null, string? Spr
 
     /// <summary>How many gains found no room.</summary>
     public int LeftOut { get; init; }
+
+    /// <summary>The same with what the player gets below.</summary>
+    public ToastSpec Giving(RewardLines lines, Func<RewardLine, string> text) =>
+        this with { Gains = [.. lines.Select(line => (line.SpriteName, text(line)))], LeftOut = lines.Total - lines.Count };
 }

@@ -1,7 +1,6 @@
 namespace Solvane.Game.UI;
 
 /// <summary>Keeps lists of bonuses short: related ones that all give the same become one line.</summary>
-[LanguageKeys]
 public static class BuffUtils
 {
     private static readonly string[] mechs = ["mech_infantry", "mech_vehicle", "mech_antiair", "mech_antipersonnel"];
@@ -12,7 +11,7 @@ public static class BuffUtils
     private static readonly string[] defenses = ["basic_defense", "advanced_defense", "experimental_defense", "air_defense"];
 
     // Wide groups come first, so that narrow ones merge only what is left.
-    private static readonly (string NameKey, string[] Stats)[] groups =
+    private static readonly StatGroups groups =
     [
         ("ui_dummy_buff_unit_attack_name", Each(troops, "_attack_modifier")),
         ("ui_dummy_buff_unit_defense_name", Each(troops, "_defense_modifier")),
@@ -52,4 +51,9 @@ public static class BuffUtils
     }
 
     private static string[] Each(string[] kinds, string stat) => [.. kinds.Select(kind => kind + stat)];
+
+    private sealed class StatGroups : List<(string NameKey, string[] Stats)>, ITextKeys
+    {
+        public IEnumerable<string> LanguageKeys => this.Select(group => group.NameKey);
+    }
 }

@@ -1,0 +1,121 @@
+using Solvane.Game.Tests.CityPanels;
+
+namespace Solvane.Game.Tests.UI;
+
+/// <summary>What the kinds of toasts say, with the game's own documents and texts.</summary>
+public sealed class ToastKindsTests : IDisposable
+{
+    private readonly TestGame game = NewCity.Open();
+
+    public void Dispose()
+    {
+        game.Dispose();
+        LanguageContext.Instance.UnloadLanguages();
+    }
+
+    [Theory]
+    [InlineData(5, 5, 0)]
+    [InlineData(7, 5, 2)]
+    public void A_long_list_of_gains_ends_with_how_many_more_there_are(int found, int shown, int more)
+    {
+        Reward reward = Reward.Create([], [.. Enumerable.Range(1, found).Select(number => Item.Create("boost_1h", number)!)]);
+        ToastAreaPanel.Show<ClaimRewardToastPanel>(toast => toast.Init(reward, "news_reward_toast_header"));
+        game.Run(1);
+
+        Assert.Equal(LanguageContext.GetText("news_reward_toast_header"), Title);
+        Assert.Equal(shown, Gains.Count);
+        Assert.Equal(["Speed-Up (1 h)", "Speed-Up (1 h) x 2"], Gains.Take(2));
+        Assert.Equal(more > 0, game.IsShown("toastAreaPanel/leftOutText"));
+        if (more > 0)
+            Assert.Equal(LanguageContext.GetText("more_items_list_element_message", more), game.Text("toastAreaPanel/leftOutText"));
+    }
+
+    [Fact]
+    public void Allies_who_help_with_the_same_work_are_told_together()
+    {
+        GenericToastPanel.ShowToast("shown", "");
+        foreach (var (name, helpers) in new[] { ("Mira", 1), ("Tomas", 3), ("Ada", 2) })
+            ToastAreaPanel.Show<HelpReceivedToastPanel>(toast => toast.Init(name, Request(helpers)));
+        game.Run(5);
+
+        Assert.Equal(LanguageContext.GetText("alliance_help_received_multiple_toast_title", "<b>3</b>"), Title);
+        Assert.Equal(LanguageContext.GetText("alliance_help_received_toast_complete_details", 3, 10), Message);
+
+        ToastAreaPanel.Show<HelpReceivedToastPanel>(toast => toast.Init("<b>Mira", Request(1)));
+        game.Run(11);
+        Assert.Equal(LanguageContext.GetText("alliance_help_received_toast_title", $"<b>{Label.Escape("<b>Mira")}</b>"), Title);
+
+        static AllianceHelpRequest Request(int helpers)
+        {
+            var request = (AllianceHelpRequest)new AllianceHelpRequestMold { subtype = "structure", limit = 10 };
+            request.helpers.AddRange(Enumerable.Range(1, helpers).Select(player => new AllianceHelp(player, null, 0, 1)));
+            return request;
+        }
+    }
+
+    [Fact]
+    public void Of_several_objectives_only_the_newest_is_told()
+    {
+        GenericToastPanel.ShowToast("shown", "");
+        foreach (int level in (int[])[3, 4])
+        {
+            var objective = (Objective)MoldManager.Get()!.GetMold<ObjectiveMold>("objective_headquarters")!;
+            ObjectiveRewardCollectedToastPanel.ShowNewest(objective, level, Reward.Create([]));
+        }
+
+        game.Run(5);
+        Assert.Equal("Headquarters at level 4", Title);
+        Assert.Equal(0, ToastAreaPanel.GetPanel()!.QueueCount);
+    }
+
+    [Fact]
+    public void Events_of_the_player_are_told_wherever_they_are()
+    {
+        CorePlayerEvents hub = CorePlayerEvents.Get()!;
+        var shards = Reward.Create([Amount("currency1", 500), Amount("currency4", 9)]);
+        Assert.Equal(LanguageContext.GetText("premium_currency_toast_details", 500), After(() => hub.InvokePlayerRewardEvent(new PlayerRewardLiteralEventArgs(shards, RewardSource.Unknown))));
+        Assert.Null(After(() => hub.InvokePlayerRewardEvent(
+            new PlayerRewardLiteralEventArgs(Reward.Create([Amount("currency4", 9)]), RewardSource.Unknown))));
+        Assert.Equal(
+            LanguageContext.GetText("toast_gather_found_currency_title_hero", "Food"),
+            After(() => hub.InvokeMarchRewardEvent(
+                new MarchRewardEventArgs(MarchRewardEventType.GatherReward, Reward.Create([Amount("currency4", 9)]), isHeroReward: true))));
+        Assert.Equal(LanguageContext.GetText("vip_level_up_header"), After(() => game.Player.AddVipPoints(1_000_000)));
+
+        var request = (AllianceHelpRequest)new AllianceHelpRequestMold { subtype = "structure", target_subtype = "barracks" };
+        Structure barracks = game.Home().structures.Get("barracks")!;
+        Assert.Equal(LanguageContext.GetText("alliance_help_request"), After(() => hub.InvokeAllianceEvent(
+            new AllianceBoostHelpRequestEventArgs(null, AllianceEventType.HelpRequested, request, barracks))));
+        Assert.Equal("Construction: Barracks", Message);
+    }
+
+    private string Title => game.Text("toastAreaPanel/titleText");
+
+    private string Message => game.Text("toastAreaPanel/messageText");
+
+    private List<string> Gains
+    {
+        get
+        {
+            List<RewardItemPanel> rows = [];
+            game.Find("toastAreaPanel").GetAll(rows);
+            return [.. rows.Select(row => row.Object.GetInChildren<Label>()!.Text)];
+        }
+    }
+
+    private static Currency Amount(string subtype, long quantity)
+    {
+        var currency = (Currency)MoldManager.Get()!.GetMold<CurrencyMold>(subtype)!;
+        currency.Quantity = quantity;
+        return currency;
+    }
+
+    /// <summary>The title that comes up; null when none does.</summary>
+    private string? After(Action happened)
+    {
+        game.Run(5);
+        happened();
+        game.Run(1);
+        return game.IsShown("toastAreaPanel/titleText") ? Title : null;
+    }
+}
