@@ -1,0 +1,189 @@
+namespace Solvane.Game.Missions;
+
+/// <summary>What the buttons of an objective do: lead to where it can be met, or bring the work for it to an end.</summary>
+public static class MissionUtils
+{
+    private const string VisitWorldMap = "objective_key_visit_world_map";
+    private const string JoinAlliance = "objective_key_alliance_join";
+
+    /// <summary>What a player can do for an objective.</summary>
+    public enum ShowMeButtonType
+    {
+        ShowMe = 0,
+        SpeedUp = 1,
+        FreeComplete = 2,
+        Disabled = 3,
+    }
+
+    public static bool CanShowHelpButton(Objective objective, int level) => GetCategory(objective) switch
+    {
+        ObjectiveCategoryType.Hero => Player.GetCurrentHero() != null && SceneWindows.Exists("HeroPanel"),
+        ObjectiveCategoryType.Key => objective.subtype switch
+        {
+            VisitWorldMap => true,
+            JoinAlliance => SceneWindows.Exists("AllianceRecommendPanel"),
+            _ => GetMultipleStructureRequirement(objective, level) != null,
+        },
+        ObjectiveCategoryType.Troops => CanShowTroopsHelpButton(objective, level),
+        _ => true,
+    };
+
+    /// <summary>False while the structure is missing that trains what the objective asks for.</summary>
+    public static bool CanShowTroopsHelpButton(Objective objective, int level) =>
+        GetUnmet(objective, level).Select(one => GetUnit(one.TargetSubtype)).All(unit => unit == null || GetProducer(unit) != null);
+
+    /// <summary>The first structure that the level asks for; null when it asks for none.</summary>
+    public static Requirement? GetMultipleStructureRequirement(Objective objective, int level) =>
+        objective.GetLevelAt(level)?.requirements.Get("structure");
+
+    /// <summary>Takes the player to where the objective can be met.</summary>
+    public static void MissionHelpOnClick(Objective objective, int level)
+    {
+        switch (GetCategory(objective))
+        {
+            case ObjectiveCategoryType.Structure:
+                GoToStructure(objective, level);
+                break;
+            case ObjectiveCategoryType.Research:
+                GoToResearch(objective, level);
+                break;
+            case ObjectiveCategoryType.Troops or ObjectiveCategoryType.Defences:
+                GoToTroops(objective, level);
+                break;
+            case ObjectiveCategoryType.Hero when UIController.GetUIController()?.mainHudPanel?.heroPanel is { } window:
+                ActivityManager.Show(window, false);
+                break;
+            case ObjectiveCategoryType.Key:
+                GoToKey(objective, level);
+                break;
+        }
+    }
+
+    /// <param name="category">Of the objective.</param>
+    /// <param name="level">The one that is asked for.</param>
+    /// <param name="requirements">The first one counts.</param>
+    public static ShowMeButtonType GetShowMeButtonState(ObjectiveCategoryType category, int level, IReadOnlyList<Requirement> requirements) =>
+        requirements is not [{ TargetSubtype: { } target }, ..] ? ShowMeButtonType.ShowMe : category switch
+        {
+            ObjectiveCategoryType.Troops or ObjectiveCategoryType.Defences => GetUnitShowMeButtonState(target),
+            ObjectiveCategoryType.Research => GetState(ResearchUtils.GetCurrentResearch(), target, level),
+            ObjectiveCategoryType.Structure => GetState(GetCurrentlyUpgradingBuilding(), target, level),
+            _ => ShowMeButtonType.ShowMe,
+        };
+
+    /// <summary>Ends the work for an objective at once; false when it is not to be had for nothing.</summary>
+    public static bool MissionFreeCompleteOnClick(ObjectiveCategoryType category, string targetSubtype)
+    {
+        IBoost? work = category switch
+        {
+            ObjectiveCategoryType.Structure => GetCurrentlyUpgradingBuilding(),
+            ObjectiveCategoryType.Research => ResearchUtils.GetCurrentResearch(),
+            _ => null,
+        };
+        if (work == null)
+            LogUtils.LogError($"Nothing to complete [category={category}, targetSubtype={targetSubtype}]");
+        return work?.Subtype == targetSubtype && new InstantFinishTask(work).Execute();
+    }
+
+    private static ObjectiveCategoryType GetCategory(Objective objective) => ObjectiveCategoryTypeConverter.Get(objective.Category?.subtype);
+
+    private static IEnumerable<Requirement> GetUnmet(Objective objective, int level) =>
+        objective.GetLevelAt(level)?.requirements
+            .Where(one => !one.CheckRequirementMet(Player.GetCurrentPlayer(), Player.GetCurrentHome())) ?? [];
+
+    private static void GoToStructure(Objective objective, int level)
+    {
+        if (GetUnmet(objective, level).FirstOrDefault(one => MoldManager.Get()?.FindMold<StructureMold>(one.TargetSubtype) != null) is { } needed
+            && Player.GetCurrentHome() is { } home)
+            CityNavigation.GoToHighestLevelStructure(home, StructureTypeConverter.Get(needed.TargetSubtype));
+    }
+
+    private static void GoToResearch(Objective objective, int level)
+    {
+        if (GetUnmet(objective, level).FirstOrDefault(one => MoldManager.Get()?.FindMold<ResearchMold>(one.TargetSubtype) != null) is not { } needed)
+            return;
+        if (ResearchUtils.GetCurrentResearch() is { } current && current.subtype == needed.TargetSubtype)
+            SpeedUpPanel.Open(current);
+        else
+            UIController.GetUIController()?.researchPanel?.GoTo(needed.TargetSubtype);
+    }
+
+    /// <summary>To the troops that are asked for, or to where troops are made when any will do.</summary>
+    private static void GoToTroops(Objective objective, int level)
+    {
+        if (Player.GetCurrentHome() is not { } home)
+            return;
+        if (GetUnmet(objective, level).Select(one => GetUnit(one.TargetSubtype)).FirstOrDefault(unit => unit != null) is not { } unit)
+        {
+            CityNavigation.GoToHighestLevelStructure(
+                home, GetCategory(objective) == ObjectiveCategoryType.Defences ? StructureType.Wall : StructureType.Barracks);
+            return;
+        }
+
+        if (GetQueue(home, unit) is { } queue)
+        {
+            SpeedUpPanel.Open(queue);
+        }
+        else if (GetProducer(unit) is { } producer && UIController.Window<TroopBuildingPanel>() is { } window)
+        {
+            window.PopulatePanel(producer, unit.Clone()!);
+            ActivityManager.Show(window, false);
+        }
+        else
+        {
+            LogUtils.LogWarning("Unit objective shouldn't be available before the building objective is complete!");
+        }
+    }
+
+    private static void GoToKey(Objective objective, int level)
+    {
+        switch (objective.subtype)
+        {
+            case VisitWorldMap:
+                HudStateManager.Get()?.ShowWorld();
+                break;
+            case JoinAlliance when UIController.GetUIController()?.allianceRecommendPanel is { } window:
+                ActivityManager.Show(window, false);
+                break;
+            default:
+                if (GetMultipleStructureRequirement(objective, level) is { } needed && Player.GetCurrentHome() is { } home)
+                    CityNavigation.SelectEmptySlot(home, StructureTypeConverter.Get(needed.TargetSubtype));
+                break;
+        }
+    }
+
+    private static ShowMeButtonType GetUnitShowMeButtonState(string counterSubtype)
+    {
+        if (GetUnit(counterSubtype) is not { } unit)
+            return ShowMeButtonType.Disabled;
+        return Player.GetCurrentHome() is { } home && GetQueue(home, unit) != null ? ShowMeButtonType.SpeedUp : ShowMeButtonType.ShowMe;
+    }
+
+    private static ShowMeButtonType GetState<T>(T? work, string subtype, int level)
+        where T : class, IBoost, ILevelable
+    {
+        if (work == null || work.Subtype != subtype || work.GetLevel() + 1 != level)
+            return ShowMeButtonType.ShowMe;
+        return Player.GetCurrentPlayer()?.CheckInstantFinish(work.GetTimer()?.GetTimeRemaining() ?? 0) == true
+            ? ShowMeButtonType.FreeComplete
+            : ShowMeButtonType.SpeedUp;
+    }
+
+    private static Structure? GetCurrentlyUpgradingBuilding() => Player.GetCurrentHome()?.structures.Find(one => one.IsUpgrading());
+
+    /// <summary>Where the troops are being trained; healing does not count.</summary>
+    private static ProductionQueue? GetQueue(City home, Unit unit) =>
+        home.productionQueues.Find(one => !one.IsHospital() && one.ContainsUnit(unit.subtype));
+
+    private static Structure? GetProducer(Unit unit) =>
+        UnitCache.GetStructureSubtypeFromUnitSubtype(unit.subtype) is { } producer
+            ? Player.GetCurrentHome()?.GetHighestLevelStructureByBuildingType(producer)
+            : null;
+
+    /// <summary>The troops whose training a counter counts; null for any other counter.</summary>
+    private static Unit? GetUnit(string? counterSubtype)
+    {
+        SharedObjectiveUtils.GetUnitTierFromCounter(counterSubtype ?? "", out int tier, out string? unitType);
+        return unitType == null || tier < 0 ? null : SharedPlayerUtils.GetInstanceManager()?.UnitCache.GetUnitByUnitType(unitType, tier);
+    }
+}

@@ -1,0 +1,61 @@
+using Solvane.Game.Tests.CityPanels;
+using static Solvane.Game.Missions.MissionUtils;
+
+namespace Solvane.Game.Tests.Missions;
+
+/// <summary>From an objective to where it can be met.</summary>
+public sealed class MissionUtilsTests : IDisposable
+{
+    private readonly TestGame game = NewCity.Open();
+
+    public void Dispose()
+    {
+        game.Dispose();
+        LanguageContext.Instance.UnloadLanguages();
+    }
+
+    [Theory]
+    [InlineData("objective_barracks", true, typeof(BaseConfirmPanel))]
+    [InlineData("objective_offensivescouting", true, typeof(ResearchPanel))]
+    [InlineData("objective_train_marines", true, typeof(TroopBuildingPanel))]
+    [InlineData("objective_train_all", true, typeof(BaseConfirmPanel))]
+    [InlineData("objective_train_vehicles", false, null)]
+    [InlineData("objective_key_hunt", false, null)]
+    public void Help_is_offered_where_it_leads_somewhere(string subtype, bool isOffered, Type? window)
+    {
+        Objective objective = Find(subtype);
+        int level = objective.levels.FindIndex(1, one => !one.IsComplete());
+
+        Assert.Equal(isOffered, CanShowHelpButton(objective, level));
+        MissionHelpOnClick(objective, level);
+        game.Run(0.5f);
+        Assert.Equal(window, ActivityManager.GetActivityManager().GetActivity()?.GetCurrentPanel()?.GetType());
+    }
+
+    [Fact]
+    public void Work_for_an_objective_is_sped_up_or_ended()
+    {
+        Structure headquarters = game.Home().structures.Get("headquarters")!;
+        int next = headquarters.Level + 1;
+        Objective objective = Find("objective_headquarters");
+        Assert.Equal(ShowMeButtonType.ShowMe, State(next));
+
+        MissionHelpOnClick(objective, next);
+        game.Run(0.5f);
+        game.Click("confirmButton");
+        Assert.True(headquarters.IsUpgrading());
+        Assert.Equal(ShowMeButtonType.ShowMe, State(next + 1));
+
+        game.Player.VipCompleteBase = 0;
+        Assert.Equal(ShowMeButtonType.SpeedUp, State(next));
+        Assert.False(MissionFreeCompleteOnClick(ObjectiveCategoryType.Structure, "headquarters"));
+        game.Player.VipCompleteBase = 100_000;
+        Assert.Equal(ShowMeButtonType.FreeComplete, State(next));
+        Assert.False(MissionFreeCompleteOnClick(ObjectiveCategoryType.Structure, "factory"));
+        Assert.True(MissionFreeCompleteOnClick(ObjectiveCategoryType.Structure, "headquarters"));
+
+        ShowMeButtonType State(int level) => GetShowMeButtonState(ObjectiveCategoryType.Structure, level, objective.GetLevelAt(level)!.requirements);
+    }
+
+    private static Objective Find(string subtype) => (Objective)MoldManager.Get()!.GetMold<ObjectiveMold>(subtype)!;
+}
