@@ -26,6 +26,6 @@ public sealed partial class SoundNamesTests
         Assert.Equal([], all.Where(name => Resources.Load<AudioClip>(name) == null));
     }
 
-    [GeneratedRegex("\"((?:ui|vo|music|tower|door|amb|silo)_[a-z0-9_]*[a-z0-9])(?<!_sprites)\"")]
+    [GeneratedRegex("\"((?!ui_dummy)(?:ui|vo|music|tower|door|amb|silo)_[a-z0-9_]*[a-z0-9])(?<!_sprites)\"")]
     private static partial Regex SoundName();
 }

@@ -97,7 +97,7 @@ public sealed class BaseConfirmPanel : WindowPanel, ISlotPanel
 
     public void PopulateRewards(IEnumerable<LevelGain> gains)
     {
-        rewardRows.Fill(rewardItemPanel, rewardItemComponent, gains, (row, gain) => row.Init(gain.SpriteName, gain.Text));
+        rewardRows.Fill(rewardItemPanel, rewardItemComponent, gains, (row, gain) => row.Init(gain.SpriteName, gain.Text, gain.Details));
         rewardsScrollView.VerticalNormalizedPosition = 1;
     }
 

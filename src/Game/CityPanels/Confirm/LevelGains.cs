@@ -3,7 +3,10 @@ using static Solvane.ClientCore.Localization.LanguageContext;
 namespace Solvane.Game.CityPanels;
 
 /// <summary>Something that a level brings, ready to be shown.</summary>
-public sealed record LevelGain(string SpriteName, string Text);
+/// <param name="SpriteName">Its picture.</param>
+/// <param name="Text">What it is, and how much.</param>
+/// <param name="Details">Opens what there is to say about it.</param>
+public sealed record LevelGain(string SpriteName, string Text, Action? Details = null);
 
 /// <summary>What a level of a structure or research brings that the one before did not.</summary>
 [LanguageKeys]
@@ -55,12 +58,12 @@ public static class LevelGains
         select (allowed.Key, more);
 
     private static IEnumerable<LevelGain> GetGoods(UpgradeLevel target, params RewardKind[] kinds) =>
-        RewardLines.Of(target.Reward).Order(kinds).Select(line => new LevelGain(line.SpriteName, line.Text));
+        RewardLines.Of(target.Reward).Order(kinds).Select(line => new LevelGain(line.SpriteName, line.Text, line.Details));
 
     private static IEnumerable<LevelGain> GetPower(UpgradeLevel target, UpgradeLevel? previous)
     {
         if (target.PowerGain - (previous?.PowerGain ?? 0) is > 0 and var power)
-            yield return new LevelGain("icon_reward_power", $"+{TextUtils.DisplayShortenedValue(power)} {GetText(PowerKey)}");
+            yield return new LevelGain("icon_reward_power", $"+{TextUtils.DisplayShortenedValue(power)} {GetText(PowerKey)}", () => ItemDetailsPanel.Open(window => window.HandlePower()));
     }
 
     private static IEnumerable<LevelGain> GetProduction(StructureLevel target, StructureLevel? previous) =>
@@ -104,5 +107,6 @@ public static class LevelGains
     private static IEnumerable<LevelGain> GetStructures(StructureLevel target, StructureLevel? previous) =>
         GetNewAllowances(target, previous).Select(one => new LevelGain(
             EnumUtils.GetBuildingSpriteName(StructureTypeConverter.Get(one.Subtype)),
-            $"{LanguageContextHelper.GetStructureNameFromMold(one.Subtype)} x{one.Quantity}"));
+            $"{LanguageContextHelper.GetStructureNameFromMold(one.Subtype)} x{one.Quantity}",
+            () => ItemDetailsPanel.Open(window => window.HandleStructure(StructureTypeConverter.Get(one.Subtype)))));
 }

@@ -2,5 +2,5 @@ namespace Solvane.Game.UI;
 
 public sealed partial class UIController
 {
-    public WindowPanel? itemDetailsPanel => UIController.Window("ItemDetailsPanel");
+    public ItemDetailsPanel? itemDetailsPanel => UIController.Window<ItemDetailsPanel>();
 }

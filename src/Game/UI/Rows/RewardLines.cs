@@ -26,6 +26,11 @@ public sealed record RewardLine(RewardKind Kind, string Name, long Quantity, str
     /// <summary>"1,500 x Oil"</summary>
     public string Text => Quantity > 0 ? $"{SharedCostUtils.LargeValueFormat(Quantity)} x {Name}" : Name;
 
+    /// <summary>Opens a window about it; null when there is nothing to say.</summary>
+    public Action? Details => Kind == RewardKind.HeroXp ? () => ItemDetailsPanel.Open(window => window.HandleHeroXP())
+        : ItemDetailsPanel.Knows(Source) ? () => ItemDetailsPanel.Open(window => window.HandleContents(Source!))
+        : null;
+
     /// <summary>"Oil x 1,500"</summary>
     public string NameAndQuantity => Kind switch
     {
