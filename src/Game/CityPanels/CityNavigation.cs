@@ -4,25 +4,26 @@ namespace Solvane.Game.CityPanels;
 public static class CityNavigation
 {
     /// <summary>Opens the upgrade of the highest structure of a kind. Without one, goes to a free plot where it can stand.</summary>
-    public static void GoToHighestLevelStructure(City city, StructureType type)
+    public static void GoToHighestLevelStructure(City city, StructureType type) => InCity(() => OpenHighestLevelStructure(city, type));
+
+    /// <summary>Does it in the city, which is shown first when the player is out in the world.</summary>
+    public static void InCity(Action action)
     {
-        if (SlotController.GetSlotController() is not { } plots || UIController.GetUIController() is not { } ui)
-            return;
-        if (city.GetHighestLevelStructureByBuildingType(type) is not { } structure)
+        if (HudStateManager.Get() is not { State: not HudState.PlayerBase } views)
         {
-            if (!SelectEmptySlot(city, type))
-                ActivityManager.Close(false);
+            action();
             return;
         }
 
-        SlotInstance? plot = plots.Get(structure);
-        ZoomTo(plot);
-        if (structure.IsUpgrading() && SpeedUpPanel.Open(structure))
-            return;
-        if (plot != null && ui.baseConfirmPanel != null)
+        views.OnStateChanged.Add(OnStateChanged);
+        views.ShowCity();
+
+        void OnStateChanged(object? sender, HudState state)
         {
-            ui.baseConfirmPanel.SetSlot(city, plot);
-            ActivityManager.NewActivity(ui.baseConfirmPanel, false);
+            if (state != HudState.PlayerBase)
+                return;
+            views.OnStateChanged.Remove(OnStateChanged);
+            action();
         }
     }
 
@@ -44,6 +45,28 @@ public static class CityNavigation
     {
         ZoomTo(SlotController.GetSlotController()?.Get(structure));
         CitySelectionController.GetSelectionController()?.GetCurrentSelection().PokeBuilding();
+    }
+
+    private static void OpenHighestLevelStructure(City city, StructureType type)
+    {
+        if (SlotController.GetSlotController() is not { } plots || UIController.GetUIController() is not { } ui)
+            return;
+        if (city.GetHighestLevelStructureByBuildingType(type) is not { } structure)
+        {
+            if (!SelectEmptySlot(city, type))
+                ActivityManager.Close(false);
+            return;
+        }
+
+        SlotInstance? plot = plots.Get(structure);
+        ZoomTo(plot);
+        if (structure.IsUpgrading() && SpeedUpPanel.Open(structure))
+            return;
+        if (plot != null && ui.baseConfirmPanel != null)
+        {
+            ui.baseConfirmPanel.SetSlot(city, plot);
+            ActivityManager.NewActivity(ui.baseConfirmPanel, false);
+        }
     }
 
     private static void ZoomTo(SlotInstance? plot)

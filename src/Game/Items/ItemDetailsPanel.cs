@@ -53,9 +53,14 @@ public sealed class ItemDetailsPanel : WindowPanel
         Stat stat => GameScene.GetStatDescription(stat.subtype),
         Unit unit when UnitVocabulary.Units.GetValueOrDefault(unit.subtype) is { } known => GameScene.GetUnitDescription(known.Kind),
         Cache => GetText("alliance_cache_received"),
-        Item item when EnumUtils.Items.TryGet(item.subtype, out ItemType type) => GameScene.GetItemDescription(type),
+        Item item => Describe(item),
         _ => null,
     };
+
+    /// <summary>An item without words of its own is described as what it is.</summary>
+    private static string? Describe(Item item) =>
+        (EnumUtils.Items.TryGet(item.subtype, out ItemType type) ? GameScene.GetItemDescription(type) : null)
+        ?? (item.Category == null ? null : GameScene.GetItemCategoryDescription(EnumUtils.GetShopCategoryType(item.Category.subtype)));
 
     private static ShopCategoryType GetCategory(Currency currency) =>
         currency.subtype == SharedCurrencyDefines.PremiumCurrencySubtype ? ShopCategoryType.Display_Shards

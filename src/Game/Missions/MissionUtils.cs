@@ -147,7 +147,7 @@ public static class MissionUtils
                 break;
             default:
                 if (GetMultipleStructureRequirement(objective, level) is { } needed && Player.GetCurrentHome() is { } home)
-                    CityNavigation.SelectEmptySlot(home, StructureTypeConverter.Get(needed.TargetSubtype));
+                    CityNavigation.InCity(() => CityNavigation.SelectEmptySlot(home, StructureTypeConverter.Get(needed.TargetSubtype)));
                 break;
         }
     }

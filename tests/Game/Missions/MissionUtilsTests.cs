@@ -33,6 +33,19 @@ public sealed class MissionUtilsTests : IDisposable
     }
 
     [Fact]
+    public void From_the_world_the_way_leads_through_the_city()
+    {
+        HudStateManager views = HudStateManager.Get()!;
+        views.SetHudState(HudState.WorldMap, force: true, delayed: false);
+        game.Run(0.5f);
+        MissionHelpOnClick(Find("objective_headquarters"), 2);
+        game.Run(3);
+
+        Assert.Equal(HudState.PlayerBase, views.State);
+        Assert.IsType<BaseConfirmPanel>(ActivityManager.GetActivityManager().GetActivity()?.GetCurrentPanel());
+    }
+
+    [Fact]
     public void Work_for_an_objective_is_sped_up_or_ended()
     {
         Structure headquarters = game.Home().structures.Get("headquarters")!;

@@ -93,7 +93,10 @@ public static class LevelGains
         where before == null || before.Value != stat.Value || before.Modifier != stat.Modifier
         select GetStat(LanguageContext.GetServerLanguageEntry(stat.Name), stat, before);
 
-    private static LevelGain GetStat(string? name, Stat? stat, Stat? before) => new("icon_reward_stat", $"{GetDifference(stat, before)} {name}".TrimStart());
+    private static LevelGain GetStat(string? name, Stat? stat, Stat? before) => new(
+        "icon_reward_stat",
+        $"{GetDifference(stat, before)} {name}".TrimStart(),
+        stat == null ? null : () => ItemDetailsPanel.Open(window => window.HandleContents(stat)));
 
     private static string GetDifference(Stat? stat, Stat? before) =>
         ((stat?.Value ?? 0) - (before?.Value ?? 0), (stat?.Modifier ?? 0) - (before?.Modifier ?? 0)) switch

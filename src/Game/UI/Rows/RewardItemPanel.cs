@@ -15,7 +15,7 @@ public sealed class RewardItemPanel : Component
     public void Init(string spriteName, string text, Action? details = null)
     {
         this.details = details;
-        detailsButton?.Interactable = details != null;
+        detailsButton?.Enabled = details != null;
         SpriteResourceUtils.SetBundleSprite(spriteName, rewardIcon);
         rewardText.Text = text;
     }

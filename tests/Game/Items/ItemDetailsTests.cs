@@ -1,0 +1,57 @@
+using Solvane.Game.Tests.CityPanels;
+
+namespace Solvane.Game.Tests.Items;
+
+public sealed class ItemDetailsTests : IDisposable
+{
+    private readonly TestGame game = NewCity.Open();
+
+    public void Dispose()
+    {
+        game.Dispose();
+        LanguageContext.Instance.UnloadLanguages();
+    }
+
+    [Fact]
+    public void A_tap_on_a_gain_tells_what_it_is()
+    {
+        game.Click("Headquarters0");
+        game.Click("Upgrade");
+        game.Run(0.5f);
+        game.Click("rewardText");
+        game.Run(0.5f);
+
+        Assert.IsType<ItemDetailsPanel>(ActivityManager.GetActivityManager().GetActivity()?.GetCurrentPanel());
+        Assert.NotEqual("", game.Text("itemDescription"));
+    }
+
+    [Fact]
+    public void Everything_that_rewards_hold_is_described_and_chests_list_what_is_in_them()
+    {
+        ItemDetailsPanel window = game.Show<ItemDetailsPanel>(PanelType.Popup);
+        MoldManager molds = MoldManager.Get()!;
+        GameData[] goods =
+        [
+            .. molds.GetMolds<CurrencyMold>()!.Select(one => (Currency)one),
+            // Gear has a window of its own.
+            .. molds.GetMolds<ItemMold>()!.Where(one => one.slot == null).Select(one => (Item)one),
+            .. molds.GetMolds<UnitMold>()!.Where(one => one.costs?.Length > 0).Select(one => (Unit)one),
+            .. molds.GetMolds<CacheMold>()!.Select(one => (Cache)one),
+        ];
+        List<string> silent = [];
+        foreach (GameData data in goods)
+        {
+            window.HandleContents(data);
+            if (game.Text("itemName") == "" || game.Text("itemDescription") == "")
+                silent.Add(data.subtype);
+        }
+
+        Assert.Empty(silent);
+
+        window.HandleContents(Item.Create("bundle_resoure_chest", 1)!);
+        game.Step();
+        List<RewardItemPanel> rows = [];
+        game.Find("contentsList").GetAll(rows);
+        Assert.Equal(Item.Create("bundle_resoure_chest", 1)!.contains.Count, rows.Count);
+    }
+}
