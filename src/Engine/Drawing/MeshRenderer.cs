@@ -8,7 +8,8 @@ public sealed class MeshRenderer : Renderer
     // Larger meshes stay on the graphics card; smaller ones are drawn together with their neighbours.
     private const int MaxJoined = 512;
 
-    private static Vertex[] joined = new Vertex[MaxJoined];
+    private static readonly Vertex[] joined = new Vertex[MaxJoined];
+    private static ushort[] joinedTriangles = new ushort[MaxJoined];
 
     [Wired] public Mesh? Mesh { get; set; }
 
@@ -44,7 +45,12 @@ public sealed class MeshRenderer : Renderer
     {
         var look = material.Look;
         var tiling = material.MainTiling;
-        var corners = Mesh!.Corners;
+        // Parts mostly have corners of their own; the others would only be carried along.
+        var triangles = Mesh!.Triangles(part);
+        var (first, last) = (triangles[0], triangles[0]);
+        foreach (var index in triangles)
+            (first, last) = (Math.Min(first, index), Math.Max(last, index));
+        var corners = Mesh.Corners[first..(last + 1)];
         for (var i = 0; i < corners.Length; i++)
         {
             var own = corners[i];
@@ -54,8 +60,16 @@ public sealed class MeshRenderer : Renderer
             corner.Texture = (own.Texture * new Vector2(tiling.X, tiling.Y)) + new Vector2(tiling.Z, tiling.W);
             joined[i] = corner;
         }
+        if (joinedTriangles.Length < triangles.Length)
+            joinedTriangles = new ushort[triangles.Length * 2];
+        for (var i = 0; i < triangles.Length; i++)
+            joinedTriangles[i] = (ushort)(triangles[i] - first);
         view.Batcher.Triangles(
-            material.GetTexture(Material.MainTexture), joined.AsSpan(0, corners.Length), Mesh.Triangles(part), look.HasEffects, material);
+            material.GetTexture(Material.MainTexture),
+            joined.AsSpan(0, corners.Length),
+            joinedTriangles.AsSpan(0, triangles.Length),
+            look.HasEffects,
+            material);
     }
 
     private bool IsInside(in Matrix4x4 place, Vector2 size)

@@ -6,6 +6,9 @@ public sealed partial class WorldMapController
     /// <summary>What stands on tiles is drawn over the ground, and marches over that.</summary>
     public const float ObjectHeight = 60;
 
+    // What stands nearer to the viewer covers what is behind it.
+    private const float HeightOfRow = 0.01f;
+
     // Fields and camps lie flatter than cities.
     private const float LowObjectHeight = ObjectHeight - 5;
 
@@ -45,7 +48,7 @@ public sealed partial class WorldMapController
         bool isNew = spawn || !canvas.IsCity(city);
         canvas.SetCity(player, city);
         if (isNew)
-            canvas.Transform.Position = GetPosition(city.X, city.Y, ObjectHeight);
+            Place(canvas, city.X, city.Y, ObjectHeight);
     }
 
     /// <inheritdoc cref="UpdateCity"/>
@@ -69,7 +72,7 @@ public sealed partial class WorldMapController
             is not AbstractLocationCanvas canvas || canvas.IsLocation(location))
             return;
         canvas.SetLocation(location);
-        canvas.Transform.Position = GetPosition(location.X, location.Y, GetLocationHeight(location));
+        Place(canvas, location.X, location.Y, GetLocationHeight(location));
     }
 
     public override void RemoveLocation(Location? location)
@@ -90,6 +93,9 @@ public sealed partial class WorldMapController
         if (ready && pools.Of(location) is { } pool && pool.GetObjectAt(location.X, location.Y) is { } shown)
             pool.Deactivate(shown);
     }
+
+    private void Place(Component canvas, int x, int y, float height) =>
+        canvas.Transform.Position = GetPosition(x, y, height - ((x + y) * HeightOfRow));
 
     private static float GetLocationHeight(Location location) =>
         location.IsHarvestTile() || location.IsUnitTile() ? LowObjectHeight : ObjectHeight;
