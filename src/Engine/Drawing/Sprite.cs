@@ -8,6 +8,7 @@ public sealed class Sprite
     private (string? File, SpriteLevel[]? Levels, Rect Area)? own;
     private Vector2? size;
     private bool isBeingRead;
+    private Action? whenRead;
 
     /// <param name="texture">Shared with others, or its own.</param>
     /// <param name="area">In pixels from the lower left.</param>
@@ -71,9 +72,16 @@ public sealed class Sprite
     }
 
     /// <summary>Reads the picture beside the running frames, so that showing it soon will take no time.</summary>
-    public void ReadAhead()
+    /// <param name="then">Called when it is there; at once, if it is already.</param>
+    public void ReadAhead(Action? then = null)
     {
-        if (levels != null || isBeingRead)
+        if (levels != null)
+        {
+            then?.Invoke();
+            return;
+        }
+        whenRead += then;
+        if (isBeingRead)
             return;
         isBeingRead = true;
         var file = File!;
@@ -88,6 +96,9 @@ public sealed class Sprite
                     if (File == file)
                         Take(pixels);
                 }
+                var waiting = whenRead;
+                (isBeingRead, whenRead) = (false, null);
+                waiting?.Invoke();
             });
         });
     }

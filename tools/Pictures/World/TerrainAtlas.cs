@@ -11,6 +11,10 @@ namespace Solvane.Pictures;
 public sealed class TerrainAtlas(Palette palette)
 {
     private const int Side = 8, Cell = 256, Fineness = 2;
+
+    // The game shades its hills, and the ground is as light as the models that stand on it only before that.
+    private const float Daylight = 1.7f;
+
     private readonly Vector3 open = Tone(palette, "#2D473C"), dry = Tone(palette, "#38503E"), water = Tone(palette, "#0E283F"),
         shallow = Tone(palette, "#1C5268"), beach = Tone(palette, "#6B6455"), sand = Tone(palette, "#625B4C"), sandDark = Tone(palette, "#524C41"),
         rock = Tone(palette, "#474F5D"), rockLight = Tone(palette, "#626C7C"), forest = Tone(palette, "#1B352F"), forestLight = Tone(palette, "#2B4D3F");
@@ -43,7 +47,7 @@ public sealed class TerrainAtlas(Palette palette)
         // On the map the first coordinate points where models have their y, the second against their x.
         var normal = Vector3.Normalize(new Vector3(slope.Y, -slope.X, 1));
         var sun = Math.Max(0, Vector3.Dot(normal, Light.Sun));
-        return colour * ((Light.SunColour * sun) + Light.SkyColour);
+        return colour * Daylight * ((Light.SunColour * sun) + Light.SkyColour);
     }
 
     private (float Height, Vector3 Colour) Ground(int kind, Vector2 at)

@@ -12,8 +12,6 @@ public sealed class TerritoryMeshManager : Component, ITerritoryBuilder
     // More of them would not fit a mesh, if they were all owned, locked and cut off.
     private const int MostTilesOfChunk = 4000;
 
-    /// <summary>One chunk, with a material for each group of the generator.</summary>
-    [Wired] private MeshRenderer territoryChunkTemplate = null!;
     [Wired] private float territoryHeightOffset = 0.5f;
 
     private readonly List<(RealmVectorStruct Chunk, MeshRenderer Renderer)> worldTerritoryObjects = new(MaxTerritoryChunks);
@@ -173,7 +171,7 @@ public sealed class TerritoryMeshManager : Component, ITerritoryBuilder
         MeshRenderer renderer;
         if (worldTerritoryObjects.Count < MaxTerritoryChunks)
         {
-            renderer = SceneObject.Clone(territoryChunkTemplate, Transform);
+            renderer = SceneObject.Clone(ResourceManager.GetTileInfoPanelResources().territoryChunkTemplate, Transform);
             renderer.Mesh = new Mesh();
         }
         else

@@ -8,7 +8,6 @@ public sealed partial class WorldMapBuilder : Component, IWorldBuilder
     private const int ChunksInFrame = 5;
 
     [Wired] private TerritoryMeshManager? territoryMeshManager;
-    [Wired] private MeshRenderer chunkTemplate = null!;
 
     /// <summary>Shows the band in which the map's edge fades away.</summary>
     [Wired] private MeshRenderer edgeFade = null!;
@@ -62,9 +61,11 @@ public sealed partial class WorldMapBuilder : Component, IWorldBuilder
         LoadStage = WorldLoadStage.Loading;
         if (SharedPlayerUtils.GetInstanceManager()?.WorldMapCacheManager.GetDefaultWorldMapCache() is not { } cache)
             return false;
+        // Both are read at the same time.
+        Resources.terrainPictures.ForEach(static picture => picture.ReadAhead());
         if (cache.WorldMap is { } terrain)
         {
-            MessageQueue.InvokeAction(() => CreateChunks(terrain));
+            AwaitPictures(terrain);
             return true;
         }
 
@@ -75,7 +76,7 @@ public sealed partial class WorldMapBuilder : Component, IWorldBuilder
         void OnTerrain(object? sender, EventArgs? args)
         {
             cache.WorldMapInit.Remove(OnTerrain);
-            CreateChunks((Terrain)sender!);
+            AwaitPictures((Terrain)sender!);
         }
     }
 
@@ -99,12 +100,25 @@ public sealed partial class WorldMapBuilder : Component, IWorldBuilder
             chunk.Mesh?.Dispose();
     }
 
+    private static TileSelectionResources Resources => ResourceManager.GetTileInfoPanelResources();
+
     private static Terrain? GetTerrain() => SharedPlayerUtils.GetInstanceManager()?.WorldMapCacheManager.GetDefaultWorldMapCache().WorldMap;
+
+    private void AwaitPictures(Terrain terrain, int known = 0)
+    {
+        if (known < Resources.terrainPictures.Count)
+            Resources.terrainPictures[known].ReadAhead(() => AwaitPictures(terrain, known + 1));
+        else
+            MessageQueue.InvokeAction(() => CreateChunks(terrain));
+    }
 
     private void CreateChunks(Terrain terrain)
     {
         if (IsDestroyed)
             return;
+        MeshRenderer chunkTemplate = Resources.terrainChunkTemplate;
+        for (int i = 0; i < Resources.terrainPictures.Count; i++)
+            chunkTemplate.SharedMaterials[i].SetTexture(Material.MainTexture, Resources.terrainPictures[i].Texture);
         chunkSize = SharedRealmDefines.GridSize;
         territoryMeshManager?.InitialiseManager(terrain.tileWidth, terrain.tileHeight, chunkSize, TileSize);
         int columns = (terrain.tileWidth + chunkSize - 1) / chunkSize;
@@ -155,7 +169,7 @@ public sealed partial class WorldMapBuilder : Component, IWorldBuilder
         if (chunkLoaded[chunkX, chunkZ])
             return;
         chunkLoaded[chunkX, chunkZ] = true;
-        chunkBuffer ??= new WorldMapChunkBuffer(chunkSize * chunkSize, chunkTemplate.SharedMaterials.Length);
+        chunkBuffer ??= new WorldMapChunkBuffer(chunkSize * chunkSize, Resources.terrainPictures.Count);
         (int firstX, int firstZ) = (chunkX * chunkSize, chunkZ * chunkSize);
         // The last chunks may reach over the edge.
         int width = Math.Min(chunkSize, terrain.tileWidth - firstX);
@@ -163,7 +177,7 @@ public sealed partial class WorldMapBuilder : Component, IWorldBuilder
         for (int x = 0; x < width; x++)
         {
             for (int z = 0; z < height; z++)
-                chunkBuffer.AddTile(terrain.GetTile(firstX + x, firstZ + z), GetTileBottom(x, z), TileSize);
+                chunkBuffer.AddTile(firstX + x, firstZ + z, terrain.GetTile(firstX + x, firstZ + z), GetTileBottom(x, z), TileSize);
         }
 
         chunkBuffer.MoveTo(worldChunkSceneObjects[chunkX, chunkZ].Mesh = new Mesh());

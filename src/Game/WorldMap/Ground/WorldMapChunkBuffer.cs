@@ -14,6 +14,7 @@ public sealed class WorldMapChunkBuffer
 
     private readonly Vector3[] vertices;
     private readonly Vector2[] uvs;
+    private readonly Colour[] lights;
     private readonly List<ushort>[] groups;
     private int vertexCount;
 
@@ -22,21 +23,24 @@ public sealed class WorldMapChunkBuffer
     public WorldMapChunkBuffer(int tiles, int subMeshCount)
     {
         (vertices, uvs) = (new Vector3[tiles * CornersOfTile], new Vector2[tiles * CornersOfTile]);
+        lights = new Colour[tiles * CornersOfTile];
         groups = [.. Enumerable.Range(0, subMeshCount).Select(_ => new List<ushort>(32))];
     }
 
+    /// <param name="x">The tile in its realm.</param>
+    /// <param name="z">The other coordinate.</param>
     /// <param name="kind">What the ground looks like.</param>
     /// <param name="bottom">The tile's lowest corner, within the chunk.</param>
     /// <param name="half">Half the tile's width and height.</param>
-    public void AddTile(int kind, Vector3 bottom, Vector2 half)
+    public void AddTile(int x, int z, int kind, Vector3 bottom, Vector2 half)
     {
         int cell = kind % KindsOfPicture;
         var low = new Vector2(CellSize * (cell % AtlasSide), CellSize * (AtlasSide - 1 - (cell / AtlasSide)));
         int first = vertexCount;
-        Add(bottom, low);
-        Add(bottom + new Vector3(half.X, 0, half.Y), low + new Vector2(CellSize, 0));
-        Add(bottom + new Vector3(0, 0, 2 * half.Y), low + new Vector2(CellSize));
-        Add(bottom + new Vector3(-half.X, 0, half.Y), low + new Vector2(0, CellSize));
+        Add(bottom, low, GroundLight.At(x, z));
+        Add(bottom + new Vector3(half.X, 0, half.Y), low + new Vector2(CellSize, 0), GroundLight.At(x + 1, z));
+        Add(bottom + new Vector3(0, 0, 2 * half.Y), low + new Vector2(CellSize), GroundLight.At(x + 1, z + 1));
+        Add(bottom + new Vector3(-half.X, 0, half.Y), low + new Vector2(0, CellSize), GroundLight.At(x, z + 1));
         List<ushort> group = groups[kind / KindsOfPicture];
         foreach (int corner in (ReadOnlySpan<int>)[0, 2, 1, 0, 3, 2])
             group.Add((ushort)(first + corner));
@@ -45,7 +49,7 @@ public sealed class WorldMapChunkBuffer
     /// <summary>Gives a mesh what was collected, and begins anew.</summary>
     public void MoveTo(Mesh mesh)
     {
-        mesh.Set(vertices.AsSpan(0, vertexCount), uvs.AsSpan(0, vertexCount));
+        mesh.Set(vertices.AsSpan(0, vertexCount), uvs.AsSpan(0, vertexCount), lights.AsSpan(0, vertexCount));
         for (int group = 0; group < groups.Length; group++)
         {
             mesh.SetPart(group, CollectionsMarshal.AsSpan(groups[group]));
@@ -55,9 +59,9 @@ public sealed class WorldMapChunkBuffer
         vertexCount = 0;
     }
 
-    private void Add(Vector3 place, Vector2 uv)
+    private void Add(Vector3 place, Vector2 uv, Colour light)
     {
-        (vertices[vertexCount], uvs[vertexCount]) = (place, uv);
+        (vertices[vertexCount], uvs[vertexCount], lights[vertexCount]) = (place, uv, light);
         vertexCount++;
     }
 }
