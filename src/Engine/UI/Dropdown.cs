@@ -153,7 +153,7 @@ public class Dropdown : Selectable, IPointerClick
         var item = SceneObject.Clone(Item, Item.Transform.Parent);
         item.Object.Name = $"option{number}";
         if (item.Object.GetInChildren<Label>(inactive: true) is { } label)
-            label.Text = Options[number].Text;
+            label.Text = Options[number].Explanation ?? Options[number].Text;
         item.SetSilently(number == index);
         // Also a click on the chosen one, which turns it off.
         item.Changed.Add(_ =>

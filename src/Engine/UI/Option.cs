@@ -11,5 +11,8 @@ public sealed record Option
 
     [Wired] public string Text { get; set; } = "";
 
+    /// <summary>What the list says, where that is more than the chosen one shows.</summary>
+    [Wired] public string? Explanation { get; set; }
+
     [Wired] public Sprite? Sprite { get; set; }
 }

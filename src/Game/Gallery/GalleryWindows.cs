@@ -9,6 +9,8 @@ public sealed class GalleryWindows : Component
     [Wired] private LegalConsentPanel consentTemplate = null!;
     [Wired] private AssetDownloadConsentPanel downloadTemplate = null!;
 
+    [Wired] private UIRect stills = null!;
+
     protected override void HandleCreated()
     {
         SampleTexts.Load();
@@ -43,6 +45,8 @@ public sealed class GalleryWindows : Component
     }
 
     private void OnConsent() => ActivityManager.Show(SceneObject.Clone(consentTemplate), false);
+
+    private void OnStills() => stills.Object.SetActive(!stills.Object.ActiveSelf);
 
     private void OnDownload()
     {

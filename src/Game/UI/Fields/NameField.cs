@@ -1,0 +1,66 @@
+namespace Solvane.Game.UI;
+
+/// <summary>
+/// Asks the server whether a name is free as soon as the player has written it. The field shows what comes of it.
+/// <code>name = new NameField(nameInput, text => new PlayerCheckNameTask(text), ShowButtons);</code>
+/// </summary>
+public sealed class NameField
+{
+    private readonly InputFieldCustomised input;
+    private readonly Func<string, UniqueStringCheckTask> ask;
+    private readonly Action judged;
+    private UniqueStringCheckTask? pending;
+
+    /// <param name="input">What the player writes into.</param>
+    /// <param name="ask">Makes the question.</param>
+    /// <param name="judged">Called whenever the answer to <see cref="IsReady"/> may be another one.</param>
+    public NameField(InputFieldCustomised input, Func<string, UniqueStringCheckTask> ask, Action judged)
+    {
+        (this.input, this.ask, this.judged) = (input, ask, judged);
+        input.Changed.Add(_ => Forget());
+        input.EndEdit.Add(_ => Ask());
+    }
+
+    /// <summary>Whether the server has still to answer.</summary>
+    public bool IsChecking => pending != null;
+
+    /// <summary>Whether the text can be used, as far as anybody knows.</summary>
+    public bool IsReady => !IsChecking && input.Validate();
+
+    private void Ask()
+    {
+        // An edit also ends because its window closes.
+        if (!input.IsActiveAndEnabled)
+            return;
+        if (!IsChecking && input.Text.Length > 0 && input.Validate())
+        {
+            UniqueStringCheckTask task = ask(input.Text);
+            task.ResultsReceived += (_, result) => Take(task, result.Exists, result.Filtered);
+            // Without a clear answer the name counts as free: the server looks again when it is used.
+            task.RequestReceivedEvent.Add((_, _) => Take(task, exists: false, filtered: false));
+            task.RequestFailedEvent.Add((_, _) => Take(task, exists: false, filtered: false));
+            if (task.Execute())
+            {
+                pending = task;
+                input.OnEndEditTaskStart();
+            }
+        }
+
+        judged();
+    }
+
+    private void Forget()
+    {
+        pending = null;
+        judged();
+    }
+
+    private void Take(UniqueStringCheckTask task, bool exists, bool filtered)
+    {
+        if (pending != task || input.IsGone())
+            return;
+        pending = null;
+        input.OnEndEditTaskReturn(exists, filtered);
+        judged();
+    }
+}
