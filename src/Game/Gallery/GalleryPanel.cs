@@ -5,8 +5,6 @@ public sealed class GalleryPanel : Component
 {
     [Wired] private Label lastAction = null!;
 
-    protected override void HandleCreated() => SampleTexts.Load();
-
     private void OnTouched(SceneObject touched) => lastAction.Text = $"Touched: {touched.Name}";
 
     private void OnRefused(Button touched) =>

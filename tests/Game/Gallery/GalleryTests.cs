@@ -12,11 +12,7 @@ public sealed class GalleryTests : IDisposable
         host.Run(0.5f);
     }
 
-    public void Dispose()
-    {
-        host.Dispose();
-        LanguageContext.Instance.UnloadLanguages();
-    }
+    public void Dispose() => host.Dispose();
 
     [Fact]
     public void Widgets_cost_nothing_while_nobody_touches_them()

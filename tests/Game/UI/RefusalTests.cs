@@ -31,6 +31,17 @@ public sealed class RefusalTests : IDisposable
     }
 
     [Fact]
+    public void A_window_that_was_left_for_another_lets_that_one_tell_it()
+    {
+        FramedPopup popup = game.Show<FramedPopup>(PanelType.Popup);
+        popup.Try(new OrderTask());
+        ActivityManager.Back(false);
+        game.Step();
+        game.Server.Refuse(Error.AllianceFull);
+        Assert.Equal($"<b>{Order}</b>   {Full}", window.Object.GetInChildren<FrameNote>()!.Object.GetInChildren<Label>()!.Text);
+    }
+
+    [Fact]
     public void Without_the_window_a_box_tells_it_once_for_all_that_was_refused_together()
     {
         window.Try(new OrderTask());
@@ -71,10 +82,12 @@ public sealed class RefusalTests : IDisposable
         Assert.False(game.IsShown("noteText"));
     }
 
-    private sealed class FramedWindow : WindowPanel
+    private class FramedWindow : WindowPanel
     {
         protected override void HandleCreated() => SceneObject.Clone(Resources.Load<SceneObject>("PopupFrame")!, Transform);
     }
+
+    private sealed class FramedPopup : FramedWindow;
 
     private sealed class OrderTask : BaseTask
     {

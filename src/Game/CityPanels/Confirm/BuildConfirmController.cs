@@ -50,7 +50,7 @@ public sealed class BuildConfirmController : ConfirmController
 
     public override void OnAssistClick()
     {
-        structure?.GetUpgradeTimer().RequestHelp();
+        structure?.GetUpgradeTimer().RequestHelp(Panel!);
         RefreshConfirm();
     }
 

@@ -46,7 +46,7 @@ public sealed class ResearchConfirmController : ConfirmController
 
     public override void OnAssistClick()
     {
-        Known?.GetUpgradeTimer().RequestHelp();
+        Known?.GetUpgradeTimer().RequestHelp(Panel!);
         RefreshConfirm();
     }
 

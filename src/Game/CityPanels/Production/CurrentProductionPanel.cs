@@ -70,7 +70,7 @@ public sealed class CurrentProductionPanel : Component
 
     private void OnRequestHelpButtonClick()
     {
-        Queue?.troopTimer.RequestHelp();
+        Queue?.troopTimer.RequestHelp(this);
         Refresh();
     }
 }

@@ -38,7 +38,7 @@ public sealed partial class SlotSelectionPanel
                 Collect();
                 break;
             case SlotButtonType.RequestHelp:
-                GetStructure()?.GetUpgradeTimer().RequestHelp();
+                GetStructure()?.GetUpgradeTimer().RequestHelp(this);
                 Refresh();
                 break;
             case SlotButtonType.VipComplete when GetStructure() is { } structure:

@@ -15,16 +15,13 @@ public sealed class CollectableSelectionController : SelectionController
             HandleCollection(found);
     }
 
-    private static void HandleCollection(CityCollectableObject found)
+    private void HandleCollection(CityCollectableObject found)
     {
         if (Player.GetCurrentHome() is not { } city || found.GetResourceReward() is not { } reward)
             return;
         var task = new CollectResourceRewardTask(reward, city);
-        if (!task.Execute())
-        {
-            FrameworkLogger.Warning("Failed to collect: " + task);
+        if (!this.Try(task))
             return;
-        }
 
         SoundManager.instance?.PlayCollectShardsSFX();
         UIController.GetUIController()?.worldUIController?.ShowGain(found.Transform.Position, CurrencyType.Shards, found.GetResourceShardsReward());

@@ -3,7 +3,7 @@ namespace Solvane.Game.UI;
 /// <summary>Message boxes by their language keys.</summary>
 /// <example><code>
 /// Notices.Error("alliance_full_error");
-/// Notices.Ask("confirm_text", "premium_purchase_warning", () => task.Execute(), price);
+/// Notices.Ask("confirm_text", "premium_purchase_warning", () => this.Try(task), price);
 /// </code></example>
 [LanguageKeys]
 public static class Notices

@@ -1,7 +1,7 @@
 namespace Solvane.Game.UI;
 
 /// <summary>
-/// Tells players what they asked for and did not get: on the frame of the window, while it is open, else in a message box.
+/// Tells players what they asked for and did not get: on the frame of the window, or of the one they see now, else in a message box.
 /// <code>
 /// if (this.Try(new ProduceUnitTask(structure, unit, 20, instant, ActionLocation.Structure, timeSkip: false)))
 ///     ActivityManager.Back();
@@ -68,7 +68,7 @@ public static class Refusals
             return;
         string outcome = LanguageContext.GetText(FindOutcome(task.GetType()));
         string reason = ErrorDescriptions.Instance.Get(error) ?? LanguageContext.GetText(Advice);
-        if (place?.Show(outcome, reason) == true || (!lastBox.IsGone() && lastText == (outcome, reason)))
+        if (place?.Show(outcome, reason) == true || FrameNotes.OfOpenWindow?.Show(outcome, reason) == true || (!lastBox.IsGone() && lastText == (outcome, reason)))
             return;
         // One touch can run several tasks, which are mostly refused for the same reason.
         lastText = (outcome, reason);

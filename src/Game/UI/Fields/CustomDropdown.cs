@@ -16,6 +16,8 @@ public sealed class CustomDropdown : Component
     private readonly bool[] allowed = [true, true, true];
     private int value;
 
+    public CustomDropdown() => this.WhenLanguageChanges(Fill);
+
     private Dropdown Control => Object.Get<Dropdown>()!;
 
     private List<int> Allowed => [.. Enumerable.Range(0, options.Length).Where(option => allowed[option])];

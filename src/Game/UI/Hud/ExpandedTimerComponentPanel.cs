@@ -66,7 +66,7 @@ public sealed class ExpandedTimerComponentPanel : Component
             return;
         if (state == TimerButtonState.AllianceHelp)
         {
-            Timer.RequestHelp();
+            Timer.RequestHelp(this);
             ShowOffer();
             return;
         }
