@@ -95,8 +95,8 @@ public static class Program
         Application.DataFolder = options.DataFolder;
         if (options.HasSamplePlayer)
             WindowPreview.Prepare(options.Window);
-        if (options.Scene != GameStart.FirstScene)
-            LiveContent.Start();
+        if (options.HasSamplePlayer || options.Scene != GameStart.FirstScene)
+            LiveContent.Start(WindowPreview.ShowAnew);
         if (options.BenchSeconds > 0)
             Console.WriteLine(Bench.Run(platform, StartOptions.ContentFolder, options.Scene, options.BenchSeconds));
         else

@@ -1,6 +1,6 @@
 namespace Solvane.Engine;
 
-/// <summary>Opens the scene anew when a file of the content is saved. What was switched on or scrolled is so again.</summary>
+/// <summary>Shows anew what is open when a file of the content is saved. What was switched on or scrolled is so again.</summary>
 public sealed class LiveContent : Component
 {
     /// <summary>Editors write a file in several steps.</summary>
@@ -13,21 +13,23 @@ public sealed class LiveContent : Component
 
     private readonly Dictionary<string, bool> switches = [];
     private readonly Dictionary<string, Vector2> scrolled = [];
+    private Func<bool>? showAnew;
     private FileSystemWatcher? watcher;
     private long changedAt;
     private long restoreUntil;
 
     /// <summary>Watches from the program's first scene on, through all others.</summary>
-    public static void Start()
+    /// <param name="showAnew">Makes what is open from the new files; false has the scene opened anew.</param>
+    public static void Start(Func<bool>? showAnew = null)
     {
         Scenes.Loaded += Attach;
 
-        static void Attach(Scene scene)
+        void Attach(Scene scene)
         {
             Scenes.Loaded -= Attach;
             var o = new SceneObject(nameof(LiveContent));
             o.KeepAcrossScenes();
-            o.Add<LiveContent>();
+            o.Add<LiveContent>().showAnew = showAnew;
         }
     }
 
@@ -64,7 +66,8 @@ public sealed class LiveContent : Component
             return;
         Keep();
         restoreUntil = Clock.Frame + FramesToRestore;
-        Scenes.Load(Scenes.Active.Name);
+        if (showAnew?.Invoke() != true)
+            Scenes.Load(Scenes.Active.Name);
     }
 
     // Comes on a thread of the watcher.

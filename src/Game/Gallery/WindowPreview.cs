@@ -34,6 +34,30 @@ public static class WindowPreview
         }
     }
 
+    /// <summary>Makes the open windows anew after a template was saved; without any the game begins anew.</summary>
+    /// <returns>False where no window is open and no game runs.</returns>
+    public static bool ShowAnew()
+    {
+        List<string> open = [];
+        if (UIController.GetUIController() is { } ui && Player.GetCurrentPlayer() != null)
+        {
+            open.AddRange(ui.Windows.Open);
+            ActivityManager.Close(false);
+            ui.Windows.Forget();
+        }
+
+        // It keeps the frames of windows through all scenes.
+        if (GlobalWindowFactory.Instance is { } frames)
+            SceneObject.Destroy(frames.Object);
+        open.ForEach(ShowOrTell);
+        if (open.Count > 0)
+            return true;
+        if (GameClient.GetManager() is not GameManager game || Scenes.Active.Find<GalleryCity>() != null)
+            return false;
+        game.RestartGame();
+        return true;
+    }
+
     private static void ShowOrTell(string window)
     {
         if (Show(window) is { } problem)

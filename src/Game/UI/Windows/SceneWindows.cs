@@ -8,6 +8,9 @@ public sealed class SceneWindows(Component home)
 {
     private readonly Dictionary<string, SceneObject> made = [];
 
+    /// <summary>The names of those that are shown.</summary>
+    public IEnumerable<string> Open => made.Where(window => window.Value is { IsDestroyed: false, ActiveInHierarchy: true }).Select(window => window.Key);
+
     /// <summary>Whether the game has a window of that name. Makes nothing.</summary>
     public static bool Exists(string name) => Templates.Exists(name);
 
@@ -30,4 +33,12 @@ public sealed class SceneWindows(Component home)
     /// <summary>The window if it was made already. For those who only want to close or refresh it.</summary>
     public T? Known<T>()
         where T : Component => made.GetValueOrDefault(typeof(T).Name) is { IsDestroyed: false } known ? known.Get<T>() : null;
+
+    /// <summary>Lets go of all windows, so that they are made from their templates anew.</summary>
+    public void Forget()
+    {
+        foreach (SceneObject window in made.Values)
+            SceneObject.Destroy(window);
+        made.Clear();
+    }
 }

@@ -1,0 +1,33 @@
+using Solvane.Game.Gallery;
+using Solvane.Game.Tests.CityPanels;
+
+namespace Solvane.Game.Tests.Gallery;
+
+public sealed class WindowPreviewTests : IDisposable
+{
+    private readonly TestGame game = NewCity.Open();
+
+    public void Dispose()
+    {
+        game.Dispose();
+        LanguageContext.Instance.UnloadLanguages();
+    }
+
+    [Fact]
+    public void An_open_window_is_made_anew_with_what_it_showed()
+    {
+        Assert.Null(WindowPreview.Show(nameof(BuildingInfoPanel)));
+        game.Run(0.5f);
+        SceneObject before = game.Find(nameof(BuildingInfoPanel));
+        string name = game.Text("buildingName");
+
+        Assert.True(WindowPreview.ShowAnew());
+        game.Run(0.5f);
+        Assert.True(before.IsDestroyed);
+        Assert.Equal(name, game.Text("buildingName"));
+        game.Click("closeButton");
+        game.Run(0.5f);
+        Assert.False(game.IsShown(nameof(BuildingInfoPanel)));
+        Assert.Empty(game.Errors);
+    }
+}
