@@ -19,6 +19,7 @@ public sealed class RunningGame : IAsyncDisposable, IBlockingNotices
     private HeadlessHost host = null!;
     private string contentFolder = null!;
     private string? otherServer;
+    private bool hasSamplePlayer;
     private Action<NotificationBoxResult>? answer;
 
     private RunningGame()
@@ -62,6 +63,15 @@ public sealed class RunningGame : IAsyncDisposable, IBlockingNotices
         return game;
     }
 
+    /// <summary>The game of a grown player who has a bit of everything.</summary>
+    public static async Task<RunningGame> StartSamplePlayerAsync()
+    {
+        var game = new RunningGame { hasSamplePlayer = true };
+        await game.StartAsync(Repository.Content, _ => { });
+        game.Until(() => GameScene.Get() != null && (GameClient.Session as CoreGameSession)?.IsPlayerInitialised() == true);
+        return game;
+    }
+
     /// <summary>The game as it is played, on the server of another one.</summary>
     public static RunningGame Join(string server)
     {
@@ -92,6 +102,13 @@ public sealed class RunningGame : IAsyncDisposable, IBlockingNotices
 
     /// <summary>The computer sleeps, with the program on it.</summary>
     public void Sleep(float seconds) => Step(seconds);
+
+    /// <summary>The player makes the program's window another size.</summary>
+    public void ResizeScreen(int width, int height)
+    {
+        host.Platform.Display.Size = new Vector2(width, height);
+        Step();
+    }
 
     public bool IsShown(string name) => host.IsShown(name);
 
@@ -179,6 +196,7 @@ public sealed class RunningGame : IAsyncDisposable, IBlockingNotices
     private ServerOptions Options(int httpPort = 0, int linkPort = 0) => new()
     {
         DataFolder = folder.File("server"), ContentFolder = contentFolder, Clock = Clock, HttpPort = httpPort, LinkPort = linkPort,
+        HasSamplePlayer = hasSamplePlayer,
     };
 
     private void Open()

@@ -1,0 +1,66 @@
+using Solvane.Engine;
+using Solvane.Game.Gallery;
+
+namespace Solvane.Tests.EndToEnd;
+
+public sealed class AllWindowsTests
+{
+    private static readonly string[] languages = ["en-US", "de-DE", "es-ES", "fr-FR", "ru-RU"];
+    private static readonly (int Width, int Height)[] screens = [(1920, 1080), (1366, 768), (3440, 1440)];
+
+    /// <summary>Every window there is, without a line of test for a new one. All faults are told at once.</summary>
+    [Fact]
+    public async Task Windows_open_close_and_can_be_read_in_every_language_and_on_every_screen()
+    {
+        await using RunningGame game = await RunningGame.StartSamplePlayerAsync();
+        game.Run(1);
+        var faults = new SortedDictionary<string, string>(StringComparer.Ordinal);
+        foreach (string language in languages)
+        {
+            bool? isChanged = null;
+            LanguageSwitch.To(language, changed => isChanged = changed);
+            game.Until(() => isChanged != null);
+            Assert.True(isChanged);
+            foreach (string name in WindowPreview.Names)
+                Review(game, name, language, faults);
+        }
+
+        Assert.True(faults.Count == 0, $"{faults.Count} faults\n" + string.Join('\n', faults.Select(fault => $"{fault.Key} ({fault.Value})")));
+    }
+
+    private static void Review(RunningGame game, string name, string language, SortedDictionary<string, string> faults)
+    {
+        int known = game.Errors.Count;
+        if (WindowPreview.Show(name) is { } problem)
+        {
+            faults.TryAdd($"{name}: {problem}", language);
+            return;
+        }
+
+        // Until what it asks the server for is there.
+        game.Run(0.2f);
+        IPanel? window = ActivityManager.GetActivityManager().GetActivity()?.GetCurrentPanel();
+        if (window is Component { IsDestroyed: false } shown)
+        {
+            foreach ((int width, int height) in screens)
+            {
+                game.ResizeScreen(width, height);
+                foreach (string fault in WindowReview.Find(shown.Object))
+                    faults.TryAdd(fault, $"{language}, {width} x {height}");
+            }
+
+            game.ResizeScreen(screens[0].Width, screens[0].Height);
+            if (!window.PreventManualClose && !ActivityManager.Back())
+                faults.TryAdd($"{name}: does not close", language);
+        }
+        else
+        {
+            faults.TryAdd($"{name}: closes by itself", language);
+        }
+
+        ActivityManager.Close(false);
+        game.Run(0.1f);
+        foreach (string error in game.Errors.Skip(known))
+            faults.TryAdd($"{name}: {error.Split('\n')[0]}", language);
+    }
+}
