@@ -71,6 +71,8 @@ public static class Program
             return problem.Message + " If the game is already running, close it, or name another folder with --data.";
         }
 
+        if (settings.Environment == ServerType.Dev)
+            Disagreement.ReadServerPlayer = server.GetPlayer;
         try
         {
             Run(platform, options, settings.WithLocalServer(server.Address));

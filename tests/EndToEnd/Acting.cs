@@ -64,8 +64,8 @@ internal static class Acting
         Assert.Equal((player.Power, player.GetHomeLevel()), (server["power"].GetLong(), server["core_level"].GetInt()));
         foreach (string apart in toldToOthers)
             _ = server.Remove(apart) | client.Remove(apart);
-        if (JsonDifference.Find(WithoutTimes(server), WithoutTimes(client), _ => false).FirstOrDefault() is { } difference)
-            Assert.Fail(difference);
+        if (JsonDifference.Find(WithoutTimes(server), WithoutTimes(client)).FirstOrDefault() is { } difference)
+            Assert.Fail(difference.ToString());
     }
 
     /// <summary>The same second begins a moment later on the other side.</summary>

@@ -107,7 +107,7 @@ internal sealed class LinklessGame : IDisposable
         (own.notifications, own._alliance) = (null, null);
         JsonData client = writer.Write(own);
         (client["power"], client["core_level"]) = (player.Power, player.GetHomeLevel());
-        return JsonDifference.Find(served, client, IsToldToOthers)
+        return JsonDifference.Find(served, client).Where(one => !IsToldToOthers(one.Path)).Select(one => one.ToString())
             .Concat(CompareInbox(player.notifications))
             .Concat(CompareAlliance(alliance));
     }
@@ -187,7 +187,7 @@ internal sealed class LinklessGame : IDisposable
     {
         // Who starts the game again finds no more than the newest entries.
         JsonData client = JsonData.NewArray(inbox.TakeLast(Inbox.Room).Select(one => JsonData.Parse(one.ToJson())));
-        return JsonDifference.Find(Ask("inbox"), client, _ => false, ".notifications");
+        return JsonDifference.Find(Ask("inbox"), client, ".notifications").Select(one => one.ToString());
     }
 
     private IEnumerable<string> CompareAlliance(AllianceMold? client)
@@ -195,7 +195,8 @@ internal sealed class LinklessGame : IDisposable
         if (client == null)
             return [];
         client.notifications = null;
-        return JsonDifference.Find(Ask($"alliance {client.uid}"), writer.Write(client), IsToldWhenAsked, ".alliance");
+        return JsonDifference.Find(Ask($"alliance {client.uid}"), writer.Write(client), ".alliance")
+            .Where(one => !IsToldWhenAsked(one.Path)).Select(one => one.ToString());
     }
 
     private long FindNextTimer()

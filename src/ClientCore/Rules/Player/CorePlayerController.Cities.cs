@@ -127,7 +127,7 @@ public partial class CorePlayerController
             Realm?.UpdateSurroundingTerritory(city.X, city.Y, NoAlliance, onlyStampCenter: true);
     }
 
-    private static void Raise(Action<IPlayerEvents> raise) => SharedPlayerUtils.Raise(raise);
+    private static void Raise(Action<CorePlayerEvents> raise) => SharedPlayerUtils.Raise(raise);
 
     private bool KeepsAlliance(Player player, long targetRealmUid, bool invading) =>
         invading

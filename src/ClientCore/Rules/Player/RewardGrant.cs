@@ -23,7 +23,7 @@ internal sealed class RewardGrant(
         ],
         static step => step());
 
-    private static void Raise(Action<IPlayerEvents> raise) => SharedPlayerUtils.Raise(raise);
+    private static void Raise(Action<CorePlayerEvents> raise) => SharedPlayerUtils.Raise(raise);
 
     private void AddExperience()
     {

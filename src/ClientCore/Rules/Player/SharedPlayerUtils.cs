@@ -19,7 +19,7 @@ public static partial class SharedPlayerUtils
     public static IPlayerEvents? GetPlayerEvents() => FromSession(session => Found(session.GetPlayerEvents(), nameof(IPlayerEvents)));
 
     /// <summary>Raises an event, if there is a hub to take it.</summary>
-    public static void Raise(Action<IPlayerEvents> raise)
+    public static void Raise(Action<CorePlayerEvents> raise)
     {
         if (GameClient.Session?.GetPlayerEvents() is { } hub)
             raise(hub);
