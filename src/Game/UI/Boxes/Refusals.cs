@@ -14,7 +14,7 @@ public static class Refusals
     private const string Advice = "order_refused_advice";
 
     /// <summary>What did not happen. A task without a line here takes that of its base, or speaks of an order.</summary>
-    private static readonly TextKeys<Type> Outcomes = new()
+    private static readonly TextKeys<Type> outcomes = new()
     {
         { typeof(BuildStructureTask), "build_refused" },
         { typeof(UpgradeStructureTask), "build_refused" },
@@ -79,7 +79,7 @@ public static class Refusals
     {
         for (; task != null; task = task.BaseType)
         {
-            if (Outcomes.Key(task) is { } key)
+            if (outcomes.Key(task) is { } key)
                 return key;
         }
 
