@@ -3,7 +3,7 @@ namespace Solvane.Game.Gallery;
 /// <summary>A button for each kind of toast.</summary>
 public sealed class GalleryToasts : Component
 {
-    private static readonly (string Name, Action Show)[] Kinds =
+    private static readonly (string Name, Action Show)[] kinds =
     [
         ("Neutral", () => Tell(ToastStyle.Neutral)),
         ("Success", () => Tell(ToastStyle.Success)),
@@ -37,7 +37,7 @@ public sealed class GalleryToasts : Component
 
     protected override void HandleCreated()
     {
-        foreach (var (name, show) in Kinds)
+        foreach (var (name, show) in kinds)
         {
             Button button = SceneObject.Clone(buttonTemplate, buttons);
             button.Object.Name = name;
