@@ -46,6 +46,8 @@ public sealed partial class WorldMapController
         cameraTileBoundsA = new RealmVectorStruct(Math.Max(tileX - reach, 0), Math.Max(tileY - reach, 0));
         cameraTileBoundsB = new RealmVectorStruct(Math.Min(tileX + reach, size), Math.Min(tileY + reach, size));
         LoadMap(GetVisibleGrids());
+        // The edges of the view follow.
+        TriggerWorldUpdate();
     }
 
     private RealmVectorStruct TileAt(float share)

@@ -2,34 +2,132 @@ using Solvane.Game.Tests.CityPanels;
 
 namespace Solvane.Game.Tests.WorldMap;
 
-public sealed class WorldMapTests
+public sealed class WorldMapTests : IDisposable
 {
+    private const int HomeX = 100;
+    private const int HomeY = 120;
+
+    private readonly TestGame game = NewCity.Open();
+
+    public WorldMapTests()
+    {
+        var realms = new RealmController();
+        game.Session.Realms = realms;
+        game.Player.realmUID.SetUniqueId(1);
+        (game.Home().X, game.Home().Y) = (HomeX, HomeY);
+        realms.GetRealmCache(1, autoRequestRealm: false).SetRealm((Realm)game.Session.ServerMolds.CloneMold<RealmMold>("generic")!);
+        game.Click("worldButton");
+        OpenMap.Await(() => game.Step());
+        game.Run(1);
+    }
+
+    private static WorldMapController Map => WorldMapController.Get()!;
+
+    private static IEnumerable<IWorldMapPoolable> Shown => Map.GetWorldMapObjectPools().SelectMany(pool => pool.ActiveObjects);
+
+    private RealmCache Cache => game.Session.Realms!.GetRealmCache(1, autoRequestRealm: false);
+
+    public void Dispose() => game.Dispose();
+
     [Fact]
     public void One_tap_leads_to_the_players_place_in_the_world_and_one_back()
     {
-        using TestGame game = OpenWorld();
-
         Assert.Equal(HudState.WorldMap, HudStateManager.GetHudState());
-        WorldMapController map = WorldMapController.Get()!;
-        Assert.Equal(new RealmVectorStruct(100, 120), map.GetCameraTile());
-        Assert.Single(map.GetWorldMapObjectPools().SelectMany(pool => pool.ActiveObjects).OfType<CityCanvas>());
+        Assert.Equal(new RealmVectorStruct(HomeX, HomeY), Map.GetCameraTile());
+        Assert.Equal((HomeX, HomeY), Assert.Single(Cities));
 
         game.Click("cityButton");
         game.Run(1);
 
         Assert.Equal(HudState.PlayerBase, HudStateManager.GetHudState());
-        Assert.False(map.IsActive);
+        Assert.False(Map.IsActive);
+        Assert.Empty(Shown);
         Assert.Empty(game.Errors);
     }
 
-    private static TestGame OpenWorld()
+    [Fact]
+    public void What_is_known_of_the_view_is_shown_and_the_rest_asked_for()
     {
-        TestGame game = NewCity.Open();
-        game.Player.realmUID.SetUniqueId(1);
-        (game.Home().X, game.Home().Y) = (100, 120);
-        game.Click("worldButton");
-        OpenMap.Await(() => game.Step());
-        game.Run(1);
-        return game;
+        Receive(ReadPlayer(7, HomeX + 3, HomeY), ReadPlayer(8, HomeX + 49, HomeY));
+
+        Assert.Equal([(HomeX, HomeY), (HomeX + 3, HomeY)], Cities);
+        game.Session.Wait(1);
+        Assert.Contains(game.Server.Sent, line => line.StartsWith("/realm/", StringComparison.Ordinal));
+
+        Map.SnapToTile(HomeX + 45, HomeY);
+        game.Run(0.5f);
+        Assert.Equal([(HomeX + 49, HomeY)], Cities);
     }
+
+    [Fact]
+    public void What_others_do_is_seen_without_a_touch()
+    {
+        Receive(ReadPlayer(7, HomeX + 3, HomeY));
+
+        Tell("new", ReadPlayer(8, HomeX, HomeY + 4));
+        Assert.Equal([(HomeX, HomeY), (HomeX + 3, HomeY), (HomeX, HomeY + 4)], Cities);
+        Tell("change", ReadPlayer(7, HomeX - 2, HomeY - 2));
+        Assert.Equal([(HomeX, HomeY), (HomeX, HomeY + 4), (HomeX - 2, HomeY - 2)], Cities.Order().OrderBy(city => city.Item1 < HomeX));
+        Tell("remove", ReadPlayer(8, HomeX, HomeY + 4));
+        Assert.Equal([(HomeX - 2, HomeY - 2), (HomeX, HomeY)], Cities.Order());
+
+        // The player's own city is the model's to move.
+        Tell("remove", ReadPlayer(game.Player.UniqueId, HomeX, HomeY, cityUid: game.Home().GetUniqueId()));
+        Assert.Equal(2, Cities.Count());
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void What_left_while_its_grid_was_on_the_way_does_not_come_back()
+    {
+        Player leaving = ReadPlayer(7, HomeX + 3, HomeY);
+        Tell("remove", leaving);
+
+        Receive(leaving);
+
+        Assert.Equal((HomeX, HomeY), Assert.Single(Cities));
+    }
+
+    [Fact]
+    public void After_a_lost_link_nothing_that_was_known_counts()
+    {
+        Receive(ReadPlayer(7, HomeX + 3, HomeY));
+
+        Map.OnTcpStateChange(null, new TcpConnectionStateEventArgs(TcpConnectionState.Ready, TcpDisconnectReason.None));
+
+        Assert.Null(Cache.GetGridDataFromTile(HomeX, HomeY));
+        game.Run(0.5f);
+        Assert.NotNull(game.Session.Realms!.GetRealmRequestQueue().GetRequest());
+    }
+
+    private static IEnumerable<(int X, int Y)> Cities => Shown.OfType<CityCanvas>().Select(city => (city.GetX(), city.GetY()));
+
+    private void Receive(params Player[] players)
+    {
+        RealmVectorStruct grid = SharedRealmDefines.GetGrid(HomeX, HomeY);
+        var data = new RealmGridData(1, grid.x, grid.y, requestTime: 0);
+        data.SetPlayers([.. players]);
+        Cache.UpdateGridData(data);
+        game.Run(0.2f);
+    }
+
+    private void Tell(string type, Player player)
+    {
+        City city = player.cities[0];
+        RealmVectorStruct grid = SharedRealmDefines.GetGrid(city.X, city.Y);
+        new WorldMapEventListener(Map).OnRealmEvent(new NetworkRealmEvent
+        {
+            realmUid = 1,
+            type = type,
+            cityUid = city.GetUniqueId(),
+            playerUid = player.UniqueId,
+            data = type == "remove" ? null : player,
+            dataResult = type == "remove" ? RealmLoadResult.None : RealmLoadResult.City,
+            intersects = [new GridNodeMold { x = grid.x, y = grid.y }],
+        });
+        game.Run(2.5f);
+    }
+
+    private Player ReadPlayer(long uid, int x, int y, long? cityUid = null) => (Player)game.Session.Read<PlayerMold>(
+        $$"""{ "uid": {{uid}}, "name": "Mira", "realm": 1, "cities": [{ "subtype": "home", "uid": {{cityUid ?? uid}}, "x": {{x}}, "y": {{y}} }] }""");
 }

@@ -57,7 +57,7 @@ public sealed partial class HudStateManager
             Map?.SnapToHome();
         }
 
-        if (state is HudState.WorldMap or HudState.RegionView)
+        if (state == HudState.RegionView)
             Map?.TriggerWorldUpdate();
     }
 

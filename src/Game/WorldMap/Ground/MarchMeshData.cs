@@ -20,7 +20,7 @@ public sealed class MarchMeshData(Vector3 relativeTargetPosition, Vector3 marchW
     }
 
     /// <summary>Both sides of the start, of the march twice, and of the target.</summary>
-    internal void WriteBand(Span<Vector3> points, Span<Vector2> uvs, float progress)
+    public void WriteBand(Span<Vector3> points, Span<Vector2> uvs, float progress)
     {
         for (int i = 0; i < CornersOfBand; i++)
         {

@@ -12,6 +12,10 @@ public sealed class TerritoryMeshData
     public TerritoryMeshData(int subMeshCount) =>
         groups = [.. Enumerable.Range(0, subMeshCount).Select(_ => new List<ushort>(16))];
 
+    public IReadOnlyList<Vector3> Vertices => vertices;
+
+    public IReadOnlyList<Vector2> TexturePoints => uvs;
+
     /// <summary>A diamond.</summary>
     /// <param name="group">Which material it has.</param>
     /// <param name="bottom">Its lowest corner.</param>

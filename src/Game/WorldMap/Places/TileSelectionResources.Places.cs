@@ -36,6 +36,9 @@ public sealed partial class TileSelectionResources
     /// <summary>What a location is made from; null for one of no known kind.</summary>
     public AbstractLocationCanvas? GetTemplate(Location location)
     {
+        // Troops may guard a silo, which is none of their camps for that.
+        if (location.IsMissileSilo())
+            return missileSiloTemplate;
         if (location.IsHarvestTile())
             return neutroniumTemplate;
         if (location.IsUnitTile())
@@ -44,8 +47,6 @@ public sealed partial class TileSelectionResources
             return shardMineTemplate;
         if (location.IsResourceTile())
             return resourceIndicator;
-        if (location.IsMissileSilo())
-            return missileSiloTemplate;
         if (location.IsMonsterTile())
             return GetMonster(location);
         FrameworkLogger.Error("No location pool for location: " + location.subtype);

@@ -1,0 +1,49 @@
+namespace Solvane.Game.WorldMap;
+
+/// <summary>
+/// Leads to a place on the world map, from wherever the player is.
+/// <code>MapJump.To(bookmark.X, bookmark.Y);</code>
+/// </summary>
+public static class MapJump
+{
+    /// <param name="x">The tile, as is the other.</param>
+    /// <param name="y">The row.</param>
+    /// <param name="then">What follows once the map is shown.</param>
+    public static void To(int x, int y, Action? then = null) => To(map => map.ZoomToTile(x, y), map => map.SnapToTile(x, y), then);
+
+    public static void To(March march, Action? then = null) => To(map => map.ZoomToMarch(march), map => map.SnapToMarch(march), then);
+
+    /// <param name="glide">Sends the camera there over the map.</param>
+    /// <param name="appear">Begins there, for whoever comes from elsewhere.</param>
+    /// <param name="then">What follows once the map is shown.</param>
+    private static void To(Action<WorldMapController> glide, Action<WorldMapController> appear, Action? then)
+    {
+        if (HudStateManager.Get() is not { } hud)
+            return;
+        if (hud.State == HudState.WorldMap)
+        {
+            ActivityManager.Close(true);
+            Arrive(glide);
+            return;
+        }
+
+        hud.OnStateChanged.Add(OnStateChanged);
+        hud.ShowWorld();
+
+        void OnStateChanged(object? sender, HudState state)
+        {
+            hud.OnStateChanged.Remove(OnStateChanged);
+            // The player may have turned elsewhere meanwhile.
+            if (state == HudState.WorldMap)
+                Arrive(appear);
+        }
+
+        void Arrive(Action<WorldMapController> look)
+        {
+            if (WorldMapController.Get() is not { } map)
+                return;
+            look(map);
+            then?.Invoke();
+        }
+    }
+}

@@ -1,0 +1,108 @@
+using System.Numerics;
+using System.Reflection;
+using Solvane.Engine;
+
+namespace Solvane.Game.Tests.WorldMap;
+
+public sealed class GroundTests : IDisposable
+{
+    private static readonly Vector2 half = new(50, 25);
+
+    private readonly HeadlessHost host = HeadlessHost.Start();
+
+    public void Dispose() => host.Dispose();
+
+    [Theory]
+    [InlineData(0, 25, 0, 0)]
+    [InlineData(0, 0, 0, 0)]
+    [InlineData(0, 50, 1, 1)] // a corner belongs to the tile that begins there
+    [InlineData(-0.01f, 0, -1, 0)]
+    [InlineData(50, 50, 1, 0)]
+    [InlineData(-50, 50, 0, 1)]
+    public void Each_point_of_the_ground_is_in_one_tile(float x, float z, int tileX, int tileY)
+    {
+        WorldMapBuilder builder = new SceneObject("ground").Add<WorldMapBuilder>();
+        builder.Transform.Position = new Vector3(7, 3, 1000);
+
+        Assert.Equal(new RealmVectorStruct(tileX, tileY), builder.GetTilePosition(x + 7, z + 1000));
+        Vector3 middle = builder.GetWorldPositionCenter(tileX, tileY);
+        Assert.Equal(new RealmVectorStruct(tileX, tileY), builder.GetTilePosition(middle.X, middle.Z));
+    }
+
+    [Fact]
+    public void Borders_run_where_the_owner_changes()
+    {
+        // Three tiles of one alliance around a corner, a locked one of another without supply, and the realm's edge at the left.
+        var tiles = new TerritoryTile?[4, 4];
+        tiles[0, 0] = tiles[1, 0] = tiles[0, 1] = new TerritoryTile(5, friendly: false, supply: true);
+        TerritoryTileInstance other = new TerritoryTile(6, friendly: false, supply: false).ToInstance();
+        other.SetLocked(true);
+        tiles[3, 3] = other;
+        var data = new TerritoryMeshData(TerritoryMeshGenerator.TerritorySubMeshCount);
+
+        TerritoryMeshGenerator.Generate(data, tiles, new RealmVectorStruct(0, 0), 4, half, realmSize: 4);
+
+        // Four quarters for each tile, and two sheets over the last one.
+        Assert.Equal(4 * ((4 * 4) + 2), data.Vertices.Count);
+        // The first tile: a corner at the bottom, edges beside it, and an inner corner where the fourth tile is missing.
+        Assert.Equal(["outer", "edge", "inner", "edge"], Enumerable.Range(0, 4).Select(quarter => PieceOf(data, quarter)));
+        Assert.Equal(new Vector3(0, 0.2f, 150), data.Vertices[^24]);
+        Assert.Equal(new Vector3(0, 0.1f, 150), data.Vertices[^20]);
+    }
+
+    [Fact]
+    public void A_marchs_way_is_divided_where_the_march_is()
+    {
+        MarchMeshData way = MeshUtils.GenerateMarchPath(new Vector3(300, 0, 400), 0.5f, 10, 100, 5);
+        Span<Vector3> points = stackalloc Vector3[8];
+        Span<Vector2> uvs = stackalloc Vector2[8];
+
+        way.WriteBand(points, uvs, 0.25f);
+
+        Assert.Equal(new Vector3(75, 0, 100), (points[2] + points[3]) / 2);
+        Assert.Equal(10, Vector3.Distance(points[0], points[1]), 0.001f);
+        Assert.Equal((12.5f, 50f), (uvs[4].X, uvs[6].X));
+    }
+
+    [Theory]
+    [InlineData("farm_3", "resourceIndicator")]
+    [InlineData("shard_sector_2", "shardMineTemplate")]
+    [InlineData("neutronium", "neutroniumTemplate")]
+    [InlineData("missile_silo", "missileSiloTemplate")]
+    [InlineData("invasion_ufo_landing_site_2", "alienActivityTemplate")]
+    [InlineData("invasion_invaded_city_8", "alienActivityMaxTemplate")]
+    [InlineData("invasion_alien_hive_8", "alienActivityHiveTemplate")]
+    [InlineData("black_ops_sector_3", "covertActivityTemplate")]
+    [InlineData("invader_5", "invaderTemplate")]
+    [InlineData("invader_6", "invaderEpicTemplate")]
+    [InlineData("invader_ufo_6", "invaderUFOTemplate")]
+    [InlineData("invader_plasma_strider_9", "invaderWalkerTemplate")]
+    [InlineData("invader_plasma_strider_10", "invaderWalkerEpicTemplate")]
+    [InlineData("invader_xenosaur_10", "invaderXenosaurTemplate")]
+    [InlineData("invader_evolved_xenosaur_25", "invaderEvolvedXenosaurTemplate")]
+    public void Each_place_is_made_from_the_template_of_its_kind(string subtype, string template)
+    {
+        using var session = new TestSession(File.ReadAllText(Path.Combine(Repository.Content, "data", "molds.json")));
+        RuleServices.AddTo(session.Services);
+        var location = (Location)session.ServerMolds.CloneMold<LocationMold>(subtype)!;
+        var resources = new TileSelectionResources();
+        FieldInfo[] templates = [.. typeof(TileSelectionResources).GetFields().Where(field => field.FieldType == typeof(AbstractLocationCanvas))];
+        foreach (FieldInfo field in templates)
+            field.SetValue(resources, new SceneObject(field.Name).Add<LocationCanvas>());
+
+        Assert.Equal(template, resources.GetTemplate(location)?.Object.Name);
+    }
+
+    /// <summary>The pieces lie in the four quarters of their picture.</summary>
+    private static string PieceOf(TerritoryMeshData data, int quarter)
+    {
+        Vector2 middle = (data.TexturePoints[quarter * 4] + data.TexturePoints[(quarter * 4) + 2]) / 2;
+        return (middle.X > 0.5f, middle.Y > 0.5f) switch
+        {
+            (true, false) => "fill",
+            (false, false) => "edge",
+            (false, true) => "outer",
+            _ => "inner",
+        };
+    }
+}
