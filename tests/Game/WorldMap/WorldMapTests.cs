@@ -66,10 +66,10 @@ public sealed class WorldMapTests : IDisposable
 
         Tell("new", ReadPlayer(8, HomeX, HomeY + 4));
         Assert.Equal([(HomeX, HomeY), (HomeX + 3, HomeY), (HomeX, HomeY + 4)], Cities);
-        Tell("change", ReadPlayer(7, HomeX - 2, HomeY - 2));
-        Assert.Equal([(HomeX, HomeY), (HomeX, HomeY + 4), (HomeX - 2, HomeY - 2)], Cities.Order().OrderBy(city => city.Item1 < HomeX));
+        Tell("change", ReadPlayer(7, HomeX + 6, HomeY + 6));
+        Assert.Equal([(HomeX, HomeY), (HomeX, HomeY + 4), (HomeX + 6, HomeY + 6)], Cities.Order());
         Tell("remove", ReadPlayer(8, HomeX, HomeY + 4));
-        Assert.Equal([(HomeX - 2, HomeY - 2), (HomeX, HomeY)], Cities.Order());
+        Assert.Equal([(HomeX, HomeY), (HomeX + 6, HomeY + 6)], Cities.Order());
 
         // The player's own city is the model's to move.
         Tell("remove", ReadPlayer(game.Player.UniqueId, HomeX, HomeY, cityUid: game.Home().GetUniqueId()));
