@@ -11,8 +11,8 @@ public sealed class AMonthTests(ITestOutputHelper output)
     private const int Hour = 60 * Minute;
     private const int Day = 24 * Hour;
     private const int MonthDays = 30;
-    private const int DaysBetweenAttacks = 4;
-    private const int DaysBetweenAbsences = 5;
+    private const int DaysBetweenAttacks = 2;
+    private const int DaysBetweenAbsences = 3;
     private const string Infantry = "tier_1_light_infantry";
 
     /// <summary>What must have come of the marches, lest both sides agree that nothing has happened.</summary>

@@ -18,7 +18,7 @@ internal sealed class LinklessGame : IDisposable
     private readonly FakeTimeProvider clock = new(new DateTimeOffset(2030, 1, 1, 12, 0, 0, TimeSpan.Zero));
     private readonly HeadlessHost host;
     private readonly IDisposable server;
-    private readonly Func<string, string> ask;
+    private readonly Func<string, JsonData> ask;
     private readonly GameManager manager;
     private readonly RecordJson writer;
     private readonly Func<Action, bool> pool = WorkerPool.Queue;
@@ -35,7 +35,7 @@ internal sealed class LinklessGame : IDisposable
         if (isServerAlone)
         {
             var program = new OtherProgram(Program.Server, Now.ToString(CultureInfo.InvariantCulture));
-            (server, ask) = (program, program.Ask);
+            (server, ask) = (program, line => JsonData.Parse(program.Ask(line))!);
         }
         else
         {
@@ -232,7 +232,7 @@ internal sealed class LinklessGame : IDisposable
     /// <summary>Asks the server, and hears its events after the answer.</summary>
     private JsonData? Ask(string deed, Action<JsonData>? hear = null)
     {
-        JsonData answer = JsonData.Parse(ask(string.Create(CultureInfo.InvariantCulture, $"{Now} {deed}")))!;
+        JsonData answer = ask(string.Create(CultureInfo.InvariantCulture, $"{Now} {deed}"));
         nextWaking = (long)answer["next"];
         if (answer["result"] is { } result)
             hear?.Invoke(result);

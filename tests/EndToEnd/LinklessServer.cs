@@ -62,13 +62,13 @@ internal sealed class LinklessServer : IDisposable
     /// <summary>Does what a line says.</summary>
     /// <param name="line">The server's second, a deed, and what belongs to it.</param>
     /// <returns>The result, the events that the player's client gets, and when the server is to be woken.</returns>
-    public string Answer(string line)
+    public JsonData Answer(string line)
     {
         string[] words = line.Split(' ');
         clock.SetUtcNow(DateTimeOffset.FromUnixTimeSeconds(Number(words[0])));
         pushes = new PushList();
         JsonData? result = deeds[words[1]](words[2..]);
-        return new JsonData { ["result"] = result, ["events"] = TakeEvents(), ["next"] = Math.Min(nextEnd, nextMarch) }.ToJson();
+        return new JsonData { ["result"] = result, ["events"] = TakeEvents(), ["next"] = Math.Min(nextEnd, nextMarch) };
     }
 
     public void Dispose()

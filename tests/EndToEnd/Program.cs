@@ -39,7 +39,7 @@ public static class Program
         };
         Luck.Dice = new Random(1);
         using var server = new LinklessServer(now);
-        Listen(server.Answer);
+        Listen(line => server.Answer(line).ToJson());
     }
 
     private static void Listen(Func<string, string> answer)
