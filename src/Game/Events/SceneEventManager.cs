@@ -8,6 +8,7 @@ public sealed class SceneEventManager : SystemEventManager
         Add(new AllianceEventListener(this));
         Add(new DroneEventListener(this));
         Add(new RewardToastEventListener(this));
+        Add(new HeroEventListener(this));
         Add(new ToastEventHandler(this));
         Add(new SceneEventListener(this));
     }

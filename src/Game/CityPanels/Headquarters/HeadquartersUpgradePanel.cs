@@ -13,8 +13,6 @@ public sealed class HeadquartersUpgradePanel : WindowPanel
     /// <summary>What is far off the screen needs no entrance.</summary>
     private const int AnimatedTiles = 7;
 
-    private static readonly Vector3 zoomedScale = new(5);
-
     [Wired] private Label eventInfo = null!;
     [Wired] private Image headquartersImage = null!;
     [Wired] private Label capacityIncrease = null!;
@@ -92,20 +90,11 @@ public sealed class HeadquartersUpgradePanel : WindowPanel
         openSequence = new Sequence().BindTo(Object);
         openSequence.CallAt(Begin, () => SoundManager.instance?.PlayHQUpgradedSFX());
         foreach (var (group, time) in slams.Zip(slamTimes))
-            Slam(group, Begin + time);
+            openSequence.Slam(group, Begin + time);
         for (int i = 0; i < Math.Min(AnimatedTiles, Tiles.Count); i++)
             Tiles[i].PopIn(openSequence, Begin + FirstTile + (BetweenTiles * i));
         continueButton.Alpha = 0;
         openSequence.Insert(Begin + FirstTile, continueButton.AlphaTo(1, SlamSeconds).Eased(Ease.OutCirc));
-    }
-
-    private void Slam(CanvasGroup group, float time)
-    {
-        group.Alpha = 0;
-        group.Transform.LocalScale = zoomedScale;
-        openSequence!.CallAt(time, () => SoundManager.instance?.PlaySlam2SFX());
-        openSequence.Insert(time, group.Transform.ScaleTo(1, SlamSeconds).Eased(Ease.OutCirc));
-        openSequence.Insert(time, group.AlphaTo(1, SlamSeconds).Eased(Ease.OutCirc));
     }
 
     private void OnContinueButtonClick() => ActivityManager.Back();

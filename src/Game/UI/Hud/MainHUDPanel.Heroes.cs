@@ -4,7 +4,7 @@ public sealed partial class MainHUDPanel
 {
     public WindowPanel? heroPanel => UIController.Window("HeroPanel");
     public WindowPanel? containmentPanel => UIController.Window("ContainmentPanel");
-    public WindowPanel? heroLevelUpPanel => UIController.Window("HeroLevelUpPanel");
+    public HeroLevelUpPanel? heroLevelUpPanel => UIController.Window<HeroLevelUpPanel>();
     public WindowPanel? viewGearPanel => UIController.Window("ViewGearPanel");
     public WindowPanel? heroArmoryPanel => UIController.Window("HeroArmoryPanelController");
 }

@@ -1,0 +1,23 @@
+namespace Solvane.Game.Events;
+
+/// <summary>Celebrates the hero's new level as soon as no window is open. Of several levels only the last one is.</summary>
+public sealed class HeroEventListener(Component owner) : SystemEventListener(owner)
+{
+    public override void Start() => CorePlayerEvents.HandlePlayerEvents(hub => hub.HeroEvent.Add(OnHeroEvent));
+
+    public override void End() => CorePlayerEvents.HandlePlayerEvents(hub => hub.HeroEvent.Remove(OnHeroEvent));
+
+    private static void OnHeroEvent(object? sender, HeroEventArgs args)
+    {
+        if (args is HeroLevelUpEventArgs levelUp)
+            ActivityQueue.ShowActivityQueued(typeof(HeroLevelUpPanel), ActivityDuplicateBehaviour.Replace, () => Show(levelUp.newLevel));
+    }
+
+    private static bool Show(int level)
+    {
+        if (UIController.IsTutorialInProgress() || UIController.GetUIController()?.mainHudPanel?.heroLevelUpPanel is not { } window)
+            return false;
+        window.Show(level);
+        return true;
+    }
+}

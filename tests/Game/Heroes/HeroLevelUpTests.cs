@@ -1,0 +1,40 @@
+using Solvane.Game.Tests.CityPanels;
+
+namespace Solvane.Game.Tests.Heroes;
+
+public sealed class HeroLevelUpTests : IDisposable
+{
+    private readonly TestGame game = NewCity.Open();
+
+    public void Dispose()
+    {
+        game.Dispose();
+        LanguageContext.Instance.UnloadLanguages();
+    }
+
+    [Fact]
+    public void Two_levels_behind_an_open_window_are_celebrated_once_when_it_has_closed()
+    {
+        Hero hero = Player.GetCurrentHero()!;
+        hero.Name = "<b>Aster";
+        game.Click("Headquarters0");
+        game.Click("Upgrade");
+        game.Run(0.5f);
+
+        foreach (int level in (int[])[9, 10])
+            CorePlayerEvents.Get()!.InvokeHeroEvent(new HeroLevelUpEventArgs(hero, level - 1, level));
+        game.Run(0.5f);
+        Assert.False(game.IsShown("HeroLevelUpPanel"));
+
+        ActivityManager.Close(false);
+        game.Run(4);
+        HeroLevelMold?[] levels = MoldManager.Get()!.GetMold<HeroMold>(Hero.DefaultHeroSubtype)!.levels!;
+        Assert.Contains(Label.Escape("<b>Aster"), game.Text("eventInfo"));
+        Assert.Equal($"{levels[10]!.GetAttack()}", game.Text("attackStat/total"));
+        Assert.Equal($"+{levels[10]!.GetAttack() - levels[9]!.GetAttack()}", game.Text("attackStat/increase"));
+
+        game.Click("continueButton");
+        game.Run(1);
+        Assert.False(ActivityManager.HasActivity());
+    }
+}
