@@ -9,6 +9,8 @@ public static class Bench
     /// <summary>Frames in which the scene still loads and first things are painted.</summary>
     private const double WarmUpSeconds = 2;
 
+    private const int Reloads = 7;
+
     /// <returns>Median and 95th percentile of each number, a line each.</returns>
     public static string Run(IPlatform platform, string content, string scene, float seconds)
     {
@@ -22,8 +24,19 @@ public static class Bench
             if (platform.Clock.Seconds - start >= WarmUpSeconds)
                 frames.Add(EngineStats.Last);
         }
+        double[] reloads = [.. Enumerable.Range(0, Reloads).Select(_ => Reload(scene)).Order()];
         Application.End();
-        return Report(scene, frames);
+        return Report(scene, frames) + string.Create(CultureInfo.InvariantCulture, $"\n{"reload, ms",-16} {reloads[Reloads / 2],12:0.##} {reloads[^1],12:0.##}");
+    }
+
+    /// <summary>The milliseconds of the frame that builds the scene anew and draws it.</summary>
+    private static double Reload(string scene)
+    {
+        Scenes.Load(scene);
+        Application.RunFrame();
+        double building = EngineStats.Last.Milliseconds;
+        Application.RunFrame();
+        return building + EngineStats.Last.Milliseconds;
     }
 
     private static string Report(string scene, List<FrameStats> frames)
