@@ -1,4 +1,4 @@
 using BenchmarkDotNet.Running;
 using Solvane.ServerLink.Bench;
 
-BenchmarkRunner.Run<RoundTripBench>(args: args);
+BenchmarkSwitcher.FromAssembly(typeof(RoundTripBench).Assembly).Run(args);

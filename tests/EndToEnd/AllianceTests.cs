@@ -127,7 +127,7 @@ public sealed class AllianceTests : IAsyncLifetime
         {
             JsonData alliance = store.Documents.Read(Alliances.Kind, uid)!;
             NotificationTable.AddTo(alliance, store.Notifications.Read(Alliances.Kind, uid));
-            return AllyDeeds.Describe(alliance, store.Documents.Find(WireWords.Player, "alliance", uid)
+            return AllyDeeds.Describe(alliance, store.Documents.FindAllies(uid)
                 .Select(one => (one.Id, one.Document["alliance_rank"]!["subtype"].GetString())));
         });
     }

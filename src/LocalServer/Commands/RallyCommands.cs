@@ -96,7 +96,7 @@ public sealed class AllianceRallies : CommandHandler
     public override ServerReply Handle(CommandCall call)
     {
         var players = call.World.LookUp(call.Store, call.Player, ["alliance"])["alliance"] is { } alliance
-            ? call.Store.Documents.Find(WireWords.Player, "alliance", (long)alliance).ConvertAll(one => one.Document)
+            ? call.Store.Documents.FindAllies((long)alliance).ConvertAll(one => one.Document)
             : [];
         // Whoever joins a rally must know it by then.
         IEnumerable<JsonData> shown = players.Select(Describe).OfType<JsonData>().OrderBy(one => one["marches"]!.Items.Any(IsJoining));

@@ -11,15 +11,15 @@ public sealed class DocumentTable(Sql sql)
     public List<(long Id, JsonData Document)> ReadAll(string kind) =>
         sql.All("SELECT id, json FROM documents WHERE kind = $1 ORDER BY id", row => (row.GetInt64(0), JsonData.Parse(row.GetString(1))!), kind);
 
-    /// <summary>Those with a number in one of their members.</summary>
-    public List<(long Id, JsonData Document)> Find(string kind, string member, long number) => sql.All(
-        "SELECT id, json FROM documents WHERE kind = $1 AND json_extract(json, '$.' || $2) = $3 ORDER BY id",
-        row => (row.GetInt64(0), JsonData.Parse(row.GetString(1))!), kind, member, number);
+    /// <summary>The players of an alliance. An index holds them, which is only asked when the question names the kind and member so.</summary>
+    public List<(long Id, JsonData Document)> FindAllies(long alliance) => sql.All(
+        "SELECT id, json FROM documents WHERE kind = 'player' AND json ->> '$.alliance' = $1 ORDER BY id",
+        row => (row.GetInt64(0), JsonData.Parse(row.GetString(1))!), alliance);
 
-    /// <summary>The numbers of those below a limit, without reading all the others.</summary>
-    public List<long> FindIds(string kind, string member, long number, long below) => sql.All(
-        "SELECT id FROM documents WHERE kind = $1 AND id < $4 AND json_extract(json, '$.' || $2) = $3 ORDER BY id",
-        row => row.GetInt64(0), kind, member, number, below);
+    /// <summary>The numbers of those below a limit.</summary>
+    public List<long> FindAllies(long alliance, long below) => sql.All(
+        "SELECT id FROM documents WHERE kind = 'player' AND json ->> '$.alliance' = $1 AND id < $2 ORDER BY id",
+        row => row.GetInt64(0), alliance, below);
 
     /// <summary>Returns the text that is stored.</summary>
     public string Write(string kind, long id, JsonData document)

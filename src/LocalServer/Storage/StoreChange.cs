@@ -16,6 +16,7 @@ public sealed class StoreChange
         Places = new PlaceTable(sql);
         Returns = new ReturnTable(sql);
         Marches = new MarchTable(sql);
+        Plans = new PlanTable(sql);
         Events = new EventTable(sql, now, Pushes.Players);
         LastCalls = new LastCallTable(sql);
     }
@@ -34,6 +35,8 @@ public sealed class StoreChange
     public ReturnTable Returns { get; }
 
     public MarchTable Marches { get; }
+
+    public PlanTable Plans { get; }
 
     public EventTable Events { get; }
 

@@ -95,6 +95,20 @@ internal static class StoreSchema
         INSERT INTO documents (kind, id, json) SELECT kind, id, json_remove(json, '$.notifications') FROM old_documents;
         DROP TABLE old_documents;
         """,
+        """
+        CREATE TABLE plans (
+            id INTEGER PRIMARY KEY AUTOINCREMENT,
+            time INTEGER NOT NULL,
+            player INTEGER NOT NULL,
+            path TEXT NOT NULL,
+            parameters TEXT NOT NULL);
+        CREATE INDEX plans_by_time ON plans (time, id);
+        INSERT INTO plans (time, player, path, parameters)
+            SELECT json ->> '$.time', json ->> '$.player', json ->> '$.path', json ->> '$.parameters' FROM documents
+            WHERE kind = 'neighbour_plan' ORDER BY id;
+        DELETE FROM documents WHERE kind = 'neighbour_plan';
+        CREATE INDEX players_by_alliance ON documents (json ->> '$.alliance', id) WHERE kind = 'player';
+        """,
     ];
 
     public static void Upgrade(Sql sql)

@@ -13,11 +13,11 @@ internal static class AllianceRegister
     public static Alliance? Read(StoreChange store, long alliance) => Read(store.Documents.Read(Alliances.Kind, alliance));
 
     public static List<(long Id, JsonData Document)> FindMembers(StoreChange store, long alliance) =>
-        store.Documents.Find(WireWords.Player, "alliance", alliance);
+        store.Documents.FindAllies(alliance);
 
     /// <summary>The members whom clients play.</summary>
     public static List<long> FindListeners(StoreChange store, long alliance) =>
-        store.Documents.FindIds(WireWords.Player, "alliance", alliance, below: PlayerTable.FirstServed);
+        store.Documents.FindAllies(alliance, below: PlayerTable.FirstServed);
 
     /// <summary>
     /// An alliance with how many and how strong its members are now: all of it for them, and for others what everyone may know.

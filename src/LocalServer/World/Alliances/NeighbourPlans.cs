@@ -7,8 +7,6 @@ namespace Solvane.LocalServer.World;
 /// </summary>
 internal static class NeighbourPlans
 {
-    private const string Kind = "neighbour_plan";
-
     private static readonly Dictionary<string, CommandHandler> skills =
         new CommandHandler[] { new AllianceHelpMember(), new AllianceJoin(), new AllianceDecline() }.ToDictionary(one => one.Path);
 
@@ -18,40 +16,32 @@ internal static class NeighbourPlans
     /// <param name="verb">The alliance's command.</param>
     /// <param name="parameters">What comes with it.</param>
     public static void Add(StoreChange store, long neighbour, int seconds, string verb, string parameters) =>
-        store.Documents.Write(Kind, GameWorld.NextId(store), new JsonData
-        {
-            ["player"] = neighbour,
-            ["time"] = store.Now + seconds,
-            ["path"] = CommandInterface.Alliance + verb,
-            ["parameters"] = parameters,
-        });
+        store.Plans.Add(store.Now + seconds, neighbour, CommandInterface.Alliance + verb, parameters);
 
     /// <summary>When somebody does something next.</summary>
-    public static long FindNext(StoreChange store) =>
-        store.Documents.ReadAll(Kind).Select(one => (long)one.Document["time"]).DefaultIfEmpty(long.MaxValue).Min();
+    public static long FindNext(StoreChange store) => store.Plans.Next()?.Time ?? long.MaxValue;
 
     /// <summary>Does what is due, and tells whether there was anything.</summary>
     public static bool CarryOut(GameWorld world, StoreChange store)
     {
         bool any = false;
-        while (store.Documents.ReadAll(Kind).Where(one => (long)one.Document["time"] <= store.Now)
-            .OrderBy(one => (long)one.Document["time"]).Select(one => ((long Id, JsonData Plan)?)one).FirstOrDefault() is { } due)
+        while (store.Plans.Next() is { } due && due.Time <= store.Now)
         {
             any = true;
             // It is done once, whatever comes of it.
-            store.Documents.Delete(Kind, due.Id);
-            Do(world, store, due.Plan);
+            store.Plans.Delete(due.Id);
+            Do(world, store, due);
         }
 
         return any;
     }
 
-    private static void Do(GameWorld world, StoreChange store, JsonData plan)
+    private static void Do(GameWorld world, StoreChange store, Plan plan)
     {
-        var call = new CommandCall((long)plan["player"], new FormParameters((string)plan["parameters"]), store, world);
+        var call = new CommandCall(plan.Player, new FormParameters(plan.Parameters), store, world);
         try
         {
-            store.Attempt(() => skills[(string)plan["path"]].Handle(call));
+            store.Attempt(() => skills[plan.Path].Handle(call));
         }
         catch (RefusedException)
         {

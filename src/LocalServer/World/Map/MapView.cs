@@ -15,15 +15,22 @@ internal sealed class MapView(StoreChange store, GameDesign design, PublicProfil
         int size = design.GridSize;
         var grid = new TileBox(gridX * size, gridY * size, ((gridX + 1) * size) - 1, ((gridY + 1) * size) - 1);
         TileBox seen = grid.Within(wanted ?? grid);
-        return new JsonData { ["contains"] = Describe(realm, seen, "alliances"), ["control"] = DescribeGround(realm, grid, seen) };
+        List<Place> places = store.Places.In(realm, seen.Widen(Alliances.NodeReach));
+        return new JsonData
+        {
+            ["contains"] = Describe(realm, seen, places.FindAll(place => seen.Contains(place.X, place.Y)), "alliances"),
+            ["control"] = DescribeGround(grid, places),
+        };
     }
 
-    public JsonData DescribeSurroundings(long realm, int x, int y) =>
-        new() { ["contains"] = Describe(realm, TileBox.Around(x, y, LandmarkReach), "alliance") };
-
-    private JsonData Describe(long realm, TileBox box, string alliances)
+    public JsonData DescribeSurroundings(long realm, int x, int y)
     {
-        List<Place> places = store.Places.In(realm, box);
+        TileBox seen = TileBox.Around(x, y, LandmarkReach);
+        return new JsonData { ["contains"] = Describe(realm, seen, store.Places.In(realm, seen), "alliance") };
+    }
+
+    private JsonData Describe(long realm, TileBox box, List<Place> places, string alliances)
+    {
         List<MarchEntry> marches = store.Marches.Through(realm, box);
         IEnumerable<long> players = places.Where(place => place.IsCity).Select(place => place.Owner)
             .Concat(marches.Select(march => march.Player)).Distinct();
@@ -44,10 +51,12 @@ internal sealed class MapView(StoreChange store, GameDesign design, PublicProfil
             id => marches.Exists(march => march.Player == player && march.Id == id));
 
     /// <summary>One cell for each tile, row by row: the alliance whose ground it is, or nothing.</summary>
-    private string DescribeGround(long realm, TileBox grid, TileBox seen)
+    /// <param name="grid">The tiles.</param>
+    /// <param name="places">What stands on them, and near enough to own one.</param>
+    private string DescribeGround(TileBox grid, List<Place> places)
     {
         var owners = new Dictionary<(int, int), long>();
-        foreach (Place place in store.Places.In(realm, seen.Widen(Alliances.NodeReach)))
+        foreach (Place place in places)
         {
             if (place.IsNode)
             {
