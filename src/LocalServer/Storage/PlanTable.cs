@@ -1,0 +1,23 @@
+namespace Solvane.LocalServer.Storage;
+
+/// <summary>A command that a player whom the server plays is going to call.</summary>
+/// <param name="Id">Its number.</param>
+/// <param name="Time">When.</param>
+/// <param name="Player">Who calls it.</param>
+/// <param name="Path">The command.</param>
+/// <param name="Parameters">What comes with it.</param>
+public sealed record Plan(long Id, long Time, long Player, string Path, string Parameters);
+
+/// <summary>What the players whom the server plays are going to do. It is looked at with every command of anybody.</summary>
+public sealed class PlanTable(Sql sql)
+{
+    /// <summary>What is to be done first; null for nothing.</summary>
+    public Plan? Next() => sql.First(
+        "SELECT id, time, player, path, parameters FROM plans ORDER BY time, id LIMIT 1",
+        row => new Plan(row.GetInt64(0), row.GetInt64(1), row.GetInt64(2), row.GetString(3), row.GetString(4)));
+
+    public void Add(long time, long player, string path, string parameters) => sql.Run(
+        "INSERT INTO plans (time, player, path, parameters) VALUES ($1, $2, $3, $4)", time, player, path, parameters);
+
+    public void Delete(long id) => sql.Run("DELETE FROM plans WHERE id = $1", id);
+}
