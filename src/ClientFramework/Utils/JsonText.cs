@@ -9,15 +9,26 @@ namespace Solvane.ClientFramework.Utils;
 /// <summary>Writes a JSON tree so that reading it back gives the same kinds.</summary>
 internal static class JsonText
 {
+    /// <summary>A longer text leaves no buffer behind for the next one.</summary>
+    private const int LargestKept = 1 << 20;
+
     private static readonly JsonWriterOptions compact = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
     private static readonly JsonWriterOptions readable = compact with { Indented = true, NewLine = "\n" };
 
+    /// <summary>Players are written with every command, and a buffer that has to grow for each of them costs as much as the writing.</summary>
+    [ThreadStatic]
+    private static ArrayBufferWriter<byte>? kept;
+
     public static string Write(JsonData data, bool indented)
     {
-        var buffer = new ArrayBufferWriter<byte>();
+        ArrayBufferWriter<byte> buffer = kept ?? new ArrayBufferWriter<byte>();
+        kept = null;
         using (var writer = new Utf8JsonWriter(buffer, indented ? readable : compact))
             Write(writer, data);
-        return Encoding.UTF8.GetString(buffer.WrittenSpan);
+        string text = Encoding.UTF8.GetString(buffer.WrittenSpan);
+        buffer.ResetWrittenCount();
+        kept = buffer.Capacity <= LargestKept ? buffer : null;
+        return text;
     }
 
     private static void Write(Utf8JsonWriter writer, JsonData? data)
