@@ -68,7 +68,7 @@ public static class Program
         }
         catch (IOException problem)
         {
-            return problem.Message + " If the game is already running, close it, or name another folder with --data.";
+            return problem.Message;
         }
 
         if (settings.Environment == ServerType.Dev)
@@ -84,12 +84,17 @@ public static class Program
         }
     }
 
-    private static Task<GameServer> StartServer(StartOptions options) => GameServer.StartAsync(new ServerOptions
+    private static Task<GameServer> StartServer(StartOptions options)
     {
-        DataFolder = Path.Combine(options.DataFolder, "server"),
-        ContentFolder = StartOptions.ContentFolder,
-        HasSamplePlayer = options.HasSamplePlayer,
-    });
+        // The game's own log begins after the server.
+        FrameworkLogger.Instance().SetLogger(new ConsoleLogger());
+        return GameServer.StartAsync(new ServerOptions
+        {
+            DataFolder = Path.Combine(options.DataFolder, "server"),
+            ContentFolder = StartOptions.ContentFolder,
+            HasSamplePlayer = options.HasSamplePlayer,
+        });
+    }
 
     private static void Run(DesktopPlatform platform, StartOptions options, DeploymentSettings settings)
     {

@@ -14,10 +14,6 @@ internal sealed record StartOptions(string Scene, string DataFolder, float Bench
         --bench SCENE SECONDS  prints what the frames of a scene cost
         """;
 
-    private static readonly string userFolder = Path.Combine(
-        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create),
-        "Solvane");
-
     /// <summary>Beside the program once it is packed, else in the checkout around it.</summary>
     public static string ContentFolder
     {
@@ -64,6 +60,7 @@ internal sealed record StartOptions(string Scene, string DataFolder, float Bench
             arguments = arguments[used..];
         }
 
-        return options.DataFolder != "" ? options : options with { DataFolder = options.HasSamplePlayer ? Path.Combine(userFolder, "sample") : userFolder };
+        return options.DataFolder != "" ? options
+            : options with { DataFolder = Path.Combine(Application.DataFolder, options.HasSamplePlayer ? "sample" : "") };
     }
 }

@@ -1,6 +1,7 @@
 using System.Net;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Hosting;
+using Microsoft.Data.Sqlite;
 using Microsoft.Extensions.DependencyInjection;
 using Microsoft.Extensions.Hosting;
 
@@ -34,6 +35,11 @@ public sealed class GameServer : IAsyncDisposable
         {
             store.Change(change => World.FoundRealms(change, options.Seed));
             link = new LinkServer(options, store, World, loginCodes);
+        }
+        catch (SqliteException fault)
+        {
+            store.Dispose();
+            throw store.Explain(fault);
         }
         catch
         {

@@ -50,7 +50,9 @@ public static class Program
         var given = new Dictionary<string, string>();
         for (int i = 0; i + 1 < arguments.Length; i += 2)
             given[arguments[i]] = arguments[i + 1];
-        string data = Take("--data", Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "Solvane", "server"));
+        // Without the last word a folder that does not exist yet would have no name.
+        string home = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify);
+        string data = Take("--data", Path.Combine(home, "Solvane", "server"));
         string content = Take("--content", "content");
         bool portsAreNumbers = int.TryParse(Take("--http-port", "0"), out int http) & int.TryParse(Take("--link-port", "0"), out int link);
         return portsAreNumbers && given.Count == 0 && arguments.Length % 2 == 0

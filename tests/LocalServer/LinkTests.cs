@@ -7,6 +7,7 @@ public sealed class LinkTests
         { "no length", [0, 0, 0, 0, 1] },
         { "a length beyond every line", [0x7f, 0xff, 0xff, 0xff] },
         { "not gzip", [0, 0, 0, 3, 1, 2, 3] },
+        { "a line that unpacks to more than any", TcpFrame.Pack("ping " + new string('x', 2 << 20))! },
         { "not UTF-8", TcpFrame.Pack([0xff, 0xfe])! },
         { "cut", [0, 0, 0, 200, 31, 139] },
         { "no word of the link", TcpFrame.Pack("hello there")! },
@@ -108,6 +109,32 @@ public sealed class LinkTests
         Assert.Equal((int)Error.ReLoginRequired, (int)(await thief.ReadJsonAsync())["error"]);
         client.Dispose();
         thief.Dispose();
+    }
+
+    [Fact]
+    public async Task A_stranger_may_say_little()
+    {
+        await using TestServer test = await TestServer.StartAsync();
+        var (client, _) = await TestServer.ConnectAsync(test.Server.Address, "mira");
+        client.Send("ping");
+        await client.ReadToAsync("pong");
+
+        client.Send("ping " + new string('x', 100_000));
+
+        await client.ReadToEndAsync();
+        client.Dispose();
+    }
+
+    [Fact]
+    public async Task Of_two_games_of_one_player_the_older_one_is_told_why_it_ends()
+    {
+        await using TestServer test = await TestServer.StartAsync();
+        LinkPeer older = await test.LoginAsync();
+        LinkPeer newer = await test.LoginAsync();
+
+        Assert.Equal("kick", (string)(await older.ReadEventsAsync()).Single()!["type"]);
+        await older.ReadToEndAsync();
+        Assert.Equal(1, (int)(await newer.CallAsync(1, CountUp.At))["data"]!["result"]);
     }
 
     [Fact]

@@ -7,9 +7,6 @@ public sealed class DefaultCompressionImplementation : ICompressionImplementatio
 {
     private const int Block = 16 * 1024;
 
-    // A few packed kilobytes from the link could otherwise unpack to more than the memory holds.
-    private const long LongestText = 256 * 1024 * 1024;
-
     public byte[]? CompressData(byte[] data)
     {
         try
@@ -26,12 +23,12 @@ public sealed class DefaultCompressionImplementation : ICompressionImplementatio
         }
     }
 
-    public string? DecompressString(byte[] data, int start, int count)
+    public string? DecompressString(byte[] data, int start, int count, int longest)
     {
         try
         {
             using var text = new MemoryStream();
-            Unpack(new MemoryStream(data, start, count), text, LongestText);
+            Unpack(new MemoryStream(data, start, count), text, longest);
             return FileUtils.GetString(text.GetBuffer(), 0, (int)text.Length);
         }
         catch (Exception e)

@@ -1,6 +1,7 @@
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Http;
 using Microsoft.AspNetCore.Routing;
+using Microsoft.Data.Sqlite;
 using HttpRequest = Microsoft.AspNetCore.Http.HttpRequest;
 
 namespace Solvane.LocalServer.Protocol;
@@ -28,6 +29,11 @@ internal sealed class AuthEndpoints(ServerOptions options, GameStore store, Cont
             catch (RefusedException refusal)
             {
                 reply = ServerReply.Failure(refusal.Error, refusal.Message);
+            }
+            catch (SqliteException fault)
+            {
+                FrameworkLogger.Error($"Server: {store.Explain(fault).Message}");
+                reply = ServerReply.Failure(Error.DatabaseError, fault.Message);
             }
             return Results.Text(reply.ToJson(store.Now), "application/json");
         });

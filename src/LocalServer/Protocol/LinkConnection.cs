@@ -9,8 +9,11 @@ namespace Solvane.LocalServer.Protocol;
 /// <summary>One client on the game link: greets it, logs it in, answers its commands and brings it its events.</summary>
 internal sealed class LinkConnection(TcpClient client, LinkServer server)
 {
-    /// <summary>No line of a client comes near this many bytes.</summary>
+    /// <summary>No line of a client comes near this many bytes, packed or not.</summary>
     private const int LineLimit = 1 << 20;
+
+    /// <summary>Before the login anybody may be there, and there is little to say.</summary>
+    private const int StrangerLimit = 1 << 14;
 
     private static readonly Dictionary<string, Action<LinkConnection, string>> lines = new()
     {
@@ -52,7 +55,7 @@ internal sealed class LinkConnection(TcpClient client, LinkServer server)
         {
             NetworkStream stream = client.GetStream();
             Send(new JsonData { [LinkWords.Version] = server.Version }.ToJson());
-            while (await TcpFrame.ReadAsync(stream, LineLimit) is { } line)
+            while (await ReadAsync(stream) is { } line)
                 Receive(line);
         }
         catch (Exception fault) when (fault is IOException or SocketException or ObjectDisposedException)
@@ -76,9 +79,11 @@ internal sealed class LinkConnection(TcpClient client, LinkServer server)
     }
 
     /// <summary>The player has a newer link: commands that still wait on this one come again there.</summary>
-    public void Replace()
+    /// <param name="reason">What is said last.</param>
+    public void Replace(string reason)
     {
         isReplaced = true;
+        Send(reason);
         Close();
     }
 
@@ -106,6 +111,12 @@ internal sealed class LinkConnection(TcpClient client, LinkServer server)
             lastEvent = Math.Max(lastEvent, events[^1].Id);
             Send(EventPacket.Of(events, now).ToJson(now));
         }
+    }
+
+    private ValueTask<string?> ReadAsync(NetworkStream stream)
+    {
+        int limit = Player == 0 ? StrangerLimit : LineLimit;
+        return TcpFrame.ReadAsync(stream, limit, limit);
     }
 
     private async Task WriteAsync()

@@ -25,7 +25,15 @@ internal sealed class LinkServer : IAsyncDisposable
         LoginCodes = loginCodes;
         Runner = new CallRunner(store, world, new CommandTable(options.CommandAssemblies), options.Switches);
         listener = new TcpListener(IPAddress.Loopback, options.LinkPort);
-        listener.Start();
+        try
+        {
+            listener.Start();
+        }
+        catch (SocketException fault)
+        {
+            throw new IOException($"The game link cannot use port {options.LinkPort}: {fault.Message}", fault);
+        }
+
         world.NextEndChanged += WakeAt;
         world.NextMarchChanged += WakeAllAt;
         work = Task.WhenAll(AcceptAsync(), RepeatEventsAsync());
@@ -69,11 +77,15 @@ internal sealed class LinkServer : IAsyncDisposable
         }
     }
 
-    /// <summary>A player has one link: the newest.</summary>
+    /// <summary>
+    /// A player has one link: the newest. On the older one either nobody listens any more, or another game of the same player, which
+    /// would come back for ever if it did not hear why.
+    /// </summary>
     public void ReplaceOthers(long player, LinkConnection newest)
     {
+        string packet = EventPacket.Now(WireWords.Kick, Store.Now).ToJson(Store.Now);
         foreach (LinkConnection link in connections.Keys.Where(link => link.Player == player && link != newest))
-            link.Replace();
+            link.Replace(packet);
     }
 
     public async ValueTask DisposeAsync()

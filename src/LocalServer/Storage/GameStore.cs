@@ -1,4 +1,5 @@
 using Microsoft.Data.Sqlite;
+using SQLitePCL;
 
 namespace Solvane.LocalServer.Storage;
 
@@ -8,9 +9,13 @@ namespace Solvane.LocalServer.Storage;
 /// </summary>
 public sealed class GameStore : IDisposable
 {
+    /// <summary>A file that another server has just made is empty for a moment.</summary>
+    private static readonly TimeSpan timeToBegin = TimeSpan.FromSeconds(10);
+
     private readonly Lock gate = new();
     private readonly TimeProvider clock;
     private readonly Func<long, IDisposable>? enterRules;
+    private readonly string file;
     private readonly SqliteConnection connection;
     private readonly Sql sql;
 
@@ -20,8 +25,17 @@ public sealed class GameStore : IDisposable
     public GameStore(string folder, TimeProvider clock, Func<long, IDisposable>? enterRules = null)
     {
         (this.clock, this.enterRules) = (clock, enterRules);
-        Directory.CreateDirectory(folder);
-        string file = Path.Combine(folder, "game.db");
+        file = Path.Combine(folder, "game.db");
+        try
+        {
+            Directory.CreateDirectory(folder);
+            SetAsideIfEmptied();
+        }
+        catch (UnauthorizedAccessException fault)
+        {
+            throw new IOException($"Nothing can be kept in {folder}: {fault.Message} Name another folder with --data.", fault);
+        }
+
         // Nobody else may use the file, so waiting for it is only worth a moment.
         connection = new SqliteConnection(
             new SqliteConnectionStringBuilder { DataSource = file, Pooling = false, DefaultTimeout = 1 }.ToString());
@@ -36,7 +50,7 @@ public sealed class GameStore : IDisposable
         catch (SqliteException fault)
         {
             Dispose();
-            throw new IOException(fault.SqliteErrorCode == 5 ? $"Another server uses {file}." : $"Cannot open {file}: {fault.Message}", fault);
+            throw Explain(fault);
         }
     }
 
@@ -65,7 +79,7 @@ public sealed class GameStore : IDisposable
             {
                 change.Undo();
                 // A full disk can have ended the transaction already.
-                if (SQLitePCL.raw.sqlite3_get_autocommit(connection.Handle) == 0)
+                if (raw.sqlite3_get_autocommit(connection.Handle) == 0)
                     sql.Run("ROLLBACK");
                 throw;
             }
@@ -80,6 +94,19 @@ public sealed class GameStore : IDisposable
         return true;
     });
 
+    /// <summary>What whoever starts the server can do when its file is of no use.</summary>
+    internal IOException Explain(SqliteException fault) => new(
+        fault.SqliteErrorCode switch
+        {
+            raw.SQLITE_BUSY or raw.SQLITE_LOCKED =>
+                $"Another server uses {file}. If the game is already running, close it, or name another folder with --data.",
+            raw.SQLITE_CORRUPT or raw.SQLITE_NOTADB =>
+                $"{file} is damaged ({fault.Message}). Put a copy of it back, or move it away to begin a new world.",
+            raw.SQLITE_FULL => $"There is no room left on the disk for {file}.",
+            _ => $"Cannot use {file}: {fault.Message}",
+        },
+        fault);
+
     public void Dispose()
     {
         lock (gate)
@@ -87,5 +114,21 @@ public sealed class GameStore : IDisposable
             sql.Dispose();
             connection.Dispose();
         }
+    }
+
+    /// <summary>An emptied file would pass for a new world, and what its log still holds would be deleted.</summary>
+    private void SetAsideIfEmptied()
+    {
+        var found = new FileInfo(file);
+        if (!found.Exists || found.Length > 0 || DateTime.UtcNow - found.LastWriteTimeUtc < timeToBegin)
+            return;
+        string aside = $"{file}.{DateTime.UtcNow:yyyyMMdd-HHmmss}";
+        foreach (string ending in new[] { "-wal", "-shm", "" })
+        {
+            if (File.Exists(file + ending))
+                File.Move(file + ending, aside + ending);
+        }
+
+        FrameworkLogger.Error($"Server: {file} was empty, though a world had been kept there. It is now {aside}, and a new world begins.");
     }
 }

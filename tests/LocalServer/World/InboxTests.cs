@@ -75,7 +75,7 @@ public sealed class InboxTests : ServedWorld
         {
             file.Open();
             using var sql = new Sql(file);
-            sql.Run("DROP TABLE notifications; PRAGMA user_version = 4");
+            sql.Run("DROP TABLE notifications; DROP TABLE plans; PRAGMA user_version = 4");
         }
 
         await InitializeAsync();

@@ -30,9 +30,11 @@ public static class TcpFrame
     /// <summary>The next text, or null where the stream ends between two frames.</summary>
     /// <param name="stream">The link.</param>
     /// <param name="limit">The greatest length allowed.</param>
+    /// <param name="textLimit">The greatest length that it may unpack to.</param>
     /// <param name="stop">Ends the wait.</param>
     /// <exception cref="IOException">The stream holds anything else; the message tells what.</exception>
-    public static async ValueTask<string?> ReadAsync(Stream stream, int limit = MaxLength, CancellationToken stop = default)
+    public static async ValueTask<string?> ReadAsync(
+        Stream stream, int limit = MaxLength, int textLimit = CompressionUtils.LongestText, CancellationToken stop = default)
     {
         byte[] header = new byte[HeaderLength];
         int read = await stream.ReadAtLeastAsync(header, HeaderLength, throwOnEndOfStream: false, stop);
@@ -46,7 +48,7 @@ public static class TcpFrame
         byte[] packed = new byte[length];
         if (await stream.ReadAtLeastAsync(packed, packed.Length, throwOnEndOfStream: false, stop) < packed.Length)
             throw new IOException($"The stream ended inside a frame of {length} bytes.");
-        return CompressionUtils.DecompressString(packed, 0, packed.Length)
-            ?? throw new IOException("A frame is no gzip stream of UTF-8 text.");
+        return CompressionUtils.DecompressString(packed, 0, packed.Length, textLimit)
+            ?? throw new IOException("A frame is no gzip stream of UTF-8 text, or too long a one.");
     }
 }

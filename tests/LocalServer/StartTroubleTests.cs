@@ -1,0 +1,67 @@
+using System.Net;
+using System.Net.Sockets;
+
+namespace Solvane.LocalServer.Tests;
+
+public sealed class StartTroubleTests : IDisposable
+{
+    private const int PageSize = 4096;
+
+    private readonly TempFolder folder = new();
+    private readonly LogRecorder log = new();
+
+    private string World => folder.File("game.db");
+
+    public void Dispose()
+    {
+        log.Dispose();
+        folder.Dispose();
+    }
+
+    [Theory]
+    [InlineData(0, 1)]
+    [InlineData(1, int.MaxValue)]
+    public async Task A_damaged_world_is_named_and_left_as_it_is(int firstPage, int pages)
+    {
+        await (await StartAsync(Repository.Content)).DisposeAsync();
+        byte[] damaged = await File.ReadAllBytesAsync(World);
+        damaged.AsSpan(firstPage * PageSize, (int)Math.Min((long)pages * PageSize, damaged.Length - (firstPage * PageSize))).Fill(0xAA);
+        await File.WriteAllBytesAsync(World, damaged);
+
+        IOException refusal = await Assert.ThrowsAsync<IOException>(() => StartAsync(Repository.Content));
+
+        Assert.StartsWith($"{World} is damaged", refusal.Message);
+        Assert.Equal(damaged, await File.ReadAllBytesAsync(World));
+    }
+
+    [Fact]
+    public async Task An_emptied_world_is_set_aside_with_what_its_log_holds()
+    {
+        await File.WriteAllBytesAsync(World, []);
+        await File.WriteAllTextAsync(World + "-wal", "the last moments");
+        File.SetLastWriteTimeUtc(World, DateTime.UtcNow.AddMinutes(-1));
+
+        await (await StartAsync()).DisposeAsync();
+
+        Assert.True(new FileInfo(World).Length > 0);
+        Assert.Equal("the last moments", await File.ReadAllTextAsync(Directory.GetFiles(folder.Path, "game.db.*-wal").Single()));
+        Assert.Contains(log.Lines, line => line.Contains("a new world begins"));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task A_taken_port_is_named(bool isOfLink)
+    {
+        using var other = new TcpListener(IPAddress.Loopback, 0);
+        other.Start();
+        int port = ((IPEndPoint)other.LocalEndpoint).Port;
+
+        IOException refusal = await Assert.ThrowsAsync<IOException>(() => GameServer.StartAsync(
+            new ServerOptions { DataFolder = folder.Path, HttpPort = isOfLink ? 0 : port, LinkPort = isOfLink ? port : 0 }));
+
+        Assert.Contains($"{port}", refusal.Message);
+    }
+
+    private Task<GameServer> StartAsync(string? content = null) => GameServer.StartAsync(TestServer.OptionsFor(folder.Path, content));
+}
