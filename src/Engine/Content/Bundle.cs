@@ -12,7 +12,7 @@ public sealed class Bundle
     {
         foreach (var path in Directory.EnumerateFiles(folder).Order(StringComparer.Ordinal))
         {
-            if (Path.GetFileName(path) != BundleArchive.SpriteSettings)
+            if (Path.GetFileName(path) is not (BundleArchive.SpriteSettings or BundleArchive.Seal))
                 files[Path.GetFileNameWithoutExtension(path)] = path;
         }
     }
@@ -21,10 +21,10 @@ public sealed class Bundle
     public IReadOnlyCollection<string> Names => files.Keys;
 
     /// <summary>The result is null, and the log tells why, when the file is no bundle.</summary>
-    public static LoadOperation<Bundle> OpenAsync(string file) => OpenAsync(() => File.ReadAllBytes(file), null);
+    public static LoadOperation<Bundle> OpenAsync(string file) => OpenAsync(() => BundleArchive.Unpack(File.ReadAllBytes(file), null));
 
     /// <summary>Opens an archive that was just downloaded.</summary>
-    public static LoadOperation<Bundle> OpenAsync(byte[] data) => OpenAsync(() => data, null);
+    public static LoadOperation<Bundle> OpenAsync(byte[] data) => OpenAsync(() => BundleArchive.Unpack(data, null));
 
     public bool Contains(string name) => files.ContainsKey(name);
 
@@ -72,10 +72,9 @@ public sealed class Bundle
         files.Clear();
     }
 
-    /// <param name="read">Runs beside the main thread.</param>
-    /// <param name="hash">What the archive's hash must be; null takes any.</param>
+    /// <param name="findFolder">Runs beside the main thread, and returns where the files are.</param>
     /// <param name="opened">Told before the operation is done.</param>
-    internal static LoadOperation<Bundle> OpenAsync(Func<byte[]> read, string? hash, Action? opened = null)
+    internal static LoadOperation<Bundle> OpenAsync(Func<string> findFolder, Action? opened = null)
     {
         var operation = new LoadOperation<Bundle>();
         _ = Task.Run(() =>
@@ -83,7 +82,7 @@ public sealed class Bundle
             Bundle? bundle = null;
             try
             {
-                bundle = new Bundle(BundleArchive.Unpack(read(), hash));
+                bundle = new Bundle(findFolder());
             }
             catch (Exception e) when (e is IOException or UnauthorizedAccessException or InvalidDataException or CryptographicException)
             {
@@ -99,8 +98,6 @@ public sealed class Bundle
         });
         return operation;
     }
-
-    internal static Bundle OpenFolder(string folder) => new(folder);
 
     private static object? Read(Type type, string name, string path)
     {

@@ -1,5 +1,6 @@
 using System.IO.Compression;
 using System.Security.Cryptography;
+using System.Text;
 
 namespace Solvane.Engine;
 
@@ -10,6 +11,9 @@ namespace Solvane.Engine;
 public static class BundleArchive
 {
     internal const string SpriteSettings = "sprites.xml";
+
+    /// <summary>Holds the hash of the other files in its folder. No file of an archive can have this name.</summary>
+    internal const string Seal = "seal";
 
     private const long LargestContent = 1L << 30;
 
@@ -49,8 +53,10 @@ public static class BundleArchive
         if (hash != null && hash != found)
             throw new InvalidDataException($"Its hash is {found}, not {hash}.");
         var folder = FolderOf(found);
-        if (Directory.Exists(folder))
+        if (IsWhole(folder))
             return folder;
+        if (Directory.Exists(folder))
+            Directory.Delete(folder, true);
 
         // Under another name until it is complete, so that a crash leaves no half of it.
         var part = $"{folder}.{Guid.NewGuid():N}";
@@ -58,6 +64,7 @@ public static class BundleArchive
         try
         {
             Extract(data, part);
+            File.WriteAllText(Path.Combine(part, Seal), SealOf(part));
             Directory.Move(part, folder);
         }
         catch (IOException) when (Directory.Exists(folder))
@@ -71,6 +78,23 @@ public static class BundleArchive
         }
 
         return folder;
+    }
+
+    /// <summary>Whether a folder still holds what was unpacked into it: disks and their cleaners damage single files.</summary>
+    internal static bool IsWhole(string folder) =>
+        File.Exists(Path.Combine(folder, Seal)) && File.ReadAllText(Path.Combine(folder, Seal)) == SealOf(folder);
+
+    private static string SealOf(string folder)
+    {
+        using var all = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
+        foreach (var path in Directory.EnumerateFiles(folder).Where(path => Path.GetFileName(path) != Seal).Order(StringComparer.Ordinal))
+        {
+            using var file = File.OpenRead(path);
+            all.AppendData(Encoding.UTF8.GetBytes(Path.GetFileName(path)));
+            all.AppendData(SHA256.HashData(file));
+        }
+
+        return Convert.ToHexStringLower(all.GetHashAndReset());
     }
 
     private static void Extract(byte[] data, string folder)

@@ -8,17 +8,15 @@ public static class BundleCache
     public static bool Has(string address, string hash) =>
         Recall(address) == hash && Directory.Exists(BundleArchive.FolderOf(hash));
 
-    /// <summary>Opens a bundle that the cache has; the result is null when it has not.</summary>
-    public static LoadOperation<Bundle> OpenAsync(string address, string hash)
-    {
-        var operation = new LoadOperation<Bundle>();
-        Loads.Add(() => operation.Finish(() => Has(address, hash) ? Bundle.OpenFolder(BundleArchive.FolderOf(hash)) : null));
-        return operation;
-    }
+    /// <summary>Opens a bundle that the cache has; the result is null when it has not, or when a file of it is damaged.</summary>
+    public static LoadOperation<Bundle> OpenAsync(string address, string hash) => Bundle.OpenAsync(() =>
+        Has(address, hash) && BundleArchive.FolderOf(hash) is var folder && BundleArchive.IsWhole(folder)
+            ? folder
+            : throw new InvalidDataException($"What is kept of {address} is not whole."));
 
     /// <summary>Keeps and opens a download. The result is null, and nothing is kept, when the data is not what the hash says.</summary>
     public static LoadOperation<Bundle> KeepAsync(string address, string hash, byte[] data) =>
-        Bundle.OpenAsync(() => data, hash, () => Remember(address, hash));
+        Bundle.OpenAsync(() => BundleArchive.Unpack(data, hash), () => Remember(address, hash));
 
     /// <summary>Forgets all bundles. False when some are in use.</summary>
     public static bool Clear()

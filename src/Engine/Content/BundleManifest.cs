@@ -33,7 +33,7 @@ public sealed class BundleManifest
         {
             var manifest = new BundleManifest();
             foreach (var (name, entry) in JsonSerializer.Deserialize<Dictionary<string, Entry>>(data) ?? [])
-                manifest.Add(name, entry?.Hash ?? "", entry?.Dependencies ?? []);
+                manifest.Add(name, entry?.Hash ?? "", [.. (entry?.Dependencies ?? []).OfType<string>()]);
             return manifest;
         }
         catch (JsonException e)

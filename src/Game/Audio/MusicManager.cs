@@ -174,7 +174,10 @@ public sealed class MusicManager : Component
     {
         while (source.IsPlaying || !StoredSettings.MusicEnabled.Value)
             yield return Wait.Seconds(PlaylistPause);
-        currentMusicIndex = (currentMusicIndex + 1) % currentMusicResources!.Length;
+        // The last piece may end after the city's music was given up.
+        if (currentMusicResources == null)
+            yield break;
+        currentMusicIndex = (currentMusicIndex + 1) % currentMusicResources.Length;
         currentMusicStartTime = 0;
         LoadMusic();
     }

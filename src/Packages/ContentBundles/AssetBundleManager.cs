@@ -65,8 +65,8 @@ public sealed class AssetBundleManager : Component, IAssetBundleManager
 
     public AssetBundleSubManager? GetSubManagerOfType(AssetBundleType type) => Array.Find(subManagers, one => one.BundleType == type);
 
-    /// <summary>The wanted bundles that could be had, those of the first kind first.</summary>
-    public IEnumerable<Bundle> GetOpenBundles() => subManagers.SelectMany(one => one.GetOpenBundles());
+    /// <summary>The wanted bundles with pictures for windows that could be had, those of the first kind first.</summary>
+    public IEnumerable<Bundle> GetPictureBundles() => subManagers.SelectMany(one => one.GetPictureBundles());
 
     /// <param name="fullBundleName">With the ending of its quality.</param>
     /// <returns>Null unless the bundle and all that it needs are open.</returns>

@@ -48,6 +48,38 @@ public sealed class BundleTests : IDisposable
     }
 
     [Theory]
+    [InlineData("")]
+    [InlineData("odd")]
+    [InlineData(null)]
+    public void A_kept_bundle_with_a_damaged_file_is_unpacked_anew(string? damage)
+    {
+        var data = BundleArchive.Pack([("note.txt", "hi!"u8.ToArray())]);
+        var hash = BundleArchive.HashOf(data);
+        Wait(BundleCache.KeepAsync(Address, hash, data));
+        var file = Directory.GetFiles(BundleCache.Folder, "note.txt", SearchOption.AllDirectories).Single();
+        if (damage == null)
+            File.Delete(file);
+        else
+            File.WriteAllText(file, damage);
+
+        Assert.Null(Wait(BundleCache.OpenAsync(Address, hash)));
+        Assert.Equal("hi!", Wait(BundleCache.KeepAsync(Address, hash, data))!.Load<string>("note"));
+        Assert.NotNull(Wait(BundleCache.OpenAsync(Address, hash)));
+    }
+
+    [Theory]
+    [InlineData("""{"heroes":{"Hash":"12","Dependencies":[null,"icons"]}}""", "icons")]
+    [InlineData("""{"heroes":{"Hash":null,"Dependencies":null}}""", "")]
+    [InlineData("""{"heroes":null}""", "")]
+    [InlineData("null", "")]
+    public void Odd_manifests_tell_what_can_be_read_of_them(string text, string needed)
+    {
+        var data = BundleArchive.Pack([("AssetBundleManifest.json", System.Text.Encoding.UTF8.GetBytes(text))]);
+        var manifest = Wait(Bundle.OpenAsync(data))!.Load<BundleManifest>("AssetBundleManifest")!;
+        Assert.Equal(needed, string.Join(' ', manifest.DependenciesOf("heroes")));
+    }
+
+    [Theory]
     [InlineData("../outside.txt")]
     [InlineData("folder/inside.txt")]
     [InlineData("C:\\outside.txt")]

@@ -47,5 +47,22 @@ public sealed class MusicManagerTests
         Assert.True(source.IsPlaying);
     }
 
+    [Fact]
+    public void After_the_citys_music_was_given_up_its_last_piece_ends_in_silence()
+    {
+        using var game = TestGame.With();
+        MusicManager music = MakeMusic();
+        var source = music.Object.GetInChildren<AudioSource>()!;
+        music.SetMusic(MusicType.Facility);
+        game.Run(LoadAndFade);
+
+        music.SetMusic(MusicType.None);
+        source.Time = source.Clip!.Length - 0.5f;
+        game.Run(LoadAndFade);
+
+        Assert.False(source.IsPlaying);
+        Assert.Empty(game.Errors);
+    }
+
     private static MusicManager MakeMusic() => SceneObject.Clone(Resources.Load<MusicManager>("Music")!, null);
 }

@@ -5,7 +5,7 @@ public sealed class UIBundleUnpacker(AssetBundleManager manager, AssetBundleReso
 {
     protected override IEnumerator<Wait> Unpack(AssetBundleSubManager bundles)
     {
-        resourceManager.ImportItineraries(manager.GetOpenBundles(), manager.GetLoadedAssetBundle);
+        resourceManager.ImportItineraries(manager.GetPictureBundles(), manager.GetLoadedAssetBundle);
         yield break;
     }
 }

@@ -39,8 +39,11 @@ public sealed class AssetBundleSubManager : CoreAssetBundleSubManager
 
     internal URLInfo Place { get; private set; } = null!;
 
-    /// <summary>Those of the wanted bundles that could be had, in their order.</summary>
-    public IEnumerable<Bundle> GetOpenBundles() => WantedNames().Select(one => GetLoadedAssetBundle(FullNameOf(one))).OfType<Bundle>();
+    /// <summary>
+    /// Those of the wanted bundles that could be had and hold pictures for windows, in their order. What is meant for the world may have the
+    /// same names.
+    /// </summary>
+    public IEnumerable<Bundle> GetPictureBundles() => WantedNames().Where(one => one.Use != BundleUse.World).Select(one => GetLoadedAssetBundle(FullNameOf(one))).OfType<Bundle>();
 
     /// <summary>One of them; null when it could not be had.</summary>
     /// <param name="bundleName">Without the ending of its quality.</param>
