@@ -13,9 +13,10 @@ public class CommandsBench
 {
     private const int Players = 500;
     private const int AllianceSize = 25;
+    private const int CommandsEach = 5;
 
     /// <summary>What players keep doing, and clients keep asking: most of it changes a little of the player.</summary>
-    internal static readonly string[] Round =
+    private static readonly string[] round =
     [
         "/structure/shelter_multi?structure_uid={0}&unit_subtypes%5B%5D=tier_1_light_infantry&unit_quantities%5B%5D=1",
         "/player/item?item_subtype=currency4_30k&quantity=1",
@@ -25,7 +26,7 @@ public class CommandsBench
     ];
 
     private readonly TempFolder folder = new();
-    internal readonly List<CityPeer> players = [];
+    private readonly List<CityPeer> players = [];
     private GameServer server = null!;
 
     [GlobalSetup]
@@ -52,8 +53,8 @@ public class CommandsBench
         folder.Dispose();
     }
 
-    [Benchmark(OperationsPerInvoke = Players * 5)]
-    public Task Commands() => Task.WhenAll(players.Select(one => Task.Run(() => one.DoAsync(Round))));
+    [Benchmark(OperationsPerInvoke = Players * CommandsEach)]
+    public Task Commands() => Task.WhenAll(players.Select(one => Task.Run(() => one.DoAsync(round))));
 
     private sealed class PerSecond : ManualConfig
     {

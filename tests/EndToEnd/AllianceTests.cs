@@ -80,7 +80,8 @@ public sealed class AllianceTests : IAsyncLifetime
     {
         game.Do(new AllianceCreateTask("SRD", "Salt Road", AllianceStatus.Open, 2));
         game.Wait(60);
-        Assert.Equal(2, Player.NetworkAlliance!.NetworkMemberCount);
+        // The news travels in real time, however long the game has waited.
+        game.Until(() => Player.NetworkAlliance!.NetworkMemberCount == 2, frame: 0.001f);
 
         Structure bay = Player.GetHome()!.GetStructureByBuildingSubtype("medicalbay")!;
         ProductionQueue beds = Player.GetHome()!.GetProductionQueue("hospital")!;
@@ -91,9 +92,10 @@ public sealed class AllianceTests : IAsyncLifetime
         game.Do(new RequestHelpTask(beds));
         (long barracks, long hospital) = (Barracks.GetUpgradeTimeRemaining(), beds.GetRemainingProductionTime());
         game.Wait(30);
+        game.Until(() => Player.NetworkAlliance!.helpRequests.TrueForAll(one => one.helpers.Count == 1), frame: 0.001f);
         Assert.True(Barracks.GetUpgradeTimeRemaining() < barracks - 60);
         Assert.True(beds.GetRemainingProductionTime() < hospital - 60, $"{hospital} seconds, then {beds.GetRemainingProductionTime()}");
-        Assert.Equal([1, 1], Player.NetworkAlliance.helpRequests.Select(one => one.helpers.Count));
+        Assert.Equal(2, Player.NetworkAlliance!.helpRequests.Count);
         game.AssertInStep();
     }
 

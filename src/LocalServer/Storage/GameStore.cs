@@ -31,7 +31,7 @@ public sealed class GameStore : IDisposable
             Directory.CreateDirectory(folder);
             SetAsideIfEmptied();
         }
-        catch (UnauthorizedAccessException fault)
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
             throw new IOException($"Nothing can be kept in {folder}: {fault.Message} Name another folder with --data.", fault);
         }
@@ -101,7 +101,7 @@ public sealed class GameStore : IDisposable
             raw.SQLITE_BUSY or raw.SQLITE_LOCKED =>
                 $"Another server uses {file}. If the game is already running, close it, or name another folder with --data.",
             raw.SQLITE_CORRUPT or raw.SQLITE_NOTADB =>
-                $"{file} is damaged ({fault.Message}). Put a copy of it back, or move it away to begin a new world.",
+                $"{file} is damaged. Put a copy of it back, or move it away to begin a new world.",
             raw.SQLITE_FULL => $"There is no room left on the disk for {file}.",
             _ => $"Cannot use {file}: {fault.Message}",
         },
