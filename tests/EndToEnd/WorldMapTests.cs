@@ -1,0 +1,53 @@
+using Solvane.Game.WorldMap;
+using Solvane.LocalServer.Protocol;
+
+namespace Solvane.Tests.EndToEnd;
+
+/// <summary>The world map while others live on it.</summary>
+public sealed class WorldMapTests : IAsyncLifetime
+{
+    private RunningGame game = null!;
+
+    private static WorldMapController? Map => WorldMapController.Get();
+
+    private static IEnumerable<CityCanvas> Cities =>
+        Map?.GetWorldMapObjectPools().SelectMany(pool => pool.ActiveObjects).OfType<CityCanvas>() ?? [];
+
+    public async Task InitializeAsync()
+    {
+        game = await RunningGame.StartNewPlayerAsync();
+        game.EnterCity();
+        HudStateManager.Get()!.ShowWorld();
+        game.Until(() => Cities.Count() > 3);
+    }
+
+    public async Task DisposeAsync() => await game.DisposeAsync();
+
+    [Fact]
+    public void A_neighbour_who_moves_and_marches_is_seen_doing_it()
+    {
+        City home = Player.GetCurrentHome()!;
+        City neighbour = Cities.Select(one => one.GetCity()!).First(one => one != home);
+        (long uid, int oldX, int oldY) = (neighbour.Owner!.UniqueId, neighbour.X, neighbour.Y);
+        (int x, int y) = (home.X + 1, home.Y + 5);
+
+        Visit(uid, player => (player.GetHome()!.X, player.GetHome()!.Y) = (x, y));
+        game.Until(() => Cities.Any(one => (one.GetX(), one.GetY()) == (x, y)));
+        Assert.DoesNotContain(Cities, one => (one.GetX(), one.GetY()) == (oldX, oldY));
+
+        Visit(uid, player =>
+        {
+            March scouts = March.Create(player.GetHome(), player, home.X, home.Y, MarchIntent.AttackScout);
+            player.AddMarch(scouts);
+        });
+        game.Until(() => Map!.MarchController.GetMarchByDestination(home.X, home.Y, MarchStage.Marching)?.HasWorldObject() == true);
+        Assert.Empty(game.Errors);
+    }
+
+    private void Visit(long uid, Action<Player> change) =>
+        game.Server.Change(store => game.Server.World.Visit(store, uid, player =>
+        {
+            change(player);
+            return ServerReply.Success();
+        }));
+}
