@@ -91,6 +91,7 @@ public sealed partial class WorldMapController
     private void Release(City city, int x, int y)
     {
         WorldMapObjectPool pool = pools.Of(city);
+        contestingController.Forget(city);
         if (IsActive && pool.GetObjectAt(x, y) is CityBaseCanvas shown && shown.GetCity()?.GetUniqueId() == city.GetUniqueId())
             pool.Deactivate(shown);
     }

@@ -16,6 +16,7 @@ public sealed partial class WorldMapController
     [Wired] private SceneObject? motherShip;
 
     private WorldMapObjectPools pools = null!;
+    private WorldMapContestingController contestingController = null!;
 
     /// <summary>All pools that have been used.</summary>
     public IReadOnlyCollection<WorldMapObjectPool> GetWorldMapObjectPools() => pools.All;
@@ -32,7 +33,11 @@ public sealed partial class WorldMapController
     public override void DeactivateActiveObjects()
     {
         if (ready)
+        {
             pools.DeactivateAll();
+            contestingController.Reset();
+        }
+
         motherShip?.SetActive(false);
     }
 
@@ -47,8 +52,9 @@ public sealed partial class WorldMapController
             return;
         bool isNew = spawn || !canvas.IsCity(city);
         canvas.SetCity(player, city);
+        contestingController.UpdateCity(city);
         if (isNew)
-            Place(canvas, city.X, city.Y, ObjectHeight);
+            Place(canvas.Transform, city.X, city.Y, ObjectHeight);
     }
 
     /// <inheritdoc cref="UpdateCity"/>
@@ -60,7 +66,7 @@ public sealed partial class WorldMapController
         {
             if (spawn && motherShip != null)
             {
-                motherShip.Transform.Position = GetPosition(location.X, location.Y, ObjectHeight);
+                Place(motherShip.Transform, location.X, location.Y, ObjectHeight);
                 motherShip.SetActive(true);
             }
 
@@ -72,7 +78,7 @@ public sealed partial class WorldMapController
             is not AbstractLocationCanvas canvas || canvas.IsLocation(location))
             return;
         canvas.SetLocation(location);
-        Place(canvas, location.X, location.Y, GetLocationHeight(location));
+        Place(canvas.Transform, location.X, location.Y, GetLocationHeight(location));
     }
 
     public override void RemoveLocation(Location? location)
@@ -94,8 +100,8 @@ public sealed partial class WorldMapController
             pool.Deactivate(shown);
     }
 
-    private void Place(Component canvas, int x, int y, float height) =>
-        canvas.Transform.Position = GetPosition(x, y, height - ((x + y) * HeightOfRow));
+    private void Place(Transform canvas, int x, int y, float height) =>
+        canvas.Position = GetPosition(x, y, height - ((x + y) * HeightOfRow));
 
     private static float GetLocationHeight(Location location) =>
         location.IsHarvestTile() || location.IsUnitTile() ? LowObjectHeight : ObjectHeight;

@@ -44,6 +44,7 @@ public sealed partial class WorldMapController : CoreWorldMapController
     {
         base.HandleCreated();
         pools = new WorldMapObjectPools(Transform);
+        contestingController = new WorldMapContestingController(this, Transform);
         ready = true;
     }
 

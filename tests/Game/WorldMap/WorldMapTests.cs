@@ -100,13 +100,34 @@ public sealed class WorldMapTests : IDisposable
         Assert.NotNull(game.Session.Realms!.GetRealmRequestQueue().GetRequest());
     }
 
+    [Fact]
+    public void Free_ground_around_an_alliances_city_is_marked_up_to_the_next_enemy()
+    {
+        Player allied = ReadPlayer(7, HomeX + 10, HomeY, more: "\"alliance\": 5, \"home_realm\": 1");
+        Player enemy = ReadPlayer(8, HomeX + 12, HomeY);
+        var free = new TerritoryTile?[SharedRealmDefines.GridSize * SharedRealmDefines.GridSize];
+        Array.Fill(free, TerritoryTile.Empty);
+
+        Receive(free, allied, enemy);
+
+        // The column between both is beside the enemy too.
+        Assert.Equal(5, Marks);
+        Tell("remove", allied);
+        Assert.Equal(0, Marks);
+    }
+
+    private static int Marks => Map.Transform.Children.Count(one => one.Object.Name == "ContestedEnemy" && one.Object.ActiveSelf);
+
     private static IEnumerable<(int X, int Y)> Cities => Shown.OfType<CityCanvas>().Select(city => (city.GetX(), city.GetY()));
 
-    private void Receive(params Player[] players)
+    private void Receive(params Player[] players) => Receive(null, players);
+
+    private void Receive(TerritoryTile?[]? territory, params Player[] players)
     {
         RealmVectorStruct grid = SharedRealmDefines.GetGrid(HomeX, HomeY);
         var data = new RealmGridData(1, grid.x, grid.y, requestTime: 0);
         data.SetPlayers([.. players]);
+        data.SetTerritory(territory == null ? null : new TerritoryChunk(grid.x, grid.y, territory));
         Cache.UpdateGridData(data);
         game.Run(0.2f);
     }
@@ -128,6 +149,6 @@ public sealed class WorldMapTests : IDisposable
         game.Run(2.5f);
     }
 
-    private Player ReadPlayer(long uid, int x, int y, long? cityUid = null) => (Player)game.Session.Read<PlayerMold>(
-        $$"""{ "uid": {{uid}}, "name": "Mira", "realm": 1, "cities": [{ "subtype": "home", "uid": {{cityUid ?? uid}}, "x": {{x}}, "y": {{y}} }] }""");
+    private Player ReadPlayer(long uid, int x, int y, long? cityUid = null, string more = "\"alliance\": -1") => (Player)game.Session.Read<PlayerMold>(
+        $$"""{ "uid": {{uid}}, "name": "Mira", "realm": 1, {{more}}, "cities": [{ "subtype": "home", "uid": {{cityUid ?? uid}}, "x": {{x}}, "y": {{y}} }] }""");
 }

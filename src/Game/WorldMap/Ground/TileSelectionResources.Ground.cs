@@ -11,4 +11,9 @@ public sealed partial class TileSelectionResources
 
     /// <summary>The territory of one grid, with a material for each group of the generator.</summary>
     [Wired] public MeshRenderer territoryChunkTemplate = null!;
+
+    // Free ground that a city is about to win.
+    [Wired] public SimplePoolableObject contestedTerritoryFriendly = null!;
+    [Wired] public SimplePoolableObject contestedTerritoryNAP = null!;
+    [Wired] public SimplePoolableObject contestedTerritoryUnfriendly = null!;
 }

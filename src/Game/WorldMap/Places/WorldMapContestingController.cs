@@ -1,0 +1,95 @@
+namespace Solvane.Game.WorldMap;
+
+/// <summary>Marks the free ground around cities that their alliances are about to win.</summary>
+/// <param name="map">Whose realm is viewed.</param>
+/// <param name="parent">Where marks are made.</param>
+public sealed class WorldMapContestingController(WorldMapController map, Transform parent)
+{
+    private const float MarkHeight = 55;
+
+    private readonly Dictionary<long, List<SimplePoolableObject>> layers = [];
+    private readonly Dictionary<SimplePoolableObject, WorldMapObjectPool> pools = [];
+
+    private RealmCache? Cache => RealmController.Get()?.GetRealmCache(map.GetViewingRealm(), autoRequestRealm: true);
+
+    /// <summary>Looks at the tiles around a city again.</summary>
+    public void UpdateCity(City city)
+    {
+        if (city.Owner is not { } owner || !owner.HasAlliance() || !owner.CanCaptureTerritory())
+            return;
+        long uid = city.GetUniqueId();
+        if (IsContestingTerritory(city))
+            Show(city, owner, layers.TryGetValue(uid, out List<SimplePoolableObject>? known) ? known : layers[uid] = []);
+        else
+            Forget(city);
+    }
+
+    /// <summary>The city is off the map, or wins nothing any more.</summary>
+    public void Forget(City city)
+    {
+        if (layers.Remove(city.GetUniqueId(), out List<SimplePoolableObject>? ended))
+            ended.ForEach(Release);
+    }
+
+    public void Reset()
+    {
+        foreach (List<SimplePoolableObject> marks in layers.Values)
+            marks.ForEach(Release);
+        layers.Clear();
+    }
+
+    /// <summary>Whether the city wins ground: one that can is neither shielded nor a mere harvester.</summary>
+    public bool IsContestingTerritory(City city) =>
+        CanContest(city) && TileArea.SurroundingVectors.Any(step => IsFree(city.X + step.x, city.Y + step.y));
+
+    private static bool CanContest(City city) =>
+        !city.HasShield() && !(city.IsOutpost() && city.GetOutpostStructure()?.IsHarvestOutpost() == true);
+
+    private void Show(City city, Player owner, List<SimplePoolableObject> marks)
+    {
+        WorldMapObjectPool pool = PoolOf(owner);
+        foreach (SimplePoolableObject mark in marks.FindAll(one => !IsWonBy(owner, one.GetX(), one.GetY()) || !IsBeside(city, one)))
+        {
+            marks.Remove(mark);
+            Release(mark);
+        }
+
+        foreach (RealmVectorStruct step in TileArea.SurroundingVectors)
+        {
+            (int x, int y) = (city.X + step.x, city.Y + step.y);
+            // Another city of the alliance may have marked the tile.
+            if (!IsWonBy(owner, x, y) || pool.GetObjectAt(x, y) != null)
+                continue;
+            var mark = (SimplePoolableObject)pool.Activate(x, y, default)!;
+            mark.Transform.Position = map.GetPosition(x, y, MarkHeight);
+            marks.Add(mark);
+        }
+    }
+
+    private static bool IsBeside(City city, SimplePoolableObject mark) =>
+        Math.Max(Math.Abs(mark.GetX() - city.X), Math.Abs(mark.GetY() - city.Y)) == 1;
+
+    private bool IsFree(int x, int y) => Cache?.GetTerritoryFromTile(x, y) is { } tile && tile.IsNeutral() && tile.IsLocked();
+
+    /// <summary>Nobody else's city stands beside the tile.</summary>
+    private bool IsWonBy(Player owner, int x, int y) => IsFree(x, y) && !TileArea.SurroundingVectors.Any(step =>
+        Cache!.GetGridDataFromTile(x + step.x, y + step.y)?.GetRealmCityAt(x + step.x, y + step.y) is { } beside
+        && !beside.player.IsFriendlyWith(owner) && CanContest(beside.city));
+
+    private WorldMapObjectPool PoolOf(Player owner)
+    {
+        TileSelectionResources resources = ResourceManager.GetTileInfoPanelResources();
+        SimplePoolableObject template = Player.GetCurrentPlayer()?.GetAlignmentWith(owner) switch
+        {
+            PlayerAlignmentType.Friendly => resources.contestedTerritoryFriendly,
+            PlayerAlignmentType.NonAggression => resources.contestedTerritoryNAP,
+            _ => resources.contestedTerritoryUnfriendly,
+        };
+        if (!pools.TryGetValue(template, out WorldMapObjectPool? pool))
+            pools[template] = pool = new WorldMapObjectPool(parent, template);
+        return pool;
+    }
+
+    private void Release(SimplePoolableObject mark) =>
+        pools.Values.First(pool => pool.ActiveObjects.Contains(mark)).Deactivate(mark);
+}
