@@ -20,6 +20,7 @@ internal static class HudViews
         ((_, hud) => hud.missionHUDPanel,         "+----"),
         ((_, hud) => hud.deploymentHUDPanel,      "-+---"),
         ((_, hud) => hud.heroAndPowerHUDPanel,    "++..-"),
+        ((_, hud) => hud.heroHUDPanel,            "++---"),
         ((_, hud) => hud.incomingUFO,             "+----"),
         ((_, hud) => hud.casinoHUDPanel,          "+----"),
         ((_, hud) => hud.collectPanel,            "+----"),
@@ -56,8 +57,8 @@ internal static class HudViews
             object? found = element(all, hud);
             if (found is IHudElement own)
                 own.EnterView(state);
-            else if (signs[column] != '.')
-                ((found as Component)?.Object ?? (found as UIRect)?.Object)?.SetActive(signs[column] == '+');
+            else if (signs[column] != '.' && ((found as Component)?.Object ?? (found as UIRect)?.Object) is { } part)
+                HudPlace.Show(part, signs[column] == '+');
         }
 
         ShowTimers(hud, state is HudState.PlayerBase or HudState.WorldMap);

@@ -1,12 +1,15 @@
 namespace Solvane.Game.UI;
 
-/// <content>The chat strip makes room for what the player is looking at.</content>
+/// <content>The chat strip and the row of windows make room for what the player is looking at.</content>
 public sealed partial class MainHUDPanel
 {
+    /// <summary>The buttons of the windows, where the bar of a plot appears.</summary>
+    [Wired] private UIRect? menuRow;
     private CitySelection? citySelection;
 
     protected override void HandleStarted()
     {
+        RefreshPlaces();
         citySelection = CitySelectionController.GetSelectionController()?.GetCurrentSelection();
         citySelection?.SelectionChanged += OnCitySelectionChanged;
         ActivityManager.GetActivityManager().FirstActivityStarted.Add(OnActivityChanged);
@@ -31,6 +34,7 @@ public sealed partial class MainHUDPanel
     public void PlaceChat()
     {
         bool isPlotSelected = HudStateManager.GetHudState() == HudState.PlayerBase && citySelection?.HasSlotSelection() == true;
+        menuRow?.Object.SetActive(!isPlotSelected);
         bool isCovered = ActivityManager.HasActivity() || currentHUD?.expandedTimerPanel?.Object.ActiveSelf == true;
         currentHUD?.chatPanel?.Object.SetActive(!isPlotSelected && !isCovered && !RealmUIStateController.CanPlace());
     }

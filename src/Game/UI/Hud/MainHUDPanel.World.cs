@@ -7,4 +7,6 @@ public sealed partial class MainHUDPanel
     public WindowPanel? bookmarkPanel => UIController.Window("BookmarkPanel");
 
     private void OnWorldClick() => hudStateManager?.Toggle();
+
+    private void OnRegionsClick() => hudStateManager?.ShowRegionMap();
 }

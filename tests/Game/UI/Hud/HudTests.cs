@@ -47,6 +47,23 @@ public sealed class HudTests : IDisposable
         Assert.True(chat.Object.ActiveSelf);
     }
 
+    [Theory]
+    [InlineData("NoSuchPanel", "headquarters", 0, false)]
+    [InlineData("MedicalBayPanel", "headquarters", 0, true)]
+    [InlineData("MedicalBayPanel", "headquarters", 2, false)]
+    [InlineData("MedicalBayPanel", "war_room", 1, false)]
+    public void A_place_is_shown_when_its_window_exists_and_the_city_has_use_for_it(string window, string structure, int level, bool isShown)
+    {
+        var place = new SceneObject("Place", Hud.Transform).Add<HudPlace>();
+        (place.window, place.structure, place.level) = (window, structure, level);
+        HudPlace.Show(place.Object, true);
+        Assert.Equal(isShown, place.Object.ActiveSelf);
+
+        HudPlace.Show(place.Object, false);
+        place.Refresh();
+        Assert.False(place.Object.ActiveSelf);
+    }
+
     [Fact]
     public void A_tap_on_anything_that_can_be_read_stays_out_of_the_city()
     {
