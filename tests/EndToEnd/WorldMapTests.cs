@@ -44,6 +44,19 @@ public sealed class WorldMapTests : IAsyncLifetime
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public void The_map_shows_its_places_half_a_second_after_the_tap()
+    {
+        game.Click("cityButton");
+        game.Run(1);
+        game.Click("worldButton");
+        float tapped = Engine.Clock.Time;
+
+        game.Until(() => Cities.Count() > 3, frame: 0.001f);
+
+        Assert.InRange(Engine.Clock.Time - tapped, 0, 0.5f);
+    }
+
     private void Visit(long uid, Action<Player> change) =>
         game.Server.Change(store => game.Server.World.Visit(store, uid, player =>
         {

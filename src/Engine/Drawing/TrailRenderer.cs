@@ -21,6 +21,9 @@ public sealed class TrailRenderer : Renderer
 
     [Wired] public Colour EndColour { get; set; } = Colour.White.WithAlpha(0);
 
+    /// <summary>Switched off, the trail runs out behind the object, and the component leaves with its end.</summary>
+    [Wired] public bool Emit { get; set; } = true;
+
     /// <summary>Forgets where the object has been.</summary>
     public void Clear() => points.Clear();
 
@@ -28,7 +31,8 @@ public sealed class TrailRenderer : Renderer
     {
         var scale = view.PixelsPerUnit * Vector3.TransformNormal(Vector3.UnitX, Transform.WorldMatrix).Length();
         ribbon.Clear();
-        Add(Transform.Position, 0);
+        if (Emit)
+            Add(Transform.Position, 0);
         for (var i = points.Count - 1; i >= 0; i--)
             Add(points[i].Place, (Clock.Time - points[i].Time) / Time);
         ribbon.Draw(view.Batcher, MaterialOf(0));
@@ -53,6 +57,12 @@ public sealed class TrailRenderer : Renderer
         while (gone < points.Count && Clock.Time - points[gone].Time >= Time)
             gone++;
         points.RemoveRange(0, gone);
+        if (!Emit)
+        {
+            if (points.Count == 0)
+                SceneObject.RemoveComponent(this);
+            return;
+        }
         var place = Transform.Position;
         if (points.Count == 0 || Vector3.Distance(points[^1].Place, place) >= MinDistance)
             points.Add((place, Clock.Time));

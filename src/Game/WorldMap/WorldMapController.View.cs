@@ -8,6 +8,7 @@ public sealed partial class WorldMapController
 
     private RealmVectorStruct cameraTileBoundsA;
     private RealmVectorStruct cameraTileBoundsB;
+    private Camera? viewCamera;
     private float nextMapUpdateTime;
     private bool updateScheduled;
 
@@ -39,6 +40,14 @@ public sealed partial class WorldMapController
         LoadMap(GetVisibleGrids());
     }
 
+    /// <summary>Asks for what will be seen around a tile, while the camera is still on its way there.</summary>
+    public void RequestAround(int tileX, int tileY)
+    {
+        int reach = GetViewReach();
+        if (Cache?.GetVisibleGrids(new(tileX - reach, tileY - reach), new(tileX + reach, tileY + reach)) is { } grids && IsWorldUpdatesEnabled())
+            Realms!.RequestGrid(grids, GetViewingRealm(), force: false);
+    }
+
     public override void LoadMap(int tileX, int tileY)
     {
         int reach = SharedRealmDefines.GridSize / 4;
@@ -53,7 +62,7 @@ public sealed partial class WorldMapController
     private RealmVectorStruct TileAt(float share)
     {
         // The camera looks straight down, so a point at any depth lies over its tile.
-        Vector3 place = cameraController.GetCamera().ViewportToWorld(new Vector2(share), 1);
+        Vector3 place = (viewCamera ??= cameraController.Object.Get<Camera>()!).ViewportToWorld(new Vector2(share), 1);
         return builder.GetTilePosition(place.X, place.Z);
     }
 
@@ -111,11 +120,16 @@ public sealed partial class WorldMapController
     /// <summary>The bounds reach a whole diagonal of the view in each direction.</summary>
     private void UpdateCameraBounds()
     {
-        (RealmVectorStruct low, RealmVectorStruct high, RealmVectorStruct middle) = (TileAt(0), TileAt(1), GetCameraTile());
-        RealmVectorStruct across = high - low;
-        int reach = (int)MathF.Ceiling(new Vector2(across.x, across.y).Length());
+        RealmVectorStruct middle = GetCameraTile();
+        int reach = GetViewReach();
         cameraTileBoundsA = new RealmVectorStruct(middle.x - reach, middle.y - reach);
         cameraTileBoundsB = new RealmVectorStruct(middle.x + reach, middle.y + reach);
+    }
+
+    private int GetViewReach()
+    {
+        RealmVectorStruct across = TileAt(1) - TileAt(0);
+        return (int)MathF.Ceiling(new Vector2(across.x, across.y).Length());
     }
 
     private void BuildGround() => BuildGround(GetVisibleGrids());

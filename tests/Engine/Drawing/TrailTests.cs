@@ -26,6 +26,24 @@ public sealed class TrailTests : IDisposable
     }
 
     [Fact]
+    public void A_trail_that_is_switched_off_runs_out_and_leaves()
+    {
+        var missile = new SceneObject("missile").Add<TrailRenderer>();
+        for (var i = 0; i < 30; i++)
+        {
+            missile.Transform.Position += new Vector3(1.5f, 0, 0);
+            stage.Host.Step();
+        }
+
+        missile.Emit = false;
+        stage.Host.Run(0.6f);
+        Assert.False(missile.IsDestroyed);
+        stage.Host.Run(0.6f);
+        Assert.True(missile.IsDestroyed);
+        Assert.False(missile.Object.IsDestroyed);
+    }
+
+    [Fact]
     public void What_stands_on_a_canvas_is_drawn_between_its_neighbours()
     {
         Texture Of(int id) => new(id, 64, 64);

@@ -33,6 +33,13 @@ public sealed partial class HudStateManager
             Map?.GetWorldMapView().SetViewingRealm(player.GetRealmUid());
     }
 
+    // The map's places are on their way before the transition has ended.
+    private static void RequestHome()
+    {
+        if (Player.GetCurrentHome() is { } home)
+            Map?.RequestAround(home.X, home.Y);
+    }
+
     partial void ClearSelections()
     {
         CitySelectionController.GetSelectionController()?.Deselect();

@@ -42,6 +42,7 @@ public sealed partial class HudStateManager : CoreHudStateManager
             return;
         ViewOwnRealm();
         SetHudState(HudState.WorldMap, force: false, delayed: !skipDelay);
+        RequestHome();
     }
 
     public void ShowNuclearWorld(bool skipDelay = false) => SetHudState(HudState.NuclearWorldView, force: false, delayed: !skipDelay);
