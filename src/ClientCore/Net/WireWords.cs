@@ -39,6 +39,7 @@ public static class WireWords
     public const string CollectTierMultiple = "collect_tier_multiple";
     public const string CollectTierMultiplePremium = "collect_tier_multiple_premium";
     public const string CollectTiers = "collect_tiers";
+    public const string CompleteTutorial = "complete_tutorial";
     public const string Config = "config";
     public const string Controllable = "controllable";
     public const string Create = "create";
@@ -78,9 +79,13 @@ public static class WireWords
     public const string MarkConversationRead = "mark_conversation_read";
     public const string MarkNotificationsRead = "mark_notifications_read";
     public const string Message = "message";
+    public const string Owned = "owned";
+    public const string Pay = "pay";
     public const string Place = "place";
     public const string Promote = "promote";
     public const string PromoteRank = "promote_rank";
+    public const string PurchasableReward = "purchasable_reward";
+    public const string Purchase = "purchase";
     public const string Realms = "realms";
     public const string Recall = "recall";
     public const string Recommend = "recommend";
@@ -97,6 +102,7 @@ public static class WireWords
     public const string SpendSkillPoints = "spend_skill_points";
     public const string Spin = "spin";
     public const string Start = "start";
+    public const string StepUpTutorial = "stepup_tutorial";
     public const string Titles = "titles";
     public const string Toplist = "toplist";
     public const string ToplistFirsts = "toplist_firsts";
@@ -131,6 +137,7 @@ public static class WireWords
     public const string ChatId = "chat_id";
     public const string CityUid = "city_uid";
     public const string CurrentLevel = "current_level";
+    public const string Deferred = "deferred";
     public const string Double = "double";
     public const string DroneMissionSubtype = "drone_mission_subtype";
     public const string EmailAddress = "email_address";
@@ -160,6 +167,7 @@ public static class WireWords
     public const string ObjectiveSubtype = "objective_subtype";
     public const string ObjectiveSubtypes = "objective_subtypes[]";
     public const string Page = "page";
+    public const string PassThrough = "pass_through";
     public const string PlayerName = "player_name";
     public const string PlayerNameSearch = "player_name_search";
     public const string Position = "position";
@@ -167,11 +175,16 @@ public static class WireWords
     public const string PreferenceValue = "preference_value";
     public const string PremiumCost = "premium_cost";
     public const string PremiumCosts = "premium_cost[]";
+    public const string ProductId = "product_id";
     public const string ProductionQueueSubtype = "productionqueue_subtype";
+    public const string PurchasableRewardSubtype = "purchasablereward_subtype";
+    public const string PurchaseSubtype = "purchase_subtype";
     public const string Push = "push";
     public const string Quantity = "quantity";
     public const string RankSubtype = "rank_subtype";
     public const string RealmUid = "realm_uid";
+    public const string Receipt = "receipt";
+    public const string ReceiptType = "receipt_type";
     public const string RequiredEvent = "required_event";
     public const string ResearchSubtype = "research_subtype";
     public const string ResourceRewardSubtype = "resource_reward_subtype";
@@ -186,6 +199,7 @@ public static class WireWords
     public const string TargetUid = "target_uid";
     public const string TitleSubtype = "title_subtype";
     public const string TrialSubtype = "trial_subtype";
+    public const string TutorialSubtype = "tutorial_subtype";
     public const string UnitQuantities = "unit_quantities[]";
     public const string UnitSubtype = "unit_subtype";
     public const string UnitSubtypes = "unit_subtypes[]";
@@ -202,17 +216,23 @@ public static class WireWords
     public const string Invited = "_invited";
     public const string NextPeriodTime = "next_period_ts";
     public const string NextPeriodType = "next_period_type";
+    public const string PurchaseId = "purchase_id";
     public const string RandomRewardSubtype = "randomreward_subtype";
     public const string Remaining = "remaining";
     public const string ResetTime = "reset_ts";
     public const string Results = "results";
     public const string Rewards = "rewards";
     public const string Subtype = "subtype";
+    public const string Time = "time";
     public const string Uid = "uid";
 
     // Event types.
     public const string Kick = "kick";
     public const string Shutdown = "shutdown";
+
+    // The store that the local server keeps in place of the platform's, and receipts that were made up for a test.
+    public const string Store = "/store/";
+    public const string TestReceipt = "test";
 
     // Document types.
     public const string Alliance = "alliance";

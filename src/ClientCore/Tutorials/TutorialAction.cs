@@ -3,5 +3,6 @@ namespace Solvane.ClientCore.Tutorials;
 /// <summary>One step that a tutorial is waiting for.</summary>
 public abstract class TutorialAction
 {
-    public void ForceSkip() => throw new NotImplementedException();
+    /// <summary>Gives the tutorial up, because its step cannot be shown.</summary>
+    public abstract void ForceSkip();
 }
