@@ -6,7 +6,7 @@ namespace Solvane.LocalServer;
 public static class Program
 {
     private const string Usage = """
-        Options: --data FOLDER  --content FOLDER  --http-port PORT  --link-port PORT
+        Options: --data FOLDER  --content FOLDER  --http-port PORT  --link-port PORT  --type Dev|Staging|Live|Test
         """;
 
     public static async Task<int> Main(string[] arguments)
@@ -55,8 +55,9 @@ public static class Program
         string data = Take("--data", Path.Combine(home, "Solvane", "server"));
         string content = Take("--content", "content");
         bool portsAreNumbers = int.TryParse(Take("--http-port", "0"), out int http) & int.TryParse(Take("--link-port", "0"), out int link);
-        return portsAreNumbers && given.Count == 0 && arguments.Length % 2 == 0
-            ? new ServerOptions { DataFolder = data, ContentFolder = content, HttpPort = http, LinkPort = link }
+        bool isType = Enum.TryParse(Take("--type", nameof(ServerType.Dev)), out ServerType type) && Enum.IsDefined(type);
+        return portsAreNumbers && isType && given.Count == 0 && arguments.Length % 2 == 0
+            ? new ServerOptions { DataFolder = data, ContentFolder = content, HttpPort = http, LinkPort = link, Type = type }
             : null;
 
         string Take(string name, string otherwise) => given.Remove(name, out string? value) ? value : otherwise;

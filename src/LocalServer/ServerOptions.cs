@@ -29,6 +29,9 @@ public sealed class ServerOptions
     /// <summary>Decides what stands where in a new world.</summary>
     public int Seed { get; init; } = 1;
 
+    /// <summary>A live server takes no payments in its own store, where nothing costs money.</summary>
+    public ServerType Type { get; init; } = ServerType.Dev;
+
     /// <summary>Players begin with a grown city and a bit of everything.</summary>
     public bool HasSamplePlayer { get; init; }
 

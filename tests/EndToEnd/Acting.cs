@@ -41,6 +41,18 @@ internal static class Acting
         Assert.True(agreed, $"The server refused {task}.");
     }
 
+    /// <summary>Runs a task that the server has to refuse, and tells with which code it does.</summary>
+    public static Error Refuse(this RunningGame game, BaseTask task)
+    {
+        Error? answer = null;
+        task.RequestReceivedEvent.Add((_, _) => answer = Error.None);
+        task.RequestFailedEvent.Add((request, _) => answer = ((NetCommandRequest)request!).Error);
+        Assert.True(task.Execute(), $"The client refused {task}.");
+        game.Until(() => answer != null, frame: 0.001f);
+        Assert.NotEqual(Error.None, answer);
+        return answer!.Value;
+    }
+
     /// <summary>Changes the player on the server while the game is closed.</summary>
     public static void Prepare(this RunningGame game, Action<Player> change)
     {

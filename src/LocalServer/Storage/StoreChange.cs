@@ -17,6 +17,7 @@ public sealed class StoreChange
         Returns = new ReturnTable(sql);
         Marches = new MarchTable(sql);
         Plans = new PlanTable(sql);
+        Payments = new PaymentTable(sql);
         Events = new EventTable(sql, now, Pushes.Players);
         LastCalls = new LastCallTable(sql);
     }
@@ -37,6 +38,8 @@ public sealed class StoreChange
     public MarchTable Marches { get; }
 
     public PlanTable Plans { get; }
+
+    public PaymentTable Payments { get; }
 
     public EventTable Events { get; }
 

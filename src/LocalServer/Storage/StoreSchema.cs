@@ -109,6 +109,16 @@ internal static class StoreSchema
         DELETE FROM documents WHERE kind = 'neighbour_plan';
         CREATE INDEX players_by_alliance ON documents (json ->> '$.alliance', id) WHERE kind = 'player';
         """,
+        """
+        CREATE TABLE payments (
+            id TEXT PRIMARY KEY,
+            player INTEGER NOT NULL,
+            product TEXT NOT NULL,
+            pass_through TEXT NOT NULL,
+            time INTEGER NOT NULL,
+            purchase TEXT) WITHOUT ROWID;
+        CREATE INDEX open_payments ON payments (player) WHERE purchase IS NULL;
+        """,
     ];
 
     public static void Upgrade(Sql sql)

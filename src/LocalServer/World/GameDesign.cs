@@ -32,6 +32,9 @@ public sealed class GameDesign
 
     public MoldManager Documents { get; } = MoldManagerInit.Init();
 
+    /// <summary>Only what was paid for in the platform's store counts.</summary>
+    public bool IsLive { get; init; }
+
     public InstanceManager Instances { get; }
 
     /// <summary>Writes players as they are stored and sent.</summary>

@@ -16,6 +16,7 @@ internal sealed class Report
     private const string TypeInfix = "type_";
 
     private readonly List<(string Key, string Value)> pairs = [];
+    private (JsonData Goods, RewardSource Source)? reward;
 
     /// <summary>Whose march it is, where it goes, and who and what is on it.</summary>
     public static Report About(Player owner, March march) => From(owner, march)
@@ -148,16 +149,29 @@ internal sealed class Report
         return this;
     }
 
-    /// <summary>The entry as clients read it.</summary>
-    public JsonData Write(NotificationType type, NotificationSource source, long id, long time) => new()
+    /// <summary>Puts something into the entry, to be taken out by the client.</summary>
+    public Report Give(JsonData goods, RewardSource source)
     {
-        ["subtype"] = NotificationTypeConverter.Get(type),
-        ["sent_ts"] = time,
-        ["read"] = false,
-        ["id"] = id,
-        ["data"] = JsonData.NewArray(pairs.Prepend((Source, NotificationSourceConverter.Get(source)))
-            .Select(pair => new JsonData { ["key"] = pair.Item1, ["value"] = pair.Item2 })),
-    };
+        reward = (goods, source);
+        return this;
+    }
+
+    /// <summary>The entry as clients read it.</summary>
+    public JsonData Write(NotificationType type, NotificationSource source, long id, long time)
+    {
+        var entry = new JsonData
+        {
+            ["subtype"] = NotificationTypeConverter.Get(type),
+            ["sent_ts"] = time,
+            ["read"] = false,
+            ["id"] = id,
+            ["data"] = JsonData.NewArray(pairs.Prepend((Source, NotificationSourceConverter.Get(source)))
+                .Select(pair => new JsonData { ["key"] = pair.Item1, ["value"] = pair.Item2 })),
+        };
+        if (reward is { } given)
+            (entry["reward"], entry["reward_source"]) = (given.Goods, (int)given.Source);
+        return entry;
+    }
 
     private Report AddPlayer(string prefix, Player player)
     {

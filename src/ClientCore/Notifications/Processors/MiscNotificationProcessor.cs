@@ -80,7 +80,8 @@ public sealed class MiscNotificationProcessor : NotificationProcessor<MiscNotifi
     private static void HandlePurchase(Player player, PurchaseNotification report)
     {
         long id = report.notification.Id;
-        if (!new CollectNotificationRewardTask(id, report.purchaseSubtype).Execute())
+        // A server waits for its player's client to ask for it.
+        if (GameClient.GetManager()?.GetNetworkHandler() != null && !new CollectNotificationRewardTask(id, report.purchaseSubtype).Execute())
             LogUtils.LogWarning("Unable to claim purchase notification " + id);
     }
 

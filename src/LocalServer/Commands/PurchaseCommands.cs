@@ -1,0 +1,88 @@
+using System.Security.Cryptography;
+
+namespace Solvane.LocalServer.Commands;
+
+/// <summary>Takes a payment in the server's own store, where nothing costs money.</summary>
+public sealed class StorePay : PlayerCommand
+{
+    public override string Path => WireWords.Store + WireWords.Pay;
+
+    protected override ServerReply Handle(CommandCall call, Player player)
+    {
+        if (call.World.Design.IsLive)
+            return ServerReply.Failure(Error.SaleNotFound, "This server sells through the platform's store alone.");
+        string product = call.Parameters.Text(WireWords.ProductId);
+        if (!Receipts.Sells(player, product))
+            return ServerReply.Failure(Error.SaleNotFound, $"The store does not know {product}.");
+        var receipt = new StorePayment(
+            RandomNumberGenerator.GetHexString(32, lowercase: true), product, call.Parameters.Text(WireWords.PassThrough, ""), call.Store.Now);
+        call.Store.Payments.Add(new Payment(player.UniqueId, receipt));
+        return ServerReply.Result(receipt.Write());
+    }
+}
+
+/// <summary>Tells what the player has paid for in that store and not got yet.</summary>
+public sealed class StoreOwned : CommandHandler
+{
+    public override string Path => WireWords.Store + WireWords.Owned;
+
+    public override ServerReply Handle(CommandCall call) => ServerReply.Success(new JsonData
+    {
+        [WireWords.Results] = JsonData.NewArray(call.Store.Payments.Open(call.Player).Select(one => one.Receipt.Write())),
+    });
+}
+
+/// <summary>Checks a receipt, and delivers what was paid for into the inbox.</summary>
+public sealed class PlayerPurchase : PlayerCommand
+{
+    public override string Path => CommandInterface.Player + WireWords.Purchase;
+
+    protected override ServerReply Handle(CommandCall call, Player player)
+    {
+        string subtype = call.Parameters.Text(WireWords.PurchaseSubtype);
+        if (call.World.Design.Instances.Shop.GetPurchases().GetValueOrDefault(subtype) is not { } purchase
+            || MoldManager.Get()?.FindMold<PurchaseMold>(subtype)?.reward is not { } goods)
+            return ServerReply.Failure(Error.SaleNotFound, $"Nobody sells {subtype}.");
+        Payment payment = Receipts.Check(call, player, purchase);
+        call.Store.Payments.Deliver(payment.Receipt.PurchaseId, subtype);
+
+        Sale? sale = SharedPurchaseUtils.GetTargetSale(player, purchase, payment.Receipt.ProductId);
+        SharedPurchaseUtils.MarkPurchased(player, purchase, sale);
+        Report report = new Report().Add(NotificationWords.PurchaseSubtype, subtype)
+            .Give(Multiply(goods, sale?.PremiumMultiply ?? 1), RewardSource.Purchase);
+        Inbox.Tell(
+            player, NotificationType.Misc, NotificationSource.Purchase, report,
+            (type, data) => call.Store.Events.Add(player.UniqueId, type, data));
+        Spoils.Share(call, player, purchase.Reward!.caches);
+        return ServerReply.Success();
+    }
+
+    /// <summary>The goods with what an offer adds: more premium currency, and as much more of what regular customers get.</summary>
+    private static JsonData Multiply(RewardMold goods, double multiplier)
+    {
+        JsonData reward = goods.Write(MoldManager.Get());
+        if (multiplier <= 1)
+            return reward;
+        if (goods.purchase_xp > 0)
+            reward["purchase_xp"] = GameMath.Ceiling(goods.purchase_xp * multiplier);
+        foreach (JsonData currency in reward["currencies"]?.Items.OfType<JsonData>() ?? [])
+        {
+            if (MoldManager.Get()?.FindMold<CurrencyMold>((string)currency[WireWords.Subtype])?.premium == true)
+                currency[WireWords.Quantity] = GameMath.Floor((long)currency[WireWords.Quantity] * multiplier);
+        }
+
+        return reward;
+    }
+}
+
+/// <summary>Buys an offer for the game's own currencies.</summary>
+public sealed class PlayerPurchasableReward : PlayerCommand
+{
+    public override string Path => CommandInterface.Player + WireWords.PurchasableReward;
+
+    protected override ServerReply Handle(CommandCall call, Player player)
+    {
+        var task = new PurchasableRewardTask(call.Parameters.Text(WireWords.PurchasableRewardSubtype), ActionLocation.Shop);
+        return task.Validate() ? Do(task) : OutOfStep("The player cannot have this offer now.");
+    }
+}

@@ -1,0 +1,34 @@
+namespace Solvane.LocalServer.Tests;
+
+/// <summary>Receipts that somebody could make up, borrow or use again.</summary>
+public sealed class ReceiptTests : MarchWorld
+{
+    private const string Paid = "PAID";
+
+    [Theory]
+    [InlineData(Mira, "shards_500", "samsung", """{"Store":"SamsungApps","TransactionID":"","Payload":"{\"purchaseId\":\"PAID\"}"}""", Error.None)]
+    [InlineData(Mira, "shards_500", "test", """{"Store":"SamsungApps","TransactionID":"PAID","Payload":""}""", Error.None)]
+    [InlineData(Joel, "shards_500", "test", """{"TransactionID":"PAID"}""", Error.InvalidReceipt)]
+    [InlineData(Mira, "shards_14000", "test", """{"TransactionID":"PAID"}""", Error.InvalidReceipt)]
+    [InlineData(Mira, "shards_500", "test", """{"TransactionID":"made up"}""", Error.InvalidReceipt)]
+    [InlineData(Mira, "shards_500", "samsung", """{"TransactionID":"PAID","Payload":""}""", Error.InvalidReceipt)]
+    [InlineData(Mira, "shards_500", "samsung", """{"Payload":"{"}""", Error.InvalidReceipt)]
+    [InlineData(Mira, "shards_500", "samsung", "PAID", Error.InvalidReceipt)]
+    [InlineData(Mira, "shards_500", "test", "", Error.ReceiptEmpty)]
+    [InlineData(Mira, "unknown", "test", """{"TransactionID":"PAID"}""", Error.SaleNotFound)]
+    public async Task Only_the_buyers_own_receipt_for_these_goods_counts(long player, string purchase, string type, string receipt, Error expected)
+    {
+        JsonData sold = await CallAsync(Mira, "/store/pay?product_id=mf_shards_500");
+        string paid = (string)sold["data"]!["result"]!["purchase_id"];
+        string command = $"/player/purchase?purchase_subtype={purchase}&receipt_type={type}&receipt="
+            + Uri.EscapeDataString(receipt.Replace(Paid, paid, StringComparison.Ordinal));
+
+        Assert.Equal(expected, await AnswerAsync(player, command));
+        if (expected == Error.None)
+            Assert.Equal(Error.SalePurchased, await AnswerAsync(player, command + "&deferred=0"));
+        int entries = Read(player, one => one.notifications.Count(entry => entry.Reward != null));
+        Assert.Equal(expected == Error.None ? 1 : 0, entries);
+    }
+
+    private async Task<Error> AnswerAsync(long player, string command) => (Error)(int)(await CallAsync(player, command))["error"];
+}
