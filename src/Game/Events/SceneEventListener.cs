@@ -7,13 +7,46 @@ public sealed class SceneEventListener(Component owner) : SystemEventListener(ow
     private const string KickTitle = "alliance_notification_kick_title";
     private const string KickMessage = "alliance_notification_kick_message";
 
-    public override void Start() => CorePlayerEvents.HandlePlayerEvents(hub => hub.AllianceEvent.Add(OnAllianceEvent));
+    public override void Start() => CorePlayerEvents.HandlePlayerEvents(hub =>
+    {
+        hub.AllianceEvent.Add(OnAllianceEvent);
+        hub.CityEvent.Add(OnCityEvent);
+    });
 
-    public override void End() => CorePlayerEvents.HandlePlayerEvents(hub => hub.AllianceEvent.Remove(OnAllianceEvent));
+    public override void End() => CorePlayerEvents.HandlePlayerEvents(hub =>
+    {
+        hub.AllianceEvent.Remove(OnAllianceEvent);
+        hub.CityEvent.Remove(OnCityEvent);
+    });
 
     private static void OnAllianceEvent(object? sender, AllianceEventArgs args)
     {
         if (args.EventType == AllianceEventType.Kicked)
             Notices.Tell(KickTitle, KickMessage);
+    }
+
+    /// <summary>Welcomes a player whose home has a place again: at once in the world, else when the view changes next.</summary>
+    private static void OnCityEvent(object? sender, CityEventArgs args)
+    {
+        if (args is not { EventType: CityEventType.CityPlacedInRealm, InitialPlacement: false } || HudStateManager.Get() is not { } views)
+            return;
+        if (views.State == HudState.WorldMap)
+            Welcome();
+        else
+            views.OnStateChanged.Add(OnStateChanged);
+
+        void OnStateChanged(object? source, HudState state)
+        {
+            views.OnStateChanged.Remove(OnStateChanged);
+            Welcome();
+        }
+    }
+
+    private static void Welcome()
+    {
+        if (UIController.GetUIController()?.mainHudPanel?.returningMovingPlayer is not { } window)
+            return;
+        window.Init(ReturningMovingPlayer.PlacementType.Returning);
+        ActivityManager.Show(window, PanelType.Popup, false);
     }
 }

@@ -1,6 +1,6 @@
 namespace Solvane.LocalServer.Commands;
 
-/// <summary>Finds a place for the home of a player who steps into the world for the first time.</summary>
+/// <summary>Finds a place for the home of a player who steps into the world for the first time, or comes back to it.</summary>
 public sealed class CityPlace : PlayerCommand
 {
     /// <summary>Cities keep the tiles around them free.</summary>
@@ -15,12 +15,17 @@ public sealed class CityPlace : PlayerCommand
         if (!home.IsHome() || Realms.FindLanding(call.Store, Realms.Home) is not { } landing
             || map.FindFree(Realms.Home, landing.X, landing.Y, Room) is not { } tile)
             return ServerReply.Failure(Error.LookupNotFound, "There is no place for the city.");
-        return Do(new CityPlaceTask(), () => new JsonData
+        return Do(new CityPlaceTask(), () =>
         {
-            [WireWords.RealmUid] = Realms.Home,
-            [WireWords.X] = tile.X,
-            [WireWords.Y] = tile.Y,
-            ["realm"] = Realms.Read(call.Store, Realms.Home),
+            if (player.HomeRealm >= 1)
+                WelcomeGift.Give(player, WelcomeGift.AfterReturn);
+            return new JsonData
+            {
+                [WireWords.RealmUid] = Realms.Home,
+                [WireWords.X] = tile.X,
+                [WireWords.Y] = tile.Y,
+                ["realm"] = Realms.Read(call.Store, Realms.Home),
+            };
         });
     }
 }

@@ -9,7 +9,7 @@ public sealed partial class MainHUDPanel
     public WindowPanel? outpostSlotRequired => UIController.Window("OutpostSlotRequired");
     public WindowPanel? movAvailablePanel => UIController.Window("MOVAvailablePanel");
     public WindowPanel? relocatePanel => UIController.Window("RelocatePanel");
-    public WindowPanel? returningMovingPlayer => UIController.Window("ReturningMovingPlayer");
+    public ReturningMovingPlayer? returningMovingPlayer => UIController.Window<ReturningMovingPlayer>();
     public WindowPanel? relocateUnavailablePanel => UIController.Window("RelocateUnavailablePanel");
     public WindowPanel? siloLeaderboardPanel => UIController.Window("SiloLeaderboardPanel");
     public WindowPanel? activeMissileSilosPanel => UIController.Window("ActiveMissileSilosPanel");
