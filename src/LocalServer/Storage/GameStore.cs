@@ -120,9 +120,11 @@ public sealed class GameStore : IDisposable
     private void SetAsideIfEmptied()
     {
         var found = new FileInfo(file);
-        if (!found.Exists || found.Length > 0 || DateTime.UtcNow - found.LastWriteTimeUtc < timeToBegin)
+        // Files carry the computer's time, whatever clock the world goes by.
+        DateTimeOffset now = TimeProvider.System.GetUtcNow();
+        if (!found.Exists || found.Length > 0 || now - found.LastWriteTimeUtc < timeToBegin)
             return;
-        string aside = $"{file}.{DateTime.UtcNow:yyyyMMdd-HHmmss}";
+        string aside = $"{file}.{now:yyyyMMdd-HHmmss}";
         foreach (string ending in new[] { "-wal", "-shm", "" })
         {
             if (File.Exists(file + ending))
