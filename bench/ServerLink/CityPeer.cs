@@ -26,7 +26,8 @@ internal sealed class CityPeer : IDisposable
         peer.link.Send($"login login_code={(string)device["login_code"]}&new=1");
         await peer.link.ReadJsonAsync();
         JsonData player = (await peer.AskAsync("/player/load"))["result"]!;
-        server.Change(store => peer.Grow(store, (long)player["uid"]));
+        server.Change(store => Enrich(store, (long)player["uid"]));
+        peer.shelter = (long)player["cities"]![0]!["structures"]!.Items.First(one => (string)one!["subtype"] == "shelter")!["uid"];
         peer.realm = (long)(await peer.AskAsync($"/city/place?city_uid={(long)player["cities"]![0]!["uid"]}"))["realm_uid"];
         return peer;
     }
@@ -47,23 +48,10 @@ internal sealed class CityPeer : IDisposable
 
     public void Dispose() => link.Dispose();
 
-    /// <summary>Gives the player the city of the gallery, and more than they can use up.</summary>
-    private void Grow(StoreChange store, long uid)
+    /// <summary>Gives the player more than they can use up.</summary>
+    private static void Enrich(StoreChange store, long uid)
     {
         JsonData player = store.Documents.Read(WireWords.Player, uid)!;
-        JsonData model = JsonData.Parse(File.ReadAllText(Path.Combine(Repository.Content, "data", "gallery_player.json")))!;
-        long first = GameWorld.NextIds(store, 1000);
-        JsonData structures = model["cities"]![0]!["structures"]!;
-        foreach (JsonData? structure in structures.Items)
-        {
-            structure!["uid"] = first + (long)structure["uid"];
-            if ((string)structure["subtype"] == "shelter")
-                shelter = (long)structure["uid"];
-        }
-
-        player["research"] = model["research"];
-        player["cities"]![0]!["structures"] = structures;
-        player["cities"]![0]!["units"] = Amount("tier_1_light_infantry");
         player["items"] = Amount("currency4_30k");
         player["currencies"] = Amount("currency1");
         store.Documents.Write(WireWords.Player, uid, player);

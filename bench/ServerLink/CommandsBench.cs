@@ -32,7 +32,10 @@ public class CommandsBench
     [GlobalSetup]
     public async Task Start()
     {
-        server = await GameServer.StartAsync(new ServerOptions { DataFolder = folder.Path, ContentFolder = Repository.Content });
+        server = await GameServer.StartAsync(new ServerOptions
+        {
+            DataFolder = folder.Path, ContentFolder = Repository.Content, HasSamplePlayer = true,
+        });
         long alliance = 0;
         for (int i = 0; i < Players; i++)
         {
