@@ -53,6 +53,38 @@ internal static class Acting
         return answer!.Value;
     }
 
+    /// <summary>Sends a march as the map's windows do.</summary>
+    public static March March(this RunningGame game, MarchIntent intent, (int X, int Y) tile, int units = 0, int hits = 0)
+    {
+        Player player = Player.GetCurrentPlayer()!;
+        City home = player.GetHome()!;
+        long realm = player.GetRealmUid();
+        game.Fetch(realm, tile.X, tile.Y);
+        game.Until(() => SharedDestinationUtils.GetDestination(realm, tile.X, tile.Y) != null);
+
+        var staging = new StagingMarch(realm, new RealmVector(tile.X, tile.Y), intent, (Player?)null);
+        staging.SetOrigin(home);
+        staging.SetChainAttacks(hits);
+        March march = staging.CreateMarch()!;
+        march.carriers.Add(new AssignedCarrier(player.GetCarrier(1)!));
+        if (units > 0)
+            march.AdjustUnit("tier_1_light_infantry", units);
+        if (hits > 0)
+            march.Hero = home.GetDeployableHero();
+        game.Run(new MarchTask(staging, ActionLocation.March));
+        return march;
+    }
+
+    /// <summary>What the server tells now of the grid around a tile.</summary>
+    public static RealmGridData Fetch(this RunningGame game, long realm, int x, int y)
+    {
+        RealmCache cache = RealmController.Get()!.GetRealmCache(realm, autoRequestRealm: true);
+        game.Until(() => cache.Realm != null);
+        ((RealmController)RealmController.Get()!).RequestGridSingle(realm, x, y, force: true);
+        game.Until(() => cache.GetGridDataFromTile(x, y) != null);
+        return cache.GetGridDataFromTile(x, y)!;
+    }
+
     /// <summary>Changes the player on the server while the game is closed.</summary>
     public static void Prepare(this RunningGame game, Action<Player> change)
     {

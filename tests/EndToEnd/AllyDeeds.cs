@@ -15,6 +15,8 @@ internal sealed class AllyDeeds
         deeds = new()
         {
             ["settle"] = _ => Run(new CityPlaceTask()),
+            ["place"] = _ => $"{Player.GetHome()!.X} {Player.GetHome()!.Y}",
+            ["gather"] = _ => Gather(),
             ["join"] = alliance => Join(long.Parse(alliance)),
             ["help"] = _ => Run(new AllianceHelpAllTask()),
             ["say"] = text => Run(new ChatMessageTask(ChatRoomType.Alliance, ChatDisplayRoomType.Alliance, text, -1)),
@@ -67,6 +69,17 @@ internal sealed class AllyDeeds
         Run(new AllianceJoinTask(container.Alliance.Value));
         Listen();
         return "";
+    }
+
+    /// <summary>Sends troops to a field in sight, and tells where it is.</summary>
+    private string Gather()
+    {
+        City home = Player.GetHome()!;
+        RealmGridData grid = game.Fetch(Player.GetRealmUid(), home.X, home.Y);
+        Location field = grid.GetLocations()!.Where(one => one.IsResourceTile() && !one.IsPremiumResourceTile())
+            .MinBy(one => Math.Abs(one.X - home.X) + Math.Abs(one.Y - home.Y))!;
+        game.March(MarchIntent.Gather, (field.X, field.Y), units: 10);
+        return $"{field.X} {field.Y}";
     }
 
     private string Run(BaseTask task)

@@ -141,26 +141,9 @@ public sealed class MarchActionTests : IAsyncLifetime
     private void Send(MarchIntent intent, string target, int units = 0, int hits = 0) =>
         Send(intent, Put(target, Home.X + 3, Home.Y + 3), units, hits);
 
-    /// <summary>Sends a march as the map's windows do.</summary>
     private void Send(MarchIntent intent, (int, int) tile, int units = 0, int hits = 0)
     {
-        long realm = Player.GetRealmUid();
-        (int x, int y) = tile;
-        RealmController.Get()!.GetRealmCache(realm, autoRequestRealm: true);
-        game.Until(() => RealmController.Get()!.GetRealmCache(realm, false).Realm != null);
-        ((RealmController)RealmController.Get()!).RequestGridSingle(realm, x, y, force: true);
-        game.Until(() => SharedDestinationUtils.GetDestination(realm, x, y) != null);
-
-        var staging = new StagingMarch(realm, new RealmVector(x, y), intent, (Player?)null);
-        staging.SetOrigin(Home);
-        staging.SetChainAttacks(hits);
-        March march = staging.CreateMarch()!;
-        march.carriers.Add(new AssignedCarrier(Player.GetCarrier(1)!));
-        if (units > 0)
-            march.AdjustUnit(Infantry, units);
-        if (hits > 0)
-            march.Hero = Home.GetDeployableHero();
-        game.Run(new MarchTask(staging, ActionLocation.March));
+        March march = game.March(intent, tile, units, hits);
         // Whoever has no way to go is there at once.
         if (!march.IsInstant())
             game.AssertInStep();

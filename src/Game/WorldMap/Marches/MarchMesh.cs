@@ -3,12 +3,15 @@ namespace Solvane.Game.WorldMap;
 /// <summary>Draws the way of a march, from its own place to that of its destination.</summary>
 public sealed class MarchMesh : MarchWorldObject
 {
+    // What lies below is still to be seen.
+    private const float Opacity = 0.8f;
+
     /// <summary>Stands on the target.</summary>
     [Wired] public Transform destination = null!;
     [Wired] private MeshRenderer meshRenderer = null!;
-    [Wired] private float elementSize = 12;
-    [Wired] private float arrowDistance = 100;
-    [Wired] private float arrowWidth = 12;
+    [Wired] private float elementSize = 9;
+    [Wired] private float arrowDistance = 120;
+    [Wired] private float arrowWidth = 10;
 
     private MarchMeshData? marchMeshData;
     private PlayerAlignmentType? shownAlignment;
@@ -37,7 +40,7 @@ public sealed class MarchMesh : MarchWorldObject
             _ => TextUtils.enemyColor,
         };
         foreach (Material material in meshRenderer.Materials)
-            material.SetColour("_Color", colour);
+            material.SetColour("_Color", colour.WithAlpha(Opacity));
     }
 
     public void ShowMesh() => meshRenderer.Enabled = true;

@@ -1,14 +1,18 @@
 namespace Solvane.Game.WorldMap;
 
-/// <summary>Puts marches into the scene, a little above what stands there.</summary>
+/// <summary>Puts marches and their fights into the scene, a little above what stands there.</summary>
 public sealed class WorldMapMarchController(WorldMapController map) : CoreWorldMapMarchController(map)
 {
     private const float MarchHeight = WorldMapController.ObjectHeight + 1;
+    private const float ExplosionHeight = 70;
 
     protected override AbstractWorldMapMarch CreateWorldMarch(Player player, March march) => new WorldMapMarch(player, march);
 
     protected override void CreateBattle(AbstractWorldMapMarch shown)
     {
+        MarchBattle battle = SceneObject.Clone(ResourceManager.GetTileInfoPanelResources().marchBattleTemplate);
+        battle.Init(
+            GameScene.Get()?.worldObjectGroup?.Transform, map.GetPosition(shown.March.DestinationX, shown.March.DestinationY, ExplosionHeight));
     }
 
     protected override void MarchComplete(Player player, March march) => DespawnMarch(player, march);
@@ -22,5 +26,6 @@ public sealed class WorldMapMarchController(WorldMapController map) : CoreWorldM
         // On its way home it goes the other way round.
         (way.Transform.Position, way.destination.Position) = march.Stage == MarchStage.Returning ? (end, start) : (start, end);
         base.OnUpdateVisuals(shown, forceUpdate);
+        ((WorldMapMarch)shown).GetDropShip()?.UpdateTexture();
     }
 }
