@@ -49,6 +49,7 @@ public sealed class GameServer : IAsyncDisposable
         web = BuildWeb(options.HttpPort);
         new AuthEndpoints(options, store, content, loginCodes, link.Address).Map(web);
         ContentEndpoints.Map(web, content);
+        new SignInPage(this).Map(web);
     }
 
     /// <summary>Where clients begin: "http://127.0.0.1:" and the port.</summary>
@@ -68,6 +69,7 @@ public sealed class GameServer : IAsyncDisposable
         try
         {
             await server.web.StartAsync();
+            server.World.Address = server.Address;
             return server;
         }
         catch

@@ -1,3 +1,7 @@
+using Solvane.LocalServer.Commands;
+using Solvane.LocalServer.Protocol;
+using Solvane.LocalServer.Storage;
+
 namespace Solvane.Tests.EndToEnd;
 
 /// <summary>What players do beside their city, in their own client and on the server, which must agree after every step.</summary>
@@ -72,6 +76,174 @@ public sealed class AccountActionTests : IAsyncLifetime
 
         free.Purchased = 0;
         Assert.Equal(Error.Sync, game.Refuse(new PurchasableRewardTask(free, ActionLocation.Shop)));
+    }
+
+    [Fact]
+    public async Task An_account_elsewhere_is_linked_in_the_browser()
+    {
+        long shards = Player.CurrencySet.Quantity(Shards);
+        string code = await SignInAsync(SocialLinkType.Tarnwick, "Mira", finish: false);
+        Assert.Equal(Error.ConnectCodeNotFound, game.Refuse(new TarnwickRegisterTask(Player, code)));
+
+        game.Do(new TarnwickRegisterTask(Player, await SignInAsync(SocialLinkType.Tarnwick, "Mira")));
+        string id = Player.TarnwickId!;
+        Assert.Equal(shards + 200, Player.CurrencySet.Quantity(Shards));
+        game.Do(new FacebookPCRegisterTask(Player, await SignInAsync(SocialLinkType.FacebookStandalone, "Mira")));
+        Assert.Equal(shards + 200, Player.CurrencySet.Quantity(Shards));
+
+        game.Run(new ThirdPartyDeregisterTask(Player, SocialLinkType.Tarnwick, "tarnwick_id"));
+        Player.TarnwickId = null;
+        game.Do(new TarnwickRegisterTask(Player, await SignInAsync(SocialLinkType.Tarnwick, "mira")));
+        Assert.Equal(id, Player.TarnwickId);
+    }
+
+    /// <summary>Who signs in with an account that belongs to another player takes it along, or goes on as that player.</summary>
+    [Theory]
+    [InlineData(ThirdPartyAction.MoveId)]
+    [InlineData(ThirdPartyAction.MoveDevice)]
+    public async Task An_account_of_another_player_is_moved_or_taken_up(ThirdPartyAction choice)
+    {
+        long own = Player.UniqueId;
+        long other = AddFriend("Joel");
+        var link = new GooglePlayPCRegisterTask(Player, await SignInAsync(SocialLinkType.GooglePlayStandalone, "Joel"));
+        AccountEventRegisterArgs? existing = null;
+        link.RegisterResultEvent.Add((_, args) => existing = args);
+        game.Do(link);
+        game.Until(() => existing != null);
+        Assert.Equal((true, "Joel", 1), (existing!.hasExistingPlayer, existing.playerName, existing.hqLevel));
+        Assert.Null(Player.GooglePlayId);
+
+        game.Do(new ThirdPartyActionTask(Player, new AccountEventExistingPlayerArgs(
+            Player, SocialLinkType.GooglePlayStandalone, existing.thirdPartyCode, choice)));
+        game.Restart();
+        game.EnterCity();
+
+        Assert.Equal(choice == ThirdPartyAction.MoveId ? own : other, Player.UniqueId);
+        Assert.NotNull(Player.GooglePlayId);
+        Assert.Equal(choice == ThirdPartyAction.MoveDevice, game.Server.GetPlayer(other)["googleplay_id"] != null);
+    }
+
+    [Fact]
+    public async Task Friends_are_found_and_give_something_once_a_day()
+    {
+        long friend = AddFriend("Joel");
+        game.Prepare(player =>
+        {
+            var reactor = (Structure)MoldManager.Get()!.CloneMold<StructureMold>("shardcondenser")!;
+            reactor.uniqueId.SetUniqueId(900);
+            reactor.Level = 1;
+            player.GetHome()!.AddStructure(reactor);
+        });
+        Assert.Equal(Error.FacebookSessionExpired, game.Refuse(new FriendsPollTask("made up", limitedLogin: false)));
+
+        string? token = null;
+        GameSession.GetCurrentSession()!.NetworkEventHandler.NetworkEvents.Add((_, pushed) =>
+            token ??= (pushed as NetworkPlayerThirdPartyEvent)?.accessToken);
+        await SignInAsync(SocialLinkType.FacebookMobile, "Mira");
+        game.Until(() => token != null);
+        game.Do(new FacebookMobileRegisterTask(Player, token));
+        game.Do(new FriendsPollTask(token, limitedLogin: false));
+        Friend joel = Player.friends.Single();
+        Assert.Equal((friend, "Joel", "Joel", 1), (joel.Target, joel.RealName, joel.TargetName, joel.TargetLevel));
+
+        Player? target = Ask(new PlayerLookupTask(friend));
+        long shards = Player.CurrencySet.Quantity(Shards);
+        var collect = new FriendCollectTask(joel);
+        collect.FriendCollectedEvent.Add((_, _) => SharedFriendUtils.GrantGift(Player, target));
+        game.Do(collect);
+        Assert.True(Player.CurrencySet.Quantity(Shards) > shards);
+        Assert.Equal(Error.SecurityLimit, game.Refuse(new FriendCollectTask(joel)));
+        game.AssertInStep();
+    }
+
+    [Fact]
+    public void The_player_says_what_messages_are_welcome()
+    {
+        Assert.False(new SetPushPreferencesTask(1, 0).Execute());
+        game.Do(new EnablePushTask());
+        game.Do(new SetPushPreferencesTask(5, 1L << 40));
+        Assert.False(new EnablePushTask().Execute());
+
+        var device = new PushRegistrationData { pushToken = "token", snsEndpointArn = "endpoint" };
+        game.Run(new RegisterPushTask(device));
+        game.Restart();
+        game.EnterCity();
+        Assert.Equal((true, 5, 1L << 40), (
+            Player.GetActiveDevice()!.PushEnabled, Player.GetActiveDevice()!.PushPreferences, Player.GetActiveDevice()!.PushPreferencesExtra));
+        Assert.False(new RegisterPushTask(device).Execute());
+        game.Do(new DisablePushTask());
+    }
+
+    [Fact]
+    public void Content_of_another_store_is_claimed_once()
+    {
+        Assert.False(new SteamFetchDlcTask().Execute());
+        game.Server.Change(store => store.Documents.Write(
+            PlayerPurchaseSteamDlc.Kind, 77, new JsonData { ["steam_id"] = "mira", ["purchase_subtype"] = "shards_500" }));
+        game.Prepare(player => player.SteamId = "mira");
+        long shards = Player.CurrencySet.Quantity(Shards);
+
+        Assert.Equal((false, null), Fetch());
+        game.Run(new SteamClaimDlcTask("shards_500", 77));
+        game.Until(() => Player.CurrencySet.Quantity(Shards) == shards + 500);
+        Assert.Equal((true, Player.Name), Fetch());
+        game.AssertInStep();
+        Assert.Equal(Error.SalePurchased, game.Refuse(new SteamClaimDlcTask("shards_500", 77)));
+        Assert.Equal(Error.SaleNotFound, game.Refuse(new SteamClaimDlcTask("shards_500", 78)));
+
+        (bool IsClaimed, string? Owner) Fetch()
+        {
+            var task = new SteamFetchDlcTask();
+            SteamDLCData? pack = null;
+            task.SteamFetchDlcResultEvent.Add((_, args) => pack = args.dlcData![77]);
+            game.Run(task);
+            game.Until(() => pack != null);
+            return (pack!.IsClaimed(), pack.GetDLCOwner());
+        }
+    }
+
+    /// <summary>Another player, who has linked all kinds of accounts under the same name.</summary>
+    private long AddFriend(string name) => game.Server.Change(store =>
+    {
+        long uid = store.Players.Enter(name, "elsewhere");
+        game.Server.World.Visit(store, uid, player =>
+        {
+            player.Name = name;
+            foreach (SocialAccount kind in SocialAccount.All.Values.Distinct())
+            {
+                OuterAccount account = store.OuterAccounts.SignIn(kind.IdKey, name, "secret")!.Value.Account;
+                store.OuterAccounts.Link(account, uid);
+                kind.SetId(player, account.Id);
+            }
+
+            return ServerReply.Success();
+        });
+        return uid;
+    });
+
+    /// <summary>Opens the page that the server names, and fills it in.</summary>
+    private async Task<string> SignInAsync(SocialLinkType type, string name, bool finish = true)
+    {
+        var task = new ThirdPartyCodeTask(Player, type);
+        AccountEventThirdPartyCodeArgs? begun = null;
+        task.CodeResultEvent.Add((_, args) => begun = args);
+        game.Run(task);
+        game.Until(() => begun != null);
+        if (!finish)
+            return begun!.thirdPartyCode!;
+
+        using var browser = new HttpClient();
+        Assert.Contains("<form", await browser.GetStringAsync(begun!.targetUrl), StringComparison.Ordinal);
+        Assert.Contains("signed in", await PostAsync("secret"), StringComparison.Ordinal);
+        Assert.Contains("wrong", await PostAsync("Secret"), StringComparison.Ordinal);
+        return begun.thirdPartyCode!;
+
+        async Task<string> PostAsync(string password)
+        {
+            var form = new Dictionary<string, string> { ["code"] = begun.thirdPartyCode!, ["name"] = name, ["password"] = password };
+            HttpResponseMessage answer = await browser.PostAsync(begun.targetUrl, new FormUrlEncodedContent(form));
+            return await answer.Content.ReadAsStringAsync();
+        }
     }
 
     private T? Ask<T>(QueryTask<T> task)

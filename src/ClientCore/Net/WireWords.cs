@@ -48,6 +48,7 @@ public static class WireWords
     public const string Demolish = "demolish";
     public const string Demote = "demote";
     public const string DestroyItem = "destroy_item";
+    public const string DisablePush = "disable_push";
     public const string Discard = "discard";
     public const string Dismiss = "dismiss";
     public const string DismissCaches = "dismiss_caches";
@@ -55,6 +56,7 @@ public static class WireWords
     public const string DroneStart = "drone_start";
     public const string Edit = "edit";
     public const string EditText = "edit_text";
+    public const string EnablePush = "enable_push";
     public const string Equip = "equip";
     public const string Execute = "execute";
     public const string Grid = "grid";
@@ -86,9 +88,11 @@ public static class WireWords
     public const string PromoteRank = "promote_rank";
     public const string PurchasableReward = "purchasable_reward";
     public const string Purchase = "purchase";
+    public const string PurchaseSteamDlc = "purchase_steam_dlc";
     public const string Realms = "realms";
     public const string Recall = "recall";
     public const string Recommend = "recommend";
+    public const string RegisterPush = "register_push";
     public const string Release = "release";
     public const string RemoveNapAlliance = "remove_nap_alliance";
     public const string RequestHelp = "request_help";
@@ -98,11 +102,16 @@ public static class WireWords
     public const string Search = "search";
     public const string Securable = "securable";
     public const string Set = "set";
+    public const string SetPushPreferences = "set_push_preferences";
     public const string Shelter = "shelter_multi";
     public const string SpendSkillPoints = "spend_skill_points";
     public const string Spin = "spin";
     public const string Start = "start";
     public const string StepUpTutorial = "stepup_tutorial";
+    public const string ThirdPartyAction = "thirdparty_action";
+    public const string ThirdPartyCode = "thirdparty_code";
+    public const string ThirdPartyDeregister = "thirdparty_deregister";
+    public const string ThirdPartyRegister = "thirdparty_register";
     public const string Titles = "titles";
     public const string Toplist = "toplist";
     public const string ToplistFirsts = "toplist_firsts";
@@ -127,6 +136,9 @@ public static class WireWords
     public const string AllianceStatus = "alliance_status";
     public const string AllianceTag = "alliance_tag";
     public const string AllianceUid = "alliance_uid";
+    public const string AppId = "app_id";
+    public const string AppleId = "apple_id";
+    public const string AppleToken = "apple_token";
     public const string BattlePassUid = "battle_pass_uid";
     public const string CacheId = "cache_id";
     public const string CarrierId = "carrier_id";
@@ -155,8 +167,10 @@ public static class WireWords
     public const string ItemCostsId = "itemcosts_id";
     public const string ItemSubtype = "item_subtype";
     public const string LastId = "last_id";
+    public const string LeanplumId = "leanplum_id";
     public const string Level = "level";
     public const string Limit = "limit";
+    public const string LimitedLoginToken = "limited_login_token";
     public const string LocationSubtypes = "location_subtypes[]";
     public const string LocationUid = "location_uid";
     public const string LookupUid = "lookup_uid";
@@ -164,6 +178,7 @@ public static class WireWords
     public const string NewsRewardUid = "news_reward_uid";
     public const string NotificationCategory = "notification_category";
     public const string NotificationId = "notification_id";
+    public const string OAuthToken = "oauth_token";
     public const string ObjectiveSubtype = "objective_subtype";
     public const string ObjectiveSubtypes = "objective_subtypes[]";
     public const string Page = "page";
@@ -180,6 +195,9 @@ public static class WireWords
     public const string PurchasableRewardSubtype = "purchasablereward_subtype";
     public const string PurchaseSubtype = "purchase_subtype";
     public const string Push = "push";
+    public const string PushPreferences = "push_preferences";
+    public const string PushPreferencesExtra = "push_preferences_extra";
+    public const string PushToken = "push_token";
     public const string Quantity = "quantity";
     public const string RankSubtype = "rank_subtype";
     public const string RealmUid = "realm_uid";
@@ -192,14 +210,17 @@ public static class WireWords
     public const string SettingText = "setting_text";
     public const string SettingValue = "setting_value";
     public const string SkipTime = "skip_time";
+    public const string SnsEndpointArn = "sns_endpoint_arn";
     public const string StructureSubtype = "structure_subtype";
     public const string StructureUid = "structure_uid";
     public const string SupplyShopBundleSubtype = "supply_shop_bundle_subtype";
     public const string SupplyShopTargetSubtype = "supply_shop_target_subtype";
+    public const string SwrveId = "swrve_id";
     public const string TargetUid = "target_uid";
     public const string TitleSubtype = "title_subtype";
     public const string TrialSubtype = "trial_subtype";
     public const string TutorialSubtype = "tutorial_subtype";
+    public const string Type = "type";
     public const string UnitQuantities = "unit_quantities[]";
     public const string UnitSubtype = "unit_subtype";
     public const string UnitSubtypes = "unit_subtypes[]";
@@ -208,8 +229,12 @@ public static class WireWords
 
     // Reply keys.
     public const string Applied = "_applied";
+    public const string Available = "available";
+    public const string Code = "code";
     public const string Content = "content";
     public const string Exists = "exists";
+    public const string Field = "field";
+    public const string Friends = "friends";
     public const string HelpRequestId = "help_request_id";
     public const string Heroes = "heroes";
     public const string Id = "id";
@@ -225,6 +250,7 @@ public static class WireWords
     public const string Subtype = "subtype";
     public const string Time = "time";
     public const string Uid = "uid";
+    public const string Value = "value";
 
     // Event types.
     public const string Kick = "kick";

@@ -40,38 +40,14 @@ public sealed class PlayerPurchase : PlayerCommand
     protected override ServerReply Handle(CommandCall call, Player player)
     {
         string subtype = call.Parameters.Text(WireWords.PurchaseSubtype);
-        if (call.World.Design.Instances.Shop.GetPurchases().GetValueOrDefault(subtype) is not { } purchase
-            || MoldManager.Get()?.FindMold<PurchaseMold>(subtype)?.reward is not { } goods)
+        if (call.World.Design.Instances.Shop.GetPurchases().GetValueOrDefault(subtype) is not { } purchase)
             return ServerReply.Failure(Error.SaleNotFound, $"Nobody sells {subtype}.");
         Payment payment = Receipts.Check(call, player, purchase);
         call.Store.Payments.Deliver(payment.Receipt.PurchaseId, subtype);
-
         Sale? sale = SharedPurchaseUtils.GetTargetSale(player, purchase, payment.Receipt.ProductId);
         SharedPurchaseUtils.MarkPurchased(player, purchase, sale);
-        Report report = new Report().Add(NotificationWords.PurchaseSubtype, subtype)
-            .Give(Multiply(goods, sale?.PremiumMultiply ?? 1), RewardSource.Purchase);
-        Inbox.Tell(
-            player, NotificationType.Misc, NotificationSource.Purchase, report,
-            (type, data) => call.Store.Events.Add(player.UniqueId, type, data));
-        Spoils.Share(call, player, purchase.Reward!.caches);
+        Delivery.Send(call, player, purchase, sale);
         return ServerReply.Success();
-    }
-
-    /// <summary>The goods with what an offer adds: more premium currency, and as much more of what regular customers get.</summary>
-    private static JsonData Multiply(RewardMold goods, double multiplier)
-    {
-        JsonData reward = goods.Write(MoldManager.Get());
-        if (multiplier <= 1)
-            return reward;
-        if (goods.purchase_xp > 0)
-            reward["purchase_xp"] = GameMath.Ceiling(goods.purchase_xp * multiplier);
-        foreach (JsonData currency in reward["currencies"]?.Items.OfType<JsonData>() ?? [])
-        {
-            if (MoldManager.Get()?.FindMold<CurrencyMold>((string)currency[WireWords.Subtype])?.premium == true)
-                currency[WireWords.Quantity] = GameMath.Floor((long)currency[WireWords.Quantity] * multiplier);
-        }
-
-        return reward;
     }
 }
 

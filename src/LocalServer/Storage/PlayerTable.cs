@@ -1,6 +1,8 @@
 namespace Solvane.LocalServer.Storage;
 
-/// <summary>Who plays here. A player is reached with a login key and a hardware id; ids start at 1.</summary>
+/// <summary>
+/// Who plays here. A player is reached with a login key and a hardware id; ids start at 1. A device can be moved to another player.
+/// </summary>
 public sealed class PlayerTable(Sql sql)
 {
     /// <summary>The server plays those from this number on; no client ever signs in as one of them.</summary>
@@ -10,8 +12,19 @@ public sealed class PlayerTable(Sql sql)
     public long Enter(string loginKey, string hardwareId)
     {
         sql.Run("INSERT INTO players (login_key, hardware_id) VALUES ($1, $2) ON CONFLICT DO NOTHING", loginKey, hardwareId);
-        return sql.First("SELECT id FROM players WHERE login_key = $1 AND hardware_id = $2", row => row.GetInt64(0), loginKey, hardwareId);
+        sql.Run(
+            "UPDATE players SET entered = 1 + (SELECT MAX(entered) FROM players) WHERE login_key = $1 AND hardware_id = $2", loginKey, hardwareId);
+        return sql.First(
+            "SELECT COALESCE(plays, id) FROM players WHERE login_key = $1 AND hardware_id = $2", row => row.GetInt64(0), loginKey, hardwareId);
     }
+
+    /// <summary>Lets the device on which a player is now go on as another one. It is the last that has come, since one at a time can play.</summary>
+    public void MoveDevice(long player, long other) => sql.Run(
+        """
+        UPDATE players SET plays = $2
+            WHERE id = (SELECT id FROM players WHERE COALESCE(plays, id) = $1 ORDER BY entered DESC LIMIT 1)
+        """,
+        player, other);
 
     /// <summary>Notes that the player is sent their whole state as it stands now. What they were to be told until now is in it.</summary>
     public void SnapshotTaken(long player, long time)

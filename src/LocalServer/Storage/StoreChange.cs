@@ -18,6 +18,7 @@ public sealed class StoreChange
         Marches = new MarchTable(sql);
         Plans = new PlanTable(sql);
         Payments = new PaymentTable(sql);
+        OuterAccounts = new OuterAccountTable(sql);
         Events = new EventTable(sql, now, Pushes.Players);
         LastCalls = new LastCallTable(sql);
     }
@@ -40,6 +41,8 @@ public sealed class StoreChange
     public PlanTable Plans { get; }
 
     public PaymentTable Payments { get; }
+
+    public OuterAccountTable OuterAccounts { get; }
 
     public EventTable Events { get; }
 

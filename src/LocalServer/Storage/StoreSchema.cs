@@ -119,6 +119,19 @@ internal static class StoreSchema
             purchase TEXT) WITHOUT ROWID;
         CREATE INDEX open_payments ON payments (player) WHERE purchase IS NULL;
         """,
+        """
+        CREATE TABLE outer_accounts (
+            field TEXT NOT NULL,
+            name TEXT NOT NULL COLLATE NOCASE,
+            id TEXT NOT NULL,
+            salt BLOB NOT NULL,
+            password BLOB NOT NULL,
+            token BLOB,
+            player INTEGER,
+            PRIMARY KEY (field, name)) WITHOUT ROWID;
+        ALTER TABLE players ADD COLUMN plays INTEGER;
+        ALTER TABLE players ADD COLUMN entered INTEGER NOT NULL DEFAULT 0;
+        """,
     ];
 
     public static void Upgrade(Sql sql)

@@ -15,6 +15,11 @@ public sealed class GameWorld(GameDesign design)
 
     public GameDesign Design => design;
 
+    /// <summary>Where browsers find the server.</summary>
+    public string Address { get; set; } = "";
+
+    public SignIns SignIns { get; } = new();
+
     /// <summary>The game of the server itself, around all visits.</summary>
     public UnvisitedGame Unvisited { get; } = new(design);
 
@@ -117,6 +122,8 @@ public sealed class GameWorld(GameDesign design)
     {
         if (store.Documents.Read(Devices, player.UniqueId)?[LinkWords.Language] is { } language)
             player.Language = (string)language;
+        if (player.devices.Count > 0 && player.GetActiveDevice() == null)
+            player.devices[0].Active = true;
         player.Controller!.CalculatePower(PowerChangeSource.Init);
         Offers.Make(player, Offers.Welcome);
         Offers.Make(player, Offers.Daily);

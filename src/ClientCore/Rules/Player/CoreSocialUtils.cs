@@ -7,18 +7,27 @@ public static class CoreSocialUtils
 
     public static bool IsConnected(Player? player, SocialLinkType socialType) => !string.IsNullOrEmpty(GetSocialId(player, socialType));
 
-    public static string? GetSocialId(Player? player, SocialLinkType socialType) => socialType switch
-    {
-        SocialLinkType.FacebookMobile or SocialLinkType.FacebookStandalone or SocialLinkType.FacebookCloud => player?.FacebookId,
-        SocialLinkType.GameCenter => player?.GameCenterId,
-        SocialLinkType.GooglePlayMobile or SocialLinkType.GooglePlayStandalone => player?.GooglePlayId,
-        SocialLinkType.Steam => player?.SteamId,
-        SocialLinkType.Amazon => player?.AmazonId,
-        SocialLinkType.Apple => player?.AppleId,
-        SocialLinkType.Epic => player?.EpicId,
-        SocialLinkType.Tarnwick => player?.TarnwickId,
-        _ => null,
-    };
+    public static string? GetSocialId(Player? player, SocialLinkType socialType) =>
+        player == null ? null : SocialAccount.Find(socialType)?.GetId(player);
 
     public static string GetThirdPartyRewardSubtype() => ServerConfigKeys.ThirdpartyReward.Value;
+
+    /// <summary>Pays for the first account that the player links, as soon as the game scene stands. One kind of account pays nothing.</summary>
+    public static void GrantFirstLink(Player player, SocialLinkType socialType)
+    {
+        if (socialType == SocialLinkType.Steam || player.ThirdPartyLinked)
+            return;
+        player.ThirdPartyLinked = true;
+        // A server's players have no scene to wait for.
+        if (GameClient.Session is CoreGameSession)
+            CoreGameSession.OnPlayerSceneInit(Grant);
+        else
+            Grant(player);
+
+        static void Grant(Player linked)
+        {
+            if (MoldManager.Get()?.FindMold<RewardMold>(GetThirdPartyRewardSubtype()) is { } reward)
+                linked.Controller?.GrantReward((Reward)reward, RewardSource.ThirdPartyLink);
+        }
+    }
 }

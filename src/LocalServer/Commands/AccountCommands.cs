@@ -1,0 +1,108 @@
+namespace Solvane.LocalServer.Commands;
+
+/// <summary>Begins a sign-in in the browser, with whichever account the player chooses.</summary>
+public sealed class PlayerThirdPartyCode : CommandHandler
+{
+    public override string Path => CommandInterface.Player + WireWords.ThirdPartyCode;
+
+    public override ServerReply Handle(CommandCall call)
+    {
+        string code = call.World.SignIns.Begin(call.Player);
+        var reply = new JsonData { [WireWords.Code] = code };
+        foreach (SocialAccount account in SocialAccount.All.Values.Where(one => one.AddressKey != null))
+            reply[account.AddressKey!] = SignInPage.AddressOf(call.World.Address, account.IdKey, code);
+        return ServerReply.Success(reply);
+    }
+}
+
+/// <summary>A command about an account elsewhere that the player has signed in with.</summary>
+public abstract class AccountCommand : PlayerCommand
+{
+    /// <summary>Links the account, or tells whose it is and under which code the player can decide what follows.</summary>
+    protected static ServerReply Link(CommandCall call, Player player, OuterAccount account)
+    {
+        if (account.Player is { } owner && owner != player.UniqueId)
+        {
+            return ServerReply.Success(new JsonData
+            {
+                [WireWords.Player] = PublicProfile.Of(call.Store.Documents.Read(WireWords.Player, owner)!),
+                [WireWords.Code] = call.World.SignIns.Begin(player.UniqueId, account),
+            });
+        }
+
+        call.Store.OuterAccounts.Link(account, player.UniqueId);
+        return Do(new BrowserRegisterTask(player, TypeOf(account), account.Id), () => new JsonData { [WireWords.Value] = account.Id });
+    }
+
+    protected static SocialLinkType TypeOf(OuterAccount account) => SocialAccount.All.First(one => one.Value.IdKey == account.Field).Key;
+
+    protected static ServerReply NotSignedIn() => ServerReply.Failure(Error.ConnectCodeNotFound, "The player has not signed in there.");
+}
+
+/// <summary>Links an account by the token of its sign-in.</summary>
+public sealed class PlayerThirdPartyRegister : AccountCommand
+{
+    public override string Path => CommandInterface.Player + WireWords.ThirdPartyRegister;
+
+    protected override ServerReply Handle(CommandCall call, Player player)
+    {
+        string field = call.Parameters.Text(WireWords.Type);
+        string? id = call.Parameters.Has(WireWords.AppleToken) ? call.Parameters.Text(WireWords.AppleId) : null;
+        string token = call.Parameters.Text(id == null ? WireWords.OAuthToken : WireWords.AppleToken);
+        return call.Store.OuterAccounts.FindByToken(field, token) is { } account && (id ?? account.Id) == account.Id
+            ? Link(call, player, account)
+            : NotSignedIn();
+    }
+}
+
+/// <summary>Links the account of a sign-in in the browser, or does what the player has decided about one that belongs to somebody else.</summary>
+public sealed class PlayerThirdPartyAction : AccountCommand
+{
+    public override string Path => CommandInterface.Player + WireWords.ThirdPartyAction;
+
+    protected override ServerReply Handle(CommandCall call, Player player)
+    {
+        string code = call.Parameters.Text(WireWords.ThirdPartyCode);
+        if (call.World.SignIns.Find(code, player.UniqueId) is not { } signedIn
+            || call.Store.OuterAccounts.Find(signedIn.Field, signedIn.Id) is not { } account)
+            return NotSignedIn();
+        call.World.SignIns.End(code);
+        var action = (ThirdPartyAction)call.Parameters.Int(WireWords.ThirdPartyAction);
+        return action switch
+        {
+            ThirdPartyAction.Register => Link(call, player, account),
+            ThirdPartyAction.MoveId => MoveId(call, player, account, code),
+            ThirdPartyAction.MoveDevice when account.Player is { } other => MoveDevice(call, other),
+            _ => ServerReply.Failure(Error.InvalidRequest, $"Nothing is known of {action} here."),
+        };
+    }
+
+    private static ServerReply MoveId(CommandCall call, Player player, OuterAccount account, string code)
+    {
+        if (account.Player is { } other && other != player.UniqueId)
+            call.VisitLater(other, one => SocialAccount.Find(account.Field)!.SetId(one, null));
+        call.Store.OuterAccounts.Link(account, player.UniqueId);
+        return Do(
+            new ThirdPartyActionTask(player, TypeOf(account), code, ThirdPartyAction.MoveId),
+            () => new JsonData { [WireWords.Field] = account.Field, [WireWords.Value] = account.Id });
+    }
+
+    private static ServerReply MoveDevice(CommandCall call, long other)
+    {
+        call.Store.Players.MoveDevice(call.Player, other);
+        return ServerReply.Success();
+    }
+}
+
+public sealed class PlayerThirdPartyDeregister : PlayerCommand
+{
+    public override string Path => CommandInterface.Player + WireWords.ThirdPartyDeregister;
+
+    protected override ServerReply Handle(CommandCall call, Player player)
+    {
+        SocialAccount account = Known(SocialAccount.Find(call.Parameters.Text(WireWords.Type)), "kind of account");
+        call.Store.OuterAccounts.Unlink(account.IdKey, player.UniqueId);
+        account.SetId(player, null);
+        return ServerReply.Success();
+    }
+}

@@ -1,0 +1,66 @@
+namespace Solvane.LocalServer.Commands;
+
+/// <summary>A command about the player's friends on one platform.</summary>
+public abstract class FriendCommand(string verb) : PlayerCommand
+{
+    public sealed override string Path => CommandInterface.Player + verb;
+}
+
+/// <summary>Tells which friends play here. Whoever has linked an account of the same kind counts as one.</summary>
+public abstract class PollFriends(FriendPlatform platform) : FriendCommand(platform.Poll)
+{
+    protected override ServerReply Handle(CommandCall call, Player player)
+    {
+        bool isLimited = call.Parameters.Has(WireWords.LimitedLoginToken);
+        string token = call.Parameters.Text(isLimited ? WireWords.LimitedLoginToken : WireWords.OAuthToken, "");
+        if (platform.Type == FriendSocialType.Facebook && call.Store.OuterAccounts.FindByToken(platform.IdKey, token) == null)
+            return ServerReply.Failure(Error.FacebookSessionExpired, "The player has to sign in there again.");
+        JsonData friends = JsonData.NewArray(call.Store.OuterAccounts.Linked(platform.IdKey)
+            .Where(one => one.Player != player.UniqueId).Select(one => Describe(call, player, one)));
+        return Do(new FriendsPollTask(platform.Type, token, isLimited), () => new JsonData { [WireWords.Friends] = friends });
+    }
+
+    private JsonData Describe(CommandCall call, Player player, OuterAccount account)
+    {
+        JsonData friend = call.Store.Documents.Read(WireWords.Player, account.Player!.Value)!;
+        return new JsonData
+        {
+            ["real_name"] = account.Name,
+            [platform.IdKey] = account.Id,
+            ["target"] = account.Player.Value,
+            ["last_collected_ts"] = player.friends.Find(one => one.Target == account.Player)?.LastCollectedTime ?? 0,
+            ["_target_name"] = friend["name"],
+            ["_target_level"] = friend["core_level"].GetLong(warn: false),
+            ["_last_active_ts"] = friend["last_accessed_ts"].GetLong(warn: false),
+            ["_target_player_icon"] = friend["player_icon"].GetInt(warn: false),
+        };
+    }
+}
+
+public sealed class PollFacebookFriends() : PollFriends(FriendPlatform.Facebook);
+
+public sealed class PollSteamFriends() : PollFriends(FriendPlatform.Steam);
+
+public sealed class PollEpicFriends() : PollFriends(FriendPlatform.Epic);
+
+/// <summary>Gives the player a friend's gift of the day.</summary>
+public abstract class CollectFriend(FriendPlatform platform) : FriendCommand(platform.Collect)
+{
+    protected override ServerReply Handle(CommandCall call, Player player)
+    {
+        string id = call.Parameters.Text(platform.IdKey);
+        Friend friend = Known(player.friends.Find(one => platform.GetId(one) == id), "friend");
+        if (SharedFriendUtils.GetFriendStyle(friend) == FriendStyle.Claimed)
+            return ServerReply.Failure(Error.SecurityLimit, "This friend has given already today.");
+        ServerReply reply = Do(new FriendCollectTask(platform.Type, friend));
+        if (reply.IsSuccess && call.Store.Documents.Read(WireWords.Player, friend.Target) is { } other)
+            SharedFriendUtils.GrantGift(player, MoldManager.Get()!.ParsePlayer<PlayerMold>(PublicProfile.Of(other)));
+        return reply;
+    }
+}
+
+public sealed class CollectFacebookFriend() : CollectFriend(FriendPlatform.Facebook);
+
+public sealed class CollectSteamFriend() : CollectFriend(FriendPlatform.Steam);
+
+public sealed class CollectEpicFriend() : CollectFriend(FriendPlatform.Epic);

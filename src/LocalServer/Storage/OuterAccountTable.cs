@@ -1,0 +1,76 @@
+using System.Security.Cryptography;
+using System.Text;
+using Microsoft.Data.Sqlite;
+
+namespace Solvane.LocalServer.Storage;
+
+/// <summary>An account that players can link to theirs.</summary>
+/// <param name="Field">The kind of account, as in a player's document: "facebook_id".</param>
+/// <param name="Id">Its id, which players keep.</param>
+/// <param name="Name">What its owner signs in with.</param>
+/// <param name="Player">Who has linked it; null for nobody.</param>
+public sealed record OuterAccount(string Field, string Id, string Name, long? Player);
+
+/// <summary>
+/// The accounts of the services that this server stands in for, each with a password. Neither passwords nor tokens can be read back.
+/// </summary>
+public sealed class OuterAccountTable(Sql sql)
+{
+    private const int Rounds = 100_000;
+    private const int Length = 32;
+    private const string Columns = "SELECT field, id, name, player FROM outer_accounts";
+
+    /// <summary>Opens an account with the first sign-in under its name.</summary>
+    /// <param name="field">The kind of account.</param>
+    /// <param name="name">Whose it is, however it is written.</param>
+    /// <param name="password">What the owner has typed.</param>
+    /// <returns>The account and a new token, which takes the place of the last one; null for a wrong password.</returns>
+    public (OuterAccount Account, string Token)? SignIn(string field, string name, string password)
+    {
+        var known = sql.First(
+            "SELECT salt, password FROM outer_accounts WHERE field = $1 AND name = $2",
+            row => (Salt: row.GetFieldValue<byte[]>(0), Hash: row.GetFieldValue<byte[]>(1)), field, name);
+        if (known.Salt == null)
+        {
+            byte[] salt = RandomNumberGenerator.GetBytes(Length);
+            sql.Run(
+                "INSERT INTO outer_accounts (field, name, id, salt, password) VALUES ($1, $2, $3, $4, $5)",
+                field, name, RandomNumberGenerator.GetHexString(16, lowercase: true), salt, Hash(password, salt));
+        }
+        else if (!CryptographicOperations.FixedTimeEquals(known.Hash, Hash(password, known.Salt)))
+        {
+            return null;
+        }
+
+        string token = RandomNumberGenerator.GetHexString(Length, lowercase: true);
+        sql.Run("UPDATE outer_accounts SET token = $3 WHERE field = $1 AND name = $2", field, name, Hash(token));
+        return (sql.First($"{Columns} WHERE field = $1 AND name = $2", Read, field, name)!, token);
+    }
+
+    public OuterAccount? Find(string field, string id) => sql.First($"{Columns} WHERE field = $1 AND id = $2", Read, field, id);
+
+    /// <summary>The account that a token was given for.</summary>
+    public OuterAccount? FindByToken(string field, string token) =>
+        sql.First($"{Columns} WHERE field = $1 AND token = $2", Read, field, Hash(token));
+
+    /// <summary>All accounts of a kind that belong to players.</summary>
+    public List<OuterAccount> Linked(string field) => sql.All($"{Columns} WHERE field = $1 AND player IS NOT NULL ORDER BY name", Read, field);
+
+    /// <summary>Gives an account to a player, who has one of each kind.</summary>
+    public void Link(OuterAccount account, long player)
+    {
+        Unlink(account.Field, player);
+        sql.Run("UPDATE outer_accounts SET player = $3 WHERE field = $1 AND id = $2", account.Field, account.Id, player);
+    }
+
+    public void Unlink(string field, long player) =>
+        sql.Run("UPDATE outer_accounts SET player = NULL WHERE field = $1 AND player = $2", field, player);
+
+    private static byte[] Hash(string password, byte[] salt) =>
+        Rfc2898DeriveBytes.Pbkdf2(password, salt, Rounds, HashAlgorithmName.SHA256, Length);
+
+    private static byte[] Hash(string token) => SHA256.HashData(Encoding.UTF8.GetBytes(token));
+
+    private static OuterAccount Read(SqliteDataReader row) =>
+        new(row.GetString(0), row.GetString(1), row.GetString(2), row.IsDBNull(3) ? null : row.GetInt64(3));
+}

@@ -1,0 +1,38 @@
+namespace Solvane.LocalServer.World;
+
+/// <summary>Puts what was bought into the buyer's inbox, from where the client takes it.</summary>
+internal static class Delivery
+{
+    /// <param name="call">The command that has proved the purchase.</param>
+    /// <param name="player">Who has bought.</param>
+    /// <param name="purchase">What was bought.</param>
+    /// <param name="sale">The offer by which it was bought.</param>
+    public static void Send(CommandCall call, Player player, Purchase purchase, Sale? sale = null)
+    {
+        RewardMold goods = MoldManager.Get()!.FindMold<PurchaseMold>(purchase.subtype)!.reward
+            ?? throw new RefusedException(Error.SaleNotFound, $"There is nothing in {purchase.subtype}.");
+        Report report = new Report().Add(NotificationWords.PurchaseSubtype, purchase.subtype)
+            .Give(Multiply(goods, sale?.PremiumMultiply ?? 1), RewardSource.Purchase);
+        Inbox.Tell(
+            player, NotificationType.Misc, NotificationSource.Purchase, report,
+            (type, data) => call.Store.Events.Add(player.UniqueId, type, data));
+        Spoils.Share(call, player, purchase.Reward!.caches);
+    }
+
+    /// <summary>The goods with what an offer adds: more premium currency, and as much more of what regular customers get.</summary>
+    private static JsonData Multiply(RewardMold goods, double multiplier)
+    {
+        JsonData reward = goods.Write(MoldManager.Get());
+        if (multiplier <= 1)
+            return reward;
+        if (goods.purchase_xp > 0)
+            reward["purchase_xp"] = GameMath.Ceiling(goods.purchase_xp * multiplier);
+        foreach (JsonData currency in reward["currencies"]?.Items.OfType<JsonData>() ?? [])
+        {
+            if (MoldManager.Get()?.FindMold<CurrencyMold>((string)currency[WireWords.Subtype])?.premium == true)
+                currency[WireWords.Quantity] = GameMath.Floor((long)currency[WireWords.Quantity] * multiplier);
+        }
+
+        return reward;
+    }
+}
