@@ -202,6 +202,25 @@ public sealed class AccountActionTests : IAsyncLifetime
         }
     }
 
+    [Fact]
+    public void The_chats_know_their_player_and_end_before_the_game_loads_anew()
+    {
+        var chats = new List<string>();
+        GameManager.Instance.SetGameSessionHandler(FakeService.Of<IGameSessionHandler>((
+            nameof(IGameSessionHandler.CreateGameSession),
+            (Func<object?[], object?>)(arguments => new ChattingSession((GameManager)arguments[0]!, new Chats(chats))))));
+        string told = "of " + Player.UniqueId;
+        foreach (string[] expected in new string[][] { [told], [told, "end", told] })
+        {
+            GameManager.Instance.RestartGame();
+            game.Until(() => chats.Count == expected.Length);
+            game.EnterCity();
+            Assert.Equal(expected, chats);
+        }
+
+        Assert.Same(GameSession.GetCurrentSession()!.GetChatManager(), SharedPlayerUtils.GetService<IChatManager>());
+    }
+
     /// <summary>Another player, who has linked all kinds of accounts under the same name.</summary>
     private long AddFriend(string name) => game.Server.Change(store =>
     {
@@ -255,6 +274,20 @@ public sealed class AccountActionTests : IAsyncLifetime
         Assert.True(task.Execute());
         game.Until(() => isAnswered, frame: 0.001f);
         return result;
+    }
+
+    private sealed class ChattingSession(GameManager manager, IChatManager chats) : GameSession(manager)
+    {
+        protected override IChatManager? CreateChatManager() => chats;
+    }
+
+    private sealed class Chats(List<string> heard) : IChatManager
+    {
+        public void Init() => heard.Add("of " + Player.GetCurrentPlayer()?.UniqueId);
+
+        public void Dispose() => heard.Add("end");
+
+        public string GetContentForLanguage(IMessage message, string language) => message.Content;
     }
 
     /// <summary>Reports a payment as the store's own flow does.</summary>

@@ -11,6 +11,8 @@ public abstract partial class CoreGameSession
         loadingManager?.Dispose();
         player?.Controller?.Dispose();
         networkEventHandler.Dispose();
+        chatManager?.Dispose();
+        chatManager = null;
         watcherManager.Dispose();
         globalEvents.Clear();
         gameManager.GetNetworkStatistics().Detach();

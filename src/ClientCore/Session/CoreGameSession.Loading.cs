@@ -40,6 +40,7 @@ public abstract partial class CoreGameSession
 
         newPlayer.Controller = CreatePlayerController();
         resourceProducer!.Start();
+        chatManager?.Init();
         if (newPlayer.NetworkAlliance is { } alliance)
             allianceSystemCache.AddAlliance(alliance);
         playerReady.Set(newPlayer);

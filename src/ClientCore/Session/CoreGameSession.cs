@@ -21,6 +21,7 @@ public abstract partial class CoreGameSession : IGameSession, IDisposable
     private readonly NetProcessor netProcessor = new();
     private readonly WhenReady<Player> playerReady = new();
     private readonly WhenReady<Player> playerSceneReady = new();
+    private IChatManager? chatManager;
     private LoadingManager? loadingManager;
     private ResourceProducer? resourceProducer;
     private ServerConfig? serverConfig;
@@ -42,7 +43,10 @@ public abstract partial class CoreGameSession : IGameSession, IDisposable
         networkEventHandler.RegisterPacketHandler(networkEventsPacketHandler);
         networkEventHandler.RegisterPacketHandler(new NetworkRealmEventPacketHandler(networkEventHandler));
         networkEventHandler.RegisterPacketHandler(new NetworkChatEventPacketHandler(networkEventHandler));
+        chatManager = CreateChatManager();
         RegisterServices();
+        if (chatManager != null)
+            services.AddService(chatManager);
     }
 
     public bool IsDisposed { get; private set; }
@@ -92,6 +96,9 @@ public abstract partial class CoreGameSession : IGameSession, IDisposable
 
     public WatcherManager? GetWatcherManager() => watcherManager;
 
+    /// <summary>Null in a game without chats.</summary>
+    public IChatManager? GetChatManager() => chatManager;
+
     public INotificationParser? GetNotificationParser() => networkEventsPacketHandler.GetNotificationParser();
 
     /// <summary>The server second up to which players may not fight.</summary>
@@ -117,6 +124,8 @@ public abstract partial class CoreGameSession : IGameSession, IDisposable
     protected abstract CorePlayerEvents CreatePlayerEvents();
 
     protected abstract CorePlayerController CreatePlayerController();
+
+    protected virtual IChatManager? CreateChatManager() => null;
 
     /// <summary>How this client calls its platform before the server.</summary>
     protected abstract string GetPlatformIdentifier();

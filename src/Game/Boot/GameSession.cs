@@ -9,7 +9,7 @@ public sealed class GameSessionHandler : IGameSessionHandler
 }
 
 /// <summary>Fills a session with this game's own parts.</summary>
-public sealed class GameSession(GameManager gameManager) : CoreGameSession(gameManager)
+public class GameSession(GameManager gameManager) : CoreGameSession(gameManager)
 {
     public static GameSession? GetCurrentSession() => GameClient.Session as GameSession;
 

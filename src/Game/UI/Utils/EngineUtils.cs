@@ -71,13 +71,6 @@ public static class EngineUtils
         o.Transform.SetFirst();
     }
 
-    /// <summary>Destroys the objects and empties the list.</summary>
-    public static void ClearSceneObjectList(List<SceneObject>? list)
-    {
-        list?.ForEach(static o => SceneObject.Destroy(o));
-        list?.Clear();
-    }
-
     /// <summary>Destroys the components' objects and empties the list.</summary>
     public static void ClearComponentList<T>(List<T>? list)
         where T : Component

@@ -95,9 +95,12 @@ public sealed class AssetBundleSubManager : CoreAssetBundleSubManager
 
     /// <param name="fullBundleName">With the ending of its quality.</param>
     /// <param name="assetName">Without an ending.</param>
-    public LoadAssetOperation<T> LoadAssetAsync<T>(string fullBundleName, string assetName) where T : class => Load<T>(fullBundleName, assetName);
-
-    public LoadAssetOperation<T> LoadAllAssetsAsync<T>(string fullBundleName) where T : class => Load<T>(fullBundleName, null);
+    public LoadAssetOperation<T> LoadAssetAsync<T>(string fullBundleName, string assetName) where T : class
+    {
+        var operation = new LoadAssetOperation<T>();
+        StartRoutine(operation.Run(this, fullBundleName, assetName));
+        return operation;
+    }
 
     /// <summary>Null unless the bundle and all that it needs are open.</summary>
     public Bundle? GetLoadedAssetBundle(string fullBundleName) =>
@@ -197,13 +200,6 @@ public sealed class AssetBundleSubManager : CoreAssetBundleSubManager
         LogUtils.Log($"Loading AssetBundle manifest [manifestAssetBundleName={Place.GetCurrentManifestName()}, assetBundleType = {BundleType}]");
         AbortDownloadAndOperations();
         SetStep(new LoadManifestStep(this));
-    }
-
-    private LoadAssetOperation<T> Load<T>(string fullBundleName, string? assetName) where T : class
-    {
-        var operation = new LoadAssetOperation<T>();
-        StartRoutine(operation.Run(this, fullBundleName, assetName));
-        return operation;
     }
 
     /// <summary>True when nobody holds it any more.</summary>

@@ -8,35 +8,26 @@ public sealed class LoadAssetOperation<T> : IOperation
 
     public float Progress => IsDone ? 1 : 0;
 
-    /// <summary>What was asked for and is there, in the order of the names.</summary>
-    public IReadOnlyList<T> Assets { get; private set; } = [];
-
-    public T? Asset => Assets.Count > 0 ? Assets[0] : null;
+    /// <summary>What was asked for, if it is there.</summary>
+    public T? Asset { get; private set; }
 
     /// <param name="bundles">Has the bundle, or fetches it right now.</param>
     /// <param name="bundleName">With the ending of its quality.</param>
-    /// <param name="assetName">Null for all assets of this kind.</param>
-    internal IEnumerator<Wait> Run(AssetBundleSubManager bundles, string bundleName, string? assetName)
+    /// <param name="assetName">Without an ending.</param>
+    internal IEnumerator<Wait> Run(AssetBundleSubManager bundles, string bundleName, string assetName)
     {
         while (bundles.GetLoadedAssetBundle(bundleName) == null && bundles.IsDownloading(bundleName))
             yield return Wait.Frame;
 
         if (bundles.GetLoadedAssetBundle(bundleName) is not { } bundle)
             LogUtils.LogWarning($"A bundle that is not open has no assets to load [assetBundleName={bundleName}, assetName={assetName}]");
-        else if (assetName != null && !bundle.Contains(assetName))
+        else if (!bundle.Contains(assetName))
             LogUtils.LogError($"Bundle does not contain asset [assetBundleName={bundleName}, assetName={assetName}]\n{string.Join('\n', bundle.Names)}");
         else
         {
-            var found = new List<T>();
-            foreach (string name in assetName != null ? [assetName] : bundle.Names.ToArray())
-            {
-                LoadOperation<T> load = bundle.LoadAsync<T>(name);
-                yield return Wait.For(load);
-                if (load.Result != null)
-                    found.Add(load.Result);
-            }
-
-            Assets = found;
+            LoadOperation<T> load = bundle.LoadAsync<T>(assetName);
+            yield return Wait.For(load);
+            Asset = load.Result;
         }
 
         IsDone = true;

@@ -13,10 +13,3 @@ public interface IMessage
 
     IReadOnlyList<Translation> Translations { get; }
 }
-
-public interface IChatManager : IDisposable
-{
-    string GetContentForLanguage(IMessage message, string language);
-
-    void Init();
-}
