@@ -11,7 +11,7 @@ public static class Bench
 
     private const int Reloads = 7;
 
-    /// <returns>Median and 95th percentile of each number, a line each.</returns>
+    /// <returns>The 10th percentile, the median and the 95th of each number, a line each. Where others use the machine, the first one counts.</returns>
     public static string Run(IPlatform platform, string content, string scene, float seconds)
     {
         var frames = new List<FrameStats>();
@@ -57,9 +57,9 @@ public static class Bench
         var lines = columns.Select(column =>
         {
             var values = frames.Select(column.Of).Order().ToArray();
-            var (median, slow) = (values[values.Length / 2], values[(int)((values.Length - 1) * 0.95)]);
-            return string.Create(CultureInfo.InvariantCulture, $"{column.Name,-16} {median,12:0.##} {slow,12:0.##}");
+            var (quick, median, slow) = (values[values.Length / 10], values[values.Length / 2], values[(int)((values.Length - 1) * 0.95)]);
+            return string.Create(CultureInfo.InvariantCulture, $"{column.Name,-16} {quick,12:0.##} {median,12:0.##} {slow,12:0.##}");
         });
-        return string.Join('\n', [$"{scene}, {frames.Count} frames {"median",8} {"95 %",12}", .. lines]);
+        return string.Join('\n', [$"{scene + ", " + frames.Count + " frames",-24} {"10 %",4} {"median",12} {"95 %",12}", .. lines]);
     }
 }

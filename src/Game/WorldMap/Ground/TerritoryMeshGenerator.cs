@@ -65,6 +65,13 @@ public static class TerritoryMeshGenerator
             if (!tile.HasSupply())
                 AddWhole(NoSupplyGroup + alignment, bottom, NoSupplyHeight);
             long owner = tile.GetAllianceUid();
+            // Deep in a territory all quarters look alike, and most tiles lie there.
+            if (IsSurrounded(owner, place))
+            {
+                data.AddDiamond(TerritoryGroup + alignment, bottom, half, fill[0]);
+                return;
+            }
+
             foreach (Quarter quarter in quarters)
             {
                 Vector2 shift = quarter.Steps * half / 2;
@@ -77,6 +84,20 @@ public static class TerritoryMeshGenerator
         }
 
         void AddWhole(int group, Vector3 bottom, float height) => data.AddDiamond(group, bottom + new Vector3(0, height, 0), half, whole);
+
+        bool IsSurrounded(long owner, RealmVectorStruct place)
+        {
+            for (int x = place.x - 1; x <= place.x + 1; x++)
+            {
+                for (int z = place.y - 1; z <= place.y + 1; z++)
+                {
+                    if (!IsOwner(owner, x, z))
+                        return false;
+                }
+            }
+
+            return true;
+        }
 
         bool IsOwner(long owner, int x, int z) =>
             x >= 0 && z >= 0 && x < Math.Min(realmSize, tiles.GetLength(0)) && z < Math.Min(realmSize, tiles.GetLength(1))
