@@ -20,6 +20,9 @@ public static class StoredSettings
     /// <summary>The player has been told what the research of specialists is about.</summary>
     public static readonly StoredSetting<bool> SpecialistsIntroduced = new("specializedResearchPopup", false);
 
+    /// <summary>1 when the map shows each new march.</summary>
+    public static readonly StoredSetting<int> SnapToDeployedMarch = new("MarchConfirmPanel.snapToDeployedMarch", 1);
+
     public static readonly StoredSetting<bool> SoundFXEnabled = new("SoundFXEnabled", true);
     public static readonly StoredSetting<float> SoundFXVolume = new("SoundFXVolume", 0.5f);
     public static readonly StoredSetting<bool> WorldSoundFXEnabled = new("WorldSoundFXEnabled", true);

@@ -1,7 +1,7 @@
 namespace Solvane.Game.Legal;
 
 /// <summary>Fetches legal documents, each once in a run. The game's own copy stands in when that fails.</summary>
-public sealed class LegalContentLoader(LegalPanel legalPanel, IHttpHandler? http) : IContentLoader
+public sealed class LegalContentLoader(LegalPanel legalPanel, IHttpHandler? http) : ContentLoader
 {
     private static readonly Dictionary<LegalDocumentType, (string Remote, string BuiltIn)> files = new()
     {
@@ -10,9 +10,8 @@ public sealed class LegalContentLoader(LegalPanel legalPanel, IHttpHandler? http
     };
 
     private readonly Dictionary<LegalDocumentType, string> texts = [];
-    private LoadCompleteEvent? completeEvent;
 
-    public bool RequiresLoading()
+    public override bool RequiresLoading()
     {
         LegalDocumentType type = legalPanel.GetLegalDocument();
         if (!texts.TryGetValue(type, out string? text))
@@ -21,27 +20,21 @@ public sealed class LegalContentLoader(LegalPanel legalPanel, IHttpHandler? http
         return false;
     }
 
-    public void Load(object source, LoadCompleteEvent onComplete)
+    protected override void Begin()
     {
-        completeEvent = onComplete;
         LegalDocumentType type = legalPanel.GetLegalDocument();
         if (GetRemoteUrl(type) is not { } address)
         {
-            Finish(type, source, null);
+            Finish(type, null);
             return;
         }
 
         var download = new HttpDownload(http, new HttpRequestData(address), null);
         download.SetOptional();
-        download.DownloadCompleted += (_, args) => Finish(type, source, FileUtils.GetString(args?.Response.Data));
-        download.DownloadFailed += (_, _) => Finish(type, source, null);
+        download.DownloadCompleted += (_, args) => Finish(type, FileUtils.GetString(args?.Response.Data));
+        download.DownloadFailed += (_, _) => Finish(type, null);
         download.Run();
     }
-
-    public SceneObject? InstantiateLoadingPanel(ContentPanel contentPanel) =>
-        GlobalWindowFactory.Instance is { } factory ? SceneObject.Clone(factory.ContentLoadingPanelTemplate) : null;
-
-    public void ResetLoader() => completeEvent = null;
 
     private static string? GetRemoteUrl(LegalDocumentType type) =>
         DeploymentSettings.Current.LegalDocuments is { } site && files.TryGetValue(type, out var names) ? site + names.Remote : null;
@@ -49,15 +42,14 @@ public sealed class LegalContentLoader(LegalPanel legalPanel, IHttpHandler? http
     private static string? ReadBuiltIn(LegalDocumentType type) =>
         files.TryGetValue(type, out var names) ? FileUtils.ReadTextFile(Path.Combine(Application.ContentFolder, "legal", names.BuiltIn)) : null;
 
-    private void Finish(LegalDocumentType type, object source, string? downloaded)
+    private void Finish(LegalDocumentType type, string? downloaded)
     {
         if ((downloaded ?? ReadBuiltIn(type)) is { } text)
             texts[type] = text;
         // A window that was closed meanwhile, or shows the other document by now, must not get this one.
-        if (completeEvent is not { } complete || legalPanel.GetLegalDocument() != type)
+        if (!IsAwaited || legalPanel.GetLegalDocument() != type)
             return;
-        completeEvent = null;
         legalPanel.SetLegalText(texts.GetValueOrDefault(type, ""));
-        complete(source);
+        Complete();
     }
 }

@@ -11,6 +11,7 @@ public sealed class GameDesign
     internal GameDesign(ContentFiles content, bool hasSamplePlayer = false)
     {
         this.content = content;
+        HasSamplePlayer = hasSamplePlayer;
         var config = new ServerConfig();
         SharedJsonConfig.Parse(config, content.ServerConfig());
         Config = config;
@@ -41,6 +42,9 @@ public sealed class GameDesign
     public RecordJson Writer { get; }
 
     public ServicesContainer Services { get; } = new();
+
+    /// <summary>Whether everyone begins with a grown city.</summary>
+    public bool HasSamplePlayer { get; }
 
     public ServerConfig Config { get; }
 

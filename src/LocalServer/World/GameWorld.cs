@@ -197,6 +197,8 @@ public sealed class GameWorld(GameDesign design)
         if (text != null && players.TryGetValue(playerUid, out var known) && known.Text == text)
             return known.Player;
         JsonData document = text == null ? Newcomer.Create(design.CreatePlayer(), store, playerUid) : JsonData.Parse(text)!;
+        if (text == null && design.HasSamplePlayer)
+            SamplePlayer.Settle(document, OpenMap(store), store);
         JsonData? realm = document["realm"] is { } uid ? Realms.Read(store, (long)uid) : null;
         return ServedPlayer.Read(design, document, store.Notifications.Read(WireWords.Player, playerUid), realm, store.Now);
     }

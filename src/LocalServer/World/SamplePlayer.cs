@@ -20,4 +20,13 @@ internal static class SamplePlayer
             .Select(item => new JsonData { ["subtype"] = item.subtype, [WireWords.Quantity] = ItemsOfAKind }));
         return player;
     }
+
+    /// <summary>Gives the home its place in the world, so that marches can leave at once.</summary>
+    public static void Settle(JsonData player, RealmMap map, StoreChange store)
+    {
+        if (Realms.FindLanding(store, Realms.Home) is not { } landing || map.FindFree(Realms.Home, landing.X, landing.Y, room: 1) is not { } tile)
+            return;
+        JsonData home = player["cities"]![0]!;
+        (home[WireWords.X], home[WireWords.Y], player["realm"], player["home_realm"]) = (tile.X, tile.Y, Realms.Home, Realms.Home);
+    }
 }

@@ -23,14 +23,19 @@ public static class Refusals
         { typeof(HealUnitTask), "healing_refused" },
         { typeof(BuyItemTask), "purchase_refused" },
         { typeof(UseItemTask), "item_use_refused" },
+        { typeof(MarchTask), "march_refused" },
+        { typeof(RecallMarchTask), "recall_refused" },
+        { typeof(CarrierUpgradeTask), "dropship_refused" },
+        { typeof(CarrierChangeTask), "dropship_refused" },
     };
 
-    /// <summary>These have words of their own for a refusal.</summary>
+    /// <summary>These have words of their own for a refusal, or nothing that the player has to know.</summary>
     private static readonly HashSet<(Type Task, Error Error)> toldByTask =
     [
         (typeof(RequestHelpTask), Error.SecurityLimit),
         (typeof(ShelterUnitTask), Error.Sync),
         (typeof(UnshelterUnitTask), Error.Sync),
+        (typeof(RecallMarchTask), Error.Sync),
     ];
 
     private static NotificationBox? lastBox;

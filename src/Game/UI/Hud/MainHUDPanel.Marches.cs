@@ -11,7 +11,7 @@ public sealed partial class MainHUDPanel
     public WindowPanel? combatPanel => UIController.Window("CombatPanel");
     public WindowPanel? combatResultsPanel => UIController.Window("CombatResultsPanel");
     public WindowPanel? deploymentPanel => UIController.Window("DeploymentPanel");
-    public WindowPanel? recallConfirmPanel => UIController.Window("RecallConfirmPanel");
+    public RecallConfirmPanel? recallConfirmPanel => UIController.Window<RecallConfirmPanel>();
     public WindowPanel? ralliesOverviewPanel => UIController.Window("RalliesOverviewPanel");
     public WindowPanel? createRallyPanel => UIController.Window("CreateRallyPanel");
     public WindowPanel? rallyTroopInformationPanel => UIController.Window("RallyTroopInformationPanel");

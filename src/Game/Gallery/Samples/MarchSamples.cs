@@ -1,0 +1,46 @@
+namespace Solvane.Game.Gallery;
+
+/// <summary>The windows that lead to a march, and those about marches under way.</summary>
+internal sealed class MarchSamples : WindowSamples
+{
+    public MarchSamples()
+    {
+        Add<MarchStartContentPanel>((panel, player) => panel.Init(Compose(player, MarchIntent.AttackNpc, "black_ops_sector_3")));
+        Add<MarchDropshipContentPanel>((panel, player) => panel.PopulatePanel(Compose(player, MarchIntent.Gather, "farm_3")));
+        Add<MarchDeployContentPanel>((panel, player) => panel.PopulatePanel(Compose(player, MarchIntent.Gather, "farm_3")));
+        Add<MarchTradeContentPanel>((panel, player) => panel.PopulatePanel(Compose(player, MarchIntent.Delivery, "farm_3")));
+        Add<MarchConfirmContentPanel>((panel, player) => panel.PopulatePanel(Load(Compose(player, MarchIntent.AttackNpc, "black_ops_sector_3"))));
+        Add<MarchBoostPanel>((panel, player) => panel.Init(Load(Compose(player, MarchIntent.Gather, "farm_3"))));
+        Add<RecallConfirmPanel>((panel, player) => panel.Init(UnderWay(player)));
+    }
+
+    private static StagingMarch Compose(Player player, MarchIntent intent, string target)
+    {
+        City home = Home(player);
+        var composed = new StagingMarch(player.GetRealmUid(), new RealmVector(home.X + 14, home.Y + 9), intent, (Player?)null);
+        composed.SetTarget(Location.Create(target));
+        composed.SetOrigin(home);
+        composed.CreateMarch();
+        return composed;
+    }
+
+    /// <summary>With a dropship, the hero and some troops.</summary>
+    private static StagingMarch Load(StagingMarch composed)
+    {
+        March march = composed.March!;
+        march.carriers.Add(new AssignedCarrier(march.owner!.marchCarriers[0]));
+        march.Hero = Home(march.owner).GetDeployableHero();
+        foreach (Unit unit in Home(march.owner).GetDeployableUnits())
+            march.AdjustUnit(unit.subtype, unit.Quantity / 4);
+        return composed;
+    }
+
+    private static March UnderWay(Player player)
+    {
+        March march = Load(Compose(player, MarchIntent.Gather, "farm_3")).March!;
+        march.Stage = MarchStage.Marching;
+        march.StageStartTime = TimerManager.GetServerTimeSeconds() - 300;
+        march.StageCompleteTime = march.StageStartTime + 900;
+        return march;
+    }
+}

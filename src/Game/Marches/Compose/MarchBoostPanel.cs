@@ -1,0 +1,87 @@
+using static Solvane.ClientCore.Localization.LanguageContext;
+
+namespace Solvane.Game.Marches;
+
+/// <summary>Items for one march: more room while it is put together, more speed on its way.</summary>
+public sealed class MarchBoostPanel : WindowPanel
+{
+    private static readonly string[] rallyBoosts = ["rally_25_percent_boost", "rally_50_percent_boost"];
+    private static readonly string[] marchSizes = ["march_25_percent_capacity", "march_50_percent_capacity"];
+    private static readonly string[] marchBoosts = ["march_25_percent_boost", "march_50_percent_boost"];
+
+    [Wired] private ScrollElementShopDeploymentBoost rowTemplate = null!;
+    [Wired] private UIRect scrollView = null!;
+    [Wired] private Label dropshipLabel = null!;
+    [Wired] private Label destinationLabel = null!;
+    [Wired] private Label intentLabel = null!;
+    [Wired] private Image intentIcon = null!;
+    [Wired] private Slider progressSlider = null!;
+    [Wired] private Label timeRemainingLabel = null!;
+    [Wired] private UIRect readyLabel = null!;
+
+    private readonly RowList<ScrollElementShopDeploymentBoost, Item> rows = new();
+    private March? march;
+
+    private bool IsUnderWay => march is { Stage: not MarchStage.Staging };
+
+    public override IReadOnlyList<SceneObject> GetMainHudBGOverlapObjects() => MainHUDPanel.GetCurrencyCounters();
+
+    /// <summary>For a march that is being put together. What the player chooses is spent when it leaves.</summary>
+    public void Init(StagingMarch stagingMarch)
+    {
+        march = stagingMarch.March!;
+        Fill(march.Intent == MarchIntent.Rally ? rallyBoosts : marchSizes, (row, item) => row.Init(stagingMarch, item));
+    }
+
+    /// <summary>For a march on its way.</summary>
+    public void Init(March underWay)
+    {
+        march = underWay;
+        Fill(underWay.Intent == MarchIntent.Rally ? rallyBoosts : marchBoosts, (row, item) => row.Init(underWay, item));
+    }
+
+    protected override void HandleEnabled()
+    {
+        if (IsUnderWay)
+            Repeat(nameof(UpdateProgress), 1, 1, UpdateProgress);
+    }
+
+    protected override void HandleDisabled()
+    {
+        Cancel(nameof(UpdateProgress));
+        if (IsUnderWay && !ActivityManager.HasActivity() && WorldMapController.Get() is { IsActiveAndEnabled: true } map)
+            map.SnapToMarch(march);
+    }
+
+    private void Fill(string[] subtypes, Action<ScrollElementShopDeploymentBoost, Item> init)
+    {
+        ShopCategoryType category = subtypes == rallyBoosts ? ShopCategoryType.RallyItems : ShopCategoryType.MarchItems;
+        IReadOnlyList<Item> items = SharedPlayerUtils.GetInstanceManager()?.Shop?.GetItemsByCategory(category) ?? [];
+        rows.Fill(scrollView, rowTemplate, items.Where(item => subtypes.Contains(item.subtype)), init);
+        Describe();
+    }
+
+    private void Describe()
+    {
+        destinationLabel.Text = $"{march!.DestinationX}, {march.DestinationY}";
+        dropshipLabel.Text = march.carriers.FirstOrDefault() is { } ship
+            ? CarrierTexts.LevelAndClass(ship)
+            : $"{GetText("level_generic_text")} 1 {GetText("dropship_text")}";
+        SpriteResourceUtils.SetMarchIntentSprite(march.Intent, intentIcon);
+        intentLabel.Text = MarchResources.GetOperationText(march.Intent) ?? "";
+        progressSlider.Object.SetActive(IsUnderWay);
+        readyLabel.Object.SetActive(!IsUnderWay);
+        long left = IsUnderWay ? march.GetStageTimeRemaining() : march.GetStageTimeDuration();
+        timeRemainingLabel.Text = TimeUtils.GetTimeDurationText(left);
+        progressSlider.SetSilently(EngineUtils.UpdateProgressSlider(march.StageCompleteTime - march.StageStartTime, left));
+    }
+
+    /// <summary>Goes back when nothing is left to speed up.</summary>
+    private void UpdateProgress()
+    {
+        if (march is { Stage: MarchStage.Marching or MarchStage.Returning } && march.GetStageTimeRemaining() >= 1)
+            Describe();
+        else if (ActivityManager.IsCurrentPanelActive(this))
+            ActivityManager.Back();
+    }
+}

@@ -1,0 +1,117 @@
+using static Solvane.ClientCore.Localization.LanguageContext;
+
+namespace Solvane.Game.Marches;
+
+/// <summary>The march as it will leave, and the button that sends it.</summary>
+[LanguageKeys]
+public sealed class MarchConfirmContentPanel : SolvaneContentPanel
+{
+    private const string OperationText = "confirm_march_operation_text";
+    private const string TimeText = "confirm_march_time_text";
+    private const string DeployKey = "march_deploy_button";
+    private const string JoinRallyKey = "march_rally_button";
+    private const string InvalidMarch = "march_invalid_validation_result";
+    private const string NotEnoughTime = "not_enough_time_text";
+    private const string WarningTitle = "warning_text";
+    private const string TimeHelpTitle = "deployment_time";
+    private const string TimeHelp = "deployment_time_march_info";
+
+    private const float AnswerSeconds = 30;
+    private const int ScoutPauseSeconds = 10;
+
+    [Wired] private MarchConfirmHeaderPanel headerPanel = null!;
+    [Wired] private MarchConfirmOperationPanel operationPanel = null!;
+    [Wired] private Image marchIcon = null!;
+    [Wired] private Label operationText = null!;
+    [Wired] private Label marchTimeText = null!;
+    [Wired] private Toggle snapToggle = null!;
+    [Wired] private Button deployButton = null!;
+    [Wired] private Label deployLabel = null!;
+    [Wired] private SceneObject deploySpinner = null!;
+    [Wired] private Button backButton = null!;
+
+    private readonly RequestButton request;
+    private StagingMarch? stagingMarch;
+
+    public MarchConfirmContentPanel() => request = new RequestButton(this);
+
+    public void PopulatePanel(StagingMarch composed)
+    {
+        stagingMarch = composed;
+        March march = composed.March!;
+        marchIcon.Sprite = ResourceManager.GetMarchResources()?.GetIconForMarch(composed.Intent, composed.GetTarget<Location>()?.subtype);
+        operationText.Text = GetText(OperationText, $"<color=white>{MarchResources.GetOperationText(composed.Intent)}</color>");
+        marchTimeText.Text = GetText(TimeText, $"<color=#9ad5fe>{TimeUtils.GetTimeDurationText(march.GetStageTimeDuration())}</color>");
+        headerPanel.Populate(march, composed.Target);
+        operationPanel.Populate(composed);
+    }
+
+    /// <summary>The header of the frame says it already.</summary>
+    protected override void SetHeader()
+    {
+    }
+
+    protected override void HandleEnabled()
+    {
+        snapToggle.SetSilently(StoredSettings.SnapToDeployedMarch.Value == 1);
+        deployLabel.Text = GetText(stagingMarch?.Intent == MarchIntent.JoinRally ? JoinRallyKey : DeployKey);
+        ShowWaiting(false);
+    }
+
+    protected override void HandleDisabled() => ShowWaiting(false);
+
+    private void OnConfirmButton()
+    {
+        if (stagingMarch?.March is not { } march)
+            return;
+        if (stagingMarch.GetTargetRally() is { } rally && rally.GetTimeRemaining() < march.GetStageTimeDuration())
+            Notices.Ask(WarningTitle, NotEnoughTime, HandleMarchDeployClick);
+        else
+            HandleMarchDeployClick();
+    }
+
+    private void HandleMarchDeployClick()
+    {
+        var task = new MarchTask(stagingMarch, ActionLocation.March);
+        task.OnMarchCreated += OnMarchCreated;
+        if (request.Run(task, deployButton, deploySpinner, () => ActivityManager.Close(true), _ => ShowWaiting(false)))
+            ShowWaiting(true);
+        else if (!request.IsPending && SharedMarchValidationUtils.ValidateStagingMarch(stagingMarch!) is not MarchValidationResult.Success and var result)
+            Notices.Show(NotificationBoxStyle.Error, "error_text", InvalidMarch, ErrorDescriptions.Instance.GetClient(result));
+        StoredSettings.SnapToDeployedMarch.Value = snapToggle.IsOn ? 1 : 0;
+    }
+
+    /// <summary>Until the server has answered, the player stays here.</summary>
+    private void ShowWaiting(bool isWaiting)
+    {
+        backButton.Interactable = !isWaiting;
+        GetWindow()?.CloseButton?.Object.SetActive(!isWaiting);
+        Cancel(nameof(OnNoAnswer));
+        if (isWaiting)
+            Schedule(nameof(OnNoAnswer), AnswerSeconds, OnNoAnswer);
+    }
+
+    private void OnNoAnswer()
+    {
+        LogUtils.LogError("Spinner timeout reached on march UI! Time: " + TimerManager.GetServerTimeSeconds());
+        GameClient.GetManager()?.GetNetworkStateReporter()?.SendNetworkReport();
+    }
+
+    private static void OnMarchCreated(March march)
+    {
+        if (march.Intent == MarchIntent.AttackScout)
+            Player.GetCurrentPlayer()!.NextAllowedScoutTime = TimerManager.GetServerTimeSeconds() + ScoutPauseSeconds;
+        if (StoredSettings.SnapToDeployedMarch.Value == 1 && WorldMapController.Get() is { IsActiveAndEnabled: true } map)
+            map.SnapToMarch(march);
+    }
+
+    private void OnBackButton() => GetWindow()?.OnBackClick();
+
+    private void OnToolTipClicked()
+    {
+        if (GlobalWindowFactory.Instance?.GetTooltipWindow() is not { } tooltip)
+            return;
+        tooltip.SetTooltip(GetText(TimeHelpTitle), GetText(TimeHelp));
+        ActivityManager.Show(tooltip, PanelType.Popup, true);
+    }
+}

@@ -1,0 +1,142 @@
+using static Solvane.ClientCore.Localization.LanguageContext;
+
+namespace Solvane.Game.Marches;
+
+/// <summary>Where a march comes from and what waits at its end.</summary>
+[LanguageKeys]
+public sealed class MarchConfirmHeaderPanel : Component
+{
+    private const string Unknown = "march_confirm_unknown";
+    private const string AlienActivity = "march_confirm_alien_activity";
+    private const string ResourceDeposit = "march_confirm_resource_deposit";
+    private const string EngageEnemy = "engage_enemy";
+    private const string Invader = "invader_text";
+    private const string RallyTarget = "rally_activity_title_text";
+    private const string RescueTroops = "rescue_troops_text";
+
+    /// <summary>Worse aliens have another picture behind them.</summary>
+    private const int StrongAliens = 8;
+
+    [Wired] private Image operationBackground = null!;
+    [Wired] private MarchConfirmPlace startPlace = null!;
+    [Wired] private MarchConfirmPlace endPlace = null!;
+
+    private static MarchResources Looks => ResourceManager.GetMarchResources()!;
+
+    public void Populate(March march, IRealmLocation? target)
+    {
+        startPlace.ShowTile(march.StartX, march.StartY);
+        ShowCity(startPlace, march.GetStagingCity<City>(), Player.GetCurrentPlayer(), isFriendly: true);
+        endPlace.ShowTile(march.DestinationX, march.DestinationY);
+        ShowDestination(march, target);
+        operationBackground.Sprite = GetOperationBackground(march.Intent, target as Location);
+    }
+
+    private void ShowDestination(March march, IRealmLocation? target)
+    {
+        Player player = Player.GetCurrentPlayer()!;
+        if (target is City city)
+        {
+            ShowCity(endPlace, city, city.Owner, player.IsFriendlyWith(city.Owner));
+        }
+        else if (march.IsInstant())
+        {
+            ShowCity(endPlace, player.GetHome(), player, isFriendly: true);
+        }
+        else if (march.Intent == MarchIntent.JoinRally
+            && player.Controller?.GetRallyCache()?.GetBriefingRally(march.DestinationX, march.DestinationY)?.GetSituationRoom()?.City is { } rallying)
+        {
+            ShowCity(endPlace, rallying, rallying.Owner, isFriendly: true);
+            return;
+        }
+
+        RealmMarch? present = RealmController.Get()?.GetRealmCache(player.GetRealmUid(), autoRequestRealm: true).GetMarchCache()
+            .GetMarchByDestination(march.DestinationX, march.DestinationY, MarchStage.Interacting);
+        if (present != null && !player.IsFriendlyWith(present.player))
+            endPlace.Show(Looks.iconCityBackground, Looks.defenderHueShift, Looks.iconDropship, NameOf(present.player), GetText(EngageEnemy));
+        else if (target is Location location)
+            ShowLocation(location);
+        else if (target == null && !march.IsInstant())
+            ShowTerritory(SharedDestinationUtils.GetDestinationTerritory(march.DestinationX, march.DestinationY));
+    }
+
+    private static void ShowCity(MarchConfirmPlace place, City? city, Player? owner, bool isFriendly)
+    {
+        if (city != null)
+        {
+            place.Show(
+                Looks.GetCityBackground(city), isFriendly ? null : Looks.defenderHueShift, Looks.GetCityIcon(city), NameOf(owner),
+                Label.Escape(city.GetDisplayName() ?? ""));
+        }
+    }
+
+    private void ShowLocation(Location location)
+    {
+        string name = GetServerLanguageEntry(location.Name) ?? "";
+        if (location.IsResourceTile())
+        {
+            Sprite? deposit = SpriteResourceUtils.GetBundleSprite(EnumUtils.GetCurrencySpriteName(location.GetGeneratingCurrency()!.subtype));
+            endPlace.Show(deposit, null, null, GetText(ResourceDeposit), name);
+            return;
+        }
+
+        if (location.IsMonsterTile())
+        {
+            endPlace.Show(Looks.iconCityBackground, Looks.defenderHueShift, Looks.iconMonster, GetText(Invader), name);
+            return;
+        }
+
+        (Sprite? background, Sprite? icon, string key) = location.IsUnitTile() ? GetLook(location) : (Looks.iconCityBackground, null, Unknown);
+        endPlace.Show(background, null, icon, GetText(key), name);
+    }
+
+    private static (Sprite? Background, Sprite? Icon, string Key) GetLook(Location location) => EnumUtils.GetWorldLocationBaseType(location.subtype) switch
+    {
+        WorldLocationBaseType.Aliens when location.subtype.Contains("alien_hive", StringComparison.Ordinal) =>
+            (Looks.iconAlienHiveBackgroundMax, Looks.iconHive, AlienActivity),
+        WorldLocationBaseType.Aliens =>
+            (location.Level < StrongAliens ? Looks.iconAlienBackground : Looks.iconAlienBackgroundMax, Looks.iconAlien, AlienActivity),
+        WorldLocationBaseType.BlackOpsSector => (Looks.iconBlackOpsBackground, Looks.iconBlackOps, "human_activity_text"),
+        WorldLocationBaseType.CrashedDropship => (Looks.iconCrashedDropshipBackground, Looks.iconCrashedDropship, RescueTroops),
+        WorldLocationBaseType.CovertTestingStation =>
+            (Looks.iconBlackOpsBackground, Looks.iconCovertTestingStationCropped, "acquire_blueprints_text"),
+        WorldLocationBaseType.Scavengers => (Looks.iconScavengersBackground, Looks.iconScavengers, "scavenger_activity_text"),
+        WorldLocationBaseType.HostileCrashSite => (Looks.iconHostileCrashSiteBackground, Looks.iconCrashedDropshipHighCrop, RescueTroops),
+        WorldLocationBaseType.RaidMegaship => (Looks.iconHostileCrashSiteBackground, Looks.iconAlienMegaship, RallyTarget),
+        WorldLocationBaseType.RaidTitanicStrider => (Looks.iconHostileCrashSiteBackground, Looks.iconAlienStrider, RallyTarget),
+        _ => (Looks.iconCityBackground, null, Unknown),
+    };
+
+    private void ShowTerritory(TerritoryTile? tile)
+    {
+        bool isNeutral = tile == null || tile.IsNeutral();
+        bool isFriendly = tile?.IsFriendlyTerritory() == true;
+        string side = isNeutral ? TextUtils.neutralString : isFriendly ? TextUtils.friendlyString : TextUtils.enemyString;
+        endPlace.Show(
+            Looks.iconOutpostBackground, isNeutral || isFriendly ? null : Looks.defenderHueShift, null, GetText(TextUtils.territoryString), GetText(side));
+    }
+
+    private static Sprite GetOperationBackground(MarchIntent intent, Location? location)
+    {
+        if (intent is MarchIntent.Assist or MarchIntent.Delivery or MarchIntent.Gather or MarchIntent.Transfer or MarchIntent.Build or MarchIntent.JoinRally)
+            return Looks.backgroundFriendly;
+        if (location != null && (location.IsUnitTile() || location.IsMonsterTile()))
+        {
+            return EnumUtils.GetWorldLocationBaseType(location.subtype) switch
+            {
+                WorldLocationBaseType.Aliens => Looks.backgroundAlien,
+                WorldLocationBaseType.BlackOpsSector or WorldLocationBaseType.CovertTestingStation => Looks.backgroundBlackOps,
+                WorldLocationBaseType.CrashedDropship => Looks.backgroundCrashedDropship,
+                WorldLocationBaseType.Scavengers => Looks.backgroundScavengers,
+                WorldLocationBaseType.HostileCrashSite => Looks.backgroundCrashSite,
+                _ => Looks.backgroundMonster,
+            };
+        }
+
+        return !SharedMarchUtils.IsHostileIntent(intent) ? Looks.backgroundFriendly
+            : SharedMarchUtils.IsGenericPvPIntent(intent) ? Looks.backgroundCombat
+            : Looks.backgroundCrashedDropship;
+    }
+
+    private static string NameOf(Player? player) => player?.GetDisplayName() is { } name ? Label.Escape(name) : GetText(Unknown);
+}

@@ -1,0 +1,82 @@
+namespace Solvane.Game.Marches;
+
+/// <content>The troops of the city. What the rows hold, the march has.</content>
+public sealed partial class MarchDeployContentPanel
+{
+    [Wired] private UIRect scrollView = null!;
+    [Wired] private ScrollElementDeployUnit rowTemplate = null!;
+    [Wired] private UIRect noUnitsNote = null!;
+    [Wired] private BalancedSliderController sliderController = null!;
+
+    private readonly RowList<ScrollElementDeployUnit, Unit> scrollElements = new();
+
+    /// <summary>What is left of the march goes to the rows from the top.</summary>
+    public void OnFillClick()
+    {
+        long free = stagingMarch!.GetMarchUnitCapacity() - stagingMarch.GetUnitsDeployed();
+        foreach (ScrollElementDeployUnit row in scrollElements.Rows)
+        {
+            long held = row.GetAmount();
+            long wanted = free <= 0 ? held : Math.Max(held, Math.Min(row.GetCurrentCapacity(), free + held));
+            row.SetVirtualMaxValue(wanted);
+            row.SetAmount(wanted);
+            free -= wanted - held;
+        }
+
+        sliderController.RebalanceSliders();
+    }
+
+    public void OnClearClick()
+    {
+        sliderController.Clear();
+        heroPanel.SetCheckboxChecked(false);
+        OnHeroToggle();
+    }
+
+    private void FillTroops()
+    {
+        sliderController.ClearActiveSliders();
+        List<Unit> units = stagingMarch!.GetOrigin()?.GetDeployableUnits().FindAll(unit => unit.Quantity > 0) ?? [];
+        units.Sort(UnitUtils.CompareByTierAndType);
+        March.units.Clear();
+        scrollElements.EmptyNote = noUnitsNote.Object;
+        scrollElements.Fill(scrollView, rowTemplate, units, (row, unit) =>
+        {
+            row.Init(unit, stagingMarch);
+            row.Changed.Add(() => OnValueChanged(row));
+            sliderController.AddSlider(row);
+        });
+        sliderController.Clear();
+    }
+
+    private void OnValueChanged(ScrollElementDeployUnit row)
+    {
+        if (March.units.GetCount(row.GetUnit().subtype) == row.GetAmount())
+            return;
+        March.AdjustUnit(row.GetUnit().subtype, row.GetAmount());
+        Refresh();
+    }
+
+    /// <summary>A larger march has become a smaller one: all kinds lose the same share.</summary>
+    private void RecapToCapacities()
+    {
+        long capacity = stagingMarch!.GetMarchUnitCapacity();
+        long total = sliderController.GetTotalAmount();
+        if (total <= capacity)
+            return;
+        foreach (ScrollElementDeployUnit row in scrollElements.Rows)
+            row.SetAmount((long)((float)capacity / total * row.GetAmount()));
+    }
+
+    /// <summary>There may be less room than when the player left this window. The best troops keep their places.</summary>
+    private void RefreshMaxValue()
+    {
+        long room = stagingMarch!.GetMarchUnitCapacity();
+        foreach (ScrollElementDeployUnit row in scrollElements.Rows.OrderByDescending(row => row.GetUnit().Tier))
+        {
+            long limit = Math.Min(row.GetMaximumCapacity() - sliderController.GetTotalAmount(row), row.GetCurrentCapacity());
+            row.SetVirtualMaxValue(Math.Max(0, Math.Min(room, limit)));
+            room -= row.GetAmount();
+        }
+    }
+}

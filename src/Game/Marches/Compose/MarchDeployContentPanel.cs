@@ -1,0 +1,162 @@
+using static Solvane.ClientCore.Localization.LanguageContext;
+
+namespace Solvane.Game.Marches;
+
+/// <summary>Who marches: the troops, the hero, and what an attack on a player is for.</summary>
+[LanguageKeys]
+public sealed partial class MarchDeployContentPanel : SolvaneContentPanel
+{
+    private const string UnitsNotAvailable = "march_deploy_units_not_available";
+    private const string NoUnitsAdded = "march_deploy_no_units_added";
+    private const string TooManyUnitsAdded = "march_deploy_too_many_units_added";
+    private const string AddBoost = "march_add_boost_button";
+    private const string RemoveBoost = "march_remove_boost_button";
+    private const string GoToDeploy = "march_go_to_deploy_button";
+    private const string AddToRally = "march_add_to_rally_button";
+    private const string HeaderKey = "add_troops";
+
+    /// <summary>In the order of the dropdown.</summary>
+    private static readonly MarchIntent[] attackIntents =
+        [MarchIntent.AttackPlayerRaid, MarchIntent.AttackPlayerDestroy, MarchIntent.AttackPlayerCapture];
+
+    [Wired] private Button deployButton = null!;
+    [Wired] private Label deployLabel = null!;
+    [Wired] private Label boostsLabel = null!;
+    [Wired] private Button clearButton = null!;
+    [Wired] private Button fillButton = null!;
+    [Wired] private UIRect noLoadHint = null!;
+    [Wired] private MarchDeployInformationPanel informationPanel = null!;
+    [Wired] private MarchDeployHeroPanel heroPanel = null!;
+    [Wired] private CustomDropdown attackDropdown = null!;
+
+    private StagingMarch? stagingMarch;
+    private int lastAttackOptionSelected = -1;
+    private bool isChoosingBoost;
+
+    private March March => stagingMarch!.March!;
+
+    private bool IsAttackOnPlayer => stagingMarch != null && attackIntents.Contains(stagingMarch.Intent);
+
+    private bool HasChosen => March.HasUnits() || March.HasHero();
+
+    /// <summary>Starts anew, with nobody chosen.</summary>
+    public void PopulatePanel(StagingMarch march)
+    {
+        stagingMarch = march;
+        March.Hero = null;
+        noLoadHint.Object.SetActive(false);
+        FillTroops();
+        heroPanel.Init(march, sliderController);
+        Refresh();
+    }
+
+    public MarchIntent GetAttackMarchIntent() => attackIntents[attackDropdown.GetValue()];
+
+    /// <summary>An outpost has something to take only where it harvests.</summary>
+    public bool AllowRaid() => stagingMarch?.GetTarget<City>() is { } city
+        && (!city.IsOutpost() || city.GetOutpostStructure()?.subtype == StructureTypeConverter.Get(StructureType.HarvestOutpost));
+
+    /// <summary>Another window has been closed over this one.</summary>
+    public override void OnPanelRefresh()
+    {
+        if (stagingMarch?.March != null)
+            informationPanel.UpdateAll(stagingMarch);
+    }
+
+    protected override void SetHeader() => GetWindow()?.SetHeaderText(GetText(HeaderKey), true);
+
+    protected override void HandleCreated() => heroPanel.Toggled.Add(OnHeroToggle);
+
+    protected override void HandleEnabled()
+    {
+        if (stagingMarch?.March == null)
+            return;
+        if (isChoosingBoost)
+            OnBoostChosen();
+        RefreshMaxValue();
+        deployLabel.Text = GetText(stagingMarch.Intent == MarchIntent.JoinRally ? AddToRally : GoToDeploy);
+        RefreshAttackDropdown();
+        Refresh();
+    }
+
+    protected override void HandleDisabled()
+    {
+        if (IsAttackOnPlayer)
+            lastAttackOptionSelected = attackDropdown.GetValue();
+    }
+
+    private void RefreshAttackDropdown()
+    {
+        attackDropdown.Object.SetActive(IsAttackOnPlayer);
+        if (!IsAttackOnPlayer)
+            return;
+        attackDropdown.AllowRaid(AllowRaid());
+        if (lastAttackOptionSelected < 0 || !attackDropdown.SelectButton(lastAttackOptionSelected))
+            attackDropdown.SelectDefaultButton();
+    }
+
+    /// <summary>Troops or hero have changed.</summary>
+    private void Refresh()
+    {
+        bool canCarry = SharedMarchUtils.GetMarchLoadValue(stagingMarch!) >= 1;
+        ButtonUtils.ChangeButtonType(!canCarry ? ButtonType.DisabledActive : HasChosen ? ButtonType.GreenActive : ButtonType.Disabled, deployButton);
+        ButtonUtils.ChangeButtonType(canCarry && HasChosen ? ButtonType.SecondaryActive : ButtonType.Disabled, clearButton);
+        bool hasRoom = stagingMarch!.GetUnitsDeployed() < stagingMarch.GetMarchUnitCapacity();
+        ButtonUtils.ChangeButtonType(hasRoom ? ButtonType.PrimaryActive : ButtonType.Disabled, fillButton);
+        boostsLabel.Text = GetText(March.GetAppliedItem() == null ? AddBoost : RemoveBoost);
+        informationPanel.UpdateAll(stagingMarch);
+        heroPanel.UpdateCapacity();
+    }
+
+    private void OnHeroToggle()
+    {
+        March.Hero = heroPanel.IsHeroIncluded() ? stagingMarch!.GetOrigin()?.GetDeployableHero() : null;
+        Refresh();
+    }
+
+    private void OnDeployClick()
+    {
+        if (SharedMarchUtils.GetMarchLoadValue(stagingMarch!) < 1)
+        {
+            noLoadHint.Object.SetActive(true);
+            return;
+        }
+
+        noLoadHint.Object.SetActive(false);
+        if (IsAttackOnPlayer)
+            stagingMarch!.SetMarchIntent(GetAttackMarchIntent());
+        string? problem = !HasChosen ? NoUnitsAdded
+            : March.GetTotalUnitCount() > March.GetMarchCapacity() ? TooManyUnitsAdded
+            : March.units.Exists(unit => stagingMarch!.GetOrigin()!.GetUnitCountByUnit(unit.subtype) < unit.Quantity) ? UnitsNotAvailable
+            : null;
+        if (problem != null)
+            Notices.Tell("error_text", problem);
+        else
+            MarchSteps.Confirm(stagingMarch!);
+    }
+
+    private void OnBoostsClick()
+    {
+        if (March.GetAppliedItem() != null)
+        {
+            stagingMarch!.SetBoostItemSubtype(null);
+            sliderController.UpdateMaxValue();
+            RecapToCapacities();
+            sliderController.RebalanceSliders();
+            Refresh();
+        }
+        else if (UIController.Window<MarchBoostPanel>() is { } boosts)
+        {
+            boosts.Init(stagingMarch!);
+            isChoosingBoost = true;
+            ActivityManager.Show(boosts, true);
+        }
+    }
+
+    private void OnBoostChosen()
+    {
+        isChoosingBoost = false;
+        sliderController.UpdateMaxValue();
+        sliderController.RebalanceSliders();
+    }
+}

@@ -1,0 +1,21 @@
+namespace Solvane.Game.Marches;
+
+/// <summary>What a march does at the moment, in words.</summary>
+internal static class MarchStageTexts
+{
+    private static readonly TextKeys<MarchIntent> work = new()
+    {
+        { MarchIntent.Gather, "gathering_resources_text" },
+        { MarchIntent.Secure, "securing_text" },
+        { MarchIntent.Contest, "contesting_text" },
+    };
+
+    /// <summary>Empty where it does something that takes no time.</summary>
+    public static string Of(March march) => march.Stage switch
+    {
+        MarchStage.Marching => LanguageContext.GetText("travelling_text"),
+        MarchStage.Returning => LanguageContext.GetText("returning_deployment_text"),
+        MarchStage.Interacting => work.Text(march.Intent) ?? "",
+        _ => "",
+    };
+}

@@ -1,0 +1,91 @@
+using static Solvane.ClientCore.Localization.LanguageContext;
+
+namespace Solvane.Game.Marches;
+
+/// <summary>The city that a march leaves from. The one with the most troops and the nearest one are marked.</summary>
+public sealed class MarchStartContentPanel : SolvaneContentPanel
+{
+    [Wired] private UIRect scrollView = null!;
+    [Wired] private ComponentPanelLocation rowTemplate = null!;
+    [Wired] private Label cityName = null!;
+    [Wired] private Label troopsText = null!;
+    [Wired] private Label distanceText = null!;
+    [Wired] private UIRect strongestMark = null!;
+    [Wired] private UIRect closestMark = null!;
+    [Wired] private Label operationText = null!;
+    [Wired] private Image operationIcon = null!;
+    [Wired] private Label destinationText = null!;
+
+    private readonly RowList<ComponentPanelLocation, City> locations = new();
+    private City? selectedCity;
+    private City? strongestLocation;
+    private City? closestLocation;
+    private StagingMarch? stagingMarch;
+
+    public void Init(StagingMarch march)
+    {
+        stagingMarch = march;
+        operationText.Text = MarchResources.GetOperationText(march.Intent) ?? "";
+        SpriteResourceUtils.SetMarchIntentSprite(march.Intent, operationIcon);
+        destinationText.Text = $"({march.Destination.x}, {march.Destination.y})";
+
+        // A march to the city that it starts from is only good for joining the rally there.
+        List<City> cities = [.. (Player.GetCurrentPlayer()?.cities ?? []).Where(city =>
+            march.Intent == MarchIntent.JoinRally || (city.X, city.Y) != (march.Destination.x, march.Destination.y))];
+        strongestLocation = cities.MaxBy(city => city.GetTotalDeployableUnitCount());
+        closestLocation = cities.MinBy(GetDistance);
+        locations.Fill(scrollView, rowTemplate, cities, (row, city) =>
+        {
+            row.Init(city, GetDistance(city), Player.GetCurrentPlayer()!.GetHeroLocationFromCity(city) == HeroLocationType.PrimaryHeroStructure, SetSelectedCity);
+            if (city == strongestLocation)
+                row.MakeStrongest();
+            if (city == closestLocation)
+                row.MakeClosest();
+        });
+        SetSelectedCity(cities.FirstOrDefault());
+    }
+
+    public void SetSelectedCity(City? city)
+    {
+        selectedCity = city;
+        foreach (ComponentPanelLocation row in locations.Rows)
+            row.SetSelected(row.City == city);
+        strongestMark.Object.SetActive(city != null && city == strongestLocation);
+        closestMark.Object.SetActive(city != null && city == closestLocation);
+        cityName.Text = Label.Escape(city?.GetDisplayName() ?? "");
+        troopsText.Text = city == null ? "" : TextUtils.DisplayShortenedValue(city.GetTotalDeployableUnitCount());
+        distanceText.Text = city == null ? "" : ComponentPanelLocation.FormatDistance(GetDistance(city));
+    }
+
+    /// <summary>The header of the frame says it already.</summary>
+    protected override void SetHeader()
+    {
+    }
+
+    private float GetDistance(City city) => SharedMarchUtils.GetDistance(stagingMarch!.Destination, city);
+
+    private void Select()
+    {
+        if (selectedCity == null || stagingMarch == null)
+        {
+            LogUtils.LogError("Current selection was null.");
+            return;
+        }
+
+        if (Player.GetCurrentHome()?.HasShield() == true && SharedMarchUtils.IsHostileIntent(stagingMarch.Intent))
+            Notices.Ask("shield_notification_title", "shield_notification_message", Continue);
+        else
+            Continue();
+    }
+
+    private void Continue()
+    {
+        stagingMarch!.SetOrigin(selectedCity);
+        if (UIController.GetUIController() == null || stagingMarch.CreateMarch() is not { } march)
+            return;
+        if (march.IsInstant() && stagingMarch.Intent == MarchIntent.JoinRally)
+            MarchSteps.ChooseTroops(stagingMarch);
+        else
+            MarchSteps.ChooseDropship(stagingMarch);
+    }
+}

@@ -1,0 +1,31 @@
+namespace Solvane.Game.Marches;
+
+/// <summary>Explains what attacks on players are good for.</summary>
+public sealed class MarchTypesInfoContentPanel : SolvaneContentPanel
+{
+    private static readonly MarchIntent[] intents = [MarchIntent.AttackPlayerRaid, MarchIntent.AttackPlayerDestroy, MarchIntent.AttackPlayerCapture];
+
+    [Wired] private UIRect scrollView = null!;
+    [Wired] private MarchTypeRow rowTemplate = null!;
+
+    private readonly RowList<MarchTypeRow, MarchIntent> rows = new();
+
+    protected override void SetHeader() => GetWindow()?.SetHeaderText(LanguageContext.GetText("attack_deployment_types"), true);
+
+    protected override void HandleEnabled() => rows.Fill(scrollView, rowTemplate, intents, (row, intent) => row.Init(intent));
+}
+
+/// <summary>One kind of attack.</summary>
+public sealed class MarchTypeRow : Component
+{
+    [Wired] private Image icon = null!;
+    [Wired] private Label nameText = null!;
+    [Wired] private Label descriptionText = null!;
+
+    public void Init(MarchIntent intent)
+    {
+        SpriteResourceUtils.SetMarchIntentSprite(intent, icon);
+        nameText.Text = MarchResources.GetOperationText(intent) ?? "";
+        descriptionText.Text = MarchResources.GetOperationDescription(intent) ?? "";
+    }
+}

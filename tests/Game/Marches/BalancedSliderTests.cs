@@ -1,0 +1,93 @@
+namespace Solvane.Game.Tests.Marches;
+
+public sealed class BalancedSliderTests : IDisposable
+{
+    private readonly MarchStage road = new();
+
+    public BalancedSliderTests() => road.ChooseTroops();
+
+    private (long, long) Chosen => (road.Rows[0].GetAmount(), road.Rows[1].GetAmount());
+
+    private (long, long) Limits => (road.Rows[0].VirtualMaxValue, road.Rows[1].VirtualMaxValue);
+
+    public void Dispose() => road.Dispose();
+
+    [Fact]
+    public void Dragging_counts_in_tens_unless_there_is_little()
+    {
+        ScrollElementDeployUnit row = road.Rows[0];
+        foreach ((long maximum, float value, long amount) in new[]
+        {
+            (100L, 0.555f, 55L), (1000, 0.555f, 560), (1000, 0.554f, 550), (1234, 0.9999995f, 1234), (104, 0.999f, 100), (0, 0.5f, 0), (1000, -1f, 0),
+        })
+        {
+            row.SetVirtualMaxValue(maximum);
+            Assert.Equal((maximum, value, amount), (maximum, value, row.GetAmount(value)));
+        }
+    }
+
+    [Fact]
+    public void What_one_kind_takes_the_others_can_no_longer_have()
+    {
+        Assert.Equal((400, 300), Limits);
+        road.Rows[0].Object.GetInChildren<Slider>()!.Value = 1;
+        Assert.Equal((400, 100), Limits);
+
+        Type(0, "60");
+        Type(1, "137");
+        Assert.Equal((363, 300), Limits);
+        // Moving one must not change what was typed for the other.
+        Type(0, "50");
+        Assert.Equal((50, 137), Chosen);
+        Assert.Equal((50, 137), (road.March.units.GetCount(MarchStage.Best), road.March.units.GetCount(MarchStage.Others)));
+    }
+
+    [Theory]
+    [InlineData("1,200", 400)]
+    [InlineData("1 0 0", 100)]
+    [InlineData("-5", 0)]
+    [InlineData("", 0)]
+    [InlineData("ten", 0)]
+    public void Typed_numbers_stay_within_what_there_is(string text, long amount)
+    {
+        Type(0, text);
+        Assert.Equal((amount, 0), Chosen);
+    }
+
+    [Fact]
+    public void Filling_up_keeps_what_was_chosen_and_takes_the_best_first()
+    {
+        Type(1, "150");
+        road.Game.Click("fillButton");
+        Assert.Equal((350, 150), Chosen);
+        Assert.Equal("500/500", road.Game.Text("troopCountText"));
+        Assert.False(road.Game.Find("fillButton").Get<Button>()!.Interactable);
+
+        road.Game.Click("clearButton");
+        Assert.Empty(road.March.units);
+        Assert.Equal((400, 300), Limits);
+    }
+
+    [Fact]
+    public void Without_its_boost_a_march_loses_the_same_share_of_all_kinds()
+    {
+        road.Game.Player.Inventory.AddItem("march_50_percent_capacity", 1, ignoreMax: true);
+        road.Game.Click("boostsButton");
+        road.Game.Run(0.5f);
+        road.Game.Click("useButton");
+        road.Game.Run(0.5f);
+        road.Game.Click("fillButton");
+        Assert.Equal((400, 300), Chosen);
+
+        road.Game.Click("boostsButton");
+        Assert.Equal((285, 214), Chosen);
+        Assert.Null(road.March.GetAppliedItem());
+    }
+
+    private void Type(int row, string text)
+    {
+        InputField field = road.Rows[row].Object.GetInChildren<InputField>()!;
+        field.Text = text;
+        field.EndEdit.Raise(default);
+    }
+}

@@ -1,0 +1,89 @@
+using Solvane.Game.Tests.CityPanels;
+
+namespace Solvane.Game.Tests.Marches;
+
+public sealed class MarchRoadTests : IDisposable
+{
+    private readonly MarchStage road = new();
+
+    private TestGame Game => road.Game;
+
+    public void Dispose() => road.Dispose();
+
+    [Fact]
+    public void Four_taps_lead_from_the_target_to_a_march_on_its_way()
+    {
+        road.ChooseTroops();
+        Game.Click("fillButton");
+        Game.Click("deployButton");
+        Game.Step(3);
+        Assert.Equal("Home City", Game.Text("startPlace/description"));
+        Assert.Equal("Farmland", Game.Text("endPlace/description"));
+        Assert.Equal("500", Game.Text("troopsText"));
+
+        Game.Click("deployButton");
+        Assert.Contains("/city/march city_uid=", Game.Server.Sent[^1], StringComparison.Ordinal);
+        Assert.False(Game.Find("backButton").Get<Button>()!.Interactable);
+        Game.Server.Reply("""{ "march_id": 1 }""");
+        Game.Run(0.5f);
+
+        Assert.False(ActivityManager.HasActivity());
+        Assert.Equal((MarchStage.Others, 200L), (Assert.Single(Game.Home().units, unit => unit.Quantity > 0).subtype, Game.Home().GetTotalUnitCount()));
+        Assert.Same(road.March, Assert.Single(Game.Player.marches));
+        Assert.Empty(Game.Errors);
+    }
+
+    [Fact]
+    public void A_refused_march_can_be_changed_and_sent_again()
+    {
+        road.ChooseTroops();
+        Game.Click("fillButton");
+        Game.Click("deployButton");
+        Game.Click("snapToggle");
+        Game.Click("deployButton");
+        Game.Server.Refuse(Error.TargetHasRally);
+        Game.Run(0.5f);
+
+        Assert.Equal(0, StoredSettings.SnapToDeployedMarch.Value);
+        Assert.True(Game.Find("backButton").Get<Button>()!.Interactable);
+        Game.Click("backButton");
+        Game.Run(0.5f);
+        // Who goes back finds the troops as they were.
+        Assert.Equal("500/500", Game.Text("troopCountText"));
+        Assert.Equal(700, Game.Home().GetTotalUnitCount());
+    }
+
+    [Theory]
+    [InlineData(MarchIntent.Gather, "cargo", 5)]
+    [InlineData(MarchIntent.AttackNpc, "combat", 3)]
+    [InlineData(MarchIntent.Contest, "generic", 0)]
+    public void The_best_free_dropship_for_the_purpose_is_proposed(MarchIntent intent, string kind, int level)
+    {
+        Game.Session.Configure("""{ "carriers": { "optional": true } }""");
+        string[] kinds = ["generic", "combat", "cargo", "cargo"];
+        int[] levels = [0, 3, 2, 5];
+        for (int i = 0; i < kinds.Length; i++)
+        {
+            Carrier carrier = Game.Player.marchCarriers[i];
+            (carrier.subtype, carrier.Level) = (kinds[i], levels[i]);
+        }
+
+        road.Open(intent, Location.Create(intent == MarchIntent.Gather ? "farm_1" : "black_ops_sector_1"));
+        Game.Click("selectButton");
+        Game.Click("assignButton");
+
+        AssignedCarrier chosen = Assert.Single(road.March.carriers);
+        Assert.Equal((kind, level), (chosen.carrierSubtype, chosen.carrierLevel));
+    }
+
+    [Fact]
+    public void An_attack_asks_before_it_ends_the_players_shield()
+    {
+        Game.Home().ShieldExpireTime = Game.Session.Now + 1000;
+        Game.Session.Configure("""{ "combat": { "hostile_intents": [2, 3, 4, 5] } }""");
+        road.Open(MarchIntent.AttackNpc, Location.Create("black_ops_sector_1"));
+        Game.Click("selectButton");
+        Assert.Null(road.Composed.March);
+        Assert.True(Game.IsShown("NotificationBox"));
+    }
+}
