@@ -75,7 +75,11 @@ public sealed class InboxTests : ServedWorld
         {
             file.Open();
             using var sql = new Sql(file);
-            sql.Run("DROP TABLE notifications; DROP TABLE plans; PRAGMA user_version = 4");
+            // What later versions have added comes again.
+            sql.Run("""
+                DROP TABLE notifications; DROP TABLE plans; DROP TABLE payments; DROP TABLE outer_accounts;
+                ALTER TABLE players DROP COLUMN plays; ALTER TABLE players DROP COLUMN entered; PRAGMA user_version = 4
+                """);
         }
 
         await InitializeAsync();
