@@ -3,6 +3,8 @@ namespace Solvane.Game.WorldMap;
 /// <summary>The troops of a march, on their way, in the colours of their side.</summary>
 public class MarchDropship : Component
 {
+    private const float GlowOpacity = 0.4f;
+
     [Wired] private Transform visual = null!;
     [Wired] protected SpriteRenderer ship = null!;
 
@@ -66,6 +68,7 @@ public class MarchDropship : Component
                 ColorUtils.dropshipOuterNAPColor, pictures.worldIconNAP),
             _ => (ColorUtils.dropshipFrameEnemyColor, ColorUtils.dropshipInnerEnemyColor, ColorUtils.dropshipOuterEnemyColor, null),
         };
+        outer.Colour = outer.Colour.WithAlpha(GlowOpacity);
         ownerOutline.SetActive(isOwn);
     }
 

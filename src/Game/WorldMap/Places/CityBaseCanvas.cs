@@ -1,13 +1,41 @@
+using System.Globalization;
+
 namespace Solvane.Game.WorldMap;
 
-/// <summary>A city or an outpost on the map.</summary>
+/// <summary>A city or an outpost on the map: whose it is, how strong, and what is wrong with it.</summary>
 public abstract class CityBaseCanvas : SimplePoolableObject
 {
-    [Wired] protected SpriteRenderer picture = null!;
+    // Even a city that is nearly lost shows a part of its bar.
+    private const float LeastHealthShown = 0.125f;
+
+    private static readonly Colour wholeColour = Colour.White;
+    private static readonly Colour damagedColour = ColorUtils.FromRGBHex(0x9A7F76);
+
+    // On the ground, in the colours of the owner's side.
+    [Wired] protected SpriteRenderer circleRenderer = null!;
+    [Wired] protected SpriteRenderer? borderRenderer;
+    [Wired] private SpriteRenderer cityRenderer = null!;
+    [Wired] private SpriteRenderer outlineRenderer = null!;
+
+    [Wired] protected SpriteRenderer worldStructureRenderer = null!;
+    [Wired] private Material enemyLook = null!;
+    [Wired] private Material partnerLook = null!;
+    [Wired] private SceneObject worldStructureSmoke = null!;
+    [Wired] private AudioSource audioSource = null!;
+
     [Wired] protected Label ownerText = null!;
-    [Wired] private List<Sprite> pictures = [];
+    [Wired] private Label allianceText = null!;
+    [Wired] private Label levelText = null!;
+    [Wired] private Image ownerIcon = null!;
+    [Wired] private Image namePlate = null!;
+    [Wired] private Image healthBarBG = null!;
+    [Wired] private Image healthBarFill = null!;
 
     protected City? city;
+
+    private AllianceContainer? container;
+
+    protected CityBaseCanvas() => this.Listen(hub => hub.CityEvent, (_, args) => OnCityEvent(args));
 
     public City? GetCity() => city;
 
@@ -18,25 +46,124 @@ public abstract class CityBaseCanvas : SimplePoolableObject
     {
         city = shown;
         SetPosition(shown.X, shown.Y);
-        int step = (GetLevel(shown) - 1) * pictures.Count / MostLevels;
-        picture.Sprite = pictures[Math.Clamp(step, 0, pictures.Count - 1)];
-        string tag = player.AllianceTag is { Length: > 0 } alliance ? $"[{alliance}] " : "";
-        ownerText.Text = Label.Escape(tag + player.GetDisplayName());
-        ownerText.Colour = Player.GetCurrentPlayer()?.GetAlignmentWith(player) switch
-        {
-            PlayerAlignmentType.Friendly => ColorUtils.allianceTextFriendlyColor,
-            PlayerAlignmentType.NonAggression => ColorUtils.allianceTextNAPColor,
-            _ => ColorUtils.allianceTextEnemyColor,
-        };
+        UpdateAlliance(player);
+        UpdateVisualAlignment(player);
+        ownerText.Text = GetOwnerName(player, shown);
+        UpdateLevel(shown);
+        UpdateHealth(shown);
     }
 
     public override void Deactivate()
     {
         base.Deactivate();
+        AwaitAlliance(null);
         city = null;
     }
 
-    protected abstract int MostLevels { get; }
-
     protected abstract int GetLevel(City shown);
+
+    protected abstract Sprite GetPicture(City shown, int level);
+
+    protected abstract Colour GetRingColour(PlayerAlignmentType alignment);
+
+    protected virtual string GetOwnerName(Player player, City shown) => Label.Escape(player.GetDisplayName() ?? "");
+
+    /// <summary>What a kind has for its highest levels comes last.</summary>
+    protected static Sprite GetStep(List<Sprite> pictures, int level, int mostLevels) =>
+        pictures[Math.Clamp((level - 1) * pictures.Count / mostLevels, 0, pictures.Count - 1)];
+
+    private void UpdateLevel(City shown)
+    {
+        int level = GetLevel(shown);
+        levelText.Text = level.ToString(CultureInfo.InvariantCulture);
+        worldStructureRenderer.Sprite = GetPicture(shown, level);
+    }
+
+    private void UpdateVisualAlignment(Player owner)
+    {
+        PlayerAlignmentType alignment = Player.GetCurrentPlayer()?.GetAlignmentWith(owner) ?? PlayerAlignmentType.Enemy;
+        CityColours colours = CityColours.Of(alignment);
+        (cityRenderer.Colour, outlineRenderer.Colour, circleRenderer.Colour) = (colours.Centre, colours.Outline, GetRingColour(alignment));
+        if (borderRenderer != null)
+            borderRenderer.Colour = colours.Border;
+        (allianceText.Colour, namePlate.Colour, healthBarBG.Colour, healthBarFill.Colour) = (colours.Alliance, colours.Border, colours.BarBackground, colours.Bar);
+        ownerText.Colour = owner.IsCurrentPlayer() ? ColorUtils.ownerTextFriendlyColor : Colour.White;
+        worldStructureRenderer.SharedMaterials = alignment switch
+        {
+            PlayerAlignmentType.Friendly => [],
+            PlayerAlignmentType.NonAggression => [partnerLook],
+            _ => [enemyLook],
+        };
+        MarchResources pictures = ResourceManager.GetMarchResources();
+        ownerIcon.Sprite = alignment switch
+        {
+            PlayerAlignmentType.Friendly when !owner.IsCurrentPlayer() => pictures.worldIconAlliance,
+            PlayerAlignmentType.NonAggression => pictures.worldIconNAP,
+            _ => null,
+        };
+        ownerIcon.Object.SetActive(ownerIcon.Sprite != null);
+    }
+
+    /// <summary>The tag may have to be asked for.</summary>
+    private void UpdateAlliance(Player owner)
+    {
+        string? tag = owner.NetworkAlliance?.Tag ?? owner.AllianceTag;
+        AllianceContainer? unknown = owner.HasAlliance() && string.IsNullOrEmpty(tag)
+            ? SharedAllianceUtils.GetAllianceContainer(owner.GetAllianceUid())
+            : null;
+        Alliance? known = unknown?.LookupAlliance();
+        AwaitAlliance(known == null ? unknown : null);
+        ShowTag(known?.Tag ?? tag);
+    }
+
+    private void AwaitAlliance(AllianceContainer? unknown)
+    {
+        container?.AllianceRetrieved.Remove(OnAllianceRetrieved);
+        container = unknown;
+        container?.AllianceRetrieved.Add(OnAllianceRetrieved);
+    }
+
+    private void OnAllianceRetrieved(object? sender, Alliance alliance)
+    {
+        AwaitAlliance(null);
+        ShowTag(alliance.Tag);
+    }
+
+    private void ShowTag(string? tag)
+    {
+        allianceText.Object.SetActive(!string.IsNullOrEmpty(tag));
+        allianceText.Text = Label.Escape($"[{tag}]");
+    }
+
+    private void OnCityEvent(CityEventArgs args)
+    {
+        if (city == null || args.City.GetUniqueId() != city.GetUniqueId())
+            return;
+        if (args.EventType is CityEventType.Damaged or CityEventType.Healed)
+            UpdateHealth(city);
+        else if (args.EventType == CityEventType.OutpostUpgraded)
+            UpdateLevel(args.City);
+    }
+
+    private void UpdateHealth(City shown)
+    {
+        float share = shown.MaxHealth == 0 ? 0 : (float)shown.GetDisplayHealth() / shown.MaxHealth;
+        healthBarBG.Object.SetActive(!shown.HasShield());
+        healthBarFill.FillAmount = shown.Health == shown.MaxHealth ? 1
+            : shown.MaxHealth == 0 ? 0
+            : LeastHealthShown + (share * (1 - LeastHealthShown));
+        SetDamaged(share < City.CityCriticalHealthPercent / 100);
+    }
+
+    private void SetDamaged(bool damaged)
+    {
+        worldStructureRenderer.Colour = damaged ? damagedColour : wholeColour;
+        if (worldStructureSmoke.ActiveSelf == damaged)
+            return;
+        worldStructureSmoke.SetActive(damaged);
+        if (damaged)
+            audioSource.Play();
+        else
+            audioSource.Stop();
+    }
 }

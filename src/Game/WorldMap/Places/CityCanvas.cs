@@ -3,7 +3,50 @@ namespace Solvane.Game.WorldMap;
 /// <summary>A player's home on the map.</summary>
 public sealed class CityCanvas : CityBaseCanvas
 {
-    protected override int MostLevels => 25;
+    private const int MostLevels = 25;
+
+    [Wired] private List<Sprite> pictures = [];
+    [Wired] private SceneObject shield = null!;
+    [Wired] private SceneObject antiScout = null!;
+    [Wired] private SceneObject rallySpinner = null!;
+    [Wired] private Image titleMedalIcon = null!;
+
+    public CityCanvas() => this.Listen(hub => hub.RallyEvent, (_, _) => UpdateRallySpinner());
+
+    public override void SetCity(Player player, City shown)
+    {
+        base.SetCity(player, shown);
+        shield.SetActive(shown.HasShield());
+        antiScout.SetActive(shown.HasAntiScout());
+        UpdateRallySpinner();
+        titleMedalIcon.Object.SetActive(player.Title != null);
+        if (player.Title is { } title)
+            SpriteResourceUtils.SetTitleSprite(GetMedal(title), titleMedalIcon);
+    }
 
     protected override int GetLevel(City shown) => shown.GetStructureByBuildingType(StructureType.Headquarters)?.Level ?? 1;
+
+    protected override Sprite GetPicture(City shown, int level) => GetStep(pictures, level, MostLevels);
+
+    protected override Colour GetRingColour(PlayerAlignmentType alignment) => alignment switch
+    {
+        PlayerAlignmentType.Friendly => ColorUtils.cityRingFriendlyColor,
+        PlayerAlignmentType.NonAggression => ColorUtils.cityRingNAPColor,
+        _ => ColorUtils.cityRingEnemyColor,
+    };
+
+    private static string GetMedal(Title title) =>
+        title.subtype == ServerConfigKeys.MothershipLeaderTitle.Value ? "icon_title_defender"
+        : title.stats.At(0)?.Modifier < 0 ? "icon_title_debuff"
+        : "icon_title_buff";
+
+    /// <summary>Shows to allies where one of them gathers troops.</summary>
+    private void UpdateRallySpinner()
+    {
+        if (city == null)
+            return;
+        Player? viewer = Player.GetCurrentPlayer();
+        bool isAlly = viewer?.HasAlliance() == true && city.Owner?.GetAllianceUid() == viewer.GetAllianceUid();
+        rallySpinner.SetActive(isAlly && viewer!.Controller?.GetRallyCache()?.GetBriefingRally(city.X, city.Y) != null);
+    }
 }
