@@ -3,6 +3,7 @@ using static Solvane.ClientFramework.Net.TcpConnectionState;
 namespace Solvane.LocalServer.Tests;
 
 /// <summary>The client's own link against the server, both in stepped time.</summary>
+[Collection("The log of the process")]
 public sealed class PlayTests : IAsyncLifetime
 {
     private readonly TempFolder folder = new();

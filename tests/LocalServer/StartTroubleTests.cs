@@ -3,6 +3,7 @@ using System.Net.Sockets;
 
 namespace Solvane.LocalServer.Tests;
 
+[Collection("The log of the process")]
 public sealed class StartTroubleTests : IDisposable
 {
     private const int PageSize = 4096;
