@@ -19,6 +19,14 @@ internal static class Delivery
         Spoils.Share(call, player, purchase.Reward!.caches);
     }
 
+    /// <summary>Gives the player what their client has not taken, because the game ended before it could.</summary>
+    public static void Finish(Player player)
+    {
+        Notification[] open = [.. player.notifications.Where(one => one.Reward != null && one.RewardSource == (int)RewardSource.Purchase)];
+        foreach (Notification entry in open)
+            new CollectNotificationRewardTask(entry.Id, purchaseSubtype: null).Simulate();
+    }
+
     /// <summary>The goods with what an offer adds: more premium currency, and as much more of what regular customers get.</summary>
     private static JsonData Multiply(RewardMold goods, double multiplier)
     {

@@ -124,6 +124,7 @@ public sealed class GameWorld(GameDesign design)
             player.Language = (string)language;
         if (player.devices.Count > 0 && player.GetActiveDevice() == null)
             player.devices[0].Active = true;
+        Delivery.Finish(player);
         player.Controller!.CalculatePower(PowerChangeSource.Init);
         Offers.Make(player, Offers.Welcome);
         Offers.Make(player, Offers.Daily);

@@ -37,6 +37,14 @@ internal static class Inbox
         var news = new NetworkNotificationEvent(new JsonData { ["data"] = data }, parser);
         processors[type].AddNotification(news.GetNotification()!);
         processors[type].HandleNotification(null, news);
-        player.notifications.RemoveRange(0, Math.Max(0, player.notifications.Count - Room));
+        MakeRoom(player);
+    }
+
+    /// <summary>Lets go of the oldest, but never of what still holds something for the player.</summary>
+    private static void MakeRoom(Player player)
+    {
+        int surplus = player.notifications.Count - Room;
+        if (surplus > 0)
+            player.notifications.RemoveAll(one => one.Reward == null && surplus-- > 0);
     }
 }

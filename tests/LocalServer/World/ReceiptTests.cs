@@ -30,5 +30,23 @@ public sealed class ReceiptTests : MarchWorld
         Assert.Equal(expected == Error.None ? 1 : 0, entries);
     }
 
+    [Fact]
+    public async Task Goods_that_a_client_could_not_take_are_there_when_the_game_starts_again()
+    {
+        long before = Read(Mira, player => player.CurrencySet.Quantity("currency1"));
+        string paid = (string)(await CallAsync(Mira, "/store/pay?product_id=mf_shards_500"))["data"]!["result"]!["purchase_id"];
+        await CallAsync(Mira, $"/player/purchase?purchase_subtype=shards_500&receipt_type=test&receipt={{\"TransactionID\":\"{paid}\"}}");
+        Visit(Mira, player =>
+        {
+            for (int i = 0; i <= Inbox.Room; i++)
+                Inbox.Tell(player, NotificationType.Misc, NotificationSource.DroneReady, new Report(), (_, data) => data);
+        });
+
+        await CallAsync(Mira, "/player/load");
+        await CallAsync(Mira, "/player/load");
+
+        Assert.Equal(before + 500, Read(Mira, player => player.CurrencySet.Quantity("currency1")));
+    }
+
     private async Task<Error> AnswerAsync(long player, string command) => (Error)(int)(await CallAsync(player, command))["error"];
 }
