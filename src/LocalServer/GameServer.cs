@@ -49,7 +49,7 @@ public sealed class GameServer : IAsyncDisposable
         web = BuildWeb(options.HttpPort);
         new AuthEndpoints(options, store, content, loginCodes, link.Address).Map(web);
         ContentEndpoints.Map(web, content);
-        new SignInPage(this).Map(web);
+        new SignInPage(this, content).Map(web);
     }
 
     /// <summary>Where clients begin: "http://127.0.0.1:" and the port.</summary>

@@ -253,8 +253,8 @@ public sealed class AccountActionTests : IAsyncLifetime
 
         using var browser = new HttpClient();
         Assert.Contains("<form", await browser.GetStringAsync(begun!.targetUrl), StringComparison.Ordinal);
-        Assert.Contains("signed in", await PostAsync("secret"), StringComparison.Ordinal);
-        Assert.Contains("wrong", await PostAsync("Secret"), StringComparison.Ordinal);
+        Assert.Contains("You are signed in.", await PostAsync("secret"), StringComparison.Ordinal);
+        Assert.Contains("This password does not fit.", await PostAsync("Secret"), StringComparison.Ordinal);
         return begun.thirdPartyCode!;
 
         async Task<string> PostAsync(string password)

@@ -7,21 +7,20 @@ using HttpRequest = Microsoft.AspNetCore.Http.HttpRequest;
 namespace Solvane.LocalServer.Protocol;
 
 /// <summary>
-/// The sign-in page of the services that this server stands in for. Whoever comes for the first time opens an account with it. The client
-/// hears of the end by an event.
+/// The sign-in page of the services that this server stands in for, in the player's language. Whoever comes for the first time opens an
+/// account with it. The client hears of the end by an event.
 /// </summary>
-internal sealed class SignInPage(GameServer server)
+internal sealed class SignInPage(GameServer server, ContentFiles content)
 {
     private const string At = "/signin/";
     private const int LongestName = 40;
 
-    private const string Head = """
-        <!doctype html><html lang="en"><meta charset="utf-8"><title>Sign in</title><style>
-        body { background: #0b1626; color: #dce9f7; font: 18px sans-serif; display: grid; place-items: center; min-height: 90vh }
-        form, p { background: #14263d; border: 1px solid #2f5478; padding: 32px; width: 320px; display: grid; gap: 12px }
-        input, button { font: inherit; padding: 10px; border: 1px solid #2f5478; background: #0b1626; color: inherit }
-        button { background: #1f6fb5 } b { color: #ffb454 }
-        </style>
+    private const string Style = """
+        body { background: #0b1626; color: #dce9f7; font: 18px sans-serif; display: grid; place-items: center; min-height: 90vh; margin: 0 }
+        form, p { background: #14263d; border: 1px solid #2f5478; border-radius: 4px; padding: 32px; width: 340px; display: grid; gap: 12px }
+        h1 { font-size: 26px; margin: 0 } small { color: #8fa9c4 } b { color: #ffb454 }
+        input, button { font: inherit; padding: 10px; border: 1px solid #2f5478; border-radius: 4px; background: #0b1626; color: inherit }
+        button { background: #1f6fb5; cursor: pointer } :focus { outline: 2px solid #50d8ff }
         """;
 
     /// <summary>Where a player signs in with a kind of account.</summary>
@@ -29,41 +28,57 @@ internal sealed class SignInPage(GameServer server)
 
     public void Map(IEndpointRouteBuilder routes)
     {
-        routes.MapGet(At + "{field}", (HttpContext context, string field, string? code) => Answer(context, Form(field, code ?? "", "")));
+        routes.MapGet(At + "{field}", (HttpContext context, string field, string? code) => Answer(context, field, code ?? "", _ => null));
         routes.MapPost(At + "{field}", async (HttpContext context, HttpRequest request, string field) =>
         {
             IFormCollection form = await request.ReadFormAsync();
-            return Answer(context, SignIn(field, form["code"].ToString(), form["name"].ToString().Trim(), form["password"].ToString()));
+            string code = form["code"].ToString();
+            return Answer(context, field, code, player => SignIn(player, field, code, form["name"].ToString().Trim(), form["password"].ToString()));
         });
     }
 
-    private static IResult Answer(HttpContext context, string body)
+    /// <param name="context">The browser's wish.</param>
+    /// <param name="field">The kind of account.</param>
+    /// <param name="code">The sign-in.</param>
+    /// <param name="signIn">Tells what has come of it, by the key of its text; null when nothing was tried yet.</param>
+    private IResult Answer(HttpContext context, string field, string code, Func<long, string?> signIn)
     {
         // The address holds the code.
         context.Response.Headers["Referrer-Policy"] = "no-referrer";
         context.Response.Headers.CacheControl = "no-store";
-        return Results.Text(Head + body, "text/html; charset=utf-8");
+
+        long? player = SocialAccount.Find(field) == null ? null : server.World.SignIns.FindPlayer(code);
+        string outcome = player == null ? "over" : signIn(player.Value) ?? "";
+        string language = content.Offer(
+            player == null ? ContentFiles.DefaultLanguage
+                : server.Change(store => GameWorld.GetLanguage(store, player.Value)) ?? ContentFiles.DefaultLanguage);
+        var texts = new LanguageFile();
+        if (content.Find($"{language}.json") is { } file)
+            texts.ParseFast(File.ReadAllText(file), clearEntries: false);
+        string body = outcome is "over" or "done"
+            ? $"<p>{Text(outcome)}</p>"
+            : $"""
+            <form method="post"><h1>{Text("title")}</h1><small>{Text("hint")}</small>
+            <label for="name">{Text("account")}</label><input id="name" name="name" maxlength="{LongestName}" required autofocus>
+            <label for="password">{Text("password")}</label><input id="password" name="password" type="password" required>
+            <input name="code" type="hidden" value="{WebUtility.HtmlEncode(code)}"><b>{(outcome.Length > 0 ? Text(outcome) : "")}</b>
+            <button>{Text("title")}</button></form>
+            """;
+        return Results.Text(
+            $"""<!doctype html><html lang="{language}"><meta charset="utf-8"><title>{Text("title")}</title><style>{Style}</style>{body}""",
+            "text/html; charset=utf-8");
+
+        string Text(string key) => WebUtility.HtmlEncode(texts.Get("~signin_" + key) ?? key);
     }
 
-    private string Form(string field, string code, string fault) =>
-        SocialAccount.Find(field) == null || server.World.SignIns.FindPlayer(code) == null
-            ? "<p>This sign-in is over. Please begin again in the game.</p>"
-            : $"""
-            <form method="post"><label for="name">Account</label><input id="name" name="name" maxlength="{LongestName}" required autofocus>
-            <label for="password">Password</label><input id="password" name="password" type="password" required>
-            <input name="code" type="hidden" value="{WebUtility.HtmlEncode(code)}"><b>{fault}</b><button>Sign in</button></form>
-            """;
-
-    private string SignIn(string field, string code, string name, string password)
+    private string SignIn(long player, string field, string code, string name, string password)
     {
-        if (SocialAccount.Find(field) == null || server.World.SignIns.FindPlayer(code) is not { } player)
-            return Form(field, code, "");
         if (name.Length is 0 or > LongestName || password.Length == 0)
-            return Form(field, code, "Please enter both.");
-        bool isDone = server.Change(store =>
+            return "empty";
+        return server.Change(store =>
         {
             if (store.OuterAccounts.SignIn(field, name, password) is not { } signedIn)
-                return false;
+                return "wrong";
             server.World.SignIns.Complete(code, signedIn.Account);
             store.Events.Add(player, "player_third_party", new JsonData
             {
@@ -73,8 +88,7 @@ internal sealed class SignInPage(GameServer server)
                 ["name"] = signedIn.Account.Name,
                 ["access_token"] = signedIn.Token,
             });
-            return true;
+            return "done";
         });
-        return isDone ? "<p>You are signed in. Please go back to the game.</p>" : Form(field, code, "The password is wrong.");
     }
 }

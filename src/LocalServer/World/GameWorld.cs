@@ -117,11 +117,15 @@ public sealed class GameWorld(GameDesign design)
     public static void SetLanguage(StoreChange store, long playerUid, string language) =>
         store.Documents.Write(Devices, playerUid, new JsonData { [LinkWords.Language] = language });
 
+    /// <summary>The language of the device that the player plays on; null before the first sign-in.</summary>
+    public static string? GetLanguage(StoreChange store, long playerUid) =>
+        store.Documents.Read(Devices, playerUid)?[LinkWords.Language].GetString(warn: false);
+
     /// <summary>The client asks for texts in its player's language, and has fetched only those of its device's.</summary>
     private static ServerReply Greet(StoreChange store, Player player)
     {
-        if (store.Documents.Read(Devices, player.UniqueId)?[LinkWords.Language] is { } language)
-            player.Language = (string)language;
+        if (GetLanguage(store, player.UniqueId) is { } language)
+            player.Language = language;
         if (player.devices.Count > 0 && player.GetActiveDevice() == null)
             player.devices[0].Active = true;
         Delivery.Finish(player);
