@@ -69,11 +69,10 @@ public abstract partial class CoreWorldMapController
         }
         if (!CanShow(march))
             return;
-        Vector2 place = SharedWorldMapUtils.CurrentMarchPosition(
-            new Vector2(march!.StartX, march.StartY), new Vector2(march.DestinationX, march.DestinationY), march.GetProgress());
+        Vector2 place = SharedWorldMapUtils.CurrentMarchPosition(march!);
         var tile = new RealmVector((int)place.X, (int)place.Y);
         ZoomToTile(tile.x, tile.y);
-        SelectionController?.GetCurrentSelection<WorldMapSelection>()?.SelectMarch(march, tile, FindMarch(march), force: true);
+        SelectionController?.GetCurrentSelection<WorldMapSelection>()?.SelectMarch(march, tile, FindMarch(march!), force: true);
     }
 
     public void ResetCameraToHome()

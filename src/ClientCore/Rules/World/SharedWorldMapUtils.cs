@@ -30,6 +30,18 @@ public static partial class SharedWorldMapUtils
         return CurrentMarchPosition(start, end, Math.Clamp(progress, 0, 1));
     }
 
+    /// <summary>Where the march is by the share of its leg that is done. On its way home it goes the other way round.</summary>
+    public static Vector2 CurrentMarchPosition(March march)
+    {
+        (Vector2 start, Vector2 end) = (new Vector2(march.StartX, march.StartY), new Vector2(march.DestinationX, march.DestinationY));
+        return march.Stage switch
+        {
+            MarchStage.Interacting => end,
+            MarchStage.Returning => CurrentMarchPosition(end, start, march.GetProgress()),
+            _ => CurrentMarchPosition(start, end, march.GetProgress()),
+        };
+    }
+
     public static Vector2 CurrentMarchPosition(Vector2 start, Vector2 end, float progress) => start + ((end - start) * progress);
 
     /// <summary>The zone that decides for the tile: the one around it, else the nearest; null in a realm without zones.</summary>

@@ -31,8 +31,7 @@ public abstract class AbstractWorldMapMarch(Player player, March march) : IWorld
     public void HandleInteractDespawn() => marchObject?.HandleInteractDespawn();
 
     /// <summary>Where it is now, in tiles.</summary>
-    public Vector2 GetWorldMarchPosition() => SharedWorldMapUtils.CurrentMarchPosition(
-        new Vector2(march.StartX, march.StartY), new Vector2(march.DestinationX, march.DestinationY), march.GetProgress());
+    public Vector2 GetWorldMarchPosition() => SharedWorldMapUtils.CurrentMarchPosition(march);
 
     protected abstract MarchWorldObject SpawnWorldObject();
 }
