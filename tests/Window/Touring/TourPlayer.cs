@@ -87,6 +87,7 @@ public sealed class TourPlayer : Component
         "wait" when float.TryParse(step.Words[0], CultureInfo.InvariantCulture, out var seconds) => Rest(seconds),
         "wait" => Find(step.Words[0], _ => { }),
         "click" => Click(step.Words[0]),
+        "tap" => Tap(new Vector2(step.Number(0), Application.ScreenSize.Y - step.Number(1))),
         "drag" => Drag(step.Words[0], new Vector2(step.Number(1), step.Number(2))),
         "wheel" => Wheel(step.Words[0], (int)step.Number(1)),
         "expect" => Expect(step.Words[0], step.RestAfterName),
@@ -120,6 +121,8 @@ public sealed class TourPlayer : Component
 
     private static IEnumerator<Wait> Click(string name) =>
         Chain(MoveTo(name), () => Hand.Press(), () => Hand.Release());
+
+    private static IEnumerator<Wait> Tap(Vector2 pixel) => Chain(Hand.Move(pixel), () => Hand.Press(), () => Hand.Release());
 
     private static IEnumerator<Wait> Drag(string name, Vector2 way)
     {
