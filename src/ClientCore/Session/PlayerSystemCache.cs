@@ -3,7 +3,7 @@ namespace Solvane.ClientCore.Session;
 /// <summary>The players that this session knows.</summary>
 public sealed class PlayerSystemCache : RecentCache<PlayerContainer>
 {
-    private const int RefreshSeconds = 600;
+    public const int RefreshSeconds = 600;
 
     protected override long? ProtectedUid => Player.GetCurrentPlayer()?.UniqueId;
 

@@ -2,7 +2,7 @@ namespace Solvane.Game.GameScenes;
 
 public sealed partial class GameScene
 {
-    [Wired] public Component? worldSelectionController;
+    [Wired] public WorldSelectionController? worldSelectionController;
     [Wired] public WorldMapController? worldMapController;
     [Wired] public Component? regionController;
 

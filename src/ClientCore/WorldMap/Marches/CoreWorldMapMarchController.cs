@@ -138,6 +138,8 @@ public abstract class CoreWorldMapMarchController(CoreWorldMapController worldMa
         marches.Clear();
     }
 
+    public IReadOnlyList<AbstractWorldMapMarch> GetMarches() => marches;
+
     public AbstractWorldMapMarch? GetMarch(Player player, March march) =>
         marches.Find(one => one.player.UniqueId == player.UniqueId && (one.March == march || one.March.Id == march.Id));
 

@@ -3,7 +3,7 @@ using static Solvane.ClientCore.Localization.LanguageContext;
 namespace Solvane.Game.Marches;
 
 /// <summary>Items for one march: more room while it is put together, more speed on its way.</summary>
-public sealed class MarchBoostPanel : WindowPanel
+public sealed class MarchBoostPanel : WindowPanel, IWorldTargetPanel
 {
     private static readonly string[] rallyBoosts = ["rally_25_percent_boost", "rally_50_percent_boost"];
     private static readonly string[] marchSizes = ["march_25_percent_capacity", "march_50_percent_capacity"];
@@ -25,6 +25,8 @@ public sealed class MarchBoostPanel : WindowPanel
     private bool IsUnderWay => march is { Stage: not MarchStage.Staging };
 
     public override IReadOnlyList<SceneObject> GetMainHudBGOverlapObjects() => MainHUDPanel.GetCurrencyCounters();
+
+    void IWorldTargetPanel.SetTarget(WorldTarget target) => Init(target.March!);
 
     /// <summary>For a march that is being put together. What the player chooses is spent when it leaves.</summary>
     public void Init(StagingMarch stagingMarch)

@@ -3,7 +3,7 @@ using static Solvane.ClientCore.Localization.LanguageContext;
 namespace Solvane.Game.Marches;
 
 /// <summary>Calls a march back: with an item while it is on its way out, for nothing where its recall is free or it has arrived.</summary>
-public sealed class RecallConfirmPanel : WindowPanel
+public sealed class RecallConfirmPanel : WindowPanel, IWorldTargetPanel
 {
     private const string RecallItem = "march_recall";
     private const string RecallRallyItem = "rally_recall";
@@ -30,6 +30,8 @@ public sealed class RecallConfirmPanel : WindowPanel
     private string ItemSubtype => march?.Intent == MarchIntent.Rally ? RecallRallyItem : RecallItem;
 
     public override IReadOnlyList<SceneObject> GetMainHudBGOverlapObjects() => MainHUDPanel.GetCurrencyCounters();
+
+    void IWorldTargetPanel.SetTarget(WorldTarget target) => Init(target.March!);
 
     public void Init(March called)
     {

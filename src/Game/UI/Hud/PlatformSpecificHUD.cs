@@ -23,7 +23,7 @@ public sealed partial class PlatformSpecificHUD : Component
     [Wired] public CollectButtonPanel? collectPanel;
     [Wired] public Component? deploymentHUDPanel;
     [Wired] public Component? regionHUDPanel;
-    [Wired] public Component? worldTilePanel;
+    [Wired] public WorldSelectionPanel? worldTilePanel;
     [Wired] public Component? allianceHelpPanel;
     [Wired] public Component? cityCompass;
     [Wired] public Component? serverNoticePanel;

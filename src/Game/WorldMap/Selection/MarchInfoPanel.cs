@@ -1,0 +1,158 @@
+using System.Globalization;
+using static Solvane.ClientCore.Data.MarchIntent;
+
+namespace Solvane.Game.WorldMap;
+
+/// <summary>A march: whose it is, what it is up to, where it comes from and goes to, and how long that takes.</summary>
+public sealed class MarchInfoPanel : Component
+{
+    /// <summary>Shown for what marches of others may be up to one day.</summary>
+    private const string Unknown = "Idle";
+
+    private static readonly TextKeys<MarchIntent> intents = new()
+    {
+        { AttackScout, "scout_text" },
+        { [AttackMarch, AttackPlayerRaid, AttackPlayerDestroy, AttackPlayerCapture, AttackNpc], "attack_text" },
+        { Assist, "assist_text" },
+        { Delivery, "trade_text" },
+        { Gather, "gather_text" },
+        { Contest, "contest_text" },
+        { Transfer, "transfer_text" },
+        { Prisoner, "prisoner_text" },
+        { Build, "build_text" },
+        { Secure, "secure_text" },
+        { JoinRally, "rally_join_text" },
+        { MarchIntent.Rally, "rally_text" },
+    };
+
+    private static readonly TextKeys<MarchIntent> interactions = new()
+    {
+        { AttackScout, "scout_text" },
+        { [AttackMarch, AttackPlayerRaid, AttackPlayerDestroy, AttackPlayerCapture, AttackNpc, MarchIntent.Rally], "attack_text" },
+        { Gather, "gathering_text" },
+        { Contest, "contesting_text" },
+        { Secure, "securing_text" },
+        { JoinRally, "rally_join_text" },
+    };
+
+    [Wired] private Label title = null!;
+    [Wired] private Label playerName = null!;
+    [Wired] private OwnerLines owner = null!;
+    [Wired] private Image attackIcon = null!;
+    [Wired] private Label marchOrigin = null!;
+    [Wired] private Label marchDestination = null!;
+    [Wired] private Label marchStatusText = null!;
+    [Wired] private Label marchTimeRemaining = null!;
+    [Wired] private Slider marchProgressBar = null!;
+    [Wired] private Button marchReportButton = null!;
+
+    private March march = null!;
+
+    public MarchInfoPanel() => this.Listen(hub => hub.MarchEvent, (_, args) => OnMarchEvent(args));
+
+    public void SetMarch(March shown)
+    {
+        march = shown;
+        playerName.Text = Label.Escape(march.owner?.GetDisplayName() ?? "");
+        owner.Object.SetActive(march.owner != null);
+        if (march.owner != null)
+            owner.Set(march.owner);
+        title.Text = $"{DescribeOwner()} | {DescribeIntent()}";
+        attackIcon.Object.SetActive(march.Intent is >= AttackMarch and <= AttackNpc);
+        bool hasReport = march.IsOwnedByCurrentPlayer() && march.Intent is not (AttackScout or Delivery);
+        marchReportButton.Object.SetActive(hasReport && SceneWindows.Exists(GetReportWindow()));
+        marchOrigin.Text = $"[{march.StartX}, {march.StartY}]";
+        marchDestination.Text = $"[{march.DestinationX}, {march.DestinationY}]";
+        OnMarchStateChange();
+        UpdateMarchTimeOnly();
+        Repeat(nameof(UpdateMarchProgress), 1, 1, UpdateMarchProgress);
+    }
+
+    private static void Deselect()
+    {
+        if (WorldSelectionController.GetSelectionController()?.selection is { } selection && selection.HasMarchSelection())
+            selection.Deselect();
+    }
+
+    private static string Upper(string? text, string hexColour) => TextUtils.ColorTag(text?.ToUpper(CultureInfo.CurrentCulture), hexColour);
+
+    private string DescribeOwner()
+    {
+        Player? player = Player.GetCurrentPlayer();
+        if (march.IsOwnedByCurrentPlayer())
+            return Upper(LanguageContext.GetText("your_deployment_text"), TextUtils.mainHex);
+        return player?.GetAlignmentWith(march.owner) switch
+        {
+            PlayerAlignmentType.Friendly => Upper(LanguageContext.GetText("ally_deployment_text"), TextUtils.mainHex),
+            PlayerAlignmentType.NonAggression => Upper(LanguageContext.GetText("enemy_deployment_text"), TextUtils.pactHex),
+            _ => Upper(LanguageContext.GetText("enemy_deployment_text"), TextUtils.enemyHex),
+        };
+    }
+
+    private string DescribeIntent()
+    {
+        bool isHostile = march.Intent is AttackScout or (>= AttackMarch and <= AttackNpc) or Contest or MarchIntent.Rally;
+        return march.Intent > MarchIntent.Rally
+            ? Upper(Unknown, TextUtils.mainHex)
+            : Upper(intents.Text(march.Intent), isHostile ? TextUtils.secondary2Hex : TextUtils.highlightedHex);
+    }
+
+    private void OnMarchStateChange()
+    {
+        if (march.Stage == MarchStage.Staging)
+            return;
+        marchStatusText.Text = march.Stage switch
+        {
+            MarchStage.Returning => LanguageContext.GetText("returning_deployment_text"),
+            MarchStage.Interacting => interactions.Text(march.Intent) ?? LanguageContext.GetText("interacting_text"),
+            _ => LanguageContext.GetText("arrival_time_text"),
+        };
+    }
+
+    private void UpdateMarchTimeOnly()
+    {
+        // Whoever holds a place stays until the fight for it is over.
+        bool isEndless = march is { Intent: Secure, Stage: MarchStage.Interacting };
+        long left = march.StageCompleteTime - TimerManager.GetServerTimeSeconds();
+        marchProgressBar.Object.SetActive(!isEndless);
+        marchTimeRemaining.Text = isEndless ? "∞" : left < 0 ? LanguageContext.GetText("calculating_text") : TimeUtils.GetTimeDurationText(left);
+        marchProgressBar.SetSilently(march.GetProgress());
+    }
+
+    private void UpdateMarchProgress()
+    {
+        UpdateMarchTimeOnly();
+        if (march.StageCompleteTime == TimerManager.GetServerTimeSeconds())
+            Leave();
+    }
+
+    private void OnMarchEvent(MarchEventArgs args)
+    {
+        if (IsDestroyed || args.march != march)
+            return;
+        if (args.eventType == MarchEventType.MarchComplete)
+        {
+            Leave();
+            return;
+        }
+
+        OnMarchStateChange();
+        UpdateMarchTimeOnly();
+    }
+
+    private void Leave()
+    {
+        Deselect();
+        SceneObject.Destroy(Object);
+    }
+
+    private string GetReportWindow() => march.Intent == MarchIntent.Rally ? "RallyTroopInformationPanel" : "DeploymentTroopInformationPanel";
+
+    private void OnInfoClick()
+    {
+        var target = new WorldTarget(
+            Player.GetCurrentPlayer()!.GetRealmUid(), new RealmVector(march.DestinationX, march.DestinationY), march);
+        Deselect();
+        WorldActions.OpenWindow(GetReportWindow(), target);
+    }
+}

@@ -1,0 +1,26 @@
+namespace Solvane.Game.WorldMap;
+
+/// <summary>Tells of the owner of a city or march: the alliance in the colour of how it stands to the player, and the power.</summary>
+public sealed class OwnerLines : Component
+{
+    [Wired] private Image divider = null!;
+    [Wired] private Label allianceTag = null!;
+    [Wired] private Label power = null!;
+
+    public void Set(Player owner)
+    {
+        Player? player = Player.GetCurrentPlayer();
+        string? tag = owner.NetworkAlliance?.Tag ?? owner.AllianceTag;
+        PlayerAlignmentType alignment = player?.GetAlignmentWith(owner) ?? PlayerAlignmentType.Enemy;
+        MarchResources looks = ResourceManager.GetMarchResources();
+        (divider.Sprite, allianceTag.Colour) = alignment switch
+        {
+            PlayerAlignmentType.Friendly => (looks.dropShipDividerFriendly, TextUtils.friendlyColor),
+            PlayerAlignmentType.NonAggression => (looks.dropShipDividerNap, TextUtils.pactColor),
+            _ => (looks.dropShipDividerUnfriendly, TextUtils.enemyColor),
+        };
+        allianceTag.Text = $"[ {Label.Escape(tag ?? "")} ]";
+        allianceTag.Object.SetActive(owner.HasAlliance() && !string.IsNullOrEmpty(tag));
+        power.Text = TextUtils.DisplayShortenedValue(owner.NetworkPower != 0 ? owner.NetworkPower : owner.Power);
+    }
+}

@@ -1,0 +1,50 @@
+namespace Solvane.Game.WorldMap;
+
+/// <summary>A city or outpost: whose it is, how strong its owner is, and what protects it.</summary>
+public sealed class TileInfoPanelCity : TileInfoPanel
+{
+    [Wired] private OwnerLines owner = null!;
+
+    /// <summary>What kind of outpost it is; hidden for a home.</summary>
+    [Wired] private Label outpost = null!;
+    [Wired] private UIRect shielded = null!;
+    [Wired] private UIRect titleContainer = null!;
+    [Wired] private Image medalIcon = null!;
+    [Wired] private Label titleName = null!;
+
+    protected override bool IsRefreshed => true;
+
+    protected override bool Fill()
+    {
+        if (Target.City is not { } shown)
+            return false;
+        SetTitle(Label.Escape(shown.player.GetDisplayName() ?? ""));
+        owner.Set(shown.player);
+        shielded.Object.SetActive(shown.city.HasShield());
+        outpost.Object.SetActive(Type == TileInfoPanelType.Outpost);
+        if (Type == TileInfoPanelType.Outpost)
+            outpost.Text = DescribeOutpost(shown.city);
+        ShowRealmTitle(Type == TileInfoPanelType.CityTitle ? shown.player.Title : null);
+        return true;
+    }
+
+    private static string DescribeOutpost(City city)
+    {
+        string name = LanguageContext.GetText("outpost_text");
+        if (city.Tag > 0)
+            name += " " + Label.Escape(city.GetDisplayName() ?? "");
+        return city.GetOutpostStructure() is { } structure ? $"{name} - {StructureTexts.LevelOf(structure)}" : name;
+    }
+
+    private void ShowRealmTitle(Title? held)
+    {
+        titleContainer.Object.SetActive(held != null);
+        if (held == null)
+            return;
+        (string medal, titleName.Colour) = held.subtype == "realm_leader" ? ("icon_title_defender", TextUtils.orangeColor)
+            : (held.stats.At(0)?.Modifier ?? 0) >= 0 ? ("icon_title_buff", TextUtils.friendlyColor)
+            : ("icon_title_debuff", TextUtils.enemyColor);
+        SpriteResourceUtils.SetTitleSprite(medal, medalIcon);
+        titleName.Text = LanguageContext.GetServerLanguageEntry(held.Name) ?? "";
+    }
+}

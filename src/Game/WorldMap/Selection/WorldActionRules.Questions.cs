@@ -1,0 +1,49 @@
+namespace Solvane.Game.WorldMap;
+
+/// <content>What the rules ask.</content>
+public sealed partial class WorldActionRules
+{
+    /// <summary>The player's own ground counts, whichever realm is viewed.</summary>
+    private RealmCache? OwnCache => RealmController.Get()?.GetRealmCache(player.GetRealmUid(), autoRequestRealm: true);
+
+    private static bool IsOpen(TerritoryTile territory) => territory.IsNeutral() || territory.IsFriendlyTerritory();
+
+    private bool IsAtHome() => target.RealmUid == player.GetHomeRealmUid() && target.RealmUid == player.GetRealmUid();
+
+    public static bool HasEnemyMarchInteracting(WorldTarget target) =>
+        GetInteractingMarch(target) is { } present && Player.GetCurrentPlayer()?.IsFriendlyWith(present.player) == false;
+
+    public static AbstractWorldMapMarch? GetInteractingMarch(WorldTarget target) =>
+        WorldMapController.Get()?.MarchController.GetMarchByDestination(target.Position.x, target.Position.y, MarchStage.Interacting);
+
+    private AbstractWorldMapMarch? GetInteractingMarch() => GetInteractingMarch(target);
+
+    private bool HasEnemyMarchInteracting() => HasEnemyMarchInteracting(target);
+
+    private bool HasPlayerMarch() => GetInteractingMarch()?.player.UniqueId == player.UniqueId;
+
+    private bool HasUnits() => player.cities.Exists(static city => city.units.Count > 0);
+
+    private bool HasDeployableUnitsTo(City? destination) =>
+        player.cities.Exists(city => city.GetUniqueId() != destination?.GetUniqueId() && (city.GetDeployableHero() != null || city.units.Count > 0));
+
+    private bool HasAtHome(StructureType type) => player.GetHome()?.GetHighestLevelStructureByBuildingType(type) != null;
+
+    private bool CanSendRally() =>
+        player.HasAlliance() && player.GetHome()?.GetHighestLevelStructureByBuildingType(StructureType.SituationRoom) is { Level: > 0 }
+        && player.AllianceRank?.HasPermission("rally") == true;
+
+    private Rally? GetRally(Player owner) =>
+        player.NetworkAlliance != null && player.Controller?.GetRallyCache()?.GetBriefingRally(owner.UniqueId) is { } rally && rally.IsInProgress()
+            ? rally
+            : null;
+
+    private bool CanTeleport() =>
+        SharedWorldMapUtils.IsTeleportDestinationValid(player, X, Y, target.RealmUid, validateWorldBlocking: true) == TeleportValidation.Success;
+
+    private bool CanSupply() => OwnCache?.CanSupply(X, Y) == true;
+
+    private bool IsLocked() => OwnCache?.IsLocked(X, Y) == true;
+
+    private bool HasAdjacentRealmLocation() => OwnCache?.IsAdjacentToRealmLocation(X, Y) != false;
+}

@@ -1,0 +1,201 @@
+using static Solvane.Game.WorldMap.WorldActionType;
+
+namespace Solvane.Game.WorldMap;
+
+/// <content>What is looked at before a window opens, and what is refused.</content>
+[LanguageKeys]
+public static partial class WorldActions
+{
+    private const string ScoutDelayTitle = "scout_delay_title";
+    private const string ScoutDelayMessage = "scout_delay_message";
+    private const string ScoutLimitError = "scout_limit_error";
+    private const string TargetShieldedTitle = "city_protected_shielded_title";
+    private const string TargetShieldedMessage = "city_protected_shielded_message";
+    private const string ConfirmAlienAttackTitle = "alien_report_confirm_attack_title";
+    private const string ConfirmAlienAttackMessage = "alien_report_confirm_attack_message";
+    private const string MaximumOutpostsReachedTitle = "maximum_outposts_reached_title";
+    private const string MaximumOutpostsReachedMessage = "maximum_outposts_reached_message";
+    private const string NoNukesTitle = "no_active_missile_silo_title";
+    private const string NoNukesMessage = "no_active_missile_silo_message";
+    private const string RallyTitle = "rally_text";
+    private const string RequireAllianceMessage = "error_generic_require_alliance_message";
+    private const string NoRallyFoundToJoin = "no_rally_found_to_join";
+    private const string AlertTitle = "alert_text";
+    private const string RallyInProgress = "rally_in_progress";
+    private const string WarningTitle = "warning_text";
+    private const string TeleportRallyWarning = "teleport_rally_warning_text";
+
+    /// <summary>The share of the player's power from which on troops count as dangerous.</summary>
+    private const float DangerousShare = 0.65f;
+    private const int MaxOutposts = 3;
+
+    /// <summary>Leads to the window in which a march is put together, unless scouts cannot leave now.</summary>
+    public static void StartMarchUI(WorldTarget target, MarchIntent intent)
+    {
+        if (target.Grid == null || (intent == MarchIntent.AttackScout && !TryScout(target)))
+            return;
+        MarchUIUtils.OpenMarchUI(Stage(target, intent), animate: false);
+    }
+
+    /// <summary>The march to put together, with all that the map knows of its target.</summary>
+    public static StagingMarch Stage(WorldTarget target, MarchIntent intent)
+    {
+        var staging = new StagingMarch(target.RealmUid, target.Position, intent, (Player?)null);
+        if (intent == MarchIntent.AttackMarch)
+            staging.SetTargetMarch(target.March);
+        if (intent == MarchIntent.Assist && target.City is { } station)
+            staging.SetStationCity(FindFreshCopy(station) ?? station.city);
+        return staging;
+    }
+
+    public static void StartAttackMarch(WorldTarget target)
+    {
+        if (target.Grid == null)
+            return;
+        if (WorldActionRules.HasEnemyMarchInteracting(target))
+            StartMarchUI(target, MarchIntent.AttackMarch);
+        else if (target.Location?.IsMonsterTile() == true)
+            OpenWindow(InvaderWindow, target);
+        else if (target.Location is { } location && location.IsUnitTile())
+            ConfirmAttackNpc(target, location);
+        else if (target.City?.city.HasShield() == true)
+            Notices.Tell(TargetShieldedTitle, TargetShieldedMessage);
+        else
+            StartMarchUI(target, MarchIntent.AttackPlayerDestroy);
+    }
+
+    public static void StartRally(WorldTarget target)
+    {
+        if (Player.GetCurrentPlayer()?.HasRallyInProgress() == true)
+            Notices.Show(NotificationBoxStyle.Attention, AlertTitle, RallyInProgress);
+        else if (target.March == null && target.City?.city.HasShield() == true)
+            Notices.Tell(TargetShieldedTitle, TargetShieldedMessage);
+        else if (target.March != null || target.City != null || target.Location != null)
+            Open(WorldActionType.Rally, target);
+    }
+
+    /// <summary>Whether the next scout may leave, and in how many seconds else.</summary>
+    public static bool IsScoutAvailable(out long secondsLeft)
+    {
+        secondsLeft = (Player.GetCurrentPlayer()?.NextAllowedScoutTime ?? long.MaxValue) - TimerManager.GetServerTimeSeconds();
+        return secondsLeft < 1;
+    }
+
+    private static bool TryScout(WorldTarget target)
+    {
+        bool isScouted = Player.GetCurrentPlayer()?.marches.Exists(march => march.Intent == MarchIntent.AttackScout
+            && (march.DestinationX, march.DestinationY) == (target.Position.x, target.Position.y)) == true;
+        if (isScouted)
+        {
+            Notices.Show(NotificationBoxStyle.Attention, ScoutDelayTitle, ScoutLimitError);
+            return false;
+        }
+
+        if (IsScoutAvailable(out long secondsLeft))
+            return true;
+        Notices.Tell(ScoutDelayTitle, ScoutDelayMessage, secondsLeft);
+        return false;
+    }
+
+    /// <summary>The city as its owner's profile told last, which knows more of it than the map.</summary>
+    private static City? FindFreshCopy(RealmCity station) =>
+        GameClient.Session?.GetPlayerCache().GetContainer(station.player.UniqueId, PlayerSystemCache.RefreshSeconds).Player.Value
+            ?.GetCity(station.city.GetUniqueId());
+
+    private static void ConfirmAttackNpc(WorldTarget target, Location location)
+    {
+        long power = location.units.Sum(static unit => unit.Quantity * unit.Power);
+        if ((long)((Player.GetCurrentPlayer()?.GetPower() ?? 0) * DangerousShare) >= power)
+        {
+            StartMarchUI(target, MarchIntent.AttackNpc);
+            return;
+        }
+
+        Notices.Ask(ConfirmAlienAttackTitle, ConfirmAlienAttackMessage, () =>
+        {
+            ActivityManager.Close(false);
+            StartMarchUI(target, MarchIntent.AttackNpc);
+        });
+    }
+
+    private static void StartJoinRally(WorldTarget target)
+    {
+        if (Player.GetCurrentPlayer() is not { NetworkAlliance: not null } player || !player.HasAlliance())
+        {
+            Notices.Show(NotificationBoxStyle.Error, RallyTitle, RequireAllianceMessage);
+            return;
+        }
+
+        Rally? rally = target.City is { } city ? player.Controller?.GetRallyCache()?.GetBriefingRally(city.player.UniqueId) : null;
+        if (rally == null)
+        {
+            Notices.Error(NoRallyFoundToJoin);
+        }
+        else if (rally.GetUnitGroup(player.UniqueId) != null || RallyUtils.HasAlreadySentJoinMarch(target.Position.x, target.Position.y))
+        {
+            Notices.Error(Error.UnitsAlreadySent);
+        }
+        else if (rally.IsFull())
+        {
+            Notices.Error(Error.RallyCapacity);
+        }
+        else
+        {
+            var staging = new StagingMarch(target.RealmUid, target.Position, MarchIntent.JoinRally, rally);
+            staging.SetTarget(rally.GetSituationRoom()?.City);
+            MarchUIUtils.OpenMarchUI(staging, animate: false);
+        }
+    }
+
+    private static void StartTeleport(WorldTarget target)
+    {
+        if (Player.GetCurrentPlayer()?.HasRallyInProgress() == true)
+            Notices.Ask(WarningTitle, TeleportRallyWarning, () => Open(Teleport, target));
+        else
+            Open(Teleport, target);
+    }
+
+    private static void BuildOutpost(WorldTarget target)
+    {
+        if (Player.GetCurrentPlayer() is not { } player)
+            return;
+        int owned = player.GetNumOutposts();
+        if (owned >= MaxOutposts)
+            Notices.Show(NotificationBoxStyle.Attention, MaximumOutpostsReachedTitle, MaximumOutpostsReachedMessage, MaxOutposts);
+        else if (owned < SharedMarchUtils.GetOutpostMaximum(player))
+            Open(Build, target);
+        else
+            OpenWindow("OutpostSlotRequired", target);
+    }
+
+    /// <summary>Sends more troops after a march.</summary>
+    private static void FollowUp(WorldTarget target)
+    {
+        if (target.March is not { } march)
+            return;
+        var goal = target with { Position = new RealmVector(march.DestinationX, march.DestinationY) };
+        if (goal.Grid == null)
+            (RealmController.Get() as RealmController)?.RequestGridSingle(goal.RealmUid, goal.Position.x, goal.Position.y, force: false);
+        MarchUIUtils.OpenMarchUI(new StagingMarch(goal.RealmUid, goal.Position, march.Intent, (Player?)null), animate: false);
+    }
+
+    private static void LaunchNuke(WorldTarget target)
+    {
+        if (SecurableController.Get()?.GetCurrentActiveSilo() is not { } silo)
+        {
+            Notices.Show(NotificationBoxStyle.Attention, NoNukesTitle, NoNukesMessage);
+            return;
+        }
+
+        var task = new LaunchNukeTask(silo.GetLocation(), target.Position.x, target.Position.y);
+        // What the map has shown as hit is fetched anew when it was not.
+        task.RequestFailedEvent.Add((_, _) =>
+        {
+            target.Cache?.Expire(clearCache: false);
+            WorldMapController.Get()?.TriggerWorldUpdate();
+        });
+        SoundManager.instance?.PlayMissileLaunchDetectedVoiceFX();
+        if (WorldSelectionController.GetWorldSelectionPanel()?.Try(task) == true)
+            WorldMapController.Get()?.NukeTarget(target.Position.x, target.Position.y);
+    }
+}

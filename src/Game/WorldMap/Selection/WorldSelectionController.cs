@@ -1,0 +1,179 @@
+namespace Solvane.Game.WorldMap;
+
+/// <summary>Turns taps on the world map into the selection of a tile or march, and shows what is selected and what can be done with it.</summary>
+public sealed partial class WorldSelectionController : SelectionController
+{
+    /// <summary>How far a finger may miss a dropship, in units of the scene.</summary>
+    private const float DropshipReach = 36;
+
+    /// <summary>How much room what is told of a tile takes to its sides.</summary>
+    private const float TooltipReach = 100;
+
+    /// <summary>Where to look for it, in the order of how likely it is meant.</summary>
+    private static readonly float[] reaches = [-10, -20, -30, -40, 10, 20];
+
+    public readonly WorldMapSelection selection = new();
+    public readonly WorldTooltipController tooltipController;
+
+    [Wired] public WorldMapController controller = null!;
+
+    public WorldSelectionController()
+    {
+        tooltipController = new WorldTooltipController(this);
+        selection.SelectionChanged += OnSelectionChanged;
+        selection.SelectionChanged += tooltipController.OnSelectionChanged;
+        this.Listen(() => ActivityManager.GetActivityManager().FirstActivityStarted, (_, _) => selection.Deselect());
+    }
+
+    public WorldMapBuilder builder => controller.Builder;
+
+    /// <summary>Null outside the game scene.</summary>
+    public static WorldSelectionController? GetSelectionController() => GameScene.Get()?.worldSelectionController;
+
+    public static WorldSelectionPanel? GetWorldSelectionPanel() => UIController.GetUIController()?.mainHudPanel?.currentHUD?.worldTilePanel;
+
+    public override WorldMapSelection GetCurrentSelection() => selection;
+
+    protected override void HandleCreated()
+    {
+        base.HandleCreated();
+        controller.SelectionController = this;
+    }
+
+    protected override void HandleEnabled() => selection.Deselect();
+
+    protected override void HandleDisabled() => selection.Deselect();
+
+    protected override void HandleDestroyed()
+    {
+        selection.ClearEvent();
+        base.HandleDestroyed();
+    }
+
+    protected override void HandleFrame()
+    {
+        base.HandleFrame();
+        tooltipController.Follow();
+    }
+
+    protected override void OnDragChanged(bool dragging)
+    {
+        base.OnDragChanged(dragging);
+        if (dragging)
+            selection.Deselect();
+    }
+
+    protected override void OnFireButtonDown()
+    {
+    }
+
+    protected override void OnFireButtonUp()
+    {
+        Vector3 place = selectionCamera.ScreenToWorld(GetInputPosition());
+        WorldTarget target = GetTarget(place);
+        // What flies over something is in front of it.
+        if (FindDropship(place) is { } flying)
+            selection.SelectMarch(flying.March, target.Position, flying, force: false);
+        else
+            HandleTile(IsOpen(target) ? FindBeside(place) ?? target : target);
+    }
+
+    /// <summary>Nothing is there that a tap could mean.</summary>
+    private bool IsOpen(WorldTarget target) => target is { City: null, Location: null, Silo: null, Mothership: null }
+        && controller.MarchController.GetMarchByDestination(target.Position.x, target.Position.y, MarchStage.Interacting) == null;
+
+    /// <summary>What reaches over the open land that was tapped: a picture from the tile in front, or a name from the one behind.</summary>
+    private WorldTarget? FindBeside(Vector3 place) =>
+        reaches.Select(reach => GetTarget(place + new Vector3(0, 0, reach))).FirstOrDefault(target => target.City != null || target.Location != null);
+
+    private void HandleTile(WorldTarget target)
+    {
+        RealmVector tile = target.Position;
+        Location? mothership = target.IsBlocked && target.Silo == null ? target.Mothership : null;
+        if (target.IsBlocked && target.Silo == null && mothership == null)
+            selection.Deselect();
+        else if (controller.MarchController.GetMarchByDestination(tile.x, tile.y, MarchStage.Interacting) is { } present)
+            selection.SelectMarch(present.March, tile, present, force: false);
+        else if (mothership == null || !target.IsCoreOf(mothership) || !WorldActions.Open(WorldActionType.Mothership, target))
+            SelectTile(tile);
+    }
+
+    private void SelectTile(RealmVector tile)
+    {
+        selection.SelectTile(tile, null, force: false);
+        Vector3 origin = builder.GetBuilderPosition();
+        (cameraController as CameraController)?.BringIntoView(
+            origin + builder.GetTileBottom(tile.x, tile.y) - new Vector3(TooltipReach, 0, 0),
+            origin + builder.GetTileTop(tile.x, tile.y) + new Vector3(TooltipReach, 0, 0));
+    }
+
+    /// <summary>The march whose carrier is under the finger; the nearest of several.</summary>
+    private AbstractWorldMapMarch? FindDropship(Vector3 place)
+    {
+        (AbstractWorldMapMarch? nearest, float least) = (null, DropshipReach * DropshipReach);
+        foreach (AbstractWorldMapMarch shown in controller.MarchController.GetMarches())
+        {
+            if (shown.March.Stage is not (MarchStage.Marching or MarchStage.Returning) || shown.March.IsStageComplete() || !shown.HasWorldObject())
+                continue;
+            Vector3 way = GetDropshipPosition(shown) - place;
+            float distance = (way.X * way.X) + (way.Z * way.Z);
+            if (distance <= least)
+                (nearest, least) = (shown, distance);
+        }
+
+        return nearest;
+    }
+
+    private Vector3 GetDropshipPosition(AbstractWorldMapMarch shown)
+    {
+        Vector2 tile = shown.GetWorldMarchPosition();
+        return builder.GetWorldPositionCenter(0, 0) + CameraController.GetWorldVector(tile.X, tile.Y);
+    }
+
+    private WorldTarget GetTarget(Vector3 place)
+    {
+        RealmVectorStruct tile = builder.GetTilePosition(place.X, place.Z);
+        return GetTarget(new RealmVector(tile.x, tile.y));
+    }
+
+    private WorldTarget GetTarget(RealmVector tile) => new(controller.GetViewingRealm(), tile, March: null);
+
+    private void OnSelectionChanged(ICurrentSelection changed)
+    {
+        if (IsDestroyed || GetWorldSelectionPanel() is not { } panel)
+            return;
+        if (selection.GetSelectedMarch() is { } march)
+        {
+            ShowActions(panel, isKnown: !controller.GetWorldMapView().IsViewingOtherRealm());
+            HideSelectionIndicator();
+            HideNuclearReticle();
+            UpdateMarchSelectionIndicator(march.owner == null ? null : controller.MarchController.GetMarch(march.owner, march));
+            return;
+        }
+
+        ClearMarchSelectionIndicator();
+        ShowActions(panel, isKnown: selection.HasTileSelection());
+        bool isNuclear = HudStateManager.GetHudState() == HudState.NuclearWorldView;
+        if (selection.GetSelection() is { } tile && isNuclear)
+            UpdateNuclearReticle(tile.x, tile.y);
+        else
+            HideNuclearReticle();
+        if (selection.GetSelection() is { } chosen && !isNuclear)
+            UpdateSelectionIndicator(chosen.x, chosen.y);
+        else
+            HideSelectionIndicator();
+    }
+
+    private void ShowActions(WorldSelectionPanel panel, bool isKnown)
+    {
+        if (!isKnown)
+        {
+            panel.Object.SetActive(false);
+        }
+        else if (HudStateManager.GetHudState() != HudState.PlayerBase)
+        {
+            panel.Init(selection, controller.GetViewingRealm());
+            panel.Object.SetActive(true);
+        }
+    }
+}

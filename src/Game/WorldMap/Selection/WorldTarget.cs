@@ -1,0 +1,37 @@
+namespace Solvane.Game.WorldMap;
+
+/// <summary>A window about a place or march of the world map. It is told of it before it is shown.</summary>
+public interface IWorldTargetPanel
+{
+    void SetTarget(WorldTarget target);
+}
+
+/// <summary>A tile of the realm that is viewed, and the march that was chosen there. What stands on the tile is looked up anew each time.</summary>
+public sealed record WorldTarget(long RealmUid, RealmVector Position, March? March)
+{
+    private const int SiloSide = 3;
+    private const int MothershipSide = 5;
+
+    /// <summary>Null while nothing is known of the tile.</summary>
+    public RealmGridData? Grid => Cache?.GetGridDataFromTile(Position.x, Position.y);
+
+    public Location? Location => Grid?.GetLocationAt(Position.x, Position.y);
+
+    public RealmCity? City => Grid?.GetRealmCityAt(Position.x, Position.y);
+
+    /// <summary>The silo that covers the tile.</summary>
+    public Location? Silo => Cache?.GetAdjacentLocation(SharedWonderUtils.MissileSiloSubtype, Position.x, Position.y, SiloSide, SiloSide);
+
+    /// <summary>The capital landmark, if the tile is one of those around it.</summary>
+    public Location? Mothership =>
+        Cache?.GetAdjacentLocation(LocationDefines.MotherShipSubtype, Position.x, Position.y, MothershipSide, MothershipSide);
+
+    public RealmCache? Cache => RealmController.Get()?.GetRealmCache(RealmUid, autoRequestRealm: true);
+
+    /// <summary>Land, ships and landmarks are where nobody can build. Terrain that is not there yet blocks nothing.</summary>
+    public bool IsBlocked =>
+        SharedPlayerUtils.GetInstanceManager()?.WorldMapCacheManager.GetDefaultWorldMapCache().WorldMap?.IsBlocked(Position.x, Position.y) == true;
+
+    /// <summary>Whether the tile is the landmark itself, where nobody can deploy.</summary>
+    public bool IsCoreOf(Location mothership) => Math.Abs(Position.x - mothership.X) <= 1 && Math.Abs(Position.y - mothership.Y) <= 1;
+}

@@ -1,0 +1,120 @@
+using static Solvane.Game.WorldMap.TileInfoPanelType;
+
+namespace Solvane.Game.WorldMap;
+
+/// <summary>Shows one panel that tells of what is selected: over its tile, or beside the middle of the view for a march.</summary>
+public sealed class WorldTooltipController(WorldSelectionController selectionController)
+{
+    private const float MarchPanelPlace = 0.25f;
+
+    /// <summary>How far pictures rise above their tile, in units of the scene.</summary>
+    private const float PictureHeight = 36;
+
+    /// <summary>What the HUD takes of the screen above.</summary>
+    private const float HudHeight = 150;
+
+    private Component? tileInfoPanel;
+    private TileInfoPanelType shownType;
+    private RealmVector? shownTile;
+
+    public void OnSelectionChanged(ICurrentSelection changed)
+    {
+        WorldMapSelection selection = selectionController.selection;
+        if (selection.GetSelection() is not { } tile)
+        {
+            RemoveTileInfoPanel();
+            return;
+        }
+
+        var target = new WorldTarget(selectionController.controller.GetViewingRealm(), tile, selection.GetSelectedMarch());
+        if (target.Grid == null)
+        {
+            RemoveTileInfoPanel();
+            return;
+        }
+
+        SpawnTileInfoPanel(GetPanelType(target));
+        shownTile = tile;
+        if (tileInfoPanel is MarchInfoPanel marchPanel)
+            marchPanel.SetMarch(target.March!);
+        else
+            ((TileInfoPanel)tileInfoPanel!).Set(shownType, target);
+        Follow();
+    }
+
+    public void RemoveTileInfoPanel()
+    {
+        SceneObject.Destroy(tileInfoPanel?.Object);
+        tileInfoPanel = null;
+    }
+
+    /// <summary>Keeps the panel at its tile while the view moves or zooms.</summary>
+    public void Follow()
+    {
+        if (tileInfoPanel.IsGone() || shownTile == null || CoreCanvasScene.Current?.GetCanvas() is not { } canvas)
+            return;
+        UIRect place = tileInfoPanel.UIRect!;
+        if (tileInfoPanel is MarchInfoPanel)
+        {
+            place.AnchoredPosition = new Vector2(canvas.Size.X * MarchPanelPlace, 0);
+            return;
+        }
+
+        // It stands over what is on the tile, or hangs down below where there is no room above.
+        WorldMapBuilder builder = selectionController.builder;
+        Vector3 top = builder.GetTileTop(shownTile.x, shownTile.y) + new Vector3(0, 0, shownType == Basic ? 0 : PictureHeight);
+        Vector2 point = ToViewport(top);
+        bool hasRoom = (point.Y * canvas.Size.Y) + place.Rect.Height <= canvas.Size.Y - HudHeight;
+        if (!hasRoom)
+            point = ToViewport(builder.GetTileBottom(shownTile.x, shownTile.y));
+        place.Pivot = new Vector2(0.5f, hasRoom ? 0 : 1);
+        place.AnchoredPosition = canvas.FromViewport(point);
+
+        Vector2 ToViewport(Vector3 point) => selectionController.GetSelectionCamera().WorldToViewport(builder.GetBuilderPosition() + point);
+    }
+
+    /// <summary>What the selection is. Landmarks count for the tiles around them, too.</summary>
+    public static TileInfoPanelType GetPanelType(WorldTarget target)
+    {
+        if (target.March != null)
+            return TileInfoPanelType.March;
+        if (target.Silo != null)
+            return Silo;
+        if (target.Mothership != null)
+            return Wonder;
+        if (target.City is { } city)
+            return !city.city.IsHome() ? Outpost : city.player.Title != null ? CityTitle : TileInfoPanelType.City;
+        if (target.Location is not { } location)
+            return Basic;
+        if (location.IsResourceTile())
+            return Resource;
+        if (location.IsUnitTile())
+            return GetTroopsType(location);
+        return location.IsMonsterTile() ? Invader : Basic;
+    }
+
+    private static TileInfoPanelType GetTroopsType(Location location) => EnumUtils.GetWorldLocationBaseType(location.subtype) switch
+    {
+        WorldLocationBaseType.Aliens => Alien,
+        WorldLocationBaseType.BlackOpsSector => BlackOps,
+        WorldLocationBaseType.CrashedDropship => CrashedDropship,
+        WorldLocationBaseType.Scavengers => Scavengers,
+        WorldLocationBaseType.HostileCrashSite => HostileCrashSite,
+        WorldLocationBaseType.RaidMegaship => Megaship,
+        WorldLocationBaseType.RaidTitanicStrider => TitanicStrider,
+        _ => CovertTestingStation,
+    };
+
+    /// <summary>Panels of one kind are filled anew; only marches always get their own.</summary>
+    private void SpawnTileInfoPanel(TileInfoPanelType type)
+    {
+        if (!tileInfoPanel.IsGone() && shownType == type && type != TileInfoPanelType.March)
+            return;
+        RemoveTileInfoPanel();
+        shownType = type;
+        Component template = ResourceManager.GetTileInfoPanelResources().GetPanel(type);
+        tileInfoPanel = SceneObject.Clone(template, CoreCanvasScene.Current!.GetCanvas().Transform);
+        // The HUD and all windows are in front of it.
+        tileInfoPanel.Transform.SiblingIndex = 0;
+    }
+}

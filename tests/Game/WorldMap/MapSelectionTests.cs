@@ -1,0 +1,161 @@
+using System.Numerics;
+using Solvane.Engine;
+
+namespace Solvane.Game.Tests.WorldMap;
+
+/// <summary>What taps on the map select, and what is told of it.</summary>
+public sealed class MapSelectionTests : IDisposable
+{
+    private const int X = 300;
+    private const int Y = 320;
+    private const int SiloX = 301;
+    private const int SiloY = 327;
+    private const long Later = 9999999999;
+
+    private readonly TestGame game = NewCity.Open();
+    private readonly SceneObject finger;
+
+    public MapSelectionTests()
+    {
+        game.Session.Realms = new RealmController();
+        game.Player.realmUID.SetUniqueId(1);
+        game.Player.HomeRealm = 1;
+        game.Player.Name = "Ysolde";
+        (game.Home().X, game.Home().Y) = (X, Y);
+        Cache.SetRealm((Realm)game.Session.ServerMolds.CloneMold<RealmMold>("generic")!);
+        game.Click("worldButton");
+        OpenMap.Await(() => game.Step());
+        finger = new SceneObject("finger");
+        game.Run(1);
+    }
+
+    private static WorldMapController Map => WorldMapController.Get()!;
+
+    private static WorldMapSelection Selection => WorldSelectionController.GetSelectionController()!.selection;
+
+    private RealmCache Cache => game.Session.Realms!.GetRealmCache(1, autoRequestRealm: false);
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void Each_place_is_told_of_in_its_own_way()
+    {
+        Know(
+            """
+            { "uid": 7, "name": "Mira", "alliance": 6, "_alliance_tag": "FOE", "_network_power": 1200000, "title": { "subtype": "medic", "stats": [{ "modifier": 0.1 }] },
+              "cities": [{ "subtype": "home", "uid": 7, "x": 302, "y": 320 }, { "subtype": "outpost", "uid": 8, "x": 304, "y": 320, "structures": [{ "subtype": "outpost_strategic", "uid": 1, "level": 3 }] }] }
+            """,
+            """{ "subtype": "farm_3", "x": 300, "y": 322, "currencies": [{ "subtype": "currency4", "quantity": 30000 }], "currencies_per_hour": [{ "subtype": "currency4", "quantity": 1000 }] }""",
+            """{ "subtype": "scavengers_sector_5", "x": 300, "y": 318, "units": [{ "subtype": "tier_1_light_infantry", "quantity": 1 }] }""",
+            """{ "subtype": "invader_3", "x": 302, "y": 322, "monster_health": 50 }""",
+            """{ "subtype": "missile_silo", "x": 301, "y": 327 }""");
+
+        var told = new Dictionary<(int X, int Y), string[]>
+        {
+            [(X, Y)] = ["TileInfoPanelCity", "title", "Ysolde"],
+            [(302, 320)] = ["TileInfoPanelCity", "allianceTag", "[ FOE ]"],
+            [(304, 320)] = ["TileInfoPanelCity", "outpost", "Outpost - Level 3"],
+            [(300, 322)] = ["TileInfoPanelResource", "gatherRate", "1K/h"],
+            [(300, 318)] = ["TileInfoPanelActivity", "title", "Scavengers"],
+            [(302, 322)] = ["TileInfoPanelActivity", "locationName", "Hunt it with your hero."],
+            [(302, 324)] = ["TileInfoPanel", "title", "Open land"],
+            [(SiloX - 1, SiloY)] = ["TileInfoPanelSilo", "title", "Central Silo"],
+        };
+        foreach (((int x, int y), string[] expected) in told)
+        {
+            Tap(x, y);
+            Assert.Equal(expected[2], game.Text($"{expected[0]}/{expected[1]}"));
+            Assert.Equal($"[{x}, {y}]", game.Text($"{expected[0]}/location"));
+        }
+
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void A_tap_takes_what_the_player_means()
+    {
+        Know("""{ "uid": 7, "name": "Mira", "cities": [{ "subtype": "home", "uid": 7, "x": 303, "y": 323 }] }""");
+
+        // A city rises over the open land behind it, and its name lies on the land in front.
+        Tap(303, 323, above: 32);
+        Assert.Equal(new RealmVector(303, 323), Selection.GetSelection());
+        Tap(303, 323, above: -32);
+        Assert.Equal(new RealmVector(303, 323), Selection.GetSelection());
+        Tap(302, 322);
+        Assert.Equal(new RealmVector(302, 322), Selection.GetSelection());
+
+        // A march flies over the player's own home.
+        March march = AddMarch(stage: 1, X - 3, Y, X + 3, Y);
+        Tap(X, Y);
+        Assert.Equal(march, Selection.GetSelectedMarch());
+        Assert.True(game.IsShown("MarchInfoPanel"));
+
+        // One that is at work there stands for its tile.
+        march.SetInteracting(game.Session.Now, Later);
+        Tap(X + 3, Y);
+        Assert.Equal(march, Selection.GetSelectedMarch());
+
+        // Hills far from everything mean nothing.
+        RealmVectorStruct hill = TileArea.Box(X, Y, 60, 60).First(tile => Terrain.IsBlocked(tile.x, tile.y)
+            && TileArea.Box(tile.x, tile.y, 3, 3).All(one => Terrain.IsBlocked(one.x, one.y)));
+        Map.SnapToTile(hill.x, hill.y);
+        Tap(hill.x, hill.y);
+        Assert.False(Selection.HasTileSelection());
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void What_is_told_leaves_with_its_place_and_with_the_selection()
+    {
+        Know("""{ "uid": 7, "name": "Mira" }""", """{ "subtype": "invader_3", "x": 302, "y": 322, "monster_health": 50 }""");
+        Tap(302, 322);
+        Assert.True(game.IsShown("TileInfoPanelActivity"));
+
+        Cache.GetGridDataFromTile(302, 322)!.GetLocations()!.Clear();
+        game.Run(3.2f);
+        Assert.False(game.IsShown("TileInfoPanelActivity"));
+
+        Tap(X, Y);
+        Assert.True(game.IsShown("ViewCity"));
+        NotificationBox.Show("", "");
+        game.Run(0.5f);
+        Assert.False(Selection.HasTileSelection());
+        Assert.False(game.IsShown("ViewCity"));
+        Assert.False(game.IsShown("TileInfoPanelCity"));
+    }
+
+    private static Solvane.ClientCore.WorldMap.WorldMap Terrain =>
+        SharedPlayerUtils.GetInstanceManager()!.WorldMapCacheManager.GetDefaultWorldMapCache().WorldMap!;
+
+    private void Tap(int x, int y, float above = 0)
+    {
+        Selection.Deselect();
+        game.Run(1);
+        finger.Transform.Position = Map.GetPosition(x, y, 0) + new Vector3(0, 0, above);
+        game.Click("finger");
+        game.Run(0.1f);
+    }
+
+    private void Know(string player, params string[] locations)
+    {
+        RealmVectorStruct grid = SharedRealmDefines.GetGrid(X, Y);
+        var data = new RealmGridData(1, grid.x, grid.y, requestTime: 0);
+        data.SetPlayers([(Player)game.Session.Read<PlayerMold>(player)]);
+        data.SetLocations([.. locations.Select(one => (Location)game.Session.Read<LocationMold>(one))]);
+        Cache.UpdateGridData(data);
+        game.Run(0.2f);
+    }
+
+    private March AddMarch(int stage, int startX, int startY, int x, int y)
+    {
+        long now = game.Session.Now;
+        var march = (March)game.Session.Read<MarchMold>($$"""
+            { "id": 1, "intent": 3, "stage": {{stage}}, "start_x": {{startX}}, "start_y": {{startY}}, "destination_x": {{x}}, "destination_y": {{y}},
+              "stage_start_ts": {{now - 100}}, "stage_complete_ts": {{now + 100}} }
+            """);
+        game.Player.AddExistingMarch(march);
+        Map.LoadPlayer();
+        game.Run(0.5f);
+        return march;
+    }
+}
