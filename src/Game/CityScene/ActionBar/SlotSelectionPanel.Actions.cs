@@ -22,7 +22,7 @@ public sealed partial class SlotSelectionPanel
         [SlotButtonType.Operations] = "OperationsPanel",
         [SlotButtonType.Scan] = "DroneDeploymentPanel",
         [SlotButtonType.Overview] = "FacilityOverviewMainPanel",
-        [SlotButtonType.Hangarbay] = "HangerBayPanel",
+        [SlotButtonType.Hangarbay] = nameof(HangerBayPanel),
         [SlotButtonType.Rally] = "RalliesOverviewPanel",
         [SlotButtonType.Shelter] = "ShelterPanel",
         [SlotButtonType.Condenser] = "ShardReactorLoadingPanel",

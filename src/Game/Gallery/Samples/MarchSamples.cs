@@ -12,6 +12,11 @@ internal sealed class MarchSamples : WindowSamples
         Add<MarchConfirmContentPanel>((panel, player) => panel.PopulatePanel(Load(Compose(player, MarchIntent.AttackNpc, "black_ops_sector_3"))));
         Add<MarchBoostPanel>((panel, player) => panel.Init(Load(Compose(player, MarchIntent.Gather, "farm_3"))));
         Add<RecallConfirmPanel>((panel, player) => panel.Init(UnderWay(player)));
+        Add<DeploymentPanel>((_, player) => SendOnce(player));
+        Add<DeploymentTroopInformationPanel>((panel, player) => panel.Init(UnderWay(player)));
+        Add<HangarBayChooseDropshipClassPanel>((panel, player) => panel.Init(player.marchCarriers[3]));
+        Add<HangarBayUpgradeDropshipPanel>((panel, player) => panel.Init(player.marchCarriers[1]));
+        Add<HangarBayChangeDropshipClassPanel>((panel, player) => panel.Init(player.marchCarriers[1]));
     }
 
     private static StagingMarch Compose(Player player, MarchIntent intent, string target)
@@ -28,11 +33,18 @@ internal sealed class MarchSamples : WindowSamples
     private static StagingMarch Load(StagingMarch composed)
     {
         March march = composed.March!;
-        march.carriers.Add(new AssignedCarrier(march.owner!.marchCarriers[0]));
+        march.carriers.Add(new AssignedCarrier(march.owner!.marchCarriers[2]));
         march.Hero = Home(march.owner).GetDeployableHero();
         foreach (Unit unit in Home(march.owner).GetDeployableUnits())
             march.AdjustUnit(unit.subtype, unit.Quantity / 4);
         return composed;
+    }
+
+    /// <summary>Gives the list of marches something to show.</summary>
+    private static void SendOnce(Player player)
+    {
+        if (player.marches.Count == 0)
+            player.marches.Add(UnderWay(player));
     }
 
     private static March UnderWay(Player player)

@@ -5,12 +5,12 @@ public sealed partial class MainHUDPanel
     [Wired] public Component? marchWarningHUDPanel;
     public WindowPanel? tradePanel => UIController.Window("TradePanel");
     public WindowPanel? reinforcementsPanel => UIController.Window("SecurityStationPanel");
-    public WindowPanel? hangarBayPanel => UIController.Window("HangerBayPanel");
+    public HangerBayPanel? hangarBayPanel => UIController.Window<HangerBayPanel>();
     public WindowPanel? droneDeploymentPanel => UIController.Window("DroneDeploymentPanel");
     public WindowPanel? droneMissionResultPanel => UIController.Window("DroneMissionResultPanel");
     public WindowPanel? combatPanel => UIController.Window("CombatPanel");
     public WindowPanel? combatResultsPanel => UIController.Window("CombatResultsPanel");
-    public WindowPanel? deploymentPanel => UIController.Window("DeploymentPanel");
+    public DeploymentPanel? deploymentPanel => UIController.Window<DeploymentPanel>();
     public RecallConfirmPanel? recallConfirmPanel => UIController.Window<RecallConfirmPanel>();
     public WindowPanel? ralliesOverviewPanel => UIController.Window("RalliesOverviewPanel");
     public WindowPanel? createRallyPanel => UIController.Window("CreateRallyPanel");

@@ -1,0 +1,214 @@
+using static Solvane.ClientCore.Localization.LanguageContext;
+
+namespace Solvane.Game.Marches;
+
+/// <summary>A march of the player: from where to where, what it does and for how long. It unfolds to show its troops and what can be done.</summary>
+[LanguageKeys]
+public sealed class ComponentPanelDeployment : Component
+{
+    private const string ControlPoints = "current_control_points";
+    private const string BackIn = "hangar_bay_march_time_label";
+    private const float CollapsedHeight = 136;
+    private const float ExpandedHeight = 232;
+    private const float PointsToSecure = 2500;
+
+    /// <summary>From the capital, on both axes.</summary>
+    private const int CapitalReach = 2;
+
+    private static readonly Colour outgoingColour = new(0.204f, 0.306f, 0.451f);
+    private static readonly Colour workingColour = new(1, 0.702f, 0.357f);
+    private static readonly Colour returningColour = new(0.596f, 0.651f, 0.753f);
+    private static readonly Colour evacuatingColour = new(0.922f, 0.302f, 0.114f);
+
+    [Wired] private LayoutElement layout = null!;
+    [Wired] private Image sidebar = null!;
+    [Wired] private Image icon = null!;
+    [Wired] private Label objectiveLabel = null!;
+    [Wired] private Label originLabel = null!;
+    [Wired] private Label destinationLabel = null!;
+    [Wired] private Slider progressBar = null!;
+    [Wired] private Label timerLabel = null!;
+    [Wired] private Label actionLabel = null!;
+    [Wired] private Image resourceIcon = null!;
+    [Wired] private UIRect expandIndicator = null!;
+    [Wired] private UIRect infoBox = null!;
+    [Wired] private Label troopsNumberLabel = null!;
+    [Wired] private Label deploymentPowerLabel = null!;
+    [Wired] private UIRect objectiveLoadContainer = null!;
+    [Wired] private Image returningLoadType = null!;
+    [Wired] private Label returningLoadValue = null!;
+    [Wired] private Button boostButton = null!;
+
+    private DeploymentPanel parentPanel = null!;
+    private March march = null!;
+
+    private bool IsEvacuating => !march.HasCarrier() && march.Intent is not (MarchIntent.JoinRally or MarchIntent.Rally);
+
+    private bool IsWorking => march.Stage == MarchStage.Interacting && !IsEvacuating;
+
+    public void Init(March shown, DeploymentPanel panel)
+    {
+        (march, parentPanel) = (shown, panel);
+        SpriteResourceUtils.SetMarchIntentSprite(shown.Intent, icon);
+        troopsNumberLabel.Text = TextUtils.DisplayShortenedValue(shown.GetTotalUnitCount());
+        deploymentPowerLabel.Text = TextUtils.DisplayShortenedValue(shown.GetTotalPower());
+        Expand(false);
+        Refresh();
+    }
+
+    protected override void HandleEnabled() => Repeat(nameof(HandleTimer), 1, 1, HandleTimer);
+
+    protected override void HandleDisabled() => Cancel(nameof(HandleTimer));
+
+    private void HandleTimer()
+    {
+        bool isHome = march.Stage == MarchStage.Returning && march.IsStageComplete();
+        if (isHome || Player.GetCurrentPlayer()?.GetMarch(march.Id) == null)
+            parentPanel.RemoveItemFromList(march);
+        else
+            Refresh();
+    }
+
+    private void Refresh()
+    {
+        Colour colour = IsEvacuating ? evacuatingColour : IsWorking ? workingColour : march.Stage == MarchStage.Returning ? returningColour : outgoingColour;
+        sidebar.Colour = colour;
+        objectiveLabel.Text = IsEvacuating ? GetText("evacuating_text") : MarchStageTexts.Of(march);
+        objectiveLabel.Colour = IsEvacuating || IsWorking ? colour : TextUtils.mainColor;
+        originLabel.Text = IsEvacuating ? $"{march.StartX}, {march.StartY}" : GetOriginString(march.carriers.FirstOrDefault());
+        destinationLabel.Text = GetDestination();
+        ButtonUtils.ChangeButtonType(march.Stage is MarchStage.Marching or MarchStage.Returning ? ButtonType.PrimaryActiveSmall : ButtonType.DisabledSmall, boostButton);
+        ShowLoad(march.Stage == MarchStage.Returning && march.Intent == MarchIntent.Gather ? march.currencies.FirstOrDefault() : null);
+
+        resourceIcon.Object.SetActive(false);
+        actionLabel.Text = "";
+        progressBar.SetSilently(EngineUtils.UpdateProgressSlider(march.StageCompleteTime - march.StageStartTime, march.GetStageTimeRemaining()));
+        if (march.Stage == MarchStage.Interacting)
+            ShowWork();
+        else
+            timerLabel.Text = TimeUtils.GetTimeDurationText(march.GetStageTimeRemaining());
+    }
+
+    private void ShowLoad(Currency? load)
+    {
+        objectiveLoadContainer.Object.SetActive(load != null);
+        if (load == null)
+            return;
+        returningLoadValue.Text = TextUtils.DisplayShortenedValue(load.Quantity);
+        SpriteResourceUtils.SetBundleSprite(EnumUtils.GetCurrencySpriteName(load.subtype), returningLoadType);
+    }
+
+    /// <summary>How far the march has come with what it does at its target.</summary>
+    private void ShowWork()
+    {
+        timerLabel.Text = "";
+        switch (march.Intent)
+        {
+            case MarchIntent.Secure:
+                ShowControl();
+                break;
+            case MarchIntent.Contest:
+                actionLabel.Text = GetText("hero_captured_text");
+                timerLabel.Text = FormatUtils.DisplayDoublePercentageFloor1DP(progressBar.Value);
+                break;
+            case MarchIntent.Gather:
+                ShowGathering();
+                break;
+        }
+    }
+
+    private void ShowGathering()
+    {
+        Location? field = SharedDestinationUtils.GetDestinationLocation(march) ?? march.location;
+        Currency? resource = field?.CurrencySet.GetCurrencies().FirstOrDefault() ?? march.currencies.FirstOrDefault();
+        long load = march.CalculateLoad();
+        if (field != null && resource != null)
+            load = Math.Min(load, resource.Quantity);
+        resourceIcon.Object.SetActive(resource != null);
+        if (resource != null)
+            SpriteResourceUtils.SetBundleSprite(EnumUtils.GetCurrencySpriteName(resource.subtype), resourceIcon);
+        timerLabel.Text = $"{TextUtils.DisplayShortenedValue((long)(march.GetProgress() * load))}/{TextUtils.DisplayShortenedValue(load)}";
+        actionLabel.Text = GetText(BackIn, TimeUtils.GetTimeDurationText(march.GetStageTimeRemaining()));
+    }
+
+    /// <summary>A silo, or the capital, belongs to those who hold it longest.</summary>
+    private void ShowControl()
+    {
+        Player? player = Player.GetCurrentPlayer();
+        SecurableController? places = SecurableController.Get();
+        if (places?.GetSiloAt(march.DestinationX, march.DestinationY) is { } silo)
+        {
+            long points = silo.GetAlliancePoints(player?.GetAllianceUid() ?? 0);
+            actionLabel.Text = GetText(ControlPoints, points);
+            progressBar.SetSilently(points / PointsToSecure);
+        }
+        else if (places?.GetCapitalLandmark() is { } capital
+            && Math.Abs(capital.X - march.DestinationX) <= CapitalReach && Math.Abs(capital.Y - march.DestinationY) <= CapitalReach)
+        {
+            AllianceControl? leader = capital.GetLeadingAlliance();
+            bool isOurs = leader != null && leader.Alliance == player?.GetAllianceUid();
+            actionLabel.Text = isOurs ? GetText(ControlPoints, leader!.Points) : GetText("contesting_text");
+        }
+    }
+
+    private string GetOriginString(AssignedCarrier? carrier) => march.Intent switch
+    {
+        MarchIntent.Rally => GetText("rally_text"),
+        MarchIntent.JoinRally => GetText("rally_join_text"),
+        _ => carrier == null ? GetText("march_text") : CarrierTexts.LevelAndClass(carrier),
+    };
+
+    private string GetDestination()
+    {
+        string tile = $"{march.DestinationX}, {march.DestinationY}";
+        if (march.DestinationName != null && march.Intent is MarchIntent.JoinRally or MarchIntent.Rally)
+        {
+            string colour = march.Intent == MarchIntent.JoinRally ? TextUtils.friendlyHex : TextUtils.enemyHex;
+            return TextUtils.ColorTag($"{Label.Escape(Player.GetDisplayName(march.DestinationName) ?? "")} ({tile})", colour);
+        }
+
+        if (SharedDestinationUtils.GetDestinationLocation(march) is { } location)
+            return $"{GetServerLanguageEntry(location.Name)} ({tile})";
+        if (SharedDestinationUtils.GetDestinationCity(march) is { } target)
+            return $"{Label.Escape(target.player.GetDisplayName() ?? "")} {Label.Escape(target.city.GetDisplayName() ?? "")} ({tile})";
+        return march.Intent == MarchIntent.Secure
+            ? $"{GameScene.GetSiloDescription(new SiloDescriptions().GetStaticSiloNameFromCoords(march.DestinationX, march.DestinationY))} ({tile})"
+            : tile;
+    }
+
+    private void Expand(bool isExpanded)
+    {
+        layout.MinHeight = layout.PreferredHeight = isExpanded ? ExpandedHeight : CollapsedHeight;
+        infoBox.Object.SetActive(isExpanded);
+        expandIndicator.LocalAngles = expandIndicator.LocalAngles with { Z = isExpanded ? 0 : 90 };
+    }
+
+    private void OnExpandClick() => Expand(!infoBox.Object.ActiveSelf);
+
+    private void OnGoToClick()
+    {
+        if (march.Stage == MarchStage.Interacting)
+            MapJump.To(march.DestinationX, march.DestinationY);
+        else if (march.Stage != MarchStage.Staging)
+            MapJump.To(march);
+    }
+
+    private void OnBoostClick()
+    {
+        if (parentPanel.marchBoostPanel is not { } boosts)
+            return;
+        boosts.Init(march);
+        ActivityManager.Show(boosts, true);
+    }
+
+    private void OnInfoClick()
+    {
+        if (parentPanel.troopInformationPanel is not { } troops)
+            return;
+        if (march.Intent == MarchIntent.Rally)
+            troops.InitRally(march.unitGroups);
+        else
+            troops.Init(march);
+        ActivityManager.Show(troops, PanelType.Popup, false);
+    }
+}

@@ -1,0 +1,66 @@
+using static Solvane.ClientCore.Localization.LanguageContext;
+
+namespace Solvane.Game.Marches;
+
+/// <summary>All marches of the player, with what each is doing.</summary>
+[LanguageKeys]
+public sealed class DeploymentPanel : WindowPanel
+{
+    private const string YouCurrentlyHaveText = "you_currently_have_text";
+    private const string DropshipsDeployedText = "dropships_deployed_text";
+
+    [Wired] private Label activeDeploymentsLabel = null!;
+    [Wired] private UIRect scrollView = null!;
+    [Wired] private UIRect noMarchesNote = null!;
+    [Wired] private ComponentPanelDeployment rowTemplate = null!;
+
+    /// <summary>Tells that more dropships wait in the hangar.</summary>
+    [Wired] private UIRect moreCarriersInfo = null!;
+    [Wired] private Button airstripButton = null!;
+
+    private readonly RowList<ComponentPanelDeployment, March> scrollElements = new();
+
+    public DeploymentPanel() => this.Listen(hub => hub.MarchEvent, (_, _) => UpdateActiveDeploymentsLabel());
+
+    /// <summary>The troops of a march.</summary>
+    public DeploymentTroopInformationPanel? troopInformationPanel => UIController.Window<DeploymentTroopInformationPanel>();
+
+    public MarchBoostPanel? marchBoostPanel => UIController.Window<MarchBoostPanel>();
+
+    /// <summary>Those that wait for their dropship to return come first.</summary>
+    public void Init()
+    {
+        if (Player.GetCurrentPlayer() is not { } player)
+            return;
+        scrollElements.EmptyNote = noMarchesNote.Object;
+        scrollElements.Fill(scrollView, rowTemplate, player.marches.OrderByDescending(march => march.HasCarrier()), (row, march) => row.Init(march, this));
+        moreCarriersInfo.Object.SetActive(SharedMarchUtils.GetMarchMaximum(player) < SharedMarchUtils.GetMaxObtainableCarriers(player));
+        airstripButton.Object.SetActive(player.GetHome()?.HasStructure(StructureTypeConverter.Get(StructureType.Airstrip)) == true);
+        UpdateActiveDeploymentsLabel();
+    }
+
+    public void Open() => ActivityManager.NewActivity(this, true);
+
+    /// <summary>Opens the window, or closes it when it is open.</summary>
+    public void OnDeploymentButtonClick()
+    {
+        if (IsActiveAndEnabled)
+            ActivityManager.Close(true);
+        else
+            Open();
+    }
+
+    public void RemoveItemFromList(March march) => scrollElements.Remove(march);
+
+    protected override void HandleEnabled() => Init();
+
+    private void UpdateActiveDeploymentsLabel()
+    {
+        if (Player.GetCurrentPlayer() is not { } player)
+            return;
+        string count = $"{SharedMarchUtils.GetActiveMarches(player)} / {SharedMarchUtils.GetMarchMaximum(player)}";
+        activeDeploymentsLabel.Text = $"{GetText(YouCurrentlyHaveText)} <color=#9AD5FE><b>{count}</b></color> {GetText(DropshipsDeployedText)}";
+    }
+
+    private void OnAirstripClick() => HangerBayPanel.Open();
+}

@@ -1,0 +1,53 @@
+namespace Solvane.Game.Marches;
+
+/// <summary>Who marches.</summary>
+public sealed class DeploymentTroopInformationPanel : WindowPanel
+{
+    [Wired] private ComponentPanelDeploymentTroopInformation rowTemplate = null!;
+    [Wired] private UIRect scrollView = null!;
+    [Wired] private Label troopsLabel = null!;
+    [Wired] private Label loadLabel = null!;
+    [Wired] private Label powerLabel = null!;
+    [Wired] private Image heroPortrait = null!;
+    [Wired] private UIRect heroPanel = null!;
+
+    private readonly RowList<ComponentPanelDeploymentTroopInformation, Unit> scrollElements = new();
+
+    public void Init(March march)
+    {
+        Show(march.units, march.GetTotalUnitCount(), march.CalculateLoad(), march.GetTotalPower());
+        heroPanel.Object.SetActive(march.HasHero());
+        if (march.Hero is { } hero)
+            SpriteResourceUtils.SetHeroThumbnailSprite((HeroAvatarType)hero.Icon, heroPortrait);
+    }
+
+    /// <summary>The troops of all who take part.</summary>
+    public void InitRally(IReadOnlyList<UnitGroup> groups)
+    {
+        Show(groups.SelectMany(group => group.units), SharedUnitUtils.GetUnitCount(groups), 0, groups.GetCurrentPower());
+        heroPanel.Object.SetActive(false);
+    }
+
+    private void Show(IEnumerable<Unit> units, long count, long load, long power)
+    {
+        troopsLabel.Text = TextUtils.DisplayShortenedValue(count);
+        loadLabel.Text = TextUtils.DisplayShortenedValue(load);
+        powerLabel.Text = TextUtils.DisplayShortenedValue(power);
+        scrollElements.Fill(scrollView, rowTemplate, units, (row, unit) => row.Init(unit));
+    }
+}
+
+/// <summary>Troops of one kind on a march.</summary>
+public sealed class ComponentPanelDeploymentTroopInformation : Component
+{
+    [Wired] private Image unitIcon = null!;
+    [Wired] private Label unitName = null!;
+    [Wired] private Label unitQuantity = null!;
+
+    public void Init(Unit unit)
+    {
+        SpriteResourceUtils.SetBundleSprite(EnumUtils.GetTroopSpriteName(unit.subtype), unitIcon);
+        unitName.Text = LanguageContext.GetServerLanguageEntry(unit.Name) ?? "";
+        unitQuantity.Text = SharedCostUtils.LargeValueFormat(unit.Quantity);
+    }
+}

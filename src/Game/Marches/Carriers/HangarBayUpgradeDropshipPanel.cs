@@ -1,0 +1,35 @@
+using static Solvane.ClientCore.Localization.LanguageContext;
+
+namespace Solvane.Game.Marches;
+
+/// <summary>The next level of a dropship that has its class.</summary>
+public sealed class HangarBayUpgradeDropshipPanel : DropshipUpgradeWindow
+{
+    [Wired] private Label upgradeLabelText = null!;
+    [Wired] private Image dropshipImage = null!;
+    [Wired] private UIRect statsPanel = null!;
+    [Wired] private CarrierStatRow statTemplate = null!;
+
+    private readonly RowList<CarrierStatRow, Stat> stats = new();
+
+    /// <summary>Goes back when the dropship is at its best.</summary>
+    public void Init(Carrier carrier)
+    {
+        Carrier = carrier;
+        Target = CarrierClasses.Make(carrier.GetCarrierType(), carrier.Level);
+        if (Target?.GetNextLevel() is not { } next)
+        {
+            if (ActivityManager.IsCurrentPanelActive(this))
+                ActivityManager.Back();
+            return;
+        }
+
+        upgradeLabelText.Text = GetText("hangar_bay_upgrade_label", GetServerLanguageEntry(carrier.Name), carrier.Level + 2);
+        SpriteResourceUtils.SetBundleSprite(EnumUtils.GetCarrierSpriteName(carrier.Level + 1, carrier.subtype), dropshipImage);
+        stats.Fill(statsPanel, statTemplate, next.stats, (row, stat) =>
+            row.Init(stat, Target.GetCurrentLevel()?.GetStat(stat.subtype) is { } now ? CarrierTexts.Bonus(now) : "0%"));
+        ShowTarget();
+    }
+
+    protected override void HandleUpgraded() => Init(Carrier!);
+}

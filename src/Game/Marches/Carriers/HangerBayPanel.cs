@@ -1,0 +1,178 @@
+using static Solvane.ClientCore.Localization.LanguageContext;
+
+namespace Solvane.Game.Marches;
+
+/// <summary>The hangar: all dropships, where each is, and what it can become.</summary>
+[LanguageKeys]
+public sealed class HangerBayPanel : WindowPanel, IStructurePanel
+{
+    private const string DropshipHangarTotalLabel = "hangar_bay_total_dropshops_label";
+    private const string DropshipHangarDeployedLabel = "hangar_bay_deployed_label";
+    private const string DropshipHangarMarchTimeLabel = "hangar_bay_march_time_label";
+
+    [Wired] private UIRect scrollView = null!;
+    [Wired] private ComponentPanelDropship rowTemplate = null!;
+    [Wired] private Label totalDropships = null!;
+    [Wired] private Label deployedDropships = null!;
+    [Wired] private Image dropshipImage = null!;
+    [Wired] private Label dropshipName = null!;
+    [Wired] private Label dropshipClass = null!;
+    [Wired] private UIRect statPanel = null!;
+    [Wired] private CarrierStatRow statTemplate = null!;
+    [Wired] private UIRect upgradeInfo = null!;
+    [Wired] private UIRect complexRequirementPanel = null!;
+    [Wired] private RequirementPanel requirementTemplate = null!;
+    [Wired] private UIRect availablePanel = null!;
+    [Wired] private UIRect deployedPanel = null!;
+    [Wired] private Label marchTimeRemainingText = null!;
+    [Wired] private Slider marchProgressBarSlider = null!;
+    [Wired] private Button upgradeButton = null!;
+    [Wired] private Button changeClassButton = null!;
+    [Wired] private Button viewMarchButton = null!;
+    [Wired] private Button infoButton = null!;
+
+    private readonly RowList<ComponentPanelDropship, Carrier> scrollElements = new();
+    private readonly RowList<CarrierStatRow, Stat> stats = new();
+    private readonly RowList<RequirementPanel, Requirement> spawnedRequirements = new();
+    private int selectedCarrierIndex;
+
+    public HangerBayPanel()
+    {
+        this.Listen(hub => hub.CarrierEvent, (_, _) => PopulateCarrierList());
+        this.Listen(hub => hub.MarchEvent, (_, _) => PopulateCarrierList());
+    }
+
+    private Carrier? Selected => Player.GetCurrentPlayer()?.marchCarriers.At(selectedCarrierIndex);
+
+    private March? SelectedMarch => SharedMarchUtils.GetMarchFromCarrier(Player.GetCurrentPlayer(), Selected?.Id ?? -1);
+
+    public static void Open()
+    {
+        if (UIController.Window<HangerBayPanel>() is not { } window)
+            return;
+        window.Init();
+        ActivityManager.Show(window, false);
+    }
+
+    /// <summary>Begins with the first dropship.</summary>
+    public void Init() => selectedCarrierIndex = 0;
+
+    public void SetStructure(Structure structure) => Init();
+
+    public override IReadOnlyList<SceneObject> GetMainHudBGOverlapObjects() => MainHUDPanel.GetCurrencyCounters();
+
+    protected override void HandleEnabled()
+    {
+        PopulateCarrierList();
+        Repeat(nameof(UpdateMarchTime), 0.5f, 0.5f, UpdateMarchTime);
+    }
+
+    protected override void HandleDisabled() => Cancel(nameof(UpdateMarchTime));
+
+    private void PopulateCarrierList()
+    {
+        if (Player.GetCurrentPlayer() is not { } player)
+            return;
+        int maximum = SharedMarchUtils.GetMarchMaximum(player);
+        totalDropships.Text = GetText(DropshipHangarTotalLabel, maximum);
+        deployedDropships.Text = GetText(DropshipHangarDeployedLabel, SharedMarchUtils.GetActiveMarches(player), maximum);
+        List<CarrierUnlock> unlocks = CarrierUtils.GetCarrierUnlocks();
+        int index = 0;
+        scrollElements.Fill(scrollView, rowTemplate, player.marchCarriers, (row, carrier) =>
+        {
+            row.Init(carrier, index);
+            row.ShowState(player, unlocks, index - maximum, OnSelect, canSelectDeployed: true);
+            row.SetSelected(index == selectedCarrierIndex);
+            index++;
+        });
+        UpdateDetailsPanel();
+    }
+
+    private void OnSelect(ComponentPanelDropship selected)
+    {
+        selectedCarrierIndex = selected.CarrierIndex;
+        foreach (ComponentPanelDropship row in scrollElements.Rows)
+            row.SetSelected(row == selected);
+        UpdateDetailsPanel();
+    }
+
+    private void UpdateDetailsPanel()
+    {
+        if (Selected is not { } carrier || Player.GetCurrentPlayer() is not { } player)
+            return;
+        SpriteResourceUtils.SetBundleSprite(EnumUtils.GetCarrierSpriteName(carrier), dropshipImage);
+        dropshipName.Text = $"{GetText("dropship_text")} {selectedCarrierIndex + 1}";
+        dropshipClass.Text = CarrierTexts.LevelAndClass(carrier);
+
+        // All classes ask for the same before a dropship can become one of them.
+        CarrierLevel? first = CarrierClasses.Make(CarrierType.Cargo, 0)?.GetLevelAt(1);
+        bool isSpecialised = carrier.Level != 0;
+        bool canSpecialise = isSpecialised || first?.HasRequirements(player) == true;
+        bool isAvailable = SharedCarrierUtils.IsCarrierAvailable(player, carrier);
+        stats.Fill(statPanel, statTemplate, isSpecialised ? carrier.GetCurrentLevel()?.stats ?? [] : [], (row, stat) => row.Init(stat));
+        infoButton.Object.SetActive(isSpecialised);
+        upgradeInfo.Object.SetActive(canSpecialise && !isSpecialised);
+        complexRequirementPanel.Object.SetActive(!canSpecialise);
+        spawnedRequirements.Fill(
+            complexRequirementPanel, requirementTemplate, canSpecialise ? [] : first?.requirements ?? [], (row, one) => row.SetRequirement(one, player.GetHome()!));
+
+        availablePanel.Object.SetActive(isAvailable);
+        deployedPanel.Object.SetActive(!isAvailable);
+        ButtonUtils.ChangeButtonType(isSpecialised ? ButtonType.PrimaryActive : ButtonType.Disabled, changeClassButton);
+        bool canUpgrade = canSpecialise && (!isSpecialised || carrier.GetNextLevel() != null);
+        ButtonUtils.ChangeButtonType(canUpgrade ? ButtonType.PrimaryActive : ButtonType.Disabled, upgradeButton);
+        UpdateMarchTime();
+    }
+
+    /// <summary>One that is being repaired or guards the city has no march to wait for.</summary>
+    private void UpdateMarchTime()
+    {
+        March? march = SelectedMarch;
+        bool isEndless = march is { Intent: MarchIntent.Secure, Stage: MarchStage.Interacting };
+        viewMarchButton.Object.SetActive(march != null);
+        marchTimeRemainingText.Object.SetActive(march != null);
+        marchProgressBarSlider.Object.SetActive(march != null && !isEndless);
+        if (march == null)
+            return;
+        long left = march.GetStageTimeRemaining();
+        marchTimeRemainingText.Text = GetText(DropshipHangarMarchTimeLabel, isEndless ? "∞" : TimeUtils.GetTimeDurationText(left));
+        marchProgressBarSlider.SetSilently(EngineUtils.UpdateProgressSlider(march.StageCompleteTime - march.StageStartTime, left));
+    }
+
+    private void OnUpgradeButtonClick()
+    {
+        if (Selected is not { } carrier)
+            return;
+        if (carrier.GetLevel() < 1)
+            Show<HangarBayChooseDropshipClassPanel>(window => window.Init(carrier));
+        else
+            Show<HangarBayUpgradeDropshipPanel>(window => window.Init(carrier));
+    }
+
+    private void OnChangeSpecializationButtonClick()
+    {
+        if (Selected is { } carrier)
+            Show<HangarBayChangeDropshipClassPanel>(window => window.Init(carrier));
+    }
+
+    private void OnShowExtendedInfoClick()
+    {
+        if (Selected is { } carrier)
+            UIController.Window<ExtendedInfoPanel>()?.Show(CarrierClasses.GetLevels(carrier));
+    }
+
+    private void OnViewMarchClick()
+    {
+        if (SelectedMarch is { } march)
+            MapJump.To(march);
+    }
+
+    private static void Show<T>(Action<T> fill)
+        where T : WindowPanel
+    {
+        if (UIController.Window<T>() is not { } window)
+            return;
+        fill(window);
+        ActivityManager.Show(window, PanelType.Popup, false);
+    }
+}
