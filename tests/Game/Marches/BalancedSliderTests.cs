@@ -2,7 +2,7 @@ namespace Solvane.Game.Tests.Marches;
 
 public sealed class BalancedSliderTests : IDisposable
 {
-    private readonly MarchStage road = new();
+    private readonly MarchRoad road = new();
 
     public BalancedSliderTests() => road.ChooseTroops();
 
@@ -39,7 +39,7 @@ public sealed class BalancedSliderTests : IDisposable
         // Moving one must not change what was typed for the other.
         Type(0, "50");
         Assert.Equal((50, 137), Chosen);
-        Assert.Equal((50, 137), (road.March.units.GetCount(MarchStage.Best), road.March.units.GetCount(MarchStage.Others)));
+        Assert.Equal((50, 137), (road.March.units.GetCount(MarchRoad.Best), road.March.units.GetCount(MarchRoad.Others)));
     }
 
     [Theory]

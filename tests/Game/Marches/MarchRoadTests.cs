@@ -4,7 +4,7 @@ namespace Solvane.Game.Tests.Marches;
 
 public sealed class MarchRoadTests : IDisposable
 {
-    private readonly MarchStage road = new();
+    private readonly MarchRoad road = new();
 
     private TestGame Game => road.Game;
 
@@ -22,13 +22,13 @@ public sealed class MarchRoadTests : IDisposable
         Assert.Equal("500", Game.Text("troopsText"));
 
         Game.Click("deployButton");
-        Assert.Contains("/city/march city_uid=", Game.Server.Sent[^1], StringComparison.Ordinal);
+        Assert.Contains("/city/march?city_uid=", Game.Server.Sent[^1], StringComparison.Ordinal);
         Assert.False(Game.Find("backButton").Get<Button>()!.Interactable);
         Game.Server.Reply("""{ "march_id": 1 }""");
         Game.Run(0.5f);
 
         Assert.False(ActivityManager.HasActivity());
-        Assert.Equal((MarchStage.Others, 200L), (Assert.Single(Game.Home().units, unit => unit.Quantity > 0).subtype, Game.Home().GetTotalUnitCount()));
+        Assert.Equal((MarchRoad.Others, 200L), (Assert.Single(Game.Home().units, unit => unit.Quantity > 0).subtype, Game.Home().GetTotalUnitCount()));
         Assert.Same(road.March, Assert.Single(Game.Player.marches));
         Assert.Empty(Game.Errors);
     }

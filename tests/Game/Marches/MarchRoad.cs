@@ -3,13 +3,13 @@ using Solvane.Game.Tests.CityPanels;
 namespace Solvane.Game.Tests.Marches;
 
 /// <summary>A new player in the world. A march takes 500 troops; the city has 400 of one kind and 300 of another.</summary>
-internal sealed class MarchStage : IDisposable
+internal sealed class MarchRoad : IDisposable
 {
     public const string Best = "tier_2_light_infantry";
     public const string Others = "tier_1_light_infantry";
     private const long RealmUid = 1;
 
-    public MarchStage()
+    public MarchRoad()
     {
         Game = NewCity.Open();
         var realms = new RealmController();

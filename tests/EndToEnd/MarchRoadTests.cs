@@ -1,0 +1,79 @@
+using Solvane.Game.Marches;
+using Solvane.Game.WorldMap;
+
+namespace Solvane.Tests.EndToEnd;
+
+/// <summary>The windows of marches against the real server, with a player who has troops.</summary>
+public sealed class MarchRoadTests : IAsyncLifetime
+{
+    private RunningGame game = null!;
+
+    private static Player Player => Player.GetCurrentPlayer()!;
+
+    public async Task InitializeAsync()
+    {
+        game = await RunningGame.StartSamplePlayerAsync();
+        game.Run(0.5f);
+        HudStateManager.Get()!.ShowWorld();
+        game.Until(() => Places.Any());
+    }
+
+    public async Task DisposeAsync() => await game.DisposeAsync();
+
+    private static IEnumerable<Location> Places =>
+        RealmController.Get()?.GetRealmCache(Player.GetRealmUid(), autoRequestRealm: true)
+            .GetGridDataFromTile(Player.GetHome()!.X, Player.GetHome()!.Y)?.GetLocations() ?? [];
+
+    [Fact]
+    public void Troops_gather_are_hurried_along_and_called_back()
+    {
+        March march = Send(MarchIntent.Gather, place => place.IsResourceTile());
+        Assert.True(game.IsShown("worldButton") || game.IsShown("cityButton"));
+
+        UIController.Window<DeploymentPanel>()!.Open();
+        game.Run(0.5f);
+        game.Click("expandButton");
+        game.Click("boostButton");
+        game.Run(0.5f);
+        long left = march.GetStageTimeRemaining();
+        game.Click("useButton");
+        game.Until(() => march.GetStageTimeRemaining() < (left * 4 / 5) + 1);
+        ActivityManager.Close(false);
+
+        RecallConfirmPanel recall = UIController.Window<RecallConfirmPanel>()!;
+        recall.Init(march);
+        ActivityManager.Show(recall, false);
+        game.Run(0.5f);
+        game.Click("recallButton");
+        game.Until(() => march.Stage == MarchStage.Returning);
+        game.Until(() => Player.marches.Count == 0, frame: 1);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void Troops_attack_and_come_home()
+    {
+        long troops = Player.GetHome()!.GetTotalUnitCount();
+        March march = Send(MarchIntent.AttackNpc, place => place.IsUnitTile());
+        Assert.True(Player.GetHome()!.GetTotalUnitCount() < troops);
+        game.Until(() => march.Stage == MarchStage.Returning, frame: 1);
+        game.Until(() => Player.marches.Count == 0, frame: 1);
+        Assert.Empty(game.Errors);
+    }
+
+    private March Send(MarchIntent intent, Func<Location, bool> isWanted)
+    {
+        City home = Player.GetHome()!;
+        Location target = Places.Where(isWanted).MinBy(place => Math.Abs(place.X - home.X) + Math.Abs(place.Y - home.Y))!;
+        MarchUIUtils.OpenMarchUI(new StagingMarch(Player.GetRealmUid(), new RealmVector(target.X, target.Y), intent, (Player?)null), animate: false);
+        foreach (string button in (string[])["selectButton", "assignButton", "fillButton", "deployButton", "MarchConfirmContentPanel/deployButton"])
+        {
+            game.Until(() => game.IsShown(button));
+            game.Click(button);
+        }
+
+        game.Until(() => Player.marches.Count == 1);
+        game.Until(() => !ActivityManager.HasActivity());
+        return Player.marches[0];
+    }
+}

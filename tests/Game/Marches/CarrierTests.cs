@@ -1,0 +1,78 @@
+namespace Solvane.Game.Tests.Marches;
+
+public sealed class CarrierTests : IDisposable
+{
+    private readonly MarchRoad road = new();
+
+    private TestGame Game => road.Game;
+
+    private Carrier First => Game.Player.marchCarriers[0];
+
+    public void Dispose() => road.Dispose();
+
+    [Fact]
+    public void A_dropship_is_given_its_class_and_raised_until_it_is_at_its_best()
+    {
+        Open();
+        // All classes ask for an airstrip.
+        Assert.True(Game.IsShown("complexRequirementPanel/RequirementPanel"));
+        Assert.False(Game.Find("upgradeButton").Get<Button>()!.Interactable);
+
+        Game.Home().AddStructure((Structure)Game.Session.Read<StructureMold>("""{ "subtype": "airstrip", "uid": 40, "level": 25 }"""));
+        foreach (string currency in (string[])["currency5", "currency6"])
+            Game.Player.CurrencySet.SetCurrency(currency, 100_000_000, default);
+        Open();
+        Game.Click("upgradeButton");
+        Game.Run(0.5f);
+        Game.Click("chooseClass[4]");
+        Game.Click("HangarBayChooseDropshipClassPanel/upgradeButton");
+        Assert.EndsWith("/carrier/upgrade?carrier_id=1&carrier_subtype=cargo", Game.Server.Sent[^1], StringComparison.Ordinal);
+        Game.Server.Reply();
+        Game.Run(0.5f);
+        Assert.Equal("Level 2 Cargo Dropship", Game.Text("dropshipClass"));
+
+        int best = First.GetMaxLevel();
+        Game.Click("upgradeButton");
+        Game.Run(0.5f);
+        for (int level = First.Level; level < best; level++)
+        {
+            Game.Click("HangarBayUpgradeDropshipPanel/upgradeButton");
+            Game.Server.Reply();
+            Game.Run(0.5f);
+        }
+
+        Assert.Equal(best, First.Level);
+        Assert.False(Game.IsShown("HangarBayUpgradeDropshipPanel"));
+        Assert.False(Game.Find("upgradeButton").Get<Button>()!.Interactable);
+    }
+
+    [Fact]
+    public void Without_the_item_a_new_class_is_bought_and_taken_at_once()
+    {
+        (First.subtype, First.Mold, First.Level) = ("speed", Game.Session.ServerMolds.FindMold<CarrierMold>("speed"), 2);
+        Open();
+        Game.Player.CurrencySet.SetCurrency("currency1", 0, default);
+        Game.Click("changeClassButton");
+        Game.Run(0.5f);
+        Game.Click("useButton/buyButton");
+        Game.Run(0.5f);
+        Assert.Empty(Game.Server.Sent);
+        Assert.Equal("speed", First.subtype);
+        ActivityManager.Back(false);
+
+        Game.Player.CurrencySet.SetCurrency("currency1", 10_000, default);
+        Game.Run(0.5f);
+        Game.Click("useButton/buyButton");
+        Game.Server.Reply();
+        Game.Run(0.5f);
+        Assert.EndsWith("/carrier/item?carrier_id=1&carrier_subtype=combat&item_subtype=carrier_change", Game.Server.Sent[^1], StringComparison.Ordinal);
+        Assert.Equal(("combat", 2), (First.subtype, First.Level));
+    }
+
+    private void Open()
+    {
+        ActivityManager.Close(false);
+        HangerBayPanel.Open();
+        Game.Run(0.5f);
+    }
+}

@@ -1,0 +1,117 @@
+using Solvane.Game.Tests.CityPanels;
+
+namespace Solvane.Game.Tests.Marches;
+
+public sealed class DeploymentTests : IDisposable
+{
+    private const string MarchItem = "march_recall";
+
+    private readonly MarchRoad road = new();
+
+    private TestGame Game => road.Game;
+
+    public void Dispose() => road.Dispose();
+
+    [Theory]
+    [InlineData(MarchIntent.Gather, MarchStage.Marching, 100, "On the way", "50s")]
+    [InlineData(MarchIntent.Gather, MarchStage.Interacting, 100, "Gathering", "300/600")]
+    [InlineData(MarchIntent.Contest, MarchStage.Interacting, 100, "Contesting", "50%")]
+    [InlineData(MarchIntent.Gather, MarchStage.Returning, 100, "Returning", "50s")]
+    [InlineData(MarchIntent.AttackNpc, MarchStage.Interacting, 0, "", "")]
+    public void The_list_tells_what_each_march_does(MarchIntent intent, MarchStage stage, int seconds, string work, string progress)
+    {
+        March march = Send(intent, stage, seconds);
+        march.location = Location.Create("farm_1");
+        march.location!.CurrencySet.SetCurrency("currency4", 600, default);
+        Show();
+
+        Assert.Equal(work, Game.Text("objectiveLabel"));
+        Assert.Equal(progress, Game.Text("timerLabel"));
+        Assert.Equal(seconds == 0 ? 1 : 0.5f, Game.Find("progressBar").Get<Slider>()!.Value, 0.02f);
+        Assert.Empty(Game.Errors);
+    }
+
+    [Fact]
+    public void A_march_that_is_home_leaves_the_list()
+    {
+        Send(MarchIntent.Gather, MarchStage.Returning, 4);
+        Show();
+        Assert.True(Game.IsShown("ComponentPanelDeployment"));
+        Game.Wait(4);
+        Assert.False(Game.IsShown("ComponentPanelDeployment"));
+        Assert.True(Game.IsShown("noMarchesNote"));
+    }
+
+    [Fact]
+    public void A_march_is_hurried_along_unless_it_is_nearly_there()
+    {
+        Game.Session.Configure("""{ "game": { "min_march_time": 5 } }""");
+        March march = Send(MarchIntent.Gather, MarchStage.Marching, 1000);
+        Game.Player.Inventory.AddItem("march_50_percent_boost", 2, ignoreMax: true);
+        Show();
+        Game.Click("expandButton");
+        Game.Click("boostButton");
+        Game.Run(0.5f);
+        Game.Click("useButton");
+        Assert.Contains("item_subtype=march_50_percent_boost", Game.Server.Sent[^1], StringComparison.Ordinal);
+        long now = Game.Session.Now;
+        Game.Server.Reply($$"""{ "march": { "stage_start_ts": {{now - 10}}, "stage_complete_ts": {{now + 6}} } }""");
+        Game.Run(0.2f);
+        Assert.Equal(6, march.GetStageTimeRemaining());
+
+        int sent = Game.Server.Sent.Length;
+        Game.Click("useButton");
+        Game.Run(0.5f);
+        Assert.True(Game.IsShown("NotificationBox"));
+        Assert.Equal(sent, Game.Server.Sent.Length);
+        Assert.Equal(1, Game.Player.Inventory.Quantity("march_50_percent_boost"));
+    }
+
+    [Fact]
+    public void Whoever_has_no_recall_buys_one_and_a_refusal_leaves_the_window_usable()
+    {
+        March march = Send(MarchIntent.Gather, MarchStage.Marching, 1000);
+        Game.Player.CurrencySet.SetCurrency("currency1", 10_000, default);
+        RecallConfirmPanel window = UIController.Window<RecallConfirmPanel>()!;
+        window.Init(march);
+        ActivityManager.Show(window, false);
+        Game.Run(0.5f);
+        Assert.False(Game.IsShown("recallButton"));
+
+        Game.Click("buyRecallButton/buyButton");
+        Assert.False(Game.Find("closeButton").Get<Button>()!.Interactable);
+        Game.Server.Reply();
+        Game.Run(0.2f);
+        Assert.Equal("Recalls: 1", Game.Text("haveValueText"));
+
+        Game.Click("recallButton");
+        Game.Server.Refuse(Error.LookupNotFound);
+        Game.Run(0.2f);
+        Assert.True(Game.Find("closeButton").Get<Button>()!.Interactable);
+        Assert.False(Game.IsShown("recallSpinner"));
+
+        Game.Click("recallButton");
+        Game.Server.Reply();
+        Game.Run(0.5f);
+        Assert.Equal((MarchStage.Returning, 0), (march.Stage, Game.Player.Inventory.Quantity(MarchItem)));
+        Assert.False(ActivityManager.HasActivity());
+    }
+
+    /// <summary>Half of the stage is over.</summary>
+    private March Send(MarchIntent intent, MarchStage stage, int seconds)
+    {
+        March march = March.Create(Game.Home(), Game.Player, 110, 120, intent);
+        march.AdjustUnit(MarchRoad.Best, 400);
+        march.carriers.Add(new AssignedCarrier(Game.Player.marchCarriers[0]));
+        Game.Player.marches.Add(march);
+        (march.Id, march.Stage) = (1, stage);
+        (march.StageStartTime, march.StageCompleteTime) = (Game.Session.Now - (seconds / 2), Game.Session.Now + ((seconds + 1) / 2));
+        return march;
+    }
+
+    private void Show()
+    {
+        UIController.Window<DeploymentPanel>()!.Open();
+        Game.Run(0.3f);
+    }
+}
