@@ -13,7 +13,7 @@ public sealed partial class WorldMapController
     private const float LowObjectHeight = ObjectHeight - 5;
 
     /// <summary>The capital landmark, which exists once.</summary>
-    [Wired] private SceneObject? motherShip;
+    [Wired] private MotherShipCanvas? motherShip;
 
     private WorldMapObjectPools pools = null!;
     private WorldMapContestingController contestingController = null!;
@@ -38,7 +38,7 @@ public sealed partial class WorldMapController
             contestingController.Reset();
         }
 
-        motherShip?.SetActive(false);
+        motherShip?.Object.SetActive(false);
     }
 
     /// <param name="player">Its owner.</param>
@@ -64,12 +64,15 @@ public sealed partial class WorldMapController
             return;
         if (location.IsCapitalLandmark())
         {
-            if (spawn && motherShip != null)
+            if (motherShip == null)
+                return;
+            if (spawn)
             {
                 Place(motherShip.Transform, location.X, location.Y, ObjectHeight);
-                motherShip.SetActive(true);
+                motherShip.Object.SetActive(true);
             }
 
+            motherShip.Init(location);
             return;
         }
 

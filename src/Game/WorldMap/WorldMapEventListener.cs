@@ -22,6 +22,8 @@ public sealed partial class WorldMapEventListener(WorldMapController controller)
         Hear(CorePlayerEvents.Get()?.CityEvent, OnCityEvent);
         Hear(CorePlayerEvents.Get()?.CityBuffEvent, OnCityBuffEvent);
         Hear(CorePlayerEvents.Get()?.WorldMapEvent, OnWorldMapEvent);
+        Hear(CorePlayerEvents.Get()?.SecurableEvent, OnSecurableEvent);
+        Hear(Session?.NetProcessor.ChatEvents, OnChatReceived);
     }
 
     public override void OnDisableWorld()
@@ -82,6 +84,25 @@ public sealed partial class WorldMapEventListener(WorldMapController controller)
     }
 
     private void OnCityBuffEvent(object? sender, CityBuffEventArgs args) => controller.UpdateShownCity(args.city);
+
+    private void OnSecurableEvent(object? sender, SecurableEventArgs args)
+    {
+        if (args.eventType == SecurableEventType.LaunchNuke && args.GetSilo() is { } silo)
+            controller.LaunchNuke(silo.GetLocation(), args.GetTargetX(), args.GetTargetY());
+    }
+
+    /// <summary>The server announces missiles to all. The player's own one is on the screen already.</summary>
+    private void OnChatReceived(object? sender, NetworkChatEventArgs args)
+    {
+        if (controller.Camera.IsCameraLocked() || args.chat.display != (int)ChatDisplayType.System
+            || SystemLine.Read(args.chat.content) is not { Source: "nuke" } line)
+            return;
+        (int x, int y) = (line.Int(NotificationWords.TargetX, warn: true), line.Int(NotificationWords.TargetY, warn: true));
+        if (x < 0 || y < 0)
+            return;
+        controller.ShowLaunch(line.Int(NotificationWords.FromX, warn: true), line.Int(NotificationWords.FromY, warn: true), x, y);
+        SoundManager.instance?.PlayMissileLaunchDetectedVoiceFX();
+    }
 
     private void OnWorldMapEvent(object? sender, WorldMapEventArgs args)
     {

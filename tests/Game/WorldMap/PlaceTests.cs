@@ -86,6 +86,69 @@ public sealed class PlaceTests : IDisposable
         Assert.Equal(medal, Part(shown, "titleMedalIcon").Get<Image>()!.Sprite!.Name);
     }
 
+    [Fact]
+    public void A_missile_is_followed_from_its_silo_to_its_target()
+    {
+        Location silo = Put(9, "missile_silo", X + 4, Y);
+        CorePlayerEvents.FireSecurableEvent(new SecurableEventArgs(SecurableEventType.LaunchNuke, new WorldMapSilo(silo, 1), X - 20, Y));
+        game.Run(1);
+        SiloController shown = Map.GetSiloLocation(X + 4, Y)!;
+        Assert.Equal((new RealmVectorStruct(X + 4, Y), true), (Map.GetCameraTile(), Map.Camera.IsCameraLocked()));
+        Assert.Single(Below(shown.Transform), one => one is { Name: "warningLights", ActiveSelf: true });
+
+        game.Run(8.5f);
+        Assert.Equal((new RealmVectorStruct(X - 20, Y), false), (Map.GetCameraTile(), Map.Camera.IsCameraLocked()));
+        game.Run(2.5f);
+        Assert.Contains("silo_missile_impact_1", game.Sounds);
+        Assert.DoesNotContain(Below(shown.Transform), one => one is { Name: "warningLights", ActiveSelf: true });
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void Without_its_silo_a_launch_gives_the_camera_back()
+    {
+        Map.LaunchNuke(Location.Create("missile_silo")!, X, Y);
+        game.Run(1);
+        Assert.True(Map.Camera.IsCameraLocked());
+        game.Run(5);
+        Assert.False(Map.Camera.IsCameraLocked());
+    }
+
+    [Theory]
+    [InlineData(null, false, false)]
+    [InlineData(-60, true, false)]
+    [InlineData(60, true, true)]
+    public void The_capital_tells_who_has_it_and_celebrates_who_has_secured_it(int? lockedFor, bool isHeld, bool isSecured)
+    {
+        game.Session.Configure("""{ "game": { "mothership_subtype": "mothership" } }""");
+        Location capital = Put(10, "mothership", X - 3, Y, one =>
+        {
+            one.LockTime = lockedFor is { } seconds ? TimerManager.GetServerTimeSeconds() + seconds : 0;
+            one.allianceControl.Add(new AllianceControl("", "") { Alliance = 5, Points = 3, networkAllianceTag = "SRD", networkAllianceName = "Salt Road" });
+        });
+        Assert.Equal(isHeld, game.IsShown("statusText"));
+        if (isHeld)
+            Assert.Equal("[SRD] Salt Road", game.Text("statusText"));
+
+        CorePlayerEvents.FireSecurableEvent(
+            new SecurableEventArgs(SecurableEventType.CapitalCityStateChanged, CapitalCityStatusType.Contested, capital));
+        game.Step();
+        Assert.Equal(isSecured, Scenes.Active.Find<Firework>() != null);
+    }
+
+    private Location Put(long uid, string subtype, int x, int y, Action<Location>? arrange = null)
+    {
+        var location = (Location)(LocationMold)game.Session.ServerMolds.CloneMold("location", subtype)!;
+        (location.UniqueId, location.X, location.Y) = (uid, x, y);
+        arrange?.Invoke(location);
+        RealmVectorStruct grid = SharedRealmDefines.GetGrid(x, y);
+        var data = new RealmGridData(1, grid.x, grid.y, requestTime: 0);
+        data.SetLocations([location]);
+        game.Session.Realms!.GetRealmCache(1, autoRequestRealm: false).UpdateGridData(data);
+        game.Step(2);
+        return location;
+    }
+
     private static SceneObject Part(Component canvas, string name) => Below(canvas.Transform).Single(one => one.Name == name);
 
     private static IEnumerable<SceneObject> Below(Transform top) => top.Children.SelectMany(one => Below(one).Prepend(one.Object));

@@ -1,0 +1,43 @@
+namespace Solvane.Game.WorldMap;
+
+/// <summary>The capital landmark, and which alliance has it.</summary>
+public sealed class MotherShipCanvas : Component
+{
+    private const int Volleys = 5;
+    private const float VolleySeconds = 0.5f;
+
+    [Wired] private Sprite controlledBackground = null!;
+    [Wired] private Sprite securedBackground = null!;
+    [Wired] private SceneObject canvas = null!;
+    [Wired] private Image background = null!;
+    [Wired] private Label statusText = null!;
+    [Wired] private Image statusIcon = null!;
+    [Wired] private FireworkSystem fireworks = null!;
+
+    public MotherShipCanvas() => this.Listen(hub => hub.SecurableEvent, (_, args) => Celebrate(args));
+
+    public void Init(Location location)
+    {
+        CapitalCityStatusType state = AllianceUtils.GetMothershipState(location);
+        AllianceControl? leader = state == CapitalCityStatusType.Contested ? null : location.GetLeadingAlliance();
+        canvas.SetActive(leader != null);
+        if (leader == null)
+            return;
+        background.Sprite = state == CapitalCityStatusType.Secured ? securedBackground : controlledBackground;
+        SpriteResourceUtils.SetAllianceEmblemSprite(leader.networkAllianceIcon, statusIcon);
+        statusText.Text = Label.Escape($"[{leader.networkAllianceTag}] {leader.networkAllianceName}");
+        statusText.Colour = Player.GetCurrentPlayer()?.GetAlignmentWith(leader.Alliance) switch
+        {
+            PlayerAlignmentType.Friendly => TextUtils.friendlyColor,
+            PlayerAlignmentType.NonAggression => TextUtils.pactColor,
+            _ => TextUtils.enemyColor,
+        };
+    }
+
+    private void Celebrate(SecurableEventArgs args)
+    {
+        if (args.eventType == SecurableEventType.CapitalCityStateChanged && args.GetPreviousStatus() != CapitalCityStatusType.Secured
+            && args.GetSecurable() is { } capital && AllianceUtils.GetMothershipState(capital) == CapitalCityStatusType.Secured)
+            fireworks.PerformVolleys(Volleys, VolleySeconds);
+    }
+}

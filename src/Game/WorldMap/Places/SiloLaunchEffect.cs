@@ -1,0 +1,84 @@
+namespace Solvane.Game.WorldMap;
+
+/// <summary>A missile that leaves its silo and comes down on its target.</summary>
+/// <param name="map">Where it is seen. The effect ends with the map.</param>
+/// <param name="siloX">The silo's tile, as is the other.</param>
+/// <param name="siloY">The row.</param>
+/// <param name="target">Where it comes down.</param>
+public sealed class SiloLaunchEffect(WorldMapController map, int siloX, int siloY, Vector3 target)
+{
+    /// <summary>The height of the target.</summary>
+    public const float NukeHeightOffset = 70;
+
+    private const float SearchSeconds = 5;
+    private const float SearchInterval = 0.5f;
+    private const float WarningSeconds = 5;
+    private const float LaunchSeconds = 4;
+    private const float ArrivalSeconds = 1;
+    private const float FallSeconds = 1.1f;
+    private const float ExplosionSeconds = 4;
+
+    /// <summary>The camera goes along, and the player has to watch.</summary>
+    public void Track() => map.StartRoutine(Follow());
+
+    /// <summary>Shows as much of it as is in view.</summary>
+    public void Play() => map.StartRoutine(PlayInView());
+
+    private IEnumerator<Wait> Follow()
+    {
+        CameraController camera = map.Camera;
+        map.SelectionController?.GetCurrentSelection<WorldMapSelection>()?.Deselect();
+        camera.LockCamera(stopCamera: true);
+        map.SnapToTile(siloX, siloY);
+        float end = Clock.Time + SearchSeconds;
+        while (map.GetSiloLocation(siloX, siloY) == null && Clock.Time < end)
+            yield return Wait.Seconds(SearchInterval);
+        if (map.GetSiloLocation(siloX, siloY) is not { } silo)
+        {
+            camera.UnlockCamera();
+            yield break;
+        }
+
+        SiloDoor door = silo.PickDoor();
+        silo.ToggleWarningLights(door, on: true);
+        yield return Wait.Seconds(WarningSeconds);
+        silo.LaunchMissile(door);
+        yield return Wait.Seconds(LaunchSeconds);
+        map.SnapToWorldPosition(target);
+        map.TriggerWorldUpdate();
+        camera.UnlockCamera();
+        yield return Wait.Seconds(ArrivalSeconds);
+        silo.ToggleWarningLights(door, on: false);
+        Fall();
+        yield return Wait.Seconds(FallSeconds);
+        Explode();
+    }
+
+    private IEnumerator<Wait> PlayInView()
+    {
+        if (map.GetSiloLocation(siloX, siloY) is { } silo)
+        {
+            SiloDoor door = silo.PickDoor();
+            silo.ToggleWarningLights(door, on: true);
+            yield return Wait.Seconds(WarningSeconds);
+            silo.LaunchMissile(door);
+            yield return Wait.Seconds(LaunchSeconds);
+            silo.ToggleWarningLights(door, on: false);
+        }
+
+        Fall();
+        yield return Wait.Seconds(FallSeconds);
+        Explode();
+    }
+
+    private void Fall() => Show(ResourceManager.GetTileInfoPanelResources().fallingNukeTemplate, FallSeconds);
+
+    private void Explode() => Show(ResourceManager.GetTileInfoPanelResources().nukeExplosionTemplate, ExplosionSeconds);
+
+    private void Show(SceneObject template, float seconds)
+    {
+        SceneObject shown = SceneObject.Clone(template, GameScene.Get()?.worldObjectGroup?.Transform);
+        shown.Transform.Position = target;
+        SceneObject.Destroy(shown, seconds);
+    }
+}
