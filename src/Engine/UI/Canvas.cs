@@ -99,10 +99,23 @@ public sealed class Canvas : Component, IWorldDrawing
 
     void IWorldDrawing.Draw(WorldView view)
     {
+        var toPixels = Transform.WorldMatrix * view.ToPixels;
+        if (!IsNear(toPixels, view.Size))
+            return;
         content.Start();
-        content.Add(this, Transform.WorldMatrix * view.ToPixels);
+        content.Add(this, toPixels);
         content.Sort();
         Painter.Canvases.Paint(content.Shown, view);
+    }
+
+    /// <summary>What stands in the world may reach out of its canvas, but not farther than the canvas is large.</summary>
+    private bool IsNear(in Matrix4x4 toPixels, Vector2 target)
+    {
+        const float least = 100;
+        var area = UIRect!.Rect;
+        var middle = Vector2.Transform(area.Low + (area.Size / 2), toPixels);
+        var reach = new Vector2(least + (1.5f * area.Size.Length() * new Vector2(toPixels.M11, toPixels.M12).Length()));
+        return middle.X > -reach.X && middle.Y > -reach.Y && middle.X < target.X + reach.X && middle.Y < target.Y + reach.Y;
     }
 
     protected override void HandleEnabled() => Join();
