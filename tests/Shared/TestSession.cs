@@ -87,6 +87,9 @@ public sealed class TestSession : IGameManager, IGameSession, IInstanceManager, 
 
     public WorldMapCacheManager WorldMapCacheManager { get; } = new();
 
+    /// <summary>Of this session only; nothing is stored.</summary>
+    public BookmarkManager Bookmarks { get; } = new();
+
     public INotificationParser NotificationParser { get; } = new NotificationParser();
 
     IPlayerDataCache IInstanceManager.PlayerDataCache => PlayerDataCache;
@@ -145,6 +148,8 @@ public sealed class TestSession : IGameManager, IGameSession, IInstanceManager, 
     public IGameSession? GetGameSession() => this;
 
     public NetworkHandler? GetNetworkHandler() => Server.Network;
+
+    public BookmarkManager? GetBookmarkManager() => Bookmarks;
 
     public IGameInformationProvider? GetGameInformationProvider() => FakeService.Of<IGameInformationProvider>(
         (nameof(IGameInformationProvider.GetServerEnvironment), new ServerEnvironment(ServerType, "http://server", "dev", "1")));

@@ -15,6 +15,7 @@ public sealed class GameManager : IGameManager, IDisposable
     private readonly NetworkHandler networkHandler = new();
     private readonly NetworkStateReporter networkStateReporter;
     private readonly NetworkStatistics networkStatistics = new();
+    private readonly BookmarkManager bookmarkManager = new();
     private readonly GameSceneManager sceneManager = new();
     private readonly WhenReady<CoreGameSession> sessionReady = new();
     private IGameSessionHandler? gameSessionHandler;
@@ -59,6 +60,8 @@ public sealed class GameManager : IGameManager, IDisposable
 
     public GameSceneManager GetSceneManager() => sceneManager;
 
+    public BookmarkManager GetBookmarkManager() => bookmarkManager;
+
     public CoreGameSession? GetGameSession() => gameSession;
 
     public GameInformation? GetGameInformationProvider() => gameInformation;
@@ -100,6 +103,7 @@ public sealed class GameManager : IGameManager, IDisposable
     {
         gameInformation = provider;
         networkHandler.SetGameInformationProvider(provider);
+        bookmarkManager.SetGameInformationProvider(provider);
     }
 
     /// <summary>Ends the current session and begins a new one.</summary>

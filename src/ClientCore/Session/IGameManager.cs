@@ -16,4 +16,7 @@ public interface IGameManager
     IGameInformationProvider? GetGameInformationProvider();
 
     NetworkStateReporter? GetNetworkStateReporter();
+
+    /// <summary>The places that players have marked; null where nobody plays.</summary>
+    BookmarkManager? GetBookmarkManager() => null;
 }

@@ -1,0 +1,102 @@
+namespace Solvane.ClientCore.WorldMap;
+
+/// <summary>The places that players have marked on this device. Every change is written at once; before the file is read there are none.</summary>
+public sealed class BookmarkManager
+{
+    /// <summary>How many a player may have.</summary>
+    public const int maxBookmarks = 50;
+
+    private readonly Lock loading = new();
+    private readonly BookmarkFileLoader bookmarkFileLoader;
+    private volatile BookmarkFile? bookmarkFile;
+
+    public BookmarkManager() => bookmarkFileLoader = new BookmarkFileLoader(this);
+
+    /// <summary>Raised on the main thread when the file has been read.</summary>
+    public EventSlot<EventArgs?> OnBookmarkFileLoadedEvent { get; } = new();
+
+    /// <summary>Knows where the file is.</summary>
+    public IGameInformationProvider? provider { get; private set; }
+
+    private string? Path => provider?.GetDataStorePath(BookmarkFileLoader.FileName);
+
+    public void SetGameInformationProvider(IGameInformationProvider? newProvider) => provider = newProvider;
+
+    /// <summary>Reads the file on another thread, once.</summary>
+    public void LoadBookmarksAsync(IPlayer? player)
+    {
+        if (player == null)
+            LogUtils.LogError("Unable to load bookmarks, player is missing");
+        else if (bookmarkFile?.IsLoaded() != true)
+            WorkerPool.Run(LoadBookmarks);
+    }
+
+    public void LoadBookmarks() => LoadBookmarks(Path);
+
+    /// <param name="path">Another file than the usual one.</param>
+    public void LoadBookmarks(string? path)
+    {
+        BookmarkFile file;
+        lock (loading)
+        {
+            file = bookmarkFile ??= new BookmarkFile();
+            if (file.GetLoadingState() != BookmarkLoadingState.NotLoaded)
+                return;
+            file.SetLoadingState(BookmarkLoadingState.Loading);
+        }
+
+        bookmarkFileLoader.LoadBookmarks(file, path);
+    }
+
+    /// <param name="player">Whose bookmarks are wanted.</param>
+    /// <param name="warn">Logs why they are not there.</param>
+    public bool IsLoaded(IPlayer? player, bool warn)
+    {
+        if (GetCurrentBookmarks(player) != null)
+            return true;
+        if (warn && bookmarkFile == null)
+            LogUtils.LogError("Bookmark file is null in IsLoaded().");
+        else if (warn)
+            LogUtils.LogWarning("Bookmark Manager is still loading.");
+        return false;
+    }
+
+    /// <summary>The player's list, begun if there is none; null before the file is read.</summary>
+    public BookmarkList? GetCurrentBookmarks(IPlayer? player)
+    {
+        if (bookmarkFile is not { } file || !file.IsLoaded())
+            return null;
+        if (player == null)
+            LogUtils.LogWarning("Bookmark list was accessed when the player was null.");
+        return file.GetBookmarkList(player?.GetUniqueId() ?? -1, create: true);
+    }
+
+    public bool ContainsBookmark(IPlayer? player, int x, int y) =>
+        IsLoaded(player, warn: true) && GetCurrentBookmarks(player)!.ContainsBookmark(x, y);
+
+    public void AddBookmark(IPlayer? player, Bookmark? bookmark) => Change(player, list => list.AddBookmark(bookmark));
+
+    public void EditBookmark(IPlayer? player, Bookmark? bookmark, string? newName) => Change(player, list => list.EditBookmark(bookmark, newName));
+
+    public void RemoveBookmark(IPlayer? player, int x, int y) => Change(player, list => list.RemoveBookmark(x, y));
+
+    /// <summary>Null before the file is read, and for a player who never had one.</summary>
+    public IReadOnlyList<Bookmark>? GetBookmarks(IPlayer? player) => GetCurrentBookmarks(player)?.GetBookmarks();
+
+    public int GetNumBookmarks(IPlayer? player) => GetBookmarks(player)?.Count ?? 0;
+
+    public void SaveBookmarks() => SaveBookmarks(Path);
+
+    /// <inheritdoc cref="LoadBookmarks(string?)"/>
+    public void SaveBookmarks(string? path) => bookmarkFileLoader.SaveBookmarks(bookmarkFile, path);
+
+    public void FireBookmarkFileLoadedEvent() => OnBookmarkFileLoadedEvent.Post(this, null);
+
+    private void Change(IPlayer? player, Action<BookmarkList> change)
+    {
+        if (!IsLoaded(player, warn: true))
+            return;
+        change(GetCurrentBookmarks(player)!);
+        SaveBookmarks();
+    }
+}
