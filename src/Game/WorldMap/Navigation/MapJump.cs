@@ -6,12 +6,25 @@ namespace Solvane.Game.WorldMap;
 /// </summary>
 public static class MapJump
 {
-    /// <param name="x">The tile, as is the other.</param>
+    /// <param name="x">The tile of the player's own realm, as is the other.</param>
     /// <param name="y">The row.</param>
     /// <param name="then">What follows once the map is shown.</param>
     public static void To(int x, int y, Action? then = null) => To(map => map.ZoomToTile(x, y), map => map.SnapToTile(x, y), then);
 
     public static void To(March march, Action? then = null) => To(map => map.ZoomToMarch(march), map => map.SnapToMarch(march), then);
+
+    /// <summary>Goes to a tile of the realm that is looked at, whosever it is.</summary>
+    public static void Within(int x, int y)
+    {
+        if (WorldMapController.Get() is not { IsActive: true } map)
+        {
+            To(x, y);
+            return;
+        }
+
+        ActivityManager.Close(true);
+        map.ZoomToTile(x, y);
+    }
 
     /// <param name="glide">Sends the camera there over the map.</param>
     /// <param name="appear">Begins there, for whoever comes from elsewhere.</param>
@@ -20,7 +33,8 @@ public static class MapJump
     {
         if (HudStateManager.Get() is not { } hud)
             return;
-        if (hud.State == HudState.WorldMap)
+        // Who aims a missile goes on aiming.
+        if (hud.State is HudState.WorldMap or HudState.NuclearWorldView)
         {
             ActivityManager.Close(true);
             Arrive(glide);

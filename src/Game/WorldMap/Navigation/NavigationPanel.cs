@@ -1,0 +1,27 @@
+namespace Solvane.Game.WorldMap;
+
+/// <summary>Leads to a tile by its coordinates, and to the capital landmark of the realm that is looked at.</summary>
+public sealed class NavigationPanel : WindowPanel
+{
+    private const int MothershipX = 233;
+    private const int MothershipY = 278;
+    private const float SmallHeight = 360;
+    private const float LargeHeight = 500;
+
+    [Wired] private UIRect mainRectangle = null!;
+    [Wired] private Label mothershipCoordinates = null!;
+    [Wired] private UIRect mothershipContainer = null!;
+
+    public override bool BlockInput => true;
+
+    protected override void HandleEnabled()
+    {
+        Location? landmark = WorldMapController.Get() is { } map ? SecurableController.Get(map.GetViewingRealm())?.GetCapitalLandmark() : null;
+        mothershipContainer.Object.SetActive(landmark != null);
+        mainRectangle.SetSize(Axis.Vertical, landmark == null ? SmallHeight : LargeHeight);
+        if (landmark != null)
+            mothershipCoordinates.Text = $"[{landmark.X}, {landmark.Y}]";
+    }
+
+    private void OnMothershipClick() => MapJump.Within(MothershipX, MothershipY);
+}

@@ -1,0 +1,30 @@
+namespace Solvane.Game.WorldMap;
+
+/// <summary>A location that was found, and how far it is.</summary>
+[LanguageKeys]
+public sealed class SectorScanningComponent : Component
+{
+    private const string ParamTilesAway = "param_tiles_away";
+
+    [Wired] private Image icon = null!;
+    [Wired] private Label locationName = null!;
+    [Wired] private Label level = null!;
+    [Wired] private Label locationCoords = null!;
+    [Wired] private Label distanceLabel = null!;
+
+    private Location location = null!;
+
+    public void Init(Location found)
+    {
+        location = found;
+        SpriteResourceUtils.SetBundleSprite(LocationKinds.GetSpriteName(found), icon);
+        locationName.Text = LanguageContext.GetServerLanguageEntry(found.Name) ?? "";
+        // Veins are all alike.
+        level.Object.SetActive(EnumUtils.GetWorldLocationBaseType(found.subtype) != WorldLocationBaseType.NeutroniumVein);
+        level.Text = $"{LanguageContext.GetText("level_generic_text")} {found.Level}";
+        locationCoords.Text = $"[{found.X}, {found.Y}]";
+        distanceLabel.Text = Player.GetCurrentHome() is { } home ? LanguageContext.GetText(ParamTilesAway, (int)SectorScan.GetDistance(home, found)) : "";
+    }
+
+    private void OnTravelClick() => MapJump.To(location.X, location.Y);
+}

@@ -1,0 +1,57 @@
+namespace Solvane.Tests;
+
+public sealed class BookmarkTests : IDisposable
+{
+    private readonly TempFolder folder = new();
+    private readonly TestSession game = new(player: """{ "uid": 7 }""");
+
+    private string Path => folder.File("bookmarks.json");
+
+    public void Dispose()
+    {
+        game.Dispose();
+        folder.Dispose();
+    }
+
+    [Theory]
+    [InlineData("""{"bookmarks":[{"player":7,"entries":[{"x":3,"y":4,"name":"A"},{"x":3,"y":4,"name":"B"}]}]}""", "3/4 A")]
+    [InlineData("""{"bookmarks":[{"player":7,"entries":[{"x":"3","y":4},{"x":1,"y":-1},5,{"x":0,"y":0,"name":9}]}]}""", "0/0 ")]
+    [InlineData("""{"bookmarks":[{"player":0,"entries":[{"x":1,"y":1}]},{"player":7},{"player":8,"entries":[{"x":1,"y":1}]}]}""", "")]
+    [InlineData("""{"bookmarks":[{"x":3,"y":4,"name":"Old"}]}""", "")]
+    [InlineData("""{"bookmarks":[]}""", "")]
+    [InlineData("""{"bookmarks":[{"player":7,""", "")]
+    [InlineData(null, "")]
+    public void Only_what_makes_sense_is_read(string? content, string expected)
+    {
+        if (content != null)
+            File.WriteAllText(Path, content);
+
+        game.Bookmarks.LoadBookmarks(Path);
+
+        Assert.True(game.Bookmarks.IsLoaded(game.Player, warn: true));
+        Assert.Equal(expected, string.Join(", ", (game.Bookmarks.GetBookmarks(game.Player) ?? []).Select(one => $"{one.x}/{one.y} {one.name}")));
+    }
+
+    [Fact]
+    public void Changes_are_kept_for_each_player_on_the_device()
+    {
+        const string Neighbour = """{"player":9,"entries":[{"x":5,"y":6,"name":"Ä"}]}""";
+        File.WriteAllText(Path, $$"""{"bookmarks":[{{Neighbour}}]}""");
+        game.Bookmarks.SetGameInformationProvider(FakeService.Of<IGameInformationProvider>(
+            (nameof(IGameInformationProvider.GetDataStorePath), Path)));
+        game.Bookmarks.AddBookmark(game.Player, new Bookmark(1, 1, "Too early"));
+        Assert.Equal(0, game.Bookmarks.GetNumBookmarks(game.Player));
+
+        game.Bookmarks.LoadBookmarks();
+        game.Bookmarks.AddBookmark(game.Player, new Bookmark(1, 2, null));
+        game.Bookmarks.AddBookmark(game.Player, new Bookmark(3, 4, "Port"));
+        game.Bookmarks.AddBookmark(game.Player, new Bookmark(8, 8, "Gone"));
+        game.Bookmarks.EditBookmark(game.Player, new Bookmark(3, 4, null), "Harbour");
+        game.Bookmarks.RemoveBookmark(game.Player, 8, 8);
+        game.Bookmarks.RemoveBookmark(game.Player, 8, 8);
+        StoredFile.WaitForSaves();
+
+        Assert.Equal(
+            $$"""{"bookmarks":[{{Neighbour}},{"player":7,"entries":[{"x":1,"y":2},{"x":3,"y":4,"name":"Harbour"}]}]}""", File.ReadAllText(Path));
+    }
+}

@@ -1,0 +1,122 @@
+using Solvane.Game.Tests.CityPanels;
+
+namespace Solvane.Game.Tests.WorldMap;
+
+/// <summary>The windows that lead to places of the map.</summary>
+public sealed class NavigationTests : IDisposable
+{
+    private readonly TestGame game = NewCity.Open();
+
+    public NavigationTests()
+    {
+        var realms = new RealmController();
+        game.Session.Realms = realms;
+        game.Player.realmUID.SetUniqueId(1);
+        (game.Home().X, game.Home().Y) = (100, 120);
+        realms.GetRealmCache(1, autoRequestRealm: false).SetRealm((Realm)game.Session.ServerMolds.CloneMold<RealmMold>("generic")!);
+        game.Click("worldButton");
+        OpenMap.Await(() => game.Step());
+        game.Run(1);
+    }
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void Marked_places_are_renamed_deleted_and_travelled_to()
+    {
+        game.Session.Bookmarks.LoadBookmarks();
+        game.Session.Bookmarks.AddBookmark(game.Player, new Bookmark(130, 140, "<b>Port</b>"));
+        game.Session.Bookmarks.AddBookmark(game.Player, new Bookmark(150, 160, null));
+        game.Show<BookmarkPanel>();
+        game.Click("bookmarksTab");
+        Assert.Equal((Label.Escape("<b>Port</b>"), "Bookmark"), (game.Text("bookmarkName"), game.Text("bookmarkName[2]")));
+
+        Rename("Harbour");
+        Assert.Equal(("Harbour", "Harbour"), (game.Text("bookmarkName"), FirstBookmark()));
+        Rename("");
+        Assert.Equal(("Harbour", "Harbour"), (game.Text("bookmarkName"), FirstBookmark()));
+
+        game.Click("editButton");
+        game.Click("deleteButton");
+        Assert.Equal("[150, 160]", game.Text("bookmarkCoordinates"));
+
+        game.Click("travelButton");
+        game.Run(2);
+        Assert.False(ActivityManager.HasActivity());
+        Assert.Equal(new RealmVectorStruct(150, 160), WorldMapController.Get()!.GetCameraTile());
+
+        void Rename(string name)
+        {
+            game.Click("editButton");
+            game.Type(name);
+            game.Click("okButton");
+        }
+
+        string? FirstBookmark() => game.Session.Bookmarks.GetBookmarks(game.Player)![0].name;
+    }
+
+    [Theory]
+    [InlineData("12", "34", 12, 34)]
+    [InlineData("550", "3", null, null)]
+    [InlineData("-5", "3", null, null)]
+    [InlineData("5", "9999", null, null)]
+    public void Coordinates_lead_only_to_places_on_the_map(string x, string y, int? tileX, int? tileY)
+    {
+        game.Show<NavigationPanel>();
+        game.Click("xInputField");
+        game.Type(x);
+        game.Click("yInputField");
+        game.Type(y);
+        game.Press(KeyCode.Return);
+        game.Run(2);
+
+        Assert.Equal(tileX == null, ActivityManager.HasActivity());
+        Assert.Equal(new RealmVectorStruct(tileX ?? 100, tileY ?? 120), WorldMapController.Get()!.GetCameraTile());
+    }
+
+    [Theory]
+    [InlineData(WorldLocationBaseType.Aliens, 0, "8 near, 8 far, 2 near")]
+    [InlineData(WorldLocationBaseType.Aliens, 3, "2 near, 8 near, 8 far")]
+    [InlineData(WorldLocationBaseType.Invader, 1, "2 near, 8 near, 8 far")]
+    [InlineData(WorldLocationBaseType.NeutroniumVein, 0, "2 near, 8 near, 8 far")]
+    public void A_scan_lists_what_the_player_wants_first(WorldLocationBaseType kind, int choice, string expected)
+    {
+        string subtype = kind switch
+        {
+            WorldLocationBaseType.Aliens => "invasion_alien_hive_8",
+            WorldLocationBaseType.Invader => "invader_8",
+            _ => "neutronium",
+        };
+        Location[] found = [Place(8, 40, "far"), Place(8, 5, "near"), Place(2, 3, "near")];
+
+        IEnumerable<string> order = new SectorScan(Known(), kind).Order(found, choice, game.Home()).Select(one => $"{one.Level} {one.Name}");
+
+        Assert.Equal(expected, string.Join(", ", order));
+
+        Location Place(int level, int distance, string name)
+        {
+            Location place = Location.Create(subtype)!;
+            (place.Level, place.X, place.Y, place.Name) = (level, 100 + distance, 120, name);
+            return place;
+        }
+    }
+
+    [Fact]
+    public void A_scan_looks_for_the_chosen_levels()
+    {
+        var scan = new SectorScan(Known(), WorldLocationBaseType.Farm);
+
+        Assert.Equal(12, scan.GetSubtypes(0).Count);
+        Assert.Equal(["farm_6", "farm_7", "farm_8", "farm_9", "farm_10", "farm_11", "farm_12"], scan.GetSubtypes(1));
+        Assert.Equal(["farm_1"], scan.GetSubtypes(2));
+        Assert.Empty(scan.GetSubtypes(99));
+        Assert.Equal(["neutronium"], new SectorScan(Known(), WorldLocationBaseType.NeutroniumVein).GetSubtypes(0));
+    }
+
+    private LocationCache Known()
+    {
+        var known = new LocationCache(subtype => (int)EnumUtils.FindWorldLocationBaseType(subtype));
+        known.Init(game.Session.ServerMolds, null);
+        return known;
+    }
+}
