@@ -17,6 +17,9 @@ public static class StoredSettings
 
     public static readonly StoredSetting<int> Age = new("SLV_Age", 18);
 
+    /// <summary>1 lets the HUD make room while the world map is dragged.</summary>
+    public static readonly StoredSetting<int> WorldScrollHudHiding = new("WorldScrollHudHiding", 1);
+
     /// <summary>The player has been told what the research of specialists is about.</summary>
     public static readonly StoredSetting<bool> SpecialistsIntroduced = new("specializedResearchPopup", false);
 

@@ -10,6 +10,7 @@ public sealed class SceneEventManager : SystemEventManager
         Add(new RewardToastEventListener(this));
         Add(new HeroEventListener(this));
         Add(new ToastEventHandler(this));
+        Add(new MissionEventListener(this));
         Add(new SceneEventListener(this));
     }
 }

@@ -15,6 +15,10 @@ public static class MissionUtils
         Disabled = 3,
     }
 
+    /// <summary>Null while the documents are not there.</summary>
+    public static ObjectiveCache? Objectives =>
+        SharedPlayerUtils.GetInstanceManager()?.ObjectiveCache is ObjectiveCache cache && cache.IsInitialised() ? cache : null;
+
     public static bool CanShowHelpButton(Objective objective, int level) => GetCategory(objective) switch
     {
         ObjectiveCategoryType.Hero => Player.GetCurrentHero() != null && SceneWindows.Exists("HeroPanel"),

@@ -9,17 +9,7 @@ public sealed class WorldMapTests : IDisposable
 
     private readonly TestGame game = NewCity.Open();
 
-    public WorldMapTests()
-    {
-        var realms = new RealmController();
-        game.Session.Realms = realms;
-        game.Player.realmUID.SetUniqueId(1);
-        (game.Home().X, game.Home().Y) = (HomeX, HomeY);
-        realms.GetRealmCache(1, autoRequestRealm: false).SetRealm((Realm)game.Session.ServerMolds.CloneMold<RealmMold>("generic")!);
-        game.Click("worldButton");
-        OpenMap.Await(() => game.Step());
-        game.Run(1);
-    }
+    public WorldMapTests() => OpenMap.Visit(game, HomeX, HomeY);
 
     private static WorldMapController Map => WorldMapController.Get()!;
 

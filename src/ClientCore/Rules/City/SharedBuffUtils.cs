@@ -2,7 +2,8 @@ namespace Solvane.ClientCore.Rules;
 
 public static class SharedBuffUtils
 {
-    private const string Merged = "dummy";
+    /// <summary>The subtype of a stat that stands for several.</summary>
+    public const string Merged = "dummy";
 
     /// <summary>Puts one line in the place of related stats that all give the same; the list stays as it is when they do not.</summary>
     public static void ConcatenateSpecificStat(string newStatName, IReadOnlyList<string> relatedStatSubtypes, List<Stat> statList)

@@ -2,16 +2,36 @@ using System.Globalization;
 
 namespace Solvane.Game.UI;
 
-/// <summary>Who the player is: portrait and level of the hero, name, power and VIP level.</summary>
+/// <summary>Who the player is: portrait, level, experience and energy of the hero, name, power and VIP level.</summary>
+[LanguageKeys]
 public sealed class CityHeroOverviewPanel : Component
 {
+    private const string VipCapitals = "vip_capitals";
+    private const float GlowDuration = 0.6f;
+    private static readonly Vector3 punchScale = new(0.5f);
+
     [Wired] private Image heroImage = null!;
+    [Wired] private Material heroImageMaterial = null!;
+    [Wired] private SceneObject noHeroMask = null!;
     [Wired] private UIRect heroLevelImage = null!;
     [Wired] private Label heroLevelText = null!;
+    [Wired] private Image levelGlow = null!;
+    [Wired] private Image stateOverlay = null!;
+    [Wired] private SceneObject shineOverlay = null!;
+    [Wired] private CountBadge generalSkillPoints = null!;
+    [Wired] private CountBadge invaderSkillPoints = null!;
     [Wired] private Slider heroExpSlider = null!;
+    [Wired] private Slider heroEnergySlider = null!;
+    [Wired] private CanvasGroup bars = null!;
+    [Wired] private SceneObject energyTooltip = null!;
     [Wired] private Label playerNameText = null!;
     [Wired] private Label cityPowerText = null!;
     [Wired] private Label cityVIPLevel = null!;
+    [Wired] private Image cityVIPButtonBackground = null!;
+    [Wired] private Sprite activeButtonBG = null!;
+    [Wired] private Sprite inActiveButtonBG = null!;
+    [Wired] private Colour activeVipColour;
+    [Wired] private Colour inactiveVipColour;
 
     public CityHeroOverviewPanel()
     {
@@ -19,10 +39,15 @@ public sealed class CityHeroOverviewPanel : Component
         this.Listen(hub => hub.VipEvent, (_, args) => OnVipEvent(args));
         this.Listen(hub => hub.HeroEvent, (_, _) => UpdateHero());
         this.Listen(hub => hub.HeroXpChangedEvent, (_, _) => UpdateHero());
+        this.Listen(hub => hub.HeroEnergyChangedEvent, (_, _) => UpdateHero());
+        this.Listen(hub => hub.HeroSkillEvent, (_, _) => UpdateHero());
         this.Listen(hub => hub.PlayerUpdateEvent, (_, _) => Refresh());
         this.Listen(() => GameClient.Session?.PlayerInitEvent, (_, _) => Refresh());
         this.WhenLanguageChanges(Refresh);
     }
+
+    /// <summary>The player's own hero, else the one that an enemy holds.</summary>
+    public static Hero? GetShownHero() => Player.GetCurrentHero() ?? Player.GetCurrentPlayer()?.GetHeroCapturedByEnemy();
 
     protected override void HandleEnabled() => Refresh();
 
@@ -38,8 +63,14 @@ public sealed class CityHeroOverviewPanel : Component
 
     private void UpdatePower() => cityPowerText.Text = SharedCostUtils.LargeValueFormat(Player.GetCurrentPlayer()?.GetPower() ?? 0);
 
-    private void UpdateVip() =>
-        cityVIPLevel.Text = $"{LanguageContext.GetText("vip_capitals")} {Player.GetCurrentPlayer()?.displayVipLevel ?? 0}";
+    private void UpdateVip()
+    {
+        Player? player = Player.GetCurrentPlayer();
+        bool isActive = player?.vipLevel > 0;
+        cityVIPLevel.Text = $"{LanguageContext.GetText(VipCapitals)} {player?.displayVipLevel ?? 0}";
+        cityVIPLevel.Colour = isActive ? activeVipColour : inactiveVipColour;
+        cityVIPButtonBackground.Sprite = isActive ? activeButtonBG : inActiveButtonBG;
+    }
 
     private void OnVipEvent(VipEventArgs args)
     {
@@ -52,14 +83,62 @@ public sealed class CityHeroOverviewPanel : Component
 
     private void UpdateHero()
     {
-        Hero? hero = Player.GetCurrentHero() ?? Player.GetCurrentPlayer()?.GetHeroCapturedByEnemy();
+        Hero? hero = GetShownHero();
+        noHeroMask.SetActive(hero == null);
+        heroImage.Object.SetActive(hero != null);
         heroLevelImage.Object.SetActive(hero != null);
-        heroExpSlider.Object.SetActive(hero != null);
+        bars.Object.SetActive(hero != null);
+        ShowSkillPoints(Player.GetCurrentHero());
+        ShowState();
         if (hero == null)
             return;
-        heroLevelText.Text = hero.Level.ToString(CultureInfo.InvariantCulture);
-        heroExpSlider.SetSilently(ShareOfLevel(hero));
         SpriteResourceUtils.SetHeroThumbnailSprite((HeroAvatarType)hero.Icon, heroImage);
+        heroExpSlider.SetSilently(ShareOfLevel(hero));
+        heroEnergySlider.SetSilently(SharedHeroUtils.UpdateHeroXPSlider(hero.Energy, hero.GetMaxEnergy()));
+        string level = hero.Level.ToString(CultureInfo.InvariantCulture);
+        if (heroLevelText.Text != level)
+            CelebrateLevel();
+        heroLevelText.Text = level;
+    }
+
+    private void ShowSkillPoints(Hero? hero)
+    {
+        int general = hero?.GetAvailableGeneralSkillPoints() ?? 0;
+        int invader = hero?.GetAvailableMonsterSkillPoints() ?? 0;
+        shineOverlay.SetActive(general > 0 || invader > 0);
+        generalSkillPoints.SetValue(general);
+        invaderSkillPoints.SetValue(invader);
+    }
+
+    /// <summary>A hero who cannot lead is grey, with a sign that says why.</summary>
+    private void ShowState()
+    {
+        string? state = FindState();
+        stateOverlay.Object.SetActive(state != null);
+        heroImage.Material = state == null ? null : heroImageMaterial;
+        bars.Alpha = state == null ? 1 : 0.4f;
+        if (state != null)
+            SpriteResourceUtils.SetBundleSprite(state, stateOverlay);
+    }
+
+    private static string? FindState()
+    {
+        City? home = Player.GetCurrentHome();
+        if (Player.GetCurrentHero() is { } hero)
+            return home?.GetStructures().Any(one => one.IsStructureType(StructureType.MedicalBay) && one.GetHero() == hero) == true ? "hero_status_dead" : null;
+        return Player.GetCurrentPlayer()?.GetHeroCapturedByEnemy() != null && home?.GetStructureByBuildingType(StructureType.CommandPost) != null
+            ? "hero_status_captured"
+            : null;
+    }
+
+    private void OnBarsClick() => energyTooltip.SetActive(true);
+
+    private void CelebrateLevel()
+    {
+        heroLevelImage.LocalScale = Vector3.One;
+        heroLevelImage.PunchScale(punchScale, GlowDuration, vibrato: 0, elasticity: 0.5f).OnComplete(() => heroLevelImage.LocalScale = Vector3.One);
+        levelGlow.Colour = Colour.White;
+        levelGlow.AlphaTo(0, GlowDuration);
     }
 
     private static float ShareOfLevel(Hero hero)

@@ -18,6 +18,8 @@ internal static class HudViews
         ((_, hud) => hud.bookmarksPanel,          "-+--+"),
         ((_, hud) => hud.gotoPanel,               "---+-"),
         ((_, hud) => hud.missionHUDPanel,         "+----"),
+        ((_, hud) => hud.recommendedPanel,        "+----"),
+        ((_, hud) => hud.cityCompass,             "-+---"),
         ((_, hud) => hud.deploymentHUDPanel,      "-+---"),
         ((_, hud) => hud.heroAndPowerHUDPanel,    "++..-"),
         ((_, hud) => hud.heroHUDPanel,            "++---"),

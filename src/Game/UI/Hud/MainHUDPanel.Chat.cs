@@ -1,41 +1,67 @@
 namespace Solvane.Game.UI;
 
-/// <content>The chat strip and the row of windows make room for what the player is looking at.</content>
+/// <content>The chat strip, the row of windows and the region's name make room for what the player is looking at.</content>
 public sealed partial class MainHUDPanel
 {
-    /// <summary>The buttons of the windows, where the bar of a plot appears.</summary>
+    /// <summary>The buttons of the windows, where the bar of a plot or a tile appears.</summary>
     [Wired] private UIRect? menuRow;
+
     private CitySelection? citySelection;
+    private WorldMapSelection? worldSelection;
+
+    public HudHidingController? hudHidingController { get; private set; }
+
+    /// <summary>Something is selected in the view that the player sees.</summary>
+    private bool HasSelection => HudStateManager.GetHudState() == HudState.PlayerBase
+        ? citySelection?.HasSlotSelection() == true
+        : worldSelection?.HasTileSelection() == true || worldSelection?.HasMarchSelection() == true;
+
+    public HudHidingController? GetHudHidingController() => hudHidingController;
 
     protected override void HandleStarted()
     {
         RefreshPlaces();
         citySelection = CitySelectionController.GetSelectionController()?.GetCurrentSelection();
-        citySelection?.SelectionChanged += OnCitySelectionChanged;
+        citySelection?.SelectionChanged += OnSelectionChanged;
+        hudStateManager?.OnStateChanged.Add(OnHudStateChanged);
         ActivityManager.GetActivityManager().FirstActivityStarted.Add(OnActivityChanged);
         ActivityManager.GetActivityManager().LastActivityEnded.Add(OnActivityChanged);
+        hudHidingController = new HudHidingController(this);
+        hudHidingController.EnableHiding();
         PlaceChat();
     }
 
     protected override void HandleDestroyed()
     {
-        citySelection?.SelectionChanged -= OnCitySelectionChanged;
+        citySelection?.SelectionChanged -= OnSelectionChanged;
+        worldSelection?.SelectionChanged -= OnSelectionChanged;
+        hudHidingController?.DisableHiding();
         ActivityManager.GetActivityManager().FirstActivityStarted.Remove(OnActivityChanged);
         ActivityManager.GetActivityManager().LastActivityEnded.Remove(OnActivityChanged);
     }
 
-    private void OnCitySelectionChanged(ICurrentSelection selection) => PlaceChat();
+    private void OnSelectionChanged(ICurrentSelection selection) => PlaceChat();
 
     private void OnActivityChanged(object? sender, IActivity activity) => PlaceChat();
+
+    /// <summary>The map has its selection only when it was shown once.</summary>
+    private void OnHudStateChanged(object? sender, HudState state)
+    {
+        worldSelection?.SelectionChanged -= OnSelectionChanged;
+        worldSelection = GameScene.Get()?.worldMapController?.SelectionController?.GetCurrentSelection<WorldMapSelection>();
+        worldSelection?.SelectionChanged += OnSelectionChanged;
+        PlaceChat();
+    }
 
     /// <summary>
     /// Gone while a window, the long list of timers or the bar of a plot takes its place, and as long as the city has no neighbours to talk to.
     /// </summary>
     public void PlaceChat()
     {
-        bool isPlotSelected = HudStateManager.GetHudState() == HudState.PlayerBase && citySelection?.HasSlotSelection() == true;
-        menuRow?.Object.SetActive(!isPlotSelected);
         bool isCovered = ActivityManager.HasActivity() || currentHUD?.expandedTimerPanel?.Object.ActiveSelf == true;
-        currentHUD?.chatPanel?.Object.SetActive(!isPlotSelected && !isCovered && !RealmUIStateController.CanPlace());
+        menuRow?.Object.SetActive(!HasSelection);
+        currentHUD?.chatPanel?.Object.SetActive(!HasSelection && !isCovered && !RealmUIStateController.CanPlace());
+        if (HudStateManager.GetHudState() == HudState.WorldMap && currentHUD?.regionHUDPanel is { } region)
+            HudPlace.Show(region.Object, !HasSelection);
     }
 }

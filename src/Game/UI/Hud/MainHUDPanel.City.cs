@@ -3,9 +3,9 @@ namespace Solvane.Game.UI;
 public sealed partial class MainHUDPanel
 {
     [Wired] public CurrencyPanel? premiumCurrencyHUDPanel;
-    [Wired] public Component? cityShieldHUDPanel;
+    [Wired] public CityShieldHUDPanel? cityShieldHUDPanel;
     [Wired] public FloatingMessagePanelController? floatingMessagePanelController;
-    public WindowPanel? buffPanel => UIController.Window("BuffPanel");
+    public BuffPanel? buffPanel => UIController.Window<BuffPanel>();
     [Wired] public UIRect? eventHUDPanel;
 
     /// <summary>The counters of all that the player owns. Windows that ask for a price keep them in sight.</summary>

@@ -8,6 +8,7 @@ public sealed partial class MainHUDPanel
     public MainHUDPanel()
     {
         this.Listen(hub => hub.StructureEvent, (_, _) => RefreshPlaces());
+        this.Listen(() => (GameClient.Session as CoreGameSession)?.NetProcessor.ChatEvents, OnChatReceived);
         this.Listen(() => GameClient.Session?.PlayerInitEvent, (_, _) => RefreshPlaces());
     }
 

@@ -2,7 +2,7 @@ namespace Solvane.Game.UI;
 
 public sealed partial class MainHUDPanel
 {
-    public WindowPanel? nuclearSiloLaunchPanel => UIController.Window("NuclearLaunchPopupPanel");
+    public NuclearLaunchPopupPanel? nuclearSiloLaunchPanel => UIController.Window<NuclearLaunchPopupPanel>();
     public WindowPanel? alienReportPanel => UIController.Window("AlienReportPanel");
     public WindowPanel? bookmarkPanel => UIController.Window("BookmarkPanel");
 

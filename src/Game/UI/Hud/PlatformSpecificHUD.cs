@@ -3,15 +3,15 @@ namespace Solvane.Game.UI;
 /// <summary>The widgets of the HUD. Whoever writes one gives its field the widget's class.</summary>
 public sealed partial class PlatformSpecificHUD : Component
 {
-    [Wired] public Component? missionHUDPanel;
-    [Wired] public Component? recommendedPanel;
-    [Wired] public Component? buffsHUDPanel;
+    [Wired] public MissionsHUDPanel? missionHUDPanel;
+    [Wired] public MissionsHUDRecommendedSlider? recommendedPanel;
+    [Wired] public BuffsHUDPanel? buffsHUDPanel;
     [Wired] public Component? incomingUFO;
-    [Wired] public Component? casinoHUDPanel;
+    [Wired] public CasinoHUDPanel? casinoHUDPanel;
     [Wired] public Component? allianceHUDPanel;
     [Wired] public Component? settingsHUDPanel;
-    [Wired] public Component? itemsHUDPanel;
-    [Wired] public Component? notificationsHUDPanel;
+    [Wired] public ItemsHUDPanel? itemsHUDPanel;
+    [Wired] public NotificationsHUDPanel? notificationsHUDPanel;
     [Wired] public Component? missileHUDPanel;
     [Wired] public SlotSelectionPanel? plotPanel;
     [Wired] public Component? chatPanel;
@@ -21,12 +21,12 @@ public sealed partial class PlatformSpecificHUD : Component
     [Wired] public Component? heroHUDPanel;
     [Wired] public MainCurrencyHUDPanel? mainCurrencyHUDPanel;
     [Wired] public CollectButtonPanel? collectPanel;
-    [Wired] public Component? deploymentHUDPanel;
+    [Wired] public DeploymentHUDPanel? deploymentHUDPanel;
     [Wired] public Component? regionHUDPanel;
     [Wired] public WorldSelectionPanel? worldTilePanel;
     [Wired] public Component? allianceHelpPanel;
-    [Wired] public Component? cityCompass;
-    [Wired] public Component? serverNoticePanel;
+    [Wired] public CityCompass? cityCompass;
+    [Wired] public ServerNoticePanel? serverNoticePanel;
 
     [Wired] public UIRect? timerPanel;
     [Wired] public UIRect? expandedTimerPanel;

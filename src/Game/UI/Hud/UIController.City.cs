@@ -4,7 +4,7 @@ public sealed partial class UIController
 {
     [Wired] public SlotSelectionPanel? slotSelectionPanel;
     [Wired] public WorldUIController? worldUIController;
-    [Wired] public Component? cityBuffController;
+    [Wired] public CityBuffController? cityBuffController;
     [Wired] public PlayerRewardToastController? playerRewardToastController;
     [Wired] public CollectResourceMessage? resourceCollectAllMessageTemplate;
 

@@ -50,6 +50,10 @@ public static class BuffUtils
         return lines;
     }
 
+    /// <summary>In the player's language; a merged stat has a name of the client's.</summary>
+    public static string GetStatName(Stat stat) =>
+        stat.subtype == SharedBuffUtils.Merged ? LanguageContext.GetText(stat.Name) : LanguageContext.GetServerLanguageEntry(stat.Name) ?? "";
+
     private static string[] Each(string[] kinds, string stat) => [.. kinds.Select(kind => kind + stat)];
 
     private sealed class StatGroups : List<(string NameKey, string[] Stats)>, ITextKeys

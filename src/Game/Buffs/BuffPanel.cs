@@ -1,0 +1,51 @@
+namespace Solvane.Game.Buffs;
+
+/// <summary>Everything that works for the player now, and how long.</summary>
+[LanguageKeys]
+public sealed class BuffPanel : WindowPanel
+{
+    private const string ActivatedKey = "ui_buffs_activated";
+
+    [Wired] private Label buffsActivatedLabel = null!;
+    [Wired] private UIRect buffsTransform = null!;
+    [Wired] private BuffScrollElement buffScrollElement = null!;
+    [Wired] private SceneObject emptyNote = null!;
+
+    private readonly RowList<BuffScrollElement, ActiveBuff> rows = new();
+
+    public BuffPanel()
+    {
+        this.Listen(() => Player.GetCurrentPlayer()?.BuffManager.BuffEvent, (_, _) => Refresh());
+        this.Listen(hub => hub.CityBuffEvent, (_, _) => Refresh());
+    }
+
+    protected override void HandleEnabled() => Refresh();
+
+    private void Refresh()
+    {
+        if (Player.GetCurrentPlayer() is not { } player)
+            return;
+        rows.EmptyNote = emptyNote;
+        List<ActiveBuff> lines = ActiveBuffs.Of(player);
+        if (player.Title is { } title)
+            lines.Insert(0, Describe(title));
+        rows.Fill(buffsTransform, buffScrollElement, lines, (row, line) => row.Init(line));
+        buffsActivatedLabel.Text = $"{LanguageContext.GetText(ActivatedKey)} <b><color=#FFAC4B>{lines.Count}</color></b>";
+    }
+
+    /// <summary>A title stays until it is taken; its words end with what it changes.</summary>
+    private static ActiveBuff Describe(Title title)
+    {
+        var (sprite, colour) = TitleLook.Of(title);
+        IEnumerable<string> changes = BuffUtils.ConcatenateStats(title.stats).Select(stat =>
+            $"{FormatUtils.DisplayModifierAsSignedPercentage(stat.Modifier, 1)} {BuffUtils.GetStatName(stat)}");
+        string name = LanguageContext.GetServerLanguageEntry(title.Name) ?? "";
+        return new ActiveBuff(
+            TextUtils.ColorTag(name, ColorUtils.ToHexRGB(colour)),
+            string.Join('\n', [GameScene.GetTitleDescription(EnumUtils.GetTitleType(title.subtype)), .. changes]),
+            sprite,
+            ExpireTime: 0);
+    }
+
+    private void OnMoreBuffsButtonClick() => ActivityManager.Show(UIController.Window<BuffPurchasePanel>(), false);
+}

@@ -1,0 +1,27 @@
+namespace Solvane.Game.Buffs;
+
+/// <summary>All items that boost or protect the player, to use or to buy.</summary>
+public sealed class BuffPurchasePanel : WindowPanel
+{
+    private static readonly ShopCategoryType[] categories =
+    [
+        ShopCategoryType.Shields, ShopCategoryType.CombatBoosts, ShopCategoryType.CurrencyBoosts, ShopCategoryType.GatheringBuffs,
+        ShopCategoryType.FakeArmy, ShopCategoryType.Radar,
+    ];
+
+    [Wired] private UIRect scrollview = null!;
+    [Wired] private BuffPurchaseScrollElement scrollingElement = null!;
+
+    private readonly RowList<BuffPurchaseScrollElement, Item> rows = new();
+
+    public override IReadOnlyList<SceneObject> GetMainHudBGOverlapObjects() => MainHUDPanel.GetCurrencyCounters();
+
+    protected override void HandleEnabled()
+    {
+        if (rows.Rows.Count == 0)
+            rows.Fill(scrollview, scrollingElement, categories.SelectMany(Find), (row, item) => row.Init(item));
+    }
+
+    private static IReadOnlyList<Item> Find(ShopCategoryType category) =>
+        SharedPlayerUtils.GetInstanceManager()?.Shop.GetItemsByCategory(category) ?? [];
+}

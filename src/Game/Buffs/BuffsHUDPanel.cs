@@ -1,0 +1,43 @@
+namespace Solvane.Game.Buffs;
+
+/// <summary>The button of the boosts: how many there are, and signs for a shield, for fallout and for the player's title.</summary>
+public sealed class BuffsHUDPanel : Component
+{
+    [Wired] private CountBadge badge = null!;
+    [Wired] private SceneObject shieldIndicator = null!;
+    [Wired] private SceneObject nukeDebuffIndicator = null!;
+    [Wired] private Image titleIndicator = null!;
+
+    public BuffsHUDPanel()
+    {
+        this.Listen(() => Player.GetCurrentPlayer()?.BuffManager.BuffEvent, (_, _) => Refresh());
+        this.Listen(hub => hub.CityBuffEvent, (_, _) => Refresh());
+        this.Listen(hub => hub.NotificationEvent, (_, _) => ShowTitle(Player.GetCurrentPlayer()?.Title));
+        this.Listen(hub => hub.CityEvent, (_, args) =>
+        {
+            // The title belongs to the realm that the player has left.
+            if (args.EventType == CityEventType.CityRelocated)
+                ShowTitle(null);
+        });
+        this.Listen(() => GameClient.Session?.PlayerInitEvent, (_, _) => Refresh());
+    }
+
+    protected override void HandleEnabled() => Refresh();
+
+    private void Refresh()
+    {
+        if (Player.GetCurrentPlayer() is not { } player)
+            return;
+        badge.SetValue(ActiveBuffs.Count(player), isCappedLow: true);
+        shieldIndicator.SetActive(player.GetHome()?.HasShield() == true);
+        nukeDebuffIndicator.SetActive(player.BuffManager.GetBuffs().Exists(one => one.Source == BuffSourceType.Nuke));
+        ShowTitle(player.Title);
+    }
+
+    private void ShowTitle(Title? title)
+    {
+        titleIndicator.Object.SetActive(title != null);
+        if (title != null)
+            SpriteResourceUtils.SetTitleSprite(TitleLook.Of(title).Sprite, titleIndicator);
+    }
+}

@@ -1,0 +1,49 @@
+namespace Solvane.Game.Events;
+
+/// <summary>Tells what finished objectives, missions and daily tasks have brought.</summary>
+[LanguageKeys]
+public sealed class MissionEventListener(Component owner) : SystemEventListener(owner)
+{
+    private const string Success = "success_text";
+    private const string ClaimedObjectives = "claimed_objectives";
+
+    public override void Start() => CorePlayerEvents.HandlePlayerEvents(hub =>
+    {
+        hub.ObjectiveEvent.Add(OnObjectiveEvent);
+        hub.ObjectiveMultipleClaimEvent.Add(OnMultipleClaim);
+        hub.MissionEvent.Add(OnMissionEvent);
+        hub.TrialEvent.Add(OnTrialEvent);
+    });
+
+    public override void End() => CorePlayerEvents.HandlePlayerEvents(hub =>
+    {
+        hub.ObjectiveEvent.Remove(OnObjectiveEvent);
+        hub.ObjectiveMultipleClaimEvent.Remove(OnMultipleClaim);
+        hub.MissionEvent.Remove(OnMissionEvent);
+        hub.TrialEvent.Remove(OnTrialEvent);
+    });
+
+    private static void OnObjectiveEvent(object? sender, ObjectiveEventArgs? args)
+    {
+        if (args is { EventType: ObjectiveEventType.Collect, Objective: { } objective, Reward: { } reward } && !UIController.IsTutorialInProgress())
+            ObjectiveRewardCollectedToastPanel.ShowNewest(objective, objective.Level, reward);
+    }
+
+    private static void OnMultipleClaim(object? sender, MultipleObjectiveClaimEventArgs args)
+    {
+        if (!UIController.IsTutorialInProgress())
+            GenericToastPanel.ShowToast(LanguageContext.GetText(Success), LanguageContext.GetText(ClaimedObjectives), ToastStyle.Success, isActionResponse: true);
+    }
+
+    private static void OnMissionEvent(object? sender, MissionEventArgs? args)
+    {
+        if (args is { EventType: MissionEventType.Collect, Mission: { } mission })
+            ToastAreaPanel.Show<MissionRewardCollectedToastPanel>(toast => toast.Init(mission));
+    }
+
+    private static void OnTrialEvent(object? sender, TrialEventArgs? args)
+    {
+        if (args is { eventType: TrialEventType.Claimed, trial: { } trial })
+            ToastAreaPanel.Show<RoutineRewardCollectedToastPanel>(toast => toast.Init(trial));
+    }
+}

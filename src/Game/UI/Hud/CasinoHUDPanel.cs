@@ -1,0 +1,28 @@
+namespace Solvane.Game.UI;
+
+/// <summary>The button of the den. It moves while a free spin waits.</summary>
+public sealed class CasinoHUDPanel : Component
+{
+    [Wired] private Pulse casinoChip = null!;
+
+    private TimerManager? followed;
+
+    public CasinoHUDPanel()
+    {
+        this.Listen(hub => hub.MinigameEvent, (_, _) => UpdateFreeSpin());
+        this.WhileEnabled(() => (followed = TimerManager.Instance())?.MidnightEvent += OnMidnight, () => followed?.MidnightEvent -= OnMidnight);
+    }
+
+    protected override void HandleEnabled() => UpdateFreeSpin();
+
+    private void OnMidnight(object? sender, EventArgs? args) => UpdateFreeSpin();
+
+    private void UpdateFreeSpin()
+    {
+        bool isFree = Player.GetCurrentPlayer()?.HasFreeSpin() == true;
+        if (isFree == casinoChip.Enabled)
+            return;
+        casinoChip.SetEnabled(isFree);
+        casinoChip.Transform.LocalScale = Vector3.One;
+    }
+}

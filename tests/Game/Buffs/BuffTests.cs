@@ -1,0 +1,65 @@
+namespace Solvane.Game.Tests.Buffs;
+
+public sealed class BuffTests : IDisposable
+{
+    private readonly TestGame game = NewCity.Open();
+
+    private string Badge => game.IsShown("buffsHUDPanel/badge") ? game.Text("buffsHUDPanel/badge") : "";
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void A_boost_of_all_troops_is_one_boost_to_the_player()
+    {
+        Use("combat_attack_boost_12h");
+        Use("combat_defense_boost_12h");
+        Use("boost_currency4_1d");
+        Assert.Equal("3", Badge);
+
+        game.Click("buffsButton");
+        game.Run(0.5f);
+        Assert.Equal(["Attack boost", "Defense boost"], Enumerable.Range(1, 2).Select(row => game.Text($"buffName[{row}]")));
+        Assert.EndsWith(">3</color></b>", game.Text("buffsActivatedLabel"));
+
+        // One kind of troops has lost its boost, so the others are told one by one.
+        game.Player.BuffManager.RemoveBuff("hero_attack_modifier", BuffSourceType.Item);
+        game.Step(2);
+        Assert.Equal("9+", Badge);
+    }
+
+    [Fact]
+    public void A_shield_leaves_the_screen_in_the_second_in_which_it_ends()
+    {
+        game.Home().ApplyShield(30);
+        game.Step(2);
+        Assert.Equal("1", Badge);
+        Assert.Equal("30s", game.Text("cityShieldHUDPanel"));
+
+        game.Wait(29);
+        Assert.True(game.IsShown("shieldContainer"));
+        game.Wait(2);
+        Assert.False(game.IsShown("shieldContainer"));
+        Assert.Equal("", Badge);
+    }
+
+    [Fact]
+    public void What_is_not_owned_is_bought_and_then_used()
+    {
+        game.Player.CurrencySet.SetCurrency("currency1", 300, default);
+        game.Show<BuffPurchasePanel>();
+        game.Click("BuffPurchaseScrollElement[4]/buyButton");
+        Assert.Equal("You have: 1", game.Text("BuffPurchaseScrollElement[4]/haveItemText"));
+
+        game.Server.Reply();
+        game.Click("BuffPurchaseScrollElement[4]/useButton");
+        Assert.Equal("1", Badge);
+        Assert.False(game.IsShown("BuffPurchaseScrollElement[4]/useButton"));
+        Assert.True(game.IsShown("BuffPurchaseScrollElement[4]/buyButton"));
+    }
+
+    private void Use(string item)
+    {
+        Assert.True(SharedItemUtils.PerformItemUseActions(game.Player, item, 1));
+        game.Step(2);
+    }
+}

@@ -1,0 +1,75 @@
+namespace Solvane.Game.Tests.UI;
+
+public sealed class HudWidgetTests : IDisposable
+{
+    private readonly TestGame game = NewCity.Open();
+
+    private static PlatformSpecificHUD Hud => UIController.GetUIController()!.mainHudPanel!.currentHUD!;
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void The_next_objective_is_recommended_for_a_while_and_leads_to_its_place()
+    {
+        game.Session.ObjectiveCache = new ObjectiveCache(game.Session.ServerMolds, """{"objective_headquarters": 2}""");
+        Assert.False(game.IsShown("banner"));
+        game.Run(6);
+        Assert.Equal("Next: Headquarters at level 2", game.Text("recommendedMissionLabel"));
+
+        game.Click("showMeButton");
+        game.Run(1);
+        Assert.True(game.IsShown("SlotSelectionPanel") || game.IsShown("plotPanel"));
+        game.Run(11);
+        Assert.False(game.IsShown("banner"));
+        game.Run(MissionsHUDRecommendedSlider.GetPause(0));
+        Assert.True(game.IsShown("banner"));
+    }
+
+    [Theory]
+    [InlineData(19, 30)]
+    [InlineData(20, 120)]
+    [InlineData(99, 120)]
+    [InlineData(100, 240)]
+    public void Who_has_come_far_is_advised_less(long collected, float pause) => Assert.Equal(pause, MissionsHUDRecommendedSlider.GetPause(collected));
+
+    [Fact]
+    public void New_items_are_counted_until_the_player_looks_at_them()
+    {
+        Show(Hud.itemsHUDPanel!);
+        Assert.False(game.IsShown("itemsHUDPanel/badge"));
+
+        game.Player.Inventory.AddItem("shield_8h", 9, ignoreMax: true);
+        game.Step(2);
+        Assert.Equal("9", game.Text("itemsHUDPanel/badge"));
+        game.Player.Inventory.AddItem("shield_8h", 1, ignoreMax: true);
+        game.Step(2);
+        Assert.Equal("9+", game.Text("itemsHUDPanel/badge"));
+
+        Hud.itemsHUDPanel!.ResetNewItemCount();
+        Assert.False(game.IsShown("itemsHUDPanel/badge"));
+    }
+
+    [Fact]
+    public void A_hint_goes_by_itself_and_stays_on_the_screen()
+    {
+        game.Click("energyButton");
+        game.Run(2.5f);
+        Assert.True(game.IsShown("energyTooltip"));
+        game.Run(1);
+        Assert.False(game.IsShown("energyTooltip"));
+
+        UIRect hint = (UIRect)game.Find("energyTooltip").Transform;
+        ((UIRect)game.Find("heroAndPowerHUDPanel").Transform).AnchoredPosition -= new Vector2(300, 0);
+        game.Click("energyButton");
+        Span<Vector3> corners = stackalloc Vector3[4];
+        hint.GetWorldCorners(corners);
+        Assert.True(Camera.Main!.WorldToViewport(corners[0]).X > 0);
+    }
+
+    private void Show(Component widget)
+    {
+        widget.Object.Get<HudPlace>()!.IsAlwaysShown = true;
+        HudPlace.Show(widget.Object, true);
+        game.Step(2);
+    }
+}

@@ -1,0 +1,104 @@
+using Solvane.Game.Tests.WorldMap;
+
+namespace Solvane.Game.Tests.UI;
+
+public sealed class WorldHudTests : IDisposable
+{
+    private readonly TestGame game = NewCity.Open();
+
+    public WorldHudTests() => OpenMap.Visit(game, 100, 120);
+
+    private static MainHUDPanel Hud => UIController.GetUIController()!.mainHudPanel!;
+
+    private static WorldMapController Map => WorldMapController.Get()!;
+
+    private bool IsCompassShown => game.Find("cityCompass").Get<CanvasGroup>()!.Alpha > 0.5f;
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void The_compass_appears_when_home_is_out_of_sight_and_leads_there()
+    {
+        Assert.False(IsCompassShown);
+
+        Map.SnapToTile(160, 120);
+        game.Run(1.5f);
+        Assert.True(IsCompassShown);
+        Assert.EndsWith(" km", game.Text("distanceText"));
+
+        game.Click("homeButton");
+        game.Run(3);
+        Assert.Equal(new RealmVectorStruct(100, 120), Map.GetCameraTile());
+        Assert.False(IsCompassShown);
+    }
+
+    [Theory]
+    [InlineData(500, 0, 7)]
+    [InlineData(0, 500, 13)]
+    [InlineData(-300, 200, 7)]
+    public void Distances_are_told_in_whole_kilometres(float x, float z, int kilometres) =>
+        Assert.Equal(kilometres, CityCompass.GetDistance(new Vector3(10, 0, 20), new Vector3(10 + x, 0, 20 + z)));
+
+    [Fact]
+    public void The_HUD_makes_room_for_a_long_look_around_and_comes_back()
+    {
+        Travel(seconds: 1);
+        Assert.Equal(1, Hud.premiumCurrencyHUDPanel!.Transform.LocalScale.Y);
+
+        Travel(seconds: 3);
+        Assert.Equal(0, Hud.premiumCurrencyHUDPanel.Transform.LocalScale.Y, 2);
+        game.Run(6);
+        Assert.Equal(1, Hud.premiumCurrencyHUDPanel.Transform.LocalScale.Y, 2);
+
+        StoredSettings.WorldScrollHudHiding.Value = 0;
+        Hud.GetHudHidingController()!.EnableHiding();
+        Travel(seconds: 3);
+        Assert.Equal(1, Hud.premiumCurrencyHUDPanel.Transform.LocalScale.Y);
+    }
+
+    [Theory]
+    [InlineData("", "Mira's Own  has fired")]
+    [InlineData(""", "alliance_tag": "MO" """, "Mira's Own [MO] has fired")]
+    public void A_fired_missile_is_told_when_no_window_is_open(string tag, string message)
+    {
+        ActivityManager.NewActivity(UIController.Window<MedicalBayPanel>()!, false);
+        Receive($$"""{"source": "nuke", "alliance_name": "Mira's Own"{{tag}}, "from_x": 113, "from_y": 488, "target_x": 130, "target_y": 120}""");
+        Assert.False(game.IsShown("NuclearLaunchPopupPanel"));
+
+        ActivityManager.Close(false);
+        game.Run(0.5f);
+        Assert.Contains(message, game.Text("NuclearLaunchPopupPanel/message"));
+
+        game.Click("showButton");
+        game.Run(4);
+        Assert.False(game.IsShown("NuclearLaunchPopupPanel"));
+        Assert.Equal(new RealmVectorStruct(130, 120), Map.GetCameraTile());
+    }
+
+    [Theory]
+    [InlineData("""{"source": "nuke", "alliance_name": "Mira's Own", "from_x": 1, "from_y": 1, "target_x": 5}""")]
+    [InlineData("""{"source": "nuke", "from_x": 1, "from_y": 1, "target_x": 5, "target_y": 5}""")]
+    [InlineData("""{"source": "title_granted", "alliance_name": "Mira's Own", "target_x": 5, "target_y": 5}""")]
+    [InlineData("nuke")]
+    public void Other_lines_of_the_chat_open_nothing(string content)
+    {
+        Receive(content);
+        Assert.False(game.IsShown("NuclearLaunchPopupPanel"));
+    }
+
+    private void Receive(string content)
+    {
+        Hud.OnChatReceived(this, new NetworkChatEventArgs(1, new ChatMold { display = (int)ChatDisplayType.System, content = content }));
+        game.Step();
+    }
+
+    /// <summary>Keeps the camera on its way, as a player does who drags the map.</summary>
+    private void Travel(int seconds)
+    {
+        for (int step = 0; step < seconds * 5; step++)
+        {
+            Map.ZoomToTile(100 + (step * 4), 120 + (step * 4));
+            game.Run(0.2f);
+        }
+    }
+}
