@@ -59,7 +59,8 @@ public sealed class BuffTests : IDisposable
 
     private void Use(string item)
     {
-        Assert.True(SharedItemUtils.PerformItemUseActions(game.Player, item, 1));
+        game.Player.Inventory.AddItem(item, 1, ignoreMax: true);
+        Assert.True(ItemUtils.IdentifyItemTaskType(Item.Create(item, 1)!, ActionLocation.ItemStore, 1)!.Execute());
         game.Step(2);
     }
 }

@@ -23,7 +23,7 @@ public sealed class NuclearLaunchPopupPanel : WindowPanel
     }
 
     /// <summary>The map shows the place as soon as it is there.</summary>
-    private void OnButtonClick()
+    private void OnLookClick()
     {
         if (HudStateManager.Get() is not { } views)
             return;

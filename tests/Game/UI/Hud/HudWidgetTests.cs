@@ -18,7 +18,8 @@ public sealed class HudWidgetTests : IDisposable
 
         game.Click("showMeButton");
         game.Run(1);
-        Assert.True(game.IsShown("SlotSelectionPanel") || game.IsShown("plotPanel"));
+        Assert.Contains("Headquarters to level 2", game.Text("windowTitle"));
+        ActivityManager.Close(false);
         game.Run(11);
         Assert.False(game.IsShown("banner"));
         game.Run(MissionsHUDRecommendedSlider.GetPause(0));
@@ -58,11 +59,10 @@ public sealed class HudWidgetTests : IDisposable
         game.Run(1);
         Assert.False(game.IsShown("energyTooltip"));
 
-        UIRect hint = (UIRect)game.Find("energyTooltip").Transform;
         ((UIRect)game.Find("heroAndPowerHUDPanel").Transform).AnchoredPosition -= new Vector2(300, 0);
         game.Click("energyButton");
         Span<Vector3> corners = stackalloc Vector3[4];
-        hint.GetWorldCorners(corners);
+        ((UIRect)game.Find("energyTooltip").Transform).GetWorldCorners(corners);
         Assert.True(Camera.Main!.WorldToViewport(corners[0]).X > 0);
     }
 
