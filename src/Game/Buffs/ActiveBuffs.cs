@@ -38,7 +38,8 @@ internal static class ActiveBuffs
     public static List<ActiveBuff> Of(Player player)
     {
         List<ActiveBuff> lines = GetProtections(player.GetHome());
-        List<Buff> left = player.BuffManager.GetValidItemBuffs();
+        // What a missile has left behind is no boost, so the number on the button leaves it out.
+        List<Buff> left = [.. player.BuffManager.GetValidItemBuffs(), .. player.BuffManager.GetValidBuffsBySource(BuffSourceType.Nuke)];
         if (TakeFallout(left) is { } harm)
             lines.Add(harm);
         if (TakeFamily(left, attackBoosts) is { } attack)

@@ -10,7 +10,10 @@ public sealed class SceneEventManager : SystemEventManager
         Add(new RewardToastEventListener(this));
         Add(new HeroEventListener(this));
         Add(new ToastEventHandler(this));
+        Add(new HomeEventListener(this));
         Add(new MissionEventListener(this));
+        Add(new PurchaseEventListener(this));
+        Add(new AllianceOfferListener(this));
         Add(new SceneEventListener(this));
     }
 }

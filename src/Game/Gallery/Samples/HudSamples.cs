@@ -1,8 +1,23 @@
+using Solvane.Game.Alliances;
+using Solvane.Game.HomeNews;
+using Solvane.Game.Store;
+
 namespace Solvane.Game.Gallery;
 
 /// <summary>The windows that the HUD opens by itself.</summary>
 internal sealed class HudSamples : WindowSamples
 {
-    public HudSamples() =>
+    public HudSamples()
+    {
         Add<NuclearLaunchPopupPanel>((window, _) => window.Init("Night Watch", "[NW]", GameScene.GetSiloDescription(SiloType.TopLeft), (113, 488), (120, 400)));
+        Add<AttackReportPanel>((window, _) => window.Init(new OfflineAttacks(
+            3, 1240, 800, [.. new[] { "currency3", "currency4", "currency5", "currency6", "currency7" }.Select(one => Currency.Create(one, 128_400)!)])));
+        Add<CityTeleportedPanel>((window, _) => window.Init());
+        Add<CritialHealthPanel>((window, _) => window.Init(12.4f));
+        Add<AllianceInviteFakePopupPanel>((window, _) => window.Init(
+            new Alliance(new AllianceMold()) { Name = "Night Watch", Tag = "NW", Icon = 3, NetworkPower = 12_400_000, NetworkMemberCount = 34, NetworkMaxMemberCount = 100 },
+            "join_alliance_message_one"));
+        Add<ShopPurchaseCompletePanel>((window, _) => window.Init(
+            (Purchase)MoldManager.Get()!.GetMolds<PurchaseMold>()!.MaxBy(one => one.reward?.items?.Length ?? 0)!, sale: null, isPurchase: true));
+    }
 }

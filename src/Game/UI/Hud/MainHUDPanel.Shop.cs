@@ -1,10 +1,12 @@
+using Solvane.Game.Store;
+
 namespace Solvane.Game.UI;
 
 public sealed partial class MainHUDPanel
 {
     [Wired] public Component? premiumOfferHUDPanel;
     public WindowPanel? shopPanel => UIController.Window("ShopPanel");
-    public WindowPanel? shopPurchaseCompletePanel => UIController.Window("ShopPurchaseCompletePanel");
+    public ShopPurchaseCompletePanel? shopPurchaseCompletePanel => UIController.Window<ShopPurchaseCompletePanel>();
     public WindowPanel? purchasableRewardCompletePanel => UIController.Window("PurchasableRewardCompletePanel");
     public WindowPanel? dailyShardBoosterRewardPanel => UIController.Window("DailyShardBoosterRewardPanel");
     public WindowPanel? shardReactorFacebookPanel => UIController.Window("ShardCondenserFacebookPanel");

@@ -10,7 +10,6 @@ public sealed class MissionsHUDRecommendedSlider : Component
     private const string LabelKey = "hud_recommended_mission_label";
     private const string ShowMeKey = "show_me_recommended_mission";
     private const string FreeKey = "free_recommended_mission";
-    private const string CollectedCounter = "objectives_collected";
     private const float InitialBannerTime = 5;
     private const float ShownTime = 10;
     private const float SlideTime = 0.35f;
@@ -84,7 +83,7 @@ public sealed class MissionsHUDRecommendedSlider : Component
     }
 
     private void WaitForNext() =>
-        Schedule(nameof(SlideOut), GetPause(Player.GetCurrentPlayer()?.GetCounterQuantity(CollectedCounter) ?? long.MaxValue), SlideOut);
+        Schedule(nameof(SlideOut), GetPause(Player.GetCurrentPlayer()?.GetCounterQuantity("objectives_collected") ?? long.MaxValue), SlideOut);
 
     private void Move(bool shown)
     {

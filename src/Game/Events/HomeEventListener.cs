@@ -1,0 +1,88 @@
+using Solvane.Game.HomeNews;
+
+namespace Solvane.Game.Events;
+
+/// <summary>
+/// Tells what has happened to the player's city: attacks while they were away, a city that is about to fall, and one that fell. Each waits until no
+/// window is open.
+/// </summary>
+public sealed class HomeEventListener(Component owner) : SystemEventListener(owner)
+{
+    private const float CriticalHealth = 20;
+
+    /// <summary>The player has been warned, and the city has not recovered since.</summary>
+    private bool isCritical;
+
+    public override void Start()
+    {
+        GameClient.Session?.SceneInitEvent.Add(OnSceneInit);
+        CorePlayerEvents.HandlePlayerEvents(hub =>
+        {
+            hub.CityEvent.Add(OnCityEvent);
+            hub.NotificationEvent.Add(OnNotificationEvent);
+        });
+    }
+
+    public override void End()
+    {
+        GameClient.Session?.SceneInitEvent.Remove(OnSceneInit);
+        CorePlayerEvents.HandlePlayerEvents(hub =>
+        {
+            hub.CityEvent.Remove(OnCityEvent);
+            hub.NotificationEvent.Remove(OnNotificationEvent);
+        });
+    }
+
+    /// <summary>In percent; 100 when there is nothing to warn of.</summary>
+    private static float GetHealth() => Player.GetCurrentHome() is { Health: > 0, MaxHealth: > 0 } home ? home.Health * 100f / home.MaxHealth : 100;
+
+    private static void TellTeleport()
+    {
+        if (!UIController.IsTutorialInProgress())
+            ShowQueued<CityTeleportedPanel>(() => true, window => window.Init());
+    }
+
+    private static void ShowQueued<T>(Func<bool> isStillTrue, Action<T> fill)
+        where T : WindowPanel => ActivityQueue.ShowActivityQueued(typeof(T), ActivityDuplicateBehaviour.Ignore, () =>
+    {
+        if (!isStillTrue() || UIController.Window<T>() is not { } window)
+            return false;
+        fill(window);
+        ActivityManager.Show(window, PanelType.Popup, true);
+        return true;
+    });
+
+    private void OnSceneInit(object? sender, EventArgs? args)
+    {
+        if (Player.GetCurrentPlayer() is not { } player)
+            return;
+        if (OfflineAttacks.Of(player) is { } attacks)
+            AttackReportPanel.Display(attacks);
+        CheckHealth();
+        if (OfflineAttacks.GetUnread(player).Any(one => one is { cityTeleportX: not null, citySubtype: City.HomeSubtype }))
+            TellTeleport();
+    }
+
+    private void OnNotificationEvent(object? sender, NotificationEventArgs args)
+    {
+        if (args is SingleNotificationEventArgs { eventType: NotificationEventType.Added, notification: { } news }
+            && NotificationSourceConverter.Get(news.GetData(NotificationWords.Source)) == NotificationSource.Attacked)
+            CheckHealth();
+    }
+
+    private void OnCityEvent(object? sender, CityEventArgs args)
+    {
+        if (args.EventType == CityEventType.DestroyedHome)
+            TellTeleport();
+        else if (args.EventType == CityEventType.Healed && !args.City.IsOutpost() && GetHealth() > CriticalHealth)
+            isCritical = false;
+    }
+
+    private void CheckHealth()
+    {
+        if (isCritical || GetHealth() >= CriticalHealth || UIController.IsTutorialInProgress())
+            return;
+        isCritical = true;
+        ShowQueued<CritialHealthPanel>(() => GetHealth() < CriticalHealth, window => window.Init(GetHealth()));
+    }
+}

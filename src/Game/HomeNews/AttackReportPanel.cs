@@ -1,0 +1,47 @@
+namespace Solvane.Game.HomeNews;
+
+/// <summary>Sums up what happened to the city while the player was away, and leads to the reports.</summary>
+[LanguageKeys]
+public sealed class AttackReportPanel : WindowPanel
+{
+    private const string MessageKey = "attack_report_city_attacked";
+    private const string NoDamageKey = "notavailabe_rank";
+
+    [Wired] private Label message = null!;
+    [Wired] private Label troopsLostValue = null!;
+    [Wired] private Label cityDamageValue = null!;
+    [Wired] private UIRect currencyContainer = null!;
+    [Wired] private RewardItemPanel currencyTemplate = null!;
+    [Wired] private SceneObject nothingLostLabel = null!;
+    [Wired] private Button viewReportsButton = null!;
+
+    private readonly RowList<RewardItemPanel, Currency> rows = new();
+
+    /// <summary>Shows the report as soon as no window is open.</summary>
+    public static void Display(OfflineAttacks attacks) => ActivityQueue.ShowActivityQueued(typeof(AttackReportPanel), ActivityDuplicateBehaviour.Replace, () =>
+    {
+        if (UIController.Window<AttackReportPanel>() is not { } window)
+            return false;
+        window.Init(attacks);
+        ActivityManager.NewActivity(window, true);
+        return true;
+    });
+
+    public void Init(OfflineAttacks attacks)
+    {
+        message.Text = LanguageContext.GetText(MessageKey, TextUtils.AddBoldTags(TextUtils.ColorTag($"{attacks.Count}", TextUtils.highlightedHex)));
+        troopsLostValue.Text = SharedCostUtils.LargeValueFormat(attacks.TroopsLost);
+        cityDamageValue.Text = attacks.CityDamage == 0 ? LanguageContext.GetText(NoDamageKey) : SharedCostUtils.LargeValueFormat(attacks.CityDamage);
+        rows.EmptyNote = nothingLostLabel;
+        rows.Fill(currencyContainer, currencyTemplate, attacks.ResourcesLost, (row, lost) =>
+            row.Init(EnumUtils.GetCurrencySpriteName(lost.subtype) ?? SpriteUtils.Placeholder, SharedCostUtils.LargeValueFormat(lost.Quantity)));
+        viewReportsButton.Object.SetActive(SceneWindows.Exists("NotificationsPanel"));
+    }
+
+    private void ViewReportsOnClick()
+    {
+        ActivityManager.Close(false);
+        if (UIController.GetUIController()?.mainHudPanel?.notificationsPanel is { } inbox)
+            ActivityManager.Show(inbox, true);
+    }
+}

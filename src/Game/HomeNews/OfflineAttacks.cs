@@ -1,0 +1,29 @@
+namespace Solvane.Game.HomeNews;
+
+/// <summary>What attacks have cost the player while they were away.</summary>
+/// <param name="Count">How many there were.</param>
+/// <param name="TroopsLost">Those that died in the city.</param>
+/// <param name="CityDamage">0 when the city itself was not hurt.</param>
+/// <param name="ResourcesLost">One entry for each currency, in the order in which they were taken first.</param>
+public sealed record OfflineAttacks(int Count, long TroopsLost, long CityDamage, IReadOnlyList<Currency> ResourcesLost)
+{
+    /// <summary>Sums up the reports that the player has not read and that came since the last visit; null for none.</summary>
+    public static OfflineAttacks? Of(Player player)
+    {
+        List<AttackedNotification> attacks = [.. GetUnread(player).Where(one => one.combatResult.defender?.ContainsPlayer(player.UniqueId) == true)];
+        return attacks.Count == 0 ? null : new OfflineAttacks(
+            attacks.Count,
+            attacks.Sum(one => one.combatResult.defender!.GetTotalDeaths()),
+            attacks.Sum(one => one.cityDamage ?? 0),
+            [
+                .. attacks.SelectMany(one => one.currencies).GroupBy(one => one.subtype)
+                    .Select(one => Currency.Create(one.Key, one.Sum(each => each.Quantity))).OfType<Currency>(),
+            ]);
+    }
+
+    /// <summary>The reports of attacks on the player since the last visit.</summary>
+    public static IEnumerable<AttackedNotification> GetUnread(Player player) => player.notifications
+        .Where(one => !one.Read && one.SentTime > player.lastSessionEndTs
+            && NotificationSourceConverter.Get(one.GetData(NotificationWords.Source)) == NotificationSource.Attacked)
+        .Select(one => new AttackedNotification(one));
+}

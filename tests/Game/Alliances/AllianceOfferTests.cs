@@ -1,0 +1,33 @@
+using Solvane.Game.Alliances;
+
+namespace Solvane.Game.Tests.Alliances;
+
+public sealed class AllianceOfferTests
+{
+    /// <summary>Each alliance: language, power, members of 10, and * when it is closed.</summary>
+    [Theory]
+    [InlineData("en 500 3, en 900 3, de 999 3", true, "900")]
+    [InlineData("en 500 3, en 900 3, de 999 3", false, "500")]
+    [InlineData("en 500 3, de 700 3", false, "700")]
+    [InlineData("en 500 3", false, null)]
+    [InlineData("en 900 10, en 800 3*, en 100 9", true, "100")]
+    [InlineData("de 900 3, fr 950 3", true, "950")]
+    public void Newcomers_are_offered_an_open_alliance_of_their_language(string recommended, bool isFirst, string? power)
+    {
+        List<Alliance> alliances = [.. recommended.Split(", ").Select(Read)];
+        Assert.Equal(power, AllianceOffer.Pick(alliances, "en", isFirst)?.NetworkPower.ToString());
+    }
+
+    private static Alliance Read(string text)
+    {
+        string[] parts = text.TrimEnd('*').Split(' ');
+        return new Alliance(new AllianceMold())
+        {
+            Language = parts[0],
+            NetworkPower = int.Parse(parts[1]),
+            NetworkMemberCount = int.Parse(parts[2]),
+            NetworkMaxMemberCount = 10,
+            Status = text.EndsWith('*') ? AllianceStatus.Closed : AllianceStatus.Open,
+        };
+    }
+}

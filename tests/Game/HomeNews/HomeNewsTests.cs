@@ -1,0 +1,82 @@
+using System.Globalization;
+using Solvane.Game.HomeNews;
+
+namespace Solvane.Game.Tests.HomeNews;
+
+public sealed class HomeNewsTests : IDisposable
+{
+    private readonly TestGame game = NewCity.Open();
+
+    public HomeNewsTests()
+    {
+        game.Player.lastSessionEndTs = 100;
+        (game.Home().Health, game.Home().MaxHealth) = (5000, 5000);
+    }
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void Unread_attacks_since_the_last_visit_are_summed_up()
+    {
+        AddAttack(200, $"dead_defender_unit_tier_1_light_infantry_{game.Player.UniqueId}=40 city_damage=300 currency_currency5=100");
+        AddAttack(210, "currency_currency4=7 currency_currency5=50");
+        AddAttack(90, "currency_currency5=1000");
+        AddAttack(220, "currency_currency5=1000").Read = true;
+
+        OfflineAttacks attacks = OfflineAttacks.Of(game.Player)!;
+
+        Assert.Equal((2, 40, 300), (attacks.Count, attacks.TroopsLost, attacks.CityDamage));
+        Assert.Equal([("currency4", 7), ("currency5", 150)], attacks.ResourcesLost.Select(one => (one.subtype, one.Quantity)).Order());
+    }
+
+    [Fact]
+    public void A_city_about_to_fall_is_told_once_until_it_has_recovered()
+    {
+        Hurt(1000);
+        Assert.False(game.IsShown("CritialHealthPanel"));
+        Hurt(995);
+        Assert.Equal("Your city is down to 20%. Repair it, or raise a shield.", game.Text("CritialHealthPanel/message"));
+        ActivityManager.Close(false);
+
+        Hurt(500);
+        Assert.False(game.IsShown("CritialHealthPanel"));
+        game.Home().Health = 3000;
+        CorePlayerEvents.FireCityEvent(new CityEventArgs(game.Home(), CityEventType.Healed));
+        game.Step(2);
+        Hurt(500);
+        Assert.True(game.IsShown("CritialHealthPanel"));
+    }
+
+    [Fact]
+    public void A_lost_city_is_told_when_the_player_has_closed_all_windows()
+    {
+        game.Show<MedicalBayPanel>();
+        CorePlayerEvents.FireCityEvent(new CityEventArgs(game.Home(), CityEventType.DestroyedHome));
+        game.Step(2);
+        Assert.False(game.IsShown("CityTeleportedPanel"));
+
+        ActivityManager.Close(false);
+        game.Run(0.5f);
+        Assert.True(game.IsShown("CityTeleportedPanel"));
+    }
+
+    private Notification AddAttack(long sent, string data)
+    {
+        string owner = game.Player.UniqueId.ToString(CultureInfo.InvariantCulture);
+        string all = $"source=attacked target_owner_uid={owner} defender_unit_tier_1_light_infantry_{owner}=100 {data}";
+        var news = new Notification(new NotificationMold
+        {
+            sent_ts = sent,
+            data = [.. all.Split(' ').Select(pair => pair.Split('=')).Select(pair => new DataMold { key = pair[0], value = pair[1] })],
+        });
+        game.Player.AddNotification(news);
+        return news;
+    }
+
+    private void Hurt(int health)
+    {
+        game.Home().Health = health;
+        AddAttack(300, "outcome=1");
+        game.Run(0.3f);
+    }
+}
