@@ -28,8 +28,9 @@ public sealed class ShopPurchaseCompletePanel : WindowPanel
         itemName.Text = LanguageContext.GetText(isPurchase ? PurchasedKey : ClaimedKey, LanguageContext.GetServerLanguageEntry(purchase.Name) ?? "");
         SpriteResourceUtils.SetBundleSprite(EnumUtils.GetPurchaseRewardSpriteByType(purchase.subtype), rewardImage);
         entries.Fill(spawnableArea, entryTemplate, GetEntries(purchase, sale), (row, entry) => row.Init(entry.Sprite, entry.Text, entry.Details));
-        scrollingPanel.ResetVertical(0);
     }
+
+    protected override void HandleEnabled() => scrollingPanel.ResetVertical(1);
 
     private static IEnumerable<(string Sprite, string Text, Action? Details)> GetEntries(Purchase purchase, Sale? sale)
     {
