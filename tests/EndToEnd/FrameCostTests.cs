@@ -15,7 +15,8 @@ public sealed class FrameCostTests
         game.Restart();
         // Whoever else works on this machine may slow one of them down.
         Assert.InRange(Math.Min(opening, Open(game)), 0, 1000);
-        game.Run(3);
+        // By then the first recommendation has come in.
+        game.Run(7);
 
         FrameStats idle = Measure(game);
         Assert.Equal(0, idle.AllocatedBytes);
