@@ -1,5 +1,3 @@
-using System.Runtime.CompilerServices;
-
 namespace Solvane.Engine;
 
 /// <summary>Loads sprites, sounds, materials, templates and data files of the content folder by name.</summary>
@@ -7,6 +5,9 @@ public static class Resources
 {
     private static readonly Dictionary<Type, (string Kind, Func<string, string, ContentErrors, object?> Read)> readers = [];
     private static readonly Dictionary<(Type Type, string Name), object> loaded = [];
+
+    /// <summary>What was let go of, and may still be in use.</summary>
+    private static readonly Dictionary<(Type Type, string Name), WeakReference> released = [];
 
     /// <summary>Null when there is no such file. The same path gives the same object.</summary>
     /// <param name="path">The file's name; folders before it and an ending after it are passed over.</param>
@@ -53,19 +54,30 @@ public static class Resources
                 loaded.Remove(key);
         }
 
+        foreach (var (key, reference) in released)
+        {
+            if (ReferenceEquals(reference.Target, o))
+                released.Remove(key);
+        }
+
         (o as IDisposable)?.Dispose();
     }
 
-    /// <summary>Lets go of all that nothing else refers to. Textures stay until they are released.</summary>
+    /// <summary>
+    /// Lets go of all that nothing else refers to, and of large pictures that nothing in the scenes has. Their memory comes back within the
+    /// next seconds, beside the running frames. Textures that were loaded by themselves stay until they are released.
+    /// </summary>
     public static void UnloadUnused()
     {
-        var weak = LetGo();
-        GC.Collect();
-        foreach (var (key, reference) in weak)
+        SpriteAtlas.LetGoOfUnused(loaded.Values.Concat(released.Values.Select(one => one.Target)).OfType<Sprite>());
+        foreach (var (key, value) in loaded)
         {
-            if (reference.Target is { } stillUsed)
-                loaded[key] = stillUsed;
+            if (value is IDisposable)
+                continue;
+            released[key] = new WeakReference(value);
+            loaded.Remove(key);
         }
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
     }
 
     /// <summary>Teaches the engine to read a kind of content.</summary>
@@ -87,6 +99,8 @@ public static class Resources
     {
         if (loaded.TryGetValue((type, name), out var known))
             return known;
+        if (released.Remove((type, name), out var before) && before.Target is { } stillUsed)
+            return loaded[(type, name)] = stillUsed;
         if (KindOf(type) is not { } kind || ContentFolder.Find(kind, name) is not { } path)
             return null;
         var found = typeof(DataAsset).IsAssignableFrom(type)
@@ -99,28 +113,18 @@ public static class Resources
 
     internal static void Forget(string[] kinds)
     {
-        foreach (var key in loaded.Keys)
+        foreach (var key in loaded.Keys.Concat(released.Keys))
         {
-            if (kinds.Contains(KindOf(key.Type)))
-                loaded.Remove(key);
+            if (!kinds.Contains(KindOf(key.Type)))
+                continue;
+            loaded.Remove(key);
+            released.Remove(key);
         }
     }
 
-    internal static void Reset() => loaded.Clear();
-
-    // Apart, so that no variable of the caller keeps anything alive.
-    [MethodImpl(MethodImplOptions.NoInlining)]
-    private static List<((Type Type, string Name) Key, WeakReference Reference)> LetGo()
+    internal static void Reset()
     {
-        var weak = new List<((Type, string), WeakReference)>();
-        foreach (var (key, value) in loaded)
-        {
-            if (value is IDisposable)
-                continue;
-            weak.Add((key, new WeakReference(value)));
-            loaded.Remove(key);
-        }
-
-        return weak;
+        loaded.Clear();
+        released.Clear();
     }
 }

@@ -1,3 +1,5 @@
+using System.Collections.Concurrent;
+
 namespace Solvane.Engine;
 
 /// <summary>A large texture that many pictures share.</summary>
@@ -5,31 +7,69 @@ internal sealed class AtlasPage
 {
     public const int Side = 2048;
     private const int WhiteSide = 4;
+
+    /// <summary>How much larger a free room may be than what comes into it.</summary>
+    private const float MostWaste = 1.5f;
+
     private readonly List<(int X, int Y, int Width)> skyline = [(0, 0, Side)];
+    private readonly ConcurrentQueue<Rect> returned = new();
+    private readonly List<Rect> free = [];
 
     public AtlasPage()
     {
         Texture = MakeTexture();
         using var white = new Pixels(WhiteSide, WhiteSide);
         white.Rgba.Fill(255);
-        TryAdd(white, out _);
+        TryAdd(white);
     }
 
     public Texture Texture { get; }
 
     public static Texture MakeTexture() => new(Painter.Display.CreateTexture(Side, Side, default), Side, Side, hasWhite: true);
 
-    /// <summary>Puts the picture where the page is filled least high; false when there is no room.</summary>
-    public bool TryAdd(Pixels pixels, out Rect area)
+    /// <summary>What the last picture has taken. It stands in the lower left of it.</summary>
+    public Rect LastRoom { get; private set; }
+
+    /// <summary>Puts the picture into a free room, or where the page is filled least high; false when there is neither.</summary>
+    public bool TryAdd(Pixels pixels)
     {
-        area = default;
-        if (FindPlace(pixels.Width, pixels.Height) is not { } place)
+        if (TakeFree(pixels.Width, pixels.Height) is { } room)
+        {
+            LastRoom = room;
+        }
+        else if (FindPlace(pixels.Width, pixels.Height) is { } place)
+        {
+            Raise(place.Index, place.X, place.Y + pixels.Height, pixels.Width);
+            LastRoom = new Rect(place.X, place.Y, pixels.Width, pixels.Height);
+        }
+        else
+        {
             return false;
-        Raise(place.Index, place.X, place.Y + pixels.Height, pixels.Width);
-        area = new Rect(place.X, place.Y, pixels.Width, pixels.Height);
-        Painter.Display.UpdateTexture(Texture.Id, area, pixels.Rgba);
+        }
+        Painter.Display.UpdateTexture(Texture.Id, new Rect(LastRoom.X, LastRoom.Y, pixels.Width, pixels.Height), pixels.Rgba);
         EngineStats.Uploads++;
         return true;
+    }
+
+    /// <summary>Takes back the room of a picture that is no longer shown. May be called from any thread.</summary>
+    public void GiveBack(Rect room) => returned.Enqueue(room);
+
+    private Rect? TakeFree(int width, int height)
+    {
+        while (returned.TryDequeue(out var room))
+            free.Add(room);
+        var best = -1;
+        for (var i = 0; i < free.Count; i++)
+        {
+            var (size, least) = (free[i].Width * free[i].Height, best < 0 ? width * height * MostWaste : free[best].Width * free[best].Height);
+            if (free[i].Width >= width && free[i].Height >= height && size <= least)
+                best = i;
+        }
+        if (best < 0)
+            return null;
+        var found = free[best];
+        free.RemoveAt(best);
+        return found;
     }
 
     private (int Index, int X, int Y)? FindPlace(int width, int height)

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using Solvane.Engine.Platform;
 
 namespace Solvane.Engine;
@@ -12,6 +13,7 @@ internal static class Painter
     private static readonly List<Camera> cameras = [];
     private static readonly List<ImageEffect> effects = [];
     private static readonly List<Sprite> missing = [];
+    private static readonly ConcurrentQueue<(IDisplay Display, int Id)> unused = new();
 
     private static IDisplay? display;
     private static RenderTarget? window;
@@ -28,9 +30,17 @@ internal static class Painter
     /// <summary>Gives the engine a window to draw in.</summary>
     public static void Start(IDisplay on) => (display, window) = (on, null);
 
+    /// <summary>Frees something in the next frame, if that display is still there. May be called from any thread.</summary>
+    public static void FreeLater(IDisplay from, int id) => unused.Enqueue((from, id));
+
     /// <summary>Step 12 of a frame, without showing it yet.</summary>
     public static void RunFrame()
     {
+        while (unused.TryDequeue(out var one))
+        {
+            if (one.Display == display)
+                display.Free(one.Id);
+        }
         if (window?.Size != Display.Size)
             window = RenderTarget.Window(Display.Size);
         Canvas.FollowCameras();

@@ -3,11 +3,11 @@ namespace Solvane.Engine;
 /// <summary>A part of a texture, with a pivot and borders that do not stretch.</summary>
 public sealed class Sprite
 {
-    private SpriteLevel[]? levels;
-    private Rect area;
-    private (string? File, SpriteLevel[]? Levels, Rect Area)? own;
+    private PlacedPicture? picture;
+    private (string? File, PlacedPicture? Picture)? own;
     private Vector2? size;
     private bool isBeingRead;
+    private bool wasDrawn;
     private Action? whenRead;
 
     /// <param name="texture">Shared with others, or its own.</param>
@@ -15,8 +15,8 @@ public sealed class Sprite
     /// <param name="pivot">From 0 to 1 in both directions.</param>
     public Sprite(Texture texture, Rect area, Vector2 pivot)
     {
-        (this.area, size, Pivot) = (area, area.Size, pivot);
-        levels = [new SpriteLevel(texture, area)];
+        (size, Pivot) = (area.Size, pivot);
+        picture = new PlacedPicture(area, [new SpriteLevel(texture, area)]);
     }
 
     /// <summary>A sprite whose file is read when it is first drawn.</summary>
@@ -32,23 +32,23 @@ public sealed class Sprite
     /// <summary>Left, bottom, right and top in pixels, for sliced images.</summary>
     public Vector4 Border { get; set; }
 
-    public Texture Texture => Levels[0].Texture;
+    public Texture Texture => Picture.Levels[0].Texture;
 
     /// <summary>Its place on the texture, which the first use decides.</summary>
-    public Rect Area => Levels[0] is var _ ? area : default;
+    public Rect Area => Picture.Area;
 
     /// <summary>Where the picture comes from, when it is one of the content.</summary>
     internal string? File { get; private set; }
 
     /// <summary>The picture still has to be read.</summary>
-    internal bool IsMissing => levels == null;
+    internal bool IsMissing => picture == null;
 
-    private SpriteLevel[] Levels
+    private PlacedPicture Picture
     {
         get
         {
-            if (levels != null)
-                return levels;
+            if (picture != null)
+                return picture;
             using var pixels = SpriteAtlas.Read(File!);
             return Take(pixels);
         }
@@ -58,16 +58,18 @@ public sealed class Sprite
     public void TakePicture(Sprite other)
     {
         size = Size;
-        own ??= (File, levels, area);
+
+        // What lies on the disk needs no memory meanwhile.
+        own ??= (File, File == null ? picture : null);
         if (File == null || File != other.File)
-            (File, levels, area) = (other.File, other.levels, other.area);
+            (File, picture) = (other.File, other.picture);
     }
 
     /// <summary>Shows its own picture again.</summary>
     public void TakeOwnPicture()
     {
         if (own is { } before)
-            (File, levels, area) = before;
+            (File, picture) = before;
         own = null;
     }
 
@@ -75,7 +77,7 @@ public sealed class Sprite
     /// <param name="then">Called when it is there; at once, if it is already.</param>
     public void ReadAhead(Action? then = null)
     {
-        if (levels != null)
+        if (picture != null)
         {
             then?.Invoke();
             return;
@@ -106,9 +108,17 @@ public sealed class Sprite
     /// <summary>The picture that fits best when the sprite is drawn at that share of its size. Small ones stay calm that way.</summary>
     internal SpriteLevel Level(float scale)
     {
-        var all = Levels;
+        wasDrawn = true;
+        var all = Picture.Levels;
         return all[Math.Min(scale >= 0.6f ? 0 : scale >= 0.3f ? 1 : 2, all.Length - 1)];
     }
 
-    internal SpriteLevel[] Take(Pixels pixels) => levels ??= SpriteAtlas.Place(pixels, out area);
+    internal PlacedPicture Take(Pixels pixels) => picture ??= SpriteAtlas.Place(pixels);
+
+    /// <summary>Lets go of a large picture that has been drawn and can be read again. Small ones are too many to read them often.</summary>
+    internal void LetGo()
+    {
+        if (File != null && wasDrawn && picture is { IsShared: false })
+            (picture, wasDrawn) = (null, false);
+    }
 }

@@ -23,21 +23,41 @@ internal static class SpriteAtlas
     }
 
     /// <summary>Puts a picture on the graphics card: at its full size first, then smaller ones.</summary>
-    public static SpriteLevel[] Place(Pixels pixels, out Rect area)
+    public static PlacedPicture Place(Pixels pixels)
     {
-        var shared = IsShared(pixels);
-        var levels = new List<SpriteLevel>(3) { Place(pixels, shared, out area) };
-        if (shared && Math.Min(pixels.Width, pixels.Height) >= 2 * SmallestLevel)
+        var area = new Rect(0, 0, pixels.Width, pixels.Height);
+        if (!IsShared(pixels))
+            return new PlacedPicture(area, [new SpriteLevel(new Texture(pixels), area)]);
+        var levels = new List<(SpriteLevel Level, Rect Area, (AtlasPage Page, Rect Room) Room)>(3) { Share(pixels) };
+        if (Math.Min(pixels.Width, pixels.Height) >= 2 * SmallestLevel)
         {
             using var half = pixels.Half();
-            levels.Add(Place(half, shared, out _));
+            levels.Add(Share(half));
             if (Math.Min(half.Width, half.Height) >= 2 * SmallestLevel)
             {
                 using var quarter = half.Half();
-                levels.Add(Place(quarter, shared, out _));
+                levels.Add(Share(quarter));
             }
         }
-        return [.. levels];
+        return new PlacedPicture(levels[0].Area, [.. levels.Select(one => one.Level)], [.. levels.Select(one => one.Room)]);
+    }
+
+    /// <summary>Lets go of large pictures that nothing in the scenes has, whether it shows them now or not.</summary>
+    public static void LetGoOfUnused(IEnumerable<Sprite> sprites)
+    {
+        var (images, renderers) = (new List<Image>(), new List<SpriteRenderer>());
+        foreach (var scene in Scenes.All)
+        {
+            scene.FindAll(images, inactive: true);
+            scene.FindAll(renderers, inactive: true);
+        }
+        var used = images.Select(image => image.Sprite).Concat(images.Select(image => image.Shown))
+            .Concat(renderers.Select(renderer => renderer.Sprite)).ToHashSet();
+        foreach (var sprite in sprites)
+        {
+            if (!used.Contains(sprite))
+                sprite.LetGo();
+        }
     }
 
     public static void Reset() => pages.Clear();
@@ -78,25 +98,18 @@ internal static class SpriteAtlas
         return pixels;
     }
 
-    private static SpriteLevel Place(Pixels pixels, bool shared, out Rect area)
+    private static (SpriteLevel Level, Rect Area, (AtlasPage Page, Rect Room) Room) Share(Pixels pixels)
     {
-        area = new Rect(0, 0, pixels.Width, pixels.Height);
-        if (!shared)
-            return new SpriteLevel(new Texture(pixels), area);
         using var padded = pixels.WithEdge(1);
-        foreach (var candidate in pages)
+        var page = pages.Find(page => page.TryAdd(padded));
+        if (page == null)
         {
-            if (candidate.TryAdd(padded, out var place))
-                return On(candidate, place, out area);
+            page = new AtlasPage();
+            pages.Add(page);
+            page.TryAdd(padded);
         }
-        pages.Add(new AtlasPage());
-        pages[^1].TryAdd(padded, out var first);
-        return On(pages[^1], first, out area);
-    }
-
-    private static SpriteLevel On(AtlasPage page, Rect padded, out Rect area)
-    {
-        area = new Rect(padded.X + 1, padded.Y + 1, padded.Width - 2, padded.Height - 2);
-        return new SpriteLevel(page.Texture, area);
+        var room = page.LastRoom;
+        var area = new Rect(room.X + 1, room.Y + 1, pixels.Width, pixels.Height);
+        return (new SpriteLevel(page.Texture, area), area, (page, room));
     }
 }

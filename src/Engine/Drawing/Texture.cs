@@ -1,8 +1,13 @@
+using Solvane.Engine.Platform;
+
 namespace Solvane.Engine;
 
 /// <summary>A picture on the graphics card.</summary>
 public sealed class Texture : IDisposable
 {
+    /// <summary>Null for a texture that somebody else ends.</summary>
+    private readonly IDisplay? display;
+
     /// <summary>Where pages that hold many pictures are white, so that plain areas need no texture of their own.</summary>
     internal static readonly Vector2 WhitePoint = new(2f / AtlasPage.Side);
 
@@ -10,8 +15,18 @@ public sealed class Texture : IDisposable
         (Id, Width, Height, HasWhite) = (id, width, height, hasWhite);
 
     internal Texture(Pixels pixels)
-        : this(Painter.Display.CreateTexture(pixels.Width, pixels.Height, pixels.RgbaWithHalves), pixels.Width, pixels.Height) =>
+        : this(Painter.Display.CreateTexture(pixels.Width, pixels.Height, pixels.RgbaWithHalves), pixels.Width, pixels.Height)
+    {
+        display = Painter.Display;
         EngineStats.Uploads++;
+    }
+
+    /// <summary>Pictures leave the graphics card when nothing refers to them any more.</summary>
+    ~Texture()
+    {
+        if (display != null && Id != 0)
+            Painter.FreeLater(display, Id);
+    }
 
     public int Width { get; }
 
@@ -73,6 +88,7 @@ public sealed class Texture : IDisposable
         if (Id != 0 && Painter.IsRunning)
             Painter.Display.Free(Id);
         Id = 0;
+        GC.SuppressFinalize(this);
     }
 
     private Pixels Read()

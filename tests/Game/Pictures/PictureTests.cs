@@ -33,6 +33,37 @@ public sealed class PictureTests : IDisposable
         Assert.Equal(512f / 288, fitter.Ratio);
     }
 
+    /// <summary>What templates write with a number, and what stands for nothing.</summary>
+    [Theory]
+    [InlineData(NamedSpriteCategoryType.Default, "loading_city")]
+    [InlineData(NamedSpriteCategoryType.HeroThumbnail, "HeroMale1_Thumb")]
+    [InlineData(NamedSpriteCategoryType.Social, "FacebookLogo")]
+    [InlineData(NamedSpriteCategoryType.Title, null)]
+    [InlineData((NamedSpriteCategoryType)99, "loading_city")]
+    public void A_picture_is_looked_for_among_those_for_its_purpose(NamedSpriteCategoryType category, string? found)
+    {
+        Image image = MakeImage();
+        SpriteResourceUtils.SetSprite(category, found ?? "HeroMale1_Thumb", image);
+        Assert.Equal(found, image.Sprite?.Name);
+    }
+
+    [Fact]
+    public void A_template_can_show_a_picture_that_comes_later()
+    {
+        Image image = MakeImage();
+        image.Object.SetActive(false);
+        ImageSpriteLoader loader = image.Object.Add<ImageSpriteLoader>();
+        loader.spriteName = "not_there_yet";
+        image.Object.SetActive(true);
+        Routine trying = loader.StartRoutine(loader.TryEnsureSprite());
+        game.Run(1);
+        Assert.True(trying.IsRunning);
+
+        loader.spriteName = "icon_hero";
+        game.Run(1);
+        Assert.Equal(("icon_hero", true, false), (image.Sprite?.Name, image.Enabled, trying.IsRunning));
+    }
+
     [Theory]
     [InlineData(0, "alliance_emblem_1")]
     [InlineData(17, "alliance_emblem_18")]

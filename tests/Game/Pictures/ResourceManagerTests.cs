@@ -41,6 +41,15 @@ public sealed class ResourceManagerTests : IDisposable
     }
 
     [Fact]
+    public void Gear_of_every_slot_and_rarity_has_its_colours()
+    {
+        var colours = Enum.GetValues<HeroArmoryCategoryType>().Select(EnumUtils.GetGearSlot).OfType<string>().Select(slot =>
+            TextUtils.rarityColors.Select((_, rarity) => GetGearMaterial(EnumUtils.GetMaterialRarityName(slot, rarity))?.GetColour("_Color")));
+        Assert.All(colours, slot => Assert.Equal(TextUtils.rarityColors.Select(colour => (Colour?)colour), slot));
+        Assert.Null(GetGearMaterial("material_boots_unknown"));
+    }
+
+    [Fact]
     public void Maps_give_only_what_they_list()
     {
         SpriteMap tiers = GetSprites("event_resources")!;

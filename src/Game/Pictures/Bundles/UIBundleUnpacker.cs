@@ -6,6 +6,7 @@ public sealed class UIBundleUnpacker(AssetBundleManager manager, AssetBundleReso
     protected override IEnumerator<Wait> Unpack(AssetBundleSubManager bundles)
     {
         resourceManager.ImportItineraries(manager.GetPictureBundles(), manager.GetLoadedAssetBundle);
+        DelayedCleanup.TryCleanup(EngineUtils.DelayedCleanupCondition);
         yield break;
     }
 }

@@ -26,6 +26,8 @@ public sealed class AssetBundleMaterialSet : DataAsset
             else
                 LogUtils.LogError($"Failed to load texture from Asset Bundle [set={Name}, material={swap.TargetMaterial.Name}, textureName={swap.TextureName}]");
         }
+
+        DelayedCleanup.TryCleanup(EngineUtils.DelayedCleanupCondition);
     }
 
     /// <summary>Gives the materials their own textures again, and the memory of the others back.</summary>
@@ -34,5 +36,6 @@ public sealed class AssetBundleMaterialSet : DataAsset
         swapMaterials.ForEach(swap => swap.SetDefaultMaterialTexture());
         loaded.ForEach(one => one.Bundle.Release(one.Texture));
         loaded.Clear();
+        DelayedCleanup.TryCleanup(EngineUtils.DelayedCleanupCondition);
     }
 }

@@ -1,10 +1,11 @@
 namespace Solvane.Game.Pictures;
 
 /// <summary>What the windows and places of a scene find by name.</summary>
-public sealed class ResourceManager : Component
+public sealed partial class ResourceManager : Component
 {
     [Wired] private List<SpriteMap> spriteMaps = [];
     [Wired] private List<SoundFXMap> soundMaps = [];
+    [Wired] private List<MaterialMap> materialMaps = [];
 
     /// <summary>That of the scene on the screen; null when it has none.</summary>
     public static ResourceManager? GetResourceManager() => (CoreCanvasScene.Current as SolvaneScene)?.resourceManager;
@@ -15,6 +16,13 @@ public sealed class ResourceManager : Component
     public static AudioClip? GetSoundFXResource(string? clipName) => GetAudioResource("sound_fx_map", clipName);
 
     public static AudioClip? GetVoiceFXResource(string? clipName) => GetAudioResource("voice_fx_map", clipName);
+
+    /// <summary>Null when the scene has no such map, or the map no such material.</summary>
+    public static Material? GetMaterialResource(string resourceName, string? materialName) =>
+        GetResourceManager()?.materialMaps.Find(map => map.ResourceName == resourceName)?.Get(materialName);
+
+    /// <summary>The colours of a piece of gear, by slot and rarity: "material_boots_rare".</summary>
+    public static Material? GetGearMaterial(string? materialName) => GetMaterialResource("gear_materials", materialName);
 
     /// <summary>How marches, cities and places look.</summary>
     public static MarchResources GetMarchResources() => Resources.Load<MarchResources>(nameof(MarchResources))!;

@@ -1,3 +1,5 @@
+using Category = Solvane.Game.Pictures.NamedSpriteCategoryType;
+
 namespace Solvane.Game.Pictures;
 
 /// <summary>
@@ -10,6 +12,32 @@ namespace Solvane.Game.Pictures;
 /// </remarks>
 public static class SpriteResourceUtils
 {
+    /// <summary>The maps of the scene that have the pictures; null stands for all of the game's.</summary>
+    private static readonly Dictionary<Category, string?> maps = new()
+    {
+        [Category.Default] = null,
+        [Category.Action] = "action_sprites",
+        [Category.AllianceCache] = "alliance_cache_sprites",
+        [Category.BattleReport] = "battle_report_sprites",
+        [Category.Button] = "button_sprites",
+        [Category.Challenge] = "challenge_sprites",
+        [Category.Chat] = "chat_sprites",
+        [Category.Currency] = "currency_sprites",
+        [Category.CurrencyLarge] = "currency_large_sprites",
+        [Category.GearIcon] = "gear_sprites",
+        [Category.GearSetIcon] = "set_gear_sprites",
+        [Category.HeroSkill] = "hero_skill_icon_sprites",
+        [Category.HeroThumbnail] = "hero_thumbnail_sprites",
+        [Category.InputField] = "input_field",
+        [Category.Location] = "location_icon_sprites",
+        [Category.MarchIntent] = "march_objectives",
+        [Category.ResearchIcon] = "research_icon_sprites",
+        [Category.ResearchUI] = "research_ui_sprites",
+        [Category.SiloUI] = "silo_ui_sprites",
+        [Category.Social] = "social_sprites",
+        [Category.Title] = "title_sprites",
+    };
+
     /// <summary>Any of the game's pictures, for what is no image. Null when there is no such picture.</summary>
     public static Sprite? GetBundleSprite(string? spriteName) =>
         string.IsNullOrEmpty(spriteName) ? null
@@ -27,7 +55,7 @@ public static class SpriteResourceUtils
     /// <param name="spriteName">The name of its file.</param>
     /// <param name="image">Stays as it was when there is no such picture.</param>
     /// <param name="enable">Switches the image on with its picture.</param>
-    public static void SetBundleSprite(string? spriteName, Image? image, bool enable = true) => new ImageQuery(spriteName, image) { Enable = enable }.Show();
+    public static void SetBundleSprite(string? spriteName, Image? image, bool enable = true) => SetSprite(Category.Default, spriteName, image, enable);
 
     public static void SetItemSprite(ItemType type, Image? image, bool enable = true) =>
         SetBundleSprite(SpriteUtils.GetItemSpriteName(type), image, enable);
@@ -52,10 +80,18 @@ public static class SpriteResourceUtils
     public static void SetStructureIconSprite(StructureType type, Image? image, bool enable = true) =>
         SetBundleSprite(EnumUtils.GetBuildingSpriteName(type), image, enable);
 
-    public static void SetActionSprite(string? spriteName, Image? image, bool enable = true) => Show("action_sprites", spriteName, image, enable);
+    /// <summary>Shows a picture by its name among those for one purpose.</summary>
+    public static void SetSprite(Category category, string? spriteName, Image? image, bool enable = true)
+    {
+        if (!maps.TryGetValue(category, out string? map))
+            LogUtils.LogError($"Unhandled case [category={category}, spriteName={spriteName}, image={image?.Object.Name}]");
+        Show(map, spriteName, image, enable);
+    }
+
+    public static void SetActionSprite(string? spriteName, Image? image, bool enable = true) => SetSprite(Category.Action, spriteName, image, enable);
 
     public static void SetAllianceCacheSprite(string? spriteName, Image? image, bool enable = true) =>
-        Show("alliance_cache_sprites", spriteName, image, enable);
+        SetSprite(Category.AllianceCache, spriteName, image, enable);
 
     public static void SetAllianceCacheSprite(AllianceCacheType type, Image? image, bool enable = true) =>
         SetAllianceCacheSprite(EnumUtils.GetAllianceCacheSpriteName(type), image, enable);
@@ -64,7 +100,7 @@ public static class SpriteResourceUtils
         Show("alliance_icon_sprites", spriteName, image, enable);
 
     public static void SetBattleReportSprite(string? spriteName, Image? image, bool enable = true) =>
-        Show("battle_report_sprites", spriteName, image, enable);
+        SetSprite(Category.BattleReport, spriteName, image, enable);
 
     public static void SetBattleReportSprite(CombatResultSprites result, Image? image, bool enable = true) =>
         SetBattleReportSprite(EnumUtils.GetCombatResultsSpriteName(result), image, enable);
@@ -72,69 +108,69 @@ public static class SpriteResourceUtils
     public static void SetBattleNotificationSprite(CombatResultSprites result, Image? image, bool enable = true) =>
         SetBattleReportSprite(EnumUtils.GetNotificationResultsSpriteName(result), image, enable);
 
-    public static void SetButtonSprite(string? spriteName, Image? image, bool enable = true) => Show("button_sprites", spriteName, image, enable);
+    public static void SetButtonSprite(string? spriteName, Image? image, bool enable = true) => SetSprite(Category.Button, spriteName, image, enable);
 
     public static void SetChallengeIconSprite(string? spriteName, Image? image, bool enable = true) =>
-        Show("challenge_sprites", spriteName, image, enable);
+        SetSprite(Category.Challenge, spriteName, image, enable);
 
     public static void SetChallengeIconSprite(ChallengeType type, Image? image, bool enable = true) =>
         SetChallengeIconSprite(SpriteUtils.GetChallengeSpriteName(type), image, enable);
 
-    public static void SetChatSprite(string? spriteName, Image? image, bool enable = true) => Show("chat_sprites", spriteName, image, enable);
+    public static void SetChatSprite(string? spriteName, Image? image, bool enable = true) => SetSprite(Category.Chat, spriteName, image, enable);
 
-    public static void SetCurrencySprite(string? spriteName, Image? image, bool enable = true) => Show("currency_sprites", spriteName, image, enable);
+    public static void SetCurrencySprite(string? spriteName, Image? image, bool enable = true) => SetSprite(Category.Currency, spriteName, image, enable);
 
     public static void SetCurrencySprite(CurrencyType type, Image? image, bool enable = true) =>
         SetCurrencySprite(EnumUtils.GetCurrencySpriteName(type), image, enable);
 
     public static void SetCurrencySpriteLarge(string? spriteName, Image? image, bool enable = true) =>
-        Show("currency_large_sprites", spriteName, image, enable);
+        SetSprite(Category.CurrencyLarge, spriteName, image, enable);
 
     public static void SetCurrencySpriteLarge(CurrencyType type, Image? image, bool enable = true) =>
         SetCurrencySpriteLarge(EnumUtils.GetCurrencyLargeSpriteName(type), image, enable);
 
-    public static void SetGearIconSprite(string? spriteName, Image? image, bool enable = true) => Show("gear_sprites", spriteName, image, enable);
+    public static void SetGearIconSprite(string? spriteName, Image? image, bool enable = true) => SetSprite(Category.GearIcon, spriteName, image, enable);
 
     public static void SetGearSetIconSprite(string? spriteName, Image? image, bool enable = true) =>
-        Show("set_gear_sprites", spriteName, image, enable);
+        SetSprite(Category.GearSetIcon, spriteName, image, enable);
 
     public static void SetHeroSkillIconSprite(string? spriteName, Image? image, bool enable = true) =>
-        Show("hero_skill_icon_sprites", spriteName, image, enable);
+        SetSprite(Category.HeroSkill, spriteName, image, enable);
 
     public static void SetHeroSkillIconSprite(HeroSkillType type, Image? image, bool enable = true) =>
         SetHeroSkillIconSprite(SpriteUtils.GetHeroSkillSpriteName(type), image, enable);
 
     public static void SetHeroThumbnailSprite(string? spriteName, Image? image, bool enable = true) =>
-        Show("hero_thumbnail_sprites", spriteName, image, enable);
+        SetSprite(Category.HeroThumbnail, spriteName, image, enable);
 
     public static void SetHeroThumbnailSprite(HeroAvatarType avatar, Image? image, bool enable = true) =>
         SetHeroThumbnailSprite(EnumUtils.GetHeroThumbnailAvatarSpriteName(avatar), image, enable);
 
-    public static void SetInputFieldSprite(string? spriteName, Image? image, bool enable = true) => Show("input_field", spriteName, image, enable);
+    public static void SetInputFieldSprite(string? spriteName, Image? image, bool enable = true) => SetSprite(Category.InputField, spriteName, image, enable);
 
     public static void SetLocationSprite(string? spriteName, Image? image, bool enable = true) =>
-        Show("location_icon_sprites", spriteName, image, enable);
+        SetSprite(Category.Location, spriteName, image, enable);
 
     public static void SetMarchIntentSprite(string? spriteName, Image? image, bool enable = true) =>
-        Show("march_objectives", spriteName, image, enable);
+        SetSprite(Category.MarchIntent, spriteName, image, enable);
 
     public static void SetMarchIntentSprite(MarchIntent intent, Image? image, bool enable = true) =>
         SetMarchIntentSprite(EnumUtils.GetMarchObjectiveSpriteName(intent), image, enable);
 
     public static void SetResearchIconSprite(string? spriteName, Image? image, bool enable = true) =>
-        Show("research_icon_sprites", spriteName, image, enable);
+        SetSprite(Category.ResearchIcon, spriteName, image, enable);
 
     public static void SetResearchIconSprite(ResearchType type, Image? image, bool enable = true) =>
         SetResearchIconSprite(SpriteUtils.GetResearchSpriteName(type), image, enable);
 
     public static void SetResearchUISprite(string? spriteName, Image? image, bool enable = true) =>
-        Show("research_ui_sprites", spriteName, image, enable);
+        SetSprite(Category.ResearchUI, spriteName, image, enable);
 
-    public static void SetSiloUISprite(string? spriteName, Image? image, bool enable = true) => Show("silo_ui_sprites", spriteName, image, enable);
+    public static void SetSiloUISprite(string? spriteName, Image? image, bool enable = true) => SetSprite(Category.SiloUI, spriteName, image, enable);
 
-    public static void SetSocialSprite(string? spriteName, Image? image, bool enable = true) => Show("social_sprites", spriteName, image, enable);
+    public static void SetSocialSprite(string? spriteName, Image? image, bool enable = true) => SetSprite(Category.Social, spriteName, image, enable);
 
-    public static void SetTitleSprite(string? spriteName, Image? image, bool enable = true) => Show("title_sprites", spriteName, image, enable);
+    public static void SetTitleSprite(string? spriteName, Image? image, bool enable = true) => SetSprite(Category.Title, spriteName, image, enable);
 
     /// <summary>The emblem at a position from 0, which is how alliances keep theirs.</summary>
     public static void SetAllianceEmblemSprite(int index, Image? image, bool enable = true) => Show("alliance_emblems", index, image, enable);
@@ -146,7 +182,7 @@ public static class SpriteResourceUtils
     private static string GetCarrierSpriteName(CarrierType type, int level, bool forward) =>
         EnumUtils.GetCarrierSpriteName(type, Math.Clamp(level, 1, EnumUtils.HighestCarrierPicture), forward);
 
-    private static void Show(string map, string? spriteName, Image? image, bool enable) =>
+    private static void Show(string? map, string? spriteName, Image? image, bool enable) =>
         new ImageQuery(spriteName, image) { Map = map, Enable = enable }.Show();
 
     /// <summary>The first or last one for a position outside.</summary>

@@ -101,12 +101,11 @@ public static class EngineUtils
 
     public static bool IsIndexInBounds<T>(int index, T[] array) => index >= 0 && index < array.Length;
 
+    /// <summary>Gives back the memory of all content that nothing shows or holds.</summary>
     public static void ForceClearMemory()
     {
-        if (Application.IsQuitting)
-            return;
-        GC.Collect();
-        Resources.UnloadUnused();
+        if (!Application.IsQuitting)
+            Resources.UnloadUnused();
     }
 
     private static void PutAtAnchors(UIRect rect, float scale)
