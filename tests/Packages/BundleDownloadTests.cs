@@ -113,6 +113,49 @@ public sealed class BundleDownloadTests : IDisposable
         Assert.Null(bundles.GetLoadedAssetBundle("icons"));
     }
 
+    /// <summary>Nothing of these bundles is wanted at the start, so not even their list is there yet.</summary>
+    [Fact]
+    public void A_load_opens_its_bundle_and_holds_it_once()
+    {
+        server.Offer(Folder, "heroes", "icons");
+        bundles.LoadManifest(Place(), default);
+        Assert.Empty(server.Asked);
+
+        Assert.Equal(["text of heroes", "text of heroes"], Load("heroes", "heroes"));
+        Assert.Equal([$"GET {Folder}heroes", $"GET {Folder}icons", $"GET {Folder}windows"], server.Asked.Order());
+        bundles.UnloadAssetBundle("heroes");
+        Assert.NotNull(bundles.GetLoadedAssetBundle("heroes"));
+        bundles.UnloadAssetBundle("heroes");
+        Assert.Null(bundles.GetLoadedAssetBundle("heroes"));
+
+        // It lies on the disk now.
+        server.Files.Clear();
+        Assert.Equal(["text of heroes"], Load("heroes"));
+        Assert.Equal([null], Load("unknown"));
+        bundles.UnloadAssetBundle("unknown");
+        bundles.UnloadAssetBundle("heroes");
+        Assert.Null(bundles.GetLoadedAssetBundle("icons"));
+    }
+
+    [Fact]
+    public void Who_plays_without_downloads_gets_none_later()
+    {
+        Offer("heroes", "icons");
+        bundles.LoadManifest(Place(), default);
+        Until(() => bundles.State == SubManagerState.ManifestDownloadComplete);
+        bundles.SetSkipped();
+        server.Asked.Clear();
+        Assert.Equal([null], Load("heroes"));
+        Assert.Empty(server.Asked);
+    }
+
+    private IEnumerable<string?> Load(params string[] names)
+    {
+        LoadAssetOperation<string>[] loads = [.. names.Select(name => bundles.LoadAssetAsync<string>(name, name))];
+        Until(() => loads.All(load => load.IsDone));
+        return loads.Select(load => load.Asset);
+    }
+
     private static string Block => Path.Combine(Application.DataFolder, "bundles", "content");
 
     private void Offer(string name, string needed) => bundles.AssetBundleNames = [server.Offer(Folder, name, needed)];

@@ -6,6 +6,9 @@ namespace Solvane.Pictures;
 /// <summary>Knows all recipes and draws what is asked for into the game's content.</summary>
 public sealed class Studio
 {
+    /// <summary>The side of a cell of the world's ground.</summary>
+    private const int TerrainCell = 128;
+
     private readonly string recipes, content;
     private readonly Palette palette;
     private readonly ModelBook models;
@@ -35,7 +38,7 @@ public sealed class Studio
     /// <summary>Draws the pictures asked for; says how many and tells each fault.</summary>
     public int Draw(Options options)
     {
-        var painter = new PicturePainter(palette, IconPaths.Load(IconFile), models, Path.Combine(content, "fonts"));
+        var painter = new PicturePainter(palette, IconPaths.Load(IconFile), models, Path.Combine(content, "fonts")) { Scale = options.Scale };
         var asked = Pictures.Where(picture => options.Asks(picture.Name) || options.Asks(picture.Folder)).ToList();
         var (drawn, faults) = (new SKBitmap?[asked.Count], 0);
         Parallel.For(0, asked.Count, new ParallelOptions { MaxDegreeOfParallelism = options.Threads }, i =>
@@ -43,7 +46,7 @@ public sealed class Studio
             try
             {
                 drawn[i] = painter.Paint(asked[i]);
-                PictureFile.Write(Path.Combine(Folder(asked[i].Folder), asked[i].Name + ".png"), drawn[i]!);
+                PictureFile.Write(Path.Combine(options.Into ?? Folder(asked[i].Folder), asked[i].Name + ".png"), drawn[i]!);
             }
             catch (RecipeException fault)
             {
@@ -51,7 +54,7 @@ public sealed class Studio
                 Console.Error.WriteLine($"{asked[i].Folder}/{asked[i].Name}: {fault.Message}");
             }
         });
-        foreach (var folder in Pictures.GroupBy(picture => picture.Folder))
+        foreach (var folder in options.Into != null ? [] : Pictures.GroupBy(picture => picture.Folder))
             SpriteList.Write(Folder(folder.Key), folder, asked.ToHashSet());
         if (options.Sheet is { } sheet)
             ContactSheet.Write(sheet, [.. asked.Zip(drawn).Where(entry => entry.Second != null).Select(entry => (entry.First.Name, entry.Second!))], options.SheetWidth);
@@ -76,7 +79,8 @@ public sealed class Studio
         if (options.Asks("loading_city"))
             PictureFile.Write(Path.Combine(Folder("Title"), "loading_city.png"), ground.DrawGrown(1920, 1080));
         if (options.Asks("world_terrain"))
-            PictureFile.Write(Path.Combine(Folder("World"), "world_terrain.png"), new TerrainAtlas(palette).Draw());
+            PictureFile.Write(
+                Path.Combine(options.Into ?? Folder("World"), "world_terrain.png"), new TerrainAtlas(palette, (int)(TerrainCell * options.Scale)).Draw());
     }
 
     private string Folder(string name) => Path.Combine(content, "sprites", name);

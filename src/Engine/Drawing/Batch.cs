@@ -65,6 +65,8 @@ internal sealed class Batch
         var shader = style.Shader == Shader.Standard && !hasEffects ? Shader.Plain : style.Shader;
         var state = new DrawState(shader.Handle(display), texture?.Id ?? 0, style.Clip, false, style.Material);
         display.Draw(state, vertices.AsSpan(0, vertexCount), indices.AsSpan(0, indexCount));
+        // Batches are kept for later frames, and must not keep pictures with them.
+        texture = null;
     }
 }
 

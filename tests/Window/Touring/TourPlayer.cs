@@ -17,6 +17,7 @@ public sealed class TourPlayer : Component
 
     private Queue<TourStep> steps = [];
     private string folder = "";
+    private float longestFrame;
 
     /// <summary>Null once all steps went well.</summary>
     public static string? Problem { get; private set; } = "The program ended before its tour.";
@@ -37,17 +38,19 @@ public sealed class TourPlayer : Component
         }
     }
 
+    protected override void HandleFrame() => longestFrame = Math.Max(longestFrame, (float)EngineStats.Last.Milliseconds);
+
     private IEnumerator<Wait> Play()
     {
         while (steps.TryDequeue(out var step))
         {
-            Console.WriteLine($"{SecondsSinceStart(),5:0.0} s  {step.Verb} {step.Rest}");
+            Console.WriteLine($"{Costs()}  {step.Verb} {step.Rest}");
             using var work = Do(step);
             while (Advance(work, step))
                 yield return work.Current;
         }
 
-        Console.WriteLine($"{SecondsSinceStart(),5:0.0} s  done");
+        Console.WriteLine($"{Costs()}  done");
         Problem = null;
         // A scene that opens in this very frame would ask the player first, and nobody would answer.
         while (true)
@@ -57,10 +60,13 @@ public sealed class TourPlayer : Component
         }
     }
 
-    private static double SecondsSinceStart()
+    /// <summary>Seconds since the program began, the longest frame since the last step, and the memory that the program has.</summary>
+    private string Costs()
     {
         using var process = Process.GetCurrentProcess();
-        return (DateTime.Now - process.StartTime).TotalSeconds;
+        var costs = $"{(DateTime.Now - process.StartTime).TotalSeconds,5:0.0} s {longestFrame,4:0} ms {process.WorkingSet64 >> 20,4} MB";
+        longestFrame = 0;
+        return costs;
     }
 
     /// <summary>False at the end of a step, or of the tour when the step failed.</summary>

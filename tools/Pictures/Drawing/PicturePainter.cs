@@ -11,15 +11,19 @@ public sealed class PicturePainter(Palette palette, IconPaths icons, ModelBook m
     private readonly ReliefPainter reliefs = new(palette, icons);
     private readonly TextPainter texts = new(palette, fonts);
 
+    /// <summary>How many times sharper pictures of a given size become than the game's own.</summary>
+    public float Scale { get; init; } = 1;
+
     public SKBitmap Paint(Picture picture)
     {
         if (picture.Recipe.Attribute("size") == null && picture.Recipe.Elements().ToList() is [{ Name.LocalName: "Model" } only])
             return PaintModel(picture, only);
-        var bitmap = new SKBitmap(new SKImageInfo(picture.Size.Width, picture.Size.Height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        var bitmap = new SKBitmap(new SKImageInfo((int)(picture.Size.Width * Scale), (int)(picture.Size.Height * Scale), SKColorType.Rgba8888, SKAlphaType.Premul));
         using var canvas = new SKCanvas(bitmap);
         canvas.Clear();
+        canvas.Scale(Scale);
         if (picture.Recipe.Text("clip") is { Length: > 0 } clip)
-            canvas.ClipPath(new Outline(new XElement("Shape", new XAttribute("cut", clip)), new SKRect(0, 0, bitmap.Width, bitmap.Height), icons).Path(), antialias: true);
+            canvas.ClipPath(new Outline(new XElement("Shape", new XAttribute("cut", clip)), new SKRect(0, 0, picture.Size.Width, picture.Size.Height), icons).Path(), antialias: true);
         foreach (var layer in picture.Recipe.Elements())
             PaintLayer(canvas, layer, new SKRect(0, 0, picture.Size.Width, picture.Size.Height));
         return bitmap;
@@ -49,10 +53,11 @@ public sealed class PicturePainter(Palette palette, IconPaths icons, ModelBook m
         var mesh = Build(layer);
         var (low, high) = ModelPainter.Extent(mesh);
         var unit = layer.Number("unit", Math.Min((box.Width - 6) / (high.X - low.X), (box.Height - 6) / (high.Y - low.Y)));
-        var (bitmap, origin) = ModelPainter.Draw(mesh, unit, (int)layer.Number("fineness", 4), shadow: false);
+        var (bitmap, origin) = ModelPainter.Draw(mesh, unit * Scale, (int)layer.Number("fineness", 4), shadow: false);
         var middle = (low + high) / 2 * unit;
         var place = layer.Numbers("at") is [var right, var down] ? new SKPoint(right, down) : new SKPoint(box.MidX - middle.X, box.MidY + middle.Y);
-        var (x, y) = (MathF.Round(place.X - origin.X), MathF.Round(place.Y - origin.Y));
+        var (x, y) = (MathF.Round((place.X * Scale) - origin.X) / Scale, MathF.Round((place.Y * Scale) - origin.Y) / Scale);
+        var room = SKRect.Create(x, y, bitmap.Width / Scale, bitmap.Height / Scale);
         if (layer.Text("outline") != "none")
         {
             using var line = new SKPaint
@@ -60,9 +65,9 @@ public sealed class PicturePainter(Palette palette, IconPaths icons, ModelBook m
                 ImageFilter = SKImageFilter.CreateDropShadowOnly(1, 2, 2.2f, 2.2f, palette["#000814/80"],
                     SKImageFilter.CreateDilate(1, 1)),
             };
-            canvas.DrawBitmap(bitmap, x, y, line);
+            canvas.DrawBitmap(bitmap, room, line);
         }
-        canvas.DrawBitmap(bitmap, x, y);
+        canvas.DrawBitmap(bitmap, room);
     }
 
     private void PaintLayer(SKCanvas canvas, XElement layer, SKRect whole)

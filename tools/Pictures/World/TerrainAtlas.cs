@@ -8,9 +8,11 @@ namespace Solvane.Pictures;
 /// land to water, sand, rock and forest. A cell's number within its set tells which corners are not open land:
 /// 1 the bottom one, 2 the right, 4 the top, 8 the left. Any cells whose corners agree fit together without a seam.
 /// </summary>
-public sealed class TerrainAtlas(Palette palette)
+/// <param name="palette">Has the colours.</param>
+/// <param name="cell">The side of a cell, in pixels.</param>
+public sealed class TerrainAtlas(Palette palette, int cell)
 {
-    private const int Side = 8, Cell = 256, Fineness = 2;
+    private const int Side = 8, Fineness = 2;
 
     // The game shades its hills, and the ground is as light as the models that stand on it only before that.
     private const float Daylight = 1.7f;
@@ -21,17 +23,17 @@ public sealed class TerrainAtlas(Palette palette)
 
     public SKBitmap Draw()
     {
-        const int size = Side * Cell;
+        var size = Side * cell;
         var (colours, cover) = (new Vector3[size * size], Enumerable.Repeat(1f, size * size).ToArray());
         Parallel.For(0, size, y =>
         {
             for (var x = 0; x < size; x++)
             {
-                var kind = (y / Cell * Side) + (x / Cell);
+                var kind = (y / cell * Side) + (x / cell);
                 for (var sample = 0; sample < Fineness * Fineness; sample++)
                 {
                     // The cell's first coordinate runs from its bottom corner to the right one, the second to the left one.
-                    var at = new Vector2((x % Cell) + ((sample % Fineness) + 0.5f) / Fineness, Cell - (y % Cell) - (((sample / Fineness) + 0.5f) / Fineness)) / Cell;
+                    var at = new Vector2((x % cell) + ((sample % Fineness) + 0.5f) / Fineness, cell - (y % cell) - (((sample / Fineness) + 0.5f) / Fineness)) / cell;
                     colours[(y * size) + x] += ModelPainter.ToneMapped(Lit(kind, at)) / (Fineness * Fineness);
                 }
             }

@@ -21,6 +21,9 @@ public sealed class URLInfo(
     /// <summary>Null when there are no more versions.</summary>
     public string? CurrentVersion => currentVersionIndex < versions.Count ? versions[currentVersionIndex] : null;
 
+    /// <summary>The folder below the root of all bundles.</summary>
+    public string? CurrentFolder => CurrentBaseUrl?[url.Length..].Trim('/', '\\');
+
     public bool HasNextBaseUrl =>
         CurrentVersion != null
         && currentTextureIndex < texturePostfixes.Count

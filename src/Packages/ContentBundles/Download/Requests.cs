@@ -30,14 +30,20 @@ public sealed class ManifestDownloadingRequest(string name, string url) : Downlo
 }
 
 /// <summary>A bundle, from the cache if that has what the manifest tells of. Only what has the manifest's hash is kept.</summary>
-public sealed class AssetBundleDownloadingRequest(string name, string url, BundleManifest manifest) : DownloadingRequest(name, url)
+/// <param name="name">With the ending of its quality.</param>
+/// <param name="url">Where it is fetched.</param>
+/// <param name="manifest">Tells its hash.</param>
+/// <param name="packaged">The file of the same bundle that came with the game; null when none did.</param>
+public sealed class AssetBundleDownloadingRequest(string name, string url, BundleManifest manifest, string? packaged = null) : DownloadingRequest(name, url)
 {
-    protected override bool IsCached => BundleCache.Has(Url, manifest.HashOf(AssetBundleName));
+    protected override bool IsCached => packaged != null || BundleCache.Has(Url, manifest.HashOf(AssetBundleName));
 
     protected override LoadOperation<Bundle> Open(byte[]? data)
     {
         string hash = manifest.HashOf(AssetBundleName);
         AssetBundleUtils.LogDetail($"Asset Bundle - {(data == null ? "Loading cached" : "Opening")} Bundle [attempt={DownloadAttempts}, name={AssetBundleName}]");
-        return data == null ? BundleCache.OpenAsync(Url, hash) : BundleCache.KeepAsync(Url, hash, data);
+        if (data != null)
+            return BundleCache.KeepAsync(Url, hash, data);
+        return packaged != null ? Bundle.OpenAsync(packaged) : BundleCache.OpenAsync(Url, hash);
     }
 }

@@ -37,7 +37,8 @@ public sealed class AssetBundleSubManager : CoreAssetBundleSubManager
         _ => 0,
     };
 
-    internal URLInfo Place { get; private set; } = null!;
+    /// <summary>Leads nowhere before the start.</summary>
+    internal URLInfo Place { get; private set; } = new("", "", AssetBundleType.Static, [], []);
 
     /// <summary>
     /// Those of the wanted bundles that could be had and hold pictures for windows, in their order. What is meant for the world may have the
@@ -89,10 +90,14 @@ public sealed class AssetBundleSubManager : CoreAssetBundleSubManager
     /// <summary>Whole files stay, the others are fetched anew.</summary>
     public void StopDownloads()
     {
+        awaited.Clear();
         downloaders.ForEach(one => one.Abort());
         downloaders.Clear();
     }
 
+    /// <summary>
+    /// Loads from a bundle, which is opened if it is not. Each load holds the bundle once, until <see cref="UnloadAssetBundle"/> lets go of it.
+    /// </summary>
     /// <param name="fullBundleName">With the ending of its quality.</param>
     /// <param name="assetName">Without an ending.</param>
     public LoadAssetOperation<T> LoadAssetAsync<T>(string fullBundleName, string assetName) where T : class
@@ -112,7 +117,7 @@ public sealed class AssetBundleSubManager : CoreAssetBundleSubManager
     /// <summary>Lets go of a bundle. What was loaded from it stays usable.</summary>
     public void UnloadAssetBundle(string fullBundleName)
     {
-        if (!Release(fullBundleName))
+        if (!Release(fullBundleName) && opened.ContainsKey(fullBundleName))
             return;
         dependencies.Remove(fullBundleName, out IReadOnlyList<string>? needed);
         foreach (string dependency in needed ?? [])
@@ -130,7 +135,12 @@ public sealed class AssetBundleSubManager : CoreAssetBundleSubManager
 
     internal bool IsDownloading(string fullBundleName) => downloaders.Exists(one => one.HasDownloadKey(fullBundleName));
 
-    internal void SetManifest(BundleManifest manifest) => Manifest = manifest;
+    /// <summary>The list of bundles. At the start it is not fetched when nothing of it is wanted then.</summary>
+    internal void FetchManifest(Action<IReadOnlyList<DownloadingRequest>> onFinished)
+    {
+        string name = Place.GetCurrentManifestName() ?? "";
+        StartDownloader([new ManifestDownloadingRequest(name, UrlOf(name))], ReadManifest, onFinished);
+    }
 
     internal void AddHeader(string fullBundleName, long length) => headersRequiringDownload[fullBundleName] = length;
 
@@ -147,7 +157,8 @@ public sealed class AssetBundleSubManager : CoreAssetBundleSubManager
     }
 
     internal bool IsMissing(string fullBundleName) =>
-        Manifest != null && !opened.ContainsKey(fullBundleName) && !BundleCache.Has(UrlOf(fullBundleName), Manifest.HashOf(fullBundleName));
+        Manifest != null && !opened.ContainsKey(fullBundleName) && !BundleCache.Has(UrlOf(fullBundleName), Manifest.HashOf(fullBundleName))
+        && FindPackaged(fullBundleName) == null;
 
     internal string UrlOf(string fullBundleName) => Place.CurrentBaseUrl + fullBundleName;
 
@@ -155,27 +166,29 @@ public sealed class AssetBundleSubManager : CoreAssetBundleSubManager
     internal List<DownloadingRequest> HoldBundles()
     {
         awaited.Clear();
-        foreach (BundleNameInfo bundle in WantedNames())
+        return [.. WantedNames().SelectMany(bundle => HoldBundle(FullNameOf(bundle), bundle.LoadDependencies))];
+    }
+
+    /// <summary>Holds a bundle once, which is open at the end if it can be had.</summary>
+    internal IEnumerator<Wait> Open(string fullBundleName)
+    {
+        // Who plays without downloads gets none now, either.
+        bool mayDownload = State != SubManagerState.Skipped;
+        if (Manifest == null && mayDownload && Place.CurrentBaseUrl != null)
         {
-            string name = FullNameOf(bundle);
-            if (Hold(name) && bundle.LoadDependencies)
-            {
-                dependencies[name] = Manifest!.DependenciesOf(name);
-                foreach (string dependency in dependencies[name])
-                    Hold(dependency);
-            }
+            if (!IsDownloading(Place.GetCurrentManifestName()!))
+                FetchManifest(_ => { });
+            while (IsDownloading(Place.GetCurrentManifestName()!))
+                yield return Wait.Frame;
         }
 
-        return [.. awaited.Keys.Select(name => new AssetBundleDownloadingRequest(name, UrlOf(name), Manifest!))];
-
-        bool Hold(string name)
-        {
-            if (opened.TryGetValue(name, out LoadedAssetBundle? loaded))
-                loaded.References++;
-            else
-                awaited[name] = awaited.GetValueOrDefault(name) + 1;
-            return loaded == null;
-        }
+        if (Manifest == null || (!mayDownload && Manifest.DependenciesOf(fullBundleName).Append(fullBundleName).Any(IsMissing)))
+            yield break;
+        List<DownloadingRequest> requests = [.. HoldBundle(fullBundleName, loadDependencies: true)];
+        if (requests.Count > 0)
+            StartDownloader(requests, Keep, _ => { });
+        while (dependencies.GetValueOrDefault(fullBundleName, []).Append(fullBundleName).Any(IsDownloading))
+            yield return Wait.Frame;
     }
 
     internal void StartDownloader(
@@ -184,7 +197,12 @@ public sealed class AssetBundleSubManager : CoreAssetBundleSubManager
         var downloader = new AssetBundleDownloader(this, requests);
         downloaders.Add(downloader);
         downloader.DownloadComplete += onComplete;
-        downloader.FinishedBundleDownloads += _ => downloaders.Remove(downloader);
+        downloader.FinishedBundleDownloads += failed =>
+        {
+            downloaders.Remove(downloader);
+            foreach (DownloadingRequest one in failed)
+                awaited.Remove(one.AssetBundleName);
+        };
         downloader.FinishedBundleDownloads += onFinished;
         downloader.Start();
     }
@@ -192,8 +210,37 @@ public sealed class AssetBundleSubManager : CoreAssetBundleSubManager
     internal void Keep(DownloadingRequest request)
     {
         AssetBundleUtils.LogDetail($"Completed AssetBundle download [assetBundleName={request.AssetBundleName}]");
-        opened[request.AssetBundleName] = new LoadedAssetBundle(request.Bundle!, awaited[request.AssetBundleName]);
+        awaited.Remove(request.AssetBundleName, out int references);
+        opened[request.AssetBundleName] = new LoadedAssetBundle(request.Bundle!, references);
     }
+
+    private void ReadManifest(DownloadingRequest request)
+    {
+        Manifest = request.Bundle!.Load<BundleManifest>(BundleFiles.ManifestAsset);
+        request.Bundle.Close(keepLoaded: true);
+        if (Manifest == null)
+            LogUtils.LogError("Cannot set Manifest as it hasn't loaded");
+    }
+
+    /// <returns>Requests for what is neither open nor on its way.</returns>
+    private IEnumerable<DownloadingRequest> HoldBundle(string name, bool loadDependencies)
+    {
+        bool isNew = !opened.ContainsKey(name) && !awaited.ContainsKey(name);
+        if (isNew && loadDependencies)
+            dependencies[name] = Manifest!.DependenciesOf(name);
+        string[] held = isNew ? [name, .. dependencies.GetValueOrDefault(name, [])] : [name];
+        foreach (string one in held)
+        {
+            if (opened.TryGetValue(one, out LoadedAssetBundle? loaded))
+                loaded.References++;
+            else if (awaited.TryAdd(one, 1))
+                yield return new AssetBundleDownloadingRequest(one, UrlOf(one), Manifest!, FindPackaged(one));
+            else
+                awaited[one]++;
+        }
+    }
+
+    private string? FindPackaged(string name) => PackagedBundles.Find(Place, name, Manifest!.HashOf(name));
 
     private void LoadManifest()
     {

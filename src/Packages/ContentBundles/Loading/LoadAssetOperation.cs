@@ -1,6 +1,6 @@
 namespace Solvane.Packages.ContentBundles;
 
-/// <summary>Loads from a bundle, once that is open. Without the bundle it ends with nothing.</summary>
+/// <summary>Loads from a bundle, once that is open. When the bundle cannot be had it ends with nothing.</summary>
 public sealed class LoadAssetOperation<T> : IOperation
     where T : class
 {
@@ -11,13 +11,12 @@ public sealed class LoadAssetOperation<T> : IOperation
     /// <summary>What was asked for, if it is there.</summary>
     public T? Asset { get; private set; }
 
-    /// <param name="bundles">Has the bundle, or fetches it right now.</param>
+    /// <param name="bundles">Have the bundle, or can get it.</param>
     /// <param name="bundleName">With the ending of its quality.</param>
     /// <param name="assetName">Without an ending.</param>
     internal IEnumerator<Wait> Run(AssetBundleSubManager bundles, string bundleName, string assetName)
     {
-        while (bundles.GetLoadedAssetBundle(bundleName) == null && bundles.IsDownloading(bundleName))
-            yield return Wait.Frame;
+        yield return Wait.For(bundles.StartRoutine(bundles.Open(bundleName)));
 
         if (bundles.GetLoadedAssetBundle(bundleName) is not { } bundle)
             LogUtils.LogWarning($"A bundle that is not open has no assets to load [assetBundleName={bundleName}, assetName={assetName}]");

@@ -3,11 +3,9 @@ namespace Solvane.Packages.ContentBundles;
 /// <summary>Fetches the list of bundles, unless it came earlier in this run.</summary>
 internal sealed class LoadManifestStep(AssetBundleSubManager bundles) : SubManagerStep(bundles)
 {
-    private BundleManifest? manifest = bundles.Manifest;
-
     protected override void StartStep()
     {
-        if (manifest != null)
+        if (bundles.Manifest != null)
         {
             LogUtils.Log("Manifest downloaded previously");
             End();
@@ -22,23 +20,12 @@ internal sealed class LoadManifestStep(AssetBundleSubManager bundles) : SubManag
         }
 
         bundles.SetState(SubManagerState.ManifestDownloading);
-        string name = bundles.Place.GetCurrentManifestName() ?? "";
-        bundles.StartDownloader([new ManifestDownloadingRequest(name, bundles.UrlOf(name))], Read, _ => End());
-    }
-
-    private void Read(DownloadingRequest request)
-    {
-        manifest = request.Bundle!.Load<BundleManifest>(BundleFiles.ManifestAsset);
-        request.Bundle.Close(keepLoaded: true);
-        if (manifest != null)
-            bundles.SetManifest(manifest);
-        else
-            LogUtils.LogError("Cannot set Manifest as it hasn't loaded");
+        bundles.FetchManifest(_ => End());
     }
 
     private void End()
     {
         EndStep();
-        bundles.SetState(manifest != null || bundles.AssetBundleNames.Count == 0 ? SubManagerState.ManifestDownloadComplete : SubManagerState.ManifestFailedDownloading);
+        bundles.SetState(bundles.Manifest != null || bundles.AssetBundleNames.Count == 0 ? SubManagerState.ManifestDownloadComplete : SubManagerState.ManifestFailedDownloading);
     }
 }
