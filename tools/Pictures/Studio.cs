@@ -7,7 +7,7 @@ namespace Solvane.Pictures;
 public sealed class Studio
 {
     /// <summary>The side of a cell of the world's ground.</summary>
-    private const int TerrainCell = 128;
+    private const int TerrainCell = 64;
 
     private readonly string recipes, content;
     private readonly Palette palette;
@@ -79,8 +79,10 @@ public sealed class Studio
         if (options.Asks("loading_city"))
             PictureFile.Write(Path.Combine(Folder("Title"), "loading_city.png"), ground.DrawGrown(1920, 1080));
         if (options.Asks("world_terrain"))
-            PictureFile.Write(
-                Path.Combine(options.Into ?? Folder("World"), "world_terrain.png"), new TerrainAtlas(palette, (int)(TerrainCell * options.Scale)).Draw());
+        {
+            var file = options.Into is { } bundle ? Path.Combine(bundle, "world_terrain.jpg") : Path.Combine(Folder("World"), "world_terrain.png");
+            PictureFile.Write(file, new TerrainAtlas(palette, (int)(TerrainCell * options.Scale)).Draw());
+        }
     }
 
     private string Folder(string name) => Path.Combine(content, "sprites", name);

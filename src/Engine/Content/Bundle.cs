@@ -43,7 +43,10 @@ public sealed class Bundle
     public LoadOperation<T> LoadAsync<T>(string name) where T : class
     {
         var operation = new LoadOperation<T>();
-        Loads.Add(() => operation.Finish(() => Load<T>(name)));
+        if (operation is LoadOperation<Texture> texture && files.TryGetValue(name, out var path) && IsPicture(path))
+            ThreadPool.QueueUserWorkItem(_ => LoadTexture(name, path, texture));
+        else
+            Loads.Add(() => operation.Finish(() => Load<T>(name)));
         return operation;
     }
 
@@ -99,6 +102,34 @@ public sealed class Bundle
         return operation;
     }
 
+    private static bool IsPicture(string path) => Path.GetExtension(path) is ".png" or ".jpg";
+
+    /// <summary>Runs beside the main thread, where a large picture would stop the frames.</summary>
+    private void LoadTexture(string name, string path, LoadOperation<Texture> operation)
+    {
+        Pixels? pixels = null;
+        try
+        {
+            pixels = Pixels.Decode(File.ReadAllBytes(path));
+            pixels?.AddHalves();
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            EngineLog.Error($"{path} cannot be read: {e.Message}");
+        }
+
+        Loads.Add(() => operation.Finish(() =>
+        {
+            using (pixels)
+            {
+                if (!loaded.ContainsKey((typeof(Texture), name)) && pixels != null)
+                    loaded[(typeof(Texture), name)] = new Texture(pixels);
+            }
+
+            return (Texture?)loaded.GetValueOrDefault((typeof(Texture), name));
+        }));
+    }
+
     private static object? Read(Type type, string name, string path)
     {
         if (type == typeof(string))
@@ -107,7 +138,7 @@ public sealed class Bundle
             return File.ReadAllBytes(path);
         if (type == typeof(BundleManifest))
             return BundleManifest.Read(File.ReadAllBytes(path));
-        var isPicture = Path.GetExtension(path) is ".png" or ".jpg";
+        var isPicture = IsPicture(path);
         if (type == typeof(Sprite))
             return isPicture ? SpriteFiles.Read(name, path) : null;
         if (type == typeof(Texture))

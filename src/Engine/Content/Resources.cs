@@ -65,14 +65,14 @@ public static class Resources
 
     /// <summary>
     /// Lets go of all that nothing else refers to, and of large pictures that nothing in the scenes has. Their memory comes back within the
-    /// next seconds, beside the running frames. Textures that were loaded by themselves stay until they are released.
+    /// next seconds, beside the running frames. Data files stay, as do textures that were loaded by themselves.
     /// </summary>
     public static void UnloadUnused()
     {
         SpriteAtlas.LetGoOfUnused(loaded.Values.Concat(released.Values.Select(one => one.Target)).OfType<Sprite>());
         foreach (var (key, value) in loaded)
         {
-            if (value is IDisposable)
+            if (value is IDisposable or DataAsset)
                 continue;
             released[key] = new WeakReference(value);
             loaded.Remove(key);

@@ -20,7 +20,7 @@ public sealed class AssetBundleManager : Component, IAssetBundleManager
 
     private AssetBundleSubManager[] subManagers = [];
     private int currentSubManagerIndex;
-    private QualityLevels qualities;
+    private QualityLevels? chosenQualities;
 
     public event Action<IAssetBundleManager, DownloadPermission>? ReceivedDownloadPermission;
 
@@ -40,6 +40,9 @@ public sealed class AssetBundleManager : Component, IAssetBundleManager
     public static AssetBundleManager? Instance => single.Instance;
 
     public ManagerState State { get; private set; }
+
+    /// <summary>Which variants of the bundles are taken.</summary>
+    public QualityLevels Qualities { get; private set; }
 
     public DownloadPermission DownloadPermission { get; private set; }
 
@@ -92,6 +95,14 @@ public sealed class AssetBundleManager : Component, IAssetBundleManager
             CompletedState?.Invoke(this, left);
     }
 
+    /// <summary>Takes other variants than this device would by itself, from now until the program ends.</summary>
+    public void ChooseQuality(AssetQuality quality)
+    {
+        chosenQualities = new QualityLevels(quality, quality);
+        Array.ForEach(subManagers, one => one.UnloadAll());
+        StartState(ManagerState.ManifestDownload);
+    }
+
     public void StartState(ManagerState state)
     {
         LogUtils.Log($"AssetBundleManager set state [state={state}]");
@@ -105,7 +116,7 @@ public sealed class AssetBundleManager : Component, IAssetBundleManager
                 LoadSettings();
                 break;
             case ManagerState.ManifestDownload:
-                qualities = DeviceSpecUtils.GetQualityLevel();
+                Qualities = chosenQualities ?? DeviceSpecUtils.GetQualityLevel();
                 Work(0);
                 break;
             case ManagerState.SizeManifestDownload or ManagerState.HeaderDownload or ManagerState.BundleDownload or ManagerState.AssetUnpacking:
@@ -191,7 +202,7 @@ public sealed class AssetBundleManager : Component, IAssetBundleManager
                 AssetBundleType type = current.BundleType;
                 (string url, string environment) = Root;
                 IReadOnlyList<string> versions = AssetBundleUtils.GetBundleVersions(type);
-                current.LoadManifest(new URLInfo(url, environment, type, versions, AssetBundleUtils.GetTextureFormatPostfixList()), qualities);
+                current.LoadManifest(new URLInfo(url, environment, type, versions, AssetBundleUtils.GetTextureFormatPostfixList()), Qualities);
                 break;
             case ManagerState.SizeManifestDownload:
                 current.LoadSizeManifest();

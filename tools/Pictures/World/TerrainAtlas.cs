@@ -58,7 +58,9 @@ public sealed class TerrainAtlas(Palette palette, int cell)
         var own = Window(at) * (Noise.Rough((at * 2.6f) + new Vector2(kind * 7, 3), 3, 300 + kind) - 0.5f);
         var patches = Noise.Wrapped(at * 3, 3, 4, 310) + (own * 1.1f);
         var grain = Noise.Wrapped(at * 16, 16, 3, 311);
-        var colour = Vector3.Lerp(open, dry, Noise.Step(0.35f, 0.75f, patches)) * (0.88f + (0.24f * grain));
+        // Only sharp variants are large enough to show single tufts.
+        var tufts = Noise.Wrapped(at * 72, 72, 2, 313);
+        var colour = Vector3.Lerp(open, dry, Noise.Step(0.35f, 0.75f, patches)) * (0.78f + (0.24f * grain) + (0.2f * tufts));
         var height = (patches * 0.05f) + (grain * 0.008f);
         // A hint of the grid, enough to count tiles by.
         if (Math.Min(Math.Min(at.X, 1 - at.X), Math.Min(at.Y, 1 - at.Y)) < 0.006f)

@@ -76,7 +76,7 @@ internal sealed class DesktopDisplay : IDisplay, IDisposable
         get
         {
             var monitor = Raylib.GetCurrentMonitor();
-            return DisplayModes.For(Raylib.GetMonitorWidth(monitor), Raylib.GetMonitorHeight(monitor));
+            return DisplayModes.For(Raylib.GetMonitorWidth(monitor), Raylib.GetMonitorHeight(monitor), Raylib.GetMonitorRefreshRate(monitor));
         }
     }
 

@@ -17,7 +17,12 @@ public sealed class HeadlessDisplay(int width, int height) : IDisplay
 
     public string Clipboard { get; set; } = "";
 
-    public IReadOnlyList<DisplayMode> Modes => [new((int)Size.X, (int)Size.Y, false), new((int)Size.X, (int)Size.Y, true)];
+    /// <summary>The present size, unless a test offers others.</summary>
+    public IReadOnlyList<DisplayMode> Modes
+    {
+        get => field ?? [new((int)Size.X, (int)Size.Y, false), new((int)Size.X, (int)Size.Y, true)];
+        set;
+    }
 
     /// <summary>Draws since the last frame was shown.</summary>
     public List<DrawState> Draws { get; } = [];

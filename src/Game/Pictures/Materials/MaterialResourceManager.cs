@@ -22,4 +22,13 @@ public sealed class MaterialResourceManager : Component
         loading = null;
         worldMaterials.RevertTextures();
     }
+
+    // Other variants may come while the world is shown.
+    protected override void HandleCreated() => AssetBundleManager.OnAssetBundleManagerInit(manager => manager.CompletedState += (_, completed) =>
+    {
+        if (completed != ManagerState.AssetUnpacking || loading == null || IsDestroyed)
+            return;
+        UnloadWorldTextures();
+        LoadWorldTextures();
+    });
 }
