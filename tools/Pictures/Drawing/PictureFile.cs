@@ -14,7 +14,7 @@ public static class PictureFile
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
         using var pixels = bitmap.PeekPixels();
         using var data = Path.GetExtension(file) == ".jpg"
-            ? pixels.Encode(SKEncodedImageFormat.Jpeg, PhotoQuality)
+            ? pixels.Encode(new SKJpegEncoderOptions(PhotoQuality, SKJpegEncoderDownsample.Downsample444, SKJpegEncoderAlphaOption.Ignore))
             : pixels.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.AllFilters, 9));
         var bytes = data.ToArray();
         if (!File.Exists(file) || !File.ReadAllBytes(file).AsSpan().SequenceEqual(bytes))
