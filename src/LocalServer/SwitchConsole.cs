@@ -10,6 +10,8 @@ internal sealed class SwitchConsole(GameServer server, TaskCompletionSource stop
         ["maintenance"] = ("on or off", _ => server.Switches.Maintenance = !server.Switches.Maintenance),
         ["suspend"] = ("SECONDS; without a number the suspension ends",
             seconds => server.Switches.Suspension = seconds is { } time ? TimeSpan.FromSeconds(time) : null),
+        ["outdate"] = ("on or off: clients are told that they are too old",
+            _ => server.Switches.RequiredClientVersion = server.Switches.RequiredClientVersion == null ? "99.0.0" : null),
         ["lose"] = ("COUNT replies", count => server.Switches.RepliesToLose = count ?? 1),
         ["delay"] = ("SECONDS for every reply", seconds => server.Switches.ReplyDelay = TimeSpan.FromSeconds(seconds ?? 0)),
         ["kick"] = ("PLAYER, or everyone", player => server.Kick(player)),

@@ -13,4 +13,6 @@ public static class InitLanguageDefines
     public const string DesyncMessageTag = "desync_message";
     public const string ReconnectTag = "reconnect";
     public const string OpenSupportTag = "open_support_button";
+    public const string SupportOfferTag = "support_offer";
+    public const string DownloadOfferTag = "download_offer";
 }

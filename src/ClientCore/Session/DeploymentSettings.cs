@@ -8,6 +8,9 @@ public sealed record DeploymentSettings
     /// <summary>Stands for the address of the server that comes with the program.</summary>
     public const string LocalServer = "local";
 
+    private const string DownloadKey = "download_page";
+    private const string SupportKey = "support_page";
+
     public static DeploymentSettings Current { get; set; } = new();
 
     /// <summary>The servers that this program talks to.</summary>
@@ -29,6 +32,20 @@ public sealed record DeploymentSettings
 
     public bool UsesLocalServer => ServerOf(Environment) == LocalServer;
 
+    /// <summary>What these settings should name so that players of a server elsewhere can be helped.</summary>
+    public IEnumerable<string> MissingPages
+    {
+        get
+        {
+            if (UsesLocalServer || (Uri.TryCreate(ServerOf(Environment), UriKind.Absolute, out Uri? server) && server.IsLoopback))
+                yield break;
+            if (DownloadPage == null)
+                yield return DownloadKey;
+            if (SupportPage == null)
+                yield return SupportKey;
+        }
+    }
+
     /// <summary>The settings of a file; a broken one fails with its name.</summary>
     public static DeploymentSettings Read(string path)
     {
@@ -39,8 +56,8 @@ public sealed record DeploymentSettings
             {
                 Environment = Enum.Parse<ServerType>((string)file.Get("environment")),
                 Servers = file.Get("servers")!.Members.ToDictionary(one => Enum.Parse<ServerType>(one.Name), one => (string)one.Value),
-                DownloadPage = file.Get("download_page").GetString(warn: false),
-                SupportPage = file.Get("support_page").GetString(warn: false),
+                DownloadPage = ReadPage(file, DownloadKey),
+                SupportPage = ReadPage(file, SupportKey),
                 LegalDocuments = file.Get("legal_documents").GetString(warn: false),
                 Diagnostics = file.Get("diagnostics").GetString(warn: false),
             };
@@ -58,4 +75,11 @@ public sealed record DeploymentSettings
     {
         Servers = Servers.ToDictionary(one => one.Key, one => one.Value == LocalServer ? address : one.Value),
     };
+
+    // One that the browser never gets would leave the player in front of a button that does nothing.
+    private static string? ReadPage(JsonData? file, string key)
+    {
+        string? page = file.Get(key).GetString(warn: false);
+        return page == null || OuterAddress.IsAllowed(page) ? page : throw new FormatException($"{key} is not a page that the game may open: {page}");
+    }
 }

@@ -25,6 +25,8 @@ public sealed class EngineLoader : CoreEngineLoader
         CrashReports.Start();
         FrameworkLogger.Instance().SetLogger(new EngineLogger());
         NetLogger.LogLevel = LogLevel.Warning;
+        foreach (string page in DeploymentSettings.Current.MissingPages)
+            FrameworkLogger.Warning($"{DeploymentSettings.FileName} names no {page}, so players who need it are not offered one.");
         var manager = new GameManager();
         manager.SetLogger(new EngineLogger());
 

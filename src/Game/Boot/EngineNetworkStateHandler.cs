@@ -47,12 +47,18 @@ public sealed class EngineNetworkStateHandler : CoreNetworkStateHandler
 
     private void Reload(BlockingNotice notice) => Block(Notices, notice, _ => ReloadGame());
 
-    private void AskForUpdate(Error error) => Block(Notices, Notice(error, "button_ok") with { Style = NotificationBoxStyle.Attention }, _ =>
+    /// <summary>Sends the player to the new version, if anyone has said where it is.</summary>
+    private void AskForUpdate(Error error)
     {
-        if (DeploymentSettings.Current.DownloadPage is { } page)
-            Application.OpenAddress(page);
-        ReloadGame();
-    });
+        string? page = DeploymentSettings.Current.DownloadPage;
+        BlockingNotice notice = Notice(error, page == null ? ReconnectKey : NotificationBoxButton.DefaultOkTag) with { Style = NotificationBoxStyle.Attention };
+        Block(Notices, page == null ? notice : Promise(notice, InitLanguageDefines.DownloadOfferTag), _ =>
+        {
+            if (page != null)
+                Application.OpenAddress(page);
+            ReloadGame();
+        });
+    }
 
     /// <summary>Without anyone to write to, the player can only try again.</summary>
     private void OfferSupport(BlockingNotice notice)
@@ -63,10 +69,13 @@ public sealed class EngineNetworkStateHandler : CoreNetworkStateHandler
             return;
         }
 
-        Block(Notices, notice, result =>
+        Block(Notices, Promise(notice, InitLanguageDefines.SupportOfferTag), result =>
         {
             if (result == NotificationBoxResult.Close || !Notices.OpenSupport(ReloadGame))
                 ReloadGame();
         });
     }
+
+    /// <summary>Says what the button does for the player. The errors' own texts promise nothing, since not every deployment can keep it.</summary>
+    private static BlockingNotice Promise(BlockingNotice notice, string key) => notice with { Message = $"{notice.Message} {Text(key)}" };
 }

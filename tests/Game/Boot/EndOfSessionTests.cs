@@ -7,10 +7,10 @@ public sealed class EndOfSessionTests : IDisposable, IBlockingNotices
     private readonly List<BlockingNotice> shown = [];
     private readonly LoadedTexts texts = LoadedTexts.Echo(
         "reconnect", "desync_message", "suspended_duration_message", "player_maintenance_duration_message", "status_maintenance_window_title",
-        "status_maintenance_content");
+        "status_maintenance_content", "client_version_mismatch", "suspended_error");
     private readonly EngineNetworkStateHandler handler;
     private Action<NotificationBoxResult>? answer;
-    private bool hasSupport = true;
+    private readonly IBlockingNotices pages = new BlockingNotices();
 
     public EndOfSessionTests()
     {
@@ -22,15 +22,16 @@ public sealed class EndOfSessionTests : IDisposable, IBlockingNotices
     {
         handler.Dispose();
         EngineNetworkStateHandler.Notices = before;
+        DeploymentSettings.Current = new DeploymentSettings();
         texts.Dispose();
         manager.Dispose();
     }
 
     [Theory]
-    [InlineData(Error.Suspended, "reconnect", "open_support_button", "suspended_duration_message")]
+    [InlineData(Error.Suspended, "reconnect", "reconnect", "suspended_duration_message")]
     [InlineData(Error.PlayerMaintenance, "reconnect", "reconnect", "player_maintenance_duration_message")]
     [InlineData(Error.Maintenance, "status_maintenance_window_title", "reconnect", null)]
-    [InlineData(Error.UpdateRequired, "reconnect", "button_ok", null)]
+    [InlineData(Error.UpdateRequired, "reconnect", "reconnect", null)]
     [InlineData(Error.Sync, "reconnect - #", "reconnect", null)]
     public void Each_reason_has_its_message(Error error, string title, string button, string? countdown)
     {
@@ -41,13 +42,27 @@ public sealed class EndOfSessionTests : IDisposable, IBlockingNotices
         Assert.Equal((button, countdown), (notice.ButtonKey, notice.CountdownFormat));
     }
 
-    [Fact]
-    public void Where_nobody_answers_the_player_is_not_sent_to_support()
+    /// <summary>What a deployment does not have is not promised, and what it has is one press away.</summary>
+    [Theory]
+    [InlineData(Error.UpdateRequired, null, "reconnect", "client_version_mismatch")]
+    [InlineData(Error.UpdateRequired, "https://solvane.test/new", "button_ok", "client_version_mismatch download_offer")]
+    [InlineData(Error.Suspended, null, "reconnect", "suspended_error")]
+    [InlineData(Error.Suspended, "https://solvane.test/help", "open_support_button", "suspended_error support_offer")]
+    public void Players_are_sent_where_they_are_helped(Error error, string? page, string button, string message)
     {
-        hasSupport = false;
-        manager.GetNetworkHandler().ThrowDesync(Error.Suspended);
+        using var host = HeadlessHost.Start();
+        DeploymentSettings.Current = new DeploymentSettings { DownloadPage = page, SupportPage = page };
+        int restarts = 0;
+        manager.SetCustomReloadGameHandler(() => restarts++);
+        manager.SetGameSessionHandler(new GameSessionHandler());
+        manager.StartGame();
+
+        manager.GetNetworkHandler().ThrowDesync(error);
         FrameworkHost.FramesUntil(() => shown.Count > 0);
-        Assert.Equal("reconnect", shown.Single().ButtonKey);
+        Assert.Equal((button, message), (shown.Single().ButtonKey, shown.Single().Message));
+        answer!(NotificationBoxResult.Ok);
+        Assert.Equal(page == null ? [] : [page], host.Platform.OpenedAddresses);
+        Assert.Equal(1, restarts);
     }
 
     [Fact]
@@ -102,9 +117,9 @@ public sealed class EndOfSessionTests : IDisposable, IBlockingNotices
         return new Box();
     }
 
-    bool IBlockingNotices.HasSupport => hasSupport;
+    bool IBlockingNotices.HasSupport => pages.HasSupport;
 
-    bool IBlockingNotices.OpenSupport(Action closed) => false;
+    bool IBlockingNotices.OpenSupport(Action closed) => pages.OpenSupport(closed);
 
     private sealed class Box : ILiving
     {

@@ -29,6 +29,7 @@ internal sealed class TourServer
             ["shutdown"] = _ => Now(server.AnnounceShutdown),
             ["maintenance"] = _ => Now(() => server.Switches.Maintenance = !server.Switches.Maintenance),
             ["suspend"] = seconds => Now(() => server.Switches.Suspension = seconds > 0 ? TimeSpan.FromSeconds(seconds) : null),
+            ["outdate"] = _ => Now(() => server.Switches.RequiredClientVersion = server.Switches.RequiredClientVersion == null ? "99.0.0" : null),
             ["lose"] = count => Now(() => server.Switches.RepliesToLose = (int)count),
             ["delay"] = seconds => Now(() => server.Switches.ReplyDelay = TimeSpan.FromSeconds(seconds)),
             ["skip"] = seconds => Now(() => clock.Shift += TimeSpan.FromSeconds(seconds)),

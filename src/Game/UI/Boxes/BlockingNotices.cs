@@ -3,7 +3,9 @@ namespace Solvane.Game.UI;
 /// <summary>Shows why the game cannot go on in a message box.</summary>
 public sealed class BlockingNotices : IBlockingNotices
 {
-    public bool HasSupport => DeploymentSettings.Current.SupportPage != null;
+    private const string SupportWindow = "SupportPanel";
+
+    public bool HasSupport => SceneWindows.Exists(SupportWindow) || DeploymentSettings.Current.SupportPage != null;
 
     public ILiving? Show(BlockingNotice notice, Action<NotificationBoxResult> answered)
     {
@@ -16,13 +18,32 @@ public sealed class BlockingNotices : IBlockingNotices
         return box;
     }
 
-    /// <summary>Support answers on a page of its own, where the deployment has one. The game goes on meanwhile.</summary>
+    /// <summary>
+    /// Players write to support in a window, or else on a page of the deployment. The game goes on when the window has closed, and beside the
+    /// page at once.
+    /// </summary>
     public bool OpenSupport(Action closed)
     {
+        if (MakeSupportWindow() is { } window)
+        {
+            ActivityManager.NewActivity(window, true).ActivityEnded += closed;
+            return true;
+        }
+
         if (DeploymentSettings.Current.SupportPage is not { } page)
             return false;
         Application.OpenAddress(page);
         closed();
         return true;
+    }
+
+    /// <summary>Made anew over the loading scene, which keeps no windows.</summary>
+    private static WindowPanel? MakeSupportWindow()
+    {
+        if (UIController.GetUIController() is { } game)
+            return game.mainHudPanel?.supportPanel;
+        return SceneWindows.Exists(SupportWindow) && CoreCanvasScene.Current is { } scene
+            ? SceneObject.Clone(Templates.Find(SupportWindow)!, scene.GetLayerTransform(SceneCanvasGroupLayer.Window)).Get<WindowPanel>()
+            : null;
     }
 }
