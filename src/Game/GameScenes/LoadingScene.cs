@@ -15,6 +15,11 @@ public sealed class LoadingScene : SolvaneScene
     private bool splashEnded;
     private bool loadComplete;
 
+    public LoadingScene() => Windows = new SceneWindows(this);
+
+    /// <summary>For those who are not let in.</summary>
+    public SceneWindows Windows { get; }
+
     /// <summary>Null while another scene is shown.</summary>
     public static LoadingScene? Get() => Current as LoadingScene;
 

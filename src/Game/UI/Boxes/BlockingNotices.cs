@@ -24,7 +24,8 @@ public sealed class BlockingNotices : IBlockingNotices
     /// </summary>
     public bool OpenSupport(Action closed)
     {
-        if (MakeSupportWindow() is { } window)
+        SceneWindows? windows = UIController.GetUIController()?.Windows ?? LoadingScene.Get()?.Windows;
+        if (windows?.Get(SupportWindow)?.Get<WindowPanel>() is { } window)
         {
             ActivityManager.NewActivity(window, true).ActivityEnded += closed;
             return true;
@@ -35,15 +36,5 @@ public sealed class BlockingNotices : IBlockingNotices
         Application.OpenAddress(page);
         closed();
         return true;
-    }
-
-    /// <summary>Made anew over the loading scene, which keeps no windows.</summary>
-    private static WindowPanel? MakeSupportWindow()
-    {
-        if (UIController.GetUIController() is { } game)
-            return game.mainHudPanel?.supportPanel;
-        return SceneWindows.Exists(SupportWindow) && CoreCanvasScene.Current is { } scene
-            ? SceneObject.Clone(Templates.Find(SupportWindow)!, scene.GetLayerTransform(SceneCanvasGroupLayer.Window)).Get<WindowPanel>()
-            : null;
     }
 }

@@ -1,7 +1,7 @@
 namespace Solvane.Game.UI;
 
 /// <summary>
-/// The windows of the game scene. Each is made from the template with the name of its class when it is first asked for, and kept as long as
+/// The windows of a scene. Each is made from the template with the name of its class when it is first asked for, and kept as long as
 /// the scene: the scene opens at once, however many windows there are.
 /// </summary>
 public sealed class SceneWindows(Component home)
