@@ -21,7 +21,6 @@ public abstract class CityBaseCanvas : SimplePoolableObject
     [Wired] private Material enemyLook = null!;
     [Wired] private Material partnerLook = null!;
     [Wired] private SceneObject worldStructureSmoke = null!;
-    [Wired] private AudioSource audioSource = null!;
 
     [Wired] protected Label ownerText = null!;
     [Wired] private Label allianceText = null!;
@@ -158,12 +157,6 @@ public abstract class CityBaseCanvas : SimplePoolableObject
     private void SetDamaged(bool damaged)
     {
         worldStructureRenderer.Colour = damaged ? damagedColour : wholeColour;
-        if (worldStructureSmoke.ActiveSelf == damaged)
-            return;
         worldStructureSmoke.SetActive(damaged);
-        if (damaged)
-            audioSource.Play();
-        else
-            audioSource.Stop();
     }
 }
