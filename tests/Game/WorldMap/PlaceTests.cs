@@ -62,6 +62,19 @@ public sealed class PlaceTests : IDisposable
     }
 
     [Fact]
+    public void A_shield_vanishes_when_it_has_run_out()
+    {
+        Player player = ReadNeighbour();
+        player.cities[0].ShieldExpireTime = TimerManager.GetServerTimeSeconds() + 5;
+        CityCanvas shown = Show<CityCanvas>(player);
+        Assert.True(IsOn(shown, "shield"));
+
+        game.Wait(7);
+
+        Assert.Equal((false, true), (IsOn(shown, "shield"), IsOn(shown, "healthBarBG")));
+    }
+
+    [Fact]
     public void An_alliances_tag_is_asked_for_when_nobody_has_told_it()
     {
         CityCanvas shown = Show<CityCanvas>(ReadNeighbour(""" "alliance": 5, """));

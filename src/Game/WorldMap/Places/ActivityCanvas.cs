@@ -11,12 +11,17 @@ public sealed class ActivityCanvas : LocationCanvas
     [Wired] private Label headerText = null!;
     [Wired] private Image healthBar = null!;
 
+    /// <summary>Moves those that do not lie still.</summary>
+    [Wired] private Animator? animator;
+
     public ActivityCanvas() => this.WhenLanguageChanges(ShowHeader);
 
     public override void SetLocation(Location shown)
     {
         base.SetLocation(shown);
         ShowHeader();
+        // They would all move as one.
+        animator?.Restart(Chance.Range(0, 3));
         healthBar.FillAmount = LeastHealthShown + (LocationHealth.GetPercentage(shown) / 100f * (1 - LeastHealthShown));
     }
 

@@ -144,7 +144,7 @@ public abstract class CityBaseCanvas : SimplePoolableObject
             UpdateLevel(args.City);
     }
 
-    private void UpdateHealth(City shown)
+    protected void UpdateHealth(City shown)
     {
         float share = shown.MaxHealth == 0 ? 0 : (float)shown.GetDisplayHealth() / shown.MaxHealth;
         healthBarBG.Object.SetActive(!shown.HasShield());

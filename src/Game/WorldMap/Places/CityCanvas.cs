@@ -16,8 +16,7 @@ public sealed class CityCanvas : CityBaseCanvas
     public override void SetCity(Player player, City shown)
     {
         base.SetCity(player, shown);
-        shield.SetActive(shown.HasShield());
-        antiScout.SetActive(shown.HasAntiScout());
+        UpdateProtection();
         UpdateRallySpinner();
         titleMedalIcon.Object.SetActive(player.Title != null);
         if (player.Title is { } title)
@@ -39,6 +38,20 @@ public sealed class CityCanvas : CityBaseCanvas
         title.subtype == ServerConfigKeys.MothershipLeaderTitle.Value ? "icon_title_defender"
         : title.stats.At(0)?.Modifier < 0 ? "icon_title_debuff"
         : "icon_title_buff";
+
+    /// <summary>It runs out by itself, and nobody tells.</summary>
+    private void UpdateProtection()
+    {
+        if (city == null)
+            return;
+        (bool hasShield, bool hasAntiScout) = (city.HasShield(), city.HasAntiScout());
+        shield.SetActive(hasShield);
+        antiScout.SetActive(hasAntiScout);
+        UpdateHealth(city);
+        long end = Math.Min(hasShield ? city.ShieldExpireTime : long.MaxValue, hasAntiScout ? city.AntiScoutExpireTime : long.MaxValue);
+        if (end < long.MaxValue)
+            Schedule(nameof(UpdateProtection), end - TimerManager.GetServerTimeSeconds() + 1, UpdateProtection);
+    }
 
     /// <summary>Shows to allies where one of them gathers troops.</summary>
     private void UpdateRallySpinner()
