@@ -99,6 +99,26 @@ public sealed class PlaceTests : IDisposable
         Assert.Equal(medal, Part(shown, "titleMedalIcon").Get<Image>()!.Sprite!.Name);
     }
 
+    [Theory]
+    [InlineData("outpost_strategic", 1, 0, "world_outpost_strategic_1", false)]
+    [InlineData("outpost_harvest", 20, 5, "world_outpost_harvest_4", true)]
+    public void An_outpost_shows_its_kind_its_level_and_its_end(string kind, int level, int demolished, string picture, bool isEnding)
+    {
+        Player player = ReadNeighbour();
+        City outpost = (City)game.Session.Read<CityMold>($$"""
+            { "subtype": "outpost", "uid": 8, "x": {{X - 2}}, "y": {{Y}},
+              "structures": [{ "subtype": "{{kind}}", "uid": 1, "level": {{level}} }] }
+            """);
+        outpost.StartDemolish(demolished);
+        player.cities.Clear();
+        player.AddCity(outpost);
+
+        OutpostCanvas shown = Show<OutpostCanvas>(player);
+
+        Assert.Equal((picture, isEnding), (Part(shown, "worldStructureRenderer").Get<SpriteRenderer>()!.Sprite!.Name, IsOn(shown, "demolishIcon")));
+        Assert.Equal(("Mira", $"{level}"), (Part(shown, "ownerText").Get<Label>()!.Text, Part(shown, "levelText").Get<Label>()!.Text));
+    }
+
     [Fact]
     public void A_missile_is_followed_from_its_silo_to_its_target()
     {
