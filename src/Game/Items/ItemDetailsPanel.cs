@@ -58,7 +58,7 @@ public sealed class ItemDetailsPanel : WindowPanel
     };
 
     /// <summary>An item without words of its own is described as what it is.</summary>
-    private static string? Describe(Item item) =>
+    public static string? Describe(Item item) =>
         (EnumUtils.Items.TryGet(item.subtype, out ItemType type) ? GameScene.GetItemDescription(type) : null)
         ?? (item.Category == null ? null : GameScene.GetItemCategoryDescription(EnumUtils.GetShopCategoryType(item.Category.subtype)));
 

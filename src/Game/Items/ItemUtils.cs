@@ -34,20 +34,10 @@ public static class ItemUtils
 
     public static ActionType GetActionTypeFromShopCategoryType(ShopCategoryType category) => playerItems.GetValueOrDefault(category);
 
-    public static bool HasItemUseTask(Item item) => MakeTask(item, ActionLocation.Default, 1) != null;
+    public static bool HasItemUseTask(Item item) => IdentifyItemTaskType(item, ActionLocation.Default, 1) != null;
 
-    /// <summary>
-    /// The task that uses the item, to be executed by the caller; null for items that are used elsewhere. One that changes a name opens the window
-    /// for it.
-    /// </summary>
+    /// <summary>The task that uses the item, to be executed by the caller; null for items that are used elsewhere, which <see cref="ItemPlaces"/> knows.</summary>
     public static BaseTask? IdentifyItemTaskType(Item item, ActionLocation location, int quantity)
-    {
-        if (GetCategory(item) == Rename && UIController.GetUIController()?.mainHudPanel?.playerRenamePanel is { } window)
-            ActivityManager.Show(window, true);
-        return MakeTask(item, location, quantity);
-    }
-
-    private static BaseTask? MakeTask(Item item, ActionLocation location, int quantity)
     {
         Player? player = Player.GetCurrentPlayer();
         return GetCategory(item) switch
@@ -64,5 +54,5 @@ public static class ItemUtils
         };
     }
 
-    private static ShopCategoryType? GetCategory(Item item) => item.Category == null ? null : EnumUtils.GetShopCategoryType(item.Category.subtype);
+    internal static ShopCategoryType? GetCategory(Item item) => item.Category == null ? null : EnumUtils.GetShopCategoryType(item.Category.subtype);
 }

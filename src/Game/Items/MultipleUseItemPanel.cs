@@ -1,18 +1,21 @@
 namespace Solvane.Game.Items;
 
 /// <summary>Uses several of an item at once; of speed-ups no more than the work can take.</summary>
+[LanguageKeys]
 public sealed class MultipleUseItemPanel : MultipleItemPanel
 {
-    private Func<int, BaseTask>? taskGenerator;
+    private const string UseError = "shop_item_use_error";
+
+    private Func<int, BaseTask?>? taskGenerator;
     private IBoost? boost;
 
     public MultipleUseItemPanel() =>
         this.Listen(() => Player.GetCurrentPlayer()?.Inventory.InventoryEvent, (_, _) => RefreshUI());
 
     /// <param name="item">What is used.</param>
-    /// <param name="use">The task that uses so many.</param>
+    /// <param name="use">The task that uses so many; null while there is nothing to use them on.</param>
     /// <param name="target">What speed-ups are for; null for other items.</param>
-    public void SetItem(Item item, Func<int, BaseTask> use, IBoost? target)
+    public void SetItem(Item item, Func<int, BaseTask?> use, IBoost? target)
     {
         (taskGenerator, boost) = (use, target);
         Show(item);
@@ -32,7 +35,16 @@ public sealed class MultipleUseItemPanel : MultipleItemPanel
 
     private void OnUseClick()
     {
-        if (taskGenerator != null && this.Try(taskGenerator(amountPicker.Value), explain: () => Notices.Error("shop_item_use_error") != null))
+        if (Item == null || taskGenerator == null)
+            return;
+        if (taskGenerator(amountPicker.Value) is not { } task)
+        {
+            Notices.Error(UseError);
+        }
+        else if (this.Try(task, explain: () => Notices.Error(UseError) != null))
+        {
             ActivityManager.Back(false);
+            BundleOpenedToastPanel.Tell(Item, amountPicker.Value);
+        }
     }
 }

@@ -10,11 +10,14 @@ public abstract class ShopItemRow : Component
     [Wired] private Label itemName = null!;
     [Wired] private Label itemNumHave = null!;
     [Wired] private Image itemImage = null!;
-    [Wired] private PriceButton priceButton = null!;
+
+    /// <summary>Null where nothing is sold.</summary>
+    [Wired] private PriceButton? priceButton;
     [Wired] private Button useButton = null!;
     [Wired] private SceneObject? useSpinner;
 
     private Item? item;
+    private CurrencyType payment;
 
     protected ShopItemRow()
     {
@@ -26,13 +29,17 @@ public abstract class ShopItemRow : Component
 
     protected Item Item => item!;
 
-    protected int Owned => Player.GetCurrentPlayer()?.Inventory.Quantity(Item.subtype) ?? 0;
+    protected int Owned => Player.GetCurrentPlayer()?.Inventory.Get(Item.subtype, Item.Level)?.Quantity ?? 0;
+
+    protected Button UseButton => useButton;
 
     public Item? GetItem() => item;
 
-    protected void Init(Item shown)
+    /// <param name="shown">What the row is about.</param>
+    /// <param name="currency">What it is paid with, if it has several prices.</param>
+    protected void Init(Item shown, CurrencyType currency = CurrencyType.Shards)
     {
-        item = shown;
+        (item, payment) = (shown, currency);
         itemName.Text = LanguageContext.GetServerLanguageEntry(shown.Name) ?? "";
         SpriteResourceUtils.SetBundleSprite(SpriteUtils.GetItemSpriteName(shown.subtype), itemImage);
         UpdateState();
@@ -50,22 +57,30 @@ public abstract class ShopItemRow : Component
         return false;
     }
 
-    private void UpdateState()
+    /// <summary>Shows how many the player has, and what goes with it.</summary>
+    protected virtual void ShowOwned(int owned)
+    {
+        itemNumHave.Text = DescribeOwned(owned);
+        useButton.Object.SetActive(owned > 0);
+    }
+
+    protected virtual string DescribeOwned(int owned) => LanguageContext.GetText(owned < 1 ? HaveNoneKey : HaveKey, SharedCostUtils.LargeValueFormat(owned));
+
+    protected void UpdateState()
     {
         if (item == null)
             return;
-        itemNumHave.Text = LanguageContext.GetText(Owned < 1 ? HaveNoneKey : HaveKey, Owned);
-        useButton.Object.SetActive(Owned > 0);
-        IReadOnlyList<Cost> costs = item.ItemCosts.Count == 0 ? [] : item.GetCosts(item.GetItemCostIndex(CurrencyType.Shards)) ?? [];
-        priceButton.Object.SetActive(costs.Count > 0);
-        priceButton.Show(costs, OnBuyButton);
+        ShowOwned(Owned);
+        IReadOnlyList<Cost> costs = item.ItemCosts.Count == 0 ? [] : item.GetCosts(item.GetItemCostIndex(payment)) ?? [];
+        priceButton?.Object.SetActive(costs.Count > 0);
+        priceButton?.Show(costs, OnBuyButton);
     }
 
     private void OnBuyButton()
     {
         if (UIController.GetUIController()?.mainHudPanel?.multipleBuyItemPanel is not { } window)
             return;
-        window.SetItem(item!, CurrencyType.Shards);
+        window.SetItem(item!, payment);
         ActivityManager.Show(window, PanelType.Popup, false);
     }
 }

@@ -3,8 +3,6 @@ namespace Solvane.Game.UI;
 /// <summary>Something that must be there before work can begin: an item, a structure or a research. When it is missing, a button leads to it.</summary>
 public sealed class RequirementPanel : Component
 {
-    private const string ItemsWindow = "ItemsPanel";
-
     [Wired] private Image icon = null!;
     [Wired] private Label descriptionText = null!;
     [Wired] private UIRect metMark = null!;
@@ -45,12 +43,15 @@ public sealed class RequirementPanel : Component
     }
 
     private void ShowItem(string subtype, string text, bool isMet) =>
-        Show(SpriteUtils.GetItemSpriteName(subtype), text, isMet, SceneWindows.Exists(ItemsWindow) ? OpenItems : null);
+        Show(SpriteUtils.GetItemSpriteName(subtype), text, isMet, () => OpenItems(subtype));
 
-    private static void OpenItems()
+    /// <summary>The store's shelf with the item.</summary>
+    private static void OpenItems(string subtype)
     {
-        if (UIController.Window(ItemsWindow) is { } items)
-            ActivityManager.NewActivity(items, false);
+        if (Item.CreateItem(subtype)?.Category is not { } category)
+            return;
+        ActivityManager.Close(false);
+        ItemsPanel.OnCategoryButtonClickExternal(EnumUtils.GetShopCategoryType(category.subtype));
     }
 
     private void Show(string spriteName, string text, bool isMet, Action? leadThere)

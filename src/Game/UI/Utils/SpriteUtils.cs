@@ -94,6 +94,9 @@ public static class SpriteUtils
     public static string? GetBuffSpriteName(BuffType type) =>
         type <= BuffType.HeroDefense ? GetItemLargeSpriteName(Array.Find(buffs, one => type <= one.Last).Item) : null;
 
+    /// <summary>Whether the chest has a picture of its own for its opening.</summary>
+    public static bool HasLootCrate(ItemType type) => lootCrates.ContainsKey(type);
+
     public static string? GetLootCrateBoxSpriteName(ItemType type) => GetLootCrateSpriteName(type, "box", "bottom");
 
     public static string? GetLootCrateLidSpriteName(ItemType type) => GetLootCrateSpriteName(type, "lid", "lid");

@@ -1,0 +1,26 @@
+using System.Globalization;
+
+namespace Solvane.Game.Items;
+
+/// <summary>How many chests are opened at once: a number to type, beside how many there are.</summary>
+public sealed class BoxCount : Component
+{
+    [Wired] private InputField useValue = null!;
+    [Wired] private Label maximumText = null!;
+
+    private int maximum;
+
+    /// <summary>At least 1.</summary>
+    public int Value => int.TryParse(useValue.Text, NumberStyles.Integer, CultureInfo.CurrentCulture, out int typed) ? Math.Clamp(typed, 1, maximum) : 1;
+
+    public void SetMaximum(int owned)
+    {
+        maximum = Math.Max(1, Math.Min(owned, SharedPlayerUtils.GetRandomRewardItemLimit()));
+        maximumText.Text = "/ " + SharedCostUtils.LargeValueFormat(owned);
+        ShowValue();
+    }
+
+    protected override void HandleCreated() => useValue.EndEdit.Add(_ => ShowValue());
+
+    private void ShowValue() => useValue.Text = Value.ToString(CultureInfo.CurrentCulture);
+}

@@ -1,0 +1,137 @@
+namespace Solvane.Game.Items;
+
+/// <summary>The player's bag, by kinds. What is new comes first, and above it what helps right now.</summary>
+public sealed class InventoryPanel : WindowPanel
+{
+    /// <summary>As many as the window shows without scrolling.</summary>
+    private const int RowsAtOnce = 18;
+    private const int RowsPerFrame = 6;
+    private const int MostTimely = 3;
+
+    private static readonly MainShopCategoryType[] categories =
+    [
+        MainShopCategoryType.Speedup, MainShopCategoryType.Resource, MainShopCategoryType.Buff, MainShopCategoryType.Special, MainShopCategoryType.War,
+        MainShopCategoryType.Hero, MainShopCategoryType.Components, MainShopCategoryType.Crafting, MainShopCategoryType.Gear, MainShopCategoryType.Bundle,
+    ];
+
+    [Wired] private TabSet tabs = null!;
+    [Wired] private ScrollElementInventory scrollElement = null!;
+    [Wired] private ScrollView listView = null!;
+    [Wired] private UIRect scrollView = null!;
+    [Wired] private UIRect noItemsText = null!;
+    [Wired] private UIRect timelySection = null!;
+    [Wired] private UIRect timelyView = null!;
+
+    private readonly RowList<ScrollElementInventory, Item> rows = new();
+    private readonly RowList<ScrollElementInventory, Item> timelyRows = new();
+
+    public InventoryPanel() => this.Listen(() => Player.GetCurrentPlayer()?.Inventory.InventoryEvent, (_, args) => OnInventoryEvent(args));
+
+    public override IReadOnlyList<SceneObject> GetMainHudBGOverlapObjects() => MainHUDPanel.GetCurrencyCounters();
+
+    /// <summary>In place of whatever is open.</summary>
+    public static void Open()
+    {
+        if (UIController.Window<InventoryPanel>() is { } bag)
+            ActivityManager.NewActivity(bag, false);
+    }
+
+    /// <summary>Shows the items of a tab.</summary>
+    public void UpdateInventoryList(MainShopCategoryType category)
+    {
+        tabs.Select(Array.IndexOf(categories, category));
+        ShowItems();
+        listView.VerticalNormalizedPosition = 1;
+    }
+
+    protected override void HandleEnabled()
+    {
+        ShowTimely();
+        ShowItems();
+        listView.VerticalNormalizedPosition = 1;
+    }
+
+    protected override void HandleDisabled()
+    {
+        rows.Clear();
+        timelyRows.Clear();
+    }
+
+    private static bool IsIn(Item item, MainShopCategoryType category) =>
+        ItemUtils.GetCategory(item) is { } own && EnumUtils.GetMainShopCategoryContents(category)?.Contains(own) == true;
+
+    private static bool IsNew(Item item) => Player.GetCurrentPlayer()?.Controller?.GetInventoryItemHandler().IsNewItem(item.subtype, item.Level) == true;
+
+    private void OnTab()
+    {
+        SoundManager.instance?.PlayTabPressSFX();
+        ShowItems();
+        listView.VerticalNormalizedPosition = 1;
+    }
+
+    private void ShowItems()
+    {
+        MainShopCategoryType category = categories[tabs.SelectedIndex];
+        IEnumerable<Item> items = (Player.GetCurrentPlayer()?.Inventory.GetItems() ?? []).Where(item => item.Quantity > 0 && IsIn(item, category));
+        if (category is MainShopCategoryType.Crafting or MainShopCategoryType.Gear)
+            items = items.OrderByDescending(item => item.Rarity);
+        List<(Item Item, bool IsNew)> all = [.. items.Select(item => (item, IsNew(item))).OrderByDescending(one => one.Item2)];
+        noItemsText.Object.SetActive(all.Count == 0);
+        rows.Fill(scrollView, scrollElement, [], (_, _) => { });
+        StopRoutines();
+        StartRoutine(AddRows(all));
+        foreach ((Item item, bool isNew) in all)
+        {
+            if (isNew)
+                Player.GetCurrentPlayer()!.Controller!.GetInventoryItemHandler().ItemSeen(item.subtype, item.Level);
+        }
+
+        ShowNewMarks();
+    }
+
+    /// <summary>The rest comes while the player looks at the first ones.</summary>
+    private IEnumerator<Wait> AddRows(List<(Item Item, bool IsNew)> all)
+    {
+        for (int index = 0; index < all.Count; index++)
+        {
+            (Item item, bool isNew) = all[index];
+            rows.Add(scrollView, scrollElement, item, (row, shown) => row.Init(shown, isNew));
+            if (index + 1 >= RowsAtOnce && (index + 1) % RowsPerFrame == 0)
+                yield return Wait.Frame;
+        }
+    }
+
+    private void ShowNewMarks()
+    {
+        HashSet<MainShopCategoryType> fresh = [.. (Player.GetCurrentPlayer()?.Inventory.GetItems() ?? []).Where(IsNew)
+            .SelectMany(item => categories.Where(category => IsIn(item, category)))];
+        for (int index = 0; index < categories.Length; index++)
+            tabs.Tabs[index].SetNotificationIndicator(fresh.Contains(categories[index]));
+    }
+
+    private void ShowTimely()
+    {
+        List<Item> items = [.. TimelyItems.Find(Player.GetCurrentPlayer()).Take(MostTimely)];
+        timelySection.Object.SetActive(items.Count > 0);
+        if (!items.SequenceEqual(timelyRows.Items))
+            timelyRows.Fill(timelyView, scrollElement, items, (row, item) => row.Init(item, isNew: false));
+    }
+
+    private void OnInventoryEvent(InventoryEventArgs args)
+    {
+        Schedule(nameof(ShowTimely), 0, ShowTimely);
+        foreach (Item gone in rows.Items.Where(item => item.Quantity < 1 || !args.inventory.GetItems().Contains(item)).ToList())
+            rows.Remove(gone);
+        // What came out of a chest is new, and comes first.
+        if (args.inventory.GetItems().Any(item => IsNew(item) && IsIn(item, categories[tabs.SelectedIndex]) && rows.Find(item) == null))
+            Schedule(nameof(ShowItems), 0, ShowItems);
+        noItemsText.Object.SetActive(rows.Rows.Count == 0);
+        ShowNewMarks();
+    }
+
+    private void OnInventoryButtonShopClick()
+    {
+        if (UIController.GetUIController()?.mainHudPanel?.itemsPanel is { } store)
+            ActivityManager.NewActivity(store, false);
+    }
+}

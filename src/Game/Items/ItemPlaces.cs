@@ -1,0 +1,61 @@
+using static Solvane.Game.Localization.ShopCategoryType;
+
+namespace Solvane.Game.Items;
+
+/// <summary>Where items are used that need something to be used on. Their use button leads there, or says where it is.</summary>
+[LanguageKeys]
+public static class ItemPlaces
+{
+    private const string Title = "item_place_title";
+    private const string City = "item_place_city";
+
+    private static readonly TextKeys<ShopCategoryType> hints = new()
+    {
+        { Speedup, "item_place_speedup" },
+        { HospitalSpeedUp, "item_place_healing" },
+        { [MarchItems, Recall, RallyItems], "item_place_march" },
+        { [HeroRename, Icon], "item_place_hero" },
+        { [HeroXp, HeroEnergy, Reset], "item_place_no_hero" },
+        { [Teleports, Mov], "item_place_map" },
+        { Rename, "item_place_alliance" },
+        { Gear, "item_place_gear" },
+    };
+
+    private static readonly Dictionary<string, string> windows = new()
+    {
+        ["player_rename"] = "PlayerRenamePanel",
+        ["alliance_rename"] = "AllianceRenamePanel",
+        ["hero_rename"] = "HeroEditPanel",
+        ["hero_icon"] = "HeroEditPanel",
+    };
+
+    /// <summary>Whether a touch leads somewhere now.</summary>
+    public static bool CanLead(Item item) => FindWork(item) != null || FindWindow(item) != null;
+
+    /// <summary>Leads to where the item is used; where there is no such place now, tells the player of it.</summary>
+    /// <param name="item">One that has no task of its own.</param>
+    /// <param name="owner">The row that was touched.</param>
+    public static void Lead(Item item, Component owner)
+    {
+        if (SpeedUpPanel.Open(FindWork(item)))
+            return;
+        if (FindWindow(item) is { } name && UIController.Window(name) is { } window)
+            ActivityManager.Show(window, true);
+        else
+            FrameNotes.Of(owner)?.Show(LanguageContext.GetText(Title), GetHint(item));
+    }
+
+    public static string GetHint(Item item) =>
+        LanguageContext.GetText(ItemUtils.GetCategory(item) is { } category ? hints.Key(category) ?? City : City);
+
+    private static string? FindWindow(Item item) =>
+        windows.TryGetValue(item.subtype, out string? name) && SceneWindows.Exists(name) && (name != "AllianceRenamePanel" || Player.GetCurrentPlayer()?.HasAlliance() == true)
+            ? name
+            : null;
+
+    /// <summary>Of all that the item could speed up, what takes longest.</summary>
+    private static IBoost? FindWork(Item item) => ItemUtils.GetCategory(item) is var category and (Speedup or HospitalSpeedUp)
+        ? TimerLists.GetRunning().Where(timer => timer.IsBoostingAllowed()).Select(GameTimerUtils.GetBoostable)
+            .LastOrDefault(work => work != null && (category == Speedup || (work as ProductionQueue)?.IsHospital() == true))
+        : null;
+}

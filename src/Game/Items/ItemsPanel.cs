@@ -1,0 +1,30 @@
+namespace Solvane.Game.Items;
+
+/// <summary>The front page of the item store, and the way to the player's bag.</summary>
+public sealed class ItemsPanel : WindowPanel
+{
+    public override IReadOnlyList<SceneObject> GetMainHudBGOverlapObjects() => MainHUDPanel.GetCurrencyCounters();
+
+    /// <summary>Shows what the store has of some kinds, wherever the player is.</summary>
+    public static void OnCategoryButtonClickExternal(params ShopCategoryType[] categories) => Open(list => list.PopulatePanel(categories));
+
+    private static void Open(Action<ItemsCategoryPanel> fill)
+    {
+        if (UIController.Window<ItemsCategoryPanel>() is not { } list)
+            return;
+        fill(list);
+        ActivityManager.Show(list, false);
+    }
+
+    private void OnCategoryButtonClick(MainShopCategoryType category) => Open(list => list.PopulatePanel(category));
+
+    private void OnInventoryButtonClick() => InventoryPanel.Open();
+
+    private void OnResourcesButtonClick()
+    {
+        if (UIController.Window<ItemsResourcePanel>() is not { } window)
+            return;
+        window.PopulatePanel(CurrencyType.Tech);
+        ActivityManager.Show(window, false);
+    }
+}

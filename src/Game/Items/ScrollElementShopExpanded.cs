@@ -1,0 +1,21 @@
+namespace Solvane.Game.Items;
+
+/// <summary>An item of the store: to buy, and to use at once.</summary>
+public sealed class ScrollElementShopExpanded : UsableItemRow
+{
+    [Wired] private Label itemDescription = null!;
+
+    protected override ActionLocation Location => ActionLocation.Shop;
+
+    /// <summary>Sells for the item's one currency, or for the premium one.</summary>
+    public void Init(Item item) =>
+        Init(item, item.GetCurrencyCosts() is [var only] ? CurrencyTypeConverter.Get(only.TargetSubtype) : CurrencyType.Shards);
+
+    public new void Init(Item item, CurrencyType currency)
+    {
+        base.Init(item, currency);
+        itemDescription.Text = item.contains.Count > 0
+            ? string.Join(", ", RewardLines.Of(Reward.Create(null, item.contains)).Select(line => line.NameAndQuantity))
+            : ItemDetailsPanel.Describe(item) ?? "";
+    }
+}

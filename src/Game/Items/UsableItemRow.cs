@@ -1,0 +1,74 @@
+namespace Solvane.Game.Items;
+
+/// <summary>An item of any kind. What its use button does is the same wherever it is offered.</summary>
+[LanguageKeys]
+public abstract class UsableItemRow : ShopItemRow
+{
+    private const string UseError = "shop_item_use_error";
+    private const string ShieldTitle = "hostile_march_shield_notification_title";
+    private const string ShieldMessage = "hostile_march_shield_notification_message";
+
+    [Wired] private ItemRequestButton requestButton = null!;
+    [Wired] private BoxCount boxCount = null!;
+    [Wired] private Button chancesButton = null!;
+
+    protected abstract ActionLocation Location { get; }
+
+    /// <summary>Components are made into other things; they are not used, but asked for.</summary>
+    private bool IsComponent => ItemUtils.GetCategory(Item) is ShopCategoryType.CoreUpgrades or ShopCategoryType.Crafting;
+
+    private bool IsLootBox => Item.containsRandom is { Length: > 0 };
+
+    protected override void ShowOwned(int owned)
+    {
+        base.ShowOwned(owned);
+        UseButton.Object.SetActive(owned > 0 && !IsComponent);
+        requestButton.Object.SetActive(IsComponent);
+        if (IsComponent)
+            requestButton.Init(Item.subtype);
+        chancesButton.Object.SetActive(IsLootBox);
+        boxCount.Object.SetActive(IsLootBox && owned > 1);
+        boxCount.SetMaximum(owned);
+        if (!Request.IsPending)
+            ButtonUtils.ChangeButtonType(ItemUtils.HasItemUseTask(Item) || ItemPlaces.CanLead(Item) ? ButtonType.PrimaryActiveSmall : ButtonType.DisabledActiveSmall, UseButton);
+    }
+
+    protected override void OnUseButton()
+    {
+        if (ItemUtils.GetCategory(Item) == ShopCategoryType.Shields && Player.GetCurrentPlayer().HasHostileDeployments())
+            Notices.Ask(ShieldTitle, ShieldMessage, DoUse);
+        else
+            DoUse();
+    }
+
+    /// <summary>Tells more about the item, and what is in it.</summary>
+    private void OnInfoClick() => ItemDetailsPanel.Open(window => window.HandleContents(Item));
+
+    private void OnChancesClick() => LootBoxPercentageInformationPanel.Open(Item.subtype);
+
+    private void DoUse()
+    {
+        if (this.IsGone() || Request.IsPending)
+            return;
+        if (IsLootBox)
+        {
+            if (!LootBoxRewardPanel.Open(Item, boxCount.Value, Location))
+                Notices.Error(UseError);
+        }
+        else if (ItemUtils.IdentifyItemTaskType(Item, Location, 1) is not { } task)
+        {
+            ItemPlaces.Lead(Item, this);
+        }
+        else if (ItemUtils.CanUseMultipleItems(Item) && Owned > 1 && UIController.GetUIController()?.mainHudPanel?.multipleItemUsePanel is { } window)
+        {
+            Item item = Item;
+            ActionLocation location = Location;
+            window.SetItem(item, quantity => ItemUtils.IdentifyItemTaskType(item, location, quantity), null);
+            ActivityManager.Show(window, PanelType.Popup, false);
+        }
+        else if (Use(task))
+        {
+            BundleOpenedToastPanel.Tell(Item, 1);
+        }
+    }
+}
