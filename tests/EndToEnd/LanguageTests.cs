@@ -99,6 +99,7 @@ public sealed partial class LanguageTests
         Read("City");
         foreach (string button in windowButtons.Where(game.IsShown))
             Open(button);
+        game.Pull(-200, 300);
         game.Click("Exterior14");
         Open("Build");
         return [.. texts];

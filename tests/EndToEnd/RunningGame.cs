@@ -120,6 +120,13 @@ public sealed class RunningGame : IAsyncDisposable, IBlockingNotices
         Step();
     }
 
+    /// <summary>The player pulls the city or the map along, in pixels to the right and up.</summary>
+    public void Pull(float right, float up)
+    {
+        host.Drag(new Vector2(960, 540), new Vector2(960 + right, 540 + up), 0.2f);
+        Run(1);
+    }
+
     /// <summary>The player reads the open message and answers it.</summary>
     public void Answer(NotificationBoxResult result = NotificationBoxResult.Ok)
     {

@@ -88,6 +88,13 @@ public sealed class TestGame : IDisposable
         Step();
     }
 
+    /// <summary>Pulls the city or the map along, in pixels to the right and up.</summary>
+    public void Pull(float right, float up)
+    {
+        host.Drag(new Vector2(960, 540), new Vector2(960 + right, 540 + up), 0.2f);
+        Run(1);
+    }
+
     public void Press(KeyCode key) => host.Press(key);
 
     public void Type(string text) => host.Type(text);

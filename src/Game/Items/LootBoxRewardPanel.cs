@@ -33,8 +33,6 @@ public sealed class LootBoxRewardPanel : WindowPanel
     private BaseTask? pending;
     private Sequence? motion;
 
-    public override IReadOnlyList<SceneObject> GetMainHudBGOverlapObjects() => MainHUDPanel.GetCurrencyCounters();
-
     /// <summary>Opens so many chests; false when they cannot be opened now.</summary>
     public static bool Open(Item item, int count, ActionLocation location)
     {
@@ -150,6 +148,7 @@ public sealed class LootBoxRewardPanel : WindowPanel
     private void ShowRewards(bool isAnimated)
     {
         headerLabel.Text = LanguageContext.GetText(YouFound);
+        lootBoxRaysImage.Colour = lootBoxRaysImage.Colour.WithAlpha(0.35f);
         crate.Object.SetActive(false);
         skipNote.Object.SetActive(false);
         itemPanel.Object.SetActive(true);

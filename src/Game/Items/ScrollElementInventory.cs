@@ -17,5 +17,5 @@ public sealed class ScrollElementInventory : UsableItemRow
         SpriteResourceUtils.SetBundleSprite(frames[Math.Clamp(item.Rarity, 0, frames.Length - 1)], rarityFrame);
     }
 
-    protected override string DescribeOwned(int owned) => TextUtils.DisplayShortenedValue(owned);
+    protected override string DescribeOwned(int owned) => "x " + TextUtils.DisplayShortenedValue(owned);
 }

@@ -56,6 +56,8 @@ public static class TimelyItems
     private static List<Item> Owned(Player player, ShopCategoryType category) =>
     [
         .. player.Inventory.GetItems().Where(item => item.Quantity > 0 && ItemUtils.GetCategory(item) == category)
-            .OrderBy(item => Math.Max(SharedItemUtils.GetSecondsFromSubtype(item.subtype), SharedItemUtils.GetQuantityFromString(item.subtype))),
+            .OrderBy(item => category is ShopCategoryType.Currency or HeroEnergy
+                ? SharedItemUtils.GetQuantityFromString(item.subtype)
+                : SharedItemUtils.GetSecondsFromSubtype(item.subtype)),
     ];
 }

@@ -10,6 +10,7 @@ public sealed class BuildingTests : IDisposable
     [Fact]
     public void A_structure_is_chosen_confirmed_and_under_way()
     {
+        game.Pull(-200, 300);
         game.Click("Exterior14");
         game.Click("Build");
         game.Run(0.5f);
@@ -31,6 +32,7 @@ public sealed class BuildingTests : IDisposable
     [Fact]
     public void What_the_city_has_enough_of_only_gets_a_message()
     {
+        game.Pull(-200, 300);
         game.Click("Exterior14");
         game.Click("Build");
         game.Run(0.5f);

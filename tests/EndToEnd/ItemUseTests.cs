@@ -1,0 +1,132 @@
+using Solvane.Engine;
+
+namespace Solvane.Tests.EndToEnd;
+
+public sealed class ItemUseTests
+{
+    private const string Infantry = "tier_1_light_infantry";
+
+    /// <summary>These are asked of allies, worn, or offered in the casino; their own windows use them.</summary>
+    private static readonly string[] otherWindows = ["category_coreupgrades", "category_craftingcomponents", "category_gear", "category_highspin"];
+
+    /// <summary>The bag leads to where they are used, or tells where that is.</summary>
+    private static readonly string[] needTargets =
+    [
+        "category_marchitems", "category_recall", "category_rallyitems", "category_teleports", "category_mov", "category_misc", "category_rename",
+        "category_heroname", "category_icon",
+    ];
+
+    /// <summary>Every kind of item, used as the player does it: in the bag, with the button of its card.</summary>
+    [Fact]
+    public async Task Every_item_in_the_bag_does_something_that_the_server_agrees_with()
+    {
+        await using RunningGame game = await RunningGame.StartSamplePlayerAsync();
+        game.Run(1);
+        Player player = Player.GetCurrentPlayer()!;
+        int known = game.Errors.Count;
+        List<string> faults = [];
+        List<Item> led = [];
+        foreach (Item item in player.Inventory.GetItems().Where(one => !otherWindows.Contains(one.Category?.subtype)).ToList())
+        {
+            int before = item.Quantity;
+            StartWork(game, item);
+            UsableItemRow row = Show(game, item);
+            Press(row.Object, "useButton");
+            game.Run(0.1f);
+            switch (ActivityManager.GetActivityManager().GetActivity()?.GetCurrentPanel())
+            {
+                case MultipleUseItemPanel several:
+                    Press(several.Object, "useButton");
+                    break;
+                case SpeedUpPanel speedUp:
+                    Press(speedUp.Rows.First(one => one.GetItem()!.subtype == item.subtype).Object, "useButton");
+                    game.Run(0.1f);
+                    if (ActivityManager.GetActivityManager().GetActivity()?.GetCurrentPanel() is MultipleUseItemPanel amount)
+                        Press(amount.Object, "useButton");
+                    break;
+                case LootBoxRewardPanel:
+                    game.Until(() => game.IsShown("collectButton"));
+                    game.Click("collectButton");
+                    break;
+                case InventoryPanel when game.IsShown("noteText") && game.Text("noteText").Contains(ItemPlaces.GetHint(item), StringComparison.Ordinal):
+                    led.Add(item);
+                    break;
+                case NotificationBox:
+                    faults.Add($"{item.subtype}: {game.Text("messageText")}");
+                    break;
+                case not (null or InventoryPanel):
+                    led.Add(item);
+                    break;
+            }
+
+            // Some are spent only when the server has agreed.
+            for (int look = 0; look < 100 && !led.Contains(item) && player.Inventory.Quantity(item.subtype) >= before; look++)
+            {
+                game.Run(0.02f);
+                Thread.Sleep(5);
+            }
+
+            if (!led.Contains(item) && player.Inventory.Quantity(item.subtype) >= before)
+                faults.Add(item.subtype + ": nothing was used");
+            ActivityManager.Close(false);
+            foreach (string error in game.Errors.Skip(known))
+                faults.Add($"{item.subtype}: {error.Split('\n')[0]}");
+            known = game.Errors.Count;
+            Assert.True(game.Notices.Count == 0, $"{item.subtype}: {game.Notices.FirstOrDefault()}");
+        }
+
+        Assert.True(faults.Count == 0, string.Join('\n', faults));
+        Assert.All(led, item => Assert.Contains(item.Category!.subtype, needTargets));
+        Assert.Equal(
+            game.Server.GetPlayer(player.UniqueId)["items"]!.Items.ToDictionary(one => one.Get("subtype").GetString()!, one => one.Get(WireWords.Quantity).GetInt()),
+            player.Inventory.GetItems().ToDictionary(one => one.subtype, one => one.Quantity));
+    }
+
+    /// <summary>Speed-ups need something that takes its time.</summary>
+    private static void StartWork(RunningGame game, Item item)
+    {
+        City home = Player.GetCurrentPlayer()!.GetHome()!;
+        if (item.Category!.subtype == "category_speedup" && IsIdle("infantry"))
+        {
+            game.Run(new ProduceUnitTask(home.GetStructureByBuildingSubtype("barracks")!, Infantry, 20, false, ActionLocation.Structure, false));
+        }
+        else if (item.Category.subtype == "category_hospital_speedup" && IsIdle("hospital"))
+        {
+            Structure bay = home.GetStructureByBuildingSubtype("medicalbay")!;
+            game.Run(new HealUnitTask(bay, [Unit.Create(Infantry, Player.GetCurrentPlayer()!.UniqueId, 5)!], false, ActionLocation.Hospital, false));
+        }
+
+        bool IsIdle(string queue)
+        {
+            if (home.GetProductionQueue(queue)!.GetRemainingProductionTime() > 0)
+                return false;
+            game.Wait(3);
+            return true;
+        }
+    }
+
+    private static UsableItemRow Show(RunningGame game, Item item)
+    {
+        InventoryPanel bag = UIController.Window<InventoryPanel>()!;
+        ActivityManager.Show(bag, false);
+        bag.UpdateInventoryList(Enum.GetValues<MainShopCategoryType>().First(tab =>
+            EnumUtils.GetMainShopCategoryContents(tab)!.Contains(EnumUtils.GetShopCategoryType(item.Category!.subtype))));
+        UsableItemRow? row = null;
+        game.Until(() =>
+        {
+            List<UsableItemRow> rows = [];
+            bag.Object.GetAll(rows);
+            return (row = rows.LastOrDefault(one => one.GetItem()!.subtype == item.subtype)) != null;
+        });
+        return row!;
+    }
+
+    private static void Press(SceneObject owner, string name)
+    {
+        List<Button> buttons = [];
+        owner.GetAll(buttons);
+        Button button = buttons.Single(one => one.Object.Name == name);
+        Assert.True(button.IsInteractable);
+        button.Clicked.Raise();
+    }
+}

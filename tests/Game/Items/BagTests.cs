@@ -1,0 +1,111 @@
+using System.Diagnostics;
+
+namespace Solvane.Game.Tests.Items;
+
+public sealed class BagTests : IDisposable
+{
+    private readonly TestGame game = NewCity.Open();
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void New_items_come_first_and_are_marked_until_they_were_seen()
+    {
+        game.Player.Inventory.AddItem("vip_time_1d", 1, ignoreMax: true);
+        game.Player.Inventory.AddItem("vip_points_150", 1, ignoreMax: true);
+        game.Step(2);
+        foreach (Item item in game.Player.Inventory.GetItems())
+            Handler.ItemSeen(item.subtype, 0);
+        game.Player.Inventory.AddItem("player_rename", 1, ignoreMax: true);
+        game.Step(2);
+
+        InventoryPanel bag = game.Show<InventoryPanel>();
+        Assert.True(game.IsShown("newDot"));
+        bag.UpdateInventoryList(MainShopCategoryType.Special);
+        game.Step();
+        Assert.Equal("player_rename", Cards()[0]);
+        Assert.True(game.IsShown("scrollView/newItemIndicator"));
+        Assert.False(game.IsShown("newDot"));
+
+        // What a chest brings shows up while the player looks.
+        game.Player.Inventory.AddItem("city_teleport", 1, ignoreMax: true);
+        game.Step(3);
+        Assert.Equal("city_teleport", Cards()[0]);
+
+        game.Player.Inventory.TakeItem("city_teleport", 1);
+        game.Step(3);
+        Assert.DoesNotContain("city_teleport", Cards());
+    }
+
+    [Fact]
+    public void What_the_moment_asks_for_stands_above_all_tabs()
+    {
+        game.Player.Inventory.AddItem("boost_1h", 1, ignoreMax: true);
+        game.Player.Inventory.AddItem("boost_8h", 1, ignoreMax: true);
+        Structure headquarters = game.Home().GetStructureByBuildingSubtype("headquarters")!;
+        headquarters.SetUpgradeTimer(new UpgradeTimer(headquarters, game.Session.Now + 7200, 7200, allowAllianceHelp: false));
+        game.Step(2);
+
+        InventoryPanel bag = game.Show<InventoryPanel>();
+        bag.UpdateInventoryList(MainShopCategoryType.War);
+        game.Step();
+        Assert.Equal("boost_1h", Cards("timelyView")[0]);
+
+        game.Click("timelyView/useButton");
+        game.Run(0.5f);
+        Assert.True(game.IsShown("SpeedUpPanel"));
+    }
+
+    /// <summary>Far more than the game has kinds of items.</summary>
+    [Fact]
+    public void A_full_bag_opens_at_once()
+    {
+        Item speedUp = Item.Create("boost_1h", 1)!;
+        for (int level = 1; level <= 300; level++)
+            game.Player.Inventory.AddItem(speedUp.subtype, 1, level, ignoreMax: true);
+        game.Step(2);
+        game.Show<InventoryPanel>();
+        ActivityManager.Close(false);
+        game.Run(0.5f);
+
+        // The machine may be busy with something else for a moment.
+        double quickest = Enumerable.Range(0, 5).Min(_ =>
+        {
+            var watch = Stopwatch.StartNew();
+            game.Show<InventoryPanel>();
+            watch.Stop();
+            ActivityManager.Close(false);
+            game.Run(0.5f);
+            return watch.Elapsed.TotalMilliseconds;
+        });
+        Assert.True(quickest < 100, $"{quickest} ms");
+
+        game.Show<InventoryPanel>();
+        game.Run(2);
+        Assert.Equal(300, Cards().Count(subtype => subtype == speedUp.subtype) - 1 + (game.Player.Inventory.Get(speedUp.subtype, 0) == null ? 1 : 0));
+    }
+
+    [Fact]
+    public void Troops_on_the_attack_hold_back_a_shield_until_the_player_agrees()
+    {
+        game.Player.Inventory.AddItem("shield_8h", 1, ignoreMax: true);
+        game.Session.Configure("""{ "combat": { "hostile_intents": [2] } }""");
+        game.Player.marches.Add(new March("march", "march") { Intent = MarchIntent.AttackPlayerRaid });
+        game.Show<InventoryPanel>().UpdateInventoryList(MainShopCategoryType.War);
+        game.Step();
+
+        game.Click("scrollView/useButton");
+        game.Run(0.5f);
+        Assert.Equal("Your troops are attacking", game.Text("NotificationBox/headerText"));
+        Assert.Empty(game.Server.Sent);
+    }
+
+    private InventoryItemHandler Handler => game.Player.Controller!.GetInventoryItemHandler();
+
+    private List<string> Cards(string list = "scrollView")
+    {
+        List<ScrollElementInventory> cards = [];
+        game.Find(list).GetAll(cards);
+        return [.. cards.Select(card => card.GetItem()!.subtype)];
+    }
+}

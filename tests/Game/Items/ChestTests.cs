@@ -1,0 +1,96 @@
+namespace Solvane.Game.Tests.Items;
+
+public sealed class ChestTests : IDisposable
+{
+    private const string Crate = "bundle_crafting_loot";
+
+    private readonly TestGame game = NewCity.Open();
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void The_chances_of_every_chest_are_those_that_the_server_draws_by()
+    {
+        List<ItemMold> chests = [.. MoldManager.Get()!.GetMolds<ItemMold>()!.Where(one => one.contains_random is { Length: > 0 })];
+        Assert.NotEmpty(chests);
+        Assert.All(chests, chest => Assert.Equal(1, chest.contains_random!.Sum(one => one.chance), 3));
+
+        game.Show<LootBoxPercentageInformationPanel>(PanelType.Popup).Init(MoldManager.Get()!.GetMold<ItemMold>(Crate));
+        game.Step();
+        Assert.Equal(("Choice 1", "25%"), (game.Text("DropChanceHeader/nameText"), game.Text("DropChanceHeader/quantityText")));
+        Assert.Equal("x 2", game.Text("scrollingPanel/BundleContentsComponent/quantityText"));
+    }
+
+    [Fact]
+    public void Several_chests_open_at_once_and_show_equal_things_together()
+    {
+        Open(owned: 5, typed: "3");
+        Assert.Equal($"/player/item?item_subtype={Crate}&quantity=3", Assert.Single(game.Server.Sent));
+        Assert.Equal("3x Armory Crate", game.Text("headerLabel"));
+        Assert.False(game.IsShown("collectButton"));
+
+        game.Server.Reply(Drawn);
+        game.Run(0.5f);
+        Assert.False(game.IsShown("collectButton"));
+        game.Run(2.5f);
+        Assert.Equal("You found", game.Text("headerLabel"));
+        Assert.Equal(("Plastic", "x 4"), (game.Text("LootReward/nameText"), game.Text("LootReward/quantityText")));
+        Assert.True(game.IsShown("LootReward[2]"));
+        Assert.False(game.IsShown("LootReward[3]"));
+
+        game.Click("collectButton");
+        game.Run(0.5f);
+        Assert.True(game.IsShown("InventoryPanel"));
+    }
+
+    [Fact]
+    public void A_touch_skips_to_what_is_in_the_chest()
+    {
+        Open(owned: 1, typed: null);
+        game.Server.Reply(Drawn);
+        game.Step(3);
+        game.Click("skipArea");
+        Assert.True(game.IsShown("collectButton"));
+        Assert.True(game.IsShown("LootReward"));
+    }
+
+    [Fact]
+    public void A_refusal_leads_back_to_the_bag()
+    {
+        Open(owned: 1, typed: null);
+        game.Server.Refuse(Error.LookupNotFound);
+        game.Run(0.5f);
+        Assert.False(game.IsShown("LootBoxRewardPanel"));
+        Assert.True(game.IsShown("InventoryPanel"));
+    }
+
+    [Theory]
+    [InlineData("0", 5, 1)]
+    [InlineData("", 5, 1)]
+    [InlineData("7", 5, 5)]
+    [InlineData("250", 300, 100)]
+    public void No_more_chests_open_than_there_are(string typed, int owned, int opened)
+    {
+        Open(owned, typed);
+        Assert.EndsWith(opened == 1 ? Crate : "quantity=" + opened, Assert.Single(game.Server.Sent));
+    }
+
+    /// <summary>Plastic twice, and leather.</summary>
+    private const string Drawn = $$"""{ "rewards": [{ "subtype": "{{Crate}}_1", "quantity": 2 }, { "subtype": "{{Crate}}_2", "quantity": 1 }] }""";
+
+    private void Open(int owned, string? typed)
+    {
+        game.Player.Inventory.AddItem(Crate, owned, ignoreMax: true);
+        game.Show<InventoryPanel>().UpdateInventoryList(MainShopCategoryType.Bundle);
+        game.Step();
+        if (typed != null)
+        {
+            game.Click("useValue");
+            game.Press(KeyCode.Backspace);
+            game.Type(typed);
+        }
+
+        game.Click("scrollView/ScrollElementInventory/useButton");
+        game.Run(0.1f);
+    }
+}
