@@ -45,7 +45,8 @@ public sealed class LootBoxRewardPanel : WindowPanel
     {
         pending = itemTask;
         found = null;
-        headerLabel.Text = LanguageContext.GetText(OpenHeader, itemUsedQuantity + "x", LanguageContext.GetServerLanguageEntry(item.Name));
+        string count = itemUsedQuantity + "x";
+        headerLabel.Text = LanguageContext.GetText(OpenHeader, count, LanguageContext.GetServerLanguageEntry(item.Name));
         ItemType type = EnumUtils.Items.TryGet(item.subtype, out ItemType known) && SpriteUtils.HasLootCrate(known) ? known : PlainCrate;
         SpriteResourceUtils.SetBundleSprite(SpriteUtils.GetLootCrateBoxSpriteName(type), lootBoxBottomImage);
         SpriteResourceUtils.SetBundleSprite(SpriteUtils.GetLootCrateLidSpriteName(type), lootBoxLidImage);

@@ -3,8 +3,6 @@ namespace Solvane.Game.Items;
 /// <summary>An item that the player has.</summary>
 public sealed class ScrollElementInventory : UsableItemRow
 {
-    private static readonly string[] frames = ["slot_core", "slot_uncommon", "slot_rare", "slot_epic", "slot_augmented", "slot_prototype"];
-
     [Wired] private Image rarityFrame = null!;
     [Wired] private UIRect newItemIndicator = null!;
 
@@ -14,7 +12,7 @@ public sealed class ScrollElementInventory : UsableItemRow
     {
         Init(item);
         newItemIndicator.Object.SetActive(isNew);
-        SpriteResourceUtils.SetBundleSprite(frames[Math.Clamp(item.Rarity, 0, frames.Length - 1)], rarityFrame);
+        SpriteResourceUtils.SetBundleSprite(SpriteUtils.GetRarityFrameName(item.Rarity), rarityFrame);
     }
 
     protected override string DescribeOwned(int owned) => "x " + TextUtils.DisplayShortenedValue(owned);

@@ -58,6 +58,11 @@ public static class SpriteUtils
         [ItemType.Evolved_Crate] = "evolvedxenosaur",
     };
 
+    private static readonly string[] rarityFrames = ["slot_core", "slot_uncommon", "slot_rare", "slot_epic", "slot_augmented", "slot_prototype"];
+
+    /// <summary>The frame behind the picture of an item.</summary>
+    public static string GetRarityFrameName(int rarity) => rarityFrames[Math.Clamp(rarity, 0, rarityFrames.Length - 1)];
+
     public static string GetResearchSpriteName(ResearchType type) => Enum.IsDefined(type) ? "icon_research_" + type : Placeholder;
 
     /// <summary>The steps of a skill are counted in Roman numbers.</summary>
