@@ -1,7 +1,7 @@
 namespace Solvane.Game.Marches;
 
 /// <summary>Who marches.</summary>
-public sealed class DeploymentTroopInformationPanel : WindowPanel
+public sealed class DeploymentTroopInformationPanel : WindowPanel, IWorldTargetPanel
 {
     [Wired] private ComponentPanelDeploymentTroopInformation rowTemplate = null!;
     [Wired] private UIRect scrollView = null!;
@@ -26,6 +26,12 @@ public sealed class DeploymentTroopInformationPanel : WindowPanel
     {
         Show(groups.SelectMany(group => group.units), SharedUnitUtils.GetUnitCount(groups), 0, groups.GetCurrentPower());
         heroPanel.Object.SetActive(false);
+    }
+
+    public void SetTarget(WorldTarget target)
+    {
+        if (target.March is { } chosen)
+            Init(chosen);
     }
 
     private void Show(IEnumerable<Unit> units, long count, long load, long power)
