@@ -19,13 +19,11 @@ public sealed class MarchTypesInfoContentPanel : SolvaneContentPanel
 public sealed class MarchTypeRow : Component
 {
     [Wired] private Image icon = null!;
-    [Wired] private Label nameText = null!;
     [Wired] private Label descriptionText = null!;
 
     public void Init(MarchIntent intent)
     {
         SpriteResourceUtils.SetMarchIntentSprite(intent, icon);
-        nameText.Text = MarchResources.GetOperationText(intent) ?? "";
         descriptionText.Text = MarchResources.GetOperationDescription(intent) ?? "";
     }
 }
