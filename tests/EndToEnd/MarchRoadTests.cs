@@ -61,12 +61,42 @@ public sealed class MarchRoadTests : IAsyncLifetime
         Assert.Empty(game.Errors);
     }
 
-    private March Send(MarchIntent intent, Func<Location, bool> isWanted)
+    [Fact]
+    public void The_hero_hunts_an_invader_and_strikes_as_often_as_asked()
+    {
+        Location invader = FindNearest(place => place.IsMonsterTile());
+        Hero hero = Player.GetHero()!;
+        int energy = hero.Energy;
+        InvaderAttackPanel hunt = UIController.Window<InvaderAttackPanel>()!;
+        hunt.Init(invader);
+        ActivityManager.Show(hunt, false);
+        game.Run(0.5f);
+        game.Click("addMaxHitsButton");
+        March march = Go("deployHeroButton", "assignButton", "MarchConfirmContentPanel/deployButton");
+
+        Assert.Equal(MarchIntent.Hunt, march.Intent);
+        Assert.True(march.ChainAttack > 1);
+        game.Until(() => Player.marches.Count == 0, frame: 1);
+        Assert.True(hero.Energy < energy);
+        Assert.Empty(game.Errors);
+    }
+
+    private Location FindNearest(Func<Location, bool> isWanted)
     {
         City home = Player.GetHome()!;
-        Location target = Places.Where(isWanted).MinBy(place => Math.Abs(place.X - home.X) + Math.Abs(place.Y - home.Y))!;
+        return Places.Where(isWanted).MinBy(place => Math.Abs(place.X - home.X) + Math.Abs(place.Y - home.Y))!;
+    }
+
+    private March Send(MarchIntent intent, Func<Location, bool> isWanted)
+    {
+        Location target = FindNearest(isWanted);
         MarchUIUtils.OpenMarchUI(new StagingMarch(Player.GetRealmUid(), new RealmVector(target.X, target.Y), intent, (Player?)null), animate: false);
-        foreach (string button in (string[])["selectButton", "assignButton", "fillButton", "deployButton", "MarchConfirmContentPanel/deployButton"])
+        return Go("selectButton", "assignButton", "fillButton", "deployButton", "MarchConfirmContentPanel/deployButton");
+    }
+
+    private March Go(params string[] buttons)
+    {
+        foreach (string button in buttons)
         {
             game.Until(() => game.IsShown(button));
             game.Click(button);

@@ -12,6 +12,7 @@ internal sealed class MarchSamples : WindowSamples
         Add<MarchConfirmContentPanel>((panel, player) => panel.PopulatePanel(Load(Compose(player, MarchIntent.AttackNpc, "black_ops_sector_3"))));
         Add<MarchBoostPanel>((panel, player) => panel.Init(Load(Compose(player, MarchIntent.Gather, "farm_3"))));
         Add<RecallConfirmPanel>((panel, player) => panel.Init(UnderWay(player)));
+        Add<InvaderAttackPanel>((panel, _) => panel.Init(Location.Create("invader_3")!));
         Add<DeploymentPanel>((_, player) => SendOnce(player));
         Add<DeploymentTroopInformationPanel>((panel, player) => panel.Init(UnderWay(player)));
         Add<HangarBayChooseDropshipClassPanel>((panel, player) => panel.Init(player.marchCarriers[3]));

@@ -16,5 +16,5 @@ public sealed partial class MainHUDPanel
     public WindowPanel? createRallyPanel => UIController.Window("CreateRallyPanel");
     public WindowPanel? rallyTroopInformationPanel => UIController.Window("RallyTroopInformationPanel");
     public WindowPanel? shelterPanel => UIController.Window("ShelterPanel");
-    public WindowPanel? invaderAttackPanel => UIController.Window("InvaderAttackPanel");
+    public InvaderAttackPanel? invaderAttackPanel => UIController.Window<InvaderAttackPanel>();
 }

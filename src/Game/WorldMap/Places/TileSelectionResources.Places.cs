@@ -49,6 +49,9 @@ public sealed partial class TileSelectionResources
             return resourceIndicator;
         if (location.IsMonsterTile())
             return GetMonster(location);
+        // A beaten monster is gone, also before the server has taken it away.
+        if (location.GetMaxMonsterHealth() > 0)
+            return null;
         FrameworkLogger.Error("No location pool for location: " + location.subtype);
         return null;
     }

@@ -9,7 +9,7 @@ namespace Solvane.Game.WorldMap;
 public static partial class WorldActions
 {
     private const string MarchWindow = nameof(MarchStartContentPanel);
-    private const string InvaderWindow = "InvaderAttackPanel";
+    private const string InvaderWindow = nameof(InvaderAttackPanel);
 
     /// <summary>Marches, by what they are sent for.</summary>
     private static readonly Dictionary<WorldActionType, MarchIntent> marches = new()

@@ -1,0 +1,157 @@
+using static Solvane.ClientCore.Localization.LanguageContext;
+
+namespace Solvane.Game.Marches;
+
+/// <summary>The hunt for an invader: how often the hero strikes, what that costs in energy, and what it does.</summary>
+[LanguageKeys]
+public sealed class InvaderAttackPanel : WindowPanel, IWorldTargetPanel
+{
+    private const string Chain = "invader_chain";
+    private const string SetAttackIntensity = "invader_set_attack_intensity";
+    private const string NotEnoughEnergy = "invader_not_enough_energy";
+    private const string HeroUnavailable = "invader_hero_unavailable";
+    private const string MarchTime = "invader_march_time";
+    private const string EnergyWindow = "HeroAddEnergyPanel";
+
+    /// <summary>After these there is another hero, or none.</summary>
+    private static readonly HashSet<HeroEventType> endings =
+    [
+        HeroEventType.Rename, HeroEventType.Executed, HeroEventType.Died, HeroEventType.Revived, HeroEventType.Captured, HeroEventType.Released,
+        HeroEventType.Rescued,
+    ];
+
+    [Wired] private Image invaderImage = null!;
+    [Wired] private Label locationName = null!;
+    [Wired] private Label locationLevel = null!;
+    [Wired] private Label locationHealthLabel = null!;
+    [Wired] private Slider healthSlider = null!;
+    [Wired] private UIRect lootList = null!;
+    [Wired] private RewardItemPanel lootTemplate = null!;
+    [Wired] private HeroPlacePanel heroContainer = null!;
+    [Wired] private Label energyAvailableLabel = null!;
+    [Wired] private Slider energySlider = null!;
+    [Wired] private Button addEnergyButton = null!;
+    [Wired] private Label attackIntensityLabel = null!;
+    [Wired] private Slider attackIntensitySlider = null!;
+    [Wired] private Label hitsCount = null!;
+    [Wired] private Label energyCost = null!;
+    [Wired] private Label totalDamageValue = null!;
+    [Wired] private Button addMaxHitsButton = null!;
+    [Wired] private Button deployHeroButton = null!;
+
+    private readonly RowList<RewardItemPanel, RewardLine> loot = new();
+    private Location? location;
+
+    public InvaderAttackPanel()
+    {
+        this.Listen(hub => hub.HeroEnergyChangedEvent, (_, _) => RefreshPanel());
+        this.Listen(hub => hub.HeroSkillEvent, (_, _) => RefreshPanel());
+        this.Listen(hub => hub.MarchEvent, (_, _) => RefreshPanel());
+        this.Listen(hub => hub.HeroEvent, (_, args) => OnHeroEvent(args.EventType));
+    }
+
+    private static Player? Player => Player.GetCurrentPlayer();
+
+    /// <summary>Whole hits.</summary>
+    private int Hits => (int)attackIntensitySlider.Value;
+
+    public void Init(Location invader)
+    {
+        location = invader;
+        SpriteResourceUtils.SetBundleSprite(LocationUtils.GetInvaderLocationSpriteName(invader), invaderImage);
+        locationName.Text = GetServerLanguageEntry(invader.Name) ?? "";
+        locationLevel.Text = $"{GetText("level_generic_text")} <b>{TextUtils.ColorTag($"{invader.Level}", TextUtils.highlightedHex)}</b>";
+        int most = invader.GetMaxMonsterHealth();
+        locationHealthLabel.Text = $"{SharedCostUtils.LargeValueFormat(invader.MonsterHealth)} / {SharedCostUtils.LargeValueFormat(most)}";
+        healthSlider.SetSilently(GameMath.Share((float)invader.MonsterHealth, most));
+        IEnumerable<RewardLine> finds = (invader.RandomRewards ?? []).Concat(invader.HeroRewards ?? []).SelectMany(one => RewardLines.Of(one.Reward));
+        loot.Fill(lootList, lootTemplate, RewardLines.Of(invader.Reward).Concat(finds), (row, line) => row.Init(line.SpriteName, line.Text, line.Details));
+        attackIntensitySlider.SetSilently(1);
+        RefreshPanel();
+    }
+
+    public void SetTarget(WorldTarget target)
+    {
+        if (target.Location is { } invader)
+            Init(invader);
+    }
+
+    protected override void HandleCreated() => attackIntensitySlider.Changed.Add(_ => ShowHits());
+
+    protected override void HandleEnabled() => RefreshPanel();
+
+    /// <summary>The hero is somewhere else, or has more or less energy.</summary>
+    private void RefreshPanel()
+    {
+        if (location == null || Player is not { } player)
+            return;
+        City? home = player.GetHeroCity();
+        if (heroContainer.Show(player, home))
+        {
+            March preview = March.Create(home, player, location.X, location.Y, MarchIntent.Hunt);
+            preview.Hero = home!.GetDeployableHero();
+            heroContainer.ShowNote($"{GetText(MarchTime)} {TimeUtils.GetTimeDurationText(preview.CalculateMarchDuration())}");
+        }
+
+        Hero? hero = player.GetHero();
+        energyAvailableLabel.Text = hero == null ? "-- / --" : $"{SharedCostUtils.LargeValueFormat(hero.Energy)} / {SharedCostUtils.LargeValueFormat(hero.GetMaxEnergy())}";
+        energySlider.SetSilently(hero == null ? 0 : Math.Min(1, GameMath.Share((float)hero.Energy, hero.GetMaxEnergy())));
+        addEnergyButton.Object.SetActive(SceneWindows.Exists(EnergyWindow));
+        addEnergyButton.Interactable = home != null;
+
+        int cost = SharedHuntUtils.GetEnergyCost(player, location, 1);
+        int affordable = home == null || hero == null || cost < 1 ? 0 : hero.Energy / cost;
+        attackIntensitySlider.Max = Math.Max(1, Math.Min((int)player.GetStatValue("hero_hunting_chain"), affordable));
+        bool canHunt = affordable >= 1;
+        attackIntensitySlider.Interactable = canHunt && attackIntensitySlider.Max > 1;
+        attackIntensityLabel.Text = GetText(canHunt ? SetAttackIntensity : home == null ? HeroUnavailable : NotEnoughEnergy);
+        attackIntensityLabel.Colour = canHunt ? TextUtils.orangeColor : TextUtils.inactiveColor;
+        ButtonUtils.ChangeButtonType(canHunt ? ButtonType.GreenActive : ButtonType.Disabled, deployHeroButton);
+        ShowHits();
+    }
+
+    private void ShowHits()
+    {
+        Player player = Player!;
+        hitsCount.Text = $"{GetText(Chain)} {Hits}";
+        energyCost.Text = SharedCostUtils.LargeValueFormat(SharedHuntUtils.GetEnergyCost(player, location!, Hits));
+        totalDamageValue.Text = player.GetHero() is { } hero ? SharedCostUtils.LargeValueFormat(SharedHuntUtils.GetDamage(player, hero, Hits)) : "0";
+        bool hasMore = attackIntensitySlider.Interactable && attackIntensitySlider.Value < attackIntensitySlider.Max;
+        ButtonUtils.ChangeButtonType(hasMore ? ButtonType.PrimaryActiveSmall : ButtonType.DisabledSmall, addMaxHitsButton);
+    }
+
+    private void OnHeroEvent(HeroEventType change)
+    {
+        if (endings.Contains(change))
+            ActivityManager.Back();
+        else
+            RefreshPanel();
+    }
+
+    private void OnAddMaxHitsClick() => attackIntensitySlider.Value = attackIntensitySlider.Max;
+
+    private void OnDeployHeroClick()
+    {
+        if (Player is not { } player || player.GetHeroCity() is not { } origin)
+            return;
+        var composed = new StagingMarch(player.GetRealmUid(), new RealmVector(location!.X, location.Y), MarchIntent.Hunt, (Player?)null);
+        composed.SetOrigin(origin);
+        composed.SetChainAttacks(Hits);
+        composed.CreateMarch()!.Hero = origin.GetDeployableHero();
+        MarchSteps.ChooseDropship(composed);
+    }
+
+    private void OnAddEnergyClick()
+    {
+        if (UIController.Window(EnergyWindow) is { } window)
+            ActivityManager.Show(window, false);
+    }
+
+    private void OnInfoClick()
+    {
+        if (GlobalWindowFactory.Instance?.GetTooltipWindow() is not { } tooltip)
+            return;
+        tooltip.SetTooltip(GetText("march_intent_hunt"), GetText("invader_help"));
+        ActivityManager.Show(tooltip, PanelType.Popup, false);
+    }
+}
