@@ -79,7 +79,7 @@ public sealed class MapSelectionTests : IDisposable
         // A city rises over the open land behind it, and its name lies on the land in front.
         Tap(303, 323, above: 32);
         Assert.Equal(new RealmVector(303, 323), Selection.GetSelection());
-        Tap(303, 323, above: -32);
+        Tap(303, 323, above: -33);
         Assert.Equal(new RealmVector(303, 323), Selection.GetSelection());
         Tap(302, 322);
         Assert.Equal(new RealmVector(302, 322), Selection.GetSelection());
@@ -124,6 +124,55 @@ public sealed class MapSelectionTests : IDisposable
         Assert.False(game.IsShown("TileInfoPanelCity"));
     }
 
+    [Fact]
+    public void What_cannot_be_says_why()
+    {
+        Know(
+            """{ "uid": 7, "name": "Mira", "cities": [{ "subtype": "home", "uid": 7, "x": 302, "y": 320, "shield_until_ts": 9999999999 }] }""",
+            """{ "subtype": "scavengers_sector_5", "x": 300, "y": 318, "units": [{ "subtype": "tier_1_light_infantry", "quantity": 1000000, "power": 1 }] }""");
+        game.Player.NextAllowedScoutTime = game.Session.Now + 1;
+        AddMarch(stage: 1, X, Y, 303, Y, intent: 0);
+        var refused = new (WorldActionType Action, int X, int Y, string Told)[]
+        {
+            (WorldActionType.Scout, 303, 320, "All your scouts are out."),
+            (WorldActionType.Scout, 302, 320, "Your scouts can leave again in 1 s."),
+            (WorldActionType.Attack, 302, 320, "Nobody can attack this city at the moment."),
+            (WorldActionType.Rally, 302, 320, "Nobody can attack this city at the moment."),
+            (WorldActionType.Attack, 300, 318, "These enemies are stronger than your troops. Shall we attack all the same?"),
+            (WorldActionType.RallyJoin, 302, 320, "You need an alliance for this. Join one, or found your own."),
+            (WorldActionType.NukeLaunch, 302, 320, "Your alliance must hold an active silo first."),
+            (WorldActionType.Invite, 302, 320, "This action is missing."),
+        };
+        foreach ((WorldActionType action, int x, int y, string told) in refused)
+        {
+            WorldActions.Run(action, new WorldTarget(1, new RealmVector(x, y), March: null));
+            game.Run(0.5f);
+            Assert.Equal(told, game.Text("messageText"));
+            ActivityManager.Close(false);
+            game.Run(0.5f);
+        }
+
+        // At that very second scouts may leave.
+        game.Player.NextAllowedScoutTime = game.Session.Now;
+        WorldActions.Run(WorldActionType.Scout, new WorldTarget(1, new RealmVector(302, 320), March: null));
+        game.Run(0.5f);
+        Assert.True(game.IsShown("MarchStartContentPanel"));
+    }
+
+    [Fact]
+    public void A_place_is_marked_once()
+    {
+        game.Session.Bookmarks.LoadBookmarks(path: null);
+        Know("""{ "uid": 7, "name": "Mira", "cities": [{ "subtype": "home", "uid": 7, "x": 302, "y": 320 }] }""");
+        Tap(302, 320);
+
+        game.Click("bookmark");
+        game.Click("bookmark");
+
+        Bookmark marked = Assert.Single(game.Session.Bookmarks.GetBookmarks(game.Player)!);
+        Assert.Equal((302, 320, "Home city (Mira)"), (marked.x, marked.y, marked.name));
+    }
+
     private static Solvane.ClientCore.WorldMap.WorldMap Terrain =>
         SharedPlayerUtils.GetInstanceManager()!.WorldMapCacheManager.GetDefaultWorldMapCache().WorldMap!;
 
@@ -146,11 +195,11 @@ public sealed class MapSelectionTests : IDisposable
         game.Run(0.2f);
     }
 
-    private March AddMarch(int stage, int startX, int startY, int x, int y)
+    private March AddMarch(int stage, int startX, int startY, int x, int y, int intent = 3)
     {
         long now = game.Session.Now;
         var march = (March)game.Session.Read<MarchMold>($$"""
-            { "id": 1, "intent": 3, "stage": {{stage}}, "start_x": {{startX}}, "start_y": {{startY}}, "destination_x": {{x}}, "destination_y": {{y}},
+            { "id": 1, "intent": {{intent}}, "stage": {{stage}}, "start_x": {{startX}}, "start_y": {{startY}}, "destination_x": {{x}}, "destination_y": {{y}},
               "stage_start_ts": {{now - 100}}, "stage_complete_ts": {{now + 100}} }
             """);
         game.Player.AddExistingMarch(march);

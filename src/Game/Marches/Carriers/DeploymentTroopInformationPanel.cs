@@ -13,6 +13,8 @@ public sealed class DeploymentTroopInformationPanel : WindowPanel, IWorldTargetP
 
     private readonly RowList<ComponentPanelDeploymentTroopInformation, Unit> scrollElements = new();
 
+    void IWorldTargetPanel.SetTarget(WorldTarget target) => Init(target.March!);
+
     public void Init(March march)
     {
         Show(march.units, march.GetTotalUnitCount(), march.CalculateLoad(), march.GetTotalPower());

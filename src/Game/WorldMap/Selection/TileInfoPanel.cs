@@ -14,6 +14,7 @@ public class TileInfoPanel : Component
 
     [Wired] private Label title = null!;
     [Wired] private Label location = null!;
+    [Wired] private TileBookmarkButton bookmark = null!;
 
     private TileInfoPanelType type;
     private WorldTarget target = null!;
@@ -29,6 +30,9 @@ public class TileInfoPanel : Component
     {
         (type, target) = (newType, newTarget);
         location.Text = $"[{target.Position.x}, {target.Position.y}]";
+        // The capital is always among the places to go to.
+        if (type != Wonder)
+            bookmark.Init(target);
         if (!Fill())
             WorldSelectionController.GetSelectionController()?.tooltipController.RemoveTileInfoPanel();
         else if (IsRefreshed && !IsScheduled(nameof(UpdateLoop)))

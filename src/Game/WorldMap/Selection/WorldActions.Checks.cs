@@ -25,6 +25,10 @@ public static partial class WorldActions
     private const string WarningTitle = "warning_text";
     private const string TeleportRallyWarning = "teleport_rally_warning_text";
 
+    private const string BookmarkAdded = "bookmark_added";
+    private const string BookmarkAlreadyAdded = "bookmark_already_added";
+    private const string BookmarkLimitReached = "bookmark_limit_reached";
+
     /// <summary>The share of the player's power from which on troops count as dangerous.</summary>
     private const float DangerousShare = 0.65f;
     private const int MaxOutposts = 3;
@@ -74,12 +78,37 @@ public static partial class WorldActions
             Open(WorldActionType.Rally, target);
     }
 
+    /// <summary>Marks the tile by its name, and says so.</summary>
+    public static void BookmarkLocation(WorldTarget target)
+    {
+        (int x, int y) = (target.Position.x, target.Position.y);
+        if (Player.GetCurrentPlayer() is not { } player || GameClient.GetManager()?.GetBookmarkManager() is not { } bookmarks
+            || !bookmarks.IsLoaded(player, warn: false))
+            return;
+        if (bookmarks.ContainsBookmark(player, x, y))
+        {
+            Toast(ToastStyle.Error, "error_text", BookmarkAlreadyAdded);
+        }
+        else if (bookmarks.GetNumBookmarks(player) >= BookmarkManager.maxBookmarks)
+        {
+            Toast(ToastStyle.Error, "error_text", BookmarkLimitReached, BookmarkManager.maxBookmarks);
+        }
+        else
+        {
+            bookmarks.AddBookmark(player, new Bookmark(x, y, BookmarkUtils.GetTileName(player.GetRealmUid(), x, y)));
+            Toast(ToastStyle.Success, "success_text", BookmarkAdded, x, y);
+        }
+    }
+
     /// <summary>Whether the next scout may leave, and in how many seconds else.</summary>
     public static bool IsScoutAvailable(out long secondsLeft)
     {
         secondsLeft = (Player.GetCurrentPlayer()?.NextAllowedScoutTime ?? long.MaxValue) - TimerManager.GetServerTimeSeconds();
         return secondsLeft < 1;
     }
+
+    private static void Toast(ToastStyle style, string title, string message, params object?[] arguments) =>
+        GenericToastPanel.ShowToast(LanguageContext.GetText(title), LanguageContext.GetText(message, arguments), style, isActionResponse: true);
 
     private static bool TryScout(WorldTarget target)
     {

@@ -79,6 +79,9 @@ public static partial class WorldActions
             case Redeploy:
                 FollowUp(target);
                 break;
+            case WorldActionType.Bookmark:
+                BookmarkLocation(target);
+                break;
             case NukeLaunch:
                 LaunchNuke(target);
                 break;

@@ -6,11 +6,12 @@ public sealed partial class WorldSelectionController : SelectionController
     /// <summary>How far a finger may miss a dropship, in units of the scene.</summary>
     private const float DropshipReach = 36;
 
-    /// <summary>How much room what is told of a tile takes to its sides.</summary>
-    private const float TooltipReach = 100;
+    /// <summary>How far pictures rise above their tiles.</summary>
+    private const float PictureRise = 40;
+    private const float PictureStep = 10;
 
-    /// <summary>Where to look for it, in the order of how likely it is meant.</summary>
-    private static readonly float[] reaches = [-10, -20, -30, -40, 10, 20];
+    /// <summary>Half of what the panels over tiles take of the screen's width.</summary>
+    private const float TooltipReach = 0.11f;
 
     public readonly WorldMapSelection selection = new();
     public readonly WorldTooltipController tooltipController;
@@ -70,21 +71,54 @@ public sealed partial class WorldSelectionController : SelectionController
     protected override void OnFireButtonUp()
     {
         Vector3 place = selectionCamera.ScreenToWorld(GetInputPosition());
-        WorldTarget target = GetTarget(place);
-        // What flies over something is in front of it.
+        // What flies over something is in front of it, and so are names.
         if (FindDropship(place) is { } flying)
-            selection.SelectMarch(flying.March, target.Position, flying, force: false);
+            selection.SelectMarch(flying.March, GetTarget(place).Position, flying, force: false);
         else
-            HandleTile(IsOpen(target) ? FindBeside(place) ?? target : target);
+            HandleTile(FindNamed(place) ?? FindPictured(place));
+    }
+
+    /// <summary>The place whose name is under the finger.</summary>
+    private WorldTarget? FindNamed(Vector3 place)
+    {
+        foreach (IWorldMapPoolable shown in controller.GetWorldMapObjectPools().SelectMany(pool => pool.ActiveObjects))
+        {
+            if (shown.GetSceneObject().GetInChildren<Canvas>()?.Transform.Children is [var plate, ..] && Covers(plate, place))
+                return GetTarget(new RealmVector(shown.GetX(), shown.GetY()));
+        }
+
+        return null;
+    }
+
+    private static bool Covers(Transform plate, Vector3 place)
+    {
+        if (plate is not UIRect rect || !plate.Object.ActiveInHierarchy)
+            return false;
+        Span<Vector3> corners = stackalloc Vector3[4];
+        rect.GetWorldCorners(corners);
+        (Vector3 low, Vector3 high) = (corners[0], corners[2]);
+        return place.X >= low.X && place.X <= high.X && place.Z >= low.Z && place.Z <= high.Z;
+    }
+
+    /// <summary>The tile under the finger, or what rises over it from the tile in front where it is open land.</summary>
+    private WorldTarget FindPictured(Vector3 place)
+    {
+        WorldTarget target = GetTarget(place);
+        if (!IsOpen(target))
+            return target;
+        for (float rise = PictureStep; rise <= PictureRise; rise += PictureStep)
+        {
+            WorldTarget inFront = GetTarget(place - new Vector3(0, 0, rise));
+            if (inFront.City != null || inFront.Location != null)
+                return inFront;
+        }
+
+        return target;
     }
 
     /// <summary>Nothing is there that a tap could mean.</summary>
     private bool IsOpen(WorldTarget target) => target is { City: null, Location: null, Silo: null, Mothership: null }
         && controller.MarchController.GetMarchByDestination(target.Position.x, target.Position.y, MarchStage.Interacting) == null;
-
-    /// <summary>What reaches over the open land that was tapped: a picture from the tile in front, or a name from the one behind.</summary>
-    private WorldTarget? FindBeside(Vector3 place) =>
-        reaches.Select(reach => GetTarget(place + new Vector3(0, 0, reach))).FirstOrDefault(target => target.City != null || target.Location != null);
 
     private void HandleTile(WorldTarget target)
     {
@@ -102,9 +136,10 @@ public sealed partial class WorldSelectionController : SelectionController
     {
         selection.SelectTile(tile, null, force: false);
         Vector3 origin = builder.GetBuilderPosition();
+        float reach = (selectionCamera.ViewportToWorld(new Vector2(TooltipReach, 0)) - selectionCamera.ViewportToWorld(Vector2.Zero)).X;
         (cameraController as CameraController)?.BringIntoView(
-            origin + builder.GetTileBottom(tile.x, tile.y) - new Vector3(TooltipReach, 0, 0),
-            origin + builder.GetTileTop(tile.x, tile.y) + new Vector3(TooltipReach, 0, 0));
+            origin + builder.GetTileBottom(tile.x, tile.y) - new Vector3(reach, 0, 0),
+            origin + builder.GetTileTop(tile.x, tile.y) + new Vector3(reach, 0, 0));
     }
 
     /// <summary>The march whose carrier is under the finger; the nearest of several.</summary>
