@@ -12,7 +12,7 @@ public static class ModelPainter
     private const int LargestSide = 512;
 
     /// <summary>The picture, and where in it the model's origin lies.</summary>
-    public static (SKBitmap Bitmap, SKPoint Origin) Draw(Mesh mesh, float unit, int fineness, bool shadow)
+    public static (SKBitmap Bitmap, SKPoint Origin) Draw(Mesh mesh, float unit, int fineness, bool shadow, float scale = 1)
     {
         var area = Bounds(mesh, unit, shadow);
         var (width, height) = ((int)MathF.Ceiling(area.Width), (int)MathF.Ceiling(area.Height));
@@ -37,7 +37,7 @@ public static class ModelPainter
             }
         }
         Bloom.Add(colours, cover, glow, width, height, unit);
-        return (Crop(ToBitmap(colours, cover, width, height), ref origin), origin);
+        return (Crop(ToBitmap(colours, cover, width, height), (int)(LargestSide * scale), ref origin), origin);
     }
 
     public static Vector3 ToneMapped(Vector3 colour) => new(Curve(colour.X), Curve(colour.Y), Curve(colour.Z));
@@ -103,11 +103,11 @@ public static class ModelPainter
     }
 
     /// <summary>Only light and shadow reach beyond the largest side a shared page takes; they may end a little earlier.</summary>
-    private static void Narrow(ref SKRectI area)
+    private static void Narrow(ref SKRectI area, int largest)
     {
-        var over = area.Width - LargestSide;
+        var over = area.Width - largest;
         if (over > 0)
-            area = new SKRectI(area.Left + (over / 2), area.Top, area.Left + (over / 2) + LargestSide, area.Bottom);
+            area = new SKRectI(area.Left + (over / 2), area.Top, area.Left + (over / 2) + largest, area.Bottom);
     }
 
     private static void FadeSides(SKBitmap bitmap, SKRectI area)
@@ -126,7 +126,7 @@ public static class ModelPainter
         }
     }
 
-    private static SKBitmap Crop(SKBitmap bitmap, ref SKPoint origin)
+    private static SKBitmap Crop(SKBitmap bitmap, int largest, ref SKPoint origin)
     {
         var pixels = bitmap.GetPixelSpan();
         var (left, top, right, bottom) = (bitmap.Width, bitmap.Height, 0, 0);
@@ -142,7 +142,7 @@ public static class ModelPainter
         if (right <= left)
             return bitmap;
         var area = new SKRectI(Math.Max(0, left - 1), Math.Max(0, top - 1), Math.Min(bitmap.Width, right + 1), Math.Min(bitmap.Height, bottom + 1));
-        Narrow(ref area);
+        Narrow(ref area, largest);
         FadeSides(bitmap, area);
         var cropped = new SKBitmap(new SKImageInfo(area.Width, area.Height, bitmap.ColorType, bitmap.AlphaType));
         bitmap.ExtractSubset(cropped, area);
