@@ -16,7 +16,7 @@ public sealed class PictureQualityTests
         game.Until(() => views.State == HudState.WorldMap);
         foreach ((AssetQuality quality, int ground, int portrait) in new[]
         {
-            (AssetQuality.Low, 512, 480), (AssetQuality.Medium, 1024, 720), (AssetQuality.High, 1536, 960), (AssetQuality.Worst, 512, 480), (AssetQuality.High, 1536, 960),
+            (AssetQuality.Low, 640, 480), (AssetQuality.Medium, 1024, 720), (AssetQuality.High, 1536, 960), (AssetQuality.Worst, 640, 480), (AssetQuality.High, 1536, 960),
         })
         {
             Bundles.ChooseQuality(quality);
@@ -25,7 +25,7 @@ public sealed class PictureQualityTests
         }
 
         views.ShowCity();
-        game.Until(() => WidthOfGround() == 512);
+        game.Until(() => WidthOfGround() == 640);
         Assert.Empty(game.Errors);
     }
 

@@ -7,7 +7,7 @@ using System.Text.Json;
 // and the world each in three qualities: NAME, NAME_md and NAME_hd. A file Itinerary.json in the folder may give the pictures other names, or
 // take them from another bundle, which clients then fetch with this one if the scene says loadDependencies="true". Dynamic bundles are for
 // clients of all versions, the others for those of the newest. The pictures themselves come from tools/Pictures, with --into and --scale:
-//   world, world_md, world_hd               world_terrain          at scale 1, 2 and 3
+//   world, world_md, world_hd               world_terrain          at scale 1, 1.6 and 2.4
 //   portraits, portraits_md, portraits_hd   Hero*_Full             at scale 1, 1.5 and 2
 (AssetBundleType packed, string[] folders) = args is ["dynamic", .. var others] ? (AssetBundleType.Dynamic, others) : (AssetBundleType.Static, args);
 foreach (AssetBundleType type in new[] { AssetBundleType.Static, AssetBundleType.Dynamic })

@@ -6,8 +6,8 @@ namespace Solvane.Pictures;
 /// <summary>Knows all recipes and draws what is asked for into the game's content.</summary>
 public sealed class Studio
 {
-    /// <summary>The side of a cell of the world's ground.</summary>
-    private const int TerrainCell = 64;
+    /// <summary>The side of a cell of the world's ground. Eight of them are more than a shared page takes: the ground needs a texture of its own.</summary>
+    private const int TerrainCell = 80;
 
     private readonly string recipes, content;
     private readonly Palette palette;
@@ -81,7 +81,7 @@ public sealed class Studio
         if (options.Asks("world_terrain"))
         {
             var file = options.Into is { } bundle ? Path.Combine(bundle, "world_terrain.jpg") : Path.Combine(Folder("World"), "world_terrain.png");
-            PictureFile.Write(file, new TerrainAtlas(palette, (int)(TerrainCell * options.Scale)).Draw());
+            PictureFile.Write(file, new TerrainAtlas(palette, (int)MathF.Round(TerrainCell * options.Scale)).Draw());
         }
     }
 

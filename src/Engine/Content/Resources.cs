@@ -70,6 +70,12 @@ public static class Resources
     public static void UnloadUnused()
     {
         SpriteAtlas.LetGoOfUnused(loaded.Values.Concat(released.Values.Select(one => one.Target)).OfType<Sprite>());
+        foreach (var (key, value) in released)
+        {
+            if (!value.IsAlive)
+                released.Remove(key);
+        }
+
         foreach (var (key, value) in loaded)
         {
             if (value is IDisposable or DataAsset)
