@@ -60,6 +60,8 @@ public sealed partial class MainHUDPanel
     {
         bool isCovered = ActivityManager.HasActivity() || currentHUD?.expandedTimerPanel?.Object.ActiveSelf == true;
         menuRow?.Object.SetActive(!HasSelection);
+        if (HasSelection)
+            currentHUD?.recommendedPanel?.Interrupt();
         currentHUD?.chatPanel?.Object.SetActive(!HasSelection && !isCovered && !RealmUIStateController.CanPlace());
         if (HudStateManager.GetHudState() == HudState.WorldMap && currentHUD?.regionHUDPanel is { } region)
             HudPlace.Show(region.Object, !HasSelection);

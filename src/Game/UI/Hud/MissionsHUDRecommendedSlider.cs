@@ -42,6 +42,15 @@ public sealed class MissionsHUDRecommendedSlider : Component
         _ => 240,
     };
 
+    /// <summary>Gives way to what the player has just chosen in the city.</summary>
+    public void Interrupt()
+    {
+        if (!isShown)
+            return;
+        CancelAll();
+        SlideIn();
+    }
+
     protected override void HandleEnabled()
     {
         banner.AnchoredPosition = GetPlace(shown: false);
@@ -56,7 +65,7 @@ public sealed class MissionsHUDRecommendedSlider : Component
 
     private void SlideOut()
     {
-        if (UIController.IsTutorialInProgress())
+        if (UIController.IsTutorialInProgress() || CitySelectionController.GetSelectionController()?.GetCurrentSelection().HasSlotSelection() == true)
         {
             Schedule(nameof(SlideOut), InitialBannerTime, SlideOut);
             return;

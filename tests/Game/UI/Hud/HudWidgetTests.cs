@@ -20,10 +20,13 @@ public sealed class HudWidgetTests : IDisposable
         game.Run(1);
         Assert.Contains("Headquarters to level 2", game.Text("windowTitle"));
         ActivityManager.Close(false);
-        game.Run(11);
+        CitySelectionController.GetSelectionController()!.GetCurrentSelection().Deselect();
         Assert.False(game.IsShown("banner"));
         game.Run(MissionsHUDRecommendedSlider.GetPause(0));
         Assert.True(game.IsShown("banner"));
+        game.Click("Headquarters0");
+        game.Run(1);
+        Assert.False(game.IsShown("banner"));
     }
 
     [Theory]
