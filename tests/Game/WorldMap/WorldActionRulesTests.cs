@@ -41,6 +41,7 @@ public sealed class WorldActionRulesTests
         ["blocked land"] = (Block, ""),
         ["silo that is fought for"] = (game => { Block(game); Raise(game, "missile_silo", 0); }, "Secure SiloInfo"),
         ["silo that is held"] = (game => { Block(game); Raise(game, "missile_silo", Later); }, "SiloInfo"),
+        ["silo on open ground"] = (game => Raise(game, "missile_silo", 0), "Secure SiloInfo"),
         ["citadel"] = (game => { Block(game); Place(game, "mothership", """ "level": 1 """); }, "Mothership"),
         ["beside the citadel"] = (game => { Block(game); Place(game, "mothership", """ "level": 1 """, X + 2); }, "Mothership Secure"),
         ["land that is not known"] = (game => game.Realm().Expire(clearCache: true), ""),

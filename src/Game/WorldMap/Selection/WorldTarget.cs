@@ -28,9 +28,9 @@ public sealed record WorldTarget(long RealmUid, RealmVector Position, March? Mar
 
     public RealmCache? Cache => RealmController.Get()?.GetRealmCache(RealmUid, autoRequestRealm: true);
 
-    /// <summary>Land, ships and landmarks are where nobody can build. Terrain that is not there yet blocks nothing.</summary>
-    public bool IsBlocked =>
-        SharedPlayerUtils.GetInstanceManager()?.WorldMapCacheManager.GetDefaultWorldMapCache().WorldMap?.IsBlocked(Position.x, Position.y) == true;
+    /// <summary>Hills, water and what belongs to a landmark. Terrain that is not there yet blocks nothing.</summary>
+    public bool IsBlocked => Silo != null || Mothership != null
+        || SharedPlayerUtils.GetInstanceManager()?.WorldMapCacheManager.GetDefaultWorldMapCache().WorldMap?.IsBlocked(Position.x, Position.y) == true;
 
     /// <summary>Whether the tile is the landmark itself, where nobody can deploy.</summary>
     public bool IsCoreOf(Location mothership) => Math.Abs(Position.x - mothership.X) <= 1 && Math.Abs(Position.y - mothership.Y) <= 1;

@@ -7,9 +7,6 @@ public sealed class WorldTooltipController(WorldSelectionController selectionCon
 {
     private const float MarchPanelPlace = 0.25f;
 
-    /// <summary>How far pictures rise above their tile, in units of the scene.</summary>
-    private const float PictureHeight = 36;
-
     /// <summary>What the HUD takes of the screen above.</summary>
     private const float HudHeight = 150;
 
@@ -62,7 +59,7 @@ public sealed class WorldTooltipController(WorldSelectionController selectionCon
 
         // It stands over what is on the tile, or hangs down below where there is no room above.
         WorldMapBuilder builder = selectionController.builder;
-        Vector3 top = builder.GetTileTop(shownTile.x, shownTile.y) + new Vector3(0, 0, shownType == Basic ? 0 : PictureHeight);
+        Vector3 top = builder.GetTileTop(shownTile.x, shownTile.y) + new Vector3(0, 0, GetPictureHeight(shownType));
         Vector2 point = ToViewport(top);
         bool hasRoom = (point.Y * canvas.Size.Y) + place.Rect.Height <= canvas.Size.Y - HudHeight;
         if (!hasRoom)
@@ -92,6 +89,15 @@ public sealed class WorldTooltipController(WorldSelectionController selectionCon
             return GetTroopsType(location);
         return location.IsMonsterTile() ? Invader : Basic;
     }
+
+    /// <summary>How far the pictures rise above their tile, in units of the scene.</summary>
+    private static float GetPictureHeight(TileInfoPanelType type) => type switch
+    {
+        Basic => 0,
+        Silo => 48,
+        Wonder => 90,
+        _ => 36,
+    };
 
     private static TileInfoPanelType GetTroopsType(Location location) => EnumUtils.GetWorldLocationBaseType(location.subtype) switch
     {
