@@ -86,4 +86,39 @@ public sealed class MarchRoadTests : IDisposable
         Assert.Null(road.Composed.March);
         Assert.True(Game.IsShown("NotificationBox"));
     }
+
+    [Fact]
+    public void An_ally_is_sent_what_the_dropship_holds_and_the_tax_comes_on_top()
+    {
+        string tax = "march_currency_tax_modifier";
+        Game.Session.ServerMolds.FindMold<StatMold>(tax)!.modifier = 0.25;
+        Game.Session.ServerMolds.FindMold<StatMold>("march_currency_capacity")!.value = 1000;
+        Game.Player.CurrencySet.SetCurrency("currency4", 1200, default);
+        Game.Player.CurrencySet.SetCurrency("currency5", 1200, default);
+        var ally = (Player)Game.Session.Read<PlayerMold>("""{ "uid": 9, "name": "<b>Ada", "cities": [{ "subtype": "home", "uid": 90, "x": 110, "y": 120 }] }""");
+        road.Open(MarchIntent.Delivery, ally.GetHome());
+        Game.Click("selectButton");
+        Game.Click("assignButton");
+        Game.Step(3);
+        Assert.Equal(Label.Escape("<b>Ada"), Game.Text("receiverName"));
+        Assert.False(Game.Find("continueButton").Get<Button>()!.Interactable);
+
+        Type("amountField[1]", "5000");
+        // 1,200 less a quarter of it.
+        Assert.Equal("900/1K", Game.Text("totalAmountText"));
+        Type("amountField[2]", "5000");
+        Assert.Equal(("1K/1K", "250"), (Game.Text("totalAmountText"), Game.Text("taxAmountText")));
+
+        Game.Click("continueButton");
+        Game.Step(3);
+        Assert.Equal([("currency4", 900L), ("currency5", 100L)], road.March.currencies.Select(one => (one.subtype, one.Quantity)));
+        Assert.Equal(("900", "100"), (Game.Text("foodText"), Game.Text("oilText")));
+    }
+
+    private void Type(string field, string text)
+    {
+        InputField input = Game.Find(field).Get<InputField>()!;
+        input.Text = text;
+        input.EndEdit.Raise(default);
+    }
 }

@@ -21,9 +21,8 @@ public sealed class MarchTradeSelectionPanel : BalancedSlider
         return owned - GameMath.Ceiling(TaxRate * owned);
     }
 
-    protected override void HandleCreated()
+    protected override void HandleEnabled()
     {
-        base.HandleCreated();
         resourceName.Text = LanguageContextHelper.GetCurrencyNameFromMold(CurrencySubtype) ?? "";
         SpriteResourceUtils.SetCurrencySprite(currencyType, resourceImage);
     }
