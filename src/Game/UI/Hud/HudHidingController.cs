@@ -67,7 +67,14 @@ public sealed class HudHidingController(MainHUDPanel mainHudPanel)
 
     private void OnCameraMoved(bool isTracked)
     {
-        if (isTracked || camera?.IsCameraLocked() == true)
+        if (isTracked)
+        {
+            // The player has let go of the map: the camera follows a march by itself, which can take hours.
+            OnCameraStopped();
+            return;
+        }
+
+        if (camera?.IsCameraLocked() == true)
             return;
         if (!wasCameraMoving)
         {

@@ -50,6 +50,15 @@ public sealed class WorldHudTests : IDisposable
         game.Run(6);
         Assert.Equal(1, Hud.premiumCurrencyHUDPanel.Transform.LocalScale.Y, 2);
 
+        // While the camera follows a march, there is no end of its moving to wait for.
+        Travel(seconds: 3);
+        Assert.Equal(0, Hud.premiumCurrencyHUDPanel.Transform.LocalScale.Y, 2);
+        var camera = (CameraController)Map.GetCameraController();
+        camera.SetFollowSelection(new SceneObject("March"));
+        game.Run(1);
+        Assert.Equal(1, Hud.premiumCurrencyHUDPanel.Transform.LocalScale.Y, 2);
+        camera.ClearFollowSelection();
+
         StoredSettings.WorldScrollHudHiding.Value = 0;
         Hud.GetHudHidingController()!.EnableHiding();
         Travel(seconds: 3);
