@@ -50,8 +50,10 @@ public sealed class AllWindowsTests
             }
 
             game.ResizeScreen(screens[0].Width, screens[0].Height);
-            if (!window.PreventManualClose && !ActivityManager.Back())
-                faults.TryAdd($"{name}: does not close", language);
+            if (!window.PreventManualClose && !ClosesWithEscape(game, window))
+                faults.TryAdd($"{name}: does not close with Escape", language);
+            if (!window.PreventManualClose && !OpensAgain(name, window))
+                faults.TryAdd($"{name}: opens a second time as another copy", language);
         }
         else
         {
@@ -63,4 +65,13 @@ public sealed class AllWindowsTests
         foreach (string error in game.Errors.Skip(known))
             faults.TryAdd($"{name}: {error.Split('\n')[0]}", language);
     }
+
+    private static bool ClosesWithEscape(RunningGame game, IPanel window)
+    {
+        game.Press(KeyCode.Escape);
+        return !ActivityManager.IsCurrentPanelActive(window) && !ActivityManager.HasActivity();
+    }
+
+    private static bool OpensAgain(string name, IPanel window) =>
+        WindowPreview.Show(name) == null && (ActivityManager.IsCurrentPanelActive(window) || window is AbstractNotificationBox);
 }

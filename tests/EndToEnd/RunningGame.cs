@@ -127,6 +127,12 @@ public sealed class RunningGame : IAsyncDisposable, IBlockingNotices
         Run(1);
     }
 
+    public void Press(KeyCode key)
+    {
+        host.Press(key);
+        Step();
+    }
+
     /// <summary>The player reads the open message and answers it.</summary>
     public void Answer(NotificationBoxResult result = NotificationBoxResult.Ok)
     {

@@ -119,6 +119,7 @@ public abstract partial class CoreGameSession : IGameSession, IDisposable
         RegisterNotificationProcessors(netProcessor);
         gameManager.GetInstanceManager()?.Shop.SetupShop();
         gameManager.GetNetworkStatistics().Attach(gameManager.GetNetworkHandler());
+        services.GetService<IPushService>()?.GetPushNotificationManager()?.OnSessionInit();
     }
 
     protected abstract CorePlayerEvents CreatePlayerEvents();

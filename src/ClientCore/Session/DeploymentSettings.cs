@@ -30,6 +30,9 @@ public sealed record DeploymentSettings
     /// <summary>Where the path of diagnostics reports begins; the game's own server without one.</summary>
     public string? Diagnostics { get; init; }
 
+    /// <summary>What <see cref="ABTestManager"/> answers in place of the game's own values: whole numbers, and yes or no.</summary>
+    public IReadOnlyDictionary<string, object> TestedValues { get; init; } = new Dictionary<string, object>();
+
     public bool UsesLocalServer => ServerOf(Environment) == LocalServer;
 
     /// <summary>What these settings should name so that players of a server elsewhere can be helped.</summary>
@@ -60,6 +63,7 @@ public sealed record DeploymentSettings
                 SupportPage = ReadPage(file, SupportKey),
                 LegalDocuments = file.Get("legal_documents").GetString(warn: false),
                 Diagnostics = file.Get("diagnostics").GetString(warn: false),
+                TestedValues = file.Get("tested_values")?.Members.ToDictionary(one => one.Name, one => one.Value?.Kind == JsonKind.Boolean ? (object)(bool)one.Value : (long)one.Value) ?? [],
             };
         }
         catch (Exception e) when (e is not IOException)

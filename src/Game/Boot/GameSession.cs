@@ -32,6 +32,10 @@ public class GameSession(GameManager gameManager) : CoreGameSession(gameManager)
         services.AddService(new LanguageService());
         services.AddService(new NotificationBoxService());
         services.AddService(new UnitService());
+        services.AddService(new ShopService());
+        services.AddService(new TutorialService());
+        services.AddService(new PushService());
+        services.AddService(new RemoteConfigService());
     }
 
     protected override void RegisterNotificationProcessors(NetProcessor processor)

@@ -37,8 +37,18 @@ public sealed class MissionEventListener(Component owner) : SystemEventListener(
 
     private static void OnMissionEvent(object? sender, MissionEventArgs? args)
     {
-        if (args is { EventType: MissionEventType.Collect, Mission: { } mission })
-            ToastAreaPanel.Show<MissionRewardCollectedToastPanel>(toast => toast.Init(mission));
+        switch (args)
+        {
+            case { EventType: MissionEventType.Start, Mission: { } mission }:
+                MissionUtils.OnMissionStart(mission);
+                break;
+            case { EventType: MissionEventType.Boost, Mission: { } mission }:
+                MissionUtils.OnMissionBoost(mission);
+                break;
+            case { EventType: MissionEventType.Collect, Mission: { } mission }:
+                ToastAreaPanel.Show<MissionRewardCollectedToastPanel>(toast => toast.Init(mission));
+                break;
+        }
     }
 
     private static void OnTrialEvent(object? sender, TrialEventArgs? args)

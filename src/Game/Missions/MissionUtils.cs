@@ -1,7 +1,7 @@
 namespace Solvane.Game.Missions;
 
 /// <summary>What the buttons of an objective do: lead to where it can be met, or bring the work for it to an end.</summary>
-public static class MissionUtils
+public static partial class MissionUtils
 {
     private const string VisitWorldMap = "objective_key_visit_world_map";
     private const string JoinAlliance = "objective_key_alliance_join";

@@ -8,6 +8,8 @@ public partial interface IPushService
 
 public partial interface IPushNotificationManager
 {
+    void OnSessionInit();
+
     void OnPlayerAvailable();
 
     void OnSessionEnd();

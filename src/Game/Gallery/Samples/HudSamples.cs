@@ -1,6 +1,5 @@
 using Solvane.Game.Alliances;
 using Solvane.Game.HomeNews;
-using Solvane.Game.Store;
 
 namespace Solvane.Game.Gallery;
 

@@ -1,5 +1,3 @@
-using Solvane.Game.Store;
-
 namespace Solvane.Game.UI;
 
 public sealed partial class MainHUDPanel

@@ -1,0 +1,36 @@
+namespace Solvane.Game.Settings;
+
+/// <summary>The messages that this device plans by itself follow the player's choice at once.</summary>
+public static class DeviceReminders
+{
+    private const int ChallengeStarting = 0;
+    private const int PeriodRewardReady = 3;
+
+    public static void Follow(Player player, PushPreferenceType type, bool isWanted)
+    {
+        switch (type)
+        {
+            case PushPreferenceType.MissionComplete when isWanted:
+                MissionUtils.ScheduleMissionLocalNotifications(player);
+                break;
+            case PushPreferenceType.MissionComplete:
+                MissionUtils.CancelMissionLocalNotifications();
+                break;
+            case PushPreferenceType.PeriodRewardReady when isWanted:
+                if (player.NextPeriodTime - TimerManager.GetServerTimeSeconds() is > 0 and var remaining)
+                {
+                    SharedPushNotificationUtils.ScheduleNotificationWithId(
+                        LanguageContext.GetText("push_ufo_title"), LanguageContext.GetText("push_ufo_message"), PeriodRewardReady, remaining);
+                }
+
+                break;
+            case PushPreferenceType.PeriodRewardReady:
+                SharedPushNotificationUtils.CancelNotification(PeriodRewardReady);
+                break;
+            // The next one is planned with the next event.
+            case PushPreferenceType.ChallengeStarting when !isWanted:
+                SharedPushNotificationUtils.CancelNotification(ChallengeStarting);
+                break;
+        }
+    }
+}
