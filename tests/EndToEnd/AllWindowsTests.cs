@@ -52,7 +52,7 @@ public sealed class AllWindowsTests
             game.ResizeScreen(screens[0].Width, screens[0].Height);
             if (!window.PreventManualClose && !ClosesWithEscape(game, window))
                 faults.TryAdd($"{name}: does not close with Escape", language);
-            if (!window.PreventManualClose && !OpensAgain(name, window))
+            if (window is not AbstractNotificationBox && WindowPreview.Find(name) != window)
                 faults.TryAdd($"{name}: opens a second time as another copy", language);
         }
         else
@@ -71,7 +71,4 @@ public sealed class AllWindowsTests
         game.Press(KeyCode.Escape);
         return !ActivityManager.IsCurrentPanelActive(window) && !ActivityManager.HasActivity();
     }
-
-    private static bool OpensAgain(string name, IPanel window) =>
-        WindowPreview.Show(name) == null && (ActivityManager.IsCurrentPanelActive(window) || window is AbstractNotificationBox);
 }

@@ -11,13 +11,18 @@ public static class WindowPreview
     {
         if (UIController.GetUIController() is not { } ui || Player.GetCurrentPlayer() is not { } player)
             return "Windows open in the game scene, once the player is there.";
-        SceneObject? made = ui.Windows.Get(name);
-        Panel? window = made?.Get<ContentPanel>() is { } content ? GlobalWindowFactory.Instance!.Frame(content) : made?.Get<Panel>();
-        if (window == null)
+        if (Find(name) is not { } window)
             return $"There is no window {name}. Its template would be content/templates/<Area>/{name}.xml.";
-        WindowSamples.Fill(made!, player);
+        WindowSamples.Fill(ui.Windows.Get(name)!, player);
         ActivityManager.Show(window, false);
         return null;
+    }
+
+    /// <summary>The window with its frame; null when there is none of that name.</summary>
+    public static Panel? Find(string name)
+    {
+        SceneObject? made = UIController.GetUIController()?.Windows.Get(name);
+        return made?.Get<ContentPanel>() is { } content ? GlobalWindowFactory.Instance!.Frame(content) : made?.Get<Panel>();
     }
 
     /// <summary>Starts without questions, and opens a window as soon as the player is in the city.</summary>
