@@ -3,6 +3,8 @@ namespace Solvane.Game.Gallery;
 /// <summary>Shows every place of the HUD, whatever is behind it.</summary>
 public sealed class GalleryHud : Component
 {
+    private const int NoticeSeconds = 5400;
+
     protected override void HandleStarted()
     {
         List<HudPlace> places = [];
@@ -12,5 +14,10 @@ public sealed class GalleryHud : Component
             place.IsAlwaysShown = true;
             place.Refresh();
         }
+
+        if (UIController.GetUIController()?.mainHudPanel?.currentHUD?.serverNoticePanel is not { } notice)
+            return;
+        notice.Object.SetActive(true);
+        notice.Init(TimerManager.GetServerTimeSeconds() + NoticeSeconds);
     }
 }

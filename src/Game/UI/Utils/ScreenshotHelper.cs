@@ -14,8 +14,13 @@ public sealed class ScreenshotHelper : Component
 
     protected override void HandleDrawn()
     {
-        if (imageRequests.Count == 0)
-            return;
+        if (imageRequests.Count > 0)
+            Deliver();
+    }
+
+    /// <summary>Apart from the rest, which runs in every frame and allocates nothing.</summary>
+    private void Deliver()
+    {
         IScreenshotReceiver[] waiting = [.. imageRequests];
         imageRequests.Clear();
         using Texture screen = Texture.FromScreen();

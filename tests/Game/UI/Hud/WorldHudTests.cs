@@ -65,6 +65,19 @@ public sealed class WorldHudTests : IDisposable
         Assert.Equal(1, Hud.premiumCurrencyHUDPanel.Transform.LocalScale.Y);
     }
 
+    [Fact]
+    public void A_ceasefire_is_told_until_it_ends()
+    {
+        ServerNoticePanel notice = Hud.currentHUD!.serverNoticePanel!;
+        notice.Object.SetActive(true);
+        notice.Init(game.Session.Now + 3);
+        game.Step();
+        Assert.EndsWith("It ends in 3s.", game.Text("serverNoticePanel/content"));
+
+        game.Wait(4);
+        Assert.False(game.IsShown("serverNoticePanel"));
+    }
+
     [Theory]
     [InlineData("", "Mira's Own  has fired")]
     [InlineData(""", "alliance_tag": "MO" """, "Mira's Own [MO] has fired")]
