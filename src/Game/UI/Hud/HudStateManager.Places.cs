@@ -3,7 +3,7 @@ namespace Solvane.Game.UI;
 /// <content>What must be there before the world can be shown.</content>
 public sealed partial class HudStateManager
 {
-    [Wired] private RealmUIStateController? realmUIStateController;
+    [Wired] public RealmUIStateController? realmUIStateController;
 
     partial void PrepareWorld(ref bool isReady)
     {

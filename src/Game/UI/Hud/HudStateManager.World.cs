@@ -15,6 +15,7 @@ public sealed partial class HudStateManager
         }
 
         Map?.GetWorldMapView().SetViewingRealm(realm.UniqueId);
+        regionInformationPanel?.ShowRegion(realm);
         SetHudState(HudState.RegionView, force: false, delayed: true);
     }
 
@@ -66,6 +67,18 @@ public sealed partial class HudStateManager
 
         if (state == HudState.RegionView)
             Map?.TriggerWorldUpdate();
+        ShowRegions(state == HudState.RegionMap);
+    }
+
+    private static void ShowRegions(bool shown)
+    {
+        if (GameScene.Get()?.regionController is not { } regions)
+            return;
+        regions.Object.SetActive(shown);
+        if (!shown)
+            return;
+        regions.SpawnRegionMap();
+        regions.SnapToCenter();
     }
 
     partial void BuildWorld(ref bool isReady)

@@ -15,7 +15,7 @@ public sealed partial class HudStateManager : CoreHudStateManager
     [Wired] public Component? salePanel;
     [Wired] public Component? cityShieldPanel;
     [Wired] public Component? regionMergePanel;
-    [Wired] public Component? regionInformationPanel;
+    [Wired] public RegionInformationHUDPanel? regionInformationPanel;
     [Wired] public Component? targetSelectionPanel;
     [Wired] public Component? vignette;
     [Wired] public Component? vignetteRealm;

@@ -22,7 +22,7 @@ public sealed partial class PlatformSpecificHUD : Component
     [Wired] public MainCurrencyHUDPanel? mainCurrencyHUDPanel;
     [Wired] public CollectButtonPanel? collectPanel;
     [Wired] public DeploymentHUDPanel? deploymentHUDPanel;
-    [Wired] public Component? regionHUDPanel;
+    [Wired] public RegionHUDPanel? regionHUDPanel;
     [Wired] public WorldSelectionPanel? worldTilePanel;
     [Wired] public Component? allianceHelpPanel;
     [Wired] public CityCompass? cityCompass;

@@ -131,7 +131,7 @@ public static partial class WorldActions
         GameClient.Session?.GetPlayerCache().GetContainer(station.player.UniqueId, PlayerSystemCache.RefreshSeconds).Player.Value
             ?.GetCity(station.city.GetUniqueId());
 
-    private static void ConfirmAttackNpc(WorldTarget target, Location location)
+    public static void ConfirmAttackNpc(WorldTarget target, Location location)
     {
         long power = location.units.Sum(static unit => unit.Quantity * unit.Power);
         if ((long)((Player.GetCurrentPlayer()?.GetPower() ?? 0) * DangerousShare) >= power)

@@ -70,6 +70,9 @@ public static partial class WorldActions
             case WorldActionType.Rally:
                 StartRally(target);
                 break;
+            case Mothership:
+                WonderUtils.ShowMothershipPanel(target.RealmUid);
+                break;
             case Teleport:
                 StartTeleport(target);
                 break;

@@ -128,7 +128,7 @@ public sealed partial class WorldSelectionController : SelectionController
             selection.Deselect();
         else if (controller.MarchController.GetMarchByDestination(tile.x, tile.y, MarchStage.Interacting) is { } present)
             selection.SelectMarch(present.March, tile, present, force: false);
-        else if (mothership == null || !target.IsCoreOf(mothership) || !WorldActions.Open(WorldActionType.Mothership, target))
+        else if (mothership == null || !target.IsCoreOf(mothership) || !WonderUtils.ShowMothershipPanel(target.RealmUid))
             SelectTile(tile);
     }
 

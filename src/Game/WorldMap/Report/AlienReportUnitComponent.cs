@@ -1,0 +1,27 @@
+namespace Solvane.Game.WorldMap;
+
+/// <summary>Troops of one kind that hold a place. A tap tells what they can do.</summary>
+public sealed class AlienReportUnitComponent : Component
+{
+    [Wired] private Label quantity = null!;
+    [Wired] private Label unitName = null!;
+    [Wired] private Image icon = null!;
+
+    private string unitSubtype = "";
+
+    public void Init(Unit unit)
+    {
+        unitSubtype = unit.subtype;
+        quantity.Text = TextUtils.DisplayShortenedValue(unit.Quantity);
+        unitName.Text = LanguageContext.GetServerLanguageEntry(unit.Name) ?? "";
+        SpriteResourceUtils.SetBundleSprite(EnumUtils.GetTroopSpriteName(unitSubtype), icon);
+    }
+
+    private void ShowInfoOnClick()
+    {
+        if (UIController.Window<UnitDetailsPanel>() is not { } window)
+            return;
+        window.Init(unitSubtype);
+        ActivityManager.Show(window, PanelType.Popup, true);
+    }
+}

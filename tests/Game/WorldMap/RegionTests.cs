@@ -1,0 +1,117 @@
+using Solvane.Game.Tests.CityPanels;
+
+namespace Solvane.Game.Tests.WorldMap;
+
+/// <summary>The map of all regions, and what the HUD says of them.</summary>
+public sealed class RegionTests : IDisposable
+{
+    private const string TwoRegions = """
+        { "realms": [
+            { "type": "realm", "subtype": "generic", "uid": 1, "name": "Home Reach", "_population": 1, "shutdown": true },
+            { "type": "realm", "subtype": "generic", "uid": 2, "name": "<b>Far</b>", "_population": 5, "_age": 2, "shutdown": true, "_top_player": { "type": "player", "name": "Mira" } }
+        ], "total": 2 }
+        """;
+
+    private readonly TestGame game = NewCity.Open();
+
+    public RegionTests()
+    {
+        game.Session.Realms = new RealmController();
+        game.Player.realmUID.SetUniqueId(1);
+        (game.Home().X, game.Home().Y) = (100, 120);
+        Cache(1).SetRealm((Realm)game.Session.ServerMolds.CloneMold<RealmMold>("generic")!);
+        game.Click("worldButton");
+        OpenMap.Await(() => game.Step());
+        game.Run(1);
+    }
+
+    private static IReadOnlyList<RegionInstance> Cards => GameScene.Get()!.regionController!.GetRegionInstances();
+
+    public void Dispose() => game.Dispose();
+
+    [Theory]
+    [InlineData(0, "")]
+    [InlineData(1, "44")]
+    [InlineData(9, "44 45 35 34 33 43 53 54 55")]
+    [InlineData(25, "66")]
+    [InlineData(81, "88")]
+    [InlineData(82, "89")]
+    public void Regions_lie_in_a_spiral(int count, string expected)
+    {
+        List<RealmVector> places = RegionController.GenerateSpiral(count, 4, 4);
+
+        Assert.Equal(count, places.Distinct().Count());
+        Assert.EndsWith(expected, string.Join(" ", places.Select(one => $"{one.x}{one.y}")), StringComparison.Ordinal);
+    }
+
+    [Theory]
+    [InlineData(77 * 3600, "<color=#FFAC4B>03d</color> to move")]
+    [InlineData(5 * 3600, "<color=#FFAC4B>05h</color> to move")]
+    [InlineData(7199, "<color=#FFAC4B>Move now</color>")]
+    [InlineData(-5, "<color=#FFAC4B>Move now</color>")]
+    [InlineData(20 * 86400, "<color=#FFAC4B>2w</color> to move")]
+    [InlineData(75 * 86400, "<color=#FFAC4B>10w</color> to move")]
+    public void Players_are_told_how_long_a_region_stays_open(int seconds, string expected) =>
+        Assert.Equal(expected, RegionHUDPanel.UpdateRelocationTimerText(TimerManager.GetServerTimeSeconds() + seconds));
+
+    [Fact]
+    public void The_map_of_regions_shows_a_card_for_each_and_leads_there()
+    {
+        game.Server.RefuseAll();
+        game.Click("regionPanelButton");
+        game.Run(1);
+        Answer(TwoRegions);
+
+        Assert.Equal([1L, 2L], Cards.Select(one => one.Region.GetRegion().UniqueId));
+        Assert.True(IsOn(Cards[0], "isHomeRegion") && !IsOn(Cards[0], "padlock"));
+        Assert.True(!IsOn(Cards[1], "isHomeRegion") && IsOn(Cards[1], "padlock"));
+        Assert.Equal("Population: very high", Text(Cards[1], "populationText"));
+        Assert.Equal(Label.Escape("<b>Far</b>"), Text(Cards[1], "regionName"));
+        Assert.EndsWith("</color> Mira", Text(Cards[1], "playerText"), StringComparison.Ordinal);
+        Assert.EndsWith(" veteran", Text(Cards[1], "ageText"), StringComparison.Ordinal);
+
+        RegionReportPanel report = TestGame.Make<RegionReportPanel>();
+        report.Init(Cards[1].Region.GetRegion());
+        ActivityManager.Show(report, false);
+        game.Step();
+        game.Click("visitRegionButton");
+        game.Step(2);
+        Assert.Equal(HudState.RegionMap, HudStateManager.GetHudState());
+
+        Cache(2).SetRealm(Cards[1].Region.GetRegion());
+        game.Run(1);
+        Assert.Equal((HudState.RegionView, 2), (HudStateManager.GetHudState(), WorldMapController.Get()!.GetViewingRealm()));
+        Assert.True(game.IsShown("regionStatus"));
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void An_answer_that_comes_after_the_player_has_left_is_dropped()
+    {
+        game.Server.RefuseAll();
+        game.Click("regionPanelButton");
+        game.Run(1);
+        game.Click("worldButton");
+        game.Run(1);
+
+        Answer(TwoRegions);
+
+        Assert.Empty(Cards);
+    }
+
+    private static bool IsOn(RegionInstance card, string part) => Find(card, part).ActiveSelf;
+
+    private static string Text(RegionInstance card, string part) => Find(card, part).Get<Label>()!.Text;
+
+    private static SceneObject Find(RegionInstance card, string part) => Below(card.Region.Transform).Single(one => one.Name == part);
+
+    private static IEnumerable<SceneObject> Below(Transform top) => top.Children.SelectMany(one => Below(one).Prepend(one.Object));
+
+    private RealmCache Cache(long realm) => game.Session.Realms!.GetRealmCache(realm, autoRequestRealm: false);
+
+    private void Answer(string data)
+    {
+        game.Server.Reply(data);
+        game.Step(2);
+    }
+}
