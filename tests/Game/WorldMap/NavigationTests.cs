@@ -56,7 +56,9 @@ public sealed class NavigationTests : IDisposable
     }
 
     [Theory]
-    [InlineData("12", "34", 12, 34)]
+    [InlineData("0", "0", 0, 0)]
+    [InlineData("9", "540", 9, 540)]
+    [InlineData("549", "549", 549, 549)]
     [InlineData("550", "3", null, null)]
     [InlineData("-5", "3", null, null)]
     [InlineData("5", "9999", null, null)]

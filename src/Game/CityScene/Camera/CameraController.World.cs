@@ -23,7 +23,10 @@ public sealed partial class CameraController
 
     private static bool IsWorldShown => HudStateManager.GetHudState() is HudState.WorldMap or HudState.RegionView or HudState.NuclearWorldView;
 
-    /// <summary>Where a tile of the realm is in the world.</summary>
+    /// <summary>Where the map's first tile begins.</summary>
+    private static Vector3 MapOrigin => GameScene.Get()?.worldMapController?.Builder.GetBuilderPosition() ?? Vector3.Zero;
+
+    /// <summary>Where a tile of the realm is, from the map's first one.</summary>
     public static Vector3 GetWorldVector(float tileX, float tileY) => new((tileX - tileY) * TileWidth, 0, (tileX + tileY) * TileHeight);
 
     /// <summary>A place of the world in the directions of the tiles.</summary>
@@ -39,9 +42,10 @@ public sealed partial class CameraController
     private Vector3 ClampToWorld(float x, float z)
     {
         Vector3 camera = Transform.Position;
-        Vector3 middle = viewCamera.ViewportToWorld(new Vector2(0.5f), 0.5f) + new Vector3(x - camera.X, 0, z - camera.Z);
+        Vector3 origin = MapOrigin;
+        Vector3 middle = viewCamera.ViewportToWorld(new Vector2(0.5f), 0.5f) + new Vector3(x - camera.X, 0, z - camera.Z) - origin;
         Vector2 wish = TranslateToNormalVector(middle);
         Vector2 allowed = Vector2.Clamp(wish, nonIsoWorldLow, nonIsoWorldHigh);
-        return allowed == wish ? new Vector3(x, camera.Y, z) : TranslateToIsoVector(allowed) with { Y = camera.Y };
+        return allowed == wish ? new Vector3(x, camera.Y, z) : (TranslateToIsoVector(allowed) + origin) with { Y = camera.Y };
     }
 }
