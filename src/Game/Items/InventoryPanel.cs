@@ -4,7 +4,7 @@ namespace Solvane.Game.Items;
 public sealed class InventoryPanel : WindowPanel
 {
     /// <summary>As many as the window shows without scrolling.</summary>
-    private const int RowsAtOnce = 18;
+    private const int RowsAtOnce = 15;
     private const int RowsPerFrame = 6;
     private const int MostTimely = 3;
 
@@ -36,7 +36,7 @@ public sealed class InventoryPanel : WindowPanel
             ActivityManager.NewActivity(bag, false);
     }
 
-    /// <summary>Shows the items of a tab.</summary>
+    /// <summary>Shows the items of a tab, once the window is open.</summary>
     public void UpdateInventoryList(MainShopCategoryType category)
     {
         tabs.Select(Array.IndexOf(categories, category));
@@ -46,6 +46,7 @@ public sealed class InventoryPanel : WindowPanel
 
     protected override void HandleEnabled()
     {
+        UIController.GetUIController()?.mainHudPanel?.currentHUD?.itemsHUDPanel?.ResetNewItemCount();
         ShowTimely();
         ShowItems();
         listView.VerticalNormalizedPosition = 1;

@@ -8,6 +8,7 @@ public static class ItemPlaces
 {
     private const string Title = "item_place_title";
     private const string City = "item_place_city";
+    private const string Region = "item_place_region";
 
     private static readonly TextKeys<ShopCategoryType> hints = new()
     {
@@ -45,8 +46,10 @@ public static class ItemPlaces
             FrameNotes.Of(owner)?.Show(LanguageContext.GetText(Title), GetHint(item));
     }
 
-    public static string GetHint(Item item) =>
-        LanguageContext.GetText(ItemUtils.GetCategory(item) is { } category ? hints.Key(category) ?? City : City);
+    public static string GetHint(Item item) => LanguageContext.GetText(
+        Item.RelocateItems.Contains(item.subtype) ? Region
+        : ItemUtils.GetCategory(item) is { } category ? hints.Key(category) ?? City
+        : City);
 
     private static string? FindWindow(Item item) =>
         windows.TryGetValue(item.subtype, out string? name) && SceneWindows.Exists(name) && (name != "AllianceRenamePanel" || Player.GetCurrentPlayer()?.HasAlliance() == true)

@@ -53,7 +53,7 @@ public sealed class ItemsResourcePanel : WindowPanel
     public void PopulatePanel(CurrencyType currency)
     {
         currentType = currency;
-        tabs.Select(Array.IndexOf(currencies, currency));
+        ShowTab();
         string subtype = CurrencyTypeConverter.Get(currency);
         IReadOnlyList<Item> items = SharedPlayerUtils.GetInstanceManager()?.Shop?.GetItemsByCategory(ShopCategoryType.Currency) ?? [];
         scrollElements.Fill(
@@ -68,6 +68,7 @@ public sealed class ItemsResourcePanel : WindowPanel
             tabs.Tabs[index].SetTitleText(GetServerLanguageEntry("~" + CurrencyTypeConverter.Get(currencies[index])) ?? "");
         if (scrollElements.Rows.Count == 0)
             PopulatePanel(currentType);
+        ShowTab();
         UpdateInfoPanel();
     }
 
@@ -82,6 +83,13 @@ public sealed class ItemsResourcePanel : WindowPanel
         long income = SharedStructureUtils.GetTotalCityWideResourceGeneration(city, CurrencyTypeConverter.Get(currency));
         var shares = new IncomeShares(currency, income);
         return income + shares.Research + shares.Boost + shares.Vip + shares.Penalty + shares.Hero + shares.Structures;
+    }
+
+    /// <summary>Before the window is shown for the first time, there are no tabs yet.</summary>
+    private void ShowTab()
+    {
+        if (tabs.Tabs.Count > 0)
+            tabs.Select(Array.IndexOf(currencies, currentType));
     }
 
     private void OnTab(int index) => PopulatePanel(currencies[index]);

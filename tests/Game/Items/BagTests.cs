@@ -100,6 +100,40 @@ public sealed class BagTests : IDisposable
         Assert.Empty(game.Server.Sent);
     }
 
+    [Fact]
+    public void Allies_are_asked_for_components_once_a_day()
+    {
+        game.Player.Inventory.AddItem("crafting_steel", 1, ignoreMax: true);
+        game.Player.Inventory.AddItem("crafting_scope", 1, ignoreMax: true);
+        game.Show<InventoryPanel>().UpdateInventoryList(MainShopCategoryType.Crafting);
+        game.Step();
+        Assert.Equal("You have no alliance", Ask());
+
+        game.Player.allianceUID.SetUniqueId(5);
+        Assert.Null(Ask());
+        Assert.Equal("/player/request_help?item_subtype=crafting_scope", Assert.Single(game.Server.Sent));
+        game.Server.Reply();
+        game.Run(0.5f);
+        Assert.Equal("Ask for components", Ask());
+
+        game.Session.Wait(CommonTimeUtils.SecondsPerDay);
+        Assert.Equal("Ask for components", Ask());
+        game.Session.Wait(1);
+        Assert.Null(Ask());
+
+        string? Ask()
+        {
+            game.Click("scrollView/requestButton");
+            game.Run(0.5f);
+            if (!game.IsShown("NotificationBox"))
+                return null;
+            string title = game.Text("NotificationBox/headerText");
+            ActivityManager.Back(false);
+            game.Run(0.5f);
+            return title;
+        }
+    }
+
     private InventoryItemHandler Handler => game.Player.Controller!.GetInventoryItemHandler();
 
     private List<string> Cards(string list = "scrollView")
