@@ -46,13 +46,8 @@ public sealed class RequirementPanel : Component
         Show(SpriteUtils.GetItemSpriteName(subtype), text, isMet, () => OpenItems(subtype));
 
     /// <summary>The store's shelf with the item.</summary>
-    private static void OpenItems(string subtype)
-    {
-        if (Item.CreateItem(subtype)?.Category is not { } category)
-            return;
-        ActivityManager.Close(false);
-        ItemsPanel.OnCategoryButtonClickExternal(EnumUtils.GetShopCategoryType(category.subtype));
-    }
+    private static void OpenItems(string subtype) => ItemsPanel.OnCategoryButtonClickExternal(
+        Item.CreateItem(subtype)?.Category is { } category ? EnumUtils.GetShopCategoryType(category.subtype) : ShopCategoryType.CoreUpgrades);
 
     private void Show(string spriteName, string text, bool isMet, Action? leadThere)
     {
