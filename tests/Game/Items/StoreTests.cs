@@ -1,0 +1,51 @@
+namespace Solvane.Game.Tests.Items;
+
+public sealed class StoreTests
+{
+    [Fact]
+    public void What_an_upgrade_lacks_is_bought_from_the_shelf_that_its_arrow_leads_to()
+    {
+        using TestGame game = NewCity.Open();
+        game.Home().GetStructureByBuildingSubtype("headquarters")!.Level = 14;
+        game.Player.CurrencySet.SetCurrency("currency1", 1000, default);
+        game.Click("Headquarters0");
+        game.Click("Upgrade");
+        game.Run(0.5f);
+        List<RequirementPanel> requirements = [];
+        game.Find("BaseConfirmPanel").GetAll(requirements);
+        int place = requirements.FindIndex(one => one.Object.GetInChildren<Label>()!.Text.StartsWith("Data Disk", StringComparison.Ordinal)) + 1;
+
+        // It may stand further down in the list.
+        game.Find($"RequirementPanel[{place}]/goToRequirementButton").Get<Button>()!.Clicked.Raise();
+        game.Run(0.5f);
+        Assert.Equal("Item store", game.Text("panelHeader"));
+        game.Click("scrollView/buyButton");
+        game.Click("plusButton");
+        game.Click("MultipleBuyItemPanel/buyButton");
+        Assert.Equal("/player/buy?item_subtype=core_data_disk&quantity=2&itemcosts_id=0", Assert.Single(game.Server.Sent));
+        game.Server.Reply();
+        game.Run(0.5f);
+        Assert.Equal("You have: 2", game.Text("scrollView/itemNumHave"));
+
+        game.Click("ItemsCategoryPanel/backButton");
+        game.Run(0.5f);
+        Assert.True(game.IsShown("BaseConfirmPanel"));
+    }
+
+    [Fact]
+    public void A_counter_opens_its_currency_turns_to_it_and_closes_it()
+    {
+        using TestGame game = NewCity.Open();
+        game.Click("foodPanel");
+        game.Run(0.5f);
+        Assert.Equal("Stored: 12K / 90K", System.Text.RegularExpressions.Regex.Replace(game.Text("haveResourceValue"), "<.*?>", ""));
+        Assert.Equal("30K Food", game.Text("scrollView/itemName"));
+
+        game.Click("oilPanel");
+        game.Run(0.5f);
+        Assert.Equal("30K Oil", game.Text("scrollView/itemName"));
+        game.Click("oilPanel");
+        game.Run(0.5f);
+        Assert.False(ActivityManager.HasActivity());
+    }
+}
