@@ -78,7 +78,7 @@ public sealed class InventoryPanel : WindowPanel
             items = items.OrderByDescending(item => item.Rarity);
         List<(Item Item, bool IsNew)> all = [.. items.Select(item => (item, IsNew(item))).OrderByDescending(one => one.Item2)];
         noItemsText.Object.SetActive(all.Count == 0);
-        rows.Fill(scrollView, scrollElement, [], (_, _) => { });
+        rows.Clear();
         StopRoutines();
         StartRoutine(AddRows(all));
         foreach ((Item item, bool isNew) in all)
@@ -96,7 +96,9 @@ public sealed class InventoryPanel : WindowPanel
         for (int index = 0; index < all.Count; index++)
         {
             (Item item, bool isNew) = all[index];
-            rows.Add(scrollView, scrollElement, item, (row, shown) => row.Init(shown, isNew));
+            // It may have been used meanwhile.
+            if (Player.GetCurrentPlayer()?.Inventory.GetItems().Contains(item) == true)
+                rows.Add(scrollView, scrollElement, item, (row, shown) => row.Init(shown, isNew));
             if (index + 1 >= RowsAtOnce && (index + 1) % RowsPerFrame == 0)
                 yield return Wait.Frame;
         }

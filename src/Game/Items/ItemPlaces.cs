@@ -25,10 +25,12 @@ public static class ItemPlaces
     private static readonly Dictionary<string, string> windows = new()
     {
         ["player_rename"] = "PlayerRenamePanel",
-        ["alliance_rename"] = "AllianceRenamePanel",
+        [AllianceRename] = "AllianceRenamePanel",
         ["hero_rename"] = "HeroEditPanel",
         ["hero_icon"] = "HeroEditPanel",
     };
+
+    private static string AllianceRename => "alliance_rename";
 
     /// <summary>Whether a touch leads somewhere now.</summary>
     public static bool CanLead(Item item) => FindWork(item) != null || FindWindow(item) != null;
@@ -51,10 +53,12 @@ public static class ItemPlaces
         : ItemUtils.GetCategory(item) is { } category ? hints.Key(category) ?? City
         : City);
 
-    private static string? FindWindow(Item item) =>
-        windows.TryGetValue(item.subtype, out string? name) && SceneWindows.Exists(name) && (name != "AllianceRenamePanel" || Player.GetCurrentPlayer()?.HasAlliance() == true)
-            ? name
-            : null;
+    private static string? FindWindow(Item item)
+    {
+        bool isForAlliance = item.subtype == AllianceRename;
+        return windows.TryGetValue(item.subtype, out string? name) && SceneWindows.Exists(name)
+            && (!isForAlliance || Player.GetCurrentPlayer()?.HasAlliance() == true) ? name : null;
+    }
 
     /// <summary>Of all that the item could speed up, what takes longest.</summary>
     private static IBoost? FindWork(Item item) => ItemUtils.GetCategory(item) is var category and (Speedup or HospitalSpeedUp)
