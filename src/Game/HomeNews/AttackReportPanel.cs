@@ -35,13 +35,15 @@ public sealed class AttackReportPanel : WindowPanel
         rows.EmptyNote = nothingLostLabel;
         rows.Fill(currencyContainer, currencyTemplate, attacks.ResourcesLost, (row, lost) =>
             row.Init(EnumUtils.GetCurrencySpriteName(lost.subtype) ?? SpriteUtils.Placeholder, SharedCostUtils.LargeValueFormat(lost.Quantity)));
-        viewReportsButton.Object.SetActive(SceneWindows.Exists("NotificationsPanel"));
+        viewReportsButton.Object.SetActive(SceneWindows.Exists(nameof(NotificationsPanel)));
     }
 
     private void ViewReportsOnClick()
     {
         ActivityManager.Close(false);
-        if (UIController.GetUIController()?.mainHudPanel?.notificationsPanel is { } inbox)
-            ActivityManager.Show(inbox, true);
+        if (UIController.GetUIController()?.mainHudPanel?.notificationsPanel is not { } inbox)
+            return;
+        inbox.SetUnreadHostileNofications(true);
+        ActivityManager.Show(inbox, true);
     }
 }

@@ -67,7 +67,7 @@ internal static partial class LanguageKeysInUse
         _ => [],
     };
 
-    [GeneratedRegex(@"\b(?:GetScriptLanguageEntry|GetText|ColourTagLanguage|Notices\.\w+)\(([^()]*)")]
+    [GeneratedRegex(@"\b(?:GetScriptLanguageEntry|GetText|ColourTagLanguage|Sentence|Notices\.\w+)\(([^()]*)")]
     private static partial Regex ScriptLookup();
 
     [GeneratedRegex("""["]([a-z0-9_]+)["]""")]

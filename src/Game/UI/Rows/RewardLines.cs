@@ -64,6 +64,8 @@ public sealed class RewardLines : IReadOnlyList<RewardLine>
 
     public static RewardLines Of(Reward? reward) => new(reward == null ? [] : [.. Read(reward)]);
 
+    public static RewardLines Of(IEnumerable<Currency> currencies) => new([.. currencies.Select(Read)]);
+
     /// <summary>Only lines of these kinds, in this order.</summary>
     public RewardLines Order(params RewardKind[] kinds) => new([.. kinds.SelectMany(kind => all.Where(line => line.Kind == kind))], max);
 
@@ -78,7 +80,7 @@ public sealed class RewardLines : IReadOnlyList<RewardLine>
     private static IEnumerable<RewardLine> Read(Reward reward)
     {
         foreach (Currency currency in reward.currencies)
-            yield return Line(RewardKind.Currency, currency, currency.Quantity, EnumUtils.GetCurrencySpriteName(currency.subtype));
+            yield return Read(currency);
         foreach (Item item in reward.items)
             yield return Line(RewardKind.Item, item, item.Quantity, SpriteUtils.GetItemSpriteName(item.subtype));
         foreach (Unit unit in reward.units)
@@ -90,6 +92,9 @@ public sealed class RewardLines : IReadOnlyList<RewardLine>
         if (reward.HeroXpGain > 0)
             yield return new RewardLine(RewardKind.HeroXp, LanguageContext.GetText(HeroXpKey), reward.HeroXpGain, "icon_reward_xp", null);
     }
+
+    private static RewardLine Read(Currency currency) =>
+        Line(RewardKind.Currency, currency, currency.Quantity, EnumUtils.GetCurrencySpriteName(currency.subtype));
 
     private static RewardLine Line<T>(RewardKind kind, T goods, long quantity, string? sprite)
         where T : GameData, INameable =>

@@ -42,7 +42,7 @@ public sealed class StandardTab : Toggle
     public void SetTitleText(string text) => label?.Text = text;
 
     /// <summary>Hidden below 1.</summary>
-    public void SetNotificationCount(long count) => badge?.SetValue(count);
+    public void SetNotificationCount(long count, bool isCappedLow = false) => badge?.SetValue(count, isCappedLow);
 
     public void SetNotificationIndicator(bool shown) => badge?.SetDot(shown);
 

@@ -16,7 +16,7 @@ public class SocialNotification(Notification notification) : BaseNotification(no
 
 public sealed class InviteSocialNotification(Notification notification) : SocialNotification(notification)
 {
-    public readonly bool responded = notification.ParseBoolean(Responded);
+    public bool responded = notification.ParseBoolean(Responded);
 }
 
 public class PromoteSocialNotification(Notification notification) : SocialNotification(notification)

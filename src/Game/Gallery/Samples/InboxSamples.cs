@@ -1,0 +1,11 @@
+namespace Solvane.Game.Gallery;
+
+/// <summary>The inbox, with an entry of each kind.</summary>
+internal sealed class InboxSamples : WindowSamples
+{
+    public InboxSamples() => Add<NotificationsPanel>((_, player) =>
+    {
+        if (player.notifications.Count == 0)
+            player.notifications.AddRange(SampleInbox.Read(player));
+    });
+}

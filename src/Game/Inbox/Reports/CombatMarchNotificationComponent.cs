@@ -1,0 +1,42 @@
+using static Solvane.ClientCore.Notifications.CombatOutcome;
+using static Solvane.ClientCore.Notifications.NotificationSource;
+
+namespace Solvane.Game.Inbox;
+
+/// <summary>A battle from where the player stands: the defender's copy of a report tells it from the other side.</summary>
+public static class CombatMarchNotificationComponent
+{
+    /// <summary>How it ended for the player.</summary>
+    public static CombatOutcome GetMarchOutcomeForDisplay(NotificationSource source, CombatOutcome outcome) => source switch
+    {
+        InteractAttackMarch or InteractAttackCity or InteractAttackNpc or InteractRally or InteractRallyNPC or InteractRallyMarch => outcome,
+        Attacked => outcome switch
+        {
+            DrawAnnihilation or DrawPower => outcome,
+            VictoryAnnihilation => DefeatAnnihilation,
+            DefeatAnnihilation => VictoryAnnihilation,
+            VictoryPower => DefeatPower,
+            DefeatPower => VictoryPower,
+            _ => CombatOutcome.Error,
+        },
+        _ => CombatOutcome.Error,
+    };
+
+    /// <inheritdoc cref="GetMarchOutcomeForDisplay(NotificationSource, CombatOutcome)"/>
+    public static CombatOutcome GetMarchOutcomeForDisplay(CombatDisplayData fight) => GetMarchOutcomeForDisplay(fight.source, fight.outcome);
+
+    public static string? GetPlayerName(CombatDisplayData fight, bool isEnemy) => IsOwner(fight, isEnemy) ? fight.ownerName : fight.targetOwnerName;
+
+    public static long GetPlayerUid(CombatDisplayData fight, bool isEnemy) => IsOwner(fight, isEnemy) ? fight.ownerUid : fight.targetOwnerUid;
+
+    public static string? GetAllianceTag(CombatDisplayData fight, bool isEnemy) => IsOwner(fight, isEnemy) ? fight.allianceTag : fight.targetAllianceTag;
+
+    public static MarchArmy GetArmy(CombatDisplayData fight, bool isEnemy) => IsOwner(fight, isEnemy) ? fight.combatResult.attacker : fight.combatResult.defender;
+
+    /// <summary>Where that side came from, or was met.</summary>
+    public static (long X, long Y) GetPlayerPosition(CombatDisplayData fight, bool isEnemy) =>
+        IsOwner(fight, isEnemy) ? (fight.startX, fight.startY) : (fight.destinationX, fight.destinationY);
+
+    /// <summary>Whether that side is the one that marched.</summary>
+    private static bool IsOwner(CombatDisplayData fight, bool isEnemy) => isEnemy == (fight.source == Attacked);
+}

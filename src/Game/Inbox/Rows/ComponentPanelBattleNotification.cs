@@ -1,0 +1,82 @@
+using static Solvane.Game.Inbox.CombatMarchNotificationComponent;
+
+namespace Solvane.Game.Inbox;
+
+/// <summary>A line about a battle: who won, who fell, and the ways to the whole story.</summary>
+[LanguageKeys]
+public sealed class ComponentPanelBattleNotification : NotificationRow
+{
+    private const string NotificationSharedCombatTitle = "notification_shared_combat_title";
+    private const string NotificationSharedCombatMessage = "notification_shared_combat_message";
+    private const string TroopsLost = "troops_lost_text";
+    private const string EnemyTroopsDestroyed = "enemy_troops_destroyed_text";
+    private const string Intent = "intent_text";
+    private const string AttackedYou = "attacked_you_text";
+    private const string AttackedByRally = "attacked_by_rally_text";
+    private const string YouAttacked = "you_attacked_text";
+    private const string YourRallyAttacked = "your_rally_attacked_text";
+
+    private static readonly TextKeys<CombatOutcome> headers = new()
+    {
+        { [CombatOutcome.DrawAnnihilation, CombatOutcome.DrawPower], "draw_text" },
+        { [CombatOutcome.VictoryAnnihilation, CombatOutcome.VictoryPower], "victory_text" },
+        { [CombatOutcome.DefeatAnnihilation, CombatOutcome.DefeatPower], "defeat_text" },
+    };
+
+    [Wired] private Image resultsBanner = null!;
+    [Wired] private Label troopsLost = null!;
+    [Wired] private Label enemyTroopsDestroyed = null!;
+    [Wired] private Label finalInfoString = null!;
+    [Wired] private Button shareButton = null!;
+
+    private readonly RequestButton sharing;
+    private Notification notification = null!;
+
+    public ComponentPanelBattleNotification() => sharing = new RequestButton(this);
+
+    /// <param name="entry">The entry that tells of it.</param>
+    /// <param name="fight">The battle.</param>
+    /// <param name="isRally">Whether one side were several players.</param>
+    public void Init(BaseNotification entry, CombatDisplayData fight, bool isRally)
+    {
+        notification = entry.notification;
+        ShowOutcome(GetMarchOutcomeForDisplay(fight), $"{LanguageContext.GetText(GetStory(fight.source, isRally))}{GetOpponent(fight)}!");
+        troopsLost.Text = Line(TroopsLost, TextUtils.DisplayShortenedValue(GetArmy(fight, isEnemy: false).GetTotalDeaths()));
+        enemyTroopsDestroyed.Text = Line(EnemyTroopsDestroyed, TextUtils.DisplayShortenedValue(GetArmy(fight, isEnemy: true).GetTotalDeaths()));
+        finalInfoString.Text = Line(Intent, MarchResources.GetOperationText(fight.intent));
+        shareButton.Object.SetActive(notification.IsShareable() && Player.GetCurrentPlayer()?.HasAlliance() == true);
+    }
+
+    private static string GetStory(NotificationSource source, bool isRally) => (source == NotificationSource.Attacked, isRally) switch
+    {
+        (true, true) => AttackedByRally,
+        (true, false) => AttackedYou,
+        (false, true) => YourRallyAttacked,
+        (false, false) => YouAttacked,
+    };
+
+    private static string GetOpponent(CombatDisplayData fight)
+    {
+        string? tag = GetAllianceTag(fight, isEnemy: true);
+        return $"{Label.Escape(Player.GetDisplayName(GetPlayerName(fight, isEnemy: true)) ?? "")} {InboxTexts.Tag(tag, InboxTexts.IsOurs(tag))}".TrimEnd();
+    }
+
+    private static string Line(string key, string? value) => LanguageContext.GetText(key) + TextUtils.ColorTag(value, TextUtils.mainHex);
+
+    private void ShowOutcome(CombatOutcome outcome, string story)
+    {
+        SetTexts(headers.Text(outcome) ?? "", story);
+        var (picture, banner) = outcome switch
+        {
+            CombatOutcome.VictoryAnnihilation or CombatOutcome.VictoryPower => (CombatResultSprites.VictoryIcon, CombatResultSprites.SmallBannerVictory),
+            CombatOutcome.DefeatAnnihilation or CombatOutcome.DefeatPower => (CombatResultSprites.DefeatIcon, CombatResultSprites.SmallBannerDefeat),
+            _ => (CombatResultSprites.DrawIcon, CombatResultSprites.SmallBannerDraw),
+        };
+        resultsBanner.Object.SetActive(outcome != CombatOutcome.Error);
+        SpriteResourceUtils.SetBattleNotificationSprite(picture, Icon);
+        SpriteResourceUtils.SetBattleReportSprite(banner, resultsBanner);
+    }
+
+    private void OnSharePress() => sharing.Run(new AllianceChatNotificationTask(notification), shareButton, null, () => GenericToastPanel.ShowToast(
+        LanguageContext.GetText(NotificationSharedCombatTitle), LanguageContext.GetText(NotificationSharedCombatMessage), ToastStyle.Success, true));
+}

@@ -1,0 +1,78 @@
+using static Solvane.ClientCore.Tasks.AllianceJoinTask;
+
+namespace Solvane.Game.Inbox;
+
+/// <summary>An invitation to an alliance, with the answers that are still possible.</summary>
+[LanguageKeys]
+public sealed class ComponentPanelInviteNotification : NotificationRow
+{
+    private const string JoinText = "alliance_button_join";
+    private const string FullText = "alliance_button_full";
+
+    [Wired] private Button joinButton = null!;
+    [Wired] private Label joinText = null!;
+    [Wired] private Button declineButton = null!;
+
+    private readonly RequestButton request;
+    private InviteSocialNotification notification = null!;
+    private Alliance? alliance;
+
+    public ComponentPanelInviteNotification()
+    {
+        request = new RequestButton(this);
+        this.Listen(hub => hub.AllianceEvent, (_, args) => OnAllianceEvent(args));
+    }
+
+    private bool IsOpen => !notification.responded
+        && TimerManager.GetServerTimeSeconds() - notification.notification.SentTime <= SharedAllianceUtils.GetAllianceInviteTimeout();
+
+    public void Init(InviteSocialNotification invitation)
+    {
+        notification = invitation;
+        Refresh();
+        if (IsOpen && SharedAllianceUtils.GetAllianceContainer(invitation.allianceUid) is { } container)
+        {
+            this.Await(container.Alliance, found =>
+            {
+                alliance = found;
+                Refresh();
+            });
+        }
+    }
+
+    private void Refresh()
+    {
+        ValidationResult result = Validation(alliance);
+        joinButton.Interactable = IsOpen && result == ValidationResult.Success;
+        joinText.Text = LanguageContext.GetText(IsOpen && result == ValidationResult.MaxMembers ? FullText : JoinText);
+        declineButton.Interactable = IsOpen && alliance != null;
+    }
+
+    private void OnJoinClick() => Answer(new AllianceJoinTask(alliance), joinButton, Errors.None);
+
+    private void OnDeclineClick() => Answer(new AllianceInviteDeclineTask(notification.allianceUid), declineButton, Errors.ClientSafe);
+
+    /// <summary>An answer counts once the server has taken it; until then it can be given again.</summary>
+    private void Answer(BaseTask task, Button pressed, Errors tell)
+    {
+        if (!request.Run(task, pressed, null, SetResponded, _ => Refresh(), tell))
+            Refusals.Tell(this, task, Error.None);
+    }
+
+    private void OnAllianceEvent(AllianceEventArgs args)
+    {
+        if (args.EventType != AllianceEventType.Join)
+            return;
+        if (args.Alliance?.GetUniqueId() == notification.allianceUid)
+            SetResponded();
+        Refresh();
+        declineButton.Interactable = false;
+    }
+
+    private void SetResponded()
+    {
+        notification.responded = true;
+        notification.notification[NotificationWords.Responded] = "1";
+        Refresh();
+    }
+}

@@ -1,0 +1,84 @@
+namespace Solvane.Game.Inbox;
+
+/// <summary>A line about a march: from where to where, who marched and what it brought. Troops and rewards unfold with a tap.</summary>
+[LanguageKeys]
+public sealed class ComponentPanelMarchNotification : NotificationRow
+{
+    private const string RewardsTitle = "notification_march_rewards";
+    private const string HeroTitle = "hero_title";
+
+    [Wired] private UIRect expandIndicator = null!;
+    [Wired] private UIRect additionalInfoPanel = null!;
+    [Wired] private Label additionalInfoText = null!;
+    [Wired] private UIRect sections = null!;
+    [Wired] private UIRect marchUnitsSection = null!;
+    [Wired] private Label marchUnitsHeader = null!;
+    [Wired] private UIRect marchUnitsContainer = null!;
+    [Wired] private UIRect marchRewardsSection = null!;
+    [Wired] private Label marchRewardsHeader = null!;
+    [Wired] private UIRect marchRewardsContainer = null!;
+    [Wired] private RewardItemPanel rewardTemplate = null!;
+
+    /// <param name="text">What has happened.</param>
+    /// <param name="march">The march.</param>
+    /// <param name="isHomeward">The march is told of from its end: it starts where it had gone.</param>
+    public void Init(string text, MarchNotification march, bool isHomeward = false)
+    {
+        var (start, end) = (InboxTexts.Tile(march.startX, march.startY), InboxTexts.Tile(march.destinationX, march.destinationY));
+        Icon.Sprite = ResourceManager.GetMarchResources().GetIconForMarch(march.intent, march.locationSubtype);
+        SetTexts(text, $"{MarchResources.GetOperationText(march.intent)}  {(isHomeward ? end : start)} › {(isHomeward ? start : end)}");
+    }
+
+    public void SetAdditionalInfo(string? text)
+    {
+        additionalInfoPanel.Object.SetActive(!string.IsNullOrEmpty(text));
+        additionalInfoText.Text = text ?? "";
+    }
+
+    /// <summary>A hero who was out alone.</summary>
+    public void ShowHero(MarchHero? hero, string title)
+    {
+        ShowTroops(hero, []);
+        marchUnitsHeader.Text = title;
+    }
+
+    public void ShowTroops(MarchHero? hero, IReadOnlyCollection<Unit> units)
+    {
+        long count = units.Sum(one => one.Quantity) + (hero == null ? 0 : 1);
+        if (hero != null)
+            AddCell(marchUnitsContainer, EnumUtils.GetHeroThumbnailAvatarSpriteName((HeroAvatarType)hero.icon), LanguageContext.GetText(HeroTitle));
+        foreach (Unit unit in units)
+            AddCell(marchUnitsContainer, EnumUtils.GetTroopSpriteName(unit.subtype), TextUtils.DisplayShortenedValue(unit.Quantity));
+        marchUnitsHeader.Text = InboxTexts.Counted(LanguageContext.GetText(TextUtils.unitsListTitle), TextUtils.DisplayShortenedValue(count));
+        Show(marchUnitsSection, count);
+    }
+
+    /// <summary>What the march has brought; how much of it counts where that is told.</summary>
+    public void ShowRewards(IReadOnlyCollection<RewardLine> lines, string title = RewardsTitle, long? count = null)
+    {
+        foreach (RewardLine line in lines)
+            AddCell(marchRewardsContainer, line.SpriteName, line.ShortQuantity, line.Details);
+        marchRewardsHeader.Text = InboxTexts.Counted(LanguageContext.GetText(title), TextUtils.DisplayShortenedValue(count ?? lines.Count));
+        Show(marchRewardsSection, lines.Count);
+    }
+
+    public void SetExpanded(bool isExpanded)
+    {
+        marchUnitsContainer.Object.SetActive(isExpanded);
+        marchRewardsContainer.Object.SetActive(isExpanded);
+        expandIndicator.LocalAngles = expandIndicator.LocalAngles with { Z = isExpanded ? 0 : 90 };
+    }
+
+    private void ToggleExpand() => SetExpanded(!marchUnitsContainer.Object.ActiveSelf);
+
+    private void Show(UIRect section, long count)
+    {
+        section.Object.SetActive(count > 0);
+        bool hasAny = marchUnitsSection.Object.ActiveSelf || marchRewardsSection.Object.ActiveSelf;
+        sections.Object.SetActive(hasAny);
+        expandIndicator.Object.SetActive(hasAny);
+    }
+
+    private void AddCell(UIRect container, string sprite, string text, Action? details = null) =>
+        EngineUtils.InstantiateFromTemplate(rewardTemplate, container).Init(sprite, text, details);
+}

@@ -1,0 +1,63 @@
+namespace Solvane.Game.Inbox;
+
+/// <summary>Words of a sentence that are coloured by us. All others are taken for players' own, which could hold tags.</summary>
+internal readonly record struct Tagged(string Text)
+{
+    public override string ToString() => Text;
+}
+
+/// <summary>What the entries of the inbox have in common when they speak of players, alliances and places.</summary>
+[LanguageKeys]
+internal static class InboxTexts
+{
+    private const string TimeAgo = "time_ago";
+    private const string Support = "support_text";
+    private const string OutpostKind = "outpost_text";
+    private const string CityKind = "city_text";
+
+    public static string OutpostText => LanguageContext.GetText(OutpostKind);
+
+    public static string HomeText => LanguageContext.GetText(CityKind);
+
+    public static string Sentence(string key, params IEnumerable<object?> words) =>
+        LanguageContext.GetText(key, [.. words.Select(one => one is string plain ? Label.Escape(plain) : one)]);
+
+    /// <summary>"3h ago"</summary>
+    public static string Since(Notification record) => LanguageContext.GetText(TimeAgo, TimeUtils.GetTimeSince(record.SentTime));
+
+    public static Tagged White(string? words) => new(TextUtils.ColorTag(Label.Escape(words ?? ""), TextUtils.mainHex));
+
+    /// <summary>Who did it; what the game's team does has no name.</summary>
+    public static string Actor(string? name) => string.IsNullOrEmpty(name) ? LanguageContext.GetText(Support) : name;
+
+    /// <summary>"[TAG]" in the colour of friend or foe; empty without one.</summary>
+    public static string Tag(string? tag, bool isFriend) =>
+        string.IsNullOrEmpty(tag) ? "" : TextUtils.ColorTag($"[{Label.Escape(tag)}]", isFriend ? TextUtils.friendlyHex : TextUtils.enemyHex);
+
+    /// <summary>"Mira [TAG]"</summary>
+    public static Tagged NameAndTag(string? name, string? tag, bool isFriend) => new($"{White(name)} {Tag(tag, isFriend)}".TrimEnd());
+
+    /// <summary>The player's own alliance.</summary>
+    public static bool IsOurs(string? tag) => Player.GetCurrentPlayer() is { } player && player.HasAlliance() && tag != null && player.NetworkAlliance?.Tag == tag;
+
+    /// <summary>"(233, 278)"</summary>
+    public static string Tile(long x, long y) => $"({x}, {y})";
+
+    /// <summary>"Troops (1.2K)"</summary>
+    public static string Counted(string text, string count) => $"{text} <color={TextUtils.highlightedHex}><b>({count})</b></color>";
+
+    /// <summary>The player's city on that tile; null when there is none.</summary>
+    public static string? CityAt(int x, int y) =>
+        Player.GetCurrentPlayer()?.GetCity(x, y) is not { } city ? null
+        : city.IsOutpost() ? $"{OutpostText} {city.GetDisplayName()}"
+        : city.GetDisplayName();
+
+    public static string? Title(string? subtype) =>
+        MoldManager.Get()?.GetMold<TitleMold>(subtype ?? "") is { } title ? LanguageContext.GetServerLanguageEntry(title.name) : LanguageContext.GetText("unknown_text");
+
+    public static string? Silo(long x, long y) => GameScene.GetSiloDescription(new SiloDescriptions().GetStaticSiloNameFromCoords((int)x, (int)y));
+
+    /// <summary>What a drawn reward has brought, so many times over.</summary>
+    public static RewardLines Goods(Reward? reward, int times) =>
+        RewardLines.Of(reward).Order(RewardKind.Item, RewardKind.HeroXp, RewardKind.Currency).Times(times);
+}

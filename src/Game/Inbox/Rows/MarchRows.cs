@@ -1,0 +1,149 @@
+using static Solvane.ClientCore.Notifications.NotificationSource;
+using static Solvane.Game.Inbox.InboxTexts;
+
+namespace Solvane.Game.Inbox;
+
+/// <summary>What the player's marches have done, and those that others have sent to the player.</summary>
+[LanguageKeys]
+internal sealed class MarchRows : NotificationRows
+{
+    private const string Delivered = "notification_interact_delivery_march_reward_title";
+
+    /// <summary>Half of the land's points. Above, the enemy still holds more of it.</summary>
+    private const long EvenContest = 1000;
+
+    private static readonly TextKeys<MarchIntent> begun = new()
+    {
+        { MarchIntent.Gather, "notification_march_interact_gathering_commenced" },
+        { MarchIntent.Secure, "notification_march_interact_secure_commenced" },
+        { MarchIntent.Contest, "notification_march_interact_contest_commenced" },
+    };
+
+    private static readonly TextKeys<MarchIntent> returned = new()
+    {
+        { MarchIntent.AttackScout, "notification_march_return_scout_returned" },
+        { MarchIntent.Gather, "notification_march_return_gather_complete" },
+    };
+
+    public MarchRows()
+    {
+        AddBattles();
+        AddSupport();
+        AddWork();
+        AddHeroes();
+        Add<ComponentPanelBasicNotification, IncomingMarchMarchNotification>(IncomingMarch, IncomingMarchTexts.Fill);
+        Add<ComponentPanelBasicNotification, InteractScoutMarchNotification>(InteractScout, ScoutingTexts.Fill);
+        Add<ComponentPanelBasicNotification, ScoutedNotification>(Scouted, ScoutingTexts.Fill);
+    }
+
+    private void AddBattles()
+    {
+        foreach (NotificationSource source in (NotificationSource[])[Attacked, InteractAttackMarch, InteractAttackCity, InteractRally, InteractRallyMarch])
+        {
+            Add<ComponentPanelBattleNotification, CombatMarchNotification>(
+                source, (row, one) => row.Init(one, new CombatDisplayData(one), one.intent == MarchIntent.Rally));
+        }
+
+        Add<ComponentPanelBattleNotification, InteractAttackNpcMarchNotification>(
+            InteractAttackNpc, (row, one) => row.Init(one, new CombatDisplayData(one), isRally: false));
+        Add<ComponentPanelBattleNotification, InteractRallyNPCNotification>(
+            InteractRallyNPC, (row, one) => row.Init(one, new CombatDisplayData(one), isRally: true));
+        Add<ComponentPanelMarchNotification, InteractHuntMarchNotification>(InteractHunt, HuntTexts.Fill);
+    }
+
+    private void AddSupport()
+    {
+        Report<MarchNotification>(AssistDeparted, "notification_assist_departed_march_title", one => [one.ownerName], isHomeward: true);
+        Report<TargetMarchNotification>(InteractAssist, "notification_interact_assist_march_title", one => [one.targetOwnerName], isFriendly: true);
+        Report<MarchNotification>(ReceivedAssist, "notification_received_assist_march_title", one => [one.ownerName], isFriendly: true);
+        Report<TargetMarchNotification>(StationReturning, "notification_station_returning_march_title", one => [one.targetOwnerName], isHomeward: true);
+        Report<TargetMarchNotification>(Recall, "notification_recall_march_title", one => [one.targetOwnerName], isFolded: true);
+        Report<MarchNotification>(RallyStart, "notification_rally_deployed_deployment_title", isHomeward: true);
+        Report<MarchNotification>(JoinRallyReturning, "notification_rally_units_returning_deployment_title", isHomeward: true);
+        Report<TargetMarchNotification>(
+            InteractJoinRally, "notification_join_rally_arrived_deployment_title", one => [one.targetOwnerName], isFriendly: true);
+        Report<ReceivedJoinRallyNotification>(
+            ReceivedJoinRally, "notification_received_join_rally_deployment_title", one => [one.ownerName], isFriendly: true);
+        Add<ComponentPanelMarchNotification, TargetMarchNotification>(InteractDelivery, (row, one) =>
+        {
+            row.Init(Sentence("notification_interact_delivery_march_title", one.targetOwnerName), one);
+            row.SetTitleColour(TextUtils.friendlyColor);
+            row.ShowRewards(RewardLines.Of(one.currencies), Delivered);
+        });
+        Add<ComponentPanelMarchNotification, MarchNotification>(ReceivedDelivery, (row, one) =>
+        {
+            row.Init(LanguageContext.GetText("delivery_received"), one);
+            row.SetTitleColour(TextUtils.friendlyColor);
+            row.SetAdditionalInfo(Sentence("notification_received_delivery_march_info", NameAndTag(one.ownerName, one.allianceTag, IsOurs(one.allianceTag))));
+            row.ShowRewards(RewardLines.Of(one.currencies), Delivered);
+        });
+    }
+
+    private void AddWork()
+    {
+        Report<InteractBuildMarchNotification>(
+            InteractBuild, "notification_interact_build_march_title", one => [LanguageContextHelper.GetStructureNameFromMold(one.structureSubtype)]);
+        Report<InteractFailedMarchNotification>(
+            InteractFailed, "notification_interact_failed_march_title", more: (row, one) => row.SetAdditionalInfo(ErrorDescriptions.Instance.Get(one.error)));
+        Report<InteractContestMarchNotification>(
+            InteractContest, "notification_march_interact_contest_title", more: (row, one) => row.SetAdditionalInfo(TellContest(one.remaining)), isFolded: true);
+        Report<InteractSecureMarchNotification>(
+            InteractSecure, "notification_march_interact_secure_title", more: (row, one) => row.SetAdditionalInfo(TellSilo(one)), isFolded: true);
+        Report<InteractGatherMarchNotification>(InteractGather, "notification_march_interact_gather_returning", more: ShowGathered);
+        Add<ComponentPanelMarchNotification, InteractTransferMarchNotification>(InteractTransfer, (row, one) =>
+        {
+            row.Init(
+                string.IsNullOrEmpty(one.structureSubtype)
+                    ? LanguageContext.GetText("notification_interact_transfer_march_no_location_title")
+                    : Sentence("notification_interact_transfer_march_title", LanguageContextHelper.GetStructureNameFromMold(one.structureSubtype)),
+                one);
+            row.ShowTroops(one.hero, one.units);
+        });
+        Add<ComponentPanelMarchNotification, MarchInteractingNotification>(Interacting, (row, one) =>
+        {
+            if (begun.Text(one.intent) is not { } title)
+                throw new NotSupportedException("Interacting notification for unknown intent: " + one.intent);
+            row.Init(title, one);
+            if (one.intent == MarchIntent.Secure)
+                row.SetAdditionalInfo(Sentence("securing_param_text", Silo(one.destinationX, one.destinationY)));
+            row.ShowTroops(one.hero, one.units);
+            row.SetExpanded(false);
+        });
+        Add<ComponentPanelMarchNotification, MarchNotification>(Return, (row, one) =>
+        {
+            row.Init(returned.Text(one.intent) ?? LanguageContext.GetText("notification_march_return_deployment_returned"), one, isHomeward: true);
+            row.ShowTroops(one.hero, one.units);
+            row.ShowRewards(RewardLines.Of(one.currencies));
+            row.SetExpanded(false);
+        });
+    }
+
+    private void AddHeroes()
+    {
+        Tell<CapturedHeroMarchNotification>(
+            HeroReleased, "icon_hero", "notification_hero_released_title", "notification_hero_released_info",
+            one => [one.hero?.name, one.captorName], (row, one) => row.ShowHero(one.hero?.icon));
+        Tell<CapturedHeroMarchNotification>(
+            HeroReturned, "icon_hero", "notification_hero_returned_title", "notification_hero_returned_info",
+            one => [one.hero?.name, one.captorName], (row, one) => row.ShowHero(one.hero?.icon));
+    }
+
+    private static string TellContest(long remaining) => remaining > EvenContest
+        ? Sentence("notification_march_interact_contest_enemy_additional_info", FormatUtils.DisplayPercentageUnsigned((int)((remaining - EvenContest) / 10)))
+        : Sentence("notification_march_interact_contest_alliance_additional_info", FormatUtils.DisplayPercentageUnsigned((int)((EvenContest - remaining) / 10)));
+
+    private static string TellSilo(InteractSecureMarchNotification news)
+    {
+        string? silo = Silo(news.destinationX, news.destinationY);
+        return news.victory
+            ? Sentence("notification_march_interact_secure_victory_info", silo)
+            : Sentence("notification_march_interact_secure_defeat_info", silo);
+    }
+
+    private static void ShowGathered(ComponentPanelMarchNotification row, InteractGatherMarchNotification news)
+    {
+        RewardLine[] gathered = [.. Goods(news.GetRandomReward(), news.randomRewardQuantity), .. Goods(news.GetHeroReward(), news.heroRewardQuantity)];
+        row.ShowRewards(gathered);
+        row.SetExpanded(gathered.Length > 0);
+    }
+}

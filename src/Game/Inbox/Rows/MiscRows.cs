@@ -1,0 +1,83 @@
+using static Solvane.ClientCore.Notifications.NotificationSource;
+using static Solvane.Game.Inbox.InboxTexts;
+
+namespace Solvane.Game.Inbox;
+
+/// <summary>What has happened to the player's cities, marches, heroes and drone, and what the store offers.</summary>
+internal sealed class MiscRows : NotificationRows
+{
+    private const string StoreWindow = "ShopPanel";
+
+    private static readonly Colour saleColour = new(0.725f, 0.478f, 1);
+
+    public MiscRows()
+    {
+        Tell<CityDemolishedMiscNotification>(CityDemolished, one =>
+        {
+            bool isOutpost = one.subtype == City.OutpostSubtype;
+            return TellLoss(
+                "icon_destroy", "notification_city_demolished_misc_title", "notification_city_demolished_misc_info", isOutpost, one.coreStructureSubtype, one.x, one.y);
+        });
+        Tell<CityNukedMiscNotification>(CityNuked, one =>
+        {
+            City? city = Player.GetCurrentPlayer()?.GetCity(one.cityUid);
+            return TellLoss(
+                "icon_nuke", "notification_city_nuked_misc_title", "notification_city_nuked_misc_info", city?.IsOutpost() == true,
+                city?.GetOutpostStructure()?.subtype, one.targetX, one.targetY);
+        });
+        Tell<MarchNukedMiscNotification>(
+            MarchNuked, "icon_nuke", "notification_march_nuked_misc_title", "notification_march_nuked_misc_info", one => [one.targetX, one.targetY]);
+        Tell<DroneReadyMiscNotification>(
+            DroneReady, "icon_drone", "notification_drone_ready_misc_title", "notification_drone_ready_misc_info", _ => []);
+        Tell<DroneReturnedMiscNotification>(
+            DroneReturned, "icon_drone", "notification_drone_returned_misc_title", "notification_drone_returned_misc_info",
+            one => [LanguageContext.GetServerLanguageEntry(
+                DroneMissionCategory.Create(DroneMissionCategoryTypeConverter.Get(one.droneMissionCategoryType) ?? "")?.Name)]);
+        Tell<HeroExecutedMiscNotification>(
+            HeroExecuted, "icon_hero", "notification_hero_executed_title", "notification_hero_executed_info",
+            one => [one.hero?.name, one.captorName], (row, one) => row.ShowHero(one.hero?.icon));
+        Tell<HeroRevivedMiscNotification>(
+            HeroRevived, "icon_hero", "notification_hero_revived_title", "notification_hero_revived_info",
+            one => [one.hero?.name, TextUtils.DisplayShortenedValue(one.xpLost)], (row, one) => row.ShowHero(one.hero?.icon));
+        Tell<SaleAvailableMiscNotification>(
+            SaleAvailable, "icon_sale", "notification_sale_available_misc_title", "notification_specific_sale_available_misc_info",
+            one => [White(GetPurchase(one.purchaseSubtype))], ShowSale);
+        Tell<TitleGrantedMiscNotification>(
+            TitleGranted, "icon_alliance_promote", "title_granted_notification_title", "title_granted_notification_content",
+            one => [one.allianceName, Title(one.titleSubtype)]);
+        Tell<TitleRevokedMiscNotification>(TitleRevoked, one => (
+            "icon_alliance_demote",
+            LanguageContext.GetText("title_revoked_notification_title"),
+            string.IsNullOrEmpty(one.allianceName)
+                ? Sentence("title_revoked_notification_content_no_alliance", Title(one.titleSubtype))
+                : Sentence("title_revoked_notification_content", one.allianceName, Title(one.titleSubtype))));
+        Add<ComponentPanelMarchNotification, StationedUnitsDeadMiscNotification>(StationedUnitsDead, (row, one) =>
+        {
+            row.SetIcon("icon_troops");
+            row.SetTexts(
+                LanguageContext.GetText("stationed_units_killed_title"),
+                $"{LanguageContext.GetText("ally_combat_text")}  {Tile(one.cityCoordinateX, one.cityCoordinateY)}");
+            row.ShowTroops(null, one.DeadUnits);
+            row.SetExpanded(false);
+        });
+    }
+
+    private static (string Icon, string Title, string Info) TellLoss(string icon, string title, string info, bool isOutpost, string? core, long x, long y) =>
+        (icon, Sentence(title, isOutpost ? OutpostText : HomeText), Sentence(info, isOutpost ? LanguageContextHelper.GetStructureNameFromMold(core) : HomeText, x, y));
+
+    /// <summary>The store may have taken it back.</summary>
+    private static string? GetPurchase(string? subtype) =>
+        subtype == null ? LanguageContext.GetText("unknown_text")
+        : LanguageContext.GetServerLanguageEntry(SharedPlayerUtils.GetInstanceManager()?.Shop.GetPurchase(subtype)?.Name) ?? subtype;
+
+    private static void ShowSale(ComponentPanelBasicNotification row, SaleAvailableMiscNotification news)
+    {
+        row.SetIconColour(saleColour);
+        if (SceneWindows.Exists(StoreWindow))
+        {
+            row.Offer(
+                LanguageContext.GetText("notification_sale_available_misc_button_text"),
+                () => ActivityManager.NewActivity(UIController.Window(StoreWindow)!, false));
+        }
+    }
+}

@@ -1,0 +1,43 @@
+using static Solvane.Game.Inbox.InboxTexts;
+
+namespace Solvane.Game.Inbox;
+
+/// <summary>What the player's scouts have seen, and who has scouted the player.</summary>
+internal static class ScoutingTexts
+{
+    public static void Fill(ComponentPanelBasicNotification row, InteractScoutMarchNotification report)
+    {
+        row.SetIcon(EnumUtils.GetMarchObjectiveSpriteName(MarchIntent.AttackScout));
+        row.SetTexts(LanguageContext.GetText("notification_interact_scout_march_title"), TellTarget(report));
+        row.ShowDetails(
+            $"{Tile(report.startX, report.startY)} › {Tile(report.destinationX, report.destinationY)}   "
+            + $"{LanguageContext.GetText("notification_interact_scout_march_research_level")} {White(SharedTextUtils.ToString(report.scoutLevel))}");
+    }
+
+    public static void Fill(ComponentPanelBasicNotification row, ScoutedNotification news)
+    {
+        var tag = new Tagged(Tag(news.allianceTag, IsOurs(news.allianceTag)));
+        row.SetIcon(EnumUtils.GetMarchObjectiveSpriteName(news.intent));
+        row.SetTexts(LanguageContext.GetText("notification_scouted_title"), CityAt(news.destinationX, news.destinationY) is { } place
+            ? Sentence("notification_scouted_info", news.ownerName, tag, place)
+            : Sentence("notification_scouted_info_no_location", news.ownerName, tag, news.destinationX, news.destinationY));
+        row.SetTitleColour(TextUtils.enemyColor);
+    }
+
+    private static string TellTarget(InteractScoutMarchNotification report)
+    {
+        long? ours = Player.GetCurrentPlayer()?.GetAllianceUid();
+        bool isFriend = report.targetAllianceUid != null && report.targetAllianceUid == ours;
+        if (!string.IsNullOrEmpty(report.citySubtype))
+        {
+            string kind = report.citySubtype == City.OutpostSubtype ? OutpostText : LanguageContext.GetText("main_facility_name");
+            return Sentence("notification_interact_scout_march_city_info", NameAndTag(report.targetOwnerName, report.targetAllianceTag, isFriend), kind);
+        }
+
+        if (report.location is { } location)
+            return Sentence("notification_interact_scout_march_location_info", LanguageContext.GetServerLanguageEntry(location.Name));
+        return report.targetAllianceUid != null && !isFriend
+            ? LanguageContext.GetText("notification_interact_scout_march_enemy_tile")
+            : LanguageContext.GetText("notification_interact_scout_march_empty_tile");
+    }
+}

@@ -1,0 +1,155 @@
+using Solvane.Game.Inbox;
+
+namespace Solvane.Game.Tests.Inbox;
+
+public sealed class NotificationsPanelTests : IDisposable
+{
+    private readonly TestGame game = NewCity.Open();
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void A_long_list_grows_as_the_player_nears_its_end()
+    {
+        AddLevels(25);
+        NotificationsPanel inbox = Open();
+        Assert.Equal(10, CountRows(inbox));
+        Assert.Contains("25", game.Text("ComponentPanelBasicNotification/info"));
+
+        foreach (int expected in (int[])[20, 25, 25])
+        {
+            game.Find("scrollRegion").Get<ScrollView>()!.VerticalNormalizedPosition = 0;
+            game.Run(0.3f);
+            Assert.Equal(expected, CountRows(inbox));
+        }
+    }
+
+    [Fact]
+    public void A_tab_is_read_once_it_was_opened_and_the_server_hears_of_it_once()
+    {
+        AddLevels(12);
+        Add("misc march_nuked target_x=1 target_y=2");
+        Open();
+        Assert.Equal("1", game.Text("generalTab/tabBadge"));
+        Assert.False(game.IsShown("progressTab/tabBadge"));
+        Assert.Equal(1, CountCommands());
+
+        foreach (var (tab, commands) in ((string, int)[])[("generalTab", 1), ("progressTab", 0), ("generalTab", 0), ("hostileTab", 0)])
+        {
+            game.Click(tab);
+            Settle();
+            Assert.Equal(commands, CountCommands());
+        }
+
+        Assert.True(game.IsShown("noNotificationsText"));
+    }
+
+    [Fact]
+    public void An_entry_that_makes_no_sense_costs_only_its_own_row()
+    {
+        _ = game.Session.Log;
+        AddLevels(2);
+        Add("progress mutiny");
+        Add("progress structure_levelup subtype=nonsense");
+        AddLevels(2);
+        Assert.Equal(4, CountRows(Open()));
+    }
+
+    [Fact]
+    public void What_comes_meanwhile_stands_at_the_top_and_is_not_told_again_below()
+    {
+        AddLevels(15);
+        NotificationsPanel inbox = Open();
+        Notification news = Add("progress vip_levelup level=99");
+        news.category = NotificationCategory.Progress;
+        CorePlayerEvents.FireNotificationEvent(SingleNotificationEventArgs.CreateAdded(news));
+        game.Run(0.2f);
+        Assert.Contains("99", game.Text("ComponentPanelBasicNotification/info"));
+        Assert.True(news.Read);
+
+        game.Find("scrollRegion").Get<ScrollView>()!.VerticalNormalizedPosition = 0;
+        game.Run(0.3f);
+        Assert.Equal(16, CountRows(inbox));
+    }
+
+    [Fact]
+    public void Unseen_battles_are_shown_first()
+    {
+        NotificationsPanel inbox = TestGame.Make<NotificationsPanel>();
+        inbox.SetUnreadHostileNofications(true);
+        Open();
+        Assert.Equal(2, game.Find("tabs").Get<TabSet>()!.SelectedIndex);
+    }
+
+    [Fact]
+    public void An_attack_is_told_from_the_defenders_side()
+    {
+        game.Session.Configure("""{ "combat": { "hostile_intents": [15] } }""");
+        string me = $"{game.Player.UniqueId}";
+        Add($"march attacked intent=15 outcome=4 owner_name=V<b>x alliance_tag=RUST owner_uid=7 target_owner_uid={me} "
+            + $"attacker_unit_tier_1_light_infantry_7=50 dead_attacker_unit_tier_1_light_infantry_7=3 "
+            + $"defender_unit_tier_1_light_infantry_{me}=90 dead_defender_unit_tier_1_light_infantry_{me}=40");
+        Open();
+        game.Click("hostileTab");
+        Settle();
+        Assert.Equal("Defeat", game.Text("ComponentPanelBattleNotification/title"));
+        Assert.Contains("40", game.Text("troopsLost"));
+        Assert.Contains("3", game.Text("enemyTroopsDestroyed"));
+        Assert.Equal($"Attacked by a rally of {Label.Escape("V<b>x")} <color=#FF2717>[RUST]</color>!", game.Text("ComponentPanelBattleNotification/info"));
+    }
+
+    private static int CountRows(NotificationsPanel inbox)
+    {
+        var rows = new List<NotificationRow>();
+        inbox.Object.GetAll(rows);
+        return rows.Count;
+    }
+
+    private int CountCommands()
+    {
+        int count = game.Server.Sent.Count(one => one.Contains("mark_notifications_read"));
+        if (count > 0)
+            game.Server.Reply();
+        return count;
+    }
+
+    private NotificationsPanel Open()
+    {
+        NotificationsPanel inbox = game.Show<NotificationsPanel>();
+        Settle();
+        return inbox;
+    }
+
+    /// <summary>Entries are read beside the frames.</summary>
+    private void Settle()
+    {
+        PlayerNotificationCache cache = ((CorePlayerController)game.Player.Controller!).GetNotificationCache();
+        Assert.True(SpinWait.SpinUntil(
+            () =>
+            {
+                game.Step();
+                return !Enum.GetValues<NotificationCategory>().Any(category => cache.GetNotificationCache(category).IsParsing());
+            },
+            TimeSpan.FromSeconds(20)));
+        game.Run(0.3f);
+    }
+
+    private void AddLevels(int count)
+    {
+        for (int level = 1; level <= count; level++)
+            Add($"progress vip_levelup level={level}");
+    }
+
+    private Notification Add(string text)
+    {
+        string[] words = text.Split(' ');
+        var record = new Notification(new NotificationMold
+        {
+            subtype = words[0],
+            id = game.Player.notifications.Count + 1,
+            data = [new DataMold { key = "source", value = words[1] }, .. words[2..].Select(word => word.Split('=')).Select(pair => new DataMold { key = pair[0], value = pair[1] })],
+        });
+        game.Player.notifications.Add(record);
+        return record;
+    }
+}
