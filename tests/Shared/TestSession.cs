@@ -75,7 +75,7 @@ public sealed class TestSession : IGameManager, IGameSession, IInstanceManager, 
 
     public StructureCache StructureCache { get; } = new();
 
-    public LocationCache LocationCache { get; } = new(_ => 0);
+    public LocationCache LocationCache { get; set; } = new(_ => 0);
 
     public UnitCache UnitCache { get; } = new();
 

@@ -5,7 +5,10 @@ namespace Solvane.Game.Tests.WorldMap;
 /// <summary>The windows that lead to places of the map.</summary>
 public sealed class NavigationTests : IDisposable
 {
-    private readonly TestGame game = NewCity.Open();
+    private const string Uplink = """{ "subtype": "satelliteuplink", "uid": 900, "position": 5, "level": 10 },""";
+
+    private readonly TestGame game =
+        NewCity.Open(static player => player.Replace("\"structures\": [", "\"structures\": [" + Uplink, StringComparison.Ordinal));
 
     public NavigationTests()
     {
@@ -101,6 +104,36 @@ public sealed class NavigationTests : IDisposable
             (place.Level, place.X, place.Y, place.Name) = (level, 100 + distance, 120, name);
             return place;
         }
+    }
+
+    [Fact]
+    public void A_scan_can_be_repeated_after_a_refusal()
+    {
+        game.Session.LocationCache = Known();
+        game.Show<BookmarkPanel>();
+        game.Server.RefuseAll();
+
+        game.Click("updateListButton");
+        Assert.False(game.Find("updateListButton").Get<Button>()!.Interactable);
+        game.Server.Refuse(Error.LookupNotFound);
+        game.Run(0.5f);
+        Assert.True(game.IsShown("refusedNote"));
+
+        game.Click("updateListButton");
+        Assert.StartsWith("/player/scan?location_subtypes[]=abandoned_warehouse_1&", game.Server.Sent.Last(), StringComparison.Ordinal);
+        game.Server.Reply("""
+            { "result": [
+                { "type": "location", "subtype": "abandoned_warehouse_2", "level": 2, "x": 103, "y": 124 },
+                { "type": "location", "subtype": "abandoned_warehouse_3", "level": 3, "x": 100, "y": 150 }
+            ] }
+            """);
+        game.Run(0.5f);
+        Assert.Equal(("[100, 150]", "Tiles away: 5"), (game.Text("locationCoords"), game.Text("distanceLabel[2]")));
+
+        game.Click("updateListButton");
+        game.Server.Reply("""{ "result": [] }""");
+        game.Run(0.5f);
+        Assert.True(game.IsShown("noneNote") && game.Find("updateListButton").Get<Button>()!.Interactable);
     }
 
     [Fact]
