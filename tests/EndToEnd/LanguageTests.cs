@@ -96,6 +96,8 @@ public sealed partial class LanguageTests
     private static string[] Look(RunningGame game)
     {
         var texts = new List<string>();
+        // Its advice comes and goes with the minutes.
+        Engine.Scenes.Active.Find<MissionsHUDRecommendedSlider>()?.Object.SetActive(false);
         Read("City");
         foreach (string button in windowButtons.Where(game.IsShown))
             Open(button);
