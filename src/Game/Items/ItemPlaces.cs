@@ -32,6 +32,8 @@ public static class ItemPlaces
 
     private static string AllianceRename => "alliance_rename";
 
+    private static string Marches => nameof(DeploymentPanel);
+
     /// <summary>Whether a touch leads somewhere now.</summary>
     public static bool CanLead(Item item) => FindWork(item) != null || FindWindow(item) != null;
 
@@ -55,6 +57,8 @@ public static class ItemPlaces
 
     private static string? FindWindow(Item item)
     {
+        if (ItemUtils.GetCategory(item) is MarchItems or Recall or RallyItems)
+            return Player.GetCurrentPlayer()?.marches.Count > 0 ? Marches : null;
         bool isForAlliance = item.subtype == AllianceRename;
         return windows.TryGetValue(item.subtype, out string? name) && SceneWindows.Exists(name)
             && (!isForAlliance || Player.GetCurrentPlayer()?.HasAlliance() == true) ? name : null;

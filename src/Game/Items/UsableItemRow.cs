@@ -42,7 +42,13 @@ public abstract class UsableItemRow : ShopItemRow
     }
 
     /// <summary>Tells more about the item, and what is in it.</summary>
-    private void OnInfoClick() => ItemDetailsPanel.Open(window => window.HandleContents(Item));
+    private void OnInfoClick()
+    {
+        if (IsLootBox)
+            OnChancesClick();
+        else
+            ItemDetailsPanel.Open(window => window.HandleContents(Item));
+    }
 
     private void OnChancesClick() => LootBoxPercentageInformationPanel.Open(Item.subtype);
 

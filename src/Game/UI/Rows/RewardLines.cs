@@ -28,6 +28,7 @@ public sealed record RewardLine(RewardKind Kind, string Name, long Quantity, str
 
     /// <summary>Opens a window about it; null when there is nothing to say.</summary>
     public Action? Details => Kind == RewardKind.HeroXp ? () => ItemDetailsPanel.Open(window => window.HandleHeroXP())
+        : Source is Item { containsRandom.Length: > 0 } ? () => LootBoxPercentageInformationPanel.Open(Source.subtype)
         : ItemDetailsPanel.Knows(Source) ? () => ItemDetailsPanel.Open(window => window.HandleContents(Source!))
         : null;
 
