@@ -33,8 +33,8 @@ public sealed class ManifestDownloadingRequest(string name, string url) : Downlo
 /// <param name="name">With the ending of its quality.</param>
 /// <param name="url">Where it is fetched.</param>
 /// <param name="manifest">Tells its hash.</param>
-/// <param name="packaged">The file of the same bundle that came with the game; null when none did.</param>
-public sealed class AssetBundleDownloadingRequest(string name, string url, BundleManifest manifest, string? packaged = null) : DownloadingRequest(name, url)
+/// <param name="packaged">The same bundle as it came with the game; null when it did not.</param>
+public sealed class AssetBundleDownloadingRequest(string name, string url, BundleManifest manifest, byte[]? packaged = null) : DownloadingRequest(name, url)
 {
     protected override bool IsCached => packaged != null || BundleCache.Has(Url, manifest.HashOf(AssetBundleName));
 
@@ -44,6 +44,6 @@ public sealed class AssetBundleDownloadingRequest(string name, string url, Bundl
         AssetBundleUtils.LogDetail($"Asset Bundle - {(data == null ? "Loading cached" : "Opening")} Bundle [attempt={DownloadAttempts}, name={AssetBundleName}]");
         if (data != null)
             return BundleCache.KeepAsync(Url, hash, data);
-        return packaged != null ? Bundle.OpenAsync(packaged) : BundleCache.OpenAsync(Url, hash);
+        return packaged != null ? BundleCache.KeepAsync($"packaged/{AssetBundleName}", hash, packaged) : BundleCache.OpenAsync(Url, hash);
     }
 }

@@ -158,7 +158,7 @@ public sealed class AssetBundleSubManager : CoreAssetBundleSubManager
 
     internal bool IsMissing(string fullBundleName) =>
         Manifest != null && !opened.ContainsKey(fullBundleName) && !BundleCache.Has(UrlOf(fullBundleName), Manifest.HashOf(fullBundleName))
-        && FindPackaged(fullBundleName) == null;
+        && !PackagedBundles.Has(Place, fullBundleName, Manifest.HashOf(fullBundleName));
 
     internal string UrlOf(string fullBundleName) => Place.CurrentBaseUrl + fullBundleName;
 
@@ -234,13 +234,11 @@ public sealed class AssetBundleSubManager : CoreAssetBundleSubManager
             if (opened.TryGetValue(one, out LoadedAssetBundle? loaded))
                 loaded.References++;
             else if (awaited.TryAdd(one, 1))
-                yield return new AssetBundleDownloadingRequest(one, UrlOf(one), Manifest!, FindPackaged(one));
+                yield return new AssetBundleDownloadingRequest(one, UrlOf(one), Manifest!, PackagedBundles.Read(Place, one, Manifest!.HashOf(one)));
             else
                 awaited[one]++;
         }
     }
-
-    private string? FindPackaged(string name) => PackagedBundles.Find(Place, name, Manifest!.HashOf(name));
 
     private void LoadManifest()
     {
