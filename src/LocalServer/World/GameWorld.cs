@@ -143,6 +143,8 @@ public sealed class GameWorld(GameDesign design)
             ChallengeBoard.Renew(store, player);
         if (isRead("_battle_passes"))
             Seasons.Renew(player);
+        if (isRead("_supply_shop"))
+            SupplyShelf.Renew(player, store.Now);
         return ServerReply.Success();
     }
 

@@ -37,7 +37,7 @@ internal static class ShopBuilder
     {
         shop.tier = row.Int("tier");
         shop.requirements = design.Needs(row, "needs");
-        shop.currencies = [design.Part<SupplyShopCurrencyMold>(null, currency => currency.target_subtype = row["pays"])];
+        shop.currencies = [design.Part<SupplyShopCurrencyMold>("item", currency => currency.target_subtype = row["pays"])];
         shop.supply_items = [.. design.Tables["supply_item"].Where(item => item.Name == row.Name).Select(item =>
             design.Part<SupplyShopItemMold>(null, one =>
                 (one.target_subtype, one.cost, one.available_quantity) = (item["item"], item.Int("price"), item.Int("count"))))];

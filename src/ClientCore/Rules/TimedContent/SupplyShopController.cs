@@ -9,6 +9,9 @@ public sealed class SupplyShopController : IController<Player>
     private readonly OneRequest request = new();
     private long nextResetTime;
 
+    /// <summary>When the new goods are asked for.</summary>
+    public long NextResetTime => nextResetTime;
+
     public static long GenerateNextResetTime(Player player) =>
         Math.Max(player.SupplyShop?.NextResetTime ?? 0, TimerManager.GetServerTimeSeconds())
         + Chance.Int(MinSupplyShopRefreshDelay, MaxSupplyShopRefreshDelay);

@@ -28,6 +28,8 @@ public sealed class BuySupplyShopItemTask(
             return false;
         if (shop.supplyItems.GetByTargetSubtype(itemSubtype) is not { } entry)
             return Refuse("Supply shop item couldn't be found in current supply shop.");
+        if (player.SupplyShopBundle?.GetBoughtQuantity(itemSubtype) + quantity > entry.Quantity)
+            return Refuse("The supply shop has no more of this item.");
         if (shop.currencies.Count > 1)
             LogUtils.LogWarning("Multiple supply shop currencies found - shop designed to handle single currency.");
         if (shop.currencies.At(0) is not { } currency)
@@ -52,6 +54,7 @@ public sealed class BuySupplyShopItemTask(
             return false;
         if (Player.GetCurrentPlayer() is { SupplyShop: { } shop } player && shop.supplyItems.GetByTargetSubtype(itemSubtype) is { } entry)
         {
+            player.SupplyShopBundle?.CountPurchase(itemSubtype, quantity);
             var args = new SupplyShopPurchaseEventArgs(shop, player.SupplyShopBundle, entry, quantity);
             SharedPlayerUtils.Raise(hub => hub.InvokeSupplyShopEvent(args));
         }

@@ -26,4 +26,12 @@ public sealed class CityObjectMOV : CityObject
 }
 
 /// <summary>The shop whose goods change.</summary>
-public sealed class CityObjectSupplyShop : CityObject;
+public sealed class CityObjectSupplyShop : CityObject
+{
+    public override void OnSelect()
+    {
+        base.OnSelect();
+        if (SupplyShopPanel.Open())
+            SoundManager.instance?.PlayWindowOpenSFX();
+    }
+}

@@ -58,6 +58,9 @@ public sealed class GlobalWindowFactory : CoreWindowFactory
     /// <summary>A last look before it leaves. Its content is a <see cref="MarchConfirmContentPanel"/>.</summary>
     public SolvaneWindow GetMarchConfirmWindow() => CreateWindow(Content<MarchConfirmContentPanel>(), marchFullScreenWindowTemplate);
 
+    /// <summary>Its content is a <see cref="SupplyShopPanel"/>.</summary>
+    public SolvaneWindow GetSupplyShopWindow() => Frame(Content<SupplyShopPanel>());
+
     /// <summary>Explains the kinds of attack.</summary>
     public SolvaneWindow GetMarchTypesInfoWindow() => GetSmallHelpWindow(Content<MarchTypesInfoContentPanel>());
 
