@@ -13,10 +13,15 @@ public sealed class SupplyShopTests
 
         Assert.True(SupplyShopPanel.Open());
         game.Run(1);
-        game.Click("buyButton");
-        game.Run(0.3f);
-        game.Click("buyButton");
-        game.Run(0.3f);
+        int answered = 0;
+        CorePlayerEvents.Get()!.ItemEvent.Add((_, args) => answered += args?.eventType == ItemEventType.BuySuccess ? 1 : 0);
+        for (int bought = 1; bought <= 2; bought++)
+        {
+            game.Click("buyButton");
+            game.Until(() => answered == bought);
+            game.Run(0.1f);
+        }
+
         Assert.Equal((owned + 2, 2), (player.Inventory.Quantity(goods), player.SupplyShopBundle!.GetBoughtQuantity(goods)));
 
         Assert.Equal(2, Bought(seconds: 1));
