@@ -25,18 +25,20 @@ public static class CombatMarchNotificationComponent
     /// <inheritdoc cref="GetMarchOutcomeForDisplay(NotificationSource, CombatOutcome)"/>
     public static CombatOutcome GetMarchOutcomeForDisplay(CombatDisplayData fight) => GetMarchOutcomeForDisplay(fight.source, fight.outcome);
 
-    public static string? GetPlayerName(CombatDisplayData fight, bool isEnemy) => IsOwner(fight, isEnemy) ? fight.ownerName : fight.targetOwnerName;
+    public static string? GetPlayerName(CombatDisplayData fight, bool isEnemy) => IsAttacker(fight, isEnemy) ? fight.ownerName : fight.targetOwnerName;
 
-    public static long GetPlayerUid(CombatDisplayData fight, bool isEnemy) => IsOwner(fight, isEnemy) ? fight.ownerUid : fight.targetOwnerUid;
+    public static long GetPlayerUid(CombatDisplayData fight, bool isEnemy) => IsAttacker(fight, isEnemy) ? fight.ownerUid : fight.targetOwnerUid;
 
-    public static string? GetAllianceTag(CombatDisplayData fight, bool isEnemy) => IsOwner(fight, isEnemy) ? fight.allianceTag : fight.targetAllianceTag;
+    public static string? GetAllianceTag(CombatDisplayData fight, bool isEnemy) => IsAttacker(fight, isEnemy) ? fight.allianceTag : fight.targetAllianceTag;
 
-    public static MarchArmy GetArmy(CombatDisplayData fight, bool isEnemy) => IsOwner(fight, isEnemy) ? fight.combatResult.attacker : fight.combatResult.defender;
+    public static MarchArmy GetArmy(CombatDisplayData fight, bool isEnemy) => IsAttacker(fight, isEnemy) ? fight.combatResult.attacker : fight.combatResult.defender;
 
     /// <summary>Where that side came from, or was met.</summary>
     public static (long X, long Y) GetPlayerPosition(CombatDisplayData fight, bool isEnemy) =>
-        IsOwner(fight, isEnemy) ? (fight.startX, fight.startY) : (fight.destinationX, fight.destinationY);
+        IsAttacker(fight, isEnemy) ? (fight.startX, fight.startY) : (fight.destinationX, fight.destinationY);
 
     /// <summary>Whether that side is the one that marched.</summary>
-    private static bool IsOwner(CombatDisplayData fight, bool isEnemy) => isEnemy == (fight.source == Attacked);
+    public static bool IsAttacker(CombatDisplayData fight, bool isEnemy) => isEnemy == (fight.source == Attacked);
+
+    public static bool IsVictory(CombatOutcome outcome) => outcome is VictoryAnnihilation or VictoryPower;
 }

@@ -16,13 +16,6 @@ public sealed class ComponentPanelBattleNotification : NotificationRow
     private const string YouAttacked = "you_attacked_text";
     private const string YourRallyAttacked = "your_rally_attacked_text";
 
-    private static readonly TextKeys<CombatOutcome> headers = new()
-    {
-        { [CombatOutcome.DrawAnnihilation, CombatOutcome.DrawPower], "draw_text" },
-        { [CombatOutcome.VictoryAnnihilation, CombatOutcome.VictoryPower], "victory_text" },
-        { [CombatOutcome.DefeatAnnihilation, CombatOutcome.DefeatPower], "defeat_text" },
-    };
-
     [Wired] private Image resultsBanner = null!;
     [Wired] private Label troopsLost = null!;
     [Wired] private Label enemyTroopsDestroyed = null!;
@@ -31,6 +24,7 @@ public sealed class ComponentPanelBattleNotification : NotificationRow
 
     private readonly RequestButton sharing;
     private Notification notification = null!;
+    private CombatDisplayData combatDisplayData = null!;
 
     public ComponentPanelBattleNotification() => sharing = new RequestButton(this);
 
@@ -39,8 +33,8 @@ public sealed class ComponentPanelBattleNotification : NotificationRow
     /// <param name="isRally">Whether one side were several players.</param>
     public void Init(BaseNotification entry, CombatDisplayData fight, bool isRally)
     {
-        notification = entry.notification;
-        ShowOutcome(GetMarchOutcomeForDisplay(fight), $"{LanguageContext.GetText(GetStory(fight.source, isRally))}{GetOpponent(fight)}!");
+        (notification, combatDisplayData) = (entry.notification, fight);
+        ShowOutcome(BattleLook.Of(GetMarchOutcomeForDisplay(fight)), $"{LanguageContext.GetText(GetStory(fight.source, isRally))}{GetOpponent(fight)}!");
         troopsLost.Text = Line(TroopsLost, TextUtils.DisplayShortenedValue(GetArmy(fight, isEnemy: false).GetTotalDeaths()));
         enemyTroopsDestroyed.Text = Line(EnemyTroopsDestroyed, TextUtils.DisplayShortenedValue(GetArmy(fight, isEnemy: true).GetTotalDeaths()));
         finalInfoString.Text = Line(Intent, MarchResources.GetOperationText(fight.intent));
@@ -63,18 +57,23 @@ public sealed class ComponentPanelBattleNotification : NotificationRow
 
     private static string Line(string key, string? value) => LanguageContext.GetText(key) + TextUtils.ColorTag(value, TextUtils.mainHex);
 
-    private void ShowOutcome(CombatOutcome outcome, string story)
+    private void ShowOutcome(BattleLook? look, string story)
     {
-        SetTexts(headers.Text(outcome) ?? "", story);
-        var (picture, banner) = outcome switch
-        {
-            CombatOutcome.VictoryAnnihilation or CombatOutcome.VictoryPower => (CombatResultSprites.VictoryIcon, CombatResultSprites.SmallBannerVictory),
-            CombatOutcome.DefeatAnnihilation or CombatOutcome.DefeatPower => (CombatResultSprites.DefeatIcon, CombatResultSprites.SmallBannerDefeat),
-            _ => (CombatResultSprites.DrawIcon, CombatResultSprites.SmallBannerDraw),
-        };
-        resultsBanner.Object.SetActive(outcome != CombatOutcome.Error);
-        SpriteResourceUtils.SetBattleNotificationSprite(picture, Icon);
-        SpriteResourceUtils.SetBattleReportSprite(banner, resultsBanner);
+        SetTexts(look?.Name ?? "", story);
+        resultsBanner.Object.SetActive(look != null);
+        Icon.Object.SetActive(look != null);
+        if (look == null)
+            return;
+        SpriteResourceUtils.SetBattleNotificationSprite(look.Icon, Icon);
+        SpriteResourceUtils.SetBattleReportSprite(look.SmallBanner, resultsBanner);
+    }
+
+    private void OnFullReportPress()
+    {
+        if (UIController.GetUIController()?.mainHudPanel?.battleReportPanel is not { } report)
+            return;
+        report.SetDisplayData(combatDisplayData);
+        ActivityManager.Show(report, false);
     }
 
     private void OnSharePress() => sharing.Run(new AllianceChatNotificationTask(notification), shareButton, null, () => GenericToastPanel.ShowToast(

@@ -3,7 +3,7 @@ namespace Solvane.Game.UI;
 public sealed partial class MainHUDPanel
 {
     public NotificationsPanel? notificationsPanel => UIController.Window<NotificationsPanel>();
-    public WindowPanel? battleReportPanel => UIController.Window("BattleReportPanel");
+    public BattleReportPanel? battleReportPanel => UIController.Window<BattleReportPanel>();
     public WindowPanel? scoutReportPanel => UIController.Window("ScoutingReportPanel");
     public WindowPanel? incomingMarchReportPanel => UIController.Window("IncomingMarchReportPanel");
 }

@@ -1,0 +1,43 @@
+namespace Solvane.Game.Inbox;
+
+/// <summary>What a battle has brought to the attacker.</summary>
+internal static class BattleLoot
+{
+    /// <summary>Taken from the defender; what stood in structures and what was owned besides are one sum.</summary>
+    public static RewardLines GetAllMarchCurrencies(CombatDisplayData fight)
+    {
+        var all = new List<Currency>();
+        foreach (Currency taken in (fight.structureCurrencies ?? []).Concat(fight.playerCurrencies ?? []))
+            all.AddStack(one => one.subtype == taken.subtype, taken.Quantity, () => Currency.Create(taken.subtype, 0)!);
+        return RewardLines.Of(all);
+    }
+
+    /// <summary>For a beaten place of the world.</summary>
+    public static IReadOnlyList<RewardLine> GetAllRewards(CombatDisplayData fight) =>
+        [.. GetGiven(fight).Append((Reward: fight.heroReward, Times: fight.heroRewardQuantity ?? 0)).SelectMany(one => RewardLines.Of(one.Reward).Times(Math.Max(1, one.Times)))];
+
+    /// <summary>The player's part of what a rally has won; empty for who was alone, or not there.</summary>
+    public static IReadOnlyList<RewardLine> GetShare(CombatDisplayData fight, Player player)
+    {
+        long[] members = [.. fight.combatResult.attacker.troopData.Select(one => one.playerUid).Distinct()];
+        if (members.Length < 2 || !members.Contains(player.UniqueId))
+            return [];
+        return
+        [
+            .. from given in GetGiven(fight)
+               where given is { Reward: not null, Times: > 0 }
+               let share = SharedRallyUtils.GetMyRewardSplit(player, given.Reward!.Multiply(given.Times), members, fight.ownerUid)
+               from line in RewardLines.Of(share).Order(RewardKind.Item, RewardKind.Unit, RewardKind.Currency, RewardKind.HeroXp)
+               where line.Quantity > 0
+               select line,
+        ];
+    }
+
+    private static IEnumerable<(Reward? Reward, int Times)> GetGiven(CombatDisplayData fight)
+    {
+        yield return (fight.reward, fight.rewardQuantity ?? 0);
+        yield return (fight.annihilateReward, fight.annihilateQuantity ?? 0);
+        if (fight.outcome == CombatOutcome.VictoryAnnihilation)
+            yield return ((Reward?)MoldManager.Get()?.GetMold<LocationMold>(fight.locationSubtype ?? "")?.reward, 1);
+    }
+}

@@ -1,0 +1,110 @@
+using static Solvane.Game.Inbox.CombatMarchNotificationComponent;
+
+namespace Solvane.Game.Inbox;
+
+/// <summary>The whole story of a battle: both armies face to face, who fell, and what was won or lost.</summary>
+[LanguageKeys]
+public sealed class BattleReportPanel : WindowPanel
+{
+    private const string Acquired = "acquired_text";
+    private const string Lost = "lost_text";
+    private const string NothingTaken = "no_loot_recovered_text";
+
+    [Wired] private Image resultBanner = null!;
+    [Wired] private Image resultIcon = null!;
+    [Wired] private Label resultText = null!;
+    [Wired] private BattleReportSide currentPlayerSide = null!;
+    [Wired] private BattleReportSide enemySide = null!;
+    [Wired] private UIRect rewardContainer = null!;
+    [Wired] private Label battleResult = null!;
+    [Wired] private UIRect rewardPanel = null!;
+    [Wired] private UIRect rewardSplitContainer = null!;
+    [Wired] private UIRect rewardSplitTransform = null!;
+    [Wired] private RewardItemPanel rewardTemplate = null!;
+    [Wired] private UIRect retributionPanel = null!;
+    [Wired] private Button attackButton = null!;
+    [Wired] private ScrollView scrollRegion = null!;
+
+    private readonly RowList<RewardItemPanel, RewardLine> rewards = new();
+    private readonly RowList<RewardItemPanel, RewardLine> shares = new();
+    private CombatDisplayData displayData = null!;
+
+    public override bool BlockInput => true;
+
+    private bool IsDefender => !IsAttacker(displayData, isEnemy: false);
+
+    public void SetDisplayData(CombatDisplayData fight)
+    {
+        displayData = fight;
+        CombatOutcome outcome = GetMarchOutcomeForDisplay(fight);
+        ShowOutcome(outcome);
+        currentPlayerSide.Init(fight, isEnemy: false);
+        enemySide.Init(fight, isEnemy: true);
+        var (heading, lines) = GetResult(outcome);
+        battleResult.Text = heading;
+        rewardContainer.Object.SetActive(heading.Length > 0);
+        rewardPanel.Object.SetActive(rewards.Fill(rewardPanel, rewardTemplate, lines, ShowLine) > 0);
+        Player? player = Player.GetCurrentPlayer();
+        bool isSharedWin = player != null && fight is { intent: MarchIntent.Rally, locationSubtype: not null } && IsVictory(outcome);
+        rewardSplitContainer.Object.SetActive(
+            shares.Fill(rewardSplitTransform, rewardTemplate, isSharedWin ? BattleLoot.GetShare(fight, player!) : [], ShowLine) > 0);
+        retributionPanel.Object.SetActive(player?.UniqueId != fight.ownerUid && player?.UniqueId != fight.targetOwnerUid);
+        attackButton.Interactable = GetPlayerUid(fight, isEnemy: true) > 0;
+    }
+
+    protected override void HandleEnabled() => scrollRegion.ResetVertical(1);
+
+    private static void ShowLine(RewardItemPanel row, RewardLine line) => row.Init(line.SpriteName, line.ShortQuantity, line.Details);
+
+    private void ShowOutcome(CombatOutcome outcome)
+    {
+        BattleLook? look = BattleLook.Of(outcome);
+        resultBanner.Object.SetActive(look != null);
+        SpriteResourceUtils.SetBattleReportSprite(look?.Banner ?? CombatResultSprites.DrawBanner, resultBanner);
+        SpriteResourceUtils.SetBattleReportSprite(look?.Icon ?? CombatResultSprites.DrawIcon, resultIcon);
+        resultText.Text = $"{EnumUtils.GetBattleReportMarchDisplayIntent(displayData.intent)} {look?.Name}".Trim();
+    }
+
+    private (string Heading, IReadOnlyList<RewardLine> Lines) GetResult(CombatOutcome outcome)
+    {
+        if (BattleLoot.GetAllMarchCurrencies(displayData) is { Count: > 0 } taken)
+            return (LanguageContext.GetText(IsDefender ? Lost : Acquired), taken);
+        if (displayData.cityDamage is { } damage)
+            return (TellDamage(damage), []);
+        if (displayData.locationSubtype == null || !IsVictory(outcome))
+            return ("", []);
+        IReadOnlyList<RewardLine> won = BattleLoot.GetAllRewards(displayData);
+        return (LanguageContext.GetText(won.Count > 0 ? Acquired : NothingTaken), won);
+    }
+
+    private string TellDamage(long damage)
+    {
+        string city = displayData.citySubtype == City.OutpostSubtype ? InboxTexts.OutpostText : InboxTexts.HomeText;
+        if (displayData.cityLifeRemaining is null or > 0)
+        {
+            string points = SharedCostUtils.LargeValueFormat(damage);
+            return IsDefender ? LanguageContext.GetText("city_damage_taken_text", city, points) : LanguageContext.GetText("city_damage_dealt_text", city, points);
+        }
+
+        return IsDefender ? LanguageContext.GetText("you_city_type_destroyed_text", city) : LanguageContext.GetText("enemy_city_type_destroyed_text", city);
+    }
+
+    private void OnGoToClick() => GoToEnemy(null);
+
+    private void OnAttackClick()
+    {
+        var (x, y) = GetPlayerPosition(displayData, isEnemy: true);
+        if (Player.GetCurrentPlayer() is { } player)
+        {
+            var march = new StagingMarch(player.GetRealmUid(), new RealmVector((int)x, (int)y), MarchIntent.AttackPlayerDestroy, (Player?)null);
+            GoToEnemy(() => MarchUIUtils.OpenMarchUI(march, animate: false));
+        }
+    }
+
+    private void GoToEnemy(Action? then)
+    {
+        var (x, y) = GetPlayerPosition(displayData, isEnemy: true);
+        ActivityManager.Close(false);
+        MapJump.To((int)x, (int)y, then);
+    }
+}

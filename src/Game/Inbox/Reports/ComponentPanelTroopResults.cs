@@ -1,0 +1,25 @@
+namespace Solvane.Game.Inbox;
+
+/// <summary>Troops of one kind in a battle; without numbers the name of whose troops follow.</summary>
+internal sealed record TroopLine(string? Name, long? Deployed = null, long Lost = 0);
+
+/// <summary>A line of an army.</summary>
+[LanguageKeys]
+public sealed class ComponentPanelTroopResults : Component
+{
+    private const string ShortDeployed = "short_deployed_text";
+    private const string ShortLost = "short_lost_text";
+
+    [Wired] private Label unitNameText = null!;
+    [Wired] private Label deployedValue = null!;
+    [Wired] private Label lostValue = null!;
+
+    internal void Init(TroopLine line)
+    {
+        unitNameText.Text = Label.Escape(line.Name ?? "");
+        unitNameText.Bold = line.Deployed == null;
+        unitNameText.Colour = line.Deployed == null ? TextUtils.highlightedColor : TextUtils.mainColor;
+        deployedValue.Text = line.Deployed is { } deployed ? LanguageContext.GetText(ShortDeployed) + TextUtils.DisplayShortenedValue(deployed) : "";
+        lostValue.Text = line.Deployed == null ? "" : LanguageContext.GetText(ShortLost) + TextUtils.DisplayShortenedValue(line.Lost);
+    }
+}

@@ -1,0 +1,73 @@
+using Solvane.Game.Gallery;
+using Solvane.Game.Inbox;
+
+namespace Solvane.Game.Tests.Inbox;
+
+public sealed class BattleReportTests : IDisposable
+{
+    private readonly TestGame game = NewCity.Open();
+
+    public void Dispose() => game.Dispose();
+
+    [Theory]
+    [InlineData("attacked", "Defeat", "Lost", "84K", "12K")]
+    [InlineData("interact_attack_city", "Victory", "Gained", "240K", "36K")]
+    [InlineData("interact_attack_npc", "Victory", "Gained")]
+    [InlineData("interact_attack_march", "Draw", null)]
+    public void A_report_tells_the_end_and_what_was_won_or_lost(string source, string end, string? heading, params string[] amounts)
+    {
+        Show(source);
+        Assert.EndsWith(end, game.Text("resultText"));
+        Assert.Equal(heading != null, game.IsShown("rewardContainer"));
+        if (heading != null)
+            Assert.Equal(heading, game.Text("battleResult"));
+        Assert.All(amounts, amount => Assert.Contains(amount, Texts("rewardPanel")));
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void The_defender_sees_the_own_troops_and_turrets_on_the_own_side()
+    {
+        Show("attacked");
+        string[] ours = Texts("currentPlayerSide");
+        Assert.Contains("Lost: 310", ours);
+        Assert.Contains("Turret attack: 1,234", ours);
+        Assert.Contains("Hero: <color=#FF2717>fallen</color>", ours);
+        string[] theirs = Texts("enemySide");
+        Assert.Contains("Vex [RUST]", theirs);
+        Assert.Contains("<color=#6CDE96>78</color>% health", theirs);
+        Assert.DoesNotContain(theirs, text => text.StartsWith("Turret", StringComparison.Ordinal));
+        Assert.False(game.IsShown("retributionPanel"));
+    }
+
+    [Fact]
+    public void Who_marched_in_a_rally_sees_the_own_share()
+    {
+        Show("interact_rally_npc");
+        Assert.True(game.IsShown("rewardSplitContainer"));
+        Assert.NotEmpty(Texts("rewardSplitTransform"));
+    }
+
+    private void Show(string source)
+    {
+        Notification record = SampleInbox.Read(game.Player).Last(one => one.GetData("source") == source);
+        BattleReportPanel report = TestGame.Make<BattleReportPanel>();
+        report.SetDisplayData(new NotificationParser().Create(record) switch
+        {
+            InteractRallyNPCNotification rally => new CombatDisplayData(rally),
+            InteractAttackNpcMarchNotification attack => new CombatDisplayData(attack),
+            var attack => new CombatDisplayData((CombatMarchNotification)attack),
+        });
+        game.Show<BattleReportPanel>();
+        game.Run(0.3f);
+    }
+
+    private string[] Texts(string name)
+    {
+        if (!game.IsShown(name))
+            return [];
+        var labels = new List<Label>();
+        game.Find(name).GetAll(labels);
+        return [.. labels.Select(label => label.Text)];
+    }
+}
