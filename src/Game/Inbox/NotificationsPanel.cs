@@ -162,6 +162,7 @@ public sealed class NotificationsPanel : WindowPanel
             shown++;
             if (AddRow(entry) is { } row)
                 EngineUtils.MoveToTop(row.Object);
+            HideFarRows();
             noNotificationsText.Object.SetActive(false);
             added.Read = true;
         }
@@ -169,8 +170,22 @@ public sealed class NotificationsPanel : WindowPanel
         UpdateNotificationCounters();
     }
 
+    /// <summary>Thousands of rows would take their time in each frame, though only a handful is seen.</summary>
+    private void HideFarRows()
+    {
+        Rect view = scrollRegion.Viewport!.Rect;
+        float offset = scrollView.LocalPosition.Y;
+        foreach (NotificationRow row in scrollElements)
+        {
+            float place = offset + row.UIRect!.LocalPosition.Y;
+            Rect own = row.UIRect.Rect;
+            row.SetNear(place + own.High.Y > view.Low.Y - view.Height && place + own.Low.Y < view.High.Y + view.Height);
+        }
+    }
+
     private void OnScroll()
     {
+        HideFarRows();
         if (scrollRegion.VerticalNormalizedPosition <= scrollRefresh && currentScrollLoadRoutine?.IsRunning != true
             && GetCache(currentTabCategory)?.GetBaseNotifications() is { } entries && shown < entries.Count)
             currentScrollLoadRoutine = StartRoutine(AddRows(entries));

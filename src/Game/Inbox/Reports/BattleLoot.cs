@@ -37,7 +37,7 @@ internal static class BattleLoot
     {
         yield return (fight.reward, fight.rewardQuantity ?? 0);
         yield return (fight.annihilateReward, fight.annihilateQuantity ?? 0);
-        if (fight.outcome == CombatOutcome.VictoryAnnihilation)
-            yield return ((Reward?)MoldManager.Get()?.GetMold<LocationMold>(fight.locationSubtype ?? "")?.reward, 1);
+        if (fight is { outcome: CombatOutcome.VictoryAnnihilation, locationSubtype.Length: > 0 })
+            yield return ((Reward?)MoldManager.Get()?.GetMold<LocationMold>(fight.locationSubtype)?.reward, 1);
     }
 }

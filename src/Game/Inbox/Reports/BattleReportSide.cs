@@ -84,7 +84,7 @@ public sealed class BattleReportSide : Component
     private void ShowPlace(CombatDisplayData fight, bool isAttacker, bool isEnemy)
     {
         MarchResources looks = ResourceManager.GetMarchResources();
-        if (!isAttacker && Location.Create(fight.locationSubtype ?? "") is { } place)
+        if (!isAttacker && fight.locationSubtype is { Length: > 0 } subtype && Location.Create(subtype) is { } place)
         {
             LocationReportLooks look = LocationReportLooks.Of(place);
             (locationBackground.Sprite, locationIcon.Sprite, locationBackground.Material) = (look.Background, look.Icon, null);

@@ -20,7 +20,7 @@ internal static class InboxTexts
     public static string HomeText => LanguageContext.GetText(CityKind);
 
     public static string Sentence(string key, params IEnumerable<object?> words) =>
-        LanguageContext.GetText(key, [.. words.Select(one => one is string plain ? Label.Escape(plain) : one)]);
+        LanguageContext.GetText(key, [.. words.Select(one => one is null or string ? Label.Escape((string?)one ?? "") : one)]);
 
     /// <summary>"3h ago"</summary>
     public static string Since(Notification record) => LanguageContext.GetText(TimeAgo, TimeUtils.GetTimeSince(record.SentTime));
@@ -55,7 +55,8 @@ internal static class InboxTexts
     public static string? Title(string? subtype) =>
         MoldManager.Get()?.GetMold<TitleMold>(subtype ?? "") is { } title ? LanguageContext.GetServerLanguageEntry(title.name) : LanguageContext.GetText("unknown_text");
 
-    public static string? Silo(long x, long y) => GameScene.GetSiloDescription(new SiloDescriptions().GetStaticSiloNameFromCoords((int)x, (int)y));
+    /// <summary>The name of the silo there; other places have none.</summary>
+    public static string Silo(long x, long y) => GameScene.GetSiloDescription(new SiloDescriptions().GetStaticSiloNameFromCoords((int)x, (int)y)) ?? Tile(x, y);
 
     /// <summary>What a drawn reward has brought, so many times over.</summary>
     public static RewardLines Goods(Reward? reward, int times) =>

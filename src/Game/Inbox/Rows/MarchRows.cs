@@ -134,7 +134,7 @@ internal sealed class MarchRows : NotificationRows
 
     private static string TellSilo(InteractSecureMarchNotification news)
     {
-        string? silo = Silo(news.destinationX, news.destinationY);
+        string silo = Silo(news.destinationX, news.destinationY);
         return news.victory
             ? Sentence("notification_march_interact_secure_victory_info", silo)
             : Sentence("notification_march_interact_secure_defeat_info", silo);

@@ -9,6 +9,10 @@ public abstract class NotificationRow : Component
     [Wired] private Label info = null!;
     [Wired] private Label timeLabel = null!;
     [Wired] private UIRect newIndicator = null!;
+    [Wired] private LayoutElement layout = null!;
+    [Wired] private UIRect body = null!;
+
+    private float ownHeight;
 
     protected Image Icon => icon;
 
@@ -22,6 +26,17 @@ public abstract class NotificationRow : Component
             timeLabel.Colour = TextUtils.highlightedColor;
         else
             background.Colour = default;
+    }
+
+    /// <summary>A row that is far from view keeps its place and costs nothing.</summary>
+    public void SetNear(bool isNear)
+    {
+        if (body.Object.ActiveSelf == isNear)
+            return;
+        if (!isNear)
+            ownHeight = layout.PreferredHeight;
+        layout.PreferredHeight = isNear ? ownHeight : UIRect!.Rect.Height;
+        body.Object.SetActive(isNear);
     }
 
     public void SetTexts(string titleText, string infoText) => (title.Text, info.Text) = (titleText, infoText);
