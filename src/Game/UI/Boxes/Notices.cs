@@ -24,11 +24,11 @@ public static class Notices
     public static NotificationBox? Show(NotificationBoxStyle style, string titleKey, string messageKey, params object?[] arguments) =>
         NotificationBox.Show(Text(titleKey), Text(messageKey, arguments), style);
 
-    /// <summary>Asks for a yes, and acts on it.</summary>
+    /// <summary>Asks for a yes, and acts on it. The arguments fill both texts.</summary>
     public static NotificationBox? Ask(string titleKey, string messageKey, Action onOk, params object?[] arguments)
     {
         NotificationBox? box = NotificationBox.Show(
-            Text(titleKey),
+            Text(titleKey, arguments),
             Text(messageKey, arguments),
             NotificationBoxStyle.Attention,
             NotificationBoxDisplayType.PopupWindow,

@@ -131,6 +131,12 @@ public sealed class CityHeroOverviewPanel : Component
             : null;
     }
 
+    private void OnNameClick()
+    {
+        if (Player.GetCurrentPlayer() is { } player)
+            PlayerProfileCompact.Open(player);
+    }
+
     private void OnBarsClick() => energyTooltip.SetActive(true);
 
     private void CelebrateLevel()

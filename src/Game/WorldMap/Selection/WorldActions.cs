@@ -35,7 +35,7 @@ public static partial class WorldActions
         [Boost] = (nameof(MarchBoostPanel), Opening.Window),
         [Recall] = (nameof(RecallConfirmPanel), Opening.Window),
         [FreeRecall] = (nameof(RecallConfirmPanel), Opening.Window),
-        [Info] = ("PlayerProfileCompact", Opening.Popup),
+        [Info] = (nameof(PlayerProfileCompact), Opening.Popup),
         [Relocate] = ("RelocatePanel", Opening.Activity),
         [SiloInfo] = ("SiloLeaderboardPanel", Opening.Popup),
         [Rename] = ("PlayerRenamePanel", Opening.Window),

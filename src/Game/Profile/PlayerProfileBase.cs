@@ -1,0 +1,81 @@
+namespace Solvane.Game.Profile;
+
+/// <summary>A window about a player, who may be oneself.</summary>
+public abstract class PlayerProfileBase : WindowPanel, IPlayerPanel
+{
+    private const string InvitePermission = "invite";
+
+    [Wired] private PlayerProfileTitleEditButton? titleEditButton;
+
+    public override bool BlockInput => true;
+
+    /// <summary>As much of the player as is known.</summary>
+    public Player? TargetPlayer { get; protected set; }
+
+    public PlayerProfileType ProfileType { get; protected set; }
+
+    public static PlayerProfileType GetProfileType(Player target, Player current)
+    {
+        if (target.UniqueId == current.UniqueId)
+            return PlayerProfileType.Self;
+        if (target.HasAlliance())
+            return current.HasAlliance() && current.GetAllianceUid() == target.GetAllianceUid() ? PlayerProfileType.Ally : PlayerProfileType.Enemy;
+        return current.NetworkAlliance is { } alliance && alliance.Status != AllianceStatus.Closed && Alliance.CheckPermission(current, InvitePermission)
+            ? PlayerProfileType.NeutralCanInvite
+            : PlayerProfileType.NeutralCannotInvite;
+    }
+
+    /// <summary>Call it before the window is shown. A record of a list or of the map is enough.</summary>
+    public void Init(Player player)
+    {
+        (TargetPlayer, ProfileType) = (player, GetProfileType(player, Player.GetCurrentPlayer()!));
+        // Whoever looks at a second player from here has the window open already.
+        if (IsActiveAndEnabled)
+            Refresh();
+    }
+
+    void IPlayerPanel.SetPlayer(Player player) => Init(player);
+
+    protected override void HandleEnabled() => Refresh();
+
+    /// <summary>Shows what is known and asks for the rest.</summary>
+    protected void Refresh()
+    {
+        if (TargetPlayer is not { } player)
+            return;
+        if (ProfileType == PlayerProfileType.Self)
+        {
+            PlayerLoaded(Player.GetCurrentPlayer()!);
+            return;
+        }
+
+        if (Player.GetContainer(player.UniqueId) is not { } known)
+            return;
+        if (!known.HasPlayerCached())
+        {
+            ShowWaiting(player);
+            // An earlier question may have failed with the link.
+            known.ForcePlayerLookup();
+        }
+
+        this.Await(known.Player, found =>
+        {
+            if (found != null)
+                PlayerLoaded(found);
+            else
+                ShowMissing(player);
+        });
+    }
+
+    /// <summary>Until the server has answered.</summary>
+    protected abstract void ShowWaiting(Player player);
+
+    /// <summary>There is no such player any more.</summary>
+    protected abstract void ShowMissing(Player player);
+
+    protected virtual void PlayerLoaded(Player player)
+    {
+        (TargetPlayer, ProfileType) = (player, GetProfileType(player, Player.GetCurrentPlayer()!));
+        titleEditButton?.Show(player);
+    }
+}

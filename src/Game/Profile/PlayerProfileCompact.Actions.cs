@@ -1,0 +1,149 @@
+using static Solvane.Game.Profile.ProfileButtonType;
+
+namespace Solvane.Game.Profile;
+
+/// <content>What one can do with the player.</content>
+[LanguageKeys]
+public sealed partial class PlayerProfileCompact
+{
+    private const string InviteText = "invite_to_alliance";
+    private const string InviteAgainText = "player_profile_invite_to_alliance";
+    private const string InviteSent = "player_profile_invite_sent";
+    private const string InviteSentMessage = "player_profile_invite_sent_message";
+    private const string AllianceFull = "alliance_button_full";
+    private const string BlockPlayerTitle = "player_profile_block_player_title";
+    private const string BlockPlayerMessage = "player_profile_block_player_message";
+    private const string BlockPlayerConfirmTitle = "player_profile_block_player_confirm_title";
+    private const string BlockPlayerConfirmMessage = "player_profile_block_player_confirm_message";
+    private const string AlreadyBlocked = "chat_blocked_message_description";
+    private const string BlockedListFull = "player_profile_blocked_list_full";
+    private const string OtherRealm = "player_profile_other_realm";
+    private const string NeedsStructure = "player_profile_needs_structure";
+
+    private const int ButtonsInLine = 2;
+
+    private static readonly ProfileButtonType[] unfriendly = [ProfileButtonType.Report, Block];
+
+    private static readonly Dictionary<PlayerProfileType, ProfileButtonType[]> friendly = new()
+    {
+        [PlayerProfileType.Ally] = [ProfileButtonType.Profile, SendMessage, Trade, Reinforce],
+        [PlayerProfileType.Enemy] = [ProfileButtonType.Profile, SendMessage, ViewAlliance],
+        [PlayerProfileType.NeutralCanInvite] = [ProfileButtonType.Profile, SendMessage, InviteToAlliance],
+        [PlayerProfileType.NeutralCannotInvite] = [ProfileButtonType.Profile, SendMessage, InviteToAlliance],
+        [PlayerProfileType.Self] = [ProfileButtonType.Profile],
+    };
+
+    [Wired] private UIRect buttonRows = null!;
+    [Wired] private UIRect unfriendlyRows = null!;
+    [Wired] private PlayerProfileCompactButton buttonTemplate = null!;
+
+    private readonly RowList<PlayerProfileCompactButton, ProfileAction> buttons = new();
+    private readonly RowList<PlayerProfileCompactButton, ProfileAction> unfriendlyButtons = new();
+
+    private static string Text(string key, params object?[] arguments) => LanguageContext.GetText(key, arguments);
+
+    private void ShowButtons()
+    {
+        Player player = TargetPlayer!;
+        int lines = Fill(buttons, buttonRows, friendly[ProfileType], player)
+            + Fill(unfriendlyButtons, unfriendlyRows, ProfileType == PlayerProfileType.Self ? [] : unfriendly, player);
+        UpdatePanelSize(lines);
+    }
+
+    private int Fill(RowList<PlayerProfileCompactButton, ProfileAction> rows, UIRect parent, ProfileButtonType[] types, Player player)
+    {
+        int count = rows.Fill(parent, buttonTemplate, types.Select(type => FindAction(type, player)).OfType<ProfileAction>(), (row, one) => row.Init(one));
+        return (count + ButtonsInLine - 1) / ButtonsInLine;
+    }
+
+    /// <summary>Null for what there is no window for.</summary>
+    private ProfileAction? FindAction(ProfileButtonType type, Player player) => type switch
+    {
+        ProfileButtonType.Profile => Opening(type, "player_profile", "PlayerProfileExpanded", PanelType.Window, player),
+        SendMessage => Opening(type, "send_message_text", PlayerWindows.Conversation, PanelType.Window, player) is { } action
+            ? action with { Obstacle = Player.IsTargetBlocked(player.UniqueId) ? Text(AlreadyBlocked) : null }
+            : null,
+        ViewAlliance => Opening(type, "view_player_alliance", PlayerWindows.Alliance, PanelType.Window, player),
+        ProfileButtonType.Report => Opening(type, "report_player", PlayerWindows.Report, PanelType.Popup, player),
+        Trade => new(type, Text("trade_text"), () => SendMarch(MarchIntent.Delivery), FindMarchObstacle(StructureType.GlobalNetwork, player)),
+        Reinforce => new(type, Text("reinforce_player"), () => SendMarch(MarchIntent.Assist), FindMarchObstacle(StructureType.SecurityStation, player)),
+        Block => new(type, Text("block_player"), AskToBlock, FindBlockObstacle(player)),
+        InviteToAlliance => FindInvitation(player),
+        _ => null,
+    };
+
+    private static ProfileAction? Opening(ProfileButtonType type, string textKey, string window, PanelType how, Player player) =>
+        SceneWindows.Exists(window) ? new(type, Text(textKey), () => PlayerWindows.Open(window, player, how, animate: how == PanelType.Popup)) : null;
+
+    private static string? FindMarchObstacle(StructureType needed, Player player) =>
+        Player.GetCurrentHome()?.GetStructureByBuildingType(needed) == null ? Text(NeedsStructure, LanguageContextHelper.GetStructureNameFromMold(needed))
+        : Player.GetCurrentPlayer()!.GetRealmUid() != player.GetRealmUid() ? Text(OtherRealm)
+        : null;
+
+    private static string? FindBlockObstacle(Player player) =>
+        Player.IsTargetBlocked(player.UniqueId) ? Text(AlreadyBlocked)
+        : Player.GetCurrentPlayer()!.blockedPlayers.Count >= SharedPlayerUtils.GetBlockedPlayerLimit(0) ? Text(BlockedListFull)
+        : null;
+
+    private ProfileAction FindInvitation(Player player)
+    {
+        var invitation = new ProfileAction(InviteToAlliance, Text(InviteText), Invite);
+        // Whoever may not invite reads why when they try.
+        if (ProfileType != PlayerProfileType.NeutralCanInvite || Player.GetCurrentPlayer()?.NetworkAlliance is not { } alliance)
+            return invitation;
+        if (alliance.NetworkMemberCount >= SharedAllianceUtils.GetAllianceInviteLimit())
+            return invitation with { Text = Text(AllianceFull), Obstacle = "" };
+        return alliance.GetInvite(player)?.IsExpired() != false && player.GetHomeRealmUid() == alliance.RealmUid
+            ? invitation with { Text = Text(InviteAgainText) }
+            : invitation with { Text = Text(InviteSent), Obstacle = "" };
+    }
+
+    private void SendMarch(MarchIntent intent)
+    {
+        Player player = TargetPlayer!;
+        if (player.GetHome() is not { } city)
+        {
+            LogUtils.LogWarning("HOME CITY IS NULL!");
+            return;
+        }
+
+        MapJump.To(city.X, city.Y, () =>
+        {
+            var march = new StagingMarch(player, new RealmVector(city.X, city.Y), intent, rally: null);
+            if (intent == MarchIntent.Assist)
+                march.SetStationCity(city);
+            MarchUIUtils.OpenMarchUI(march, animate: false);
+        });
+    }
+
+    private void AskToBlock() => Notices.Ask(BlockPlayerTitle, BlockPlayerMessage, BlockPlayer, PlayerTexts.GetName(TargetPlayer!));
+
+    private void BlockPlayer()
+    {
+        Player player = TargetPlayer!;
+        if (!this.Try(new PlayerBlockTask(player.UniqueId, player.Name, player.PlayerIcon)))
+            return;
+        Toast(ToastStyle.Neutral, BlockPlayerConfirmTitle, BlockPlayerConfirmMessage, PlayerTexts.GetName(player));
+        ShowButtons();
+    }
+
+    private void Invite()
+    {
+        Player player = TargetPlayer!;
+        Alliance? alliance = Player.GetCurrentPlayer()?.NetworkAlliance;
+        var task = new AllianceInviteTask(player, alliance);
+        if (!this.Try(task, () => Explain(AllianceInviteTask.Validation(player, alliance, checkDeclined: true))))
+            return;
+        Toast(ToastStyle.Success, InviteSent, InviteSentMessage, PlayerTexts.GetName(player));
+        ShowButtons();
+    }
+
+    private static bool Explain(AllianceInviteTask.ValidationResult result)
+    {
+        AllianceInviteErrors.ReportError(result);
+        return true;
+    }
+
+    private static void Toast(ToastStyle style, string title, string message, string name) =>
+        GenericToastPanel.ShowToast(Text(title, name), Text(message, name), style, isActionResponse: true);
+}

@@ -1,0 +1,96 @@
+using System.Globalization;
+
+namespace Solvane.Game.Profile;
+
+/// <summary>The card of a player, which opens wherever one taps their name or city.</summary>
+public sealed partial class PlayerProfileCompact : PlayerProfileBase, IWorldTargetPanel
+{
+    private const float LargePanelHeight = 795;
+    private const float SmallPanelHeight = 580;
+    private const float LargePanelWidth = 1450;
+    private const float SmallPanelWidth = 1000;
+
+    /// <summary>How much each line of buttons takes of the window.</summary>
+    private const float ButtonLineHeight = 92;
+    private const int MostButtonLines = 3;
+
+    [Wired] private UIRect panel = null!;
+    [Wired] private Label playerNameHeaderText = null!;
+    [Wired] private PlayerBadge badge = null!;
+    [Wired] private Label allianceRankLabel = null!;
+    [Wired] private Label combatWinsValue = null!;
+    [Wired] private Label vipStatus = null!;
+    [Wired] private SceneObject vipGlow = null!;
+    [Wired] private RealmNameLabel realmName = null!;
+    [Wired] private RealmNameLabel homeRealmName = null!;
+    [Wired] private SceneObject contentContainer = null!;
+    [Wired] private SceneObject contentSpinner = null!;
+    [Wired] private SceneObject missingNote = null!;
+
+    public PlayerProfileCompact()
+    {
+        request = new RequestButton(this);
+        this.Listen(hub => hub.AllianceEvent, (_, args) => OnAllianceEvent(args));
+    }
+
+    /// <summary>Opens the card over whatever is open.</summary>
+    public static void Open(Player player)
+    {
+        if (UIController.GetUIController()?.playerProfileCompact is not { } card)
+            return;
+        card.Init(player);
+        ActivityManager.Show(card, PanelType.Popup, false);
+    }
+
+    void IWorldTargetPanel.SetTarget(WorldTarget target)
+    {
+        if ((target.March?.owner ?? target.City?.player) is { } player)
+            Init(player);
+    }
+
+    protected override void ShowWaiting(Player player)
+    {
+        Show(contentSpinner);
+        playerNameHeaderText.Text = PlayerTexts.GetName(player);
+        badge.ShowUnknown(player);
+        allianceRankLabel.Text = "";
+        allianceOptionsContainer.SetActive(false);
+        panel.SetSize(Axis.Horizontal, SmallPanelWidth);
+        panel.SetSize(Axis.Vertical, ProfileType == PlayerProfileType.Self ? SmallPanelHeight : LargePanelHeight);
+    }
+
+    protected override void ShowMissing(Player player)
+    {
+        ShowWaiting(player);
+        panel.SetSize(Axis.Vertical, SmallPanelHeight);
+        Show(missingNote);
+    }
+
+    protected override void PlayerLoaded(Player player)
+    {
+        base.PlayerLoaded(player);
+        playerNameHeaderText.Text = PlayerTexts.GetName(player);
+        badge.Show(player);
+        allianceRankLabel.Text = player.HasAlliance() ? LanguageContextHelper.GetAllianceRankNameFromMold(player.AllianceRank?.subtype) ?? "" : "";
+        combatWinsValue.Text = PlayerTexts.GetCombatWins(player);
+        vipStatus.Text = player.displayVipLevel.ToString(CultureInfo.CurrentCulture);
+        vipGlow.SetActive(player.vipActive || player.IsVipActive());
+        realmName.Show(player.GetRealmUid());
+        homeRealmName.Object.SetActive(player.GetHomeRealmUid() > 0 && player.GetHomeRealmUid() != player.GetRealmUid());
+        homeRealmName.Show(player.GetHomeRealmUid());
+        ShowButtons();
+        SetupAllianceButtons();
+        Show(contentContainer);
+    }
+
+    /// <summary>One of the three that share the place below the badge.</summary>
+    private void Show(SceneObject content)
+    {
+        foreach (SceneObject one in (SceneObject[])[contentContainer, contentSpinner, missingNote])
+            one.SetActive(one == content);
+    }
+
+    private void UpdatePanelSize(int buttonLines) => panel.SetSize(
+        Axis.Vertical,
+        ProfileType == PlayerProfileType.Self ? SmallPanelHeight : LargePanelHeight - ((MostButtonLines - buttonLines) * ButtonLineHeight));
+}

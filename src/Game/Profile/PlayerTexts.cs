@@ -1,0 +1,35 @@
+using System.Globalization;
+
+namespace Solvane.Game.Profile;
+
+/// <summary>What windows write about a player, ready for a label.</summary>
+[LanguageKeys]
+public static class PlayerTexts
+{
+    private const string HqLevel = "leaderboard_hq_level";
+    private const string NoHq = "leaderboard_no_hq";
+    private const string NoAlliance = "player_info_no_alliance";
+
+    public static string GetName(Player player) => Label.Escape(player.GetDisplayName() ?? "");
+
+    /// <summary>What the server tells of others counts more than what is known of their armies here.</summary>
+    public static string GetPower(Player player) => SharedCostUtils.LargeValueFormat(player.NetworkPower >= 1 ? player.NetworkPower : player.Power);
+
+    /// <summary>0 for a player without headquarters, or of whom only a list has told.</summary>
+    public static int GetHeadquartersLevel(Player player) =>
+        player.GetHome()?.GetHighestLevelStructureByBuildingType(StructureType.Headquarters)?.Level ?? 0;
+
+    public static string GetHeadquarters(Player player) => GetHeadquartersLevel(player) is var level and > 0
+        ? LanguageContext.GetText(HqLevel) + TextUtils.ColorTag(level.ToString(CultureInfo.CurrentCulture), TextUtils.orangeHex)
+        : LanguageContext.GetText(NoHq);
+
+    public static string GetCombatWins(Player player) =>
+        SharedCostUtils.LargeValueFormat(player.GetCounterQuantity("player_combat_victories") + player.GetCounterQuantity("npc_combat_victories"));
+
+    public static string? GetAllianceTag(Player player) => player.NetworkAlliance?.Tag ?? player.AllianceTag;
+
+    /// <summary>"(TAG) Name", or that there is none.</summary>
+    public static string GetAlliance(Player player) => player.HasAlliance()
+        ? Label.Escape($"({GetAllianceTag(player)}) {player.NetworkAlliance?.Name ?? player.allianceName}")
+        : LanguageContext.GetText(NoAlliance);
+}

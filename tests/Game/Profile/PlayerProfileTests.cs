@@ -1,0 +1,155 @@
+using Solvane.Game.Profile;
+
+namespace Solvane.Game.Tests.Profile;
+
+/// <summary>The card of a player, and what can be done from it.</summary>
+public sealed class PlayerProfileTests : IDisposable
+{
+    private const string Mira = """
+        "uid": 7, "name": "Mira <b>", "power": 1234567, "player_icon": 2, "realm": 1, "home_realm": 1, "vip_points": 0,
+        "counters": [{"subtype": "player_combat_victories", "quantity": 1200}, {"subtype": "npc_combat_victories", "quantity": 34}],
+        "cities": [{"subtype": "home", "uid": 1, "x": 100, "y": 90, "structures": [{"subtype": "headquarters", "uid": 1, "level": 9}]}]
+        """;
+
+    private readonly TestGame game = NewCity.Open();
+
+    public PlayerProfileTests()
+    {
+        game.Player.realmUID.SetUniqueId(1);
+        game.Server.RefuseAll();
+    }
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void The_card_fills_with_the_answer_for_its_own_player_only()
+    {
+        Open(7, "Mira <b>");
+        Assert.True(game.IsShown("contentSpinner"));
+        Assert.False(game.IsShown("contentContainer"));
+        Open(8, "Odalys");
+
+        Answer(Mira);
+        Assert.Equal(["/player/lookup?lookup_uid=7", "/player/lookup?lookup_uid=8"], game.Server.Sent);
+        Assert.Equal("Odalys", game.Text("playerNameHeaderText"));
+        Assert.True(game.IsShown("contentSpinner"));
+
+        game.Server.Refuse(Error.LookupNotFound);
+        game.Step(2);
+        Assert.True(game.IsShown("missingNote"));
+        Assert.False(game.IsShown("contentContainer"));
+
+        Open(7, "Mira <b>");
+        Assert.True(game.IsShown("contentContainer"));
+        Assert.Equal((Label.Escape("Mira <b>"), "1,234,567", "1,234"), (game.Text("playerNameHeaderText"), game.Text("powerText"), game.Text("combatWinsValue")));
+        Assert.Contains(">9<", game.Text("hqLabel"), StringComparison.Ordinal);
+    }
+
+    [Theory]
+    [InlineData(null, null, false, 3)]
+    [InlineData(5, null, false, 1)]
+    [InlineData(5, 5, false, 0)]
+    [InlineData(null, 5, true, 2)]
+    [InlineData(null, 5, false, 3)]
+    public void The_relation_follows_from_the_alliances(int? theirs, int? ours, bool canInvite, int expected)
+    {
+        Player other = Read(Mira);
+        if (theirs != null)
+            other.allianceUID.SetUniqueId(theirs.Value);
+        if (ours != null)
+            Join(ours.Value, canInvite ? "leader" : "recruit");
+
+        Assert.Equal((PlayerProfileType)expected, PlayerProfileBase.GetProfileType(other, game.Player));
+        Assert.Equal(PlayerProfileType.Self, PlayerProfileBase.GetProfileType(game.Player, game.Player));
+    }
+
+    [Fact]
+    public void An_ally_is_offered_marches_and_a_touch_tells_what_they_need()
+    {
+        Join(5, "officer");
+        Open(7, "Mira <b>");
+        Answer(Mira + """, "alliance": 5, "alliance_rank": {"subtype": "member"}""");
+
+        Assert.Equal(["Trade", "Reinforce", "Block"], Buttons().Where(text => text is not ("Profile" or "Message" or "Report")));
+        game.Click("buttonRows/" + nameof(PlayerProfileCompactButton) + $"[{Buttons().IndexOf("Trade") + 1}]/button");
+        Assert.Contains("Global Network", game.Text("hint"), StringComparison.Ordinal);
+        Assert.True(game.IsShown("allianceOptionsContainer"));
+
+        _ = game.Server.Sent;
+        game.Click("promoteButton");
+        Assert.Equal(["/alliance/promote?target_uid=7"], game.Server.Sent);
+        game.Server.Reply();
+        game.Step(2);
+        Assert.Equal("Veteran", game.Text("allianceRankLabel"));
+        Assert.False(game.Find("promoteButton").Get<Button>()!.Interactable);
+    }
+
+    [Fact]
+    public void Blocking_asks_first_and_then_tells_why_it_cannot_be_done_again()
+    {
+        game.Session.Configure("""{"game": {"blocked_player_limit": 2}}""");
+        Open(7, "Mira <b>");
+        Answer(Mira);
+        _ = game.Server.Sent;
+
+        game.Click("unfriendlyRows/button");
+        game.Run(0.5f);
+        game.Click("NotificationBoxButton[1]/button");
+        Assert.Empty(game.Server.Sent);
+
+        game.Click("unfriendlyRows/button");
+        game.Run(0.5f);
+        game.Click("NotificationBoxButton[2]/button");
+        game.Run(0.5f);
+        Assert.Equal(["/player/block?target_uid=7"], game.Server.Sent);
+
+        game.Click("unfriendlyRows/button");
+        Assert.True(game.IsShown("unfriendlyRows/hint"));
+        Assert.Empty(game.Server.Sent);
+    }
+
+    [Fact]
+    public void Every_window_that_is_opened_for_a_player_takes_one()
+    {
+        foreach (string name in PlayerWindows.Names.Where(SceneWindows.Exists))
+            Assert.True(UIController.Window(name) is IPlayerPanel, $"{name} is opened for a player and must be an IPlayerPanel.");
+    }
+
+    [Fact]
+    public void A_tap_on_ones_own_name_opens_ones_own_card_at_once()
+    {
+        game.Click("profileButton");
+
+        Assert.True(game.IsShown("contentContainer"));
+        Assert.DoesNotContain("Block", Buttons());
+        Assert.DoesNotContain(game.Server.Sent, one => one.StartsWith("/player/lookup", StringComparison.Ordinal));
+    }
+
+    private void Open(long uid, string name)
+    {
+        PlayerProfileCompact.Open((Player)new PlayerMold { uid = uid, name = name });
+        game.Step(2);
+    }
+
+    private void Answer(string player)
+    {
+        game.Server.Reply($$"""{"result": { {{player}} } }""");
+        game.Step(2);
+    }
+
+    private Player Read(string player) => (Player)game.Session.Read<PlayerMold>($"{{{player}}}");
+
+    private List<string> Buttons()
+    {
+        List<PlayerProfileCompactButton> buttons = [];
+        game.Find("contentContainer").GetAll(buttons);
+        return [.. buttons.Select(one => one.Object.GetInChildren<Label>()!.Text)];
+    }
+
+    private void Join(int alliance, string rank)
+    {
+        var joined = new Alliance(new AllianceMold()) { Status = AllianceStatus.Open };
+        joined.UID.SetUniqueId(alliance);
+        game.Player.JoinAlliance(joined, rank);
+    }
+}
