@@ -5,6 +5,9 @@ public sealed class EngineLoader : CoreEngineLoader
 {
     private const int PauseTimeOutSeconds = 120;
 
+    private static readonly StandInService onlineServices = new("The engine's online service");
+    private static readonly StandInService attribution = new("Install attribution");
+
     private DateTime lastPauseTime;
 
     /// <summary>Gives the game its two registries of documents, still empty, and the views of them.</summary>
@@ -51,7 +54,9 @@ public sealed class EngineLoader : CoreEngineLoader
             return;
         NetworkStateHandler = new EngineNetworkStateHandler(Manager!);
         lastPauseTime = Clock.UtcNow;
+        onlineServices.Start();
         EngineLegalConsentProvider.OnDataTrackingConsent(InitKelmLogging);
+        EngineLegalConsentProvider.OnDataTrackingConsent(() => attribution.Start());
     }
 
     /// <summary>The computer went to sleep, or woke up. After a long sleep the city is loaded anew, since the world has gone on.</summary>

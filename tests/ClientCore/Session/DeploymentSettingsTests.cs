@@ -16,6 +16,16 @@ public sealed class DeploymentSettingsTests
     public void A_page_that_could_start_a_program_is_refused() =>
         Assert.Contains("support_page", Assert.Throws<InvalidDataException>(() => Read(Elsewhere + """, "support_page": "file:///bin/sh" """)).Message);
 
+    [Fact]
+    public void Values_can_be_tried_out_from_the_settings()
+    {
+        DeploymentSettings before = DeploymentSettings.Current;
+        DeploymentSettings.Current = Read(Elsewhere + """, "tested_values": { "chat_unlock_lvl": 5, "ads_killswitch": true } """);
+        Assert.Equal((5, true), (ABTestManager.GetLong("chat_unlock_lvl"), ABTestManager.GetBool("ads_killswitch")));
+        Assert.Equal((0, false), (ABTestManager.GetLong("ads_killswitch"), ABTestManager.GetBool("unknown")));
+        DeploymentSettings.Current = before;
+    }
+
     private static DeploymentSettings Read(string settings)
     {
         using var folder = new TempFolder();
