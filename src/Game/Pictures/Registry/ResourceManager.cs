@@ -30,6 +30,9 @@ public sealed partial class ResourceManager : Component
     /// <summary>What the world map is made of.</summary>
     public static TileSelectionResources GetTileInfoPanelResources() => Resources.Load<TileSelectionResources>(nameof(TileSelectionResources))!;
 
+    /// <summary>The templates of a missile's way.</summary>
+    public static SiloWorldResources GetSiloResources() => Resources.Load<SiloWorldResources>(nameof(SiloWorldResources))!;
+
     private static AudioClip? GetAudioResource(string resourceName, string? clipName)
     {
         if (clipName == null)

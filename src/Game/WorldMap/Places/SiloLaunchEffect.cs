@@ -71,9 +71,9 @@ public sealed class SiloLaunchEffect(WorldMapController map, int siloX, int silo
         Explode();
     }
 
-    private void Fall() => Show(ResourceManager.GetTileInfoPanelResources().fallingNukeTemplate, FallSeconds);
+    private void Fall() => Show(ResourceManager.GetSiloResources().fallingNukeTemplate, FallSeconds);
 
-    private void Explode() => Show(ResourceManager.GetTileInfoPanelResources().nukeExplosionTemplate, ExplosionSeconds);
+    private void Explode() => Show(ResourceManager.GetSiloResources().nukeExplosionTemplate, ExplosionSeconds);
 
     private void Show(SceneObject template, float seconds)
     {

@@ -1,7 +1,7 @@
 namespace Solvane.Game.WorldMap;
 
-/// <content>What comes down from silos.</content>
-public sealed partial class TileSelectionResources
+/// <summary>What comes down from silos. The doors of each silo have lights of their own.</summary>
+public sealed class SiloWorldResources : DataAsset
 {
     [Wired] public SceneObject fallingNukeTemplate = null!;
     [Wired] public SceneObject nukeExplosionTemplate = null!;
