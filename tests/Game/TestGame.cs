@@ -1,4 +1,5 @@
 using System.Globalization;
+using Solvane.Engine.Platform;
 
 namespace Solvane.Game.Tests;
 
@@ -36,6 +37,8 @@ public sealed class TestGame : IDisposable
 
     /// <summary>The names of the sounds that would be heard now.</summary>
     public IEnumerable<string> Sounds => host.Platform.Sound.Playing;
+
+    public HeadlessDisplay Display => host.Platform.Display;
 
     /// <summary>What the engine logged as errors.</summary>
     public IReadOnlyList<string> Errors => host.Errors;

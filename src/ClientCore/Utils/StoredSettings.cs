@@ -26,6 +26,22 @@ public static class StoredSettings
     /// <summary>1 when the map shows each new march.</summary>
     public static readonly StoredSetting<int> SnapToDeployedMarch = new("MarchConfirmPanel.snapToDeployedMarch", 1);
 
+    /// <summary>Chats leave out what blocked players write.</summary>
+    public static readonly StoredSetting<bool> HideBlockedPlayersInChannels = new("SLV.Chat.HideBlockedPlayersInChannels", true);
+
+    public static readonly StoredSetting<bool> Fullscreen = new("Screenmanager Is Fullscreen mode", true);
+
+    /// <summary>0 as long as the player has chosen none.</summary>
+    public static readonly StoredSetting<int> ResolutionWidth = new("Screenmanager Resolution Width", 0);
+    public static readonly StoredSetting<int> ResolutionHeight = new("Screenmanager Resolution Height", 0);
+    public static readonly StoredSetting<bool> VerticalSync = new("VSync", false);
+
+    /// <summary>How much brighter than drawn, from -0.5 to 0.5.</summary>
+    public static readonly StoredSetting<float> GameBrightness = new("GameBrightness", 0);
+
+    /// <summary>The variant of the pictures that the player wants; 0 for what suits the device.</summary>
+    public static readonly StoredSetting<int> PictureQuality = new("PictureQuality", 0);
+
     public static readonly StoredSetting<bool> SoundFXEnabled = new("SoundFXEnabled", true);
     public static readonly StoredSetting<float> SoundFXVolume = new("SoundFXVolume", 0.5f);
     public static readonly StoredSetting<bool> WorldSoundFXEnabled = new("WorldSoundFXEnabled", true);
@@ -34,4 +50,7 @@ public static class StoredSettings
     public static readonly StoredSetting<float> VoiceOverPaVolume = new("VoiceOverPaVolume", 0.5f);
     public static readonly StoredSetting<bool> MusicEnabled = new("MusicEnabled", true);
     public static readonly StoredSetting<float> MusicVolume = new("MusicVolume", 0.5f);
+
+    /// <summary>The key that the player has given to an action. Nothing is stored for one that has its first key.</summary>
+    public static StoredSetting<int> KeyOf(string action) => new("Keybind_" + action, 0);
 }

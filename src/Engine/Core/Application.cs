@@ -44,6 +44,15 @@ public static class Application
 
     public static IReadOnlyList<DisplayMode> DisplayModes => FrameLoop.Platform.Display.Modes;
 
+    public static bool IsFullScreen => FrameLoop.Platform.Display.FullScreen;
+
+    /// <summary>A picture waits for the screen to be through with the last one, so that none is torn.</summary>
+    public static bool VerticalSync
+    {
+        get => FrameLoop.Platform.Display.VerticalSync;
+        set => FrameLoop.Platform.Display.VerticalSync = value;
+    }
+
     public static string Clipboard
     {
         get => FrameLoop.Platform.Display.Clipboard;

@@ -20,6 +20,11 @@ public interface IDisplay
 
     IReadOnlyList<DisplayMode> Modes { get; }
 
+    bool FullScreen { get; }
+
+    /// <summary>A picture waits for the screen to be through with the last one, so that none is torn.</summary>
+    bool VerticalSync { get; set; }
+
     void SetMode(DisplayMode mode);
 
     /// <param name="width">In pixels.</param>

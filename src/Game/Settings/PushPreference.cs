@@ -19,6 +19,14 @@ public sealed class PushPreference : Component
         Show(isOn);
     }
 
+    /// <summary>Shows what the device is set to. While it gets no messages at all, there is nothing to choose.</summary>
+    public void Refresh(Device? device)
+    {
+        bool isOpen = device?.PushEnabled == true;
+        Show(isOpen && device!.IsPushPreferenceSet(kind.IsExtra, kind.Number));
+        toggle.Interactable = isOpen;
+    }
+
     private void Show(bool isOn)
     {
         toggle.SetSilently(isOn);

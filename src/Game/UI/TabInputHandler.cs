@@ -3,11 +3,16 @@ namespace Solvane.Game.UI;
 /// <summary>Leads with Tab to the control below, and with Shift and Tab to the one above, where a template names them.</summary>
 public sealed class TabInputHandler : Component
 {
+    public static void Go(bool isBack)
+    {
+        if (Selectable.Current is { } current)
+            (isBack ? current.Above : current.Below)?.Select();
+    }
+
     protected override void HandleFrame()
     {
-        if (!Input.Down(KeyCode.Tab) || Selectable.Current is not { } current)
-            return;
-        bool isBack = Input.Held(KeyCode.LeftShift) || Input.Held(KeyCode.RightShift);
-        (isBack ? current.Above : current.Below)?.Select();
+        // Elsewhere the player chooses the keys for this.
+        if (!KeybindingsManager.IsListening && Input.Down(KeyCode.Tab))
+            Go(isBack: Input.Held(KeyCode.LeftShift) || Input.Held(KeyCode.RightShift));
     }
 }

@@ -50,6 +50,12 @@ public sealed class AssetBundleManager : Component, IAssetBundleManager
 
     public bool IsAssetBundleDownloadRequired => subManagers.Any(one => one.IsAssetBundleDownloadRequired);
 
+    /// <summary>Null when the player leaves it to the device.</summary>
+    private static QualityLevels? WantedQualities =>
+        (AssetQuality)StoredSettings.PictureQuality.Value is var wanted and (AssetQuality.Low or AssetQuality.Medium or AssetQuality.High)
+            ? new QualityLevels(wanted, wanted)
+            : null;
+
     /// <summary>Where everything for this client's servers lies.</summary>
     private static (string Url, string Environment) Root
     {
@@ -95,10 +101,13 @@ public sealed class AssetBundleManager : Component, IAssetBundleManager
             CompletedState?.Invoke(this, left);
     }
 
-    /// <summary>Takes other variants than this device would by itself, from now until the program ends.</summary>
+    /// <summary>
+    /// Takes other variants than this device would by itself, from now until the program ends; <see cref="AssetQuality.None"/> goes back to what
+    /// the player has set.
+    /// </summary>
     public void ChooseQuality(AssetQuality quality)
     {
-        chosenQualities = new QualityLevels(quality, quality);
+        chosenQualities = quality == AssetQuality.None ? null : new QualityLevels(quality, quality);
         Array.ForEach(subManagers, one => one.UnloadAll());
         StartState(ManagerState.ManifestDownload);
     }
@@ -116,7 +125,7 @@ public sealed class AssetBundleManager : Component, IAssetBundleManager
                 LoadSettings();
                 break;
             case ManagerState.ManifestDownload:
-                Qualities = chosenQualities ?? DeviceSpecUtils.GetQualityLevel();
+                Qualities = chosenQualities ?? WantedQualities ?? DeviceSpecUtils.GetQualityLevel();
                 Work(0);
                 break;
             case ManagerState.SizeManifestDownload or ManagerState.HeaderDownload or ManagerState.BundleDownload or ManagerState.AssetUnpacking:

@@ -12,7 +12,10 @@ internal static class Hand
     /// <param name="pixel">From the lower left.</param>
     public static IEnumerator<Wait> Move(Vector2 pixel)
     {
-        var (x, y) = ((int)MathF.Round(pixel.X), (int)MathF.Round(Application.ScreenSize.Y - pixel.Y));
+        // A window that is smaller than the screen stands in its middle.
+        var screen = Application.DisplayModes.First(mode => mode.FullScreen);
+        var corner = (new Vector2(screen.Width, screen.Height) - Application.ScreenSize) / 2;
+        var (x, y) = ((int)MathF.Round(corner.X + pixel.X), (int)MathF.Round(corner.Y + Application.ScreenSize.Y - pixel.Y));
         // The event takes its way through the system; a press before it arrives would hit the old place.
         return Do(() => Vector2.Distance(Input.Pointer, pixel) < 3, "The pointer does not follow.", "mousemove", $"{x}", $"{y}");
     }

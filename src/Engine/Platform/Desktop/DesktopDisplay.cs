@@ -80,12 +80,26 @@ internal sealed class DesktopDisplay : IDisplay, IDisposable
         }
     }
 
+    public bool FullScreen => Raylib.IsWindowState(ConfigFlags.BorderlessWindowMode);
+
+    public bool VerticalSync
+    {
+        get => Raylib.IsWindowState(ConfigFlags.VSyncHint);
+        set
+        {
+            if (value)
+                Raylib.SetWindowState(ConfigFlags.VSyncHint);
+            else
+                Raylib.ClearWindowState(ConfigFlags.VSyncHint);
+        }
+    }
+
     private static double Now => Stopwatch.GetTimestamp() / (double)Stopwatch.Frequency;
 
     public void SetMode(DisplayMode mode)
     {
         // The plain full-screen switch leaves wrong sizes behind.
-        if (Raylib.IsWindowState(ConfigFlags.BorderlessWindowMode) != mode.FullScreen)
+        if (FullScreen != mode.FullScreen)
             Raylib.ToggleBorderlessWindowed();
         if (!mode.FullScreen)
             Place(mode.Width, mode.Height);

@@ -24,6 +24,10 @@ public sealed class HeadlessDisplay(int width, int height) : IDisplay
         set;
     }
 
+    public bool FullScreen { get; private set; }
+
+    public bool VerticalSync { get; set; }
+
     /// <summary>Draws since the last frame was shown.</summary>
     public List<DrawState> Draws { get; } = [];
 
@@ -32,7 +36,7 @@ public sealed class HeadlessDisplay(int width, int height) : IDisplay
     /// <summary>Textures, targets, shaders and meshes that were not freed.</summary>
     public int Living { get; private set; }
 
-    public void SetMode(DisplayMode mode) => Size = new Vector2(mode.Width, mode.Height);
+    public void SetMode(DisplayMode mode) => (Size, FullScreen) = (new Vector2(mode.Width, mode.Height), mode.FullScreen);
 
     public int CreateTexture(int width, int height, ReadOnlySpan<byte> rgba) => Create();
 

@@ -60,11 +60,11 @@ public sealed partial class SlotSelectionPanel
         return true;
     }
 
-    private static WindowPanel? FindWindow(SlotButtonType action) => windows.TryGetValue(action, out string? name) ? UIController.Window(name) : null;
-
     /// <summary>A button without a window would do nothing.</summary>
-    private static bool CanDo(SlotButtonType action) =>
+    public static bool CanDo(SlotButtonType action) =>
         action is SlotButtonType.Collect or SlotButtonType.VipComplete or SlotButtonType.RequestHelp || (windows.TryGetValue(action, out string? name) && SceneWindows.Exists(name));
+
+    private static WindowPanel? FindWindow(SlotButtonType action) => windows.TryGetValue(action, out string? name) ? UIController.Window(name) : null;
 
     private void Open(SlotButtonType action)
     {

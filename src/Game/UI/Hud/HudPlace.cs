@@ -19,7 +19,8 @@ public sealed class HudPlace : Component
     /// <summary>Shows the place whatever is behind it, to judge how the HUD is drawn.</summary>
     public bool IsAlwaysShown { get; set; }
 
-    private bool IsUseful => level <= 0 || Player.GetCurrentHome()?.GetStructures().Any(one => one.subtype == structure && one.Level >= level) == true;
+    /// <summary>The player has what the window is about.</summary>
+    public bool IsUseful => level <= 0 || Player.GetCurrentHome()?.GetStructures().Any(one => one.subtype == structure && one.Level >= level) == true;
 
     /// <summary>Shows or hides a part of the HUD. One with a place is shown only if it is of use.</summary>
     public static void Show(SceneObject element, bool shown)
@@ -35,11 +36,8 @@ public sealed class HudPlace : Component
         }
     }
 
-    public void Refresh() =>
-        Object.SetActive(isWanted && (IsAlwaysShown || ((window.Length == 0 || SceneWindows.Exists(window)) && IsUseful)));
-
-    /// <summary>Opens the window, or closes it when it is the one that is looked at.</summary>
-    public void Toggle()
+    /// <summary>Opens a window, or closes it when it is the one that is looked at.</summary>
+    public static void ToggleWindow(string window)
     {
         if (UIController.Window(window) is not { } panel)
             return;
@@ -48,4 +46,9 @@ public sealed class HudPlace : Component
         else
             ActivityManager.NewActivity(panel, true);
     }
+
+    public void Refresh() =>
+        Object.SetActive(isWanted && (IsAlwaysShown || ((window.Length == 0 || SceneWindows.Exists(window)) && IsUseful)));
+
+    public void Toggle() => ToggleWindow(window);
 }

@@ -3,7 +3,7 @@ namespace Solvane.Game.UI;
 public sealed partial class MainHUDPanel
 {
     public WindowPanel? playerRenamePanel => UIController.Window("PlayerRenamePanel");
-    public WindowPanel? settingsPanel => UIController.Window("SettingsPanel");
+    public SettingsPanel? settingsPanel => UIController.Window<SettingsPanel>();
     public WindowPanel? helpPanel => UIController.Window("HelpPanel");
     public WindowPanel? supportPanel => UIController.Window("SupportPanel");
     public WindowPanel? reportPlayerPanel => UIController.Window("ReportPlayerPanel");

@@ -1,0 +1,13 @@
+namespace Solvane.Game.Gallery;
+
+/// <summary>The windows that ask for keys.</summary>
+internal sealed class SettingsSamples : WindowSamples
+{
+    public SettingsSamples()
+    {
+        string action = KeybindDefault.GetKeybindDefaultString(KeybindType.CenterCharlie);
+        var key = new Keybind(KeyCode.DownArrow, KeybindModifier.Get(KeybindModifierType.Control), KeybindModifier.Get(KeybindModifierType.Shift));
+        Add<RebindKeyPanel>((window, _) => window.Initialise(action, key, _ => { }, _ => { }));
+        Add<KeybindingsPopup>((window, _) => window.Initialise(action, key, () => { }, _ => { }));
+    }
+}

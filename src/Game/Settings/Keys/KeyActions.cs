@@ -1,0 +1,110 @@
+namespace Solvane.Game.Settings;
+
+/// <summary>What each action does.</summary>
+internal static class KeyActions
+{
+    private static readonly Dictionary<KeybindType, string> windows = new()
+    {
+        [KeybindType.OpenAlliance] = "AllianceRecommendedPanel",
+        [KeybindType.OpenNotifications] = "NotificationsPanel",
+        [KeybindType.OpenItems] = "ItemsPanel",
+        [KeybindType.OpenEvents] = "ChallengePanel",
+        [KeybindType.OpenShop] = "ShopPanel",
+        [KeybindType.OpenHero] = "HeroPanel",
+        [KeybindType.OpenVIP] = "VipPanel",
+        [KeybindType.OpenLeaderboards] = "RankingsCategoryPanel",
+        [KeybindType.OpenEngineering] = "OutpostEngineeringPanel",
+        [KeybindType.OpenMissions] = "MissionPanel",
+        [KeybindType.OpenBuffs] = "BuffPanel",
+        [KeybindType.OpenCasino] = "CasinoPanel",
+        [KeybindType.OpenBookmarks] = "BookmarkPanel",
+        [KeybindType.OpenDeployments] = "DeploymentPanel",
+        [KeybindType.OpenSilos] = "ActiveMissileSilosPanel",
+    };
+
+    private static readonly Dictionary<KeybindType, (SlotButtonType Button, StructureType Structure)> structures = new()
+    {
+        [KeybindType.OpenFactory] = (SlotButtonType.Production, StructureType.Factory),
+        [KeybindType.OpenTroops] = (SlotButtonType.Train, StructureType.Barracks),
+        [KeybindType.OpenDrone] = (SlotButtonType.Scan, StructureType.SatelliteUplink),
+        [KeybindType.OpenResearch] = (SlotButtonType.Research, StructureType.ResearchLab),
+        [KeybindType.OpenDefense] = (SlotButtonType.Defenses, StructureType.Wall),
+        [KeybindType.OpenMedicalBay] = (SlotButtonType.Heal, StructureType.MedicalBay),
+        [KeybindType.OpenSecurityStation] = (SlotButtonType.Reinforcements, StructureType.SecurityStation),
+        [KeybindType.OpenContainment] = (SlotButtonType.Harvest, StructureType.Containment),
+        [KeybindType.OpenHangarBay] = (SlotButtonType.Hangarbay, StructureType.Airstrip),
+    };
+
+    /// <summary>Actions that go on while their keys are held, and where they lead.</summary>
+    public static (KeybindType Action, Vector3 Direction)[] Movements { get; } =
+    [
+        (KeybindType.MoveUp, new Vector3(0, 0, 1)),
+        (KeybindType.MoveDown, new Vector3(0, 0, -1)),
+        (KeybindType.MoveLeft, new Vector3(-1, 0, 0)),
+        (KeybindType.MoveRight, new Vector3(1, 0, 0)),
+    ];
+
+    /// <summary>Whether the game has what the action leads to.</summary>
+    public static bool IsOffered(KeybindType action) =>
+        windows.TryGetValue(action, out string? window) ? SceneWindows.Exists(window)
+        : !structures.TryGetValue(action, out var place) || SlotSelectionPanel.CanDo(place.Button);
+
+    public static void Run(KeybindType action)
+    {
+        if (windows.TryGetValue(action, out string? window))
+        {
+            ToggleWindow(window);
+            return;
+        }
+
+        if (structures.TryGetValue(action, out var place))
+        {
+            SlotSelectionPanel.OpenFromHighest(place.Button, place.Structure);
+            return;
+        }
+
+        switch (action)
+        {
+            case KeybindType.SwitchView:
+                HudStateManager.Get()?.Toggle();
+                break;
+            case KeybindType.CollectAll:
+                UIController.GetUIController()?.mainHudPanel?.currentHUD?.collectPanel?.GetButton().Click();
+                break;
+            case KeybindType.CenterFacility:
+                GameScene.Get()?.worldMapController?.ZoomToHome();
+                break;
+            case KeybindType.CenterAlpha or KeybindType.CenterBravo or KeybindType.CenterCharlie:
+                GameScene.Get()?.worldMapController?.ZoomToLocation(GetOutpost(action - KeybindType.CenterAlpha));
+                break;
+            case KeybindType.ForwardNavigation or KeybindType.BackwardNavigation:
+                TabInputHandler.Go(isBack: action == KeybindType.BackwardNavigation);
+                break;
+        }
+    }
+
+    /// <summary>Moves the view by one step.</summary>
+    public static void Move(Vector3 direction)
+    {
+        if (HudStateManager.Get() is { } views
+            && views.GetCameraFromState(views.State)?.Object.Get<CameraController>() is { } camera && !camera.IsCameraLocked())
+        {
+            camera.ApplyKeyboardMovement(direction);
+        }
+    }
+
+    /// <summary>The player's outposts are counted from 0, in the order in which they were founded.</summary>
+    private static City? GetOutpost(int index) => Player.GetCurrentPlayer()?.GetCities().Where(city => !city.IsHome()).ElementAtOrDefault(index);
+
+    /// <summary>Does what the HUD's button does, which may ask for a structure first.</summary>
+    private static void ToggleWindow(string window)
+    {
+        List<HudPlace> places = [];
+        UIController.GetUIController()?.Object.GetAll(places, inactive: true);
+        places.RemoveAll(place => place.window != window);
+        if (places.Count > 0 && !places.Exists(place => place.IsUseful))
+            return;
+        SoundManager.instance?.PlayButtonSFX(ButtonManager.ButtonType.WindowOpen);
+        HudPlace.ToggleWindow(window);
+    }
+}

@@ -1,0 +1,63 @@
+namespace Solvane.Game.Settings;
+
+/// <summary>What this device may be told while the game is closed: all or nothing, and below it each kind of message.</summary>
+public sealed class NotificationsSettingPanel : Component
+{
+    [Wired] private Toggle pushNotificationToggle = null!;
+    [Wired] private Label pushNotificationState = null!;
+    [Wired] private UIRect pushPreferenceContainer = null!;
+    [Wired] private PushPreference pushPreferenceTemplate = null!;
+    [Wired] private PushPreferenceHeading pushPreferenceHeadingTemplate = null!;
+
+    /// <summary>Says that nothing can reach this device yet.</summary>
+    [Wired] private UIRect unreachableNote = null!;
+
+    private readonly List<PushPreference> pushPreferenceList = [];
+
+    private static Device? ActiveDevice => Player.GetCurrentPlayer()?.GetActiveDevice();
+
+    protected override void HandleEnabled()
+    {
+        BuildPushPreferenceList();
+        UpdatePushNotificationsState();
+    }
+
+    private void BuildPushPreferenceList()
+    {
+        // Anew each time, since the language may be another one.
+        foreach (Transform row in pushPreferenceContainer.Children.ToArray())
+            SceneObject.Destroy(row.Object);
+        pushPreferenceList.Clear();
+        foreach (var (heading, rows) in PushPreferenceTable.Sections)
+        {
+            EngineUtils.InstantiateFromTemplate(pushPreferenceHeadingTemplate, pushPreferenceContainer).Init(LanguageContext.GetText(heading));
+            foreach (var (type, title) in rows)
+                AddRow().Init(type, LanguageContext.GetText(title), isOn: false);
+            if (heading == PushPreferenceTable.Extra.Heading)
+                AddRow().Init(PushPreferenceTable.Extra.Type, LanguageContext.GetText(PushPreferenceTable.Extra.Title), isOn: false);
+        }
+    }
+
+    private PushPreference AddRow()
+    {
+        PushPreference row = EngineUtils.InstantiateFromTemplate(pushPreferenceTemplate, pushPreferenceContainer);
+        pushPreferenceList.Add(row);
+        return row;
+    }
+
+    private void UpdatePushNotificationsState()
+    {
+        Device? device = ActiveDevice;
+        bool isOn = device?.PushEnabled == true;
+        pushNotificationToggle.SetSilently(isOn);
+        pushNotificationState.Text = LanguageContext.GetText(isOn ? "on_text" : "off_text");
+        unreachableNote.Object.SetActive(string.IsNullOrEmpty(device?.SnsEndpointArn));
+        pushPreferenceList.ForEach(row => row.Refresh(device));
+    }
+
+    private void TogglePushNotifications(bool isOn)
+    {
+        this.Try(isOn ? new EnablePushTask() : new DisablePushTask());
+        UpdatePushNotificationsState();
+    }
+}

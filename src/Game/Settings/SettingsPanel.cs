@@ -1,0 +1,94 @@
+using System.Globalization;
+using static Solvane.ClientCore.Localization.LanguageContext;
+
+namespace Solvane.Game.Settings;
+
+/// <summary>What the player can set, and everything about the own account.</summary>
+public sealed class SettingsPanel : WindowPanel
+{
+    [Wired] private TabSet tabs = null!;
+    [Wired] private Label playerName = null!;
+    [Wired] private Label playerId = null!;
+    [Wired] private Label regionName = null!;
+    [Wired] private Label blockedPlayersLabel = null!;
+    [Wired] private Label dailyRewardsLabel = null!;
+    [Wired] private UIRect adPermissionContainer = null!;
+
+    private readonly List<HudPlace> places = [];
+
+    public SettingsPanel() => this.Listen(() => OwnRealm?.RealmUpdateEvent, (_, _) => ShowRegion());
+
+    public enum SettingsTab
+    {
+        General = 0,
+        Account = 1,
+        Notifications = 2,
+        Language = 3,
+        Graphics = 4,
+        Keybinds = 5,
+    }
+
+    public override bool BlockInput => true;
+
+    private static RealmCache? OwnRealm => Player.GetCurrentPlayer()?.GetRealmUid() is > 0 and var uid
+        ? RealmController.Get()?.GetRealmCache(uid, autoRequestRealm: true)
+        : null;
+
+    private static ILegalConsentProvider? Consent => (GameClient.GetManager() as GameManager)?.GetLegalConsentProvider();
+
+    public void OnTabClick(SettingsTab tab) => tabs.Select((int)tab);
+
+    protected override void HandleEnabled()
+    {
+        tabs.Tabs[(int)SettingsTab.Graphics].Object.SetActive(HostPlatform.Current.HasDesktopSettings);
+        tabs.Tabs[(int)SettingsTab.Keybinds].Object.SetActive(HostPlatform.Current.HasDesktopSettings);
+        ShowPlayer();
+        ShowRegion();
+        adPermissionContainer.Object.SetActive(Consent?.HasAdTracking() == true);
+        places.Clear();
+        Object.GetAll(places, inactive: true);
+        places.ForEach(place => place.Refresh());
+        OnTabClick(SettingsTab.Account);
+    }
+
+    /// <summary>Whoever has set something wants it to last, whatever happens to the program.</summary>
+    protected override void HandleDisabled() => Preferences.Save();
+
+    private static string Shade(int number) => TextUtils.ColorTag(number.ToString(CultureInfo.CurrentCulture), "#FFFFFF");
+
+    private static void ShowDocument(LegalDocumentType type)
+    {
+        SolvaneWindow window = GlobalWindowFactory.Instance!.GetLegalWindow();
+        (window.GetContentPanel() as LegalPanel)?.SetLegalDocument(type);
+        ActivityManager.Show(window, PanelType.Popup, false);
+    }
+
+    private void ShowPlayer()
+    {
+        if (Player.GetCurrentPlayer() is not { } player)
+            return;
+        playerName.Text = Label.Escape(player.GetName() ?? "");
+        playerId.Text = string.IsNullOrEmpty(player.WebStoreAuthCode) ? $"{player.UniqueId}" : $"{player.UniqueId}-{player.WebStoreAuthCode}";
+        blockedPlayersLabel.Text = $"{GetText("blocked_players_colon")} {Shade(player.blockedPlayers.Count)}";
+        dailyRewardsLabel.Text = $"{GetText("day_capital")}: {Shade(player.GetDailyRewardIndex())}";
+    }
+
+    /// <summary>Empty until the realm's record has come.</summary>
+    private void ShowRegion() => regionName.Text = OwnRealm is { } own ? own.Realm?.GetName() ?? "" : GetText("unknown_text");
+
+    private void OnCopyPlayerIdPress()
+    {
+        Application.Clipboard = playerId.Text;
+        Notices.Show(NotificationBoxStyle.Success, "success_text", "player_id_copied_to_clipboard");
+    }
+
+    private void OnShowTermsOfService() => ShowDocument(LegalDocumentType.TermsAndConditions);
+
+    private void OnShowPrivacyPolicy() => ShowDocument(LegalDocumentType.Privacy);
+
+    private void OnRevokeAdTracking()
+    {
+        Consent?.RevokeConsent();
+        adPermissionContainer.Object.SetActive(false);
+    }
+}

@@ -1,0 +1,113 @@
+namespace Solvane.Game.Tests.Settings;
+
+public sealed class SettingsPanelTests : IDisposable
+{
+    private readonly HostPlatform host = HostPlatform.Current;
+    private readonly TestGame game;
+
+    public SettingsPanelTests()
+    {
+        HostPlatform.Current = new HostPlatform { HasDesktopSettings = true, QuitEndsProgram = true, IsMobileBuild = false };
+        game = NewCity.Open(player => """{ "devices": [{ "subtype": "device", "active": true }],""" + player[(player.IndexOf('{') + 1)..]);
+        new SceneObject("graphics").Add<GraphicsManager>();
+        game.Show<SettingsPanel>();
+    }
+
+    public void Dispose()
+    {
+        game.Dispose();
+        HostPlatform.Current = host;
+    }
+
+    [Theory]
+    [InlineData("musicSound", "MusicEnabled")]
+    [InlineData("interfaceSound", "SoundFXEnabled")]
+    [InlineData("worldSound", "WorldSoundFXEnabled")]
+    [InlineData("voicesSound", "VoiceOverPaEnabled")]
+    public void A_kind_of_sound_that_is_switched_off_says_so_and_keeps_its_volume(string row, string key)
+    {
+        game.Click("generalTab");
+        Slider slider = game.Find(row + "/slider").Get<Slider>()!;
+        slider.Value = 0.255f;
+        Assert.Equal("26%", game.Text(row + "/state"));
+
+        game.Click(row + "/toggle");
+        Assert.Equal(("Off", false, 0), (game.Text(row + "/state"), slider.Interactable, Preferences.GetInt(key, 1)));
+
+        game.Click(row + "/toggle");
+        Assert.Equal(("26%", true, 1), (game.Text(row + "/state"), slider.Interactable, Preferences.GetInt(key)));
+    }
+
+    [Fact]
+    public void Messages_are_chosen_one_by_one_only_while_there_are_any()
+    {
+        Device device = game.Player.GetActiveDevice()!;
+        (device.PushEnabled, device.PushPreferences) = (false, (1L << (int)PushPreferenceType.ProgressStructureLevelup) | (1L << (int)PushPreferenceType.AlertReceived));
+        game.Click("notificationsTab");
+        Assert.Equal((60, 0), Count());
+
+        game.Click("pushNotificationToggle");
+        Assert.Equal((60, 1), Count());
+        Assert.Contains("/player/enable_push", game.Server.Sent[^1]);
+
+        game.Click("pushPreferenceContainer/toggle");
+        Assert.Equal((60, 0), Count());
+        Assert.Equal(1L << (int)PushPreferenceType.AlertReceived, device.PushPreferences);
+
+        (int Rows, int Ticked) Count()
+        {
+            List<PushPreference> rows = [];
+            game.Find("pushPreferenceContainer").GetAll(rows);
+            return (rows.Count, rows.Count(row => row.Object.GetInChildren<Toggle>()!.IsOn));
+        }
+    }
+
+    [Fact]
+    public void Graphics_count_once_they_are_saved_and_from_the_next_start_on()
+    {
+        game.Display.Modes = [new(1280, 720, false), new(1366, 768, false), new(1600, 900, false), new(1920, 1080, true)];
+        game.Click("graphicsTab");
+        Button save = game.Find("saveButton").Get<Button>()!;
+        Assert.False(save.Interactable);
+
+        Dropdown sizes = game.Find("resolutionDropdown").Get<Dropdown>()!;
+        Assert.Equal(["1366 x 768", "1600 x 900", "1920 x 1080"], sizes.Options.Select(one => one.Text));
+        sizes.Index = 1;
+        game.Find("brightnessSlider").Get<Slider>()!.Value = 30;
+        BrightnessTKW effect = HudStateManager.Get()!.cityCamera!.Object.Get<BrightnessTKW>()!;
+        Assert.Equal(1.3f, effect.Brightness);
+        Assert.Equal(new Vector2(1920, 1080), Application.ScreenSize);
+
+        // What was only tried out does not stay.
+        game.Click("generalTab");
+        Assert.False(effect.Enabled);
+
+        game.Click("graphicsTab");
+        sizes.Index = 1;
+        game.Find("vsyncCheckbox").Get<Toggle>()!.IsOn = true;
+        game.Click("saveButton");
+        Assert.Equal((new Vector2(1600, 900), true, false), (Application.ScreenSize, Application.VerticalSync, save.Interactable));
+        Assert.Equal(GraphicsManager.instance!.SavedSettings, GraphicsManager.GetGraphicsSettings());
+
+        game.Find("windowedDropdown").Get<Dropdown>()!.Index = 0;
+        Assert.False(sizes.Interactable);
+        game.Click("saveButton");
+        Assert.True(Application.IsFullScreen);
+        game.Click("generalTab");
+        game.Click("graphicsTab");
+        Assert.Equal(("1600 x 900", false), (sizes.Caption!.Text, save.Interactable));
+    }
+
+    [Fact]
+    public void A_size_that_nobody_could_play_in_is_not_applied()
+    {
+        (StoredSettings.ResolutionWidth.Value, StoredSettings.ResolutionHeight.Value, StoredSettings.Fullscreen.Value) = (700, 500, false);
+        StoredSettings.GameBrightness.Value = 9;
+        SceneObject.Destroy(GraphicsManager.instance!.Object);
+        game.Step();
+        GraphicsManager next = new SceneObject("graphics").Add<GraphicsManager>();
+        game.Step();
+        Assert.Equal(new Vector2(1920, 1080), Application.ScreenSize);
+        Assert.Equal(GraphicsManager.MostBrightness, next.SavedSettings.Brightness);
+    }
+}
