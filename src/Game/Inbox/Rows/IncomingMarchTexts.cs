@@ -19,6 +19,20 @@ internal static class IncomingMarchTexts
             Tell(news, NameAndTag(news.ownerName, news.allianceTag, isFriendly), isFriendly));
         row.SetTitleColour(isFriendly ? TextUtils.friendlyColor : TextUtils.enemyColor);
         row.ShowDetails(MarchResources.GetOperationText(news.intent) ?? "");
+        row.Offer(LanguageContext.GetText("notification_incoming_march_march_button_text"), () => ShowReport(news));
+    }
+
+    /// <summary>Attacks in the radar's eyes: whoever comes for the player or the player's place.</summary>
+    public static bool IsAttack(MarchIntent intent) => intent is >= MarchIntent.AttackMarch and <= MarchIntent.AttackPlayerCapture or MarchIntent.Rally;
+
+    public static bool BringsTroops(MarchIntent intent) => IsAttack(intent) || intent is MarchIntent.Assist or MarchIntent.JoinRally;
+
+    private static void ShowReport(IncomingMarchMarchNotification news)
+    {
+        if (UIController.GetUIController()?.mainHudPanel?.incomingMarchReportPanel is not { } report)
+            return;
+        report.Init(news);
+        ActivityManager.Show(report, true);
     }
 
     private static string Tell(IncomingMarchMarchNotification news, Tagged who, bool isFriendly)

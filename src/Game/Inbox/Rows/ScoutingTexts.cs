@@ -12,6 +12,7 @@ internal static class ScoutingTexts
         row.ShowDetails(
             $"{Tile(report.startX, report.startY)} › {Tile(report.destinationX, report.destinationY)}   "
             + $"{LanguageContext.GetText("notification_interact_scout_march_research_level")} {White(SharedTextUtils.ToString(report.scoutLevel))}");
+        row.Offer(LanguageContext.GetText("notification_interact_scout_march_button_text"), () => ShowReport(report));
     }
 
     public static void Fill(ComponentPanelBasicNotification row, ScoutedNotification news)
@@ -22,6 +23,14 @@ internal static class ScoutingTexts
             ? Sentence("notification_scouted_info", news.ownerName, tag, place)
             : Sentence("notification_scouted_info_no_location", news.ownerName, tag, news.destinationX, news.destinationY));
         row.SetTitleColour(TextUtils.enemyColor);
+    }
+
+    private static void ShowReport(InteractScoutMarchNotification report)
+    {
+        if (UIController.GetUIController()?.mainHudPanel?.scoutReportPanel is not { } window)
+            return;
+        window.Init(report);
+        ActivityManager.Show(window, true);
     }
 
     private static string TellTarget(InteractScoutMarchNotification report)

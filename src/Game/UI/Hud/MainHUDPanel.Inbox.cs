@@ -4,6 +4,6 @@ public sealed partial class MainHUDPanel
 {
     public NotificationsPanel? notificationsPanel => UIController.Window<NotificationsPanel>();
     public BattleReportPanel? battleReportPanel => UIController.Window<BattleReportPanel>();
-    public WindowPanel? scoutReportPanel => UIController.Window("ScoutingReportPanel");
-    public WindowPanel? incomingMarchReportPanel => UIController.Window("IncomingMarchReportPanel");
+    public ScoutingReportPanel? scoutReportPanel => UIController.Window<ScoutingReportPanel>();
+    public IncomingMarchReportPanel? incomingMarchReportPanel => UIController.Window<IncomingMarchReportPanel>();
 }

@@ -1,0 +1,79 @@
+using static Solvane.Game.Inbox.ScoutingReportTroopsPanel;
+
+namespace Solvane.Game.Inbox;
+
+/// <summary>What the radar knows of a march on its way to the player. Each of its levels tells more.</summary>
+[LanguageKeys]
+public sealed class IncomingMarchReportPanel : WindowPanel
+{
+    private const string RadarLevel = "radar_radar_level";
+    private const int CountLevel = 2;
+    private const int HeroLevel = 4;
+    private const int HeroDetailsLevel = 5;
+    private const int PowerLevel = 6;
+    private const int ClassesLevel = 7;
+    private const int UnitsLevel = 8;
+
+    [Wired] private Label marchIncomingLabel = null!;
+    [Wired] private Label radarLevelText = null!;
+    [Wired] private Label coordinates = null!;
+    [Wired] private Image marchIntentIcon = null!;
+    [Wired] private Label marchIntentLabel = null!;
+    [Wired] private UIRect noInformationPanel = null!;
+    [Wired] private UIRect attackerPanel = null!;
+    [Wired] private Label attackerName = null!;
+    [Wired] private Label arrivalTime = null!;
+    [Wired] private Image dropshipSprite = null!;
+    [Wired] private ScoutingReportTroopsPanel troopPanel = null!;
+
+    public override bool BlockInput => true;
+
+    private static Structure? Uplink => Player.GetCurrentHome().GetStructureByBuildingType(StructureType.SatelliteUplink);
+
+    public void Init(IncomingMarchMarchNotification march)
+    {
+        bool isAttackOnUs = march.targetPlayerUid == Player.GetCurrentPlayer()?.UniqueId && IncomingMarchTexts.IsAttack(march.intent);
+        bool isFriendly = !isAttackOnUs && InboxTexts.IsOurs(march.allianceTag);
+        marchIncomingLabel.Text = isFriendly ? LanguageContext.GetText("friendly_deployment_incoming") : LanguageContext.GetText("hostile_deployment_incoming");
+        marchIncomingLabel.Colour = isFriendly ? TextUtils.friendlyColor : TextUtils.enemyColor;
+        coordinates.Text = $"{InboxTexts.Tile(march.startX, march.startY)} › {InboxTexts.Tile(march.destinationX, march.destinationY)}";
+        SpriteResourceUtils.SetMarchIntentSprite(march.intent, marchIntentIcon);
+        marchIntentLabel.Text = MarchResources.GetOperationText(march.intent) ?? "";
+
+        int level = Uplink?.Level > 0 ? march.radarLevel : 0;
+        radarLevelText.Text = $"{LanguageContext.GetText(RadarLevel)}: {TextUtils.AddBoldTags(TextUtils.ColorTag($"{level}", TextUtils.highlightedHex))}";
+        noInformationPanel.Object.SetActive(level == 0);
+        attackerPanel.Object.SetActive(level > 0);
+        troopPanel.Object.SetActive(level >= CountLevel && IncomingMarchTexts.BringsTroops(march.intent));
+        if (level > 0)
+            ShowSender(march, isFriendly);
+        if (level >= CountLevel)
+            ShowTroops(march, level);
+    }
+
+    private void ShowSender(IncomingMarchMarchNotification march, bool isFriendly)
+    {
+        attackerName.Text = InboxTexts.NameAndTag(march.ownerName, march.allianceTag, isFriendly).Text;
+        string arrival = march.secondsToArrival is { } seconds
+            ? TimeUtils.LongDateTimeDisplay(march.notification.SentTime + seconds, Player.GetCurrentPlayer()?.Language)
+            : LanguageContext.GetText("unknown_text");
+        arrivalTime.Text = Fact(LanguageContext.GetText("arrival_time_text"), arrival);
+        if (march.incomingMarchCarriers.FirstOrDefault() is { } carrier)
+            SpriteResourceUtils.SetBundleSprite(EnumUtils.GetCarrierSpriteName(carrier.level, carrier.subtype), dropshipSprite);
+    }
+
+    private void ShowTroops(IncomingMarchMarchNotification march, int level)
+    {
+        var units = level >= UnitsLevel ? Lines(march.units) : level >= ClassesLevel ? Lines(march.unitTypes) : [];
+        (string? Name, long Count)[] lines = [.. units];
+        long count = level >= ClassesLevel ? lines.Sum(one => one.Count) : (level == CountLevel ? march.estimateTotalUnits : march.totalUnits) ?? 0;
+        string label = level == CountLevel ? LanguageContext.GetText("estimated_troops_present_text") : LanguageContext.GetText("troops_present_text");
+        troopPanel.ShowTroops(Fact(label, SharedCostUtils.LargeValueFormat(count)), level >= PowerLevel ? march.totalPower : null);
+        troopPanel.ShowHero(level >= HeroLevel ? march.hero?.name : null, march.hero?.icon ?? 0, level >= HeroDetailsLevel ? march.hero?.level : null);
+        troopPanel.ShowUnits(lines);
+        troopPanel.ShowStats(level >= UnitsLevel ? march.stats : []);
+    }
+
+    private void OnExtendedInfoClick() =>
+        UIController.GetUIController()?.extendedInfoPanel?.Show(StructureLevelGrids.Of(StructureTypeConverter.Get(StructureType.SatelliteUplink), Uplink?.Level ?? 0));
+}

@@ -1,0 +1,92 @@
+using static Solvane.Game.Inbox.ScoutingReportTroopsPanel;
+
+namespace Solvane.Game.Inbox;
+
+/// <summary>What the player's scouts have found on a tile, as far as their level lets them see.</summary>
+[LanguageKeys]
+public sealed class ScoutingReportPanel : WindowPanel
+{
+    private const string LocationLabel = "scout_report_location";
+    private const string ScoutingLevelText = "scout_report_scouting_level";
+
+    [Wired] private Label locationHeaderLabel = null!;
+    [Wired] private Label scoutingLevelLabel = null!;
+    [Wired] private Image tileBackground = null!;
+    [Wired] private Image tileIcon = null!;
+    [Wired] private Label tileName = null!;
+    [Wired] private Label tileFacts = null!;
+    [Wired] private UIRect occupierPanel = null!;
+    [Wired] private Image intentIcon = null!;
+    [Wired] private Label occupierName = null!;
+    [Wired] private Label occupierFacts = null!;
+    [Wired] private ScoutingReportTroopsPanel troopsPanel = null!;
+    [Wired] private UIRect resourcesPanel = null!;
+    [Wired] private UIRect currencyPanelTransform = null!;
+    [Wired] private RewardItemPanel currencyComponent = null!;
+    [Wired] private ScrollView scrollRegion = null!;
+
+    private readonly RowList<RewardItemPanel, RewardLine> currencies = new();
+
+    public override bool BlockInput => true;
+
+    public void Init(InteractScoutMarchNotification report)
+    {
+        locationHeaderLabel.Text = $"{LanguageContext.GetText(LocationLabel)} {InboxTexts.White($"{report.destinationX},{report.destinationY}")}";
+        scoutingLevelLabel.Text = LanguageContext.GetText(ScoutingLevelText) + TextUtils.AddBoldTags(TextUtils.ColorTag($"{report.scoutLevel}", TextUtils.highlightedHex));
+        var tile = ScoutedTile.Of(report);
+        (tileBackground.Sprite, tileIcon.Sprite) = (tile.Background, tile.Icon);
+        tileBackground.Material = tile.IsEnemy ? ResourceManager.GetMarchResources().defenderHueShift : null;
+        (tileName.Text, tileFacts.Text) = (tile.Name ?? "", string.Join('\n', tile.Facts));
+        ShowOccupier(report);
+        ShowTroops(report);
+        resourcesPanel.Object.SetActive(
+            currencies.Fill(currencyPanelTransform, currencyComponent, RewardLines.Of(report.cityCurrencies), (row, line) => row.Init(line.SpriteName, line.ShortQuantity)) > 0);
+    }
+
+    protected override void HandleEnabled() => scrollRegion.ResetVertical(1);
+
+    /// <summary>The exact number counts before the sum of what was seen, and that before an estimate.</summary>
+    private static long GetTroopsPresent(InteractScoutMarchNotification report) =>
+        report.totalUnits
+        ?? (report.targetUnits.Count > 0 ? report.targetUnits.Sum(one => (long?)one.Quantity) : null)
+        ?? report.estimateTotalUnits
+        ?? report.targetUnitTypes.Values.Sum();
+
+    private void ShowOccupier(InteractScoutMarchNotification report)
+    {
+        bool isOccupied = string.IsNullOrEmpty(report.citySubtype) && report.location?.IsUnitTile() != true && report.targetOwnerUid != 0;
+        occupierPanel.Object.SetActive(isOccupied);
+        if (!isOccupied)
+            return;
+        SpriteResourceUtils.SetMarchIntentSprite(report.marchIntent, intentIcon);
+        occupierName.Text = InboxTexts.NameAndTag(
+            Player.GetDisplayName(report.targetOwnerName), report.targetAllianceTag, InboxTexts.IsOurs(report.targetAllianceTag)).Text;
+        string intent = LanguageContext.GetText(EnumUtils.GetMarchObjectiveName(report.marchIntent));
+        occupierFacts.Text = report.targetPower is { } power
+            ? $"{intent}   {Fact(LanguageContext.GetText("scout_report_troop_power"), SharedCostUtils.LargeValueFormat(power))}"
+            : intent;
+    }
+
+    private void ShowTroops(InteractScoutMarchNotification report)
+    {
+        bool hasTroops = report.totalUnits != null || report.estimateTotalUnits != null || report.targetUnits.Count > 0 || report.targetUnitTypes.Count > 0
+            || report.heroPresent || !string.IsNullOrEmpty(report.heroName);
+        troopsPanel.Object.SetActive(hasTroops || report.stats.Count > 0);
+        long count = GetTroopsPresent(report);
+        string label = report.location?.IsUnitTile() == true ? LanguageContext.GetText("scout_report_aliens_present")
+            : report.scoutLevel != 0 ? LanguageContext.GetText("scout_report_troops_present")
+            : LanguageContext.GetText("scout_report_estimated_troops_present");
+        troopsPanel.ShowTroops(
+            Fact(label, count < 1 ? LanguageContext.GetText("scout_report_troops_present_none") : TextUtils.DisplayShortenedValue(count)),
+            report.targetUnits.Count > 0 ? report.targetUnits.GetCurrentPower() : null);
+        troopsPanel.ShowHero(
+            string.IsNullOrEmpty(report.heroName) ? null : report.heroName, report.heroIcon ?? 0,
+            report.heroXp is { } xp ? SharedHeroUtils.CalculateLevel(xp) : null);
+        troopsPanel.ShowUnits(report.targetUnits.Count > 0
+            ? Lines(report.targetUnits.Where(one => report.targetOwnerUid == 0 || one.Owner == report.targetOwnerUid))
+            : Lines(report.targetUnitTypes));
+        troopsPanel.ShowStats(report.stats);
+    }
+
+    private void OpenInfoPanel() => UIController.GetUIController()?.extendedInfoPanel?.Show(ResearchLevelGrids.Of(EnumUtils.GetResearchSubtype(ResearchType.offensive_scouting)!));
+}

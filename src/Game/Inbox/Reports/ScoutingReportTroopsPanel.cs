@@ -1,0 +1,64 @@
+namespace Solvane.Game.Inbox;
+
+/// <summary>An army as far as scouts or the radar could tell: how many, how strong, who leads them, and what they fight with.</summary>
+[LanguageKeys]
+public sealed class ScoutingReportTroopsPanel : Component
+{
+    private const string Unknown = "unknown_text";
+    private const string Level = "level_generic_text";
+
+    [Wired] private Label troopsPresent = null!;
+    [Wired] private Label troopPower = null!;
+    [Wired] private UIRect heroPanel = null!;
+    [Wired] private Image heroPortrait = null!;
+    [Wired] private Label heroName = null!;
+    [Wired] private Label heroLevel = null!;
+    [Wired] private UIRect unitBreakdownPanel = null!;
+    [Wired] private UIRect statsPanel = null!;
+    [Wired] private ScoutingReportUnitComponent scrollingComponent = null!;
+
+    private readonly RowList<ScoutingReportUnitComponent, (string? Name, long Count)> units = new();
+    private readonly RowList<ScoutingReportUnitComponent, Stat> stats = new();
+
+    public static string Fact(string name, string? value) => $"{name}: {TextUtils.ColorTag(value, TextUtils.mainHex)}";
+
+    /// <param name="count">How many, in words.</param>
+    /// <param name="power">Null when that is not known.</param>
+    public void ShowTroops(string count, long? power)
+    {
+        troopsPresent.Text = count;
+        troopPower.Text = Fact(
+            LanguageContext.GetText("scout_report_troop_power"), power is { } known ? TextUtils.DisplayShortenedValue(known) : LanguageContext.GetText(Unknown));
+    }
+
+    /// <param name="name">Null when no hero is known of.</param>
+    /// <param name="icon">The number of the portrait.</param>
+    /// <param name="level">Null when it is not known.</param>
+    public void ShowHero(string? name, long icon, long? level)
+    {
+        heroPanel.Object.SetActive(name != null);
+        if (name == null)
+            return;
+        SpriteResourceUtils.SetHeroThumbnailSprite((HeroAvatarType)icon, heroPortrait);
+        string rank = level is { } known ? GameScene.GetHeroRank(EnumUtils.GetHeroRankPrefixFromLevel(known)) + " " : "";
+        heroName.Text = rank + Label.Escape(name);
+        heroLevel.Text = $"{LanguageContext.GetText(Level)} {(level is { } number ? SharedTextUtils.ToString(number) : "?")}";
+    }
+
+    public void ShowUnits(IEnumerable<(string? Name, long Count)> lines) => unitBreakdownPanel.Object.SetActive(
+        units.Fill(unitBreakdownPanel, scrollingComponent, lines, (row, line) => row.Init(line.Name, SharedCostUtils.LargeValueFormat(line.Count))) > 0);
+
+    public void ShowStats(IEnumerable<Stat> bonuses) => statsPanel.Object.SetActive(
+        stats.Fill(statsPanel, scrollingComponent, bonuses, (row, stat) => row.Init(LanguageContextHelper.GetNameFromMold("stat", stat.subtype), GetBonus(stat))) > 0);
+
+    public static IEnumerable<(string? Name, long Count)> Lines(IEnumerable<Unit> army) =>
+        army.Select(unit => (LanguageContext.GetServerLanguageEntry(unit.Name), unit.Quantity));
+
+    public static IEnumerable<(string? Name, long Count)> Lines(Dictionary<UnitType, long> classes) =>
+        classes.Select(one => (LanguageContext.GetServerLanguageEntry(one.Key.Name), one.Value));
+
+    /// <summary>Reports tell the whole factor, of which only what is above or below the usual one is a bonus.</summary>
+    private static string GetBonus(Stat stat) => MoldManager.Get()?.GetMold<StatMold>(stat.subtype) is { lock_value: true } usual
+        ? FormatUtils.DisplayModifierAsSignedPercentage(stat.Value - usual.value, 1)
+        : SharedCostUtils.LargeValueFormat((long)stat.Value);
+}

@@ -1,0 +1,61 @@
+using Solvane.Game.Gallery;
+using Solvane.Game.Inbox;
+
+namespace Solvane.Game.Tests.Inbox;
+
+public sealed class ScoutingReportTests : IDisposable
+{
+    private readonly TestGame game = NewCity.Open();
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void Scouts_tell_of_a_city_all_that_the_server_lets_them_see()
+    {
+        ScoutingReportPanel report = TestGame.Make<ScoutingReportPanel>();
+        report.Init(new InteractScoutMarchNotification(Find("interact_scout")));
+        game.Show<ScoutingReportPanel>();
+        game.Run(0.3f);
+        Assert.Equal("Headquarters level 11\nHealth: 62%\nPower: <color=#FFFFFF>48,200</color>\nTurret attack: <color=#FFFFFF>820</color>", game.Text("tileFacts"));
+        Assert.False(game.IsShown("occupierPanel"));
+        Assert.Subset(Texts("troopsPanel"), new HashSet<string> { "Marines", "800", "+ 15%", "0%", "Level 5" });
+        Assert.Subset(Texts("resourcesPanel"), new HashSet<string> { "310K", "96K" });
+        Assert.Empty(game.Errors);
+    }
+
+    [Theory]
+    [InlineData(0, false, null, null)]
+    [InlineData(1, true, null, null)]
+    [InlineData(2, true, "Troops, roughly: <color=#FFFFFF>1,100</color>", null)]
+    [InlineData(4, true, "Troops: <color=#FFFFFF>1,020</color>", "Level ?")]
+    [InlineData(5, true, "Troops: <color=#FFFFFF>1,020</color>", "Level 6")]
+    [InlineData(8, true, "Troops: <color=#FFFFFF>1,020</color>", "Level 6")]
+    public void Each_level_of_the_radar_tells_more(int level, bool isSenderKnown, string? troops, string? hero)
+    {
+        Notification march = Find("incoming_march");
+        march["radar_level"] = $"{level}";
+        march["seconds_to_arrival"] = "240";
+        game.Home().AddStructure((Structure)game.Session.Read<StructureMold>("""{ "subtype": "satelliteuplink", "uid": 40, "level": 8 }"""));
+        IncomingMarchReportPanel report = TestGame.Make<IncomingMarchReportPanel>();
+        report.Init(new IncomingMarchMarchNotification(march));
+        game.Show<IncomingMarchReportPanel>();
+        game.Run(0.3f);
+        Assert.Equal(isSenderKnown, game.IsShown("attackerPanel"));
+        Assert.Equal(!isSenderKnown, game.IsShown("noInformationPanel"));
+        Assert.Equal(troops != null, game.IsShown("troopPanel"));
+        if (troops != null)
+            Assert.Equal(troops, game.Text("troopsPresent"));
+        Assert.Equal(hero != null, game.IsShown("heroPanel"));
+        if (hero != null)
+            Assert.Equal(hero, game.Text("heroLevel"));
+    }
+
+    private Notification Find(string source) => SampleInbox.Read(game.Player).First(one => one.GetData("source") == source);
+
+    private HashSet<string> Texts(string name)
+    {
+        var labels = new List<Label>();
+        game.Find(name).GetAll(labels);
+        return [.. labels.Select(label => label.Text)];
+    }
+}
