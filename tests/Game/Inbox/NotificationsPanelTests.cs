@@ -98,6 +98,50 @@ public sealed class NotificationsPanelTests : IDisposable
         Assert.Equal($"Attacked by a rally of {Label.Escape("V<b>x")} <color=#FF2717>[RUST]</color>!", game.Text("ComponentPanelBattleNotification/info"));
     }
 
+    [Fact]
+    public void An_invitation_stays_open_until_the_server_has_taken_the_answer()
+    {
+        SharedAllianceUtils.GetAllianceContainer(5)!.SetAlliance((Alliance)game.Session.Read<AllianceMold>($$"""{ "uid": 5, "status": 2, "realm": {{game.Player.GetHomeRealmUid()}} }"""));
+        Notification record = Add("social invite alliance_uid=5 alliance_name=Dawn responded=0", sent: TimerManager.GetServerTimeSeconds());
+        Open();
+        game.Click("generalTab");
+        Settle();
+        CountCommands();
+
+        game.Click("declineButton");
+        Assert.Contains(game.Server.Sent, one => one.Contains("decline"));
+        game.Server.Refuse(Error.AllianceAlreadyInvited);
+        game.Run(0.2f);
+        Assert.Equal("0", record.GetData("responded"));
+
+        game.Click("declineButton");
+        game.Run(0.2f);
+        game.Server.Reply();
+        game.Run(0.2f);
+        Assert.Equal("1", record.GetData("responded"));
+        Assert.False(game.Find("declineButton").Get<Button>()!.Interactable);
+        Assert.False(game.Find("joinButton").Get<Button>()!.Interactable);
+    }
+
+    [Fact]
+    public void A_battle_is_shown_to_the_alliance_once_for_each_touch()
+    {
+        game.Session.Configure("""{ "combat": { "hostile_intents": [2] } }""");
+        game.Player.JoinAlliance((Alliance)game.Session.Read<AllianceMold>("""{ "uid": 1 }"""));
+        Add("march attacked intent=2 outcome=1");
+        Open();
+        game.Click("hostileTab");
+        Settle();
+        CountCommands();
+
+        game.Click("shareButton");
+        Assert.Single(game.Server.Sent, one => one.Contains("chat_notification"));
+        Assert.False(game.Find("shareButton").Get<Button>()!.Interactable);
+        game.Server.Reply("""{ "content": "{}", "id": 3 }""");
+        game.Run(0.2f);
+        Assert.True(game.Find("shareButton").Get<Button>()!.Interactable);
+    }
+
     private static int CountRows(NotificationsPanel inbox)
     {
         var rows = new List<NotificationRow>();
@@ -140,13 +184,14 @@ public sealed class NotificationsPanelTests : IDisposable
             Add($"progress vip_levelup level={level}");
     }
 
-    private Notification Add(string text)
+    private Notification Add(string text, long sent = 0)
     {
         string[] words = text.Split(' ');
         var record = new Notification(new NotificationMold
         {
             subtype = words[0],
             id = game.Player.notifications.Count + 1,
+            sent_ts = sent,
             data = [new DataMold { key = "source", value = words[1] }, .. words[2..].Select(word => word.Split('=')).Select(pair => new DataMold { key = pair[0], value = pair[1] })],
         });
         game.Player.notifications.Add(record);

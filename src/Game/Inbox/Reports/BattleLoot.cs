@@ -14,7 +14,11 @@ internal static class BattleLoot
 
     /// <summary>For a beaten place of the world.</summary>
     public static IReadOnlyList<RewardLine> GetAllRewards(CombatDisplayData fight) =>
-        [.. GetGiven(fight).Append((Reward: fight.heroReward, Times: fight.heroRewardQuantity ?? 0)).SelectMany(one => RewardLines.Of(one.Reward).Times(Math.Max(1, one.Times)))];
+    [
+        .. GetGiven(fight)
+            .Append((Reward: fight.heroReward, Times: fight.heroRewardQuantity ?? 0))
+            .SelectMany(one => RewardLines.Of(one.Reward).Times(Math.Max(1, one.Times))),
+    ];
 
     /// <summary>The player's part of what a rally has won; empty for who was alone, or not there.</summary>
     public static IReadOnlyList<RewardLine> GetShare(CombatDisplayData fight, Player player)

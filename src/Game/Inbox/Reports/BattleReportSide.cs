@@ -79,7 +79,9 @@ public sealed class BattleReportSide : Component
             yield return new TroopLine($"{LanguageContext.GetGuiLanguageEntry("turret_attack")}: {SharedCostUtils.LargeValueFormat((int)fight.cityAttack)}");
     }
 
-    private static string? GetGarrison(string? place) => place == null ? null : garrisons.Text(EnumUtils.GetWorldLocationBaseType(place)) ?? CombatDisplayData.GetLocationTargetName(place);
+    private static string? GetGarrison(string? place) => place == null
+        ? null
+        : garrisons.Text(EnumUtils.GetWorldLocationBaseType(place)) ?? CombatDisplayData.GetLocationTargetName(place);
 
     private void ShowPlace(CombatDisplayData fight, bool isAttacker, bool isEnemy)
     {

@@ -19,7 +19,10 @@ internal sealed record ScoutedTile(Sprite? Background, Sprite? Icon, bool IsEnem
         { } place when place.IsResourceTile() => OfDeposit(report, place),
         var place => new(
             Looks.iconOutpostBackground,
-            place == null ? Looks.iconContest : place.IsMissileSilo() ? Looks.iconMissiles : place.IsCapitalLandmark() ? Looks.iconMothership : Looks.iconOutpostHarvest,
+            place == null ? Looks.iconContest
+                : place.IsMissileSilo() ? Looks.iconMissiles
+                : place.IsCapitalLandmark() ? Looks.iconMothership
+                : Looks.iconOutpostHarvest,
             false,
             place == null ? LanguageContext.GetText("notification_interact_scout_march_empty_tile") : LanguageContext.GetServerLanguageEntry(place.Name),
             GetTerritory(report)),
@@ -80,5 +83,6 @@ internal sealed record ScoutedTile(Sprite? Background, Sprite? Icon, bool IsEnem
         yield return TextUtils.ColorTag(report.territoryAllianceUid == null ? share : $"{share}  {holder}", isOurs ? TextUtils.friendlyHex : TextUtils.enemyHex);
     }
 
-    private static bool IsFriend(long? alliance) => alliance != null && Player.GetCurrentPlayer() is { } player && player.HasAlliance() && player.GetAllianceUid() == alliance;
+    private static bool IsFriend(long? alliance) =>
+        alliance != null && Player.GetCurrentPlayer() is { } player && player.HasAlliance() && player.GetAllianceUid() == alliance;
 }

@@ -32,15 +32,17 @@ public sealed class ScoutingReportPanel : WindowPanel
     public void Init(InteractScoutMarchNotification report)
     {
         locationHeaderLabel.Text = $"{LanguageContext.GetText(LocationLabel)} {InboxTexts.White($"{report.destinationX},{report.destinationY}")}";
-        scoutingLevelLabel.Text = LanguageContext.GetText(ScoutingLevelText) + TextUtils.AddBoldTags(TextUtils.ColorTag($"{report.scoutLevel}", TextUtils.highlightedHex));
+        scoutingLevelLabel.Text = LanguageContext.GetText(ScoutingLevelText)
+            + TextUtils.AddBoldTags(TextUtils.ColorTag($"{report.scoutLevel}", TextUtils.highlightedHex));
         var tile = ScoutedTile.Of(report);
         (tileBackground.Sprite, tileIcon.Sprite) = (tile.Background, tile.Icon);
         tileBackground.Material = tile.IsEnemy ? ResourceManager.GetMarchResources().defenderHueShift : null;
         (tileName.Text, tileFacts.Text) = (tile.Name ?? "", string.Join('\n', tile.Facts));
         ShowOccupier(report);
         ShowTroops(report);
-        resourcesPanel.Object.SetActive(
-            currencies.Fill(currencyPanelTransform, currencyComponent, RewardLines.Of(report.cityCurrencies), (row, line) => row.Init(line.SpriteName, line.ShortQuantity)) > 0);
+        int kinds = currencies.Fill(
+            currencyPanelTransform, currencyComponent, RewardLines.Of(report.cityCurrencies), (row, line) => row.Init(line.SpriteName, line.ShortQuantity));
+        resourcesPanel.Object.SetActive(kinds > 0);
     }
 
     protected override void HandleEnabled() => scrollRegion.ResetVertical(1);
@@ -88,5 +90,6 @@ public sealed class ScoutingReportPanel : WindowPanel
         troopsPanel.ShowStats(report.stats);
     }
 
-    private void OpenInfoPanel() => UIController.GetUIController()?.extendedInfoPanel?.Show(ResearchLevelGrids.Of(EnumUtils.GetResearchSubtype(ResearchType.offensive_scouting)!));
+    private void OpenInfoPanel() =>
+        UIController.GetUIController()?.extendedInfoPanel?.Show(ResearchLevelGrids.Of(EnumUtils.GetResearchSubtype(ResearchType.offensive_scouting)!));
 }
