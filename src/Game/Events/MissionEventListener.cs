@@ -45,7 +45,7 @@ public sealed class MissionEventListener(Component owner) : SystemEventListener(
             case { EventType: MissionEventType.Boost, Mission: { } mission }:
                 MissionUtils.OnMissionBoost(mission);
                 break;
-            case { EventType: MissionEventType.Collect, Mission: { } mission }:
+            case { EventType: MissionEventType.Collect or MissionEventType.InstantComplete, Mission: { } mission }:
                 ToastAreaPanel.Show<MissionRewardCollectedToastPanel>(toast => toast.Init(mission));
                 break;
         }

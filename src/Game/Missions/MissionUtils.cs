@@ -25,7 +25,7 @@ public static partial class MissionUtils
         ObjectiveCategoryType.Key => objective.subtype switch
         {
             VisitWorldMap => true,
-            JoinAlliance => SceneWindows.Exists("AllianceRecommendPanel"),
+            JoinAlliance => SceneWindows.Exists("AllianceRecommendedPanel"),
             _ => GetMultipleStructureRequirement(objective, level) != null,
         },
         ObjectiveCategoryType.Troops => CanShowTroopsHelpButton(objective, level),
@@ -70,10 +70,20 @@ public static partial class MissionUtils
         requirements is not [{ TargetSubtype: { } target }, ..] ? ShowMeButtonType.ShowMe : category switch
         {
             ObjectiveCategoryType.Troops or ObjectiveCategoryType.Defences => GetUnitShowMeButtonState(target),
-            ObjectiveCategoryType.Research => GetState(ResearchUtils.GetCurrentResearch(), target, level),
-            ObjectiveCategoryType.Structure => GetState(GetCurrentlyUpgradingBuilding(), target, level),
-            _ => ShowMeButtonType.ShowMe,
+            _ => GetState(FindWork(category, level, requirements)),
         };
+
+    /// <summary>The structure or research that is being raised to the level that is asked for; null when nothing is.</summary>
+    public static IBoost? FindWork(ObjectiveCategoryType category, int level, IReadOnlyList<Requirement> requirements)
+    {
+        (IBoost? work, int current) = category switch
+        {
+            ObjectiveCategoryType.Research when ResearchUtils.GetCurrentResearch() is { } research => (research, research.Level),
+            ObjectiveCategoryType.Structure when GetCurrentlyUpgradingBuilding() is { } structure => (structure, structure.Level),
+            _ => ((IBoost?)null, 0),
+        };
+        return requirements is [var first, ..] && work?.Subtype == first.TargetSubtype && current + 1 == level ? work : null;
+    }
 
     /// <summary>Ends the work for an objective at once; false when it is not to be had for nothing.</summary>
     public static bool MissionFreeCompleteOnClick(ObjectiveCategoryType category, string targetSubtype)
@@ -163,15 +173,10 @@ public static partial class MissionUtils
         return Player.GetCurrentHome() is { } home && GetQueue(home, unit) != null ? ShowMeButtonType.SpeedUp : ShowMeButtonType.ShowMe;
     }
 
-    private static ShowMeButtonType GetState<T>(T? work, string subtype, int level)
-        where T : class, IBoost, ILevelable
-    {
-        if (work == null || work.Subtype != subtype || work.GetLevel() + 1 != level)
-            return ShowMeButtonType.ShowMe;
-        return Player.GetCurrentPlayer()?.CheckInstantFinish(work.GetTimer()?.GetTimeRemaining() ?? 0) == true
-            ? ShowMeButtonType.FreeComplete
-            : ShowMeButtonType.SpeedUp;
-    }
+    private static ShowMeButtonType GetState(IBoost? work) =>
+        work == null ? ShowMeButtonType.ShowMe
+        : Player.GetCurrentPlayer()?.CheckInstantFinish(work.GetTimer()?.GetTimeRemaining() ?? 0) == true ? ShowMeButtonType.FreeComplete
+        : ShowMeButtonType.SpeedUp;
 
     private static Structure? GetCurrentlyUpgradingBuilding() => Player.GetCurrentHome()?.structures.Find(one => one.IsUpgrading());
 

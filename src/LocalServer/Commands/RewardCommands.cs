@@ -60,10 +60,13 @@ public sealed class PlayerLevelUpObjective : PlayerCommand
     }
 
     /// <summary>The next level of an objective; refuses the command when the player has not done what it asks for.</summary>
-    internal static int GetReachedLevel(Player player, string subtype)
+    /// <param name="player">Whose objective.</param>
+    /// <param name="subtype">Which one.</param>
+    /// <param name="levels">How many levels are claimed at once.</param>
+    internal static int GetReachedLevel(Player player, string subtype, int levels = 1)
     {
         ObjectiveMold template = Known(MoldManager.Get()?.FindMold<ObjectiveMold>(subtype), "objective");
-        int level = ((template.temporary ? player.tempObjectives.Get(subtype) : player.GetObjective(subtype))?.Level ?? 0) + 1;
+        int level = ((template.temporary ? player.tempObjectives.Get(subtype) : player.GetObjective(subtype))?.Level ?? 0) + levels;
         return template.GetLevelAt(level) is { } next && RequirementUtils.CheckRequirementsMet(next.requirements)
             ? level
             : throw new RefusedException(Error.SecurityLimit, $"{subtype} has not reached level {level}.");
@@ -77,9 +80,14 @@ public sealed class PlayerLevelUpObjectives : PlayerCommand
 
     protected override ServerReply Handle(CommandCall call, Player player)
     {
-        List<string> subtypes = [.. call.Parameters.Texts(WireWords.ObjectiveSubtypes).Distinct()];
-        foreach (string subtype in subtypes)
-            PlayerLevelUpObjective.GetReachedLevel(player, subtype);
+        // One that stands there several times is claimed for as many levels.
+        List<string> subtypes = [.. call.Parameters.Texts(WireWords.ObjectiveSubtypes)];
+        foreach ((string subtype, int levels) in subtypes.CountBy(one => one))
+        {
+            for (int level = 1; level <= levels; level++)
+                PlayerLevelUpObjective.GetReachedLevel(player, subtype, level);
+        }
+
         return Do(new ObjectiveCollectMultipleTask(subtypes, maxObjectivesPerClaim: 0));
     }
 }

@@ -7,7 +7,7 @@ public sealed partial class MainHUDPanel
     public WindowPanel? specialDailyRewardsPanel => UIController.Window("SpecialDailyRewardsPanel");
     public WindowPanel? periodicRewardPanel => UIController.Window("PeriodicRewardPanel");
     public WindowPanel? dailyRewardGuidePanel => UIController.Window("DailyRewardGuidePanel");
-    public WindowPanel? missionPanel => UIController.Window("MissionPanel");
+    public MissionPanel? missionPanel => UIController.Window<MissionPanel>();
     public WindowPanel? challengePanel => UIController.Window("ChallengePanel");
     public WindowPanel? challengeRewardPanel => UIController.Window("ChallengeRewardPanel");
     public WindowPanel? contributorPanel => UIController.Window("ChallengeContributorPanel");

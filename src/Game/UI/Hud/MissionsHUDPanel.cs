@@ -20,12 +20,10 @@ public sealed class MissionsHUDPanel : Component
     public void UpdateNotificationCount()
     {
         objectiveBadge.SetValue(MissionUtils.Objectives?.GetCompletedObjectiveCount() ?? 0);
-        missionBadge.SetValue(Player.GetCurrentPlayer() is { } player ? GetCompletedMissions(player) : 0);
+        missionBadge.SetValue(Player.GetCurrentPlayer() is { } player ? MissionUtils.CountClaimableMissions(player) + MissionUtils.CountClaimableTrials(player) : 0);
     }
 
     protected override void HandleEnabled() => UpdateNotificationCount();
 
-    private static int GetCompletedMissions(Player player) =>
-        player.missions.Count(one => one.IsCompleted() || one.CanInstantFinish(player))
-        + player.dailyTrials.Count(one => one is { IsComplete: true, Claimed: false });
+    private void OnMissionButtonClick() => MissionPanel.ToggleMissionsPanel(MissionPanel.PanelType.Objective, playSound: false);
 }

@@ -8,20 +8,15 @@ namespace Solvane.Game.UI;
 public sealed class MissionsHUDRecommendedSlider : Component
 {
     private const string LabelKey = "hud_recommended_mission_label";
-    private const string ShowMeKey = "show_me_recommended_mission";
-    private const string FreeKey = "free_recommended_mission";
     private const float InitialBannerTime = 5;
     private const float ShownTime = 10;
     private const float SlideTime = 0.35f;
 
     [Wired] private UIRect banner = null!;
     [Wired] private Label recommendedMissionLabel = null!;
-    [Wired] private Button showMeButton = null!;
-    [Wired] private Image showMeIcon = null!;
-    [Wired] private Label showMeLabel = null!;
+    [Wired] private ObjectiveHelpButton helpButton = null!;
 
     private PriorityObjective? currentObjective;
-    private MissionUtils.ShowMeButtonType buttonType;
     private bool allowRepeatedShowing = true;
     private bool isShown;
 
@@ -81,7 +76,7 @@ public sealed class MissionsHUDRecommendedSlider : Component
         ShowObjective();
         Move(shown: true);
         // One that only speeds up what runs already comes back when it has something new to offer.
-        allowRepeatedShowing = buttonType == MissionUtils.ShowMeButtonType.ShowMe;
+        allowRepeatedShowing = helpButton.Offer == MissionUtils.ShowMeButtonType.ShowMe;
         Schedule(nameof(SlideIn), ShownTime, SlideIn);
     }
 
@@ -117,27 +112,12 @@ public sealed class MissionsHUDRecommendedSlider : Component
         if (currentObjective?.GetObjective() is not { } objective)
             return;
         recommendedMissionLabel.Text = LanguageContext.GetText(LabelKey, objective.GetTitle(currentObjective.level));
-        showMeButton.Object.SetActive(MissionUtils.CanShowHelpButton(objective, currentObjective.level));
-        buttonType = GetWantedButton(objective);
-        ButtonUtils.ChangeButtonType(
-            buttonType == MissionUtils.ShowMeButtonType.FreeComplete ? ButtonType.GreenActive : ButtonType.PrimaryActive, showMeButton);
-        showMeIcon.Object.SetActive(buttonType == MissionUtils.ShowMeButtonType.SpeedUp);
-        showMeLabel.Text = buttonType switch
-        {
-            MissionUtils.ShowMeButtonType.SpeedUp => "",
-            MissionUtils.ShowMeButtonType.FreeComplete => LanguageContext.GetText(FreeKey),
-            _ => LanguageContext.GetText(ShowMeKey),
-        };
+        helpButton.Init(objective, currentObjective.level);
     }
-
-    private MissionUtils.ShowMeButtonType GetWantedButton(Objective objective) => MissionUtils.GetShowMeButtonState(
-        ObjectiveCategoryTypeConverter.Get(objective.Category?.subtype),
-        currentObjective!.level,
-        objective.GetLevelAt(currentObjective.level)?.requirements ?? []);
 
     private void UpdateButton()
     {
-        if (currentObjective?.GetObjective() is not { } objective || GetWantedButton(objective) == buttonType)
+        if (currentObjective == null || helpButton.NewOffer == helpButton.Offer)
             return;
         allowRepeatedShowing = true;
         if (isShown)
@@ -152,16 +132,5 @@ public sealed class MissionsHUDRecommendedSlider : Component
         CancelAll();
         Move(shown: false);
         Schedule(nameof(SlideOut), SlideTime * 2, SlideOut);
-    }
-
-    private void OnShowMeClick()
-    {
-        if (currentObjective?.GetObjective() is not { } objective)
-            return;
-        if (GetWantedButton(objective) == MissionUtils.ShowMeButtonType.FreeComplete
-            && objective.GetLevelAt(currentObjective.level)?.requirements is [{ TargetSubtype: { } target }, ..])
-            MissionUtils.MissionFreeCompleteOnClick(ObjectiveCategoryTypeConverter.Get(objective.Category?.subtype), target);
-        else
-            MissionUtils.MissionHelpOnClick(objective, currentObjective.level);
     }
 }

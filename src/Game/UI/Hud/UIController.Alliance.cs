@@ -3,5 +3,5 @@ namespace Solvane.Game.UI;
 public sealed partial class UIController
 {
     public WindowPanel? allianceJoinPanel => UIController.Window("AllianceJoinPanel");
-    public WindowPanel? allianceRecommendPanel => UIController.Window("AllianceRecommendPanel");
+    public WindowPanel? allianceRecommendPanel => UIController.Window("AllianceRecommendedPanel");
 }

@@ -21,14 +21,20 @@ public partial class Objective : GameData, INameable, IPowerContributor
 
     public long GetCurrentPower() => GetLevelAt(Level)?.Power ?? 0;
 
+    /// <summary>What a level is worth more than the one before.</summary>
+    public long GetPowerGain(int level) => (GetLevelAt(level)?.Power ?? 0) - (level > 1 ? GetLevelAt(level - 1)?.Power ?? 0 : 0);
+
     public static double GetStructureObjectiveRewardPercentage() => ServerConfigKeys.StructureObjectiveReward.Value / Percent;
 
     public static double GetResearchObjectiveRewardPercentage() => ServerConfigKeys.ResearchObjectiveReward.Value / Percent;
 
-    /// <summary>The reward of the level; one that names none pays back a part of what the structure or research has cost.</summary>
-    public Reward? CalculateReward()
+    /// <summary>The reward of the level that was reached last.</summary>
+    public Reward? CalculateReward() => CalculateReward(Level);
+
+    /// <summary>The reward of a level; one that names none pays back a part of what the structure or research has cost.</summary>
+    public Reward? CalculateReward(int level)
     {
-        ObjectiveLevel? current = GetLevelAt(Level);
+        ObjectiveLevel? current = GetLevelAt(level);
         if (current?.Reward is { } reward)
             return reward;
         double? share = ObjectiveCategoryTypeConverter.Get(Category?.subtype) switch
@@ -38,7 +44,7 @@ public partial class Objective : GameData, INameable, IPowerContributor
             _ => null,
         };
         if (share != null)
-            return CalculateReward(current, Level, share.Value);
+            return CalculateReward(current, level, share.Value);
         LogUtils.LogWarning("Attempted to calculate reward with an invalid percentage");
         return null;
     }

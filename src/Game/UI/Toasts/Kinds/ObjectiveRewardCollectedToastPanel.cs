@@ -22,13 +22,7 @@ public sealed class ObjectiveRewardCollectedToastPanel : QueuedToastPanel<Object
         ToastSpec spec = new ToastSpec(entry.Objective.GetTitle(entry.Level), Style: ToastStyle.Success)
             .Giving(lines, line => line.ShortQuantity);
         Show(entry.Objective.GetCurrentPower() > 0
-            ? spec with { Gains = [.. spec.Gains, ("icon_reward_power", TextUtils.DisplayShortenedValue(GetPowerGain(entry.Objective)))] }
+            ? spec with { Gains = [.. spec.Gains, ("icon_reward_power", TextUtils.DisplayShortenedValue(entry.Objective.GetPowerGain(entry.Objective.Level)))] }
             : spec);
-    }
-
-    private static long GetPowerGain(Objective objective)
-    {
-        long gain = objective.GetCurrentPower();
-        return objective.Level <= 1 ? gain : gain - (objective.GetLevelAt(objective.Level - 1)?.GetPowerGain() ?? 0);
     }
 }

@@ -1,0 +1,70 @@
+namespace Solvane.Game.Missions;
+
+/// <summary>The missions of a category. What can be claimed comes first, and one is under way at a time.</summary>
+public sealed class MissionPage : Component
+{
+    [Wired] private MissionCategoryType missionCategoryType;
+    [Wired] private UIRect scrollView = null!;
+    [Wired] private ComponentPanelMissionDailyAlliance dailyAllianceMissionComponent = null!;
+    [Wired] private UIRect emptyNote = null!;
+
+    /// <summary>In place of the missions that only members of an alliance can start.</summary>
+    [Wired] private UIRect? allianceMissionsBlocker;
+    [Wired] private Button? allianceMissionsBlockerButton;
+
+    private readonly RowList<ComponentPanelMissionDailyAlliance, Mission> rows = new();
+
+    public MissionPage()
+    {
+        this.Listen(hub => hub.MissionEvent, (_, args) => OnMissionEvent(args));
+        this.Listen(hub => hub.VipEvent, (_, _) => UpdateRows());
+        this.Listen(hub => hub.AllianceEvent, (_, _) => Refresh());
+    }
+
+    private bool IsBlocked => missionCategoryType == MissionCategoryType.Alliance && Player.GetCurrentPlayer()?.HasAlliance() != true;
+
+    protected override void HandleEnabled() => Refresh();
+
+    private void Refresh()
+    {
+        allianceMissionsBlocker?.Object.SetActive(IsBlocked);
+        allianceMissionsBlockerButton?.Object.SetActive(SceneWindows.Exists("AllianceRecommendedPanel"));
+        IEnumerable<Mission> missions = (IsBlocked ? [] : Player.GetCurrentPlayer()?.missions ?? [])
+            .Where(one => MissionCategoryTypeConverter.Get(one.Category?.subtype) == missionCategoryType && one.Duration > 0)
+            .OrderByDescending(one => one.IsCompleted())
+            .ThenByDescending(one => one.IsInProgress());
+        rows.Fill(scrollView, dailyAllianceMissionComponent, missions, (row, mission) => row.CreateMissionDailyAlliance(mission));
+        UpdateRows();
+    }
+
+    private void UpdateRows()
+    {
+        bool isBusy = rows.Items.Any(one => one.IsInProgress());
+        foreach (ComponentPanelMissionDailyAlliance row in rows.Rows)
+            row.UpdateState(canStart: !isBusy);
+        emptyNote.Object.SetActive(rows.Rows.Count == 0 && !IsBlocked);
+    }
+
+    private void OnMissionEvent(MissionEventArgs? args)
+    {
+        switch (args)
+        {
+            case { EventType: MissionEventType.Refresh }:
+                Refresh();
+                break;
+            case { EventType: MissionEventType.Collect or MissionEventType.InstantComplete or MissionEventType.Dismiss, Mission: { } mission }:
+                rows.Remove(mission);
+                UpdateRows();
+                break;
+            default:
+                UpdateRows();
+                break;
+        }
+    }
+
+    private void OnBlockerButtonClick()
+    {
+        if (UIController.GetUIController()?.mainHudPanel?.allianceRecommendedPanel is { } window)
+            ActivityManager.Show(window, true);
+    }
+}

@@ -1,0 +1,12 @@
+namespace Solvane.Game.Missions;
+
+/// <content>How many rewards wait.</content>
+public static partial class MissionUtils
+{
+    /// <param name="player">Whose missions.</param>
+    /// <param name="category">Counts only these; null counts all.</param>
+    public static int CountClaimableMissions(Player player, MissionCategoryType? category = null) =>
+        player.missions.Count(one => (category == null || GetCategory(one) == category) && (one.IsCompleted() || one.CanInstantFinish(player)));
+
+    public static int CountClaimableTrials(Player player) => player.dailyTrials.Count(one => one is { IsComplete: true, Claimed: false });
+}

@@ -1,0 +1,53 @@
+namespace Solvane.Game.Missions;
+
+/// <content>From a task of the day to where it goes on.</content>
+public static partial class MissionUtils
+{
+    private const string NoAllianceTitle = "no_alliance_header";
+    private const string NoAllianceMessage = "item_request_with_when_no_alliance";
+
+    /// <summary>Leads the player on; null where there is no such place.</summary>
+    public static Action? FindTrialHelp(Trial trial) => trial.Source switch
+    {
+        TrialSource.HeroEnergy or TrialSource.GatherCurrency or TrialSource.KillNpcPower or TrialSource.HuntLocations => GoOut,
+        TrialSource.AllianceHelp when Player.GetCurrentPlayer()?.HasAlliance() != true =>
+            () => Notices.Show(NotificationBoxStyle.Attention, NoAllianceTitle, NoAllianceMessage),
+        TrialSource.AllianceHelp => ToWindow("AllianceHelpPanel"),
+        TrialSource.CollectSoloMissions => () => ToTab(MissionPanel.PanelType.DailyMissions),
+        TrialSource.CollectAllianceMissions => () => ToTab(MissionPanel.PanelType.AllianceMissions),
+        TrialSource.TrainUnitPower or TrialSource.TrainUnits => () => ToStructure(SlotButtonType.Train, StructureType.Barracks),
+        TrialSource.HealUnit => () => ToStructure(SlotButtonType.Heal, StructureType.MedicalBay),
+        TrialSource.UpgradeResearch => () => ToStructure(SlotButtonType.Research, StructureType.ResearchLab),
+        TrialSource.UpgradeStructure => () => ToStructure(SlotButtonType.Upgrade, StructureType.Headquarters),
+        TrialSource.UseItems => InventoryPanel.Open,
+        TrialSource.PurchasableReward => ToWindow("ShopPanel"),
+        TrialSource.CollectDailyReward => ToWindow("DailyRewardGuidePanel"),
+        TrialSource.CollectPeriodReward => ToWindow("PeriodicRewardPanel"),
+        _ => null,
+    };
+
+    /// <summary>Whoever looks at the map already only has to see it.</summary>
+    private static void GoOut()
+    {
+        if (HudStateManager.GetHudState() == HudState.WorldMap)
+            ActivityManager.Close(false);
+        else
+            HudStateManager.Get()?.ShowWorld();
+    }
+
+    private static Action? ToWindow(string name) =>
+        SceneWindows.Exists(name) ? () => ActivityManager.NewActivity(UIController.Window(name)!, false) : null;
+
+    private static void ToTab(MissionPanel.PanelType tab) => UIController.GetUIController()?.mainHudPanel?.missionPanel?.SetSelectedPanel(tab);
+
+    /// <summary>Without the structure, the way leads to where it can be built.</summary>
+    private static void ToStructure(SlotButtonType action, StructureType type)
+    {
+        if (Player.GetCurrentHome() is not { } home)
+            return;
+        if (action == SlotButtonType.Upgrade || home.GetHighestLevelStructureByBuildingType(type) is not { Level: > 0 })
+            CityNavigation.GoToHighestLevelStructure(home, type);
+        else
+            SlotSelectionPanel.OpenFromHighest(action, type);
+    }
+}

@@ -1,0 +1,75 @@
+namespace Solvane.Game.Missions;
+
+/// <summary>The objectives: on top what is best done next, below it what can be claimed and what comes after.</summary>
+[LanguageKeys]
+public sealed class ObjectivePage : Component
+{
+    private const string ClaimKey = "claim_param_objectives";
+    private const int MostPerGroup = 4;
+    private const int MostPerClaim = 100;
+
+    private static readonly ObjectiveCategoryType[][] objectiveCategories =
+    [
+        [ObjectiveCategoryType.Structure],
+        [ObjectiveCategoryType.Research],
+        [ObjectiveCategoryType.Troops, ObjectiveCategoryType.Defences],
+        [ObjectiveCategoryType.Hero],
+        [ObjectiveCategoryType.Key],
+    ];
+
+    [Wired] private UIRect nextBox = null!;
+    [Wired] private ComponentMissionExpanded recommendedMission = null!;
+    [Wired] private Label collectMultiObjectiveLabel = null!;
+    [Wired] private Button collectMultiButton = null!;
+    [Wired] private SceneObject claimSpinner = null!;
+    [Wired] private UIRect scrollView = null!;
+    [Wired] private ComponentMissionExpanded missionObjectiveComponent = null!;
+
+    private readonly RowList<ComponentMissionExpanded, PriorityObjective> rows = new();
+    private readonly RequestButton request;
+
+    public ObjectivePage()
+    {
+        request = new RequestButton(this);
+        this.Listen(hub => hub.ObjectiveEvent, (_, _) => Refresh());
+        this.Listen(hub => hub.ObjectiveMultipleClaimEvent, (_, _) => Refresh());
+    }
+
+    public IReadOnlyList<ComponentMissionExpanded> Rows => rows.Rows;
+
+    protected override void HandleEnabled() => Refresh();
+
+    private static List<string> FindClaimable() =>
+    [
+        .. (MissionUtils.Objectives?.GetCompletedObjectives() ?? [])
+            .Where(one => ObjectiveCategoryTypeConverter.Get(one.GetObjectiveMold()?.category?.subtype) != ObjectiveCategoryType.ObjectiveRush)
+            .Select(one => one.objectiveSubtype),
+    ];
+
+    private void Refresh()
+    {
+        ObjectiveCache? cache = MissionUtils.Objectives;
+        PriorityObjective? next = cache?.GetCurrentObjective(ObjectiveCategoryType.Structure, ObjectiveCategoryType.Research);
+        nextBox.Object.SetActive(next != null);
+        if (next?.GetObjective() is { } objective)
+            recommendedMission.CreateMissionExpanded(objective, next.level);
+
+        int claimable = FindClaimable().Count;
+        collectMultiButton.Object.SetActive(claimable > 0);
+        collectMultiObjectiveLabel.Text = LanguageContext.GetText(ClaimKey, Math.Min(claimable, MostPerClaim));
+
+        List<PriorityObjective> listed = [];
+        foreach (ObjectiveCategoryType[] group in objectiveCategories)
+            cache?.AddFilteredObjectives(listed, group, MostPerGroup);
+        rows.Fill(scrollView, missionObjectiveComponent, listed, (row, one) => row.CreateMissionExpanded(one.GetObjective()!, one.level));
+    }
+
+    private void OnClaimAllObjectivesClick()
+    {
+        if (request.IsPending || FindClaimable() is not { Count: > 0 } claimable)
+            return;
+        var task = new ObjectiveCollectMultipleTask(claimable, MostPerClaim);
+        if (!request.Run(task, collectMultiButton, claimSpinner))
+            Refusals.Tell(this, task, Error.None);
+    }
+}

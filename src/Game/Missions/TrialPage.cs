@@ -1,0 +1,32 @@
+namespace Solvane.Game.Missions;
+
+/// <summary>The tasks of the day. The first one is for doing the others, and stands above them.</summary>
+public sealed class TrialPage : Component
+{
+    [Wired] private MissionRoutine header = null!;
+    [Wired] private UIRect scrollView = null!;
+    [Wired] private MissionRoutine routineObjectiveComponent = null!;
+
+    private readonly RowList<MissionRoutine, Trial> rows = new();
+
+    // Midnight begins all of them anew.
+    public TrialPage() => this.Listen(hub => hub.TrialEvent, (_, _) => UpdateRows());
+
+    protected override void HandleEnabled()
+    {
+        List<Trial> trials = Player.GetCurrentPlayer()?.GetDailyTrials() ?? [];
+        header.Object.SetActive(trials.Count > 0);
+        if (trials.Count > 0)
+            header.Init(trials[0]);
+        IEnumerable<Trial> others = trials.Skip(1).OrderByDescending(one => one is { IsComplete: true, Claimed: false });
+        rows.Fill(scrollView, routineObjectiveComponent, others, (row, trial) => row.Init(trial));
+    }
+
+    private void UpdateRows()
+    {
+        if (header.Object.ActiveSelf)
+            header.UpdateUIElements();
+        foreach (MissionRoutine row in rows.Rows)
+            row.UpdateUIElements();
+    }
+}

@@ -1,0 +1,212 @@
+using PanelType = Solvane.Game.Missions.MissionPanel.PanelType;
+
+namespace Solvane.Game.Tests.Missions;
+
+public sealed class MissionPanelTests : IDisposable
+{
+    private const string Order = """
+        { "objective_headquarters": 1, "objective_train_marines": 1, "objective_headquarters": 2, "objective_train_marines": 2, "objective_hero_level": 2 }
+        """;
+
+    private readonly TestGame game = NewCity.Open();
+
+    public MissionPanelTests()
+    {
+        game.Session.ObjectiveCache = new ObjectiveCache(game.Session.ServerMolds, Order);
+        _ = UIController.Window<MissionPanel>();
+    }
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void The_button_of_the_HUD_opens_and_closes_the_window()
+    {
+        MissionPanel window = game.Show<MissionPanel>();
+        window.SetSelectedPanel(PanelType.Routine);
+        ActivityManager.Close(false);
+        game.Run(0.5f);
+
+        game.Click("missionHUDPanel/hudButton");
+        game.Run(0.5f);
+        Assert.True(game.IsShown("objectivePage"));
+        MissionPanel.ToggleMissionsPanel(PanelType.Objective, playSound: true);
+        game.Run(0.5f);
+        Assert.False(game.IsShown("MissionPanel"));
+    }
+
+    [Fact]
+    public void An_objective_is_recommended_led_to_and_paid_once()
+    {
+        game.Player.AdjustCounter("light_infantry_t1_produced", 12);
+        game.Show<MissionPanel>();
+        Assert.Equal("Headquarters at level 2", game.Text("nextBox/objectiveHeaderText"));
+        Assert.Equal("Claim 2", game.Text("collectMultiButton"));
+        Assert.Equal("Headquarters at level 1", game.Text("scrollView/objectiveHeaderText"));
+
+        Button collect = game.Find("scrollView/collectButton").Get<Button>()!;
+        collect.Clicked.Raise();
+        collect.Clicked.Raise();
+        game.Step(3);
+        Assert.Equal("/player/levelup_objective?objective_subtype=objective_headquarters", Assert.Single(game.Server.Sent));
+        Assert.Equal(1, game.Player.GetObjective("objective_headquarters")!.Level);
+        Assert.Equal("Claim 1", game.Text("collectMultiButton"));
+
+        game.Click("nextBox/showMeButton");
+        game.Run(0.5f);
+        Assert.Contains("Headquarters to level 2", game.Text("windowTitle"));
+    }
+
+    [Theory]
+    [InlineData("objective_train_marines", 2, "12/50")]
+    [InlineData("objective_hero_level", 2, "4/5")]
+    [InlineData("objective_headquarters", 2, null)]
+    public void Objectives_that_count_show_how_far_they_are(string subtype, int level, string? shown)
+    {
+        game.Session.ObjectiveCache = new ObjectiveCache(game.Session.ServerMolds, $$"""{ "{{subtype}}": {{level}} }""");
+        game.Player.AdjustCounter("light_infantry_t1_produced", 12);
+        game.Player.AdjustCounter("hero_levelups", 3);
+        game.Show<MissionPanel>();
+
+        Assert.Equal(shown != null, game.IsShown("scrollView/progressBar"));
+        if (shown != null)
+            Assert.Equal(shown, game.Text("scrollView/progressLabel"));
+    }
+
+    [Fact]
+    public void Several_levels_are_claimed_together_once_until_the_server_has_answered()
+    {
+        game.Player.AdjustCounter("light_infantry_t1_produced", 60);
+        game.Show<MissionPanel>();
+        Assert.Equal("Claim 3", game.Text("collectMultiButton"));
+
+        // Something is left to claim while the answer is on its way.
+        game.Player.AdjustCounter("hero_levelups", 9);
+        game.Click("collectMultiButton");
+        game.Step(2);
+        Assert.Equal(2, game.Player.GetObjective("objective_train_marines")!.Level);
+        Assert.Equal("Claim 1", game.Text("collectMultiButton"));
+        game.Click("collectMultiButton");
+        Assert.Single(game.Server.Sent);
+        game.Server.Reply();
+        game.Step(2);
+        game.Click("collectMultiButton");
+        Assert.Single(game.Server.Sent);
+    }
+
+    [Fact]
+    public void One_mission_runs_at_a_time_and_its_reward_is_collected_once()
+    {
+        Offer(("supply_run_rarity1", 300), ("scrap_hunt_rarity1", 300));
+        Open(PanelType.DailyMissions);
+        game.Click("dailyPage/dailyAllianceMissionStartButton");
+        game.Step(2);
+        Assert.StartsWith("/mission/start?mission_id=0", Assert.Single(game.Server.Sent));
+        Assert.False(game.Find("dailyPage/dailyAllianceMissionStartButton").Get<Button>()!.Interactable);
+        Assert.Equal("5m", game.Text("dailyPage/dailyAllianceMissionSliderText"));
+
+        game.Server.Reply();
+        game.Wait(301);
+        Assert.Equal("1", game.Text("MissionTab[3]/waitingCount"));
+        Assert.Equal("Collect", game.Text("dailyPage/dailyAllianceMissionStartButton"));
+        Assert.True(game.Find("dailyPage/dailyAllianceMissionStartButton[2]").Get<Button>()!.Interactable);
+        long food = game.Player.CurrencySet.Quantity("currency4");
+        Button collect = game.Find("dailyPage/dailyAllianceMissionStartButton").Get<Button>()!;
+        collect.Clicked.Raise();
+        collect.Clicked.Raise();
+        game.Step(3);
+        Assert.Equal("/mission/collect?mission_id=0", Assert.Single(game.Server.Sent));
+        Assert.Equal(food + 800, game.Player.CurrencySet.Quantity("currency4"));
+        Assert.False(game.IsShown("dailyPage/dailyAllianceMissionStartButton[2]"));
+        Assert.False(game.IsShown("MissionTab[3]/waitingCount"));
+    }
+
+    [Fact]
+    public void Midnight_begins_the_trials_anew_while_the_player_looks()
+    {
+        Trial trial = game.Player.dailyTrials[1];
+        trial.AddProgress((int)trial.MaxProgress);
+        Open(PanelType.Routine);
+        Assert.Equal("1", game.Text("MissionTab[2]/waitingCount"));
+        game.Click("scrollView/button");
+        game.Step(2);
+        Assert.Equal("Claimed", game.Text("scrollView/button"));
+
+        game.Session.Wait(CommonTimeUtils.GetMidnight() - game.Session.Now + 1);
+        game.Run(1.5f);
+        Assert.Equal("Show me", game.Text("scrollView/button"));
+        Assert.StartsWith("0 / ", game.Text("scrollView/sliderText"));
+        Assert.Equal("New ones in 23h 59m", game.Text("refreshTimerLabel"));
+    }
+
+    /// <summary>The world map, where two of them lead, only opens with a server.</summary>
+    [Fact]
+    public void Every_trial_leads_somewhere_or_offers_no_way()
+    {
+        TrialSource[] outside = [TrialSource.GatherCurrency, TrialSource.HuntLocations];
+        Assert.All(game.Player.dailyTrials.Skip(1).Where(one => !outside.Contains(one.Source)), trial =>
+        {
+            Open(PanelType.Routine);
+            if (MissionUtils.FindTrialHelp(trial) is not { } help)
+                return;
+            help();
+            game.Run(0.5f);
+            Assert.False(game.IsShown("trialPage") && ActivityManager.GetActivityManager().GetActivity()?.GetCurrentPanel() is MissionPanel, trial.subtype);
+            ActivityManager.Close(false);
+            game.Run(0.5f);
+        });
+    }
+
+    [Fact]
+    public void New_missions_are_bought_used_and_shown()
+    {
+        Offer(("supply_run_rarity1", 300));
+        game.Player.CurrencySet.SetCurrency("currency1", 100, default);
+        Open(PanelType.DailyMissions);
+        game.Click("expandPanelButton");
+        game.Click("buyItemButton/buyButton");
+        game.Step(2);
+        Assert.Equal("You have: 1", game.Text("itemsHaveLabel"));
+        game.Server.Reply();
+        game.Click("useItemButton");
+        Assert.False(game.IsShown("expandedPanel"));
+        game.Server.Reply();
+        game.Step(2);
+        Assert.Equal(["/player/buy?item_subtype=new_missions_category1&quantity=1&itemcosts_id=0", "/player/item?item_subtype=new_missions_category1", "/player/load?fields[]=missions"], game.Server.Sent);
+
+        game.Server.Reply("""{ "result": { "missions": [{ "subtype": "scrap_hunt_rarity1" }] } }""");
+        game.Step(2);
+        Assert.Equal("Scrap Hunt", game.Text("dailyPage/missionName"));
+        Assert.False(game.IsShown("dailyPage/missionName[2]"));
+    }
+
+    [Theory]
+    [InlineData(0, null)]
+    [InlineData(9, "9")]
+    [InlineData(10, "9+")]
+    public void Tabs_count_what_waits(int missions, string? shown)
+    {
+        Offer([.. Enumerable.Repeat(("supply_run_rarity1", 300), missions)]);
+        game.Player.missions.ForEach(one => one.CompleteTime = 1);
+        game.Show<MissionPanel>();
+        Assert.Equal(shown != null, game.IsShown("MissionTab[3]/waitingCount"));
+        if (shown != null)
+            Assert.Equal(shown, game.Text("MissionTab[3]/waitingCount"));
+    }
+
+    private void Open(PanelType tab)
+    {
+        game.Show<MissionPanel>().SetSelectedPanel(tab);
+        game.Step(2);
+    }
+
+    private void Offer(params (string Subtype, int Duration)[] missions)
+    {
+        game.Player.missions.Clear();
+        foreach ((string subtype, int duration) in missions)
+        {
+            var mission = (Mission)MoldManager.Get()!.GetMold<MissionMold>(subtype)!;
+            mission.Duration = duration;
+            game.Player.AddMission(mission);
+        }
+    }
+}
