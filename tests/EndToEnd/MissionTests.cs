@@ -45,7 +45,13 @@ public sealed class MissionTests
         game.Run(0.5f);
         MissionPanel.ToggleMissionsPanel(MissionPanel.PanelType.Routine, playSound: false);
         game.Run(0.5f);
+        // The city has finished two structures meanwhile.
+        Assert.Equal("Collect", game.Text("trialPage/scrollView/button"));
         game.Click("trialPage/scrollView/button");
+        game.Run(0.5f);
+        Assert.Equal("Claimed", game.Text("trialPage/scrollView/button"));
+        game.AssertInStep();
+        game.Click("trialPage/scrollView/button[2]");
         game.Until(() => HudStateManager.GetHudState() == HudState.WorldMap);
     }
 }
