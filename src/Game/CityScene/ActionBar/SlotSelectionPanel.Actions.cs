@@ -19,7 +19,7 @@ public sealed partial class SlotSelectionPanel
         [SlotButtonType.Harvest] = "ContainmentPanel",
         [SlotButtonType.Outposts] = "OutpostEngineeringPanel",
         [SlotButtonType.Reinforcements] = "SecurityStationPanel",
-        [SlotButtonType.Operations] = "OperationsPanel",
+        [SlotButtonType.Operations] = nameof(OperationsPanel),
         [SlotButtonType.Scan] = "DroneDeploymentPanel",
         [SlotButtonType.Overview] = "FacilityOverviewMainPanel",
         [SlotButtonType.Hangarbay] = nameof(HangerBayPanel),

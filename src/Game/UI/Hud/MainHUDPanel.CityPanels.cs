@@ -2,11 +2,11 @@ namespace Solvane.Game.UI;
 
 public sealed partial class MainHUDPanel
 {
-    public WindowPanel? vipPanel => UIController.Window("VipPanel");
+    public VipPanel? vipPanel => UIController.Window<VipPanel>();
     public MedicalBayPanel? medicalBayPanel => UIController.Window<MedicalBayPanel>();
     public UnitProductionPanel? productionPanel => UIController.Window<UnitProductionPanel>();
     public WindowPanel? outpostPanel => UIController.Window("OutpostEngineeringPanel");
-    public WindowPanel? operationsPanel => UIController.Window("OperationsPanel");
+    public OperationsPanel? operationsPanel => UIController.Window<OperationsPanel>();
     public WindowPanel? overviewPanel => UIController.Window("FacilityOverviewMainPanel");
     public HeadquartersUpgradePanel? headquartersUpgradePanel => UIController.Window<HeadquartersUpgradePanel>();
     public WindowPanel? supplyShopInfoPanel => UIController.Window("SupplyShopInfoPanel");

@@ -1,0 +1,35 @@
+using static Solvane.Game.Localization.ResearchType;
+
+namespace Solvane.Game.CityPanels;
+
+/// <summary>The researches that the player can switch on for a while.</summary>
+public sealed class OperationsPanel : WindowPanel
+{
+    private static readonly ResearchType[] OperationsSkills =
+    [
+        operations_research_knowledge, operations_construction_knowledge, operations_defensive_coordination, operations_resource_knowledge,
+        operations_infantry_knowledge, operations_factory_knowledge, operations_offensive_coordination, operations_outpost_knowledge,
+    ];
+
+    [Wired] private UIRect spawnableArea = null!;
+    [Wired] private OperationsBuffComponent spawnableComponent = null!;
+
+    private readonly RowList<OperationsBuffComponent, string> rows = new();
+
+    public OperationsPanel() => this.Listen(hub => hub.ResearchEvent, (_, _) => Refresh());
+
+    public IReadOnlyList<OperationsBuffComponent> Rows => rows.Rows;
+
+    /// <summary>A row changes its state when its operation is switched on, runs out, or can be used again.</summary>
+    public void Refresh()
+    {
+        if (Player.GetCurrentPlayer() == null)
+            return;
+        if (rows.Rows.Count == 0)
+            rows.Fill(spawnableArea, spawnableComponent, OperationsSkills.Select(EnumUtils.GetResearchSubtype).OfType<string>(), (row, subtype) => row.Init(subtype));
+        foreach (OperationsBuffComponent row in rows.Rows)
+            row.Refresh();
+    }
+
+    protected override void HandleEnabled() => Refresh();
+}

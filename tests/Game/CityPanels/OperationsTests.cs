@@ -1,0 +1,78 @@
+namespace Solvane.Game.Tests.CityPanels;
+
+/// <summary>Researches that are switched on for a while.</summary>
+public sealed class OperationsTests : IDisposable
+{
+    private const string Researches = """{ "research": [{ "subtype": "operationsconstructionknowledge", "level": 4 }],""";
+
+    private readonly TestGame game = NewCity.Open(player => Researches + player.TrimStart()[1..]);
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void An_operation_works_recovers_and_can_be_started_again()
+    {
+        string time = AskForTime();
+        OperationsPanel window = Open();
+        OperationsBuffComponent construction = window.Rows[1];
+        Assert.Equal((8, OperationsPanelState.Unlearned, OperationsPanelState.BuffInactive), (window.Rows.Count, window.Rows[0].State, construction.State));
+        Assert.Equal("Bonus: 8%", game.Text("OperationsBuffComponent[2]/buffModifierValue"));
+
+        game.Click("startBuff");
+        Assert.Equal("/research/activate?research_subtype=operationsconstructionknowledge", Assert.Single(game.Server.Sent));
+        game.Server.Reply();
+        Assert.Equal(OperationsPanelState.BuffActive, construction.State);
+        Assert.Equal("2h", game.Text("OperationsBuffComponent[2]/timerValue"));
+        Assert.NotEqual(time, AskForTime());
+
+        Open();
+        Pass(7201);
+        Assert.Equal(OperationsPanelState.Cooldown, construction.State);
+        Assert.Equal("21h 59m", game.Text("OperationsBuffComponent[2]/timerValue"));
+        Pass(79200);
+        Assert.Equal(OperationsPanelState.BuffInactive, construction.State);
+        Assert.Equal(time, AskForTime());
+    }
+
+    [Fact]
+    public void What_is_not_researched_yet_is_shown_in_its_tree()
+    {
+        Open();
+        game.Click("gotoResearch");
+        game.Run(0.5f);
+        Assert.Equal("Scientific Knowledge", game.Text("selectedResearchName"));
+
+        game.Click("ResearchPanel/backButton");
+        game.Run(0.5f);
+        Assert.True(game.IsShown("OperationsPanel"));
+    }
+
+    private OperationsPanel Open()
+    {
+        ClickHeadquarters("Operations");
+        return UIController.GetUIController()!.mainHudPanel!.operationsPanel!;
+    }
+
+    /// <summary>How long the next headquarters takes.</summary>
+    private string AskForTime()
+    {
+        ClickHeadquarters("Upgrade");
+        return game.Text("timerText");
+    }
+
+    private void Pass(int seconds)
+    {
+        game.Session.Wait(seconds);
+        game.Run(2);
+    }
+
+    private void ClickHeadquarters(string button)
+    {
+        ActivityManager.Close(false);
+        game.Run(0.5f);
+        if (!game.IsShown(button))
+            game.Click("Headquarters0");
+        game.Click(button);
+        game.Run(0.5f);
+    }
+}

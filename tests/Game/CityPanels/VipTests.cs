@@ -1,0 +1,70 @@
+namespace Solvane.Game.Tests.CityPanels;
+
+/// <summary>VIP levels, and what they bring while VIP time runs.</summary>
+public sealed class VipTests : IDisposable
+{
+    private readonly TestGame game = NewCity.Open();
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void Points_and_time_are_shown_and_bought_with_items()
+    {
+        game.Player.VipPoints = Required(3) + ((Required(4) - Required(3)) / 2);
+        game.Click("vipButton");
+        game.Run(0.5f);
+        Assert.Equal(("3", "VIP status", "Activate"), (game.Text("vipLevel"), game.Text("vipStatus"), game.Text("addVipTimeText")));
+        Assert.Equal(0.15f, game.Find("vipProgressSlider").Get<Slider>()!.Value, 0.001f);
+        Assert.True(game.IsShown("VipIcon[3]/tick"));
+        Assert.False(game.IsShown("VipIcon[4]/tick"));
+
+        game.Click("addVipTime");
+        game.Run(0.5f);
+        Assert.Equal("00:00:00", game.Text("VipBuyTimePanel/vipTimeRemaining"));
+        game.Click("VipBuyTimePanel/useButton");
+        Assert.Equal("/player/item?item_subtype=vip_time_1d", Assert.Single(game.Server.Sent));
+        game.Server.Reply();
+        game.Run(0.1f);
+        Assert.Equal("24:00:00", game.Text("VipBuyTimePanel/vipTimeRemaining"));
+
+        game.Click("VipBuyTimePanel/backButton");
+        game.Run(0.5f);
+        Assert.Equal(("Active", "Add time"), (game.Text("vipStatus"), game.Text("addVipTimeText")));
+        game.Session.Wait(86400);
+        game.Run(2);
+        Assert.Equal("Activate", game.Text("addVipTimeText"));
+    }
+
+    [Theory]
+    [InlineData(0, true, 4, "Activate VIP to use the bonuses of level 4.")]
+    [InlineData(0, true, 6, "Reach VIP level 6 for these bonuses.")]
+    [InlineData(3600, false, 5, "")]
+    public void A_level_tells_what_it_brings_and_what_it_takes(int seconds, bool hasBanner, int level, string banner)
+    {
+        game.Player.VipPoints = Required(5);
+        game.Player.AddVipTime(seconds);
+
+        VipPanel.OnVipIconClick(level);
+        game.Run(0.5f);
+
+        Assert.Equal(hasBanner, game.IsShown("reachBanner"));
+        if (hasBanner)
+            Assert.Equal(banner, game.Text("reachBannerText"));
+        IReadOnlyList<VipGain> gains = UIController.Window<VipLevelInfoPanel>()!.Gains;
+        Assert.Contains(new VipGain("Construction speed", $"+ {level}%"), gains);
+        Assert.Contains(gains, gain => gain.Name == "Free building time");
+        Assert.Contains(new VipGain("Alliance missions", $"{6 + (level / 3)}"), gains);
+    }
+
+    [Fact]
+    public void At_the_top_nothing_more_can_be_gained()
+    {
+        game.Player.VipPoints = Required(20);
+        game.Click("vipButton");
+        game.Run(0.5f);
+        Assert.Equal(1, game.Find("vipProgressSlider").Get<Slider>()!.Value);
+        Assert.False(game.Find("vipAddPointsButton").Get<Button>()!.Interactable);
+    }
+
+    private long Required(int level) => game.Player.GetVipLevelAt(level)!.PointsRequired;
+}
