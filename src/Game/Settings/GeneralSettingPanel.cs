@@ -4,6 +4,7 @@ namespace Solvane.Game.Settings;
 public sealed class GeneralSettingPanel : Component
 {
     private const float FastestScroll = 2;
+    private const int ClicksForHiddenMenu = 5;
 
     [Wired] private Label versionText = null!;
     [Wired] private UIRect quitComponentPanel = null!;
@@ -13,11 +14,17 @@ public sealed class GeneralSettingPanel : Component
     [Wired] private Toggle worldScrollHudHidingToggle = null!;
     [Wired] private Toggle blockedChatHidingToggle = null!;
 
+    /// <summary>Helps our support team to find out what is wrong. Once found, it stays.</summary>
+    [Wired] private UIRect hiddenMenu = null!;
+
+    private int secretClickerCount;
+
     /// <summary>0.5 as "50%".</summary>
     public static string GetSliderPercentage(float value) => $"{MathF.Round(value * 100, MidpointRounding.AwayFromZero):0}%";
 
     protected override void HandleEnabled()
     {
+        secretClickerCount = 0;
         versionText.Text = LanguageContext.GetText("game_version") + GameBuildInfo.buildVersion;
         quitComponentPanel.Object.SetActive(HostPlatform.Current.QuitEndsProgram);
         standaloneComponentPanel.Object.SetActive(HostPlatform.Current.HasDesktopSettings);
@@ -48,6 +55,18 @@ public sealed class GeneralSettingPanel : Component
     }
 
     private void ToggleBlockedChatHiding(bool isOn) => StoredSettings.HideBlockedPlayersInChannels.Value = isOn;
+
+    private void OpenSecretSettings()
+    {
+        if (++secretClickerCount >= ClicksForHiddenMenu)
+            hiddenMenu.Object.SetActive(true);
+    }
+
+    private void ShowConnectivity()
+    {
+        SolvaneWindow window = GlobalWindowFactory.Instance!.GetNetworkDebugWindow();
+        ActivityManager.Show(window, PanelType.Popup, true);
+    }
 
     private void OnQuitButtonPress() => BaseInputController.ShowConfirmQuit();
 }

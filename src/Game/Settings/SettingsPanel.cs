@@ -40,8 +40,8 @@ public sealed class SettingsPanel : WindowPanel
 
     protected override void HandleEnabled()
     {
-        tabs.Tabs[(int)SettingsTab.Graphics].Object.SetActive(HostPlatform.Current.HasDesktopSettings);
-        tabs.Tabs[(int)SettingsTab.Keybinds].Object.SetActive(HostPlatform.Current.HasDesktopSettings);
+        tabs.Tabs[(int)SettingsTab.Graphics].Object.SetActive(HostPlatform.Current.HasDesktopSettings && GraphicsManager.instance != null);
+        tabs.Tabs[(int)SettingsTab.Keybinds].Object.SetActive(HostPlatform.Current.HasDesktopSettings && KeybindingsManager.instance != null);
         ShowPlayer();
         ShowRegion();
         adPermissionContainer.Object.SetActive(Consent?.HasAdTracking() == true);

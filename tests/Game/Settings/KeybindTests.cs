@@ -134,6 +134,15 @@ public sealed class KeybindTests : IDisposable
         Assert.False(game.IsShown("ItemsPanel"));
         ActivityManager.Close(false);
 
+        SceneObject field = SceneObject.Clone(Templates.Find("TextField")!, UIController.GetUIController()!.Transform);
+        game.Step();
+        field.Get<Selectable>()!.Select();
+        game.Press(KeyCode.I);
+        game.Run(0.5f);
+        Assert.False(game.IsShown("ItemsPanel"));
+        SceneObject.Destroy(field);
+        game.Step(2);
+
         float before = HudStateManager.Get()!.cityCamera!.Transform.Position.X;
         game.Press(KeyCode.RightArrow);
         game.Run(0.5f);

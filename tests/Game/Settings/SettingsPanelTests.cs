@@ -99,6 +99,43 @@ public sealed class SettingsPanelTests : IDisposable
     }
 
     [Fact]
+    public void On_a_small_screen_the_window_keeps_its_size()
+    {
+        (game.Display.Size, game.Display.Modes) = (new Vector2(1280, 720), [new(1280, 720, false), new(1280, 720, true)]);
+        game.Click("graphicsTab");
+        Assert.Equal("1280 x 720", game.Text("resolutionDropdown"));
+        Assert.False(game.Find("saveButton").Get<Button>()!.Interactable);
+    }
+
+    [Fact]
+    public void Another_language_is_asked_about_first()
+    {
+        game.Click("languageTab");
+        Assert.True(game.Find("english").Get<Toggle>()!.IsOn);
+        game.Click("german");
+        game.Run(0.5f);
+        game.Click("NotificationBoxButton[1]");
+        game.Run(0.5f);
+        Assert.Equal((true, false), (game.Find("english").Get<Toggle>()!.IsOn, game.Find("german").Get<Toggle>()!.IsOn));
+    }
+
+    [Fact]
+    public void The_fifth_click_on_the_version_shows_what_the_support_team_asks_for()
+    {
+        game.Click("generalTab");
+        for (int click = 1; click < 5; click++)
+            game.Click("versionButton");
+        Assert.False(game.IsShown("hiddenMenu"));
+        game.Click("accountTab");
+        game.Click("generalTab");
+        game.Click("versionButton");
+        Assert.False(game.IsShown("hiddenMenu"));
+        for (int click = 2; click <= 5; click++)
+            game.Click("versionButton");
+        Assert.True(game.IsShown("hiddenMenu"));
+    }
+
+    [Fact]
     public void A_size_that_nobody_could_play_in_is_not_applied()
     {
         (StoredSettings.ResolutionWidth.Value, StoredSettings.ResolutionHeight.Value, StoredSettings.Fullscreen.Value) = (700, 500, false);

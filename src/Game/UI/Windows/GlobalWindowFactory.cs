@@ -43,6 +43,9 @@ public sealed class GlobalWindowFactory : CoreWindowFactory
     /// <summary>Its content is a <see cref="LegalPanel"/>.</summary>
     public SolvaneWindow GetLegalWindow() => GetHelpWindow(GetObject(legalPanelTemplate, disableNewCopies: true));
 
+    /// <summary>How the link to the server does. Its content is a <see cref="NetworkDebugPanel"/>.</summary>
+    public SolvaneWindow GetNetworkDebugWindow() => GetHelpWindow(Content<NetworkDebugPanel>());
+
     /// <summary>Where a march starts from. Its content is a <see cref="MarchStartContentPanel"/>.</summary>
     public SolvaneWindow GetMarchStartWindow() => CreateWindow(Content<MarchStartContentPanel>(), marchFullScreenWindowTemplate);
 
