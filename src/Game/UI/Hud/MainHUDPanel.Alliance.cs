@@ -7,5 +7,5 @@ public sealed partial class MainHUDPanel
     public WindowPanel? allianceRecommendedPanel => UIController.Window("AllianceRecommendedPanel");
     public WindowPanel? alianceAssistAlliesPanel => UIController.Window("AllianceAssistAlliesPanel");
     public WindowPanel? allianceHelpPanel => UIController.Window("AllianceHelpPanel");
-    public WindowPanel? blockedListPanel => UIController.Window("BlockedListPanel");
+    public BlockedListPanel? blockedListPanel => UIController.Window<BlockedListPanel>();
 }

@@ -1,0 +1,21 @@
+namespace Solvane.Game.Chat;
+
+/// <summary>A player whose messages are hidden, and since when.</summary>
+public sealed class ScrollComponentBlockedPlayer : Component
+{
+    [Wired] private Label playerName = null!;
+    [Wired] private Label blockedDate = null!;
+
+    private BlockedPlayer blockedPlayer = null!;
+
+    public void Init(BlockedPlayer blocked)
+    {
+        blockedPlayer = blocked;
+        playerName.Text = Label.Escape(string.IsNullOrEmpty(blocked._TargetName)
+            ? Player.GetDisplayName(blocked.Target)
+            : Player.GetDisplayName(blocked._TargetName, blocked.Target)!);
+        blockedDate.Text = LanguageContext.GetText("time_ago", TimeUtils.GetTimeSince(blocked.BlockedTime));
+    }
+
+    private void OnRemove() => this.Try(new PlayerUnblockTask(blockedPlayer.Target));
+}
