@@ -19,7 +19,7 @@ public static class TourProgram
             List<TourStep> steps = TourStep.ReadAll(File.ReadLines(arguments[0]));
             TourPlayer.Attach(steps, arguments[1]);
             if (steps.Exists(step => step.Verb == "server"))
-                options = [.. options, "--server", TourServer.Start(Path.Combine(arguments[1], "server"))];
+                options = [.. options, "--server", TourServer.Start(Path.Combine(arguments[1], "server"), options.Contains("--sample"))];
         }
         catch (Exception e) when (e is TourFailure or IOException)
         {

@@ -15,11 +15,12 @@ internal sealed class TourServer
     private readonly Dictionary<string, Func<float, Task>> words;
     private readonly ShiftedTime clock = new();
     private readonly string folder;
+    private readonly bool hasSamplePlayer;
     private GameServer server;
 
-    private TourServer(string folder)
+    private TourServer(string folder, bool hasSamplePlayer)
     {
-        this.folder = folder;
+        (this.folder, this.hasSamplePlayer) = (folder, hasSamplePlayer);
         TimerManager.Clock = clock;
         server = StartAsync(0, 0).GetAwaiter().GetResult();
         (int http, int link) = (PortOf(server.Address), PortOf(server.LinkAddress));
@@ -40,7 +41,7 @@ internal sealed class TourServer
     }
 
     /// <returns>Where clients find it.</returns>
-    public static string Start(string folder) => (current = new TourServer(folder)).server.Address;
+    public static string Start(string folder, bool hasSamplePlayer) => (current = new TourServer(folder, hasSamplePlayer)).server.Address;
 
     /// <param name="word">One of the troubles.</param>
     /// <param name="number">How much of it.</param>
@@ -66,6 +67,7 @@ internal sealed class TourServer
     private Task<GameServer> StartAsync(int http, int link) => GameServer.StartAsync(new ServerOptions
     {
         DataFolder = folder, ContentFolder = Path.Combine(DrawingTests.Repository(), "content"), Clock = clock, HttpPort = http, LinkPort = link,
+        HasSamplePlayer = hasSamplePlayer,
     });
 
     private sealed class ShiftedTime : TimeProvider
