@@ -38,6 +38,9 @@ public sealed class SettingsPanel : WindowPanel
 
     public void OnTabClick(SettingsTab tab) => tabs.Select((int)tab);
 
+    /// <summary>The list that stood over it may have changed who is blocked.</summary>
+    public override void OnPanelRefresh() => ShowPlayer();
+
     protected override void HandleEnabled()
     {
         tabs.Tabs[(int)SettingsTab.Graphics].Object.SetActive(HostPlatform.Current.HasDesktopSettings && GraphicsManager.instance != null);
@@ -85,6 +88,12 @@ public sealed class SettingsPanel : WindowPanel
     private void OnShowTermsOfService() => ShowDocument(LegalDocumentType.TermsAndConditions);
 
     private void OnShowPrivacyPolicy() => ShowDocument(LegalDocumentType.Privacy);
+
+    private void OnOpenBlockList()
+    {
+        if (UIController.Window<BlockedListPanel>() is { } list)
+            ActivityManager.Show(list, PanelType.Popup, false);
+    }
 
     private void OnRevokeAdTracking()
     {

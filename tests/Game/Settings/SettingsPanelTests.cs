@@ -63,6 +63,21 @@ public sealed class SettingsPanelTests : IDisposable
     }
 
     [Fact]
+    public void Blocked_players_are_listed_over_the_settings_and_counted_anew()
+    {
+        game.Player.blockedPlayers.AddRange([(BlockedPlayer)new BlockedPlayerMold { target = 7 }, (BlockedPlayer)new BlockedPlayerMold { target = 8 }]);
+        game.Click("blockedButton");
+        game.Run(0.5f);
+        game.Click("removeButton");
+        game.Click("BlockedListPanel/closeButton");
+        game.Run(0.5f);
+
+        Assert.False(game.IsShown("BlockedListPanel"));
+        Assert.True(game.IsShown("blockedPlayersLabel"));
+        Assert.Contains(">1<", game.Text("blockedPlayersLabel"), StringComparison.Ordinal);
+    }
+
+    [Fact]
     public void Graphics_count_once_they_are_saved_and_from_the_next_start_on()
     {
         game.Display.Modes = [new(1280, 720, false), new(1366, 768, false), new(1600, 900, false), new(1920, 1080, true)];
