@@ -24,7 +24,7 @@ public static class ItemPlaces
 
     private static readonly Dictionary<string, string> windows = new()
     {
-        ["player_rename"] = "PlayerRenamePanel",
+        ["player_rename"] = nameof(PlayerRenamePanel),
         [AllianceRename] = "AllianceRenamePanel",
         ["hero_rename"] = "HeroEditPanel",
         ["hero_icon"] = "HeroEditPanel",

@@ -59,7 +59,7 @@ public sealed partial class PlayerProfileCompact
     /// <summary>Null for what there is no window for.</summary>
     private ProfileAction? FindAction(ProfileButtonType type, Player player) => type switch
     {
-        ProfileButtonType.Profile => Opening(type, "player_profile", "PlayerProfileExpanded", PanelType.Window, player),
+        ProfileButtonType.Profile => Opening(type, "player_profile", nameof(PlayerProfileExpanded), PanelType.Window, player),
         SendMessage => Opening(type, "send_message_text", PlayerWindows.Conversation, PanelType.Window, player) is { } action
             ? action with { Obstacle = Player.IsTargetBlocked(player.UniqueId) ? Text(AlreadyBlocked) : null }
             : null,

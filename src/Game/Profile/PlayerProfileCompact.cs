@@ -71,7 +71,7 @@ public sealed partial class PlayerProfileCompact : PlayerProfileBase, IWorldTarg
         base.PlayerLoaded(player);
         playerNameHeaderText.Text = PlayerTexts.GetName(player);
         badge.Show(player);
-        allianceRankLabel.Text = player.HasAlliance() ? LanguageContextHelper.GetAllianceRankNameFromMold(player.AllianceRank?.subtype) ?? "" : "";
+        allianceRankLabel.Text = PlayerTexts.GetAllianceRank(player);
         combatWinsValue.Text = PlayerTexts.GetCombatWins(player);
         vipStatus.Text = player.displayVipLevel.ToString(CultureInfo.CurrentCulture);
         vipGlow.SetActive(player.vipActive || player.IsVipActive());

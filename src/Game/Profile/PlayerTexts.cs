@@ -26,6 +26,9 @@ public static class PlayerTexts
     public static string GetCombatWins(Player player) =>
         SharedCostUtils.LargeValueFormat(player.GetCounterQuantity("player_combat_victories") + player.GetCounterQuantity("npc_combat_victories"));
 
+    public static string GetAllianceRank(Player player) =>
+        player.HasAlliance() ? LanguageContextHelper.GetAllianceRankNameFromMold(player.AllianceRank?.subtype) ?? "" : "";
+
     public static string? GetAllianceTag(Player player) => player.NetworkAlliance?.Tag ?? player.AllianceTag;
 
     /// <summary>"(TAG) Name", or that there is none.</summary>

@@ -7,14 +7,18 @@ public class PlayerLookup : CommandHandler
 
     public override ServerReply Handle(CommandCall call) =>
         call.Store.Documents.Read(WireWords.Player, call.Parameters.Long(WireWords.LookupUid)) is { } player
-            ? ServerReply.Result(PublicProfile.Of(player))
+            ? ServerReply.Result(Describe(call, player))
             : ServerReply.Failure(Error.LookupNotFound, "There is no such player.");
+
+    protected virtual JsonData Describe(CommandCall call, JsonData player) => FullProfile.Of(call, player);
 }
 
 /// <summary>The same for lists.</summary>
 public sealed class PlayerLookupList : PlayerLookup
 {
     public override string Path => CommandInterface.Player + WireWords.LookupList;
+
+    protected override JsonData Describe(CommandCall call, JsonData player) => PublicProfile.Of(player);
 }
 
 /// <summary>Finds players by a part of their names.</summary>

@@ -34,6 +34,7 @@ internal sealed class LinkServer : IAsyncDisposable
             throw new IOException($"The game link cannot use port {options.LinkPort}: {fault.Message}", fault);
         }
 
+        world.IsPresent = player => connections.Keys.Any(link => link.Player == player);
         world.NextEndChanged += WakeAt;
         world.NextMarchChanged += WakeAllAt;
         work = Task.WhenAll(AcceptAsync(), RepeatEventsAsync());

@@ -20,6 +20,9 @@ public sealed class GameWorld(GameDesign design)
 
     public SignIns SignIns { get; } = new();
 
+    /// <summary>Whether somebody plays as that player now.</summary>
+    public Func<long, bool> IsPresent { get; set; } = _ => false;
+
     /// <summary>The game of the server itself, around all visits.</summary>
     public UnvisitedGame Unvisited { get; } = new(design);
 

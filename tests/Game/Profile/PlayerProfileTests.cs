@@ -109,6 +109,55 @@ public sealed class PlayerProfileTests : IDisposable
     }
 
     [Fact]
+    public void Allies_are_told_more_than_others()
+    {
+        const string Deeds = Mira + """
+            , "alliance": 5, "_toplist_position": 2, "title": {"subtype": "realm_buff_defender"}
+            """;
+        Join(5, "recruit");
+        Open(7, "Mira <b>");
+        Answer(Deeds.Replace("\"quantity\": 34}", "\"quantity\": 34}, {\"subtype\": \"territory_contested\", \"quantity\": 12345}", StringComparison.Ordinal));
+        game.Click("buttonRows/button");
+        game.Run(0.5f);
+
+        Assert.Equal(("3", "100, 90", "12"), (game.Text("leaderboardRank"), game.Text("baseCoords"), ValueOf("Land taken")));
+        Assert.Equal("1,200", ValueOf("Victories over commanders"));
+
+        game.Player.ExitAlliance();
+        UIController.Window<PlayerProfileExpanded>()!.Init(Player.GetContainer(7)!.Player.Value!);
+        game.Step(2);
+        Assert.False(game.IsShown("goToButton"));
+        Assert.False(game.IsShown("facilityInfoContainer"));
+        Assert.Equal("1,200", ValueOf("Victories over commanders"));
+    }
+
+    [Fact]
+    public void A_new_name_is_paid_only_when_it_can_be_had()
+    {
+        game.Player.Name = "Odalys";
+        game.Player.Inventory.AddItem("player_rename", 1);
+        game.Show<PlayerRenamePanel>();
+
+        foreach ((string name, string problem) in ((string, string)[])[("Odalys", "already carry"), ("Mi", "3 to 16"), ("a b c", "3 to 16")])
+        {
+            game.Find("playerNameInput").Get<InputFieldCustomised>()!.Text = name;
+            game.Click("useItemRenameButton");
+            Assert.Contains(problem, game.Text("hintText"), StringComparison.Ordinal);
+            Assert.Empty(game.Server.Sent);
+        }
+
+        game.Find("playerNameInput").Get<InputFieldCustomised>()!.Text = "Mira Vale";
+        game.Click("useItemRenameButton");
+        Assert.Equal(["/player/item?item_subtype=player_rename&player_name=Mira Vale"], game.Server.Sent);
+        game.Server.Reply();
+        game.Run(0.5f);
+
+        Assert.Equal("Mira Vale", game.Text("playerNameText"));
+        Assert.False(game.Player.Inventory.HasItem("player_rename"));
+        Assert.False(ActivityManager.HasActivity());
+    }
+
+    [Fact]
     public void Every_window_that_is_opened_for_a_player_takes_one()
     {
         foreach (string name in PlayerWindows.Names.Where(SceneWindows.Exists))
@@ -144,6 +193,13 @@ public sealed class PlayerProfileTests : IDisposable
         List<PlayerProfileCompactButton> buttons = [];
         game.Find("contentContainer").GetAll(buttons);
         return [.. buttons.Select(one => one.Object.GetInChildren<Label>()!.Text)];
+    }
+
+    private string ValueOf(string stat)
+    {
+        List<PlayerProfileStatComponent> lines = [];
+        game.Find("sections").GetAll(lines);
+        return lines.Select(line => line.Object.Find("statName")!.Get<Label>()!.Text == stat ? line.Object.Find("statValue")!.Get<Label>()!.Text : null).First(text => text != null)!;
     }
 
     private void Join(int alliance, string rank)

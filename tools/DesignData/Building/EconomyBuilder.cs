@@ -17,7 +17,13 @@ internal static class EconomyBuilder
         foreach (DesignRow row in design.Tables["stat"])
             AddStat(design, row);
         foreach (DesignRow row in design.Tables["counter"])
-            design.Add<CounterMold>(row.Name, counter => counter.alliance = row.Is("alliance"));
+        {
+            design.Add<CounterMold>(row.Name, counter =>
+            {
+                counter.alliance = row.Is("alliance");
+                counter.name = row.Is("named") ? LanguageUtils.DocumentNameKey("counter", row.Name) : null;
+            });
+        }
         foreach (DesignRow row in design.Tables["item_category"])
         {
             design.Add<ItemCategoryMold>(row.Name);

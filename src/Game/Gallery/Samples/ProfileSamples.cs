@@ -8,7 +8,11 @@ internal sealed class ProfileSamples : WindowSamples
     /// <summary>The first of those who live in the world already.</summary>
     private const long Neighbour = 1_000_001;
 
-    public ProfileSamples() => Add<PlayerProfileCompact>((window, _) => window.Init(Meet()));
+    public ProfileSamples()
+    {
+        Add<PlayerProfileCompact>((window, _) => window.Init(Meet()));
+        Add<PlayerProfileExpanded>((window, player) => window.Init(player));
+    }
 
     /// <summary>No more than a list would tell of them.</summary>
     private static Player Meet() =>

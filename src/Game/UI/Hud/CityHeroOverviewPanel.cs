@@ -42,6 +42,7 @@ public sealed class CityHeroOverviewPanel : Component
         this.Listen(hub => hub.HeroEnergyChangedEvent, (_, _) => UpdateHero());
         this.Listen(hub => hub.HeroSkillEvent, (_, _) => UpdateHero());
         this.Listen(hub => hub.PlayerUpdateEvent, (_, _) => Refresh());
+        this.Listen(hub => hub.ItemEvent, (_, args) => OnItemEvent(args));
         this.Listen(() => GameClient.Session?.PlayerInitEvent, (_, _) => Refresh());
         this.WhenLanguageChanges(Refresh);
     }
@@ -70,6 +71,12 @@ public sealed class CityHeroOverviewPanel : Component
         cityVIPLevel.Text = $"{LanguageContext.GetText(VipCapitals)} {player?.displayVipLevel ?? 0}";
         cityVIPLevel.Colour = isActive ? activeVipColour : inactiveVipColour;
         cityVIPButtonBackground.Sprite = isActive ? activeButtonBG : inActiveButtonBG;
+    }
+
+    private void OnItemEvent(ItemEventArgs args)
+    {
+        if (args is PlayerRenameEventArgs)
+            Refresh();
     }
 
     private void OnVipEvent(VipEventArgs args)

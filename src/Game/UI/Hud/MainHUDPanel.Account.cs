@@ -2,7 +2,7 @@ namespace Solvane.Game.UI;
 
 public sealed partial class MainHUDPanel
 {
-    public WindowPanel? playerRenamePanel => UIController.Window("PlayerRenamePanel");
+    public PlayerRenamePanel? playerRenamePanel => UIController.Window<PlayerRenamePanel>();
     public SettingsPanel? settingsPanel => UIController.Window<SettingsPanel>();
     public WindowPanel? helpPanel => UIController.Window("HelpPanel");
     public WindowPanel? supportPanel => UIController.Window("SupportPanel");

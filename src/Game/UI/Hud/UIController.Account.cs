@@ -3,5 +3,5 @@ namespace Solvane.Game.UI;
 public sealed partial class UIController
 {
     public PlayerProfileCompact? playerProfileCompact => UIController.Window<PlayerProfileCompact>();
-    public WindowPanel? playerProfileExpanded => UIController.Window("PlayerProfileExpanded");
+    public PlayerProfileExpanded? playerProfileExpanded => UIController.Window<PlayerProfileExpanded>();
 }

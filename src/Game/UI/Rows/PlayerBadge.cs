@@ -17,7 +17,9 @@ public sealed class PlayerBadge : Component
 
     private Player? shown;
 
-    public void Show(Player player)
+    /// <param name="player">As much as is known of them.</param>
+    /// <param name="portrait">Another one than the player has chosen.</param>
+    public void Show(Player player, int? portrait = null)
     {
         shown = player;
         Write(playerName, PlayerTexts.GetName(player));
@@ -26,7 +28,7 @@ public sealed class PlayerBadge : Component
         Write(allianceTagLabel, PlayerTexts.GetAlliance(player));
         allianceTagLabel?.Colour = player.HasAlliance() ? AllianceUtils.AllianceColor(Player.GetCurrentPlayer(), player) : TextUtils.inactiveColor;
         // Whoever has not chosen a portrait yet has the first one.
-        SpriteResourceUtils.SetHeroThumbnailSprite((HeroAvatarType)Math.Max(0, player.PlayerIcon), heroAvatar);
+        SpriteResourceUtils.SetHeroThumbnailSprite((HeroAvatarType)Math.Max(0, portrait ?? player.PlayerIcon), heroAvatar);
         ShowTitle(player.Title);
     }
 

@@ -38,7 +38,7 @@ public static partial class WorldActions
         [Info] = (nameof(PlayerProfileCompact), Opening.Popup),
         [Relocate] = ("RelocatePanel", Opening.Activity),
         [SiloInfo] = ("SiloLeaderboardPanel", Opening.Popup),
-        [Rename] = ("PlayerRenamePanel", Opening.Window),
+        [Rename] = (nameof(PlayerRenamePanel), Opening.Window),
         [WorldActionType.Rally] = ("CreateRallyPanel", Opening.Activity),
         [Mothership] = ("WonderContestedPanel", Opening.Window),
     };

@@ -1,0 +1,143 @@
+using System.Globalization;
+
+namespace Solvane.Game.Profile;
+
+/// <summary>All that there is to know of a player. Oneself and allies are told more than others.</summary>
+[LanguageKeys]
+public sealed class PlayerProfileExpanded : PlayerProfileBase
+{
+    private const string Online = "converation_player_online";
+    private const string Offline = "converation_player_offline";
+    private const string Inactive = "inactive_text";
+    private const string Unknown = "unknown_text";
+    private const string HeroNameLabel = "player_profile_hero_name_label";
+    private const string HeroStatusLabel = "player_profile_hero_status_label";
+
+    private static readonly string[] tierCounters =
+        ["challenge_earn_entry_tier", "challenge_earn_bronze_tier", "challenge_earn_silver_tier", "challenge_earn_gold_tier", "challenge_earn_platinum_tier"];
+
+    [Wired] private Label playerName = null!;
+    [Wired] private PlayerBadge badge = null!;
+    [Wired] private Image allianceEmblem = null!;
+    [Wired] private Label allianceRank = null!;
+    [Wired] private Image onlineIndicator = null!;
+    [Wired] private Label onlineText = null!;
+    [Wired] private SceneObject adminTitleContainer = null!;
+    [Wired] private Label vipLevel = null!;
+    [Wired] private SceneObject leaderboardRankContainer = null!;
+    [Wired] private Label leaderboardRank = null!;
+    [Wired] private Label totalCombatWins = null!;
+    [Wired] private SceneObject heroNameContainer = null!;
+    [Wired] private Label heroNameLabel = null!;
+    [Wired] private Label heroName = null!;
+    [Wired] private RealmNameLabel regionName = null!;
+    [Wired] private RealmNameLabel homeRegionName = null!;
+    [Wired] private SceneObject goToButton = null!;
+    [Wired] private Label baseCoords = null!;
+    [Wired] private Label[] eventValues = [];
+    [Wired] private ProfileSection combatInfoContainer = null!;
+    [Wired] private ProfileSection heroInfoContainer = null!;
+    [Wired] private ProfileSection facilityInfoContainer = null!;
+    [Wired] private ProfileSection allianceInfoContainer = null!;
+    [Wired] private ProfileSection outpostContainer = null!;
+    [Wired] private ScrollView scrollingPanel = null!;
+    [Wired] private SceneObject content = null!;
+    [Wired] private SceneObject contentSpinner = null!;
+    [Wired] private SceneObject missingNote = null!;
+
+    private bool IsFriendly => ProfileType is PlayerProfileType.Ally or PlayerProfileType.Self;
+
+    protected override void HandleEnabled()
+    {
+        base.HandleEnabled();
+        scrollingPanel.ResetVertical(1);
+    }
+
+    protected override void ShowWaiting(Player player) => Show(player, contentSpinner);
+
+    protected override void ShowMissing(Player player) => Show(player, missingNote);
+
+    protected override void PlayerLoaded(Player player)
+    {
+        base.PlayerLoaded(player);
+        Show(player, content);
+        Hero? hero = player.GetHero();
+        badge.Show(player, hero is { Icon: >= 0 } ? hero.Icon : player.PlayerIcon);
+        ShowStanding(player);
+        ShowAlliance(player);
+        heroNameContainer.SetActive(IsFriendly);
+        heroNameLabel.Text = LanguageContext.GetText(hero != null ? HeroNameLabel : HeroStatusLabel);
+        heroName.Text = hero != null ? Label.Escape(hero.Name) : LanguageContext.GetText(Unknown);
+        ShowPlace(player);
+        foreach ((Label label, string counter) in eventValues.Zip(tierCounters))
+            label.Text = TextUtils.DisplayShortenedValue(player.GetCounterQuantity(counter));
+        combatInfoContainer.Fill(ProfileStatistics.GetCombat(player));
+        heroInfoContainer.Fill(ProfileStatistics.GetHeldHeroes(player));
+        facilityInfoContainer.Fill(IsFriendly ? ProfileStatistics.GetFacility(player) : []);
+        allianceInfoContainer.Fill(IsFriendly ? ProfileStatistics.GetAlliance(player) : []);
+        outpostContainer.Fill(ProfileStatistics.GetOutposts(player));
+    }
+
+    private void Show(Player player, SceneObject shown)
+    {
+        playerName.Text = PlayerTexts.GetName(player);
+        foreach (SceneObject one in (SceneObject[])[content, contentSpinner, missingNote])
+            one.SetActive(one == shown);
+    }
+
+    private void ShowStanding(Player player)
+    {
+        bool isOnline = ProfileType == PlayerProfileType.Self || player.Online;
+        onlineIndicator.Colour = onlineText.Colour = isOnline ? TextUtils.successColor : TextUtils.inactiveColor;
+        onlineText.Text = LanguageContext.GetText(isOnline ? Online : Offline);
+        adminTitleContainer.SetActive(player.Admin);
+        bool hasVip = player.vipActive || player.IsVipActive();
+        vipLevel.Text = hasVip ? player.displayVipLevel.ToString(CultureInfo.CurrentCulture) : LanguageContext.GetText(Inactive);
+        vipLevel.Colour = hasVip ? TextUtils.orangeColor : TextUtils.secondary1Color;
+        ShowRank(player);
+        // The player's own state does not tell how they compare with others.
+        if (ProfileType == PlayerProfileType.Self && Player.GetContainer(player.UniqueId) is { } known)
+            this.Await(known.Player, ShowRank);
+        totalCombatWins.Text = PlayerTexts.GetCombatWins(player);
+    }
+
+    private void ShowRank(Player? ranked)
+    {
+        int position = ranked?.toplistPosition ?? -1;
+        leaderboardRankContainer.SetActive(position >= 0);
+        leaderboardRank.Text = (position + 1).ToString(CultureInfo.CurrentCulture);
+    }
+
+    private void ShowAlliance(Player player)
+    {
+        allianceRank.Text = PlayerTexts.GetAllianceRank(player);
+        allianceEmblem.Object.SetActive(false);
+        if (!player.HasAlliance() || Player.GetAllianceContainer(player.GetAllianceUid()) is not { } known)
+            return;
+        this.Await(known.Alliance, alliance =>
+        {
+            if (alliance != null)
+                SpriteResourceUtils.SetAllianceEmblemSprite(alliance.Icon, allianceEmblem);
+            allianceEmblem.Object.SetActive(alliance != null);
+        });
+    }
+
+    private void ShowPlace(Player player)
+    {
+        regionName.Show(player.GetRealmUid());
+        homeRegionName.Object.SetActive(player.GetRealmUid() > 0 && player.GetRealmUid() != player.GetHomeRealmUid());
+        homeRegionName.Show(player.GetHomeRealmUid());
+        goToButton.SetActive(IsFriendly
+            && player.GetHome() != null
+            && player.GetRealmUid() > 0
+            && player.GetRealmUid() == Player.GetCurrentPlayer()!.GetRealmUid()
+            && HudStateManager.GetHudState() is HudState.PlayerBase or HudState.WorldMap);
+        baseCoords.Text = player.GetHome() is { } home ? $"{home.X}, {home.Y}" : "";
+    }
+
+    private void OnGoToClick()
+    {
+        City home = TargetPlayer!.GetHome()!;
+        MapJump.To(home.X, home.Y);
+    }
+}

@@ -1,0 +1,120 @@
+namespace Solvane.Game.Profile;
+
+/// <summary>Gives the player a new name. It takes an item, which can be bought here.</summary>
+[LanguageKeys]
+public sealed class PlayerRenamePanel : WindowPanel
+{
+    private const string RenameItem = "player_rename";
+    private const string Rename = "player_rename_rename";
+    private const string CurrentName = "player_rename_current_name";
+    private const string HaveText = "item_have_text";
+    private const string NameUnchanged = "player_rename_unchanged";
+    private const string NameTaken = "player_name_taken_error";
+    private const string NameRefused = "swear_filter_failure_error";
+    private const string NameInvalid = "player_rename_invalid";
+
+    [Wired] private Label panelHeaderText = null!;
+    [Wired] private Label playerCurrentName = null!;
+    [Wired] private InputFieldCustomised playerNameInput = null!;
+    [Wired] private Label currentRenameItems = null!;
+    [Wired] private Button useItemRenameButton = null!;
+    [Wired] private SceneObject renameSpinner = null!;
+    [Wired] private PriceButton buyItemRenameButton = null!;
+    [Wired] private LitePanel hint = null!;
+    [Wired] private Label hintText = null!;
+
+    private readonly RequestButton request;
+    private NameField name = null!;
+
+    public PlayerRenamePanel()
+    {
+        request = new RequestButton(this);
+        this.Listen(() => Player.GetCurrentPlayer()?.Inventory.InventoryEvent, (_, _) => UpdateRenameData());
+    }
+
+    public override bool BlockInput => true;
+
+    /// <summary>What the item costs is paid from there.</summary>
+    public override IReadOnlyList<SceneObject> GetMainHudBGOverlapObjects() => MainHUDPanel.GetCurrencyCounters();
+
+    protected override void HandleCreated() => name = new NameField(playerNameInput, text => new PlayerCheckNameTask(text), UpdateButtonAppearance);
+
+    protected override void HandleEnabled()
+    {
+        string current = PlayerTexts.GetName(Player.GetCurrentPlayer()!);
+        panelHeaderText.Text = $"{LanguageContext.GetText(Rename)} {current}";
+        playerCurrentName.Text = $"{LanguageContext.GetText(CurrentName)} {TextUtils.ColorTag(current, TextUtils.mainHex)}";
+        playerNameInput.ResetField();
+        UpdateRenameData();
+    }
+
+    private void UpdateRenameData()
+    {
+        Item? owned = Player.GetCurrentPlayer()!.Inventory.Get(RenameItem);
+        int count = owned?.Quantity ?? 0;
+        currentRenameItems.Text = $"{LanguageContext.GetText(HaveText)} {TextUtils.ColorTag(SharedCostUtils.LargeValueFormat(count), TextUtils.highlightedHex)}";
+        useItemRenameButton.Object.SetActive(count > 0);
+        IReadOnlyList<Cost>? price = count > 0 ? null : Item.Create(RenameItem, 1)?.GetCosts(0);
+        buyItemRenameButton.Object.SetActive(price != null);
+        if (price != null)
+            buyItemRenameButton.Show(price, OnBuyRenameButtonClick);
+        UpdateButtonAppearance();
+    }
+
+    private void UpdateButtonAppearance()
+    {
+        if (!request.IsPending)
+            ButtonUtils.ChangeButtonType(name.IsReady ? ButtonType.PrimaryActive : ButtonType.DisabledActive, useItemRenameButton);
+    }
+
+    /// <summary>Why the name cannot be taken; null when it can.</summary>
+    private string? FindProblem() =>
+        playerNameInput.Text == Player.GetCurrentPlayer()!.Name ? NameUnchanged
+        : !playerNameInput.IsUnique ? NameTaken
+        : !playerNameInput.IsPermitted ? NameRefused
+        : !playerNameInput.Validate() ? NameInvalid
+        : null;
+
+    private bool ValidateButtonProgress()
+    {
+        if (FindProblem() is not { } problem)
+            return true;
+        hintText.Text = LanguageContext.GetText(problem);
+        hint.Object.SetActive(true);
+        return false;
+    }
+
+    private void OnUseRenameButton()
+    {
+        if (!ValidateButtonProgress() || name.IsChecking)
+            return;
+        var task = new PlayerRenameTask(playerNameInput.Text, ActionLocation.PlayerProfile);
+        if (!request.Run(task, useItemRenameButton, renameSpinner, RenameSuccess, RenameFailed, Errors.All))
+            LogUtils.LogWarning("Failed to use item: " + RenameItem);
+    }
+
+    private void RenameSuccess()
+    {
+        playerNameInput.ResetField();
+        ActivityManager.Back();
+        SoundManager.instance?.PlayItemUsePressSFX();
+    }
+
+    private void RenameFailed(Error error)
+    {
+        playerNameInput.ResetField();
+        UpdateRenameData();
+        SoundManager.instance?.PlayErrorSFX();
+    }
+
+    /// <summary>Nobody pays for a name that they cannot have.</summary>
+    private void OnBuyRenameButtonClick()
+    {
+        if (!ValidateButtonProgress())
+            return;
+        if (this.Try(new BuyItemTask(RenameItem, 1, 0, ActionLocation.PlayerProfile, ActionType.Buy)))
+            UpdateRenameData();
+        else
+            LogUtils.LogWarning("Failed to buy item: " + RenameItem);
+    }
+}

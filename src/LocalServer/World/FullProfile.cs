@@ -1,0 +1,39 @@
+using Solvane.LocalServer.Commands;
+using Solvane.LocalServer.Storage;
+
+namespace Solvane.LocalServer.World;
+
+/// <summary>What a player's own page tells, beside what lists and the map know of them.</summary>
+internal static class FullProfile
+{
+    /// <summary>Players of the server itself count as present for so many seconds after they did something.</summary>
+    private const long Presence = 600;
+
+    public static JsonData Of(CommandCall call, JsonData player)
+    {
+        JsonData profile = PublicProfile.Of(player);
+        long uid = (long)player[WireWords.Uid];
+        profile["_vip_active"] = player["vip_expire_ts"].GetLong(warn: false) > call.Store.Now;
+        profile["_online"] = call.World.IsPresent(uid)
+            || (uid > PlayerTable.FirstServed && call.Store.Now - player["last_accessed_ts"].GetLong(warn: false) < Presence);
+        if (player["realm"].GetLong(warn: false) is var realm and > 0)
+            profile["_toplist_position"] = new RealmRankings(call.Store, realm).FindPlace(RealmTopListType.PlayerPower, uid);
+        if (IsAlly(call, player))
+            AddTroops(profile, player);
+        return profile;
+    }
+
+    private static bool IsAlly(CommandCall call, JsonData player) =>
+        player["alliance"].GetLong(warn: false) is var alliance and > 0
+        && call.Store.Documents.Read(WireWords.Player, call.Player)?["alliance"].GetLong(warn: false) == alliance;
+
+    /// <summary>Allies know what stands in each other's cities.</summary>
+    private static void AddTroops(JsonData profile, JsonData player)
+    {
+        foreach ((JsonData? shown, JsonData? city) in profile["cities"]!.Items.Zip(player["cities"]!.Items))
+        {
+            if (city!["units"] is { } units)
+                shown!["units"] = units;
+        }
+    }
+}
