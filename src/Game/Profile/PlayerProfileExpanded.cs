@@ -6,6 +6,10 @@ namespace Solvane.Game.Profile;
 [LanguageKeys]
 public sealed class PlayerProfileExpanded : PlayerProfileBase
 {
+    /// <summary>There is less to tell of strangers.</summary>
+    private const float LowPanel = 760;
+    private const float TallPanel = 968;
+
     private const string Online = "converation_player_online";
     private const string Offline = "converation_player_offline";
     private const string Inactive = "inactive_text";
@@ -16,11 +20,11 @@ public sealed class PlayerProfileExpanded : PlayerProfileBase
     private static readonly string[] tierCounters =
         ["challenge_earn_entry_tier", "challenge_earn_bronze_tier", "challenge_earn_silver_tier", "challenge_earn_gold_tier", "challenge_earn_platinum_tier"];
 
+    [Wired] private UIRect panel = null!;
     [Wired] private Label playerName = null!;
     [Wired] private PlayerBadge badge = null!;
     [Wired] private Image allianceEmblem = null!;
     [Wired] private Label allianceRank = null!;
-    [Wired] private Image onlineIndicator = null!;
     [Wired] private Label onlineText = null!;
     [Wired] private SceneObject adminTitleContainer = null!;
     [Wired] private Label vipLevel = null!;
@@ -61,6 +65,7 @@ public sealed class PlayerProfileExpanded : PlayerProfileBase
     {
         base.PlayerLoaded(player);
         Show(player, content);
+        panel.SetSize(Axis.Vertical, IsFriendly ? TallPanel : LowPanel);
         Hero? hero = player.GetHero();
         badge.Show(player, hero is { Icon: >= 0 } ? hero.Icon : player.PlayerIcon);
         ShowStanding(player);
@@ -88,7 +93,7 @@ public sealed class PlayerProfileExpanded : PlayerProfileBase
     private void ShowStanding(Player player)
     {
         bool isOnline = ProfileType == PlayerProfileType.Self || player.Online;
-        onlineIndicator.Colour = onlineText.Colour = isOnline ? TextUtils.successColor : TextUtils.inactiveColor;
+        onlineText.Colour = isOnline ? TextUtils.successColor : TextUtils.inactiveColor;
         onlineText.Text = LanguageContext.GetText(isOnline ? Online : Offline);
         adminTitleContainer.SetActive(player.Admin);
         bool hasVip = player.vipActive || player.IsVipActive();

@@ -15,7 +15,7 @@ internal static class FullProfile
         long uid = (long)player[WireWords.Uid];
         profile["_vip_active"] = player["vip_expire_ts"].GetLong(warn: false) > call.Store.Now;
         profile["_online"] = call.World.IsPresent(uid)
-            || (uid > PlayerTable.FirstServed && call.Store.Now - player["last_accessed_ts"].GetLong(warn: false) < Presence);
+            || (uid >= PlayerTable.FirstServed && call.Store.Now - player["last_accessed_ts"].GetLong(warn: false) < Presence);
         if (player["realm"].GetLong(warn: false) is var realm and > 0)
             profile["_toplist_position"] = new RealmRankings(call.Store, realm).FindPlace(RealmTopListType.PlayerPower, uid);
         if (IsAlly(call, player))

@@ -135,14 +135,14 @@ public sealed class PlayerProfileTests : IDisposable
     public void A_new_name_is_paid_only_when_it_can_be_had()
     {
         game.Player.Name = "Odalys";
-        game.Player.Inventory.AddItem("player_rename", 1);
+        game.Player.Inventory.AddItem("player_rename", 1, ignoreMax: true);
         game.Show<PlayerRenamePanel>();
 
         foreach ((string name, string problem) in ((string, string)[])[("Odalys", "already carry"), ("Mi", "3 to 16"), ("a b c", "3 to 16")])
         {
             game.Find("playerNameInput").Get<InputFieldCustomised>()!.Text = name;
             game.Click("useItemRenameButton");
-            Assert.Contains(problem, game.Text("hintText"), StringComparison.Ordinal);
+            Assert.Contains(problem, game.Text("hint"), StringComparison.Ordinal);
             Assert.Empty(game.Server.Sent);
         }
 
@@ -197,9 +197,9 @@ public sealed class PlayerProfileTests : IDisposable
 
     private string ValueOf(string stat)
     {
-        List<PlayerProfileStatComponent> lines = [];
-        game.Find("sections").GetAll(lines);
-        return lines.Select(line => line.Object.Find("statName")!.Get<Label>()!.Text == stat ? line.Object.Find("statValue")!.Get<Label>()!.Text : null).First(text => text != null)!;
+        List<Label> texts = [];
+        game.Find("sections").GetAll(texts);
+        return texts[texts.FindIndex(text => text.Text == stat) + 1].Text;
     }
 
     private void Join(int alliance, string rank)

@@ -9,6 +9,9 @@ internal sealed class Settlers(StoreChange store, long realm, Func<int, int, int
     /// <summary>How far from their alliance, or from where newcomers land, people live.</summary>
     private const int Neighbourhood = 13;
 
+    /// <summary>The faces that players can choose from.</summary>
+    private const int Portraits = 6;
+
     /// <param name="world">Who they are, as the design tells.</param>
     public void Settle(JsonData world)
     {
@@ -44,6 +47,10 @@ internal sealed class Settlers(StoreChange store, long realm, Func<int, int, int
     private void Settle(JsonData player, JsonData? alliance, JsonData near)
     {
         JsonData city = player["cities"]![0]!;
+        int portrait = (int)((long)player[WireWords.Uid] % Portraits);
+        player["player_icon"] = portrait;
+        foreach (JsonData? hero in city["structures"]!.Items.SelectMany(structure => structure![WireWords.Heroes]?.Items ?? []))
+            hero!["icon"] = portrait;
         (int x, int y) = findHome((int)near[WireWords.X], (int)near[WireWords.Y], Neighbourhood);
         (city[WireWords.X], city[WireWords.Y], player["realm"], player["home_realm"]) = (x, y, realm, realm);
         if (alliance != null)
