@@ -72,7 +72,7 @@ public sealed class PlayerProfileExpanded : PlayerProfileBase
         ShowAlliance(player);
         heroNameContainer.SetActive(IsFriendly);
         heroNameLabel.Text = LanguageContext.GetText(hero != null ? HeroNameLabel : HeroStatusLabel);
-        heroName.Text = hero != null ? Label.Escape(hero.Name) : LanguageContext.GetText(Unknown);
+        heroName.Text = hero != null ? PlayerTexts.GetHeroName(hero) : LanguageContext.GetText(Unknown);
         ShowPlace(player);
         foreach ((Label label, string counter) in eventValues.Zip(tierCounters))
             label.Text = TextUtils.DisplayShortenedValue(player.GetCounterQuantity(counter));

@@ -88,7 +88,7 @@ public static class ProfileStatistics
         }
 
         return new ProfileStat(
-            $"{rank} {Label.Escape(hero.Name)}".Trim(),
+            $"{rank} {PlayerTexts.GetHeroName(hero)}".Trim(),
             owner,
             ResourceManager.GetHeroThumbnailSprite(EnumUtils.GetHeroThumbnailAvatarSpriteName((HeroAvatarType)Math.Max(0, hero.Icon))));
     }
