@@ -17,9 +17,6 @@ public sealed class PlayerProfileExpanded : PlayerProfileBase
     private const string HeroNameLabel = "player_profile_hero_name_label";
     private const string HeroStatusLabel = "player_profile_hero_status_label";
 
-    private static readonly string[] tierCounters =
-        ["challenge_earn_entry_tier", "challenge_earn_bronze_tier", "challenge_earn_silver_tier", "challenge_earn_gold_tier", "challenge_earn_platinum_tier"];
-
     [Wired] private UIRect panel = null!;
     [Wired] private Label playerName = null!;
     [Wired] private PlayerBadge badge = null!;
@@ -74,8 +71,8 @@ public sealed class PlayerProfileExpanded : PlayerProfileBase
         heroNameLabel.Text = LanguageContext.GetText(hero != null ? HeroNameLabel : HeroStatusLabel);
         heroName.Text = hero != null ? PlayerTexts.GetHeroName(hero) : LanguageContext.GetText(Unknown);
         ShowPlace(player);
-        foreach ((Label label, string counter) in eventValues.Zip(tierCounters))
-            label.Text = TextUtils.DisplayShortenedValue(player.GetCounterQuantity(counter));
+        foreach ((Label label, long medals) in eventValues.Zip(PlayerCounts.GetMedals(player)))
+            label.Text = TextUtils.DisplayShortenedValue(medals);
         combatInfoContainer.Fill(ProfileStatistics.GetCombat(player));
         heroInfoContainer.Fill(ProfileStatistics.GetHeldHeroes(player));
         facilityInfoContainer.Fill(IsFriendly ? ProfileStatistics.GetFacility(player) : []);

@@ -4,7 +4,6 @@ namespace Solvane.Game.Profile;
 [LanguageKeys]
 public sealed class PlayerRenamePanel : WindowPanel
 {
-    private const string RenameItem = "player_rename";
     private const string Rename = "player_rename_rename";
     private const string CurrentName = "player_rename_current_name";
     private const string HaveText = "item_have_text";
@@ -33,6 +32,8 @@ public sealed class PlayerRenamePanel : WindowPanel
     }
 
     public override bool BlockInput => true;
+
+    private static string RenameItem => "player_rename";
 
     /// <summary>What the item costs is paid from there.</summary>
     public override IReadOnlyList<SceneObject> GetMainHudBGOverlapObjects() => MainHUDPanel.GetCurrencyCounters();

@@ -20,18 +20,6 @@ public static class ProfileStatistics
     /// <summary>Territory is counted in thousandths of a sector.</summary>
     private const long TerritoryUnit = 1000;
 
-    /// <summary>Each kind of troops, with the highest tier that counts here.</summary>
-    private static readonly (string Kind, int First, int Last)[] units =
-        [("light_infantry", 1, 4), ("heavy_infantry", 1, 4), ("vehicle", 1, 4), ("air", 1, 4)];
-
-    private static readonly (string Kind, int First, int Last)[] defenses =
-        [("basic_defense", 0, 4), ("advanced_defense", 1, 4), ("experimental_defense", 1, 4), ("air_defense", 1, 4)];
-
-    private static readonly string[] unitSubtypes = [.. Tiers("light_infantry", "heavy_infantry", "ground_vehicle", "air_vehicle")];
-
-    private static readonly string[] defenseSubtypes =
-        ["tier_0_defense", .. Tiers("basic_defense", "advanced_defense", "experimental_defense", "air_defense")];
-
     public static IEnumerable<ProfileStat> GetCombat(Player player) =>
     [
         Counter(player, "player_combat_victories"),
@@ -51,12 +39,12 @@ public static class ProfileStatistics
     /// <summary>What only the player and their allies are told.</summary>
     public static IEnumerable<ProfileStat> GetFacility(Player player) =>
     [
-        Line(UnitsInFacility, CountAtHome(player, unitSubtypes)),
-        Line(DefensesInFacility, CountAtHome(player, defenseSubtypes)),
+        Line(UnitsInFacility, PlayerCounts.GetUnitsAtHome(player)),
+        Line(DefensesInFacility, PlayerCounts.GetDefensesAtHome(player)),
         new(LanguageContext.GetText(HeroLevel), player.GetHero()?.Level.ToString(CultureInfo.CurrentCulture) ?? LanguageContext.GetText(Unknown)),
         Counter(player, "carriers_upgraded"),
-        Line(UnitsProduced, CountProduced(player, units)),
-        Line(DefensesProduced, CountProduced(player, defenses)),
+        Line(UnitsProduced, PlayerCounts.GetUnitsProduced(player)),
+        Line(DefensesProduced, PlayerCounts.GetDefensesProduced(player)),
         Counter(player, "objectives_collected"),
         Line(GearCrafted, player.GetCounterQuantity("items_category_gear_bought")),
         Line(GearUpgraded, player.GetCounterQuantity("items_upgraded")),
@@ -97,13 +85,4 @@ public static class ProfileStatistics
         new(LanguageContextHelper.GetNameFromMold("counter", subtype) ?? "", SharedCostUtils.LargeValueFormat(player.GetCounterQuantity(subtype) / unit));
 
     private static ProfileStat Line(string textKey, long value) => new(LanguageContext.GetText(textKey), SharedCostUtils.LargeValueFormat(value));
-
-    private static long CountAtHome(Player player, string[] subtypes) =>
-        player.GetHome() is { } home ? subtypes.Sum(home.GetUnitCountByUnit) : 0;
-
-    private static long CountProduced(Player player, (string Kind, int First, int Last)[] kinds) => kinds.Sum(kind =>
-        Enumerable.Range(kind.First, kind.Last - kind.First + 1).Sum(tier => player.GetCounterQuantity($"{kind.Kind}_t{tier}_produced")));
-
-    private static IEnumerable<string> Tiers(params string[] kinds) =>
-        kinds.SelectMany(kind => Enumerable.Range(1, 6).Select(tier => $"tier_{tier}_{kind}"));
 }

@@ -85,6 +85,12 @@ public sealed class SettingsPanel : WindowPanel
         Notices.Show(NotificationBoxStyle.Success, "success_text", "player_id_copied_to_clipboard");
     }
 
+    private void ViewProfileButton()
+    {
+        if (Player.GetCurrentPlayer() is { } player)
+            PlayerProfileCompact.Open(player);
+    }
+
     private void OnShowTermsOfService() => ShowDocument(LegalDocumentType.TermsAndConditions);
 
     private void OnShowPrivacyPolicy() => ShowDocument(LegalDocumentType.Privacy);

@@ -1,0 +1,52 @@
+using Solvane.Game.Marches;
+using Solvane.Game.Profile;
+using Solvane.Game.UI;
+
+namespace Solvane.Tests.EndToEnd;
+
+/// <summary>What players see of each other, told by the real server.</summary>
+public sealed class ProfileTests : IAsyncLifetime
+{
+    private const long Stranger = 1_000_000;
+    private const long Member = 1_000_014;
+    private const long Nobody = 5;
+
+    private RunningGame game = null!;
+
+    private static Player Own => Player.GetCurrentPlayer()!;
+
+    public async Task InitializeAsync() => game = await RunningGame.StartSamplePlayerAsync();
+
+    public async Task DisposeAsync() => await game.DisposeAsync();
+
+    [Fact]
+    public void Cards_tell_who_somebody_is_and_allies_can_be_reinforced()
+    {
+        Assert.Equal((PlayerProfileType.NeutralCannotInvite, "contentContainer"), Look(Stranger));
+        Assert.Equal((PlayerProfileType.Enemy, "contentContainer"), Look(Member));
+        Assert.Equal("missingNote", Look(Nobody).Shown);
+        Assert.Equal((PlayerProfileType.Self, "contentContainer"), Look(Own.UniqueId));
+
+        long uid = Player.GetContainer(Member)!.Player.Value!.GetAllianceUid();
+        Alliance? alliance = null;
+        Player.GetAllianceContainer(uid)!.Alliance.WhenKnown(found => alliance = found);
+        game.Until(() => alliance != null);
+        Assert.True(new AllianceJoinTask(alliance!).Execute());
+        game.Until(() => Own.HasAlliance());
+        // What was known of the member was told to a stranger.
+        Player.GetContainer(Member)!.SetPlayer(null);
+        Assert.Equal((PlayerProfileType.Ally, "contentContainer"), Look(Member));
+        Assert.True(Player.GetContainer(Member)!.Player.Value!.GetHome()!.GetTotalUnitCount() > 0);
+
+        game.Click("buttonRows/PlayerProfileCompactButton[3]/button");
+        game.Until(() => game.IsShown(nameof(MarchStartContentPanel)));
+        Assert.Empty(game.Errors);
+    }
+
+    private (PlayerProfileType Type, string Shown) Look(long uid)
+    {
+        PlayerProfileCompact.Open((Player)new PlayerMold { uid = uid, name = "Somebody" });
+        game.Until(() => !game.IsShown("contentSpinner"));
+        return (UIController.Window<PlayerProfileCompact>()!.ProfileType, game.IsShown("missingNote") ? "missingNote" : "contentContainer");
+    }
+}
