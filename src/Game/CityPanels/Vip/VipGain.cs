@@ -10,15 +10,6 @@ public sealed record VipGain(string Name, string Value)
     private const string DailyMissionsString = "daily_missions";
     private const string AllianceMissionsString = "alliance_missions";
 
-    /// <summary>One kind of each class of specialists stands for all of it.</summary>
-    private static readonly TextKeys<string> classes = new()
-    {
-        { "mech_infantry_attack_modifier", "specialized_unit_research_mech_attack" },
-        { "prototype_infantry_attack_modifier", "specialized_unit_research_prototype_attack" },
-        { "mech_infantry_defense_modifier", "specialized_unit_research_mech_defense" },
-        { "prototype_infantry_defense_modifier", "specialized_unit_research_prototype_defense" },
-    };
-
     public static List<VipGain> Of(Player player, int level)
     {
         if (player.GetVipLevelAt(level) is not { } vip)
@@ -38,6 +29,7 @@ public sealed record VipGain(string Name, string Value)
         return gains;
     }
 
+    /// <summary>One kind of each class of specialists stands for all of it.</summary>
     private static bool IsToldByItsClass(string stat) => stat is
         "mech_antipersonnel_attack_modifier" or "mech_antiair_attack_modifier" or "mech_vehicle_attack_modifier"
         or "prototype_sniper_attack_modifier" or "prototype_vehicle_attack_modifier" or "prototype_air_attack_modifier"
@@ -47,8 +39,8 @@ public sealed record VipGain(string Name, string Value)
     private static VipGain Describe(Stat stat)
     {
         string share = FormatUtils.DisplayModifierAsSignedPercentage(stat.Modifier, 1);
-        if (classes.Key(stat.subtype) is { } key)
-            return new VipGain(LanguageContext.GetText(key), share);
+        if (SpecialistNames.Find(stat.subtype) is { } name)
+            return new VipGain(name, share);
         return new VipGain(LanguageContext.GetServerLanguageEntry(stat.Name) ?? "", stat.Value switch
         {
             1 => LanguageContext.GetText(UnlockedText),

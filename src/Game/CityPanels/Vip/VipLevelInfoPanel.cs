@@ -12,9 +12,9 @@ public sealed class VipLevelInfoPanel : WindowPanel
     [Wired] private SceneObject reachBanner = null!;
     [Wired] private Label reachBannerText = null!;
     [Wired] private UIRect scrollView = null!;
-    [Wired] private ScrollElementVip statScrollingElement = null!;
+    [Wired] private ValueRow statScrollingElement = null!;
 
-    private readonly RowList<ScrollElementVip, VipGain> rows = new();
+    private readonly RowList<ValueRow, VipGain> rows = new();
 
     public IReadOnlyList<VipGain> Gains => rows.Items;
 
@@ -25,6 +25,6 @@ public sealed class VipLevelInfoPanel : WindowPanel
         panelHeader.Text = $"{LanguageContext.GetText(VipLevelText)} {level}";
         reachBanner.SetActive(player.GetVipLevel() < level);
         reachBannerText.Text = LanguageContext.GetText(player.GetDisplayVipLevel() < level ? ReachVipInfo : ReactivateVipInfo, level);
-        rows.Fill(scrollView, statScrollingElement, VipGain.Of(player, level), (row, gain) => row.Init(gain));
+        rows.Fill(scrollView, statScrollingElement, VipGain.Of(player, level), (row, gain) => row.Init(gain.Name, gain.Value));
     }
 }

@@ -21,7 +21,7 @@ public sealed partial class SlotSelectionPanel
         [SlotButtonType.Reinforcements] = "SecurityStationPanel",
         [SlotButtonType.Operations] = nameof(OperationsPanel),
         [SlotButtonType.Scan] = "DroneDeploymentPanel",
-        [SlotButtonType.Overview] = "FacilityOverviewMainPanel",
+        [SlotButtonType.Overview] = nameof(FacilityOverviewMainPanel),
         [SlotButtonType.Hangarbay] = nameof(HangerBayPanel),
         [SlotButtonType.Rally] = "RalliesOverviewPanel",
         [SlotButtonType.Shelter] = "ShelterPanel",

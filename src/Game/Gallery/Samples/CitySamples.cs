@@ -18,6 +18,9 @@ internal sealed class CitySamples : WindowSamples
         Add<DiscardTrapsPanel>((window, player) => window.Init(FirstUnit(player), () => { }));
         Add<TroopStatsHelpPanel>((window, _) => window.Init(defenses: false));
         Add<MedicalBayPanel>((window, player) => window.SetStructure(Find(StructureType.MedicalBay, player)));
+        Add<FacilityOverviewStatPanel>((window, _) => window.Init(OverviewPanelType.combat));
+        Add<FacilityOverviewArmyPanel>((window, _) => window.Init());
+        Add<FacilityOverviewResourcesPanel>((window, _) => window.Init());
         Add<VipLevelInfoPanel>((window, player) => window.PopulatePanel(player.GetDisplayVipLevel() + 1));
         Add<MultipleUseItemPanel>((window, player) => window.SetItem(
             SpeedUp(player), count => new UseBoostItemTask(SpeedUp(player), Building(player), ActionLocation.Shop, count), Building(player)));

@@ -7,7 +7,7 @@ public sealed partial class MainHUDPanel
     public UnitProductionPanel? productionPanel => UIController.Window<UnitProductionPanel>();
     public WindowPanel? outpostPanel => UIController.Window("OutpostEngineeringPanel");
     public OperationsPanel? operationsPanel => UIController.Window<OperationsPanel>();
-    public WindowPanel? overviewPanel => UIController.Window("FacilityOverviewMainPanel");
+    public FacilityOverviewMainPanel? overviewPanel => UIController.Window<FacilityOverviewMainPanel>();
     public HeadquartersUpgradePanel? headquartersUpgradePanel => UIController.Window<HeadquartersUpgradePanel>();
     public WindowPanel? supplyShopInfoPanel => UIController.Window("SupplyShopInfoPanel");
 }

@@ -1,0 +1,23 @@
+namespace Solvane.Game.CityPanels;
+
+/// <summary>A kind of troops, counted.</summary>
+public sealed class ComponentPanelFacilityOverviewArmy : Component
+{
+    private const string Nowhere = "-";
+
+    [Wired] private Label unitName = null!;
+    [Wired] private Label tierValue = null!;
+    [Wired] private Label stationedValue = null!;
+    [Wired] private Label deployedValue = null!;
+    [Wired] private Label bunkerValue = null!;
+
+    public void Init(ArmyCount count)
+    {
+        unitName.Text = LanguageContext.GetServerLanguageEntry(count.Unit.Name) ?? "";
+        tierValue.Text = count.Unit.Tier > 0 ? SharedFormatUtils.GetRomanNumerals(count.Unit.Tier) : "";
+        stationedValue.Text = SharedCostUtils.LargeValueFormat(count.Stationed);
+        bool staysHome = count is { IsDefense: true, Deployed: 0 };
+        deployedValue.Text = staysHome ? Nowhere : SharedCostUtils.LargeValueFormat(count.Deployed);
+        bunkerValue.Text = staysHome ? Nowhere : SharedCostUtils.LargeValueFormat(count.Bunkered);
+    }
+}

@@ -1,0 +1,59 @@
+namespace Solvane.Game.CityPanels;
+
+/// <summary>The player's values of one category, as they are when the window is opened.</summary>
+[LanguageKeys]
+public sealed class FacilityOverviewStatPanel : WindowPanel
+{
+    private const string KnowledgeName = "facility_overview_category_knowledge_name";
+    private const string BarracksTrainingCapacity = "facility_overview_barracks_training_capacity";
+    private const string FactoryProductionCapacity = "facility_overview_factory_production_capacity";
+    private const string WallsProductionCapacity = "facility_overview_walls_production_capacity";
+    private const string WallsTotalCapacity = "facility_overview_walls_total_capacity";
+    private const string HospitalTotalCapacity = "facility_overview_hospital_total_capacity";
+    private const string CapacityOverview = "facility_overview_capacity";
+
+    [Wired] private Label categoryName = null!;
+    [Wired] private ScrollView listView = null!;
+    [Wired] private UIRect scrollviewTransform = null!;
+    [Wired] private ValueRow scrollingElement = null!;
+
+    private readonly RowList<ValueRow, (string Name, string Value)> rows = new();
+
+    public IReadOnlyList<(string Name, string Value)> Lines => rows.Items;
+
+    public void Init(OverviewPanelType category)
+    {
+        string key = EnumUtils.GetFacilityOverviewName(category);
+        Show(key.Length > 0 ? key : KnowledgeName, FacilityOverviewStats.Of(category).Select(Describe));
+    }
+
+    public void InitCapacities()
+    {
+        if (Player.GetCurrentPlayer() is not { } player || player.GetHome() is not { } home)
+            return;
+        Show(CapacityOverview,
+        [
+            (LanguageContext.GetText(BarracksTrainingCapacity), $"{SumOf(StructureType.Barracks, one => one.GetCurrentLevel()?.ProductionUnitCapacity)}"),
+            (LanguageContext.GetText(FactoryProductionCapacity), $"{SumOf(StructureType.Factory, one => one.GetCurrentLevel()?.ProductionUnitCapacity)}"),
+            (LanguageContext.GetText(WallsProductionCapacity), $"{SumOf(StructureType.Wall, one => one.GetCurrentLevel()?.ProductionUnitCapacity)}"),
+            (LanguageContext.GetText(WallsTotalCapacity), $"{SumOf(StructureType.Wall, one => one.GetCurrentLevel()?.StaticUnitCapacity)}"),
+            (LanguageContext.GetText(HospitalTotalCapacity), $"{SumOf(StructureType.MedicalBay, one => one.GetUnitCapacity(player))}"),
+        ]);
+
+        int SumOf(StructureType type, Func<Structure, int?> capacity) =>
+            home.structures.Where(one => one.subtype == StructureTypeConverter.Get(type)).Sum(one => capacity(one) ?? 0);
+    }
+
+    private static (string Name, string Value) Describe(FacilityOverviewStat line)
+    {
+        Stat total = Player.GetCurrentPlayer()?.CalculateStat(line.Tag) ?? throw new ArgumentException($"STATTAG {line.Tag} IS INVALID");
+        return (line.GetName(total), line.GetValue(total));
+    }
+
+    private void Show(string nameKey, IEnumerable<(string Name, string Value)> lines)
+    {
+        categoryName.Text = LanguageContext.GetText(nameKey);
+        rows.Fill(scrollviewTransform, scrollingElement, lines, (row, line) => row.Init(line.Name, line.Value));
+        listView.VerticalNormalizedPosition = 1;
+    }
+}

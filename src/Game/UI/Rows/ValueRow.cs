@@ -1,0 +1,10 @@
+namespace Solvane.Game.UI;
+
+/// <summary>Something with its value, as a line of a list.</summary>
+public sealed class ValueRow : Component
+{
+    [Wired] private Label statName = null!;
+    [Wired] private Label statValue = null!;
+
+    public void Init(string name, string value) => (statName.Text, statValue.Text) = (name, value);
+}
