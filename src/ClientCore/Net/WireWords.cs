@@ -229,6 +229,7 @@ public static class WireWords
 
     // Reply keys.
     public const string Applied = "_applied";
+    public const string Arrived = "arrived";
     public const string Available = "available";
     public const string Code = "code";
     public const string Content = "content";

@@ -43,7 +43,7 @@ public sealed partial class RealmGridData
         listed.cities[index] = city;
     }
 
-    /// <summary>Replaces a player by a newer record, which keeps the cities that only the old one has.</summary>
+    /// <summary>Replaces a player by a newer record, which keeps the cities and marches that only the old one has.</summary>
     public void UpdateCity(Player updatedPlayer)
     {
         for (int i = 0; i < (players?.Count ?? 0); i++)
@@ -53,6 +53,7 @@ public sealed partial class RealmGridData
                 continue;
             foreach (City city in listed.cities.Where(one => !updatedPlayer.HasCity(one.GetUniqueId())))
                 updatedPlayer.AddCity(city);
+            updatedPlayer.marches.AddRange(listed.marches.Where(one => updatedPlayer.GetMarch(one.Id) == null));
             players[i] = updatedPlayer;
         }
     }

@@ -71,8 +71,32 @@ public sealed partial class WorldMapController
             return;
         transactionHandler.HandleGridDataReceived(args.gridData);
         ResumeGridMarches(args.gridData);
+        TakeBackGone(args.gridData);
         LoadGrid(args.gridData);
+        RefreshSelection();
     }
+
+    /// <summary>Nobody tells of what leaves while the link is lost, or while the map is not watched.</summary>
+    private void TakeBackGone(RealmGridData grid)
+    {
+        foreach (WorldMapObjectPool pool in pools.All)
+        {
+            for (int i = pool.ActiveObjects.Count - 1; i >= 0; i--)
+            {
+                IWorldMapPoolable shown = pool.ActiveObjects[i];
+                if (RealmController.GetGrid(shown.GetX(), shown.GetY()) != new RealmVectorStruct(grid.x, grid.y) || FindPool(shown, grid) == pool)
+                    continue;
+                if ((shown as CityBaseCanvas)?.GetCity() is { } gone)
+                    contestingController.Forget(gone);
+                pool.Deactivate(shown);
+            }
+        }
+    }
+
+    /// <summary>Where what stands on the tile now is taken from.</summary>
+    private WorldMapObjectPool? FindPool(IWorldMapPoolable shown, RealmGridData grid) => shown is CityBaseCanvas
+        ? grid.GetCityAt(shown.GetX(), shown.GetY()) is { } city ? pools.Of(city) : null
+        : grid.GetLocationAt(shown.GetX(), shown.GetY()) is { } location ? pools.Of(location) : null;
 
     /// <summary>Marches of others are told of only when they change.</summary>
     private static void ResumeGridMarches(RealmGridData gridData)

@@ -36,6 +36,9 @@ public sealed partial class WorldMapController : CoreWorldMapController
 
     public override IAdvancedCameraController GetCameraController() => cameraController;
 
+    /// <summary>What is selected may have changed, or left.</summary>
+    public void RefreshSelection() => (SelectionController as WorldSelectionController)?.Refresh();
+
     protected override CoreWorldMapEventListener CreateWorldMapEventListener() => new WorldMapEventListener(this);
 
     protected override CoreWorldMapMarchController CreateMarchController() => new WorldMapMarchController(this);

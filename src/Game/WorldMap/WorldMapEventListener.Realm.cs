@@ -33,6 +33,8 @@ public sealed partial class WorldMapEventListener
                 controller.TriggerWorldUpdate();
                 break;
         }
+
+        controller.RefreshSelection();
     }
 
     private static bool IsOwn(Player? player) => player != null && player.UniqueId == Player.GetCurrentPlayer()?.UniqueId;
@@ -120,9 +122,17 @@ public sealed partial class WorldMapEventListener
     /// <summary>A city has come to its tile.</summary>
     private void AddCity(Player player, City city)
     {
-        Cache!.GetGridDataFromTile(city.X, city.Y)?.AddCity(player, city);
-        Cache.UpdateSurroundingTerritory(city.X, city.Y, TerritoryOwner(player), onlyStampCenter: true);
+        Keep(player, city);
+        Cache!.UpdateSurroundingTerritory(city.X, city.Y, TerritoryOwner(player), onlyStampCenter: true);
         controller.AddCity(city);
+    }
+
+    private void Keep(Player player, City city)
+    {
+        RealmGridData? grid = Cache!.GetGridDataFromTile(city.X, city.Y);
+        // The owner may have another name or alliance by now.
+        grid?.UpdateCity(player);
+        grid?.AddCity(player, city);
     }
 
     private void UpdateCity(City? previous, Player player, City city)
@@ -145,7 +155,7 @@ public sealed partial class WorldMapEventListener
         }
 
         bool allianceChanged = previous.Owner is { } owner && owner.GetAllianceUid() != player.GetAllianceUid();
-        cache.GetGridDataFromTile(city.X, city.Y)?.AddCity(player, city);
+        Keep(player, city);
         if (allianceChanged && cache.GetTerritoryFromTile(city.X, city.Y) is { } tile)
         {
             TerritoryTileInstance own = tile as TerritoryTileInstance ?? tile.ToInstance();

@@ -32,6 +32,20 @@ public abstract class MarchCommand : PlayerCommand
         };
     }
 
+    /// <summary>Calls a march back. One that has arrived brings home what it has gathered until now.</summary>
+    protected static ServerReply Recall(CommandCall call, Player player)
+    {
+        March march = FindMarch(call, player);
+        if (march.Stage == MarchStage.Returning)
+            return OutOfStep("The march is on its way home already.");
+        bool hasArrived = march.Stage == MarchStage.Interacting;
+        long worked = call.Store.Now - march.StageStartTime;
+        ServerReply reply = Do(new RecallMarchTask(march, ActionLocation.March), () => new JsonData { [WireWords.Arrived] = hasArrived });
+        if (reply.IsSuccess && hasArrived && march.Intent == MarchIntent.Gather)
+            new LocationErrand(Join(call, player, march), player, march).Gather(worked);
+        return reply;
+    }
+
     private protected static Journey Join(CommandCall call, Player player, March march) => new(
         call.World, call.Store, MarchLeader.ListMarches(player).First(one => one.Id == march.Id) with { Time = call.Store.Now });
 }
@@ -53,6 +67,9 @@ public sealed class CityMarch : MarchCommand
         City city = FindCity(call, player);
         staging.SetOrigin(city);
         March march = Fill(call, player, city, staging);
+        // Others may have been there first.
+        if (SharedMarchValidationUtils.ValidateStagingMarch(staging) == MarchValidationResult.InvalidDestination)
+            return ServerReply.Failure(Error.MarchDestination, "Such a march finds nothing to do there.");
         // The player counts marches as the client does.
         ServerReply reply = Do(new MarchTask(staging, ActionLocation.March), () => new JsonData { [MarchId] = player.LastMarchId + 1 });
         if (!reply.IsSuccess)
@@ -94,25 +111,15 @@ public sealed class MarchRecall : MarchCommand
 {
     public override string Path => CommandInterface.March + WireWords.Recall;
 
-    protected override ServerReply Handle(CommandCall call, Player player) =>
-        Do(new RecallMarchTask(FindMarch(call, player), ActionLocation.March));
+    protected override ServerReply Handle(CommandCall call, Player player) => Recall(call, player);
 }
 
-/// <summary>Ends the work of a march before its time. It brings home what it has gathered until now.</summary>
+/// <summary>Ends the work of a march before its time.</summary>
 public sealed class MarchStop : MarchCommand
 {
     public override string Path => CommandInterface.March + "stop";
 
-    protected override ServerReply Handle(CommandCall call, Player player)
-    {
-        March march = FindMarch(call, player);
-        long worked = call.Store.Now - march.StageStartTime;
-        bool isGathering = march is { Intent: MarchIntent.Gather, Stage: MarchStage.Interacting };
-        ServerReply reply = Do(new RecallMarchTask(march, ActionLocation.March));
-        if (reply.IsSuccess && isGathering)
-            new LocationErrand(Join(call, player, march), player, march).Gather(worked);
-        return reply;
-    }
+    protected override ServerReply Handle(CommandCall call, Player player) => Recall(call, player);
 }
 
 /// <summary>Uses an item on a march: to call it back, to give it room, or to make it faster.</summary>
@@ -122,10 +129,10 @@ public sealed class MarchItem : MarchCommand
 
     protected override ServerReply Handle(CommandCall call, Player player)
     {
-        March march = FindMarch(call, player);
         string item = call.Parameters.Text(WireWords.ItemSubtype);
         if (item is "march_recall" or "rally_recall")
-            return Do(new RecallMarchTask(march, ActionLocation.March));
+            return Recall(call, player);
+        March march = FindMarch(call, player);
         return UseMarchItemTask.ValidateMarchBoost(march, item)
             ? Do(new UseMarchItemTask(item, march.Id, ActionLocation.March), () => Hasten(call, march, item))
             : OutOfStep("The march would be faster than marches may be.");

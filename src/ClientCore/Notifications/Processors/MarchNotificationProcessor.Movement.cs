@@ -66,7 +66,8 @@ public sealed partial class MarchNotificationProcessor
 
     private static void HandleInteracting(Player player, MarchInteractingNotification report)
     {
-        if (player.GetMarch(report.marchId) is not { } march)
+        // One that was called back in the second of its arrival is on its way home already.
+        if (player.GetMarch(report.marchId) is not { Stage: not MarchStage.Returning } march)
             return;
         march.SetInteracting(report.stageStartTime, report.stageCompleteTime);
         march.FireEvent(MarchEventType.MarchArrival, silent: false);

@@ -34,9 +34,11 @@ public sealed class RecallMarchTask(March? march, ActionLocation location) : Bas
 
     protected override void OnRequestReceived(NetCommandRequest request)
     {
-        if (march!.Stage != MarchStage.Marching)
+        // It may have arrived just before, of which the client hears only after this reply.
+        bool hasArrived = request.JsonData.Get(LinkWords.Data).Get(WireWords.Arrived).GetBoolean(warn: false);
+        if (hasArrived || march!.Stage != MarchStage.Marching)
         {
-            march.Recall();
+            march!.Recall();
             return;
         }
         if (recallItemSubtype != null)

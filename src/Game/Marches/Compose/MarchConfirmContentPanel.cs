@@ -86,6 +86,7 @@ public sealed class MarchConfirmContentPanel : SolvaneContentPanel
     {
         backButton.Interactable = !isWaiting;
         GetWindow()?.CloseButton?.Object.SetActive(!isWaiting);
+        GetWindow()?.SetPreventManualClose(isWaiting);
         Cancel(nameof(OnNoAnswer));
         if (isWaiting)
             Schedule(nameof(OnNoAnswer), AnswerSeconds, OnNoAnswer);

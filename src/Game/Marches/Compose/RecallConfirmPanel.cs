@@ -25,7 +25,11 @@ public sealed class RecallConfirmPanel : WindowPanel, IWorldTargetPanel
     private readonly RequestButton request;
     private March? march;
 
-    public RecallConfirmPanel() => request = new RequestButton(this);
+    public RecallConfirmPanel()
+    {
+        request = new RequestButton(this);
+        this.Listen(hub => hub.MarchEvent, (_, args) => Follow(args.march));
+    }
 
     private string ItemSubtype => march?.Intent == MarchIntent.Rally ? RecallRallyItem : RecallItem;
 
@@ -50,6 +54,17 @@ public sealed class RecallConfirmPanel : WindowPanel, IWorldTargetPanel
     }
 
     protected override void HandleDisabled() => closeButton.Interactable = true;
+
+    /// <summary>Once it has arrived it needs no item any more, and on its way home no call.</summary>
+    private void Follow(March moved)
+    {
+        if (moved != march)
+            return;
+        if (moved.Stage is MarchStage.Marching or MarchStage.Interacting)
+            Init(moved);
+        else if (!request.IsPending && ActivityManager.IsCurrentPanelActive(this))
+            ActivityManager.Back();
+    }
 
     private void ShowItem()
     {

@@ -35,6 +35,15 @@ public sealed partial class WorldSelectionController : SelectionController
 
     public override WorldMapSelection GetCurrentSelection() => selection;
 
+    /// <summary>Tells anew what the selected tile is and what can be done there.</summary>
+    public void Refresh()
+    {
+        if (!selection.HasTileSelection() || selection.HasMarchSelection())
+            return;
+        GetWorldSelectionPanel()?.UpdateUI();
+        tooltipController.OnSelectionChanged(selection);
+    }
+
     protected override void HandleCreated()
     {
         base.HandleCreated();

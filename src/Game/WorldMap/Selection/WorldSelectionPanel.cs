@@ -33,16 +33,8 @@ public sealed class WorldSelectionPanel : Component
             WorldActions.Run(action, target);
     }
 
-    protected override void HandleCreated()
-    {
-        Object.GetAll(buttons, inactive: true);
-        foreach (WorldActionButton one in buttons)
-            one.Button.Clicked.Add(() => OnClick(one.actionType));
-    }
-
-    protected override void HandleEnabled() => UpdateUI();
-
-    private void UpdateUI()
+    /// <summary>Looks anew at what can be done.</summary>
+    public void UpdateUI()
     {
         if (target == null)
             return;
@@ -57,6 +49,15 @@ public sealed class WorldSelectionPanel : Component
 
         bar.Object.SetActive(hasAny);
     }
+
+    protected override void HandleCreated()
+    {
+        Object.GetAll(buttons, inactive: true);
+        foreach (WorldActionButton one in buttons)
+            one.Button.Clicked.Add(() => OnClick(one.actionType));
+    }
+
+    protected override void HandleEnabled() => UpdateUI();
 
     private void OnMarchEvent(March march)
     {

@@ -1,0 +1,178 @@
+using Solvane.Game.Marches;
+using Solvane.Game.WorldMap;
+using Solvane.LocalServer.Protocol;
+using Solvane.LocalServer.Storage;
+using Solvane.LocalServer.World;
+
+namespace Solvane.Tests.EndToEnd;
+
+/// <summary>What changes while the player looks at the map or sends a march.</summary>
+public sealed class MapTroubleTests : IAsyncLifetime
+{
+    private RunningGame game = null!;
+
+    private static Player Player => Player.GetCurrentPlayer()!;
+
+    private static City Home => Player.GetHome()!;
+
+    private static RealmGridData Grid =>
+        RealmController.Get()!.GetRealmCache(Player.GetRealmUid(), autoRequestRealm: true).GetGridDataFromTile(Home.X, Home.Y)!;
+
+    private static IEnumerable<CityCanvas> Cities =>
+        WorldMapController.Get()?.GetWorldMapObjectPools().SelectMany(pool => pool.ActiveObjects).OfType<CityCanvas>() ?? [];
+
+    public async Task InitializeAsync()
+    {
+        game = await RunningGame.StartSamplePlayerAsync();
+        game.Run(0.5f);
+        HudStateManager.Get()!.ShowWorld();
+        game.Until(() => Cities.Count() > 2);
+    }
+
+    public async Task DisposeAsync() => await game.DisposeAsync();
+
+    [Fact]
+    public void A_city_that_moved_while_the_link_was_lost_is_shown_once()
+    {
+        City neighbour = FindNeighbour();
+        (int oldX, int oldY) = (neighbour.X, neighbour.Y);
+        CutLink();
+        (int x, int y) = Move(neighbour);
+        game.Until(() => Cities.Any(one => (one.GetX(), one.GetY()) == (x, y)));
+        Assert.DoesNotContain(Cities, one => (one.GetX(), one.GetY()) == (oldX, oldY));
+    }
+
+    [Fact]
+    public void What_can_be_done_on_a_tile_changes_when_its_city_leaves()
+    {
+        City neighbour = FindNeighbour();
+        WorldSelectionController.GetSelectionController()!.selection.SelectTile(new RealmVector(neighbour.X, neighbour.Y), null, force: false);
+        game.Run(0.5f);
+        Assert.Contains(WorldActionType.Attack, Offered());
+        Move(neighbour);
+        game.Until(() => !Offered().Contains(WorldActionType.Attack));
+        Assert.NotEmpty(Offered());
+    }
+
+    [Fact]
+    public void A_neighbour_who_joins_an_alliance_stays_in_it()
+    {
+        City neighbour = FindNeighbour();
+        long alliance = game.Server.Change(store => store.Documents.ReadAll("player")
+            .Select(one => one.Document["alliance"].GetLong(warn: false)).First(one => one > 0));
+        Visit(neighbour.Owner!.UniqueId, player =>
+        {
+            player.allianceUID.SetUniqueId(alliance);
+            player.GetHome()!.Health--;
+        });
+        game.Until(() => Grid.GetRealmCityAt(neighbour.X, neighbour.Y)!.player.GetAllianceUid() == alliance);
+    }
+
+    [Fact]
+    public void A_march_called_back_in_the_second_of_its_arrival_needs_no_item()
+    {
+        March march = game.March(MarchIntent.Gather, FindNearest(place => place.IsResourceTile()), units: 10);
+        int items = Player.Inventory.Quantity("march_recall");
+        // The client hears of the arrival and the answer in one frame.
+        game.Clock.Advance(TimeSpan.FromSeconds(march.GetStageTimeRemaining() + 1));
+        Assert.True(new RecallMarchTask(march, ActionLocation.March).Execute());
+        game.Sleep(0);
+        Assert.True(SpinWait.SpinUntil(
+            () => game.Server.GetPlayer(Player.UniqueId)["marches"]![0]!["stage"].GetInt() == (int)MarchStage.Returning, TimeSpan.FromSeconds(20)));
+        Thread.Sleep(100);
+        game.Run(2);
+        Assert.Equal((MarchStage.Returning, items), (march.Stage, Player.Inventory.Quantity("march_recall")));
+        game.AssertInStep();
+    }
+
+    [Fact]
+    public void The_window_that_calls_a_march_back_follows_it()
+    {
+        March march = game.March(MarchIntent.Gather, FindNearest(place => place.IsResourceTile()), units: 10);
+        RecallConfirmPanel recall = UIController.Window<RecallConfirmPanel>()!;
+        recall.Init(march);
+        ActivityManager.Show(recall, false);
+        game.Until(() => game.IsShown("recallButton"));
+        game.Until(() => game.IsShown("locationRecallButton"), frame: 0.25f);
+        Assert.False(game.IsShown("recallButton"));
+        game.Until(() => !ActivityManager.HasActivity(), frame: 0.25f);
+        Assert.Equal(MarchStage.Returning, march.Stage);
+    }
+
+    [Fact]
+    public void A_target_that_vanishes_before_the_march_leaves_is_named_as_the_reason()
+    {
+        (int x, int y) = FindNearest(place => place.IsUnitTile());
+        Compose(MarchIntent.AttackNpc, (x, y));
+        long realm = Player.GetRealmUid();
+        game.Server.Change(store =>
+        {
+            RealmMap map = game.Server.World.OpenMap(store);
+            map.Remove(map.LocationAt(realm, x, y)!);
+        });
+        game.Click("MarchConfirmContentPanel/deployButton");
+        game.Until(() => game.IsShown("noteText"));
+        Assert.Contains(LanguageContext.GetText("march_destination_error"), game.Text("noteText"));
+    }
+
+    [Fact]
+    public void Nobody_leaves_the_window_while_a_march_is_being_sent()
+    {
+        Compose(MarchIntent.Gather, FindNearest(place => place.IsResourceTile()));
+        game.Server.Switches.RepliesToLose = 1;
+        game.Click("MarchConfirmContentPanel/deployButton");
+        game.Press(KeyCode.Escape);
+        CutLink();
+        Assert.True(game.IsShown("MarchConfirmContentPanel"));
+        game.Until(() => Player.marches.Count == 1);
+        game.Until(() => !ActivityManager.HasActivity());
+        game.AssertInStep();
+    }
+
+    private static void CutLink() =>
+        GameManager.Instance.GetNetworkHandler().TcpHandler.Connection.Disconnect(TcpDisconnectReason.ConnectionDropped);
+
+    private static City FindNeighbour() => Cities.Select(one => one.GetCity()!).Where(one => one.Owner != Player)
+        .MinBy(one => Math.Abs(one.X - Home.X) + Math.Abs(one.Y - Home.Y))!;
+
+    private static (int X, int Y) FindNearest(Func<Location, bool> isWanted)
+    {
+        Location found = Grid.GetLocations()!.Where(isWanted).MinBy(one => Math.Abs(one.X - Home.X) + Math.Abs(one.Y - Home.Y))!;
+        return (found.X, found.Y);
+    }
+
+    private static WorldActionType[] Offered()
+    {
+        List<WorldActionButton> buttons = [];
+        WorldSelectionController.GetWorldSelectionPanel()!.Object.GetAll(buttons, inactive: false);
+        return [.. buttons.Select(one => one.actionType)];
+    }
+
+    /// <summary>Goes through the windows up to the last one.</summary>
+    private void Compose(MarchIntent intent, (int X, int Y) tile)
+    {
+        MarchUIUtils.OpenMarchUI(new StagingMarch(Player.GetRealmUid(), new RealmVector(tile.X, tile.Y), intent, (Player?)null), animate: false);
+        foreach (string button in new[] { "selectButton", "assignButton", "fillButton", "deployButton" })
+        {
+            game.Until(() => game.IsShown(button));
+            game.Click(button);
+        }
+
+        game.Until(() => game.IsShown("MarchConfirmContentPanel/deployButton"));
+    }
+
+    private (int X, int Y) Move(City city)
+    {
+        (long realm, int x, int y) = (Player.GetRealmUid(), Home.X + 1, Home.Y + 5);
+        (x, y) = game.Server.Change(store => game.Server.World.OpenMap(store).FindFree(realm, x, y)!.Value);
+        Visit(city.Owner!.UniqueId, player => (player.GetHome()!.X, player.GetHome()!.Y) = (x, y));
+        return (x, y);
+    }
+
+    private void Visit(long uid, Action<Player> change) =>
+        game.Server.Change(store => game.Server.World.Visit(store, uid, player =>
+        {
+            change(player);
+            return ServerReply.Success();
+        }));
+}
