@@ -73,13 +73,12 @@ public sealed class MapTroubleTests : IAsyncLifetime
     {
         March march = game.March(MarchIntent.Gather, FindNearest(place => place.IsResourceTile()), units: 10);
         int items = Player.Inventory.Quantity("march_recall");
-        // The client hears of the arrival and the answer in one frame.
+        // The client has not heard of the arrival yet, as it stands still.
         game.Clock.Advance(TimeSpan.FromSeconds(march.GetStageTimeRemaining() + 1));
-        Assert.True(new RecallMarchTask(march, ActionLocation.March).Execute());
-        game.Sleep(0);
-        Assert.True(SpinWait.SpinUntil(
-            () => game.Server.GetPlayer(Player.UniqueId)["marches"]![0]!["stage"].GetInt() == (int)MarchStage.Returning, TimeSpan.FromSeconds(20)));
-        Thread.Sleep(100);
+        Assert.Equal((int)MarchStage.Interacting, game.Server.GetPlayer(Player.UniqueId)["marches"]![0]!["stage"].GetInt());
+        Assert.Equal(MarchStage.Marching, march.Stage);
+
+        game.Run(new RecallMarchTask(march, ActionLocation.March));
         game.Run(2);
         Assert.Equal((MarchStage.Returning, items), (march.Stage, Player.Inventory.Quantity("march_recall")));
         game.AssertInStep();
