@@ -46,12 +46,12 @@ public sealed class MissionTests
         MissionPanel.ToggleMissionsPanel(MissionPanel.PanelType.Routine, playSound: false);
         game.Run(0.5f);
         // The city has finished two structures meanwhile.
-        Assert.Equal("Collect", game.Text("trialPage/scrollView/button"));
-        game.Click("trialPage/scrollView/button");
+        Assert.Equal("Collect", game.Text("trialView/button"));
+        game.Click("trialView/button");
         game.Run(0.5f);
-        Assert.Equal("Claimed", game.Text("trialPage/scrollView/button"));
+        Assert.Equal("Claimed", game.Text("trialView/button"));
         game.AssertInStep();
-        game.Click("trialPage/scrollView/button[2]");
+        game.Click("trialView/button[2]");
         game.Until(() => HudStateManager.GetHudState() == HudState.WorldMap);
     }
 }

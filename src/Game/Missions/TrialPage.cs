@@ -4,7 +4,7 @@ namespace Solvane.Game.Missions;
 public sealed class TrialPage : Component
 {
     [Wired] private MissionRoutine header = null!;
-    [Wired] private UIRect scrollView = null!;
+    [Wired] private UIRect trialView = null!;
     [Wired] private MissionRoutine routineObjectiveComponent = null!;
 
     private readonly RowList<MissionRoutine, Trial> rows = new();
@@ -19,7 +19,7 @@ public sealed class TrialPage : Component
         if (trials.Count > 0)
             header.Init(trials[0]);
         IEnumerable<Trial> others = trials.Skip(1).OrderByDescending(one => one is { IsComplete: true, Claimed: false });
-        rows.Fill(scrollView, routineObjectiveComponent, others, (row, trial) => row.Init(trial));
+        rows.Fill(trialView, routineObjectiveComponent, others, (row, trial) => row.Init(trial));
     }
 
     private void UpdateRows()

@@ -127,14 +127,14 @@ public sealed class MissionPanelTests : IDisposable
         trial.AddProgress((int)trial.MaxProgress);
         Open(PanelType.Routine);
         Assert.Equal("1", game.Text("MissionTab[2]/waitingCount"));
-        game.Click("scrollView/button");
+        game.Click("trialView/button");
         game.Step(2);
-        Assert.Equal("Claimed", game.Text("scrollView/button"));
+        Assert.Equal("Claimed", game.Text("trialView/button"));
 
         game.Session.Wait(CommonTimeUtils.GetMidnight() - game.Session.Now + 1);
         game.Run(1.5f);
-        Assert.Equal("Show me", game.Text("scrollView/button"));
-        Assert.StartsWith("0 / ", game.Text("scrollView/sliderText"));
+        Assert.Equal("Show me", game.Text("trialView/button"));
+        Assert.StartsWith("0 / ", game.Text("trialView/sliderText"));
         Assert.Equal("New ones in 23h 59m", game.Text("refreshTimerLabel"));
     }
 
@@ -154,6 +154,17 @@ public sealed class MissionPanelTests : IDisposable
             ActivityManager.Close(false);
             game.Run(0.5f);
         });
+    }
+
+    [Theory]
+    [InlineData(PanelType.Objective, "objectivePage", nameof(ComponentMissionExpanded))]
+    [InlineData(PanelType.Routine, "trialPage", nameof(MissionRoutine))]
+    [InlineData(PanelType.DailyMissions, "dailyPage", nameof(ComponentPanelMissionDailyAlliance))]
+    public void Every_page_scrolls_its_own_rows(PanelType tab, string page, string row)
+    {
+        Offer(("supply_run_rarity1", 300));
+        Open(tab);
+        Assert.Same(game.Find(page).GetInChildren<ScrollView>()!.Content, game.Find($"{page}/viewport/{row}").Transform.Parent);
     }
 
     [Fact]

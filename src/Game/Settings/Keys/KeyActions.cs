@@ -51,6 +51,12 @@ internal static class KeyActions
 
     public static void Run(KeybindType action)
     {
+        if (action == KeybindType.OpenMissions)
+        {
+            MissionPanel.ToggleMissionsPanel(MissionPanel.PanelType.Objective, playSound: true);
+            return;
+        }
+
         if (windows.TryGetValue(action, out string? window))
         {
             ToggleWindow(window);
