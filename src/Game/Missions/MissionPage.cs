@@ -4,6 +4,7 @@ namespace Solvane.Game.Missions;
 public sealed class MissionPage : Component
 {
     [Wired] private MissionCategoryType missionCategoryType;
+    [Wired] private ScrollView listView = null!;
     [Wired] private UIRect scrollView = null!;
     [Wired] private ComponentPanelMissionDailyAlliance dailyAllianceMissionComponent = null!;
     [Wired] private UIRect emptyNote = null!;
@@ -23,7 +24,11 @@ public sealed class MissionPage : Component
 
     private bool IsBlocked => missionCategoryType == MissionCategoryType.Alliance && Player.GetCurrentPlayer()?.HasAlliance() != true;
 
-    protected override void HandleEnabled() => Refresh();
+    protected override void HandleEnabled()
+    {
+        Refresh();
+        listView.ResetVertical(1);
+    }
 
     private void Refresh()
     {

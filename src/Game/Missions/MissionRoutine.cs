@@ -76,11 +76,23 @@ public sealed class MissionRoutine : Component
         switch (State)
         {
             case TrialButtonState.Claim or TrialButtonState.Collect:
-                this.Try(new ClaimDailyTrialTask(trial.subtype, doubleReward: false));
+                Claim();
                 break;
             case TrialButtonState.ShowMe:
                 MissionUtils.FindTrialHelp(trial)?.Invoke();
                 break;
         }
+    }
+
+    private void Claim()
+    {
+        var task = new ClaimDailyTrialTask(trial.subtype, doubleReward: false);
+        // A refusal takes the reward back.
+        task.RequestFailedEvent.Add((_, _) =>
+        {
+            if (!this.IsGone())
+                UpdateUIElements();
+        });
+        this.Try(task);
     }
 }

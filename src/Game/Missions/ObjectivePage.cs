@@ -22,6 +22,7 @@ public sealed class ObjectivePage : Component
     [Wired] private Label collectMultiObjectiveLabel = null!;
     [Wired] private Button collectMultiButton = null!;
     [Wired] private SceneObject claimSpinner = null!;
+    [Wired] private ScrollView listView = null!;
     [Wired] private UIRect scrollView = null!;
     [Wired] private ComponentMissionExpanded missionObjectiveComponent = null!;
 
@@ -37,7 +38,11 @@ public sealed class ObjectivePage : Component
 
     public IReadOnlyList<ComponentMissionExpanded> Rows => rows.Rows;
 
-    protected override void HandleEnabled() => Refresh();
+    protected override void HandleEnabled()
+    {
+        Refresh();
+        listView.ResetVertical(1);
+    }
 
     private static List<string> FindClaimable() =>
     [

@@ -4,6 +4,7 @@ namespace Solvane.Game.Missions;
 public sealed class TrialPage : Component
 {
     [Wired] private MissionRoutine header = null!;
+    [Wired] private ScrollView listView = null!;
     [Wired] private UIRect trialView = null!;
     [Wired] private MissionRoutine routineObjectiveComponent = null!;
 
@@ -20,6 +21,7 @@ public sealed class TrialPage : Component
             header.Init(trials[0]);
         IEnumerable<Trial> others = trials.Skip(1).OrderByDescending(one => one is { IsComplete: true, Claimed: false });
         rows.Fill(trialView, routineObjectiveComponent, others, (row, trial) => row.Init(trial));
+        listView.ResetVertical(1);
     }
 
     private void UpdateRows()

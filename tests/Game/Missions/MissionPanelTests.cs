@@ -105,7 +105,8 @@ public sealed class MissionPanelTests : IDisposable
         Assert.Equal("5m", game.Text("dailyPage/dailyAllianceMissionSliderText"));
 
         game.Server.Reply();
-        game.Wait(301);
+        game.Session.Wait(301);
+        game.Run(1.5f);
         Assert.Equal("1", game.Text("MissionTab[3]/waitingCount"));
         Assert.Equal("Collect", game.Text("dailyPage/dailyAllianceMissionStartButton"));
         Assert.True(game.Find("dailyPage/dailyAllianceMissionStartButton[2]").Get<Button>()!.Interactable);
@@ -136,6 +137,24 @@ public sealed class MissionPanelTests : IDisposable
         Assert.Equal("Show me", game.Text("trialView/button"));
         Assert.StartsWith("0 / ", game.Text("trialView/sliderText"));
         Assert.Equal("New ones in 23h 59m", game.Text("refreshTimerLabel"));
+    }
+
+    [Fact]
+    public void A_claim_after_the_end_of_the_day_is_refused_with_a_word()
+    {
+        Trial trial = game.Player.dailyTrials[1];
+        trial.AddProgress((int)trial.MaxProgress);
+        long chips = game.Player.CurrencySet.Quantity("currency2");
+        Open(PanelType.Routine);
+        game.Click("trialView/button");
+        Assert.Equal(chips + 200, game.Player.CurrencySet.Quantity("currency2"));
+
+        // On the server's clock it is midnight already.
+        game.Server.Refuse(Error.Sync);
+        game.Step(2);
+        Assert.Equal(chips, game.Player.CurrencySet.Quantity("currency2"));
+        Assert.Contains("The reward was not paid", game.Text("FrameNote"));
+        Assert.Equal("Collect", game.Text("trialView/button"));
     }
 
     /// <summary>The world map, where two of them lead, only opens with a server.</summary>
