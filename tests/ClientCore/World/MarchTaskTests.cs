@@ -56,13 +56,10 @@ public class MarchTaskTests
     public void A_march_that_had_just_arrived_comes_back_without_an_item()
     {
         using TestSession game = SmallWorld.Open(player: Items);
-        using var pushes = new Pushes(game);
         March march = game.Send(MarchIntent.Gather, 20, 10, units: 5);
 
         Assert.True(new RecallMarchTask(march, ActionLocation.Default).Execute());
         game.Server.Reply("""{ "arrived": true }""");
-        pushes.Notify("march", "interacting", $"id={march.Id} stage_start_ts={game.Now} stage_complete_ts={game.Now + 500}");
-        game.Wait(1);
 
         Assert.Equal((MarchStage.Returning, true), (march.Stage, game.Player.Inventory.HasItem("march_recall")));
     }

@@ -13,16 +13,27 @@ public static class AllianceUtils
         return AllianceColor(currentPlayer, string.IsNullOrEmpty(tag) ? targetPlayer.AllianceTag : tag);
     }
 
-    public static Colour AllianceColor(Player? currentPlayer, string? targetAllianceTag) => GetAlignment(currentPlayer, targetAllianceTag) switch
+    public static Colour AllianceColor(Player? currentPlayer, string? targetAllianceTag) => ColorOf(GetAlignment(currentPlayer, targetAllianceTag));
+
+    /// <summary>The colour of a side, wherever it is told by one; null counts as the enemy's.</summary>
+    public static Colour ColorOf(PlayerAlignmentType? alignment) => alignment switch
     {
         PlayerAlignmentType.Friendly => TextUtils.friendlyColor,
         PlayerAlignmentType.NonAggression => TextUtils.pactColor,
         _ => TextUtils.enemyColor,
     };
 
-    public static string AllianceColorHex(Player? currentPlayer, string? targetAllianceTag) => ToHex(GetAlignment(currentPlayer, targetAllianceTag));
+    /// <summary>The same for tags in texts.</summary>
+    public static string HexOf(PlayerAlignmentType? alignment) => alignment switch
+    {
+        PlayerAlignmentType.Friendly => TextUtils.friendlyHex,
+        PlayerAlignmentType.NonAggression => TextUtils.pactHex,
+        _ => TextUtils.enemyHex,
+    };
 
-    public static string AllianceColorHex(Player currentPlayer, Player otherPlayer) => ToHex(currentPlayer.GetAlignmentWith(otherPlayer));
+    public static string AllianceColorHex(Player? currentPlayer, string? targetAllianceTag) => HexOf(GetAlignment(currentPlayer, targetAllianceTag));
+
+    public static string AllianceColorHex(Player currentPlayer, Player otherPlayer) => HexOf(currentPlayer.GetAlignmentWith(otherPlayer));
 
     public static CapitalCityStatusType GetMothershipState(Location location)
     {
@@ -67,13 +78,6 @@ public static class AllianceUtils
         march is { Stage: MarchStage.Interacting, Intent: MarchIntent.Secure }
         && Math.Abs(march.DestinationX - location.X) <= LandmarkReach
         && Math.Abs(march.DestinationY - location.Y) <= LandmarkReach;
-
-    private static string ToHex(PlayerAlignmentType alignment) => alignment switch
-    {
-        PlayerAlignmentType.Friendly => TextUtils.friendlyHex,
-        PlayerAlignmentType.NonAggression => TextUtils.pactHex,
-        _ => TextUtils.enemyHex,
-    };
 
     // Tags are all that lists of strangers tell, so alliances are compared by tag.
     private static PlayerAlignmentType GetAlignment(Player? currentPlayer, string? tag)

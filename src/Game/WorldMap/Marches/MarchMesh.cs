@@ -33,14 +33,9 @@ public sealed class MarchMesh : MarchWorldObject
         if (shownAlignment == alignment)
             return;
         shownAlignment = alignment;
-        Colour colour = alignment switch
-        {
-            PlayerAlignmentType.Friendly => TextUtils.friendlyColor,
-            PlayerAlignmentType.NonAggression => TextUtils.pactColor,
-            _ => TextUtils.enemyColor,
-        };
+        Colour colour = AllianceUtils.ColorOf(alignment).WithAlpha(Opacity);
         foreach (Material material in meshRenderer.Materials)
-            material.SetColour("_Color", colour.WithAlpha(Opacity));
+            material.SetColour("_Color", colour);
     }
 
     public void ShowMesh() => meshRenderer.Enabled = true;

@@ -26,12 +26,7 @@ public sealed class MotherShipCanvas : Component
         background.Sprite = state == CapitalCityStatusType.Secured ? securedBackground : controlledBackground;
         SpriteResourceUtils.SetAllianceEmblemSprite(leader.networkAllianceIcon, statusIcon);
         statusText.Text = Label.Escape($"[{leader.networkAllianceTag}] {leader.networkAllianceName}");
-        statusText.Colour = Player.GetCurrentPlayer()?.GetAlignmentWith(leader.Alliance) switch
-        {
-            PlayerAlignmentType.Friendly => TextUtils.friendlyColor,
-            PlayerAlignmentType.NonAggression => TextUtils.pactColor,
-            _ => TextUtils.enemyColor,
-        };
+        statusText.Colour = AllianceUtils.ColorOf(Player.GetCurrentPlayer()?.GetAlignmentWith(leader.Alliance));
     }
 
     private void Celebrate(SecurableEventArgs args)

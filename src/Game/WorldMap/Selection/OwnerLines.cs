@@ -13,12 +13,13 @@ public sealed class OwnerLines : Component
         string? tag = owner.NetworkAlliance?.Tag ?? owner.AllianceTag;
         PlayerAlignmentType alignment = player?.GetAlignmentWith(owner) ?? PlayerAlignmentType.Enemy;
         MarchResources looks = ResourceManager.GetMarchResources();
-        (divider.Sprite, allianceTag.Colour) = alignment switch
+        divider.Sprite = alignment switch
         {
-            PlayerAlignmentType.Friendly => (looks.dropShipDividerFriendly, TextUtils.friendlyColor),
-            PlayerAlignmentType.NonAggression => (looks.dropShipDividerNap, TextUtils.pactColor),
-            _ => (looks.dropShipDividerUnfriendly, TextUtils.enemyColor),
+            PlayerAlignmentType.Friendly => looks.dropShipDividerFriendly,
+            PlayerAlignmentType.NonAggression => looks.dropShipDividerNap,
+            _ => looks.dropShipDividerUnfriendly,
         };
+        allianceTag.Colour = AllianceUtils.ColorOf(alignment);
         allianceTag.Text = $"[ {Label.Escape(tag ?? "")} ]";
         allianceTag.Object.SetActive(owner.HasAlliance() && !string.IsNullOrEmpty(tag));
         power.Text = TextUtils.DisplayShortenedValue(owner.NetworkPower != 0 ? owner.NetworkPower : owner.Power);

@@ -64,12 +64,7 @@ public class TileInfoPanel : Component
         string? tag = target.Grid?.GetAllianceTag(allianceUid);
         if (string.IsNullOrEmpty(tag))
             return LanguageContext.GetText(CapturedTitleTag);
-        string colour = Player.GetCurrentPlayer()?.GetAlignmentWith(allianceUid) switch
-        {
-            PlayerAlignmentType.Friendly => TextUtils.friendlyHex,
-            PlayerAlignmentType.NonAggression => TextUtils.pactHex,
-            _ => TextUtils.enemyHex,
-        };
+        string colour = AllianceUtils.HexOf(Player.GetCurrentPlayer()?.GetAlignmentWith(allianceUid));
         return LanguageContext.GetText(CapturedByTitleTag, TextUtils.ColorTag($"[{Label.Escape(tag)}]", colour));
     }
 

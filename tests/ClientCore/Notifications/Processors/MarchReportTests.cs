@@ -49,6 +49,15 @@ public sealed class MarchReportTests : IDisposable
     }
 
     [Fact]
+    public void A_march_that_was_called_back_does_not_arrive_any_more()
+    {
+        March march = game.Send(MarchIntent.Gather, 20, 12, units: 40);
+        march.Recall();
+        Push("interacting", $"{On(march)} stage_start_ts=100 stage_complete_ts=9999999999");
+        Assert.Equal(MarchStage.Returning, march.Stage);
+    }
+
+    [Fact]
     public void Both_sides_compare_what_comes_home()
     {
         March march = game.Send(MarchIntent.Gather, 20, 12, units: 40);
