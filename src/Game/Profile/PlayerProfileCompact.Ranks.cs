@@ -83,9 +83,10 @@ public sealed partial class PlayerProfileCompact
                 => one.targetPlayerUid,
             _ => 0,
         };
-        if (changed == 0 || changed != TargetPlayer?.UniqueId)
+        if (changed == 0 || changed == Player.GetCurrentPlayer()?.UniqueId || GameClient.Session?.GetPlayerCache() is not { } cache || !cache.HasContainer(changed))
             return;
-        Player.GetContainer(changed)?.SetPlayer(null);
-        Refresh();
+        cache.GetContainer(changed, PlayerSystemCache.RefreshSeconds).SetPlayer(null);
+        if (changed == TargetPlayer?.UniqueId && IsActiveAndEnabled)
+            Refresh();
     }
 }

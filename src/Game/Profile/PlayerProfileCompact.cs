@@ -30,7 +30,7 @@ public sealed partial class PlayerProfileCompact : PlayerProfileBase, IWorldTarg
     public PlayerProfileCompact()
     {
         request = new RequestButton(this);
-        this.Listen(hub => hub.AllianceEvent, (_, args) => OnAllianceEvent(args));
+        this.ListenAlways(hub => hub.AllianceEvent, (_, args) => OnAllianceEvent(args));
     }
 
     /// <summary>Opens the card over whatever is open.</summary>
@@ -44,7 +44,7 @@ public sealed partial class PlayerProfileCompact : PlayerProfileBase, IWorldTarg
 
     void IWorldTargetPanel.SetTarget(WorldTarget target)
     {
-        if ((target.March?.owner ?? target.City?.player) is { } player)
+        if ((target.City?.player ?? target.March?.owner) is { } player)
             Init(player);
     }
 

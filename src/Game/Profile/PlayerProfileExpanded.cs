@@ -98,8 +98,8 @@ public sealed class PlayerProfileExpanded : PlayerProfileBase
         vipLevel.Colour = hasVip ? TextUtils.orangeColor : TextUtils.secondary1Color;
         ShowRank(player);
         // The player's own state does not tell how they compare with others.
-        if (ProfileType == PlayerProfileType.Self && Player.GetContainer(player.UniqueId) is { } known)
-            this.Await(known.Player, ShowRank);
+        if (ProfileType == PlayerProfileType.Self)
+            this.Await(new Fetched<Player>(() => new PlayerLookupTask(player.UniqueId)), ShowRank);
         totalCombatWins.Text = PlayerTexts.GetCombatWins(player);
     }
 

@@ -85,6 +85,24 @@ public sealed class PlayerProfileTests : IDisposable
     }
 
     [Fact]
+    public void What_is_known_of_players_who_change_their_alliance_is_asked_for_anew()
+    {
+        Open(7, "Mira <b>");
+        Answer(Mira);
+        Assert.Equal("No alliance", game.Text("allianceTagLabel"));
+        _ = game.Server.Sent;
+
+        CorePlayerEvents.FireAllianceEvent(new AlliancePlayerUidEventArgs(null, AllianceEventType.MemberJoin, 8));
+        Assert.Empty(game.Server.Sent);
+        CorePlayerEvents.FireAllianceEvent(new AlliancePlayerUidEventArgs(null, AllianceEventType.MemberJoin, 7));
+        game.Step(2);
+        Assert.Equal(["/player/lookup?lookup_uid=7"], game.Server.Sent);
+
+        Answer(Mira + """, "alliance": 5, "_alliance_tag": "NW", "_alliance_name": "Night <b>Watch" """);
+        Assert.Equal(Label.Escape("(NW) Night <b>Watch"), game.Text("allianceTagLabel"));
+    }
+
+    [Fact]
     public void Blocking_asks_first_and_then_tells_why_it_cannot_be_done_again()
     {
         game.Session.Configure("""{"game": {"blocked_player_limit": 2}}""");
