@@ -1,6 +1,8 @@
+using Solvane.Engine;
 using Solvane.Game.Marches;
 using Solvane.Game.Profile;
 using Solvane.Game.UI;
+using Solvane.Game.WorldMap;
 
 namespace Solvane.Tests.EndToEnd;
 
@@ -41,6 +43,27 @@ public sealed class ProfileTests : IAsyncLifetime
         game.Click("buttonRows/PlayerProfileCompactButton[3]/button");
         game.Until(() => game.IsShown(nameof(MarchStartContentPanel)));
         Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void A_new_name_stands_on_the_map_at_once()
+    {
+        HudStateManager.Get()!.ShowWorld();
+        game.Until(() => IsOnMap("Commander"));
+
+        game.Run(new PlayerRenameTask("Mira Vale", ActionLocation.PlayerProfile));
+
+        game.Until(() => IsOnMap("Mira Vale"));
+        Assert.False(IsOnMap("Commander"));
+    }
+
+    private static bool IsOnMap(string name)
+    {
+        List<CityCanvas> cities = [];
+        Scenes.Active.FindAll(cities);
+        List<Label> texts = [];
+        cities.ForEach(city => city.Object.GetAll(texts));
+        return texts.Exists(text => text.Text == name);
     }
 
     private (PlayerProfileType Type, string Shown) Look(long uid)

@@ -21,6 +21,7 @@ public sealed partial class WorldMapEventListener(WorldMapController controller)
         Hear(CorePlayerEvents.Get()?.AllianceEvent, OnAllianceEvent);
         Hear(CorePlayerEvents.Get()?.CityEvent, OnCityEvent);
         Hear(CorePlayerEvents.Get()?.CityBuffEvent, OnCityBuffEvent);
+        Hear(CorePlayerEvents.Get()?.ItemEvent, OnItemEvent);
         Hear(CorePlayerEvents.Get()?.WorldMapEvent, OnWorldMapEvent);
         Hear(CorePlayerEvents.Get()?.SecurableEvent, OnSecurableEvent);
         Hear(Session?.NetProcessor.ChatEvents, OnChatReceived);
@@ -81,6 +82,12 @@ public sealed partial class WorldMapEventListener(WorldMapController controller)
                 controller.ZoomToLocation(city);
                 break;
         }
+    }
+
+    private void OnItemEvent(object? sender, ItemEventArgs args)
+    {
+        if (args is PlayerRenameEventArgs)
+            Player.GetCurrentPlayer()?.cities.ForEach(controller.UpdateShownCity);
     }
 
     private void OnCityBuffEvent(object? sender, CityBuffEventArgs args) => controller.UpdateShownCity(args.city);
