@@ -16,11 +16,8 @@ public sealed class BuffPurchasePanel : WindowPanel
 
     public override IReadOnlyList<SceneObject> GetMainHudBGOverlapObjects() => MainHUDPanel.GetCurrencyCounters();
 
-    protected override void HandleEnabled()
-    {
-        if (rows.Rows.Count == 0)
-            rows.Fill(scrollview, scrollingElement, categories.SelectMany(Find), (row, item) => row.Init(item));
-    }
+    protected override void HandleEnabled() =>
+        rows.Fill(scrollview, scrollingElement, categories.SelectMany(Find), (row, item) => row.Init(item));
 
     private static IReadOnlyList<Item> Find(ShopCategoryType category) =>
         SharedPlayerUtils.GetInstanceManager()?.Shop.GetItemsByCategory(category) ?? [];

@@ -14,23 +14,22 @@ public sealed class OperationsTests : IDisposable
     {
         string time = AskForTime();
         OperationsPanel window = Open();
-        OperationsBuffComponent construction = window.Rows[1];
-        Assert.Equal((8, OperationsPanelState.Unlearned, OperationsPanelState.BuffInactive), (window.Rows.Count, window.Rows[0].State, construction.State));
+        Assert.Equal((8, OperationsPanelState.Unlearned, OperationsPanelState.BuffInactive), (window.Rows.Count, window.Rows[0].State, window.Rows[1].State));
         Assert.Equal("Bonus: 8%", game.Text("OperationsBuffComponent[2]/buffModifierValue"));
 
         game.Click("startBuff");
         Assert.Equal("/research/activate?research_subtype=operationsconstructionknowledge", Assert.Single(game.Server.Sent));
         game.Server.Reply();
-        Assert.Equal(OperationsPanelState.BuffActive, construction.State);
+        Assert.Equal(OperationsPanelState.BuffActive, window.Rows[1].State);
         Assert.Equal("2h", game.Text("OperationsBuffComponent[2]/timerValue"));
         Assert.NotEqual(time, AskForTime());
 
         Open();
         Pass(7201);
-        Assert.Equal(OperationsPanelState.Cooldown, construction.State);
+        Assert.Equal(OperationsPanelState.Cooldown, window.Rows[1].State);
         Assert.Equal("21h 59m", game.Text("OperationsBuffComponent[2]/timerValue"));
         Pass(79200);
-        Assert.Equal(OperationsPanelState.BuffInactive, construction.State);
+        Assert.Equal(OperationsPanelState.BuffInactive, window.Rows[1].State);
         Assert.Equal(time, AskForTime());
     }
 

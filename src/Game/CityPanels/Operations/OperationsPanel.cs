@@ -23,13 +23,13 @@ public sealed class OperationsPanel : WindowPanel
     /// <summary>A row changes its state when its operation is switched on, runs out, or can be used again.</summary>
     public void Refresh()
     {
-        if (Player.GetCurrentPlayer() == null)
-            return;
-        if (rows.Rows.Count == 0)
-            rows.Fill(spawnableArea, spawnableComponent, OperationsSkills.Select(EnumUtils.GetResearchSubtype).OfType<string>(), (row, subtype) => row.Init(subtype));
         foreach (OperationsBuffComponent row in rows.Rows)
             row.Refresh();
     }
 
-    protected override void HandleEnabled() => Refresh();
+    protected override void HandleEnabled()
+    {
+        rows.Fill(spawnableArea, spawnableComponent, OperationsSkills.Select(EnumUtils.GetResearchSubtype).OfType<string>(), (row, subtype) => row.Init(subtype));
+        Refresh();
+    }
 }

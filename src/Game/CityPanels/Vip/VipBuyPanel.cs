@@ -23,8 +23,7 @@ public abstract class VipBuyPanel : WindowPanel
     protected override void HandleEnabled()
     {
         UpdateInfoPanel();
-        if (shopItems.Rows.Count == 0)
-            shopItems.Fill(scrollView, panelTemplate, FindItems(), (row, item) => row.Init(item));
+        shopItems.Fill(scrollView, panelTemplate, FindItems(), (row, item) => row.Init(item));
     }
 
     protected void UpdateInfoPanel()
