@@ -47,8 +47,14 @@ public sealed class MarchInfoPanel : Component
     [Wired] private Button marchReportButton = null!;
 
     private March march = null!;
+    private long lastLeft;
 
     public MarchInfoPanel() => this.Listen(hub => hub.MarchEvent, (_, args) => OnMarchEvent(args));
+
+    /// <summary>Whoever holds a place stays until the fight for it is over.</summary>
+    private long SecondsLeft => march is { Intent: Secure, Stage: MarchStage.Interacting }
+        ? long.MaxValue
+        : march.StageCompleteTime - TimerManager.GetServerTimeSeconds();
 
     public void SetMarch(March shown)
     {
@@ -65,6 +71,7 @@ public sealed class MarchInfoPanel : Component
         marchDestination.Text = $"[{march.DestinationX}, {march.DestinationY}]";
         OnMarchStateChange();
         UpdateMarchTimeOnly();
+        lastLeft = SecondsLeft;
         Repeat(nameof(UpdateMarchProgress), 1, 1, UpdateMarchProgress);
     }
 
@@ -111,9 +118,8 @@ public sealed class MarchInfoPanel : Component
 
     private void UpdateMarchTimeOnly()
     {
-        // Whoever holds a place stays until the fight for it is over.
-        bool isEndless = march is { Intent: Secure, Stage: MarchStage.Interacting };
-        long left = march.StageCompleteTime - TimerManager.GetServerTimeSeconds();
+        long left = SecondsLeft;
+        bool isEndless = left == long.MaxValue;
         marchProgressBar.Object.SetActive(!isEndless);
         marchTimeRemaining.Text = isEndless ? "∞" : left < 0 ? LanguageContext.GetText("calculating_text") : TimeUtils.GetTimeDurationText(left);
         marchProgressBar.SetSilently(march.GetProgress());
@@ -122,7 +128,9 @@ public sealed class MarchInfoPanel : Component
     private void UpdateMarchProgress()
     {
         UpdateMarchTimeOnly();
-        if (march.StageCompleteTime == TimerManager.GetServerTimeSeconds())
+        // A long frame can skip the very second.
+        (long before, lastLeft) = (lastLeft, SecondsLeft);
+        if (before > 0 && lastLeft <= 0)
             Leave();
     }
 
