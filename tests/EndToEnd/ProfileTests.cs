@@ -35,8 +35,7 @@ public sealed class ProfileTests : IAsyncLifetime
         game.Until(() => alliance != null);
         Assert.True(new AllianceJoinTask(alliance!).Execute());
         game.Until(() => Own.HasAlliance());
-        // What was known of the member was told to a stranger.
-        Player.GetContainer(Member)!.SetPlayer(null);
+        game.Run(0.1f);
         Assert.Equal((PlayerProfileType.Ally, "contentContainer"), Look(Member));
         Assert.True(Player.GetContainer(Member)!.Player.Value!.GetHome()!.GetTotalUnitCount() > 0);
 

@@ -73,9 +73,19 @@ public sealed partial class PlayerProfileCompact
         return false;
     }
 
-    /// <summary>What is kept of the player may speak of another rank or alliance.</summary>
+    /// <summary>What is kept of players may speak of another rank or alliance.</summary>
     private void OnAllianceEvent(AllianceEventArgs args)
     {
+        if (GameClient.Session?.GetPlayerCache() is not { } cache || Player.GetCurrentPlayer() is not { } current)
+            return;
+        // Allies are told more than strangers.
+        if (args.EventType is AllianceEventType.Join or AllianceEventType.Leave or AllianceEventType.Kicked)
+        {
+            cache.ClearCache();
+            cache.AddPlayer(current);
+            return;
+        }
+
         long changed = args switch
         {
             AllianceMemberEventArgs { EventType: AllianceEventType.MemberMakeLeader, member: { } member } => member.GetUniqueId(),
@@ -83,7 +93,7 @@ public sealed partial class PlayerProfileCompact
                 => one.targetPlayerUid,
             _ => 0,
         };
-        if (changed == 0 || changed == Player.GetCurrentPlayer()?.UniqueId || GameClient.Session?.GetPlayerCache() is not { } cache || !cache.HasContainer(changed))
+        if (changed == current.UniqueId || !cache.HasContainer(changed))
             return;
         cache.GetContainer(changed, PlayerSystemCache.RefreshSeconds).SetPlayer(null);
         if (changed == TargetPlayer?.UniqueId && IsActiveAndEnabled)
