@@ -9,5 +9,4 @@ public sealed partial class MainHUDPanel
     public OperationsPanel? operationsPanel => UIController.Window<OperationsPanel>();
     public FacilityOverviewMainPanel? overviewPanel => UIController.Window<FacilityOverviewMainPanel>();
     public HeadquartersUpgradePanel? headquartersUpgradePanel => UIController.Window<HeadquartersUpgradePanel>();
-    public WindowPanel? supplyShopInfoPanel => UIController.Window("SupplyShopInfoPanel");
 }

@@ -1,0 +1,33 @@
+namespace Solvane.Game.Tests.CityPanels;
+
+/// <summary>Goods of which there are only some until the next stock.</summary>
+public sealed class SupplyShopTests : IDisposable
+{
+    private readonly TestGame game = NewCity.Open();
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void What_is_bought_out_is_marked_and_sold_no_more()
+    {
+        game.Player.SupplyShop = (SupplyShop)MoldManager.Get()!.FindMold<SupplyShopMold>("supply_shop_1")!;
+        game.Player.SupplyShopBundle = new SupplyShopBundle("supply_shop_1", game.Session.Now);
+        game.Player.Inventory.AddItem("research_notes", 6, 0, ignoreMax: true);
+        SupplyShopPanel.Open();
+        game.Run(0.5f);
+
+        for (int bought = 1; bought <= 5; bought++)
+        {
+            game.Click("buyButton[3]");
+            game.Server.Reply();
+            game.Run(0.2f);
+            Assert.Equal($"Bought: {bought}/5", game.Text("purchasedText[3]"));
+        }
+
+        Assert.Equal("1", game.Text("inventoryQuantity"));
+        Assert.Equal("Sold out", game.Text("buyButton[3]"));
+        game.Click("buyButton[3]");
+        Assert.Equal("Sold out", game.Text("NotificationBox/headerText"));
+        Assert.Equal(5, game.Server.Sent.Count());
+    }
+}
