@@ -99,6 +99,22 @@ public sealed class MapTroubleTests : IAsyncLifetime
     }
 
     [Fact]
+    public void An_attack_that_begins_closes_the_window_that_would_call_it_back()
+    {
+        March march = game.March(MarchIntent.AttackNpc, FindNearest(place => place.IsUnitTile()), units: 10);
+        RecallConfirmPanel recall = UIController.Window<RecallConfirmPanel>()!;
+        recall.Init(march);
+        ActivityManager.Show(recall, false);
+        game.Until(() => game.IsShown("recallButton"));
+        int items = Player.Inventory.Quantity("march_recall");
+        game.Clock.Advance(TimeSpan.FromSeconds(march.GetStageTimeRemaining() + 1));
+        game.Click("recallButton");
+        game.Until(() => !ActivityManager.HasActivity());
+        Assert.False(game.IsShown("messageText"));
+        Assert.Equal(items, Player.Inventory.Quantity("march_recall"));
+    }
+
+    [Fact]
     public void A_target_that_vanishes_before_the_march_leaves_is_named_as_the_reason()
     {
         (int x, int y) = FindNearest(place => place.IsUnitTile());

@@ -36,8 +36,8 @@ public abstract class MarchCommand : PlayerCommand
     protected static ServerReply Recall(CommandCall call, Player player)
     {
         March march = FindMarch(call, player);
-        if (march.Stage == MarchStage.Returning)
-            return OutOfStep("The march is on its way home already.");
+        if (!march.CanRecall())
+            return OutOfStep("The march fights, or is on its way home already.");
         bool hasArrived = march.Stage == MarchStage.Interacting;
         long worked = call.Store.Now - march.StageStartTime;
         ServerReply reply = Do(new RecallMarchTask(march, ActionLocation.March), () => new JsonData { [WireWords.Arrived] = hasArrived });

@@ -55,12 +55,12 @@ public sealed class RecallConfirmPanel : WindowPanel, IWorldTargetPanel
 
     protected override void HandleDisabled() => closeButton.Interactable = true;
 
-    /// <summary>Once it has arrived it needs no item any more, and on its way home no call.</summary>
+    /// <summary>At work it needs no item any more; in a fight and on its way home it hears no call.</summary>
     private void Follow(March moved)
     {
         if (moved != march)
             return;
-        if (moved.Stage is MarchStage.Marching or MarchStage.Interacting)
+        if (moved.CanRecall())
             Init(moved);
         else if (!request.IsPending && ActivityManager.IsCurrentPanelActive(this))
             ActivityManager.Back();
