@@ -7,12 +7,17 @@ internal sealed class TargetPool
 
     public RenderTarget Borrow(int width, int height)
     {
-        var index = free.FindIndex(t => t.Width == width && t.Height == height);
-        if (index < 0)
-            return new RenderTarget(width, height);
-        var target = free[index];
-        free.RemoveAt(index);
-        return target;
+        // A search with a condition of its own would make garbage in every frame.
+        for (var i = 0; i < free.Count; i++)
+        {
+            if (free[i] is var target && target.Width == width && target.Height == height)
+            {
+                free.RemoveAt(i);
+                return target;
+            }
+        }
+
+        return new RenderTarget(width, height);
     }
 
     public void Return(RenderTarget target)

@@ -1,4 +1,5 @@
 using System.Text.RegularExpressions;
+using Solvane.Languages;
 
 namespace Solvane.Game.Tests.Audio;
 
@@ -8,8 +9,11 @@ public sealed partial class SoundNamesTests
     public void Every_sound_that_the_game_plays_has_its_file()
     {
         using var host = HeadlessHost.Start(content: Repository.Content);
+        // Some texts have names like sounds.
+        var texts = TextFiles.Read(Repository.Content, "de-DE").Keys.Select(key => key[(key.IndexOf('_') + 1)..]);
         var named = Directory.EnumerateFiles(Path.Combine(Repository.Root, "src", "Game"), "*.cs", SearchOption.AllDirectories)
-            .SelectMany(file => SoundName().Matches(File.ReadAllText(file)).Select(match => match.Groups[1].Value));
+            .SelectMany(file => SoundName().Matches(File.ReadAllText(file)).Select(match => match.Groups[1].Value))
+            .Except(texts);
         string?[] composed =
         [
             .. SoundUtils.WorldExplosions,

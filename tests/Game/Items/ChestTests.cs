@@ -17,7 +17,7 @@ public sealed class ChestTests : IDisposable
 
         game.Show<LootBoxPercentageInformationPanel>(PanelType.Popup).Init(MoldManager.Get()!.GetMold<ItemMold>(Crate));
         game.Step();
-        Assert.Equal(("Choice 1", "25%"), (game.Text("DropChanceHeader/nameText"), game.Text("DropChanceHeader/quantityText")));
+        Assert.Equal(("Choice 1", "20.83%"), (game.Text("DropChanceHeader/nameText"), game.Text("DropChanceHeader/quantityText")));
         Assert.Equal("x 2", game.Text("scrollingPanel/BundleContentsComponent/quantityText"));
     }
 

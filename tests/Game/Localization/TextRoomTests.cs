@@ -31,7 +31,9 @@ public sealed class TextRoomTests : IDisposable
         foreach (string file in Directory.EnumerateFiles(Path.Combine(Repository.Content, "templates"), "*.xml", SearchOption.AllDirectories))
         {
             string name = Path.GetFileNameWithoutExtension(file);
-            if (!File.ReadAllText(file).Contains(" key=") || Templates.Find(name) is not { } template)
+            string text = File.ReadAllText(file);
+            // A part gets its size from what includes it, and is looked at there.
+            if (!text.Contains(" key=") || text.Contains(" part=\"true\"") || Templates.Find(name) is not { } template)
                 continue;
             SceneObject shown = SceneObject.Clone(template, CoreCanvasScene.Current!.GetLayerTransform(SceneCanvasGroupLayer.Window));
             Wake(shown.Transform);

@@ -82,11 +82,8 @@ public sealed class GraphicsManager : Component
 
     private static void ApplyCameraBrightness(Camera? camera, float value)
     {
-        if (camera?.Object.Get<BrightnessTKW>() is not { } effect)
-            return;
-        // One more pass over the whole picture, which costs time, is made only for those who want it.
-        effect.Enabled = value != 0;
-        effect.Brightness = 1 + value;
+        if (camera?.Object.Get<BrightnessTKW>() is { } effect)
+            effect.Brightness = 1 + value;
     }
 
     private void OnSceneLoaded(Scene scene) => ApplyBrightness(SavedSettings.Brightness);
