@@ -28,7 +28,8 @@ internal sealed class CityPeer : IDisposable
         JsonData player = (await peer.AskAsync("/player/load"))["result"]!;
         server.Change(store => Enrich(store, (long)player["uid"]));
         peer.shelter = (long)player["cities"]![0]!["structures"]!.Items.First(one => (string)one!["subtype"] == "shelter")!["uid"];
-        peer.realm = (long)(await peer.AskAsync($"/city/place?city_uid={(long)player["cities"]![0]!["uid"]}"))["realm_uid"];
+        // The sample player has a place in the world from the beginning.
+        peer.realm = (long)player["realm"];
         return peer;
     }
 
