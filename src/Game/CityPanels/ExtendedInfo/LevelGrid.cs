@@ -7,17 +7,23 @@ namespace Solvane.Game.CityPanels;
 /// <param name="CurrentLevel">Its row is marked; 0 marks none.</param>
 public sealed record LevelGrid(string Title, IReadOnlyList<string> Headings, IReadOnlyList<LevelGridRow> Rows, int CurrentLevel);
 
-/// <summary>One level, with a text for each heading.</summary>
-public sealed record LevelGridRow(int Level, IReadOnlyList<string> Cells);
+/// <summary>One level, or a band of them, with a text for each heading.</summary>
+/// <param name="Level">Counted from 1.</param>
+/// <param name="Cells">One for each column.</param>
+/// <param name="Name">Of a band, such as "4-6"; null for a single level.</param>
+public sealed record LevelGridRow(int Level, IReadOnlyList<string> Cells, string? Name = null);
 
 /// <summary>One column of a level table: its heading, and what it says of a level.</summary>
 public sealed record LevelColumn<TLevel>(string Heading, Func<TLevel, string> Cell)
 {
+    /// <summary>In place of <see cref="Cell"/>, for what depends on nothing but the level's number.</summary>
+    public Func<int, string>? CellOfNumber { get; init; }
+
     public static LevelGrid ToGrid(
         string title, IReadOnlyList<LevelColumn<TLevel>> columns, IEnumerable<(int Number, TLevel Level)> levels, int currentLevel) =>
         new(
             title,
             [.. columns.Select(column => column.Heading)],
-            [.. levels.Select(one => new LevelGridRow(one.Number, [.. columns.Select(column => column.Cell(one.Level))]))],
+            [.. levels.Select(one => new LevelGridRow(one.Number, [.. columns.Select(column => column.CellOfNumber?.Invoke(one.Number) ?? column.Cell(one.Level))]))],
             currentLevel);
 }

@@ -12,7 +12,7 @@ public sealed class ScrollElement : Component
 
     public void Init(LevelGridRow level, bool isCurrent)
     {
-        levelField.Text = SharedTextUtils.ToString(level.Level);
+        levelField.Text = level.Name ?? SharedTextUtils.ToString(level.Level);
         atLevelImage?.Object.SetActive(isCurrent);
         ShowHeadings(level.Cells);
     }

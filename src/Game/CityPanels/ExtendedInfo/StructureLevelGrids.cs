@@ -8,6 +8,9 @@ public static class StructureLevelGrids
 {
     private const int MinutesPerHour = 60;
 
+    /// <summary>From here on, the situation room lets rallies start before their time.</summary>
+    private const int EarlyStartLevel = 8;
+
     private static readonly Dictionary<StructureType, Func<Column[]>> columns = new()
     {
         [StructureType.HydroponicFarm] = () => Output("food_generation", "food_storage"),
@@ -34,6 +37,12 @@ public static class StructureLevelGrids
             [new(Gui("~gui_turret_attack"), level => SharedCostUtils.LargeValueFormat(level.GetAttack())), Stat("city_combat_modifier")],
         [StructureType.StrategicOutpost] = () =>
             [new(Gui("~gui_turret_attack"), level => SharedCostUtils.LargeValueFormat(level.GetAttack())), Room(Gui("~gui_reinforcement_capacity"))],
+        [StructureType.SituationRoom] = () =>
+        [
+            Stat("rally_capacity", GetText("rally_capacity")),
+            new(GetText("instant_deploy"), _ => StatTexts.None) { CellOfNumber = level => level >= EarlyStartLevel ? GetText("yes_string") : StatTexts.None },
+            Stat("march_rally_speed_modifier", GetText("rally_speed")),
+        ],
         [StructureType.Wall] = () =>
         [
             new(Gui("~gui_defense_capacity"), level => Troops(level.StaticUnitCapacity)),
@@ -45,6 +54,8 @@ public static class StructureLevelGrids
     /// <param name="currentLevel">Of the one that is looked at; 0 before it is built.</param>
     public static LevelGrid Of(string subtype, int currentLevel)
     {
+        if (StructureBandGrids.Of(subtype, currentLevel) is { } bands)
+            return bands;
         List<(int Number, StructureLevel Level)> levels = [.. GetLevels(subtype)];
         Column[] shown = columns.TryGetValue(StructureTypeConverter.Get(subtype), out var own) ? own() : [.. GetStats(levels)];
         return Column.ToGrid(LanguageContextHelper.GetStructureNameFromMold(subtype) ?? "", shown, levels, currentLevel);

@@ -30,6 +30,9 @@ public static class BuildingInfoLines
         [StructureType.MedicalBay] = "facility_overview_hospital_total_capacity",
         [StructureType.Shelter] = "shelter_unit_capacity",
         [StructureType.SecurityStation] = "shelter_unit_capacity",
+        [StructureType.RoboticsBay] = "facility_overview_factory_production_capacity",
+        [StructureType.ExperimentationChamber] = "facility_overview_factory_production_capacity",
+        [StructureType.AlienGeneticsLab] = "facility_overview_barracks_training_capacity",
     };
 
     /// <summary>What the room for troops is called; null for a kind without any.</summary>
@@ -44,6 +47,7 @@ public static class BuildingInfoLines
             .. now.Select(line => line with { Next = next.Find(later => later.Name == line.Name && later.Value != line.Value)?.Value }),
             .. next.Where(later => !now.Exists(line => line.Name == later.Name))
                 .Select(later => new BuildingInfoLine(later.Name, StatTexts.None, later.Value)),
+            .. BuildingStateLines.Of(structure),
         ];
     }
 
@@ -65,6 +69,10 @@ public static class BuildingInfoLines
 
         foreach (Currency held in level.storage)
             yield return new BuildingInfoLine(GetText(currencyKeys[held.GetCurrencyType()].Storage), SharedCostUtils.LargeValueFormat(held.Quantity));
+        if (level.protection is [{ } safe, ..])
+            yield return new BuildingInfoLine(GetGuiLanguageEntry("~gui_resource_protection") ?? "", GetText("building_info_supply_depot_each", SharedCostUtils.LargeValueFormat(safe.Quantity)));
+        if (structure.GetStructureType() == StructureType.Turret)
+            yield return new BuildingInfoLine(GetGuiLanguageEntry("~gui_turret_attack") ?? "", SharedCostUtils.LargeValueFormat(level.GetAttack()));
         if (GetCapacityName(structure.GetStructureType()) is { } capacity)
             yield return new BuildingInfoLine(capacity, SharedCostUtils.LargeValueFormat(level.GetRoomForTroops()));
         foreach (Stat stat in level.stats)

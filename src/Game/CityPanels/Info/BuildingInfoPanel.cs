@@ -10,11 +10,14 @@ public sealed class BuildingInfoPanel : WindowPanel, ISlotPanel
     [Wired] private Button upgradeButton = null!;
     [Wired] private UIRect scrollView = null!;
     [Wired] private BuildingInfoRow rowTemplate = null!;
+    [Wired] private ExpandedTimerComponentPanel currentResearch = null!;
 
     private readonly RowList<BuildingInfoRow, BuildingInfoLine> rows = new();
     private City? city;
     private SlotInstance? slotIdentifier;
     private Structure? shown;
+
+    public BuildingInfoPanel() => this.Listen(hub => hub.ResearchEvent, (_, _) => ShowResearch());
 
     public IReadOnlyList<BuildingInfoRow> Rows => rows.Rows;
 
@@ -34,6 +37,16 @@ public sealed class BuildingInfoPanel : WindowPanel, ISlotPanel
         buildingImage.Sprite = StructurePictures.Find(structure);
         upgradeButton.Object.SetActive(structure.Level < structure.GetMaxLevel());
         rows.Fill(scrollView, rowTemplate, BuildingInfoLines.Of(structure), (row, line) => row.Init(line));
+        ShowResearch();
+    }
+
+    /// <summary>The laboratory tells what it is working on.</summary>
+    private void ShowResearch()
+    {
+        GameTimer? timer = shown?.GetStructureType() == StructureType.ResearchLab ? ResearchUtils.GetCurrentResearch()?.GetTimer() : null;
+        currentResearch.Object.SetActive(timer != null);
+        if (timer != null)
+            currentResearch.Init(timer);
     }
 
     private void ShowLevels()

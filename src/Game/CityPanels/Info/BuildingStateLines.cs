@@ -1,0 +1,97 @@
+using static Solvane.ClientCore.Localization.LanguageContext;
+
+namespace Solvane.Game.CityPanels;
+
+/// <summary>What a structure does at this moment, and what all of its kind bring together.</summary>
+[LanguageKeys]
+public static class BuildingStateLines
+{
+    private const string Total = "building_info_total";
+    private const string Bonuses = "building_info_resource_producer_bonus";
+    private const string TimeUntilFull = "building_info_resource_producer_time_until_full";
+    private const string Full = "building_info_resource_producer_status_full";
+    private const string Empty = "building_info_resource_producer_status_empty";
+    private const string Harvesting = "building_info_resource_producer_status_harvesting";
+    private const string Outposts = "view_outposts";
+    private const string OutpostsBuilt = "building_info_engineering_outposts_build";
+    private const string Reinforcements = "building_info_security_station_troops";
+    private const int MostOutposts = 3;
+    private const int MinutesPerHour = 60;
+
+    private static readonly StructureType[] specialists = [StructureType.RoboticsBay, StructureType.ExperimentationChamber, StructureType.AlienGeneticsLab];
+
+    public static IEnumerable<BuildingInfoLine> Of(Structure structure) => Player.GetCurrentPlayer() is not { } player
+        ? []
+        : structure.GetStructureType() switch
+        {
+            StructureType.HydroponicFarm or StructureType.OilRig or StructureType.AlloyRefinery or StructureType.BlackMarket => OfProducer(structure),
+            StructureType.Barracks => [TotalRoom(player, one => one.GetCurrentLevel()?.ProductionUnitCapacity ?? 0, StructureType.Barracks)],
+            StructureType.Factory => [TotalRoom(player, one => one.GetCurrentLevel()?.ProductionUnitCapacity ?? 0, StructureType.Factory)],
+            StructureType.MedicalBay => [TotalRoom(player, one => one.GetUnitCapacity(player), StructureType.MedicalBay)],
+            StructureType.RoboticsBay or StructureType.ExperimentationChamber or StructureType.AlienGeneticsLab =>
+                [TotalRoom(player, one => one.GetCurrentLevel()?.ProductionUnitCapacity ?? 0, specialists)],
+            StructureType.SupplyDepot => OfDepots(player),
+            StructureType.SecurityStation => [Line(GetText(Reinforcements), $"{Number(structure.GetTotalUnitCount())} / {Number(structure.GetUnitCapacity(player))}")],
+            StructureType.Engineering => OfOutposts(player),
+            StructureType.SatelliteUplink => [OfStat(player, "radar_level"), OfStat(player, "scan_range")],
+            _ => [],
+        };
+
+    private static IEnumerable<BuildingInfoLine> OfProducer(Structure structure)
+    {
+        if (structure.GetCurrentLevel() is not { GeneratedResources: [{ } made, ..] } level)
+            yield break;
+        long perHour = made.Quantity * MinutesPerHour;
+        var shares = new IncomeShares(made.GetCurrencyType(), perHour);
+        long bonus = shares.Research + shares.Hero + shares.Boost + shares.Vip;
+        if (bonus > 0)
+            yield return Line(GetText(Bonuses), "+" + Number(bonus));
+
+        long room = level.GetStorageLimit(made.subtype);
+        long stored = structure.CurrencySet.Quantity(made.subtype);
+        long perMinute = made.Quantity + (bonus / MinutesPerHour);
+        string status = stored >= room ? Full : stored == 0 ? Empty : Harvesting;
+        yield return Line(GetText(status), stored >= room || perMinute < 1
+            ? SharedFormatUtils.GetPercentageFromSlider(stored, room) + "%"
+            : GetText(TimeUntilFull, "", TimeUtils.GetTimeDurationText((room - stored) / perMinute * MinutesPerHour), ""));
+    }
+
+    /// <summary>Each resource has the same room, so one stands for all.</summary>
+    private static IEnumerable<BuildingInfoLine> OfDepots(Player player)
+    {
+        if (player.GetHome() is not { } home)
+            yield break;
+        string food = CurrencyTypeConverter.Get(CurrencyType.Food);
+        double safeShare = player.GetStatValue($"structure_{food}_protected_modifier");
+        yield return Line(InAll(Gui("~gui_resource_storage")), Each(home.GetCurrencyLimit(food)));
+        yield return Line(InAll(Gui("~gui_resource_protection")), Each(home.GetProtectionLimit(food, safeShare)));
+    }
+
+    private static IEnumerable<BuildingInfoLine> OfOutposts(Player player)
+    {
+        List<Structure> cores = [.. player.cities.Select(one => one.structures.FirstOrDefault()).OfType<Structure>()];
+        List<Structure> harvesters = [.. cores.Where(one => one.GetStructureType() == StructureType.HarvestOutpost)];
+        int count = harvesters.Count + cores.Count(one => one.GetStructureType() == StructureType.StrategicOutpost);
+        long neutronium = harvesters.Sum(one => one.GetCurrentLevel()?.GeneratedResources.FirstOrDefault()?.Quantity ?? 0) * MinutesPerHour;
+        yield return Line(GetText(Outposts), GetText(OutpostsBuilt, count, MostOutposts));
+        yield return Line(GetText("neutronium_generation"), Number(neutronium));
+    }
+
+    /// <summary>With what research and the hero add to the structure.</summary>
+    private static BuildingInfoLine OfStat(Player player, string subtype) =>
+        Line(InAll(GetServerLanguageEntry(LanguageUtils.DocumentNameKey("stat", subtype)) ?? ""), Number((long)player.GetStatValue(subtype)));
+
+    private static BuildingInfoLine TotalRoom(Player player, Func<Structure, int> room, params StructureType[] types) => Line(
+        InAll(BuildingInfoLines.GetCapacityName(types[0]) ?? ""),
+        Number(player.GetHome()?.structures.Where(one => types.Contains(one.GetStructureType())).Sum(room) ?? 0));
+
+    private static BuildingInfoLine Line(string name, string value) => new(name, value);
+
+    private static string InAll(string name) => GetText(Total, name);
+
+    private static string Each(long amount) => GetText("building_info_supply_depot_each", Number(amount));
+
+    private static string Number(long amount) => SharedCostUtils.LargeValueFormat(amount);
+
+    private static string Gui(string key) => GetGuiLanguageEntry(key) ?? "";
+}
