@@ -166,7 +166,20 @@ public sealed class TroopBuildingPanel : WindowPanel
             ActivityManager.Back();
     }
 
-    private void OnInstantTrainClick() => PremiumPurchaseWarning.ShowPremiumPurchasingWarning(() => Order(instant: true), GetPremiumCost);
+    private void OnInstantTrainClick() => PremiumPurchaseWarning.ShowPremiumPurchasingWarning(InstantTrain, GetPremiumCost);
+
+    private void InstantTrain()
+    {
+        int amount = amountPicker.Value;
+        if (!Order(instant: true) || UIController.IsTutorialInProgress())
+            return;
+        StructureType type = structure!.GetStructureType();
+        string title = type == StructureType.Factory ? "vehicles_complete_title" : type == StructureType.Wall ? "building_complete_title" : "training_complete_title";
+        string message = GetText(
+            IsBuilt ? "building_complete_info" : "training_complete_info",
+            SharedCostUtils.LargeValueFormat(amount), LanguageContext.GetServerLanguageEntry(unit!.Name) ?? "");
+        GenericToastPanel.ShowToast(GetText(title), message, ToastStyle.Success, isActionResponse: true);
+    }
 
     private void OnTrashButtonClick()
     {

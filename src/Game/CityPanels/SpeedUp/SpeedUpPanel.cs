@@ -104,7 +104,13 @@ public sealed class SpeedUpPanel : WindowPanel, IStructurePanel
                     action, $"{unit?.Quantity} {GetText("units_text")}", unit?.GetName(), SpriteResourceUtils.GetBundleSprite(EnumUtils.GetTroopSpriteName(unit?.subtype)));
                 break;
             case Mission mission:
-                Describe("completing_text", GetText("daily_mission_text"), mission.GetName(), SpriteResourceUtils.GetBundleSprite("icon_mission"));
+                MissionCategoryType category = MissionCategoryTypeConverter.Get(mission.Category?.subtype);
+                string rarity = EnumUtils.GetMissionRaritySpriteName(EnumUtils.GetMissionRarityType(mission.Rarity?.subtype), category);
+                Describe(
+                    "completing_text",
+                    GetText(category == MissionCategoryType.Alliance ? "alliance_mission_text" : "daily_mission_text"),
+                    mission.GetName(),
+                    SpriteResourceUtils.GetBundleSprite(rarity));
                 break;
         }
     }
