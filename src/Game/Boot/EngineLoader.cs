@@ -6,7 +6,6 @@ public sealed class EngineLoader : CoreEngineLoader
     private const int PauseTimeOutSeconds = 120;
 
     private static readonly StandInService onlineServices = new("The engine's online service");
-    private static readonly StandInService attribution = new("Install attribution");
 
     private DateTime lastPauseTime;
 
@@ -28,6 +27,7 @@ public sealed class EngineLoader : CoreEngineLoader
         CrashReports.Start();
         FrameworkLogger.Instance().SetLogger(new EngineLogger());
         NetLogger.LogLevel = LogLevel.Warning;
+        CoreAnalyticsEventsManager.SetInstance(new AnalyticsEventsManager());
         foreach (string page in DeploymentSettings.Current.MissingPages)
             FrameworkLogger.Warning($"{DeploymentSettings.FileName} names no {page}, so players who need it are not offered one.");
         var manager = new GameManager();
@@ -56,7 +56,8 @@ public sealed class EngineLoader : CoreEngineLoader
         lastPauseTime = Clock.UtcNow;
         onlineServices.Start();
         EngineLegalConsentProvider.OnDataTrackingConsent(InitKelmLogging);
-        EngineLegalConsentProvider.OnDataTrackingConsent(() => attribution.Start());
+        EngineLegalConsentProvider.OnDataTrackingConsent(() => AttributionService.Instance.Start());
+        EngineLegalConsentProvider.OnDataTrackingConsent(() => AppServicesManager.Instance.Start());
     }
 
     /// <summary>The computer went to sleep, or woke up. After a long sleep the city is loaded anew, since the world has gone on.</summary>

@@ -136,12 +136,24 @@ public sealed class NotificationsPanel : WindowPanel
         bool hasNew = false;
         foreach (BaseNotification entry in entries)
         {
-            hasNew |= !entry.notification.Read;
-            entry.notification.Read = true;
+            if (entry.notification.Read)
+                continue;
+            hasNew = entry.notification.Read = true;
+            if (entry is CombatMarchNotification battle)
+                Measure(battle);
         }
 
         if (hasNew)
             new MarkNotificationsReadTask(currentTabCategory).Execute();
+    }
+
+    private static void Measure(CombatMarchNotification battle)
+    {
+        bool isOwn = battle.IsMarchOwnedByPlayer();
+        CombatOutcome outcome = CombatMarchNotificationComponent.GetMarchOutcomeForDisplay(battle.source, battle.outcome);
+        MarchArmy army = isOwn ? battle.combatResult.attacker : battle.combatResult.defender;
+        AnalyticsEventsManager.Get()?.SendBattle(
+            CombatMarchNotificationComponent.IsVictory(outcome), battle.intent, isOwn, army.GetTotalPowerLoss(false));
     }
 
     private void UpdateNotificationCounters()

@@ -17,6 +17,12 @@ public class TutorialEventArgs(TutorialEventType eventType) : EventArgs
     public TutorialEventType EventType { get; set; } = eventType;
 }
 
+/// <summary>A tutorial has come a stage further.</summary>
+public sealed class TutorialStageEventArgs(params IReadOnlyList<string> subStages) : TutorialEventArgs(TutorialEventType.Stage)
+{
+    public readonly IReadOnlyList<string> subStages = subStages;
+}
+
 /// <summary>A window was opened or closed.</summary>
 public sealed class TutorialEventPanelArgs(WindowPanel panel, bool opened) : TutorialEventArgs(TutorialEventType.Panel)
 {

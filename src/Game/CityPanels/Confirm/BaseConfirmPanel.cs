@@ -80,7 +80,9 @@ public sealed class BaseConfirmPanel : WindowPanel, ISlotPanel
     {
         List<Cost> sorted = [.. costs.Where(cost => cost.Quantity > 0)];
         sorted.Sort(SharedCostUtils.CompareCurrencyBySubtype);
-        currencyRows.Fill(requirementPanel, currencyCostComponent, sorted.Where(cost => cost.IsCurrency()), (row, cost) => row.SetCost(cost));
+        bool hasRequirements = requirements.All(one => one.CheckRequirementMet(city.Owner, city));
+        currencyRows.Fill(
+            requirementPanel, currencyCostComponent, sorted.Where(cost => cost.IsCurrency()), (row, cost) => row.SetCost(cost, hasRequirements));
         List<Cost> items = sorted.FindAll(cost => cost.IsItem());
         requirementRows.Fill(
             requirementPanel,
@@ -91,7 +93,7 @@ public sealed class BaseConfirmPanel : WindowPanel, ISlotPanel
             ],
             (row, fill) => fill(row));
         requirementsNotMetImage.Object.SetActive(
-            !items.TrueForAll(cost => SharedCostUtils.CanAffordCost(cost)) || !requirements.All(one => one.CheckRequirementMet(city.Owner, city)));
+            !hasRequirements || !items.TrueForAll(cost => SharedCostUtils.CanAffordCost(cost)));
         requirementsScrollView.VerticalNormalizedPosition = 1;
     }
 

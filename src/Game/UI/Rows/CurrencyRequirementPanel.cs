@@ -7,11 +7,16 @@ public sealed class CurrencyRequirementPanel : Component
     [Wired] private Label currencyName = null!;
     [Wired] private Label currencyValue = null!;
 
-    public void SetCost(Cost cost)
+    /// <param name="cost">What is asked for.</param>
+    /// <param name="metRequirements">Whether nothing but the price is in the way; the server may then have an offer that helps.</param>
+    public void SetCost(Cost cost, bool metRequirements = false)
     {
+        bool canAfford = SharedCostUtils.CanAffordCost(cost);
+        if (!canAfford && metRequirements)
+            CoreAnalyticsEventsManager.Get()?.SendCurrencyShortage(cost.TargetSubtype);
         SpriteResourceUtils.SetCostSprite(cost, currencyIcon);
         currencyName.Text = LanguageContextHelper.GetCurrencyNameFromMold(cost.TargetSubtype) ?? "";
         currencyValue.Text = TextUtils.DisplayShortenedValue(cost.Quantity);
-        currencyValue.Colour = SharedCostUtils.CanAffordCost(cost) ? TextUtils.mainColor : TextUtils.problemColor;
+        currencyValue.Colour = canAfford ? TextUtils.mainColor : TextUtils.problemColor;
     }
 }

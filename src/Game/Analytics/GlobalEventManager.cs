@@ -1,0 +1,21 @@
+namespace Solvane.Game.Analytics;
+
+/// <summary>Ties what the game measures to the session that runs. A newer one takes the place of the one before.</summary>
+public sealed class GlobalEventManager : SystemEventManager
+{
+    private static GlobalEventManager? instance;
+
+    protected override void HandleCreated()
+    {
+        if (instance is { IsDestroyed: false } earlier)
+            SceneObject.Destroy(earlier.Object);
+        instance = this;
+        Object.KeepAcrossScenes();
+    }
+
+    protected override void CreateDefaultListeners()
+    {
+        Add(new AnalyticsGlobalListener(this));
+        Add(new SceneGlobalListener(this));
+    }
+}

@@ -1,0 +1,14 @@
+namespace Solvane.Packages.Measuring;
+
+/// <summary>What players buy, for a service that finds out from where they came.</summary>
+public sealed class AttributionService() : MeasurementFile("Install attribution")
+{
+    public static AttributionService Instance { get; } = new();
+
+    public void SetCustomerUserId(string id) => Write($"customer {id}");
+
+    public void SetCurrencyCode(string code) => Write($"currency {code}");
+
+    public void SendEvent(string name, IReadOnlyDictionary<string, string> values) =>
+        Write($"{name}, {string.Join(", ", values.Select(one => $"{one.Key} = {one.Value}"))}");
+}
