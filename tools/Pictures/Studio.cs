@@ -63,7 +63,7 @@ public sealed class Studio
         return faults;
     }
 
-    /// <summary>The pictures that are too large for a recipe: the city's ground, the finished city and the world's terrain.</summary>
+    /// <summary>The pictures that are too large for a recipe: the city's ground, the finished city, the battlefield and the world's terrain.</summary>
     private void DrawLand(Options options)
     {
         var plan = new CityPlan(Path.Combine(recipes, "city.xml"));
@@ -78,6 +78,11 @@ public sealed class Studio
         }
         if (options.Asks("loading_city"))
             PictureFile.Write(Path.Combine(Folder("Title"), "loading_city.png"), ground.DrawGrown(1920, 1080));
+        if (options.Asks("battlefield"))
+        {
+            var field = new GroundPainter(new CityPlan(Path.Combine(recipes, "battlefield.xml")), palette, models, options.Threads, "battlefield");
+            PictureFile.Write(Path.Combine(Folder("Battle"), "battlefield.png"), field.DrawField(1920, 1080));
+        }
         if (options.Asks("world_terrain"))
         {
             var file = options.Into is { } bundle ? Path.Combine(bundle, "world_terrain.jpg") : Path.Combine(Folder("World"), "world_terrain.png");

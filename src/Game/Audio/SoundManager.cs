@@ -139,8 +139,8 @@ public sealed partial class SoundManager : Component
     }
 
     private static bool IsBattleShown() =>
-        UIController.GetUIController()?.mainHudPanel is { } hud
-        && (hud.combatPanel is { IsActiveAndEnabled: true } || hud.combatResultsPanel is { IsActiveAndEnabled: true });
+        UIController.GetUIController()?.Windows is { } windows
+        && (windows.Known<CombatPanel>() is { IsActiveAndEnabled: true } || windows.Known<CombatResultsPanel>() is { IsActiveAndEnabled: true });
 
     private void OnControlUsed(Selectable control)
     {

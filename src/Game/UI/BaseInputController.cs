@@ -55,6 +55,12 @@ public sealed class BaseInputController : Component
 
     private static void GoBack()
     {
+        if (CombatPanel.Watched is { } battle)
+        {
+            battle.OnSkipButtonPress();
+            return;
+        }
+
         if (ActivityManager.GetActivityManager().GetActivity()?.GetCurrentPanel()?.PreventManualClose == true)
         {
             if (IsLoading && !showingQuitMessage)

@@ -33,7 +33,7 @@ public sealed class CityPlan
         var root = XDocument.Load(file).Root!;
         (Width, Height) = ((int)root.Numbers("size")[0], (int)root.Numbers("size")[1]);
         (Columns, Rows) = ((int)root.Numbers("tiles")[0], (int)root.Numbers("tiles")[1]);
-        Unit = root.Number("unit");
+        (Unit, Paved, Night) = (root.Number("unit"), root.Number("paved"), root.Number("night"));
         Plots = [.. root.Element("Plots")!.Elements().Select(plot => new Plot(
             plot.Text("kind"), (int)plot.Number("number"), Pair(plot.Numbers("at")), Pair(plot.Numbers("size")), plot.Text("ring")))];
         Spots = [.. root.Element("Spots")!.Elements().Select(spot => (spot.Text("name"), Pair(spot.Numbers("at"))))];
@@ -41,6 +41,7 @@ public sealed class CityPlan
         Grown = root.Element("Grown")!.Elements().ToDictionary(plot => plot.Text("kind"), plot => plot.Text("models").Split(' '));
         Roads = [.. root.Element("Roads")!.Elements().Select(road => new Road(road.Number("wide"), Points(road)))];
         Coast = Points(root.Element("Coast")!);
+        Burns = [.. root.Elements("Burns").Elements().Select(burn => (Pair(burn.Numbers("at")), burn.Number("reach")))];
     }
 
     public int Width { get; }
@@ -48,6 +49,10 @@ public sealed class CityPlan
     public int Columns { get; }
     public int Rows { get; }
     public float Unit { get; }
+    /// <summary>How far from the middle the ground is paved.</summary>
+    public float Paved { get; }
+    /// <summary>0 by day, 1 when only fires and the lights of two armies are left.</summary>
+    public float Night { get; }
     public Plot[] Plots { get; }
     public (string Name, Vector2 At)[] Spots { get; }
     /// <summary>Where nothing grows because something stands there.</summary>
@@ -57,6 +62,9 @@ public sealed class CityPlan
     public Road[] Roads { get; }
     /// <summary>The shore; the sea lies to the right of the way along it.</summary>
     public Vector2[] Coast { get; }
+
+    /// <summary>Where the ground is scorched.</summary>
+    public (Vector2 At, float Reach)[] Burns { get; }
 
     /// <summary>Writes where everything is drawn, in pixels of the ground picture, for the scene that fills it.</summary>
     public void WriteLayout(string file)

@@ -6,7 +6,6 @@ namespace Solvane.Pictures;
 /// <summary>What lies on the ground at each place: water, sand, grass and rock, pavement, roads and the pads of plots.</summary>
 public sealed class GroundCover(CityPlan plan, Land land, Palette palette)
 {
-    private const float Paved = 16.3f;
     private readonly Vector3 grass = Tone(palette, "#3A5745"), meadow = Tone(palette, "#4E6649"), earth = Tone(palette, "#5E5247"),
         sand = Tone(palette, "#9C8B70"), rock = Tone(palette, "#666D7D"), snow = Tone(palette, "#C3D0E0"), shallow = Tone(palette, "#2C93A4"),
         deep = Tone(palette, "#0B2A4A"), foam = Tone(palette, "#E4F6FA"), pavement = Tone(palette, "#535F73"), asphalt = Tone(palette, "#313A4A"),
@@ -22,7 +21,7 @@ public sealed class GroundCover(CityPlan plan, Land land, Palette palette)
     {
         var free = Math.Min(plan.Plots.Min(plot => Outside(place, plot)), plan.Roads.Min(road => road.Away(place) - (road.Wide / 2)));
         free = Math.Min(free, plan.Clearings.Min(clearing => Vector2.Distance(place, clearing.At) - clearing.Reach));
-        return Math.Min(free, Math.Max(Math.Abs(place.X), Math.Abs(place.Y)) - Paved - 1.5f);
+        return Math.Min(free, Math.Max(Math.Abs(place.X), Math.Abs(place.Y)) - plan.Paved - 1.5f);
     }
 
     private void Paint(Material material, Vector2 at, ref Look look)
@@ -35,9 +34,11 @@ public sealed class GroundCover(CityPlan plan, Land land, Palette palette)
         }
         var grain = look.Colour / grass;
         look.Colour = Wild(at, height, inland, steep, ref look) * grain;
-        if (Math.Max(Math.Abs(at.X), Math.Abs(at.Y)) < Paved)
+        if (Math.Max(Math.Abs(at.X), Math.Abs(at.Y)) < plan.Paved)
             Pavement(at, ref look, grain);
         PaintRoads(at, ref look, grain);
+        foreach (var burn in plan.Burns)
+            look.Colour *= 1 - (0.8f * Noise.Step(1, 0.35f, (Vector2.Distance(at, burn.At) / burn.Reach) + ((Noise.Rough(at * 1.1f, 4, 95) - 0.5f) * 0.9f)));
         foreach (var plot in plan.Plots)
             if (Math.Abs(at.X - plot.At.X) < 6 && Math.Abs(at.Y - plot.At.Y) < 6)
                 PaintPad(at, plot, ref look, grain);

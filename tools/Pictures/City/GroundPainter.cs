@@ -4,7 +4,7 @@ using SkiaSharp;
 namespace Solvane.Pictures;
 
 /// <summary>Draws the city's ground and cuts it into tiles, each also at half size for machines with little memory.</summary>
-public sealed class GroundPainter(CityPlan plan, Palette palette, ModelBook models, int threads)
+public sealed class GroundPainter(CityPlan plan, Palette palette, ModelBook models, int threads, string props = "city_props")
 {
     private static readonly Dictionary<string, string> nothing = [];
 
@@ -24,12 +24,15 @@ public sealed class GroundPainter(CityPlan plan, Palette palette, ModelBook mode
         return Draw(mesh, width, height, width / 36f, new Vector2(0, 1.2f), 3);
     }
 
+    /// <summary>Open land, as large as the plan says.</summary>
+    public SKBitmap DrawField(int width, int height) => Draw(Build(), width, height, plan.Unit, Vector2.Zero, 3);
+
     private Mesh Build()
     {
         var land = new Land(plan);
         var cover = new GroundCover(plan, land, palette);
         var mesh = land.Build(cover.Material);
-        mesh.Add(models.Build("city_props", 1, nothing), Matrix4x4.Identity);
+        mesh.Add(models.Build(props, 1, nothing), Matrix4x4.Identity);
         new Scatter(models, land, cover).Plant(mesh, plan);
         return mesh;
     }
@@ -65,7 +68,16 @@ public sealed class GroundPainter(CityPlan plan, Palette palette, ModelBook mode
         var (wide, high) = (plan.Width / plan.Unit / 2, plan.Height / plan.Unit / 2);
         var away = new Vector2(at.X / wide, at.Y / high).Length();
         var mist = Noise.Step(0.72f, 1.35f, away) * 0.62f;
-        return Vector3.Lerp(colour, new Vector3(0.045f, 0.085f, 0.17f), mist);
+        var day = Vector3.Lerp(colour, new Vector3(0.045f, 0.085f, 0.17f), mist);
+        return Vector3.Lerp(day, Darken(day, at.X / wide, away), plan.Night);
+    }
+
+    /// <summary>Night, with a cold light from the left and a warm one from the right.</summary>
+    private static Vector3 Darken(Vector3 colour, float across, float away)
+    {
+        var cold = new Vector3(0.10f, 0.32f, 0.62f) * Noise.Step(0.1f, -1, across);
+        var warm = new Vector3(0.62f, 0.20f, 0.10f) * Noise.Step(-0.1f, 1, across);
+        return colour * (new Vector3(0.30f, 0.34f, 0.55f) + cold + warm) * (1 - (0.7f * Noise.Step(0.55f, 1.3f, away)));
     }
 
     /// <summary>Tiles are named by column and row, counted from the lower left.</summary>

@@ -6,9 +6,9 @@ namespace Solvane.Game.Gallery;
 internal static class SampleInbox
 {
     /// <summary>The latest comes last.</summary>
-    public static List<Notification> Read(Player player)
+    public static List<Notification> Read(Player player, string file = "sample_inbox.txt")
     {
-        string text = FileUtils.ReadTextFile(Path.Combine(Application.ContentFolder, "data", "sample_inbox.txt"))!;
+        string text = FileUtils.ReadTextFile(Path.Combine(Application.ContentFolder, "data", file))!;
         var entries = text.Replace("@me", player.UniqueId.ToString(CultureInfo.InvariantCulture)).Split('\n').Where(line => line.Length > 0 && line[0] != '#').Select(ReadLine);
         return [.. entries.OrderBy(entry => entry.SentTime)];
     }

@@ -3,11 +3,11 @@ namespace Solvane.Game.Inbox;
 /// <summary>What a battle has brought to the attacker.</summary>
 internal static class BattleLoot
 {
-    /// <summary>Taken from the defender; what stood in structures and what was owned besides are one sum.</summary>
+    /// <summary>Taken from the defender. What was owned besides is added to what stood in structures.</summary>
     public static RewardLines GetAllMarchCurrencies(CombatDisplayData fight)
     {
-        var all = new List<Currency>();
-        foreach (Currency taken in (fight.structureCurrencies ?? []).Concat(fight.playerCurrencies ?? []))
+        List<Currency> all = [.. (fight.structureCurrencies ?? []).Select(one => Currency.Create(one.subtype, one.Quantity)).OfType<Currency>()];
+        foreach (Currency taken in fight.playerCurrencies ?? [])
             all.AddStack(one => one.subtype == taken.subtype, taken.Quantity, () => Currency.Create(taken.subtype, 0)!);
         return RewardLines.Of(all);
     }

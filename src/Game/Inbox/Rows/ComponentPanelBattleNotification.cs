@@ -76,6 +76,14 @@ public sealed class ComponentPanelBattleNotification : NotificationRow
         ActivityManager.Show(report, false);
     }
 
+    private void OnWatchPress()
+    {
+        if (UIController.GetUIController()?.mainHudPanel?.combatPanel is not { } battle)
+            return;
+        battle.SetDisplayData(combatDisplayData);
+        battle.Show();
+    }
+
     private void OnSharePress() => sharing.Run(new AllianceChatNotificationTask(notification), shareButton, null, () => GenericToastPanel.ShowToast(
         LanguageContext.GetText(NotificationSharedCombatTitle), LanguageContext.GetText(NotificationSharedCombatMessage), ToastStyle.Success, true));
 }

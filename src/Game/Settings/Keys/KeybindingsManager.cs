@@ -10,9 +10,12 @@ public sealed class KeybindingsManager : Component
     /// <summary>Null before the first scene.</summary>
     public static KeybindingsManager? instance => single.Instance;
 
-    /// <summary>False where keys mean something else: while one writes, is asked for a key or led by a tutorial, and outside the city and the world.</summary>
+    /// <summary>
+    /// False where keys mean something else: while one writes, is asked for a key, watches a battle or is led by a tutorial, and outside the city
+    /// and the world.
+    /// </summary>
     public static bool IsListening =>
-        instance != null && !Input.IsTyping && UIController.GetUIController() != null && !UIController.IsTutorialInProgress()
+        instance != null && !Input.IsTyping && UIController.GetUIController() != null && !UIController.IsTutorialInProgress() && CombatPanel.Watched == null
         && ActivityManager.GetActivityManager().GetActivity()?.GetCurrentPanel() is null or { PreventManualClose: false } and not (RebindKeyPanel or KeybindingsPopup or AbstractNotificationBox);
 
     public KeybindStates States { get; } = new();

@@ -8,8 +8,8 @@ public sealed partial class MainHUDPanel
     public HangerBayPanel? hangarBayPanel => UIController.Window<HangerBayPanel>();
     public WindowPanel? droneDeploymentPanel => UIController.Window("DroneDeploymentPanel");
     public WindowPanel? droneMissionResultPanel => UIController.Window("DroneMissionResultPanel");
-    public WindowPanel? combatPanel => UIController.Window("CombatPanel");
-    public WindowPanel? combatResultsPanel => UIController.Window("CombatResultsPanel");
+    public CombatPanel? combatPanel => UIController.Window<CombatPanel>();
+    public CombatResultsPanel? combatResultsPanel => UIController.Window<CombatResultsPanel>();
     public DeploymentPanel? deploymentPanel => UIController.Window<DeploymentPanel>();
     public RecallConfirmPanel? recallConfirmPanel => UIController.Window<RecallConfirmPanel>();
     public WindowPanel? ralliesOverviewPanel => UIController.Window("RalliesOverviewPanel");

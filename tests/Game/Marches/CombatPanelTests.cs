@@ -1,0 +1,83 @@
+using Solvane.Game.Gallery;
+using Solvane.Game.Inbox;
+
+namespace Solvane.Game.Tests.Marches;
+
+public sealed class CombatPanelTests : IDisposable
+{
+    private readonly TestGame game = NewCity.Open();
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void A_battle_plays_to_its_end_and_leads_to_its_results()
+    {
+        Watch("sample_battle.txt", "attacked");
+        game.Run(4);
+        Assert.Equal("Attacker\n<color=#FFFFFF>Vex</color><color=#FF2717> [RUST]</color>", game.Text("attackerPanel/sideText"));
+        Assert.True(game.IsShown("attackerPanel/unitCount"));
+        Assert.Contains(game.Sounds, sound => sound.StartsWith("ui_combat_gun", StringComparison.Ordinal));
+
+        game.Run(45);
+        Assert.Null(CombatPanel.Watched);
+        Assert.Equal("Defeat", game.Text("mainHeaderText"));
+        Assert.Equal("Your troops were wiped out by Vex!", game.Text("subHeaderText"));
+        Assert.Equal("Troops lost: 3.63K", game.Text("troopLostWithValue"));
+        Assert.Empty(game.Errors);
+    }
+
+    /// <summary>Also by the key that goes back, which must not close what lies under the battle.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_battle_can_be_skipped_and_leaves_the_scene_as_it_was(bool withKey)
+    {
+        new SceneObject("keys").Add<BaseInputController>();
+        Camera camera = Camera.Main!;
+        int mask = camera.Mask;
+        Watch("sample_inbox.txt", "interact_attack_city");
+        game.Run(0.5f);
+        Assert.Equal(0, camera.Mask);
+        if (withKey)
+            game.Press(KeyCode.Escape);
+        else
+            game.Click("skipButton");
+        game.Run(5);
+        Assert.Equal(mask, camera.Mask);
+        Assert.Equal("Victory", game.Text("mainHeaderText"));
+        game.Click("CombatResultsPanel/closeButton");
+        game.Run(0.5f);
+        Assert.False(ActivityManager.HasActivity());
+        game.Click("Barracks0");
+        Assert.Empty(game.Errors);
+    }
+
+    [Theory]
+    [InlineData("attacked", "Defeat", "You")]
+    [InlineData("interact_attack_npc", "Victory", "You")]
+    [InlineData("interact_attack_march", "Draw", "Neither side gave way!")]
+    [InlineData("interact_rally", "Defeat", "Your")]
+    public void Results_tell_the_end_from_where_the_player_stands(string source, string end, string beginning)
+    {
+        TestGame.Make<CombatResultsPanel>().SetDisplayData(Read("sample_inbox.txt", source));
+        game.Show<CombatResultsPanel>();
+        game.Run(6);
+        Assert.Equal(end, game.Text("mainHeaderText"));
+        Assert.StartsWith(beginning, game.Text("subHeaderText"), StringComparison.Ordinal);
+        Assert.Empty(game.Errors);
+    }
+
+    private void Watch(string file, string source)
+    {
+        CombatPanel battle = UIController.GetUIController()!.mainHudPanel!.combatPanel!;
+        battle.SetDisplayData(Read(file, source));
+        battle.Show();
+    }
+
+    private CombatDisplayData Read(string file, string source) =>
+        new NotificationParser().Create(SampleInbox.Read(game.Player, file).Last(one => one.GetData("source") == source)) switch
+        {
+            InteractAttackNpcMarchNotification attack => new CombatDisplayData(attack),
+            var attack => new CombatDisplayData((CombatMarchNotification)attack),
+        };
+}
