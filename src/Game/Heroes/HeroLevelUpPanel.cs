@@ -48,8 +48,7 @@ public sealed class HeroLevelUpPanel : WindowPanel
         HeroLevelMold previous = levels.ElementAtOrDefault(newLevel - 1) ?? new HeroLevelMold();
         HeroLevelMold current = levels.ElementAtOrDefault(newLevel) ?? previous;
         headerText.Text = LanguageContext.GetText("hero_level_up");
-        string rank = GameScene.GetHeroRank(EnumUtils.GetHeroRankPrefixFromLevel(newLevel)) ?? "";
-        eventInfo.Text = LanguageContext.GetText("hero_level_up_event_info", $"{rank} {Label.Escape(hero.Name)}".Trim(), newLevel);
+        eventInfo.Text = LanguageContext.GetText("hero_level_up_event_info", HeroContext.GetRankAndName(hero, newLevel), newLevel);
         SpriteResourceUtils.SetHeroThumbnailSprite((HeroAvatarType)hero.Icon, heroAvatar);
         skillPoints.Init(LanguageContext.GetText("hero_skill_points_text"), previous.skill_points, current.skill_points);
         attackStat.Init(GameScene.GetAttributeNames(AttributeNameTypes.Attack), previous.GetAttack(), current.GetAttack());
@@ -81,7 +80,7 @@ public sealed class HeroLevelUpPanel : WindowPanel
     private void OnContinueButtonClick()
     {
         ActivityManager.Back();
-        if (UIController.Window("HeroSkillPanel") is { } skills)
+        if (UIController.Window<HeroSkillPanel>() is { } skills)
             ActivityManager.Show(skills, false);
     }
 }

@@ -26,8 +26,8 @@ public static class ItemPlaces
     {
         ["player_rename"] = nameof(PlayerRenamePanel),
         [AllianceRename] = "AllianceRenamePanel",
-        ["hero_rename"] = "HeroEditPanel",
-        ["hero_icon"] = "HeroEditPanel",
+        ["hero_rename"] = nameof(HeroEditPanel),
+        ["hero_icon"] = nameof(HeroEditPanel),
     };
 
     private static string AllianceRename => "alliance_rename";

@@ -21,7 +21,7 @@ public static partial class MissionUtils
 
     public static bool CanShowHelpButton(Objective objective, int level) => GetCategory(objective) switch
     {
-        ObjectiveCategoryType.Hero => Player.GetCurrentHero() != null && SceneWindows.Exists("HeroPanel"),
+        ObjectiveCategoryType.Hero => Player.GetCurrentHero() != null && SceneWindows.Exists(nameof(HeroPanel)),
         ObjectiveCategoryType.Key => objective.subtype switch
         {
             VisitWorldMap => true,

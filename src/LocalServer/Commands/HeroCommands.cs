@@ -125,15 +125,17 @@ public sealed class HeroRelease : HeroCommand
 /// <summary>Executes a captured hero for a reward. Its owner finds it in the hospital.</summary>
 public sealed class HeroExecute : HeroCommand
 {
-    private const string Reward = "find_bundle_crafting_loot_epic";
-
     protected override string Verb => WireWords.Execute;
 
     protected override ServerReply Handle(CommandCall call, Player player, Hero hero)
     {
         if (IsOwn(player, hero))
             return ServerReply.Failure(Error.SecurityLimit, "Nobody executes their own hero.");
+        Structure prison = player.cities.SelectMany(city => city.structures).First(one => one.heroes.Contains(hero));
+        List<RandomReward> rewards = prison.GetCurrentLevel()?.ExecuteRewards ?? [];
+        if (rewards.Count == 0)
+            return ServerReply.Failure(Error.SecurityLimit, "Nobody executes heroes here.");
         call.Later.Add(() => Captivity.Mourn(Journey.Now(call), hero, player));
-        return Do(new HeroExecuteTask(hero), () => new JsonData { [WireWords.RandomRewardSubtype] = Reward });
+        return Do(new HeroExecuteTask(hero), () => new JsonData { [WireWords.RandomRewardSubtype] = Luck.Draw(rewards, one => one.Chance).subtype });
     }
 }

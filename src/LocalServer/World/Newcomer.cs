@@ -22,7 +22,7 @@ internal static class Newcomer
             Number(store, city);
             BeginWork(city, store.Now);
             foreach (JsonData hero in Parts(city["structures"]).SelectMany(structure => Parts(structure[WireWords.Heroes])))
-                hero["owner"] = playerUid;
+                hero["owner"] ??= playerUid;
         }
 
         return player;
@@ -33,6 +33,8 @@ internal static class Newcomer
     {
         foreach (JsonData structure in Parts(city["structures"]).Where(one => one["upgrading_for"] != null))
             structure["upgrade_ts"] = now + (long)structure["upgrading_for"]!;
+        foreach (JsonData hero in Parts(city["structures"]).SelectMany(structure => Parts(structure[WireWords.Heroes])).Where(one => one["away_for"] != null))
+            hero["return_ts"] = now + (long)hero["away_for"]!;
         foreach (JsonData queue in Parts(city["production_queues"]).Where(one => one["units"] != null))
             (queue["start_ts"], queue["finish_ts"]) = (now, now + 3600);
     }

@@ -35,6 +35,6 @@ public sealed class HeroLevelUpTests : IDisposable
 
         game.Click("continueButton");
         game.Run(1);
-        Assert.False(ActivityManager.HasActivity());
+        Assert.True(game.IsShown("HeroSkillPanel"));
     }
 }

@@ -22,6 +22,7 @@ internal sealed partial class CityBuilder
                 case "bonus" when amount != 0: stats.Add(design.Stat(what[1], 0, amount)); break;
                 case "stat" or "bonus": break;
                 case "friend_collect_reward": made.friend_collect_reward = design.Reward(gift, [(design.Currency(what[1]), amount)]); break;
+                case "execute_reward": made.execute_rewards = [design.Chance($"{structure}_{level}", 1, design.Reward(gift, [(what[1], amount)]))]; break;
                 case "unit_capacity": made.unit_capacity = (int)Design.Neat(amount); break;
                 case "production_capacity": made.production_capacity = (int)Design.Neat(amount); break;
                 case "static_unit_capacity": made.static_unit_capacity = (int)Design.Neat(amount); break;

@@ -97,13 +97,13 @@ public static partial class SharedHeroUtils
         return true;
     }
 
-    /// <summary>The player has executed an enemy's hero, who leaves the prison.</summary>
-    public static bool EnemyExecuted(Hero hero)
+    /// <summary>An enemy's hero leaves the prison, whichever of the player's cities it stands in; false when none held it.</summary>
+    public static bool LeavePrison(Hero hero)
     {
-        if (GetHome("Execute was unable to find home city") is not { } home
-            || SharedPlayerUtils.GetService<IStructureService>()?.GetPrisonSubtype() is not { } prison)
+        if (Player.GetCurrentPlayer() is not { } player || !player.GetCapturedHeroes().Contains(hero))
             return false;
-        return home.GetStructureByBuildingSubtype(prison)?.heroes.Remove(hero) == true;
+        player.cities.ForEach(city => city.RemoveCapturedHero(hero));
+        return true;
     }
 
     /// <summary>The fill of the experience bar, which never looks quite empty or full.</summary>

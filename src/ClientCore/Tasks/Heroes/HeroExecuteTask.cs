@@ -3,13 +3,15 @@ namespace Solvane.ClientCore.Tasks;
 /// <summary>Executes a captured enemy hero for a reward that the server draws.</summary>
 public sealed class HeroExecuteTask(Hero? hero) : BaseTask
 {
-    private const int ExecuteLevel = 30;
+    /// <summary>Lesser heroes are not worth it.</summary>
+    public const int ExecuteLevel = 30;
 
     public override bool Validate() => Player.GetCurrentPlayer() != null && hero?.Level >= ExecuteLevel;
 
     protected override bool OnExecute()
     {
-        SharedHeroUtils.EnemyExecuted(hero!);
+        SharedHeroUtils.LeavePrison(hero!);
+        Player.GetCurrentPlayer()!.AddChallengePoints(ChallengePoint.HeroExecute, hero!.Level);
         return true;
     }
 

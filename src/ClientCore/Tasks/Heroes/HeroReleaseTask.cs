@@ -7,9 +7,7 @@ public sealed class HeroReleaseTask(Hero? hero) : BaseTask
 
     protected override bool OnExecute()
     {
-        if (SharedPlayerUtils.GetService<IStructureService>()?.GetPrisonSubtype() is not { } prison)
-            return false;
-        Player.GetCurrentHome()?.GetStructureByBuildingSubtype(prison)?.RemoveHeroByUid(hero!.UniqueIdObject.GetUniqueId());
+        SharedHeroUtils.LeavePrison(hero!);
         SharedPlayerUtils.Raise(hub => hub.InvokeHeroEvent(new HeroEventArgs(hero!, HeroEventType.ReleasedEnemyHero)));
         return true;
     }

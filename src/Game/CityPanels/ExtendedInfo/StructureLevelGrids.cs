@@ -33,6 +33,7 @@ public static class StructureLevelGrids
             [Room(Gui("~gui_medical_capacity")), Stat("light_infantry_health_modifier", GetText("all_unit_health_bonus"))],
         [StructureType.SecurityStation] = () => [Room(Gui("~gui_reinforcement_capacity")), Stat("city_combat_modifier")],
         [StructureType.Shelter] = () => [Room(GetText("shelter_unit_capacity"))],
+        [StructureType.Containment] = () => [new(GetText("execution_reward"), level => Goods(level.ExecuteRewards.LastOrDefault()?.Reward))],
         [StructureType.Turret] = () =>
             [new(Gui("~gui_turret_attack"), level => SharedCostUtils.LargeValueFormat(level.GetAttack())), Stat("city_combat_modifier")],
         [StructureType.StrategicOutpost] = () =>
@@ -88,6 +89,9 @@ public static class StructureLevelGrids
 
     private static string First(List<Currency> amounts, int times = 1) =>
         amounts.Count == 0 ? StatTexts.None : SharedCostUtils.LargeValueFormat(amounts[0].Quantity * times);
+
+    private static string Goods(Reward? reward) =>
+        reward?.items.At(0) is { } item ? $"x {item.Quantity} {LanguageContext.GetServerLanguageEntry(item.Name)}" : StatTexts.None;
 
     private static string Troops(long count) => SharedCostUtils.LargeValueFormat(count) + GetText("extended_info_component_units");
 

@@ -3,56 +3,28 @@ namespace Solvane.Game.CityPanels;
 /// <summary>The researches of one category as a tree. Below it stands the chosen one, else what is being researched.</summary>
 public sealed class ResearchPanel : WindowPanel
 {
-    private const float RowHeight = 168;
-
-    /// <summary>Smaller trees do not spread over the whole window.</summary>
-    private const float LeastColumns = 10;
-
     [Wired] private Label categoryName = null!;
-    [Wired] private ScrollView scrollViewArea = null!;
-    [Wired] private UIRect tree = null!;
-    [Wired] private UIRect links = null!;
-    [Wired] private UIRect buttons = null!;
-    [Wired] private ResearchLink linkTemplate = null!;
-    [Wired] private ResearchButton buttonTemplate = null!;
+    [Wired] private TreeView tree = null!;
     [Wired] private ResearchProgressPanel bottomPanelProgress = null!;
     [Wired] private ResearchSelectedPanel bottomPanelSelected = null!;
 
-    private readonly RowList<ResearchLink, ResearchPlace> linkRows = new();
-    private readonly RowList<ResearchButton, ResearchPlace> buttonRows = new();
-    private ResearchButton? selectedButton;
     private string? wanted;
     private bool isNew;
 
     public ResearchPanel() => this.Listen(hub => hub.ResearchEvent, (_, args) =>
     {
-        ShowRequirements();
+        tree.Refresh();
         bool isOver = args.EventType is ResearchEventType.ResearchCompleted or ResearchEventType.ResearchInstantCompleted;
-        SetSelectedButton(isOver ? null : selectedButton);
+        SetSelectedButton(isOver ? null : tree.Selected);
     });
 
     /// <param name="category">Its tree is shown.</param>
     /// <param name="selected">Chosen when the window opens.</param>
     public void Init(ResearchCategoryType category, string? selected = null)
     {
-        (selectedButton, wanted, isNew) = (null, selected, true);
+        (wanted, isNew) = (selected, true);
         categoryName.Text = ResearchUtils.GetName(category);
-        var layout = new ResearchTree(ResearchUtils.GetResearches(category));
-        tree.SetSize(Axis.Vertical, layout.Rows * RowHeight);
-        buttonRows.Fill(buttons, buttonTemplate, layout.Places, (button, place) =>
-        {
-            button.Init(this, place.Subtype);
-            button.UIRect!.AnchorLow = button.UIRect.AnchorHigh = new Vector2(ShareOf(place), 1);
-            button.UIRect.AnchoredPosition += new Vector2(0, -place.Row * RowHeight);
-        });
-        linkRows.Fill(links, linkTemplate, layout.Places.Where(place => place.Former != null), (link, place) =>
-        {
-            link.Init(ShareOf(place.Former!), ShareOf(place), buttonRows.Find(place)!);
-            link.UIRect!.AnchoredPosition += new Vector2(0, -place.Former!.Row * RowHeight);
-        });
-        scrollViewArea.VerticalNormalizedPosition = 1;
-
-        float ShareOf(ResearchPlace place) => 0.5f + ((place.Column - ((layout.Columns - 1) / 2)) / Math.Max(layout.Columns, LeastColumns));
+        tree.Fill(ResearchUtils.LayOut(ResearchUtils.GetResearches(category)), SetSelectedButton);
     }
 
     /// <summary>Opens the tree of a research and chooses it.</summary>
@@ -64,40 +36,27 @@ public sealed class ResearchPanel : WindowPanel
         ActivityManager.NewActivity(this, false);
     }
 
-    public ResearchButton? GetButton(string subtype) => buttonRows.Rows.FirstOrDefault(button => button.Subtype == subtype);
-
-    public void OnButtonClick(ResearchButton button) => SetSelectedButton(button);
+    public ResearchButton? GetButton(string subtype) => (ResearchButton?)tree.Find(subtype);
 
     protected override void HandleEnabled()
     {
-        ShowRequirements();
+        tree.Refresh();
         SetSelectedButton(null);
         if (isNew)
             StartRoutine(FindPlace());
     }
 
-    private void SetSelectedButton(ResearchButton? button)
+    private void SetSelectedButton(TreeButton? button)
     {
-        selectedButton?.SetSelected(false);
-        selectedButton = button;
-        button?.SetSelected(true);
-        bool isRunning = button == null || button.State == ResearchState.Learning;
+        tree.Select(button);
+        var chosen = (ResearchButton?)button;
+        bool isRunning = chosen == null || chosen.State == ResearchState.Learning;
         bottomPanelProgress.Object.SetActive(isRunning);
         bottomPanelSelected.Object.SetActive(!isRunning);
         if (isRunning)
-            bottomPanelProgress.SetCurrentResearch(button?.GetResearch() ?? ResearchUtils.GetCurrentResearch());
+            bottomPanelProgress.SetCurrentResearch(chosen?.GetResearch() ?? ResearchUtils.GetCurrentResearch());
         else
-            bottomPanelSelected.SetSelected(button!);
-        if (button != null)
-            EngineUIUtils.ScrollToObject(scrollViewArea, button.UIRect!);
-    }
-
-    private void ShowRequirements()
-    {
-        foreach (ResearchButton button in buttonRows.Rows)
-            button.Refresh();
-        foreach (ResearchLink link in linkRows.Rows)
-            link.Refresh();
+            bottomPanelSelected.SetSelected(chosen!);
     }
 
     /// <summary>Begins at the wanted research, else where the player can go on. The tree has to have its size by then.</summary>
@@ -107,9 +66,7 @@ public sealed class ResearchPanel : WindowPanel
         isNew = false;
         if (wanted != null)
             SetSelectedButton(GetButton(wanted));
-        else if (buttonRows.Items.Where(CanGoOn).MinBy(place => place.Row) is { } first)
-            EngineUIUtils.ScrollToObject(scrollViewArea, buttonRows.Find(first)!.UIRect!);
-
-        bool CanGoOn(ResearchPlace place) => buttonRows.Find(place)!.State is ResearchState.Available or ResearchState.Learning;
+        else
+            tree.ScrollToFirst(button => ((ResearchButton)button).State is ResearchState.Available or ResearchState.Learning);
     }
 }

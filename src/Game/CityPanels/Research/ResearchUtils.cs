@@ -30,6 +30,9 @@ public static class ResearchUtils
         return [.. (MoldManager.Get()?.GetMolds<ResearchMold>() ?? []).Where(one => one.category?.subtype == subtype)];
     }
 
+    public static TreeLayout LayOut(IReadOnlyList<ResearchMold> researches) => new(
+        [.. researches.Select(one => (one.subtype, (one.GetLevelAt(1)?.requirements ?? []).Where(needed => needed.subtype == "research").Select(needed => needed.target_subtype)))]);
+
     /// <summary>0 for what the player does not know.</summary>
     public static int GetLevel(string subtype) => Player.GetCurrentPlayer()?.research.Get(subtype)?.Level ?? 0;
 

@@ -16,6 +16,7 @@ public sealed partial class SlotSelectionPanel
         [SlotButtonType.Defenses] = nameof(UnitProductionPanel),
         [SlotButtonType.Heal] = nameof(MedicalBayPanel),
         [SlotButtonType.Trade] = "TradePanel",
+        [SlotButtonType.Hero] = nameof(HeroPanel),
         [SlotButtonType.Harvest] = "ContainmentPanel",
         [SlotButtonType.Outposts] = "OutpostEngineeringPanel",
         [SlotButtonType.Reinforcements] = "SecurityStationPanel",

@@ -5,7 +5,7 @@ namespace Solvane.Game.Inbox;
 /// <summary>What has grown or been finished at home.</summary>
 internal sealed class ProgressRows : NotificationRows
 {
-    private const string SkillWindow = "HeroSkillPanel";
+    private const string SkillWindow = nameof(HeroSkillPanel);
 
     private static readonly Dictionary<ProductionQueueType, string> queueIcons = new()
     {

@@ -10,7 +10,7 @@ internal static class KeyActions
         [KeybindType.OpenItems] = "ItemsPanel",
         [KeybindType.OpenEvents] = "ChallengePanel",
         [KeybindType.OpenShop] = "ShopPanel",
-        [KeybindType.OpenHero] = "HeroPanel",
+        [KeybindType.OpenHero] = nameof(HeroPanel),
         [KeybindType.OpenVIP] = "VipPanel",
         [KeybindType.OpenLeaderboards] = "RankingsCategoryPanel",
         [KeybindType.OpenEngineering] = "OutpostEngineeringPanel",

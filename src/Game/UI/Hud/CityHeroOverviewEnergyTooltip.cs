@@ -18,7 +18,7 @@ public sealed class CityHeroOverviewEnergyTooltip : Component
 
     private void UpdateEnergy()
     {
-        if (CityHeroOverviewPanel.GetShownHero() is { } hero)
+        if (HeroContext.Shown is { } hero)
             energyValue.Text = LanguageContext.GetText(
                 EnergyKey, SharedCostUtils.LargeValueFormat(hero.Energy), SharedCostUtils.LargeValueFormat(hero.GetMaxEnergy()));
     }

@@ -48,7 +48,7 @@ public sealed class CityHeroOverviewPanel : Component
     }
 
     /// <summary>The player's own hero, else the one that an enemy holds.</summary>
-    public static Hero? GetShownHero() => Player.GetCurrentHero() ?? Player.GetCurrentPlayer()?.GetHeroCapturedByEnemy();
+    public static Hero? GetShownHero() => HeroContext.Shown;
 
     protected override void HandleEnabled() => Refresh();
 
@@ -90,7 +90,7 @@ public sealed class CityHeroOverviewPanel : Component
 
     private void UpdateHero()
     {
-        Hero? hero = GetShownHero();
+        Hero? hero = HeroContext.Shown;
         noHeroMask.SetActive(hero == null);
         heroImage.Object.SetActive(hero != null);
         heroLevelImage.Object.SetActive(hero != null);
@@ -120,22 +120,12 @@ public sealed class CityHeroOverviewPanel : Component
     /// <summary>A hero who cannot lead is grey, with a sign that says why.</summary>
     private void ShowState()
     {
-        string? state = FindState();
+        string? state = HeroContext.StateSprite;
         stateOverlay.Object.SetActive(state != null);
         heroImage.Material = state == null ? null : heroImageMaterial;
         bars.Alpha = state == null ? 1 : 0.4f;
         if (state != null)
             SpriteResourceUtils.SetBundleSprite(state, stateOverlay);
-    }
-
-    private static string? FindState()
-    {
-        City? home = Player.GetCurrentHome();
-        if (Player.GetCurrentHero() is { } hero)
-            return home?.GetStructures().Any(one => one.IsStructureType(StructureType.MedicalBay) && one.GetHero() == hero) == true ? "hero_status_dead" : null;
-        return Player.GetCurrentPlayer()?.GetHeroCapturedByEnemy() != null && home?.GetStructureByBuildingType(StructureType.CommandPost) != null
-            ? "hero_status_captured"
-            : null;
     }
 
     private void OnNameClick()

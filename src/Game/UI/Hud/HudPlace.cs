@@ -37,18 +37,30 @@ public sealed class HudPlace : Component
     }
 
     /// <summary>Opens a window, or closes it when it is the one that is looked at.</summary>
-    public static void ToggleWindow(string window)
+    /// <returns>Whether it has opened.</returns>
+    public static bool ToggleWindow(string window)
     {
         if (UIController.Window(window) is not { } panel)
-            return;
+            return false;
         if (ActivityManager.IsCurrentPanelActive(panel))
+        {
             ActivityManager.Close(true);
-        else
-            ActivityManager.NewActivity(panel, true);
+            return false;
+        }
+
+        if (panel is IGuardedWindow guarded && !guarded.CheckEntry())
+            return false;
+        ActivityManager.NewActivity(panel, true);
+        return true;
     }
 
     public void Refresh() =>
         Object.SetActive(isWanted && (IsAlwaysShown || ((window.Length == 0 || SceneWindows.Exists(window)) && IsUseful)));
 
-    public void Toggle() => ToggleWindow(window);
+    /// <summary>The sound of the button goes with what it has done.</summary>
+    public void Toggle()
+    {
+        bool hasOpened = ToggleWindow(window);
+        Object.GetInChildren<ButtonManager>()?.buttonType = hasOpened ? ButtonManager.ButtonType.WindowOpen : ButtonManager.ButtonType.WindowClose;
+    }
 }

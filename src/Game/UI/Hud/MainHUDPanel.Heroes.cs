@@ -2,7 +2,7 @@ namespace Solvane.Game.UI;
 
 public sealed partial class MainHUDPanel
 {
-    public WindowPanel? heroPanel => UIController.Window("HeroPanel");
+    public HeroPanel? heroPanel => UIController.Window<HeroPanel>();
     public WindowPanel? containmentPanel => UIController.Window("ContainmentPanel");
     public HeroLevelUpPanel? heroLevelUpPanel => UIController.Window<HeroLevelUpPanel>();
     public WindowPanel? viewGearPanel => UIController.Window("ViewGearPanel");

@@ -1,7 +1,7 @@
-namespace Solvane.Game.CityPanels;
+namespace Solvane.Game.UI;
 
-/// <summary>The line from a research down to one that needs it.</summary>
-public sealed class ResearchLink : Component
+/// <summary>The line in a tree from something down to what needs it.</summary>
+public sealed class TreeLink : Component
 {
     [Wired] private Image trunk = null!;
     [Wired] private Image branch = null!;
@@ -9,12 +9,12 @@ public sealed class ResearchLink : Component
     [Wired] private Sprite? open;
     [Wired] private Sprite? closed;
 
-    private ResearchButton end = null!;
+    private TreeButton end = null!;
 
-    /// <param name="from">The upper research's share of the tree's width.</param>
+    /// <param name="from">The upper end's share of the tree's width.</param>
     /// <param name="to">The lower one's.</param>
     /// <param name="leadsTo">The lower one.</param>
-    public void Init(float from, float to, ResearchButton leadsTo)
+    public void Init(float from, float to, TreeButton leadsTo)
     {
         end = leadsTo;
         UIRect!.AnchorLow = new Vector2(Math.Min(from, to), 1);
@@ -25,10 +25,9 @@ public sealed class ResearchLink : Component
 
     public void Refresh()
     {
-        bool isOpen = end.State != ResearchState.Locked;
-        trunk.Sprite = branch.Sprite = stem.Sprite = isOpen ? open : closed;
+        trunk.Sprite = branch.Sprite = stem.Sprite = end.IsLocked ? closed : open;
         // Where two lines share a part, the open one is seen.
-        if (isOpen)
+        if (!end.IsLocked)
             Transform.SetLast();
     }
 

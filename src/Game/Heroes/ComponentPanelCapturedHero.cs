@@ -1,0 +1,64 @@
+namespace Solvane.Game.Heroes;
+
+/// <summary>A prisoner: who it is, how long it stays, and what can be done with it.</summary>
+[LanguageKeys]
+public sealed class ComponentPanelCapturedHero : Component
+{
+    private const string autoReleaseText = "auto_release_text";
+    private const string capturedFromText = "captured_from_text";
+    private const string Level = "level_generic_text";
+
+    [Wired] private Image heroPortrait = null!;
+    [Wired] private Label heroNameLabel = null!;
+    [Wired] private Label heroLevelLabel = null!;
+    [Wired] private Label ownerLabel = null!;
+    [Wired] private Label autoReleaseTimer = null!;
+    [Wired] private Slider autoReleaseSlider = null!;
+    [Wired] private SceneObject underLevelInfo = null!;
+    [Wired] private Button killButton = null!;
+
+    private readonly Countdown countdown;
+    private Hero hero = null!;
+
+    public ComponentPanelCapturedHero() => countdown = new Countdown(this, "RefreshReleaseTimer")
+    {
+        Format = left => LanguageContext.GetText(autoReleaseText) + TimeUtils.GetTimeDurationText(left),
+    };
+
+    public void Init(Hero captive)
+    {
+        hero = captive;
+        SpriteResourceUtils.SetHeroThumbnailSprite((HeroAvatarType)hero.Icon, heroPortrait);
+        heroNameLabel.Text = HeroContext.GetRankAndName(hero);
+        heroLevelLabel.Text = $"{LanguageContext.GetText(Level)} {hero.Level}";
+        ownerLabel.Text = LanguageContext.GetText(capturedFromText) + TextUtils.ColorTag(Label.Escape(hero.NetworkOwnerName ?? ""), TextUtils.mainHex);
+        bool canExecute = hero.Level >= HeroExecuteTask.ExecuteLevel;
+        underLevelInfo.SetActive(!canExecute);
+        killButton.Interactable = canExecute;
+        countdown.Start(() => Math.Max(0, hero.ReturnTime - TimerManager.GetServerTimeSeconds()), () => Hero.HeroCaptureTime, autoReleaseTimer, autoReleaseSlider);
+    }
+
+    private void OnReleaseClick()
+    {
+        if (this.Try(new HeroReleaseTask(hero)))
+            ToastAreaPanel.Show<HostileContainmentReleaseToastPanel>(toast => toast.Init(hero, hero.NetworkOwnerName));
+    }
+
+    private void OnRenameClick()
+    {
+        if (UIController.Window<HeroRenamePanel>() is not { } window)
+            return;
+        window.Init(hero, () => heroNameLabel.Text = HeroContext.GetRankAndName(hero));
+        ActivityManager.Show(window, PanelType.Popup, true);
+    }
+
+    private void OnKillClick()
+    {
+        if (!this.Try(new HeroExecuteTask(hero)))
+            return;
+        if (UIController.Window<HeroExecutionRewardPanel>() is not { } window)
+            return;
+        window.Init(HeroContext.GetRankAndName(hero), (HeroAvatarType)hero.Icon);
+        ActivityManager.Show(window, PanelType.Popup, false);
+    }
+}

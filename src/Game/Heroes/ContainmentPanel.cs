@@ -1,0 +1,33 @@
+namespace Solvane.Game.Heroes;
+
+/// <summary>The heroes of others in the player's prison.</summary>
+[LanguageKeys]
+public sealed class ContainmentPanel : WindowPanel
+{
+    private const string hostilesHeldText = "hostiles_held_text";
+
+    [Wired] private ComponentPanelCapturedHero scrollingElement = null!;
+    [Wired] private UIRect scrollviewTransform = null!;
+    [Wired] private Label hostilesHeld = null!;
+    [Wired] private SceneObject noHostilesNote = null!;
+
+    private readonly RowList<ComponentPanelCapturedHero, Hero> scrollElements = new();
+
+    public ContainmentPanel() => this.Listen(hub => hub.HeroEvent, (_, args) =>
+    {
+        if (args.EventType is HeroEventType.ImprisonedEnemyHero or HeroEventType.ReleasedEnemyHero or HeroEventType.ExecutedEnemyHero)
+            Init();
+    });
+
+    public override bool BlockInput => true;
+
+    public void Init()
+    {
+        List<Hero> captives = Player.GetCurrentPlayer()?.GetCapturedHeroes() ?? [];
+        scrollElements.EmptyNote = noHostilesNote;
+        scrollElements.Fill(scrollviewTransform, scrollingElement, captives, (row, captive) => row.Init(captive));
+        hostilesHeld.Text = $"{LanguageContext.GetText(hostilesHeldText)}: {TextUtils.ColorTag(SharedTextUtils.ToString(captives.Count), TextUtils.highlightedHex)}";
+    }
+
+    protected override void HandleEnabled() => Init();
+}

@@ -1,0 +1,25 @@
+namespace Solvane.Game.Heroes;
+
+/// <summary>Teaches the hero with items, and shows how far the next level is.</summary>
+public sealed class HeroAddXPPanel : HeroItemsPanel
+{
+    [Wired] private Label thisLevelXPValue = null!;
+    [Wired] private Label totalXPValue = null!;
+    [Wired] private Slider heroXPSlider = null!;
+    [Wired] private Label heroLevel = null!;
+
+    public HeroAddXPPanel() => this.Listen(hub => hub.HeroXpChangedEvent, (_, _) => Refresh());
+
+    protected override ShopCategoryType Category => ShopCategoryType.HeroXp;
+
+    protected override void Show(Hero hero)
+    {
+        heroLevel.Text = SharedTextUtils.ToString(hero.Level);
+        totalXPValue.Text = SharedCostUtils.LargeValueFormat(hero.Xp);
+        bool isAtTop = hero.GetNextLevel() == null;
+        long remaining = isAtTop ? 0 : Math.Max(0, hero.GetXpRemaining());
+        long span = isAtTop ? 0 : hero.GetXpNext() - hero.GetXpCurrent();
+        thisLevelXPValue.Text = SharedCostUtils.LargeValueFormat(remaining);
+        heroXPSlider.SetSilently(isAtTop ? 1 : SharedHeroUtils.UpdateHeroXPSlider(span - remaining, span));
+    }
+}

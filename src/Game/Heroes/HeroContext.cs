@@ -1,0 +1,60 @@
+namespace Solvane.Game.Heroes;
+
+/// <summary>How the player's hero fares.</summary>
+public enum HeroSituation
+{
+    /// <summary>Nobody has joined the player yet.</summary>
+    None,
+
+    /// <summary>At home or on a march.</summary>
+    Free,
+
+    /// <summary>In the hospital.</summary>
+    Dead,
+
+    /// <summary>In an enemy's prison.</summary>
+    Captured,
+}
+
+/// <summary>The hero that windows are about.</summary>
+public static class HeroContext
+{
+    /// <summary>The player's own hero, else the one that an enemy holds.</summary>
+    public static Hero? Shown => Player.GetCurrentHero() ?? Player.GetCurrentPlayer()?.GetHeroCapturedByEnemy();
+
+    public static HeroSituation Situation => Player.GetCurrentPlayer() switch
+    {
+        null => HeroSituation.None,
+        var player when !player.IsHeroAlive() => HeroSituation.Dead,
+        var player when player.GetHero() != null => HeroSituation.Free,
+        var player when player.GetHeroLocation() == HeroLocationType.Captured => HeroSituation.Captured,
+        _ => HeroSituation.None,
+    };
+
+    /// <summary>The sign on the portrait of a hero who cannot lead; null for one who can.</summary>
+    public static string? StateSprite => Situation switch
+    {
+        HeroSituation.Dead => "hero_status_dead",
+        HeroSituation.Captured => "hero_status_captured",
+        _ => null,
+    };
+
+    /// <summary>While the component is shown, tells that the hero has come, gone or changed its name: what is shown of it is out of date.</summary>
+    public static void WhenHeroChanges(this Component owner, Action handler) => owner.Listen(hub => hub.HeroEvent, (_, args) =>
+    {
+        if (args.EventType is HeroEventType.Rename or HeroEventType.Executed or HeroEventType.Died or HeroEventType.Revived
+            or HeroEventType.Captured or HeroEventType.Released or HeroEventType.Rescued)
+            handler();
+    });
+
+    public static string GetRank(int level) => GameScene.GetHeroRank(EnumUtils.GetHeroRankPrefixFromLevel(level)) ?? "";
+
+    /// <summary>As it may stand in a text. New heroes have no name yet.</summary>
+    public static string GetName(Hero hero) => hero.Name.Length > 0 ? Label.Escape(hero.Name) : LanguageContext.GetText("hero_title");
+
+    public static string GetRankAndName(Hero hero) => GetRankAndName(hero, hero.Level);
+
+    /// <param name="hero">Who it is.</param>
+    /// <param name="level">The one that gives the rank.</param>
+    public static string GetRankAndName(Hero hero, int level) => $"{GetRank(level)} {GetName(hero)}".Trim();
+}

@@ -1,0 +1,28 @@
+namespace Solvane.Game.Heroes;
+
+/// <summary>A hero in an enemy's prison: how long until it is free, and where that is.</summary>
+public sealed class HeroMainCapturedPanel : Component
+{
+    [Wired] private Button locateButton = null!;
+    [Wired] private Slider releaseTimeSlider = null!;
+    [Wired] private Label releaseTimer = null!;
+
+    private readonly Countdown countdown;
+    private readonly RequestButton request;
+
+    public HeroMainCapturedPanel()
+    {
+        countdown = new Countdown(this, "RefreshReleaseTimer");
+        request = new RequestButton(this);
+    }
+
+    public void Init(Hero hero) => countdown.Start(
+        () => Math.Max(0, hero.ReturnTime - TimerManager.GetServerTimeSeconds()), () => Hero.HeroCaptureTime, releaseTimer, releaseTimeSlider);
+
+    /// <summary>The prison may have moved since the hero was taken, so the server is asked first.</summary>
+    private void GoToOnClick() => request.Run(new HeroFindCapturedTask(), locateButton, null, () =>
+    {
+        if (Player.GetCurrentPlayer()?.NetworkCapturedHeroes is [{ } first, ..])
+            MapJump.To(first.X, first.Y);
+    });
+}

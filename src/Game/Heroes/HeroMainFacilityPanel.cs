@@ -1,0 +1,29 @@
+namespace Solvane.Game.Heroes;
+
+/// <summary>A hero who can lead: where it is, and how many points it can spend.</summary>
+[LanguageKeys]
+public sealed class HeroMainFacilityPanel : Component
+{
+    private const string inFacility = "in_facility";
+    private const string deployed = "deployed";
+    private const string Outpost = "outpost_text";
+
+    [Wired] private CountBadge heroSkillsCounter = null!;
+    [Wired] private CountBadge invaderSkillsCounter = null!;
+    [Wired] private Label status = null!;
+    [Wired] private Image statusIcon = null!;
+
+    public void Init(Hero hero)
+    {
+        heroSkillsCounter.SetValue(hero.GetAvailableGeneralSkillPoints());
+        invaderSkillsCounter.SetValue(hero.GetAvailableMonsterSkillPoints());
+        Player player = Player.GetCurrentPlayer()!;
+        status.Text = DescribePlace(player);
+        SpriteResourceUtils.SetBundleSprite(player.GetHeroMarch() == null ? "hero_status_home" : "hero_status_deployed", statusIcon);
+    }
+
+    private static string DescribePlace(Player player) =>
+        player.GetHeroMarch() != null ? LanguageContext.GetText(deployed)
+        : player.GetHeroCity() is { } city && !city.IsHome() ? $"{LanguageContext.GetText(Outpost)} {Label.Escape(city.GetDisplayName() ?? "")}"
+        : LanguageContext.GetText(inFacility);
+}

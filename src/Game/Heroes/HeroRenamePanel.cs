@@ -1,0 +1,27 @@
+namespace Solvane.Game.Heroes;
+
+/// <summary>Gives a prisoner another name, which its owner will find.</summary>
+[LanguageKeys]
+public sealed class HeroRenamePanel : WindowPanel
+{
+    private const string RenamingPrefix = "renaming_prefix";
+
+    [Wired] private Label heroNameLabel = null!;
+    [Wired] private HeroNameField heroNameInput = null!;
+
+    public override bool BlockInput => true;
+
+    public override IReadOnlyList<SceneObject> GetMainHudBGOverlapObjects() => MainHUDPanel.GetCurrencyCounters();
+
+    /// <param name="captive">Who gets the name.</param>
+    /// <param name="onRenamed">Called when it has it.</param>
+    public void Init(Hero captive, Action onRenamed)
+    {
+        heroNameLabel.Text = $"{LanguageContext.GetText(RenamingPrefix)} {HeroContext.GetRankAndName(captive)}";
+        heroNameInput.Init(captive, () =>
+        {
+            ActivityManager.Back();
+            onRenamed();
+        });
+    }
+}

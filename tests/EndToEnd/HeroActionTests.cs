@@ -1,0 +1,55 @@
+using Solvane.Engine;
+
+namespace Solvane.Tests.EndToEnd;
+
+/// <summary>What players do in the hero's windows, which the server has to agree with.</summary>
+public sealed class HeroActionTests
+{
+    [Fact]
+    public async Task Points_spent_in_the_tree_make_building_faster_on_both_sides()
+    {
+        await using RunningGame game = await RunningGame.StartSamplePlayerAsync();
+        game.Run(1);
+        // Leaves a free builder.
+        game.Do(new UseBoostItemTask("boost_1h", Player.GetCurrentHome()!.structures.Find(one => one.IsUpgrading())!, ActionLocation.BoostPanel));
+        Structure wall = Player.GetCurrentHome()!.GetStructureByBuildingSubtype("walls")!;
+        long before = SharedUpgradeUtils.GetUpgradeTimeSeconds(wall, useStats: true);
+        game.Click("heroButton");
+        game.Run(0.5f);
+        game.Click("heroSkillsButton");
+        game.Run(0.5f);
+        List<HeroSkillButton> skills = [];
+        UIController.Window<HeroSkillPanel>()!.Object.GetAll(skills);
+        skills.Find(one => one.Subtype == "hero_skill_construction_1")!.Object.GetInChildren<Button>()!.Click();
+        game.Run(0.5f);
+        game.Click("selectedPanelAddMaxPointButton");
+        game.Run(0.5f);
+        game.AssertInStep();
+
+        game.Do(new UpgradeStructureTask(wall, false, ActionLocation.Structure, false, -1));
+        Assert.InRange(wall.UpgradeDuration, 1, before - 1);
+    }
+
+    [Fact]
+    public async Task Prisoners_are_executed_for_a_reward_and_let_go()
+    {
+        await using RunningGame game = await RunningGame.StartSamplePlayerAsync();
+        game.Run(1);
+        Player player = Player.GetCurrentPlayer()!;
+        int chests = player.Inventory.Quantity("bundle_crafting_loot_epic");
+        ActivityManager.NewActivity(UIController.Window<ContainmentPanel>()!, false);
+        game.Run(0.5f);
+
+        game.Click("killButton");
+        game.Until(() => player.Inventory.Quantity("bundle_crafting_loot_epic") == chests + 1);
+        game.AssertInStep();
+        Assert.Equal("x1", game.Text("itemQuantity"));
+
+        game.Click("okButton");
+        game.Run(0.5f);
+        game.Click("releaseButton");
+        game.Run(0.5f);
+        game.AssertInStep();
+        Assert.Empty(player.GetCapturedHeroes());
+    }
+}

@@ -1,0 +1,152 @@
+using Solvane.Game.Tests.CityPanels;
+
+namespace Solvane.Game.Tests.Heroes;
+
+/// <summary>The hero's windows in a new player's city.</summary>
+public sealed class HeroPanelTests : IDisposable
+{
+    private TestGame game = NewCity.Open();
+
+    public void Dispose()
+    {
+        game.Dispose();
+        LanguageContext.Instance.UnloadLanguages();
+    }
+
+    [Theory]
+    [InlineData(HeroSituation.Free, "facilityContainer", null)]
+    [InlineData(HeroSituation.Dead, "hospitalContainer", "revivalTimer")]
+    [InlineData(HeroSituation.Captured, "capturedContainer", "releaseTimer")]
+    public void The_window_tells_where_the_hero_is_and_offers_what_helps(HeroSituation situation, string block, string? timer)
+    {
+        Bring(Player.GetCurrentHero()!, situation);
+
+        game.Click("heroButton");
+        game.Run(0.5f);
+
+        Assert.Equal(situation, HeroContext.Situation);
+        Assert.Equal([block], ((string[])["facilityContainer", "hospitalContainer", "capturedContainer"]).Where(game.IsShown));
+        bool isFree = situation == HeroSituation.Free;
+        foreach (string button in (string[])["addheroXPButton", "addHeroEnergyButton", "heroEditButton"])
+            Assert.Equal(isFree, game.Find(button).Get<Button>()!.Interactable);
+        Assert.Equal(!isFree, game.IsShown("heroStateIcon"));
+        Assert.Equal("Ada", game.Text("heroName"));
+        if (timer == null)
+            return;
+        string before = game.Text(timer);
+        game.Wait(61);
+        Assert.NotEqual(before, game.Text(timer));
+    }
+
+    [Fact]
+    public void Without_a_hero_the_player_is_told_how_to_get_one()
+    {
+        game.Dispose();
+        game = NewCity.Open(player => player.Replace("\"commandpost\"", "\"researchlab\"", StringComparison.Ordinal));
+        game.Click("heroButton");
+        game.Run(0.5f);
+        Assert.False(game.IsShown("HeroPanel"));
+        Assert.Equal(LanguageContext.GetText("panel_message_hero"), game.Text("messageText"));
+    }
+
+    [Fact]
+    public void Points_open_the_way_down_the_tree_and_are_seen_in_the_hero_s_bonuses()
+    {
+        Hero hero = Player.GetCurrentHero()!;
+        hero.SetXpWithoutLevelUp(hero.GetLevelXp(3));
+        Assert.Equal(6, hero.GetAvailableGeneralSkillPoints());
+        double speed = game.Player.GetStatValue("structure_speed_modifier");
+        game.Click("heroButton");
+        game.Run(0.5f);
+        game.Click("heroSkillsButton");
+        game.Run(0.5f);
+
+        Choose("hero_skill_food_production_1");
+        Assert.False(game.Find("selectedPanelAdd1PointButton").Get<Button>()!.Interactable);
+        Assert.Contains("Architect I", game.Text("missingSkill"), StringComparison.Ordinal);
+
+        Choose("hero_skill_construction_1");
+        game.Click("selectedPanelAdd1PointButton");
+        game.Click("selectedPanelAddMaxPointButton");
+        game.Step(2);
+        Assert.Equal((5, 1), (hero.skills.Single().Level, hero.GetAvailableGeneralSkillPoints()));
+        Assert.Equal("1", game.Text("remainingSkillPoints"));
+        Assert.False(game.IsShown("selectedPanelAddMaxPointButton"));
+        Assert.Equal(speed + 0.05, game.Player.GetStatValue("structure_speed_modifier"), 5);
+
+        // The last point fits where there is room for five.
+        Choose("hero_skill_construction_2");
+        game.Click("selectedPanelAddMaxPointButton");
+        game.Step(2);
+        Assert.Equal(HeroSkillButton.ButtonState.Unavailable, Find("hero_skill_food_production_1").State);
+
+        // Both steps raise the same, which is one line.
+        Assert.Equal(0.07, HeroStatsPanel.SumStats(hero).Single().Modifier, 5);
+    }
+
+    [Fact]
+    public void Skills_can_be_chosen_anew_by_whoever_can_pay_for_it()
+    {
+        Hero hero = Player.GetCurrentHero()!;
+        hero.SetXpWithoutLevelUp(hero.GetLevelXp(4));
+        new HeroSkillLevelUpTask(hero, null, "hero_skill_construction_1", 5).Execute();
+        game.Player.CurrencySet.SetCurrency(CurrencyTypeConverter.Get(CurrencyType.Shards), 1000, default);
+        game.Show<HeroSkillPanel>();
+        game.Click("skillResetButton");
+        game.Run(0.5f);
+
+        game.Click("skillResetItem/buyButton");
+        game.Run(0.5f);
+
+        Assert.Empty(hero.skills);
+        Assert.Equal(0, game.Player.CurrencySet.Quantity(CurrencyTypeConverter.Get(CurrencyType.Shards)));
+        Assert.Equal(0, game.Player.Inventory.Quantity("hero_skill_reset"));
+        Assert.False(game.IsShown("HeroSkillResetPanel"));
+        Assert.False(game.Find("skillResetButton").Get<Button>()!.Interactable);
+        Assert.Equal("9", game.Text("remainingSkillPoints"));
+    }
+
+    [Fact]
+    public void Nobody_pays_for_the_name_that_the_hero_has()
+    {
+        Player.GetCurrentHero()!.Name = "Ada";
+        game.Player.Inventory.AddItem("hero_rename", 1, ignoreMax: true);
+        game.Show<HeroEditPanel>();
+        int sent = game.Server.Sent.Length;
+        foreach (string name in (string[])["aDA", "A", "Ada  Voss", "Ada!"])
+        {
+            game.Find("heroNameInput/heroNameInput").Get<InputField>()!.Text = name;
+            game.Click("heroRenamePanel/buyButton");
+            game.Run(0.5f);
+            ActivityManager.Back();
+            game.Run(0.5f);
+        }
+
+        Assert.Equal(sent, game.Server.Sent.Length);
+    }
+
+    private void Bring(Hero hero, HeroSituation situation)
+    {
+        hero.Name = "Ada";
+        Structure post = game.Home().GetPrimaryHeroStructure()!;
+        if (situation != HeroSituation.Free)
+            post.RemoveHero(hero);
+        if (situation == HeroSituation.Dead)
+            game.Home().AddDeadHero(hero);
+        if (situation != HeroSituation.Captured)
+            return;
+        hero.ReturnTime = TimerManager.GetServerTimeSeconds() + Hero.HeroCaptureTime;
+        CapturedHeroes captivity = CapturedHeroes.Create(4, 5, 7, "Joel");
+        captivity.heroes.Add(hero);
+        game.Player.SetCapturedHeroes([captivity]);
+    }
+
+    private void Choose(string skill)
+    {
+        // It may stand below what the list shows.
+        Find(skill).Object.GetInChildren<Button>()!.Click();
+        game.Step();
+    }
+
+    private HeroSkillButton Find(string skill) => game.Find(skill).Get<HeroSkillButton>()!;
+}
