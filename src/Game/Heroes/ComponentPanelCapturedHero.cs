@@ -4,8 +4,8 @@ namespace Solvane.Game.Heroes;
 [LanguageKeys]
 public sealed class ComponentPanelCapturedHero : Component
 {
-    private const string autoReleaseText = "auto_release_text";
-    private const string capturedFromText = "captured_from_text";
+    private const string AutoReleaseText = "auto_release_text";
+    private const string CapturedFromText = "captured_from_text";
     private const string Level = "level_generic_text";
 
     [Wired] private Image heroPortrait = null!;
@@ -22,7 +22,7 @@ public sealed class ComponentPanelCapturedHero : Component
 
     public ComponentPanelCapturedHero() => countdown = new Countdown(this, "RefreshReleaseTimer")
     {
-        Format = left => LanguageContext.GetText(autoReleaseText) + TimeUtils.GetTimeDurationText(left),
+        Format = left => LanguageContext.GetText(AutoReleaseText) + TimeUtils.GetTimeDurationText(left),
     };
 
     public void Init(Hero captive)
@@ -31,7 +31,7 @@ public sealed class ComponentPanelCapturedHero : Component
         SpriteResourceUtils.SetHeroThumbnailSprite((HeroAvatarType)hero.Icon, heroPortrait);
         heroNameLabel.Text = HeroContext.GetRankAndName(hero);
         heroLevelLabel.Text = $"{LanguageContext.GetText(Level)} {hero.Level}";
-        ownerLabel.Text = LanguageContext.GetText(capturedFromText) + TextUtils.ColorTag(Label.Escape(hero.NetworkOwnerName ?? ""), TextUtils.mainHex);
+        ownerLabel.Text = LanguageContext.GetText(CapturedFromText) + TextUtils.ColorTag(Label.Escape(hero.NetworkOwnerName ?? ""), TextUtils.mainHex);
         bool canExecute = hero.Level >= HeroExecuteTask.ExecuteLevel;
         underLevelInfo.SetActive(!canExecute);
         killButton.Interactable = canExecute;

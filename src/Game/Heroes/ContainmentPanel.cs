@@ -4,7 +4,7 @@ namespace Solvane.Game.Heroes;
 [LanguageKeys]
 public sealed class ContainmentPanel : WindowPanel
 {
-    private const string hostilesHeldText = "hostiles_held_text";
+    private const string HostilesHeldText = "hostiles_held_text";
 
     [Wired] private ComponentPanelCapturedHero scrollingElement = null!;
     [Wired] private UIRect scrollviewTransform = null!;
@@ -26,7 +26,7 @@ public sealed class ContainmentPanel : WindowPanel
         List<Hero> captives = Player.GetCurrentPlayer()?.GetCapturedHeroes() ?? [];
         scrollElements.EmptyNote = noHostilesNote;
         scrollElements.Fill(scrollviewTransform, scrollingElement, captives, (row, captive) => row.Init(captive));
-        hostilesHeld.Text = $"{LanguageContext.GetText(hostilesHeldText)}: {TextUtils.ColorTag(SharedTextUtils.ToString(captives.Count), TextUtils.highlightedHex)}";
+        hostilesHeld.Text = $"{LanguageContext.GetText(HostilesHeldText)}: {TextUtils.ColorTag(SharedTextUtils.ToString(captives.Count), TextUtils.highlightedHex)}";
     }
 
     protected override void HandleEnabled() => Init();

@@ -4,8 +4,8 @@ namespace Solvane.Game.Heroes;
 [LanguageKeys]
 public sealed class HeroMainFacilityPanel : Component
 {
-    private const string inFacility = "in_facility";
-    private const string deployed = "deployed";
+    private const string InFacility = "in_facility";
+    private const string Deployed = "deployed";
     private const string Outpost = "outpost_text";
 
     [Wired] private CountBadge heroSkillsCounter = null!;
@@ -23,7 +23,7 @@ public sealed class HeroMainFacilityPanel : Component
     }
 
     private static string DescribePlace(Player player) =>
-        player.GetHeroMarch() != null ? LanguageContext.GetText(deployed)
+        player.GetHeroMarch() != null ? LanguageContext.GetText(Deployed)
         : player.GetHeroCity() is { } city && !city.IsHome() ? $"{LanguageContext.GetText(Outpost)} {Label.Escape(city.GetDisplayName() ?? "")}"
-        : LanguageContext.GetText(inFacility);
+        : LanguageContext.GetText(InFacility);
 }

@@ -3,7 +3,7 @@ namespace Solvane.Game.Heroes;
 /// <summary>The hero in person: portrait, rank, name and level.</summary>
 public sealed class HeroOverviewPanel : Component
 {
-    private static readonly Colour HeroImageUnavailableColour = new(0.41f, 0.49f, 0.74f);
+    private static readonly Colour heroImageUnavailableColour = new(0.41f, 0.49f, 0.74f);
 
     [Wired] private Label heroRank = null!;
     [Wired] private Label heroName = null!;
@@ -36,7 +36,7 @@ public sealed class HeroOverviewPanel : Component
     {
         heroStateIcon.Object.SetActive(sprite != null);
         heroPortrait.Material = sprite == null ? null : unavailableMaterial;
-        heroPortrait.Colour = sprite == null ? Colour.White : HeroImageUnavailableColour;
+        heroPortrait.Colour = sprite == null ? Colour.White : heroImageUnavailableColour;
         if (sprite != null)
             SpriteResourceUtils.SetBundleSprite(sprite, heroStateIcon);
     }

@@ -4,8 +4,8 @@ namespace Solvane.Game.Heroes;
 [LanguageKeys]
 public sealed class HeroPanel : WindowPanel, IGuardedWindow
 {
-    private const string titleTag = "panel_title_hero";
-    private const string messageTag = "panel_message_hero";
+    private const string TitleTag = "panel_title_hero";
+    private const string MessageTag = "panel_message_hero";
 
     [Wired] private HeroOverviewPanel overviewPanel = null!;
     [Wired] private HeroMainPanel mainPanel = null!;
@@ -31,7 +31,7 @@ public sealed class HeroPanel : WindowPanel, IGuardedWindow
     {
         if (Player.GetCurrentPlayer()?.GetHeroLocation() is not (null or HeroLocationType.NoHero))
             return true;
-        Notices.Show(NotificationBoxStyle.Error, titleTag, messageTag);
+        Notices.Show(NotificationBoxStyle.Error, TitleTag, MessageTag);
         return false;
     }
 

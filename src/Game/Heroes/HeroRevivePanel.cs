@@ -4,7 +4,7 @@ namespace Solvane.Game.Heroes;
 [LanguageKeys]
 public sealed class HeroRevivePanel : WindowPanel
 {
-    private const string messageTag = "error_hero_revive_message";
+    private const string MessageTag = "error_hero_revive_message";
 
     [Wired] private Label remainingTime = null!;
     [Wired] private Image heroAvatar = null!;
@@ -49,6 +49,6 @@ public sealed class HeroRevivePanel : WindowPanel
         if (new HeroReviveTask(hero, currency).Execute())
             ActivityManager.Back();
         else
-            Notices.Error(messageTag);
+            Notices.Error(MessageTag);
     }
 }
