@@ -29,6 +29,9 @@ public static class StoredSettings
     /// <summary>Chats leave out what blocked players write.</summary>
     public static readonly StoredSetting<bool> HideBlockedPlayersInChannels = new("SLV.Chat.HideBlockedPlayersInChannels", true);
 
+    /// <summary>1 when the player has been told what an alert to the alliance is.</summary>
+    public static readonly StoredSetting<int> PushAlertDescribed = new("PushAlertPanel.alertDescriptionViewed", 0);
+
     public static readonly StoredSetting<bool> Fullscreen = new("Screenmanager Is Fullscreen mode", true);
 
     /// <summary>0 as long as the player has chosen none.</summary>

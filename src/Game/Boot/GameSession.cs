@@ -21,6 +21,8 @@ public class GameSession(GameManager gameManager) : CoreGameSession(gameManager)
 
     protected override CorePlayerController CreatePlayerController() => new PlayerController();
 
+    protected override IChatManager? CreateChatManager() => new ChatManager();
+
     protected override string GetPlatformIdentifier() => HostPlatform.Current.PlatformWord;
 
     protected override INotificationParser? CreateNotificationParser() => new NotificationParser();

@@ -1,4 +1,4 @@
-namespace Solvane.Game.Chat;
+namespace Solvane.Game.Chats;
 
 /// <summary>The players whose messages are hidden, each with a button to show them again.</summary>
 public sealed class BlockedListPanel : WindowPanel

@@ -1,4 +1,4 @@
-namespace Solvane.Game.Chat;
+namespace Solvane.Game.Chats;
 
 /// <summary>A player whose messages are hidden, and since when.</summary>
 public sealed class ScrollComponentBlockedPlayer : Component

@@ -1,4 +1,4 @@
-namespace Solvane.Game.Tests.Chat;
+namespace Solvane.Game.Tests.Chats;
 
 /// <summary>Players whose messages are hidden, and showing them again.</summary>
 public sealed class BlockedListTests : IDisposable

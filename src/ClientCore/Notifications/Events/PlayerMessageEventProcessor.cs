@@ -5,6 +5,15 @@ public sealed class PlayerMessageEventProcessor : PlayerEventProcessor<NetworkMe
 {
     private const string ConversationSubtype = "conversation";
 
+    /// <summary>Notes what a conversation shows of the other player.</summary>
+    public static void SetConversationPlayerDetails(Conversation conversation, Player partner)
+    {
+        conversation.TargetName = partner.GetDisplayName();
+        conversation.TargetIcon = partner.PlayerIcon;
+        // A negative level is one whose time has run out.
+        conversation.TargetVipLevel = partner.IsVipActive() ? partner.displayVipLevel : -partner.displayVipLevel;
+    }
+
     protected override void Apply(Player player, NetworkMessageEvent pushed)
     {
         if (pushed.messageMold is not { } document)
@@ -31,13 +40,5 @@ public sealed class PlayerMessageEventProcessor : PlayerEventProcessor<NetworkMe
             SetConversationPlayerDetails(conversation, partner);
             CorePlayerEvents.FireConversationEvent(new ConversationEventArgs(ConversationEventType.New, conversation));
         });
-    }
-
-    private static void SetConversationPlayerDetails(Conversation conversation, Player partner)
-    {
-        conversation.TargetName = partner.GetDisplayName();
-        conversation.TargetIcon = partner.PlayerIcon;
-        // A negative level is one whose time has run out.
-        conversation.TargetVipLevel = partner.IsVipActive() ? partner.displayVipLevel : -partner.displayVipLevel;
     }
 }

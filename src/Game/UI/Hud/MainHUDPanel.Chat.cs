@@ -62,7 +62,10 @@ public sealed partial class MainHUDPanel
         menuRow?.Object.SetActive(!HasSelection);
         if (HasSelection)
             currentHUD?.recommendedPanel?.Interrupt();
-        currentHUD?.chatPanel?.Object.SetActive(!HasSelection && !isCovered && !RealmUIStateController.CanPlace());
+        if (!HasSelection && !isCovered && !RealmUIStateController.CanPlace())
+            currentHUD?.chatPanel?.ShowChatPanel();
+        else
+            currentHUD?.chatPanel?.HideChatPanel();
         if (HudStateManager.GetHudState() == HudState.WorldMap && currentHUD?.regionHUDPanel is { } region)
             HudPlace.Show(region.Object, !HasSelection);
     }

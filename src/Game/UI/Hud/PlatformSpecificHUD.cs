@@ -14,7 +14,7 @@ public sealed partial class PlatformSpecificHUD : Component
     [Wired] public NotificationsHUDPanel? notificationsHUDPanel;
     [Wired] public Component? missileHUDPanel;
     [Wired] public SlotSelectionPanel? plotPanel;
-    [Wired] public Component? chatPanel;
+    [Wired] public ChatPanel? chatPanel;
     [Wired] public CityHeroOverviewPanel? heroAndPowerHUDPanel;
     [Wired] public Component? powerHUDPanel;
     [Wired] public Component? vipHUDPanel;

@@ -31,20 +31,17 @@ public sealed class HudTests : IDisposable
     {
         game.Player.realmUID.SetUniqueId(1);
         Upgrade(allowAllianceHelp: false);
-        var chat = new SceneObject("Chat", Hud.currentHUD!.Transform).Add<CanvasGroup>();
-        Hud.currentHUD.chatPanel = chat;
-
         game.Click("Headquarters0");
-        Assert.False(chat.Object.ActiveSelf);
+        Assert.False(game.IsShown("mainChatPanel"));
         game.Click("Information");
         CitySelectionController.GetSelectionController()!.GetCurrentSelection().Deselect();
-        Assert.False(chat.Object.ActiveSelf);
+        Assert.False(game.IsShown("mainChatPanel"));
         ActivityManager.Close(false);
-        Assert.True(chat.Object.ActiveSelf);
+        Assert.True(game.IsShown("mainChatPanel"));
         Hud.SetTimerPanelState(expanded: true);
-        Assert.False(chat.Object.ActiveSelf);
+        Assert.False(game.IsShown("mainChatPanel"));
         Hud.SetTimerPanelState(expanded: false);
-        Assert.True(chat.Object.ActiveSelf);
+        Assert.True(game.IsShown("mainChatPanel"));
     }
 
     [Theory]

@@ -1,0 +1,259 @@
+namespace Solvane.Game.Chats;
+
+/// <summary>
+/// Keeps what is said in the player's realm and alliance, and tells windows of it and of private messages. Every line comes through here, whoever
+/// has written it.
+/// </summary>
+public sealed class ChatManager : IChatManager
+{
+    private const int AllianceHistory = 50;
+    private const string AllianceChannelSubtype = "alliance";
+
+    /// <summary>One for each realm that the player has been in since the start.</summary>
+    private readonly List<RealmChannelHandler> realmChannelInfo = [];
+
+    private RealmChannelHandler? activeRealmChannel;
+    private CorePlayerEvents? hub;
+    private EventSlot<NetworkChatEventArgs>? pushedLines;
+    private UniqueIdObject? realmId;
+
+    /// <summary>Comes with the next frame, to whoever was listening when the room was switched.</summary>
+    public EventSlot<ChatRoomSwitchEventArgs> RoomChangedEvent { get; } = new();
+
+    /// <summary>A new line; its channel is the sender.</summary>
+    public EventSlot<ChatMessageEventArgs> ChatMessageEvent { get; } = new();
+
+    /// <summary>What was said before has come; its channel is the sender.</summary>
+    public EventSlot<ChatPollEventArgs> ChatPollEvent { get; } = new();
+
+    public EventSlot<ChatTranslateEventArgs> ChatTranslateEvent { get; } = new();
+
+    /// <summary>The server has the player's own private message.</summary>
+    public EventSlot<MessageEventArgs> MessageEvent { get; } = new();
+
+    /// <summary>Nothing of what was said in this room concerns the player any more.</summary>
+    public EventSlot<ChatRoomType> ClearChatRoomEvent { get; } = new();
+
+    public EventSlot<Conversation> IncomingConversationEvent { get; } = new();
+
+    public EventSlot<Message> IncomingMessageEvent { get; } = new();
+
+    /// <summary>Null until it is known where the player lives.</summary>
+    public Channel? RealmChannel => activeRealmChannel?.Channel;
+
+    /// <summary>The last one, when the player has left their alliance.</summary>
+    public Channel? AllianceChannel { get; private set; }
+
+    public ChatRoomType ActiveRoom { get; private set; } = ChatRoomType.Realm;
+
+    /// <summary>Null without a session.</summary>
+    public static ChatManager? Get() => SharedChatUtils.GetChatManager() as ChatManager;
+
+    public static ChatRoomType GetActiveRoom() => Get()?.ActiveRoom ?? ChatRoomType.Realm;
+
+    public void Init()
+    {
+        if (hub != null || Player.GetCurrentPlayer() is not { } player || CorePlayerEvents.Get() is not { } events)
+            return;
+        hub = events;
+        RoomChangedEvent.Add(OnChannelChangedEvent);
+        hub.ChatEvent.Add(OnChatEvent);
+        hub.MessageEvent.Add(OnMessageEvent);
+        hub.AllianceEvent.Add(OnAllianceEvent);
+        hub.ConversationEvent.Add(OnConversationEvents);
+        pushedLines = (GameClient.Session as CoreGameSession)?.NetProcessor.ChatEvents;
+        pushedLines?.Add(OnNetworkChatEvent);
+        realmId = player.realmUID;
+        realmId.UniqueIdEvent += OnRealmChanged;
+        Setup(player);
+    }
+
+    public void Dispose()
+    {
+        realmChannelInfo.ForEach(one => one.Leave());
+        AllianceChannel?.Unsubscribe();
+        RoomChangedEvent.Clear();
+        hub?.ChatEvent.Remove(OnChatEvent);
+        hub?.MessageEvent.Remove(OnMessageEvent);
+        hub?.AllianceEvent.Remove(OnAllianceEvent);
+        hub?.ConversationEvent.Remove(OnConversationEvents);
+        pushedLines?.Remove(OnNetworkChatEvent);
+        realmId?.UniqueIdEvent -= OnRealmChanged;
+        (hub, pushedLines, realmId) = (null, null, null);
+    }
+
+    public string GetContentForLanguage(IMessage message, string language) => SharedChatLanguageUtils.GetContentForLanguage(language, message);
+
+    /// <summary>Null for private messages, which have none.</summary>
+    public Channel? GetChannel(ChatRoomType room) => room switch
+    {
+        ChatRoomType.Realm => RealmChannel,
+        ChatRoomType.Alliance => AllianceChannel,
+        _ => null,
+    };
+
+    public void SetActiveRoom(ChatRoomType room)
+    {
+        DoFireRoomChangedEvent(this, new ChatRoomSwitchEventArgs(ChatUtils.RoomOf(room), ChatUtils.RoomOf(ActiveRoom)));
+        ActiveRoom = room;
+    }
+
+    /// <summary>Switches the room with the next frame.</summary>
+    public void DoFireRoomChangedEvent(object? source, ChatRoomSwitchEventArgs args) => RoomChangedEvent.Post(source, args);
+
+    /// <summary>Makes sure that the room's lines are heard.</summary>
+    public void CreateChannel(ChatRoomType room)
+    {
+        if (room == ChatRoomType.Realm)
+            OnRealmChanged();
+        else if (room == ChatRoomType.Alliance)
+            CreateAllianceChannel();
+    }
+
+    /// <summary>Goes to the chat of the realm that the player lives in now.</summary>
+    public void OnRealmChanged()
+    {
+        if (Player.GetCurrentPlayer()?.realmUID is not { hasUniqueId: true } realm)
+            return;
+        if (activeRealmChannel != null && activeRealmChannel.RealmUid != realm.GetUniqueId())
+        {
+            activeRealmChannel.Leave();
+            ClearChatRoomEvent.RaiseNow(this, ChatRoomType.Realm);
+        }
+
+        SetActiveRealmChannel(realm.GetUniqueId());
+    }
+
+    /// <summary>Whether the player has been in that realm before.</summary>
+    public bool SetActiveRealmChannel(long realmUid)
+    {
+        RealmChannelHandler? known = realmChannelInfo.Find(one => one.RealmUid == realmUid);
+        if (known == null)
+            realmChannelInfo.Add(activeRealmChannel = new RealmChannelHandler(realmUid));
+        else
+            activeRealmChannel = known;
+        activeRealmChannel.Enter();
+        return known != null;
+    }
+
+    private void Setup(Player player)
+    {
+        SetActiveRoom(player.HasAlliance() ? ChatRoomType.Alliance : ChatRoomType.Realm);
+        if (player.HasAlliance())
+        {
+            CreateAllianceChannel();
+            if (!new ChatPollTask(ChatRoomType.Alliance, ChatDisplayRoomType.Alliance, 0, AllianceHistory, -1).Execute())
+                LogUtils.LogWarning("Failed to poll past alliance events");
+        }
+
+        OnRealmChanged();
+    }
+
+    private void CreateAllianceChannel()
+    {
+        if (Player.GetCurrentPlayer() is not { } player || !player.HasAlliance() || player.NetworkAlliance is not { } alliance)
+            return;
+        AllianceChannel ??= (Channel?)MoldManager.Get()?.GetMold<ChannelMold>(AllianceChannelSubtype);
+        if (alliance.Channel == 0 || AllianceChannel == null)
+        {
+            LogUtils.LogError("Channel UID is 0 in ChatManager");
+            return;
+        }
+
+        if (AllianceChannel.UniqueId != alliance.Channel)
+            AllianceChannel.Unsubscribe();
+        AllianceChannel.UniqueId = alliance.Channel;
+        AllianceChannel.Subscribe();
+    }
+
+    private void OnChannelChangedEvent(object? sender, ChatRoomSwitchEventArgs args)
+    {
+        ActiveRoom = args.chatRoom.roomType;
+        CreateChannel(ActiveRoom);
+    }
+
+    /// <summary>What others say. The player's own lines come with the server's answer, as it may have changed them.</summary>
+    private void OnNetworkChatEvent(object? sender, NetworkChatEventArgs args)
+    {
+        if (Player.GetCurrentPlayer() is not { } player || args.chat.sender == player.UniqueId)
+            return;
+        if (RealmChannel is { } realm && realm.UniqueId == args.channelUid)
+            AddChat(ChatRoomType.Realm, realm, (Chat)args.chat);
+        else if (AllianceChannel is { } alliance && alliance.UniqueId == args.channelUid)
+            AddChat(ChatRoomType.Alliance, alliance, (Chat)args.chat);
+        else
+            LogUtils.LogError($"Received chat with unknown channel uid: {args.channelUid} realm channel: {RealmChannel?.UniqueId ?? -1} alliance channel: {AllianceChannel?.UniqueId ?? -1}");
+    }
+
+    private void AddChat(ChatRoomType room, Channel channel, Chat line)
+    {
+        channel.AddChat(line);
+        ChatMessageEvent.RaiseNow(channel, new ChatMessageEventArgs(line, ChatUtils.RoomOf(room, channel.UniqueId)));
+    }
+
+    private void OnChatEvent(object? sender, ChatEventArgs args)
+    {
+        if (args is ChatTranslateEventArgs translated)
+        {
+            Channel? of = new[] { RealmChannel, AllianceChannel }.FirstOrDefault(one => one?.UniqueId == translated.channelUid);
+            if (translated.Chat is { } line)
+                of?.UpdateChat(line);
+            ChatTranslateEvent.RaiseNow(of, translated);
+        }
+        else if (FindChannel(args.chatRoom) is { } channel)
+        {
+            if (args is ChatMessageEventArgs said)
+            {
+                AddChat(args.chatRoom.roomType, channel, said.Chat);
+            }
+            else if (args is ChatPollEventArgs polled)
+            {
+                channel.SetPolled(polled.ChatMessages);
+                ChatPollEvent.RaiseNow(channel, polled);
+            }
+        }
+    }
+
+    /// <summary>Null when the answer is about a realm or an alliance that the player has left meanwhile.</summary>
+    private Channel? FindChannel(ChatRoom room)
+    {
+        CreateChannel(room.roomType);
+        bool isElsewhere = room.roomType == ChatRoomType.Realm && room.targetUid > 0 && room.targetUid != activeRealmChannel?.RealmUid;
+        return !isElsewhere && GetChannel(room.roomType) is { } channel && (room.channelUid < 1 || room.channelUid == channel.UniqueId) ? channel : null;
+    }
+
+    private void OnMessageEvent(object? sender, MessageEventArgs args)
+    {
+        if (Player.GetCurrentPlayer() is not { } player)
+            return;
+        Message sent = args.Message;
+        player.conversations.Find(one => SharedConversationExtensions.IsMatchingConversation(one, sent.Sender, sent.Target))?.AddMessage(sent);
+        MessageEvent.RaiseNow(sender, args);
+    }
+
+    private void OnConversationEvents(object? sender, ConversationEventArgs args)
+    {
+        if (args is ConversationMessageEventArgs received)
+            IncomingMessageEvent.RaiseNow(sender, received.Message);
+        else if (args is { EventType: ConversationEventType.New, Conversation: { } conversation })
+            IncomingConversationEvent.RaiseNow(sender, conversation);
+    }
+
+    private void OnAllianceEvent(object? sender, AllianceEventArgs args)
+    {
+        switch (args.EventType)
+        {
+            case AllianceEventType.Join or AllianceEventType.Create when Player.GetCurrentPlayer() is { } player:
+                Setup(player);
+                break;
+            case AllianceEventType.Leave or AllianceEventType.Kicked:
+                if (ActiveRoom == ChatRoomType.Alliance)
+                    DoFireRoomChangedEvent(this, new ChatRoomSwitchEventArgs(ChatUtils.RoomOf(ChatRoomType.Realm), ChatUtils.RoomOf(ChatRoomType.Alliance)));
+                // The server has closed the channel by itself.
+                AllianceChannel?.Unsubscribe();
+                AllianceChannel?.chat.Clear();
+                ClearChatRoomEvent.RaiseNow(this, ChatRoomType.Alliance);
+                break;
+        }
+    }
+}

@@ -1,0 +1,50 @@
+namespace Solvane.Game.Chats;
+
+/// <summary>The ways into the chats from anywhere in the game.</summary>
+public static class ChatUtils
+{
+    /// <summary>The level of the headquarters from which on players write to each other in private.</summary>
+    private const string UnlockLevel = "chat_unlock_lvl";
+    private const string LevelTooLow = "chat_hq_low_text";
+    private const int DefaultLimit = 50;
+
+    public static ChatPanel? Panel => UIController.GetUIController()?.mainHudPanel?.currentHUD?.chatPanel;
+
+    /// <summary>Opens the private conversation with a player, over whatever is open.</summary>
+    /// <param name="source">Who asks for it.</param>
+    /// <param name="target">The other player.</param>
+    /// <param name="initialMessage">What the player may want to say.</param>
+    public static void BeginConversation(object? source, Player target, string? initialMessage = null)
+    {
+        if (TellLevelTooLow() || UIController.GetUIController() is null)
+            return;
+        ChatPanel.FireRoomChangedEvent(source, new ChatRoomSwitchEventArgs(RoomOf(ChatRoomType.Message), RoomOf(ChatManager.GetActiveRoom())));
+        MessageConversationPanel.BeginConversation(source, target, initialMessage);
+        ActivityManager.Close(true);
+        GameScene.Get()?.worldMapController?.SelectionController?.GetCurrentSelection<WorldMapSelection>()?.Deselect();
+        Panel?.ExpandChatPanel();
+    }
+
+    /// <summary>Tells players whose headquarters are too small that they cannot write in private yet; false when they can.</summary>
+    public static bool TellLevelTooLow()
+    {
+        long needed = ABTestManager.GetLong(UnlockLevel);
+        if (Player.GetCurrentPlayer() is not { } player || player.GetHomeLevel() >= needed)
+            return false;
+        Notices.Error(LevelTooLow, needed);
+        return true;
+    }
+
+    /// <summary>How many lines a room keeps.</summary>
+    public static int GetLimit(ChatRoomType room) =>
+        ChatManager.Get()?.GetChannel(room == ChatRoomType.Realm ? room : ChatRoomType.Alliance)?.Limit ?? DefaultLimit;
+
+    public static ChatDisplayRoomType GetDisplayFromRoomType(ChatRoomType room) => room switch
+    {
+        ChatRoomType.Alliance => ChatDisplayRoomType.Alliance,
+        ChatRoomType.Message => ChatDisplayRoomType.Message,
+        _ => ChatDisplayRoomType.HomeRealm,
+    };
+
+    public static ChatRoom RoomOf(ChatRoomType room, long channelUid = -1) => new(room, GetDisplayFromRoomType(room), -1, channelUid);
+}

@@ -1,0 +1,43 @@
+namespace Solvane.Game.Chats;
+
+/// <summary>The button of a chat room, with the number of lines that are still to be read there.</summary>
+public sealed class BaseRoomButton : Component
+{
+    [Wired] private Button panelButton = null!;
+    [Wired] private UIRect panelActiveIcon = null!;
+    [Wired] private Image panelInactiveIcon = null!;
+    [Wired] private CountBadge notificationPanel = null!;
+
+    /// <summary>Off for rooms in which everything counts as read while they are open.</summary>
+    [Wired] private bool countsWhileSelected;
+
+    private bool isSelected;
+
+    public int NumUnreadMessages { get; private set; }
+
+    public bool IsSelectable { get; private set; } = true;
+
+    public void SetNotificationCount(int count)
+    {
+        NumUnreadMessages = isSelected && !countsWhileSelected ? 0 : count;
+        notificationPanel.SetValue(NumUnreadMessages);
+    }
+
+    public void AdjustNotificationCount(int difference) => SetNotificationCount(NumUnreadMessages + difference);
+
+    public void ToggleSelected(bool selected)
+    {
+        isSelected = selected;
+        panelActiveIcon.Object.SetActive(selected && IsSelectable);
+        panelInactiveIcon.Object.SetActive(!selected || !IsSelectable);
+        SetNotificationCount(NumUnreadMessages);
+    }
+
+    public void ToggleSelectable(bool selectable)
+    {
+        IsSelectable = selectable;
+        panelButton.Interactable = selectable;
+        panelInactiveIcon.Colour = selectable ? Colour.White : new Colour(0.5f, 0.5f, 0.5f);
+        ToggleSelected(isSelected);
+    }
+}

@@ -1,0 +1,36 @@
+namespace Solvane.Game.Chats;
+
+/// <summary>The emotes to choose from, for those who do not know their names.</summary>
+public sealed class ChatEmotePicker : Component
+{
+    [Wired] private ChatEmoteSystem emoteSystem = null!;
+    [Wired] private InputField chatInputField = null!;
+    [Wired] private Button buttonTemplate = null!;
+    [Wired] private UIRect picker = null!;
+
+    private readonly RowList<Button, EmoteData> buttons = new();
+
+    protected override void HandleDisabled() => picker.Object.SetActive(false);
+
+    private void Toggle()
+    {
+        if (buttons.Rows.Count == 0)
+        {
+            buttons.Fill(picker, buttonTemplate, emoteSystem.Emotes, (button, emote) =>
+            {
+                button.Object.GetInChildren<Label>()!.Text = emote.value;
+                button.Clicked.Add(() => Pick(emote));
+            });
+        }
+
+        picker.Object.SetActive(!picker.Object.ActiveSelf);
+    }
+
+    private void Pick(EmoteData emote)
+    {
+        picker.Object.SetActive(false);
+        if (chatInputField.Text.Length + emote.value.Length <= Chat.ContentMaxLength)
+            chatInputField.Text += emote.value;
+        chatInputField.Select();
+    }
+}

@@ -1,0 +1,62 @@
+namespace Solvane.Game.Chats;
+
+/// <summary>The buttons of the rooms. They tell how much the player has missed in the others.</summary>
+public sealed class ChatRoomButtonPanel : Component
+{
+    private const string ChatPermission = "chat";
+
+    [Wired] private BaseRoomButton realmButton = null!;
+    [Wired] private BaseRoomButton allianceButton = null!;
+    [Wired] private BaseRoomButton messagesButton = null!;
+
+    private bool isRealmEnabled = true;
+
+    public ChatRoomButtonPanel()
+    {
+        this.Listen(hub => hub.ConversationEvent, (_, _) => RefreshMessageNotification());
+        this.Listen(hub => hub.AllianceEvent, (_, _) => Refresh());
+    }
+
+    public BaseRoomButton Find(ChatRoomType room) => room switch
+    {
+        ChatRoomType.Realm => realmButton,
+        ChatRoomType.Alliance => allianceButton,
+        _ => messagesButton,
+    };
+
+    /// <summary>Allows or forbids a room. That of the alliance also needs one, and the right to talk there.</summary>
+    public void SetButtonState(ChatRoomType room, bool enabled)
+    {
+        if (room == ChatRoomType.Realm)
+            isRealmEnabled = enabled;
+        Find(room).ToggleSelectable(enabled && (room != ChatRoomType.Alliance || MayChatWithAlliance()));
+    }
+
+    public void Select(ChatRoomType room)
+    {
+        foreach (ChatRoomType one in Enum.GetValues<ChatRoomType>())
+            Find(one).ToggleSelected(one == room);
+    }
+
+    public void Refresh()
+    {
+        SetButtonState(ChatRoomType.Realm, isRealmEnabled);
+        SetButtonState(ChatRoomType.Alliance, enabled: true);
+        Select(ChatManager.GetActiveRoom());
+        RefreshMessageNotification();
+    }
+
+    public void RefreshMessageNotification() =>
+        messagesButton.SetNotificationCount(Player.GetCurrentPlayer()?.conversations.Sum(one => one.UnreadMessageCount()) ?? 0);
+
+    protected override void HandleEnabled() => Refresh();
+
+    private static bool MayChatWithAlliance() =>
+        Player.GetCurrentPlayer() is { } player && player.HasAlliance() && player.AllianceRank?.HasPermission(ChatPermission) == true;
+
+    private void ActivateTabOnClick(ChatRoomType room)
+    {
+        if (room != ChatManager.GetActiveRoom())
+            ChatPanel.FireRoomChangedEvent(this, new ChatRoomSwitchEventArgs(ChatUtils.RoomOf(room), ChatUtils.RoomOf(ChatManager.GetActiveRoom())));
+    }
+}

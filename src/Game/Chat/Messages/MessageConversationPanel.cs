@@ -1,0 +1,115 @@
+namespace Solvane.Game.Chats;
+
+/// <summary>What the player and somebody else have written to each other. The field of the chat writes to them.</summary>
+[LanguageKeys]
+public sealed class MessageConversationPanel : Component
+{
+    private const string Online = "converation_player_online";
+    private const string Offline = "converation_player_offline";
+
+    private static readonly Colour onlineColour = Colour.FromBytes(0x6E, 0xDE, 0x96);
+    private static readonly Colour offlineColour = Colour.FromBytes(0x99, 0xA6, 0xBB);
+
+    [Wired] private ScrollView scrollView = null!;
+    [Wired] private ComponentMessageMessage ownTemplate = null!;
+    [Wired] private ComponentMessageMessage otherTemplate = null!;
+    [Wired] private Label playerNameText = null!;
+    [Wired] private Label onlineText = null!;
+    [Wired] private UIRect blockedListElement = null!;
+
+    private LineList<MessageWrapper>? lines;
+    private ConversationWrapper? wrapper;
+
+    public MessageConversationPanel()
+    {
+        this.Listen(hub => hub.PlayerUpdateEvent, (_, args) =>
+        {
+            if (args.Player?.UniqueId == CurrentConversation?.Target)
+                ShowHeader();
+        });
+        this.Listen(hub => hub.BlockEvent, (_, _) => ShowBlocked(Player.IsTargetBlocked(CurrentConversation?.Target ?? 0)));
+    }
+
+    /// <summary>Null when none was opened yet.</summary>
+    public Conversation? CurrentConversation => wrapper?.conversation;
+
+    private LineList<MessageWrapper> Lines => lines ??= new LineList<MessageWrapper>(
+        this, scrollView, item => item.Message.Sender == Player.GetCurrentPlayer()?.UniqueId ? ownTemplate : otherTemplate);
+
+    /// <summary>Opens the conversation with a player. A new one becomes the player's own with its first message.</summary>
+    public static void BeginConversation(object? source, Player? targetPlayer, string? initialMessage = null)
+    {
+        if (targetPlayer == null || Player.GetCurrentPlayer() is not { } player || player.UniqueId == targetPlayer.UniqueId)
+            return;
+        Conversation? known = player.conversations.Find(one => one.Target == targetPlayer.UniqueId);
+        if ((known ?? Create(targetPlayer)) is not { } conversation)
+            return;
+        MessageRoomPanel.FireConversationPanelStateEvent(source, new ConversationPanelOpenConversationEventArgs(
+            new ConversationWrapper(conversation, isNewConversation: known == null), initialMessage, ConversationPanelState.ConversationList));
+    }
+
+    public void Init(ConversationWrapper opened, bool isTargetBlocked)
+    {
+        wrapper = opened;
+        Lines.Fill(opened.conversation.messages.Select(one => new MessageWrapper(one, opened.conversation)));
+        ShowHeader();
+        ShowBlocked(isTargetBlocked);
+        MarkRead();
+    }
+
+    /// <summary>Shows the message if it belongs here.</summary>
+    public void AddIncomingMessage(Message message)
+    {
+        if (CurrentConversation is not { } conversation || !conversation.IsMatchingConversation(message.Sender, message.Target))
+            return;
+        Lines.Insert(Lines.Count, new MessageWrapper(message, conversation));
+        if (Lines.Count > conversation.Limit)
+            Lines.RemoveFirst();
+        if (message.Sender == Player.GetCurrentPlayer()?.UniqueId)
+            Lines.GoToEnd();
+        MarkRead();
+    }
+
+    public void Refresh() => Lines.Refresh();
+
+    protected override void HandleEnabled() => MarkRead();
+
+    private static Conversation? Create(Player partner)
+    {
+        var conversation = (Conversation?)MoldManager.Get()?.GetMold<ConversationMold>("conversation");
+        conversation?.Target = partner.UniqueId;
+        if (conversation != null)
+            PlayerMessageEventProcessor.SetConversationPlayerDetails(conversation, partner);
+        return conversation;
+    }
+
+    private void MarkRead()
+    {
+        if (IsActiveAndEnabled && CurrentConversation?.HasUnreadMessages() == true && !new MarkConversationReadTask(CurrentConversation).Execute())
+            LogUtils.LogWarning("MarkConversationReadTask didn't execute");
+    }
+
+    /// <summary>Allies have the name that the alliance knows them by, and one sees whether they are here.</summary>
+    private void ShowHeader()
+    {
+        if (CurrentConversation is not { } conversation)
+            return;
+        playerNameText.Text = Label.Escape(conversation.GetTargetName());
+        onlineText.Text = "";
+        if (Player.GetCurrentPlayer() is not { } player || !player.HasAlliance())
+            return;
+        SharedAllianceUtils.SearchMember(player.GetAllianceUid(), one => one.UniqueId == conversation.Target, ally =>
+        {
+            if (IsDestroyed || CurrentConversation != conversation)
+                return;
+            playerNameText.Text = PlayerTexts.GetName(ally);
+            onlineText.Text = LanguageContext.GetText(ally.Online ? Online : Offline);
+            onlineText.Colour = ally.Online ? onlineColour : offlineColour;
+        });
+    }
+
+    private void ShowBlocked(bool isBlocked) => blockedListElement.Object.SetActive(isBlocked);
+
+    private void OnBackClick() => MessageRoomPanel.FireConversationPanelStateEvent(
+        this, new ConversationPanelStateEventArgs(ConversationPanelState.ConversationList, ConversationPanelState.Conversation));
+}

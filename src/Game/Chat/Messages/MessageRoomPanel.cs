@@ -1,0 +1,80 @@
+namespace Solvane.Game.Chats;
+
+/// <summary>
+/// The room of private messages. It shows the list of conversations, one conversation, or the search for a player; whoever wants another one fires
+/// its state event.
+/// </summary>
+public sealed class MessageRoomPanel : Component
+{
+    [Wired] private ConversationListPanel conversationListPanel = null!;
+    [Wired] private MessageConversationPanel conversationPanel = null!;
+
+    /// <summary>Null as long as players cannot be looked for.</summary>
+    [Wired] public Component? searchPanel;
+
+    /// <summary>How long a search is kept while nobody looks at it.</summary>
+    [Wired] private float panelDropBackSeconds = 10;
+
+    /// <summary>Comes with the next frame, in the order in which it was fired.</summary>
+    public EventSlot<ConversationPanelStateEventArgs> ConversationPanelStateEvent { get; } = new();
+
+    public ConversationPanelState PanelState { get; private set; }
+
+    /// <summary>The conversation that the player reads; null when another part of the room is shown.</summary>
+    public Conversation? OpenConversation => PanelState == ConversationPanelState.Conversation ? conversationPanel.CurrentConversation : null;
+
+    private bool IsDroppedBack => PanelState is ConversationPanelState.Search or ConversationPanelState.Manage;
+
+    /// <summary>Changes what the room shows; nothing outside the game scene.</summary>
+    public static void FireConversationPanelStateEvent(object? source, ConversationPanelStateEventArgs args) =>
+        ChatUtils.Panel?.chatPanelExpanded.messageRoomPanel?.ConversationPanelStateEvent.Post(source, args);
+
+    /// <summary>Called once, as the room may be asked for something before it is first shown.</summary>
+    public void ParentAwake()
+    {
+        ConversationPanelStateEvent.Add(OnStateChanged);
+        ShowState();
+    }
+
+    /// <summary>A message of the player or to them.</summary>
+    public void AddMessage(Message message)
+    {
+        conversationPanel.AddIncomingMessage(message);
+        conversationListPanel.Refresh();
+    }
+
+    public void AddIncomingConversation(Conversation conversation) => conversationListPanel.Refresh();
+
+    protected override void HandleEnabled()
+    {
+        if (IsDroppedBack)
+            ChatUtils.Panel?.CancelDropBack();
+    }
+
+    protected override void HandleDisabled()
+    {
+        if (IsDroppedBack)
+            ChatUtils.Panel?.BeginConversationPanelDropBack(panelDropBackSeconds);
+    }
+
+    private void OnStateChanged(object? sender, ConversationPanelStateEventArgs args)
+    {
+        PanelState = args.State;
+        if (args is ConversationPanelOpenConversationEventArgs { ConversationWrapper.conversation: { } conversation } opened)
+        {
+            conversationPanel.Init(opened.ConversationWrapper, Player.IsTargetBlocked(conversation.Target));
+            if (opened.InitialMessage is { } words)
+                ChatUtils.Panel?.chatPanelExpanded.chatInputPanel.Suggest(words);
+        }
+
+        ShowState();
+        ChatUtils.Panel?.chatPanelExpanded.chatInputPanel.RefreshLater();
+    }
+
+    private void ShowState()
+    {
+        conversationListPanel.Object.SetActive(PanelState is ConversationPanelState.ConversationList or ConversationPanelState.Manage);
+        conversationPanel.Object.SetActive(PanelState == ConversationPanelState.Conversation);
+        searchPanel?.Object.SetActive(PanelState == ConversationPanelState.Search);
+    }
+}

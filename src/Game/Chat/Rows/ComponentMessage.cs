@@ -1,0 +1,78 @@
+namespace Solvane.Game.Chats;
+
+/// <summary>What somebody has written: who, when and what. The template decides which of the parts there are.</summary>
+[LanguageKeys]
+public abstract class ComponentMessage : Component
+{
+    /// <summary>What a row needs around its text.</summary>
+    public const float BaseChatHeight = 72;
+
+    private const float TranslateHeight = 40;
+    private const string TranslateKey = "chat_translate_button_title";
+    private const string OriginalKey = "chat_translated_button_title";
+
+    [Wired] protected Label titleText = null!;
+    [Wired] protected Label contentText = null!;
+    [Wired] protected Image? portraitImage;
+    [Wired] private Label? timeLabelText;
+    [Wired] private UIRect? adminField;
+    [Wired] private Image? vipImage;
+    [Wired] private Image? vipGlowImage;
+    [Wired] private Label? vipLevelText;
+    [Wired] private UIRect? translatePanel;
+    [Wired] private Label? translateButtonText;
+
+    private long sender;
+
+    /// <summary>As the texts are now.</summary>
+    protected float CalculateSize() =>
+        contentText.PreferredHeight + BaseChatHeight + (translatePanel?.Object.ActiveSelf == true ? TranslateHeight : 0);
+
+    /// <summary>Shows what does not depend on the words.</summary>
+    /// <param name="message">The line.</param>
+    /// <param name="icon">The sender's portrait; the reader's own hero goes before it.</param>
+    /// <param name="vipLevel">0 or negative when the sender's time has run out.</param>
+    /// <param name="isAdmin">They belong to the game's team.</param>
+    protected void ShowSender(IMessage message, int icon, int vipLevel, bool isAdmin)
+    {
+        sender = message.Sender;
+        if (Player.GetCurrentPlayer() is { } reader && reader.UniqueId == sender)
+        {
+            icon = reader.GetHero()?.Icon ?? icon;
+            vipLevel = reader.IsVipActive() ? reader.GetDisplayVipLevel() : -reader.GetDisplayVipLevel();
+        }
+
+        SpriteResourceUtils.SetHeroThumbnailSprite((HeroAvatarType)Math.Max(0, icon), portraitImage);
+        timeLabelText?.Text = TimeUtils.Short24HourTimeDisplay(message.SentTime, Player.GetCurrentPlayer()?.GetUserLanguage());
+        adminField?.Object.SetActive(isAdmin);
+        ShowVip(Math.Abs(vipLevel), vipLevel > 0);
+    }
+
+    protected void ShowVip(int level, bool isActive)
+    {
+        vipImage?.Object.SetActive(level > 0);
+        vipImage?.Colour = isActive ? Colour.White : TextUtils.secondary1Color;
+        vipGlowImage?.Enabled = isActive;
+        vipLevelText?.Text = SharedTextUtils.ToString(level);
+    }
+
+    /// <summary>Offers the other of the two texts, or none.</summary>
+    protected void ShowTranslation(bool isOffered, bool displayOriginal)
+    {
+        translatePanel?.Object.SetActive(isOffered);
+        translateButtonText?.Text = LanguageContext.GetText(displayOriginal ? TranslateKey : OriginalKey);
+    }
+
+    private void OnProfileClick()
+    {
+        if (Player.GetContainer(sender) is not { } container)
+            return;
+        long wanted = sender;
+        this.Await(container.Player, player =>
+        {
+            // The row may belong to somebody else by now.
+            if (player != null && sender == wanted)
+                PlayerProfileCompact.Open(player);
+        });
+    }
+}

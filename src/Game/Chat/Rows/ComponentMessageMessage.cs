@@ -1,0 +1,28 @@
+namespace Solvane.Game.Chats;
+
+/// <summary>A message of a private conversation. Its translation comes with it.</summary>
+public sealed class ComponentMessageMessage : ComponentMessage, ILineRow<MessageWrapper>
+{
+    private MessageWrapper shown = null!;
+
+    float ILineRow<MessageWrapper>.Show(MessageWrapper item)
+    {
+        shown = item;
+        Player? reader = Player.GetCurrentPlayer();
+        bool isOwn = item.Message.Sender == reader?.UniqueId;
+        Conversation with = item.Conversation;
+        ShowSender(item.Message, isOwn ? reader!.PlayerIcon : with.TargetIcon, with.TargetVipLevel, isOwn ? reader!.Admin : with.TargetAdmin);
+        titleText.Text = Label.Escape((isOwn ? reader!.GetDisplayName() : with.GetTargetName()) ?? "");
+        contentText.Text = Label.Escape(item.DisplayOriginal
+            ? item.Message.Content
+            : item.Message.GetCorrectLanguageContent(reader?.UniqueId ?? 0, reader?.GetUserLanguage()));
+        ShowTranslation(SharedChatLanguageUtils.IsTranslated(item.Message), item.DisplayOriginal);
+        return CalculateSize();
+    }
+
+    private void OnTranslateClick()
+    {
+        shown.DisplayOriginal = !shown.DisplayOriginal;
+        Object.GetInParents<MessageConversationPanel>()?.Refresh();
+    }
+}

@@ -1,0 +1,142 @@
+using static Solvane.Game.Inbox.InboxTexts;
+
+namespace Solvane.Game.Chats;
+
+/// <summary>What the server announces in a chat, in the reader's words.</summary>
+/// <param name="TitleKey">The heading.</param>
+/// <param name="Text">The whole story.</param>
+/// <param name="ShortText">The same in few words.</param>
+/// <param name="ShowIcon">Sets its picture.</param>
+[LanguageKeys]
+internal sealed record SystemStory(string TitleKey, string Text, string ShortText, Action<Image?> ShowIcon)
+{
+    private const string MotdTitle = "chat_alliance_motd_changed_title";
+    private const string RallyTitle = "chat_rally_created_title";
+    private const string Rally = "chat_rally_created";
+    private const string GrantedTitle = "title_granted_notification_title";
+    private const string Granted = "chat_title_granted_chat";
+    private const string RevokedTitle = "title_revoked_notification_title";
+    private const string Revoked = "chat_title_revoked_chat";
+    private const string LeftTitle = "chat_alliance_member_left_title";
+    private const string Left = "chat_alliance_member_left";
+    private const string KickedTitle = "chat_alliance_member_kicked_title";
+    private const string Kicked = "chat_alliance_member_kicked";
+    private const string JoinedTitle = "chat_alliance_member_joined_title";
+    private const string Joined = "chat_alliance_member_joined";
+    private const string NukeTitle = "chat_nuclear_missile_strike_title";
+    private const string Nuke = "chat_nuclear_missile_strike";
+    private const string AttackingTitle = "chat_ally_offensive_title";
+    private const string Attacking = "chat_ally_offensive_chat";
+    private const string AttackingShort = "chat_short_message_alliance_attacking";
+    private const string AttackedTitle = "chat_ally_attacked_title";
+    private const string Attacked = "chat_ally_attacked_chat";
+    private const string AttackedShort = "chat_short_message_alliance_attacked";
+    private const string Unknown = "unknown_text";
+
+    private static readonly Dictionary<string, Func<SystemLine, SystemStory?>> news = new(StringComparer.Ordinal)
+    {
+        ["motd"] = line => Tell(MotdTitle, Label.Escape(line.Text("motd") ?? ""), AllianceIcon("icon_alliance_leader")),
+        ["rally"] = line => Tell(
+            RallyTitle,
+            line.Text("player_name") is { } name ? Sentence(Rally, name, line.Long("target_x"), line.Long("target_y")) : LanguageContext.GetText(Unknown),
+            image => image?.Sprite = ResourceManager.GetMarchResources().iconRally),
+        ["title_granted"] = line => Tell(
+            GrantedTitle, Sentence(Granted, line.Text("alliance_name"), Bracketed(line.Text("alliance_tag")), Title(line.Text("title_subtype")), line.Text("target_name")),
+            AllianceIcon("icon_alliance_promote")),
+        ["title_revoked"] = line => Tell(
+            RevokedTitle, Sentence(Revoked, line.Text("target_name"), Title(line.Text("title_subtype"))), AllianceIcon("icon_alliance_demote")),
+        ["leave"] = line => TellOfMember(line, LeftTitle, Left, "icon_alliance_leavedeclinekick"),
+        ["kick"] = line => TellOfMember(line, KickedTitle, Kicked, "icon_alliance_leavedeclinekick"),
+        ["join"] = line => TellOfMember(line, JoinedTitle, Joined, "icon_alliance_join"),
+        ["nuke"] = TellOfNuke,
+    };
+
+    private static readonly Dictionary<string, Func<SystemLine, SystemStory>> battles = new(StringComparer.Ordinal)
+    {
+        ["interact_attack_city"] = TellOfAttack,
+        ["interact_attack_march"] = TellOfAttack,
+        ["attacked"] = line => new SystemStory(
+            AttackedTitle,
+            Sentence(Attacked, NameOf(line, "target_owner_name"), Tagged(line, "owner_name", "alliance_tag"), line.Word("start_x"), line.Word("start_y")),
+            Sentence(AttackedShort, NameOf(line, "target_owner_name"), Tagged(line, "owner_name", "alliance_tag")),
+            image => SpriteResourceUtils.SetActionSprite("icon_defenses", image)) { IsBattle = true },
+    };
+
+    /// <summary>The reader can look at the report of the fight.</summary>
+    public bool IsBattle { get; private init; }
+
+    /// <summary>It concerns everyone in the realm.</summary>
+    public bool IsAlarm { get; private init; }
+
+    /// <summary>Null for what this client has no words for.</summary>
+    public static SystemStory? Read(string content)
+    {
+        SystemLine? line = SystemLine.Read(content);
+        if (line?.Source is { } source)
+        {
+            if (news.TryGetValue(source, out Func<SystemLine, SystemStory?>? tell))
+                return tell(line);
+            LogUtils.LogWarning($"Unhandled Source: {source}, content: {content}");
+        }
+        else if (line?.Report is { } report)
+        {
+            if (battles.TryGetValue(report.Source ?? "", out Func<SystemLine, SystemStory>? tell))
+                return tell(report);
+            LogUtils.LogWarning($"Unhandled Subtype: {report.Source}, content: {content}");
+        }
+        else
+        {
+            LogUtils.LogError("Failed to handle jsonSource: " + content);
+        }
+
+        return null;
+    }
+
+    /// <summary>The fight that a line tells of; null when there is none.</summary>
+    public static CombatDisplayData? ReadReport(string content)
+    {
+        if (JsonUtils.ConvertToJsonData(content).Get("data") is not { IsObject: true } data)
+            return null;
+        Notification report = Notification.ParseChatNotification(data);
+        return new CombatDisplayData(report.GetData("source") == "attacked" ? new AttackedNotification(report) : new CombatMarchNotification(report));
+    }
+
+    private static SystemStory Tell(string title, string text, Action<Image?> icon) => new(title, text, text, icon);
+
+    private static SystemStory? TellOfMember(SystemLine line, string title, string key, string icon)
+    {
+        if (line.Text("player_name") != null)
+            return Tell(title, Sentence(key, NameOf(line, "player_name"), NameOf(line, "target_name")), AllianceIcon(icon));
+        LogUtils.LogError("Failed to handle jsonPlayerName");
+        return null;
+    }
+
+    private static SystemStory? TellOfNuke(SystemLine line)
+    {
+        if (line.Text("alliance_name") is not { } alliance)
+        {
+            LogUtils.LogError("Failed to handle jsonAllianceName");
+            return null;
+        }
+
+        (long fromX, long fromY) = (line.Long("from_x"), line.Long("from_y"));
+        string text = Sentence(
+            Nuke, alliance, Bracketed(line.Text("alliance_tag")), Silo(fromX, fromY), $"[{fromX},{fromY}]", $"[{line.Long("target_x")},{line.Long("target_y")}]");
+        return Tell(NukeTitle, text, image => image?.Sprite = ResourceManager.GetMarchResources().iconMissiles) with { IsAlarm = true };
+    }
+
+    private static SystemStory TellOfAttack(SystemLine line) => new(
+        AttackingTitle,
+        Sentence(
+            Attacking, NameOf(line, "owner_name"), Tagged(line, "target_owner_name", "target_alliance_tag"), line.Word("destination_x"), line.Word("destination_y")),
+        Sentence(AttackingShort, NameOf(line, "owner_name"), Tagged(line, "target_owner_name", "target_alliance_tag")),
+        image => SpriteResourceUtils.SetMarchIntentSprite("icon_target", image)) { IsBattle = true };
+
+    private static Action<Image?> AllianceIcon(string name) => image => SpriteResourceUtils.SetAllianceIconSprite(name, image);
+
+    private static string NameOf(SystemLine line, string key) => Player.GetDisplayName(line.Text(key)) ?? "";
+
+    private static string Tagged(SystemLine line, string name, string tag) => $"{NameOf(line, name)} {Bracketed(line.Text(tag))}".TrimEnd();
+
+    private static string Bracketed(string? tag) => string.IsNullOrEmpty(tag) ? "" : $"[{tag}]";
+}
