@@ -20,14 +20,17 @@ internal sealed class AllyDeeds
             ["join"] = alliance => Join(long.Parse(alliance)),
             ["help"] = _ => Run(new AllianceHelpAllTask()),
             ["say"] = text => Run(new ChatMessageTask(ChatRoomType.Alliance, ChatDisplayRoomType.Alliance, text, -1)),
+            ["shout"] = text => Run(new ChatMessageTask(ChatRoomType.Realm, ChatDisplayRoomType.HomeRealm, text, Player.GetRealmUid())),
+            ["write"] = toAndText => Write(toAndText.Split(' ', 2)),
+            ["read"] = _ => Look(() => Player.conversations.LastOrDefault()?.messages.LastOrDefault()?.Content ?? ""),
             ["heard"] = _ => Look(() => lastHeard),
             ["alliance"] = _ => Look(Describe),
             ["uid"] = _ => Player.UniqueId.ToString(),
         };
         GameSession.GetCurrentSession()!.NetProcessor.ChatEvents.Add((_, heard) =>
         {
-            // Players see their own lines by another way.
-            if (heard.chat.sender != Player.UniqueId)
+            // Players see their own lines by another way. What others say counts here, not what the server announces.
+            if (heard.chat.sender != Player.UniqueId && heard.chat.display != (int)ChatDisplayType.System)
                 lastHeard = heard.chat.content ?? "";
         });
     }
@@ -81,6 +84,9 @@ internal sealed class AllyDeeds
         game.March(MarchIntent.Gather, (field.X, field.Y), units: 10);
         return $"{field.X} {field.Y}";
     }
+
+    private string Write(string[] toAndText) =>
+        Run(new ChatMessageTask(ChatRoomType.Message, ChatDisplayRoomType.Message, toAndText[1], long.Parse(toAndText[0])));
 
     private string Run(BaseTask task)
     {

@@ -127,6 +127,12 @@ public sealed class RunningGame : IAsyncDisposable, IBlockingNotices
         Run(1);
     }
 
+    public void Type(string text)
+    {
+        host.Type(text);
+        Step();
+    }
+
     public void Press(KeyCode key)
     {
         host.Press(key);

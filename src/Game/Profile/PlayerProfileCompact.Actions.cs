@@ -60,9 +60,8 @@ public sealed partial class PlayerProfileCompact
     private ProfileAction? FindAction(ProfileButtonType type, Player player) => type switch
     {
         ProfileButtonType.Profile => Opening(type, "player_profile", nameof(PlayerProfileExpanded), PanelType.Window, player),
-        SendMessage => Opening(type, "send_message_text", PlayerWindows.Conversation, PanelType.Window, player) is { } action
-            ? action with { Obstacle = Player.IsTargetBlocked(player.UniqueId) ? Text(AlreadyBlocked) : null }
-            : null,
+        SendMessage => new(
+            type, Text("send_message_text"), () => ChatUtils.BeginConversation(this, player), Player.IsTargetBlocked(player.UniqueId) ? Text(AlreadyBlocked) : null),
         ViewAlliance => Opening(type, "view_player_alliance", PlayerWindows.Alliance, PanelType.Window, player),
         ProfileButtonType.Report => Opening(type, "report_player", PlayerWindows.Report, PanelType.Popup, player),
         Trade => new(type, Text("trade_text"), () => SendMarch(MarchIntent.Delivery), FindMarchObstacle(StructureType.GlobalNetwork, player)),

@@ -6,13 +6,12 @@ namespace Solvane.Game.Profile;
 /// </summary>
 public static class PlayerWindows
 {
-    public const string Conversation = "MessageConversationPanel";
     public const string Alliance = "AllianceJoinPanel";
     public const string Report = "ReportPlayerPanel";
     public const string Kick = "AllianceKickConfirmationPanel";
     public const string GrantTitle = "WonderTitleApplicationPanel";
 
-    public static IReadOnlyList<string> Names { get; } = [Conversation, Alliance, Report, Kick, GrantTitle];
+    public static IReadOnlyList<string> Names { get; } = [Alliance, Report, Kick, GrantTitle];
 
     /// <summary>False when there is no such window.</summary>
     public static bool Open(string name, Player player, PanelType type, bool animate)

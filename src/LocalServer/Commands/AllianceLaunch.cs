@@ -31,8 +31,7 @@ public sealed class AllianceLaunch() : AllianceCommand(CommandInterface.Alliance
             [Source] = "nuke", [FromX] = silo.X, [FromY] = silo.Y, [TargetX] = x, [TargetY] = y,
             [AllianceName] = alliance.Name, [AllianceTag] = alliance.Tag,
         };
-        ChatRooms.Say(
-            call.Store, call.World.Design, ChatRooms.OfRealm(silo.Realm), ChatRooms.Write(player, said.ToJson(), ChatDisplayType.System));
+        ChatRooms.Announce(call.Store, call.World.Design, ChatRooms.OfRealm(silo.Realm), player, said);
         return reply;
     }
 

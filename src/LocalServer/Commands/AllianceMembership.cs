@@ -64,8 +64,11 @@ public sealed class AllianceJoin : PlayerCommand
         if (!isInvited && player.GetHomeLevel() < alliance!.MinCoreLevel)
             return ServerReply.Failure(Error.AllianceClosed, $"The alliance takes players from level {alliance.MinCoreLevel} on.");
         ServerReply reply = Do(new AllianceJoinTask(alliance), () => new JsonData { [WireWords.Alliance] = Open(call, uid) });
-        if (reply.IsSuccess)
-            AllianceNews.Tell(call.Store, player, NotificationSource.Join, Report.By(player));
+        if (!reply.IsSuccess)
+            return reply;
+        AllianceNews.Tell(call.Store, player, NotificationSource.Join, Report.By(player));
+        ChatRooms.Announce(call.Store, call.World.Design, player, new JsonData { [Source] = "join", [PlayerName] = player.GetDisplayName() });
+        SmallTalk.Greet(call.Store, player, player.NetworkAlliance!);
         return reply;
     }
 
@@ -92,7 +95,7 @@ public sealed class AllianceLeave() : AllianceCommand(CommandInterface.Alliance 
         Player[] others = [.. AllianceRegister.FindMembers(call.Store, uid).Select(one => one.Id).Where(one => one != player.UniqueId)
             .Select(one => map.ReadPlayer(one)!)];
         SharedAllianceUtils.GetAllianceContainer(uid)!.SetMembers([player, .. others]);
-        Report report = Report.By(player);
+        (Report report, string? name) = (Report.By(player), player.GetDisplayName());
         ServerReply reply = Do(new AllianceLeaveTask());
         if (!reply.IsSuccess)
             return reply;
@@ -107,6 +110,7 @@ public sealed class AllianceLeave() : AllianceCommand(CommandInterface.Alliance 
         {
             first.NetworkAlliance!.helpRequests.RemoveAll(one => one.Player == player.UniqueId);
             AllianceNews.Tell(call.Store, first, NotificationSource.Leave, report);
+            ChatRooms.Announce(call.Store, call.World.Design, first, new JsonData { [Source] = "leave", [PlayerName] = name });
             if (hasLed)
                 AllianceChangeLeader.Appoint(call, first, Report.By(first));
         });

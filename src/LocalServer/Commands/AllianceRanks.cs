@@ -14,6 +14,10 @@ public sealed class AllianceKick() : AllianceCommand(CommandInterface.Alliance +
             return reply;
         alliance.helpRequests.RemoveAll(one => one.Player == target.UniqueId);
         AllianceNews.Tell(call.Store, player, NotificationSource.Kick, report, except: target.UniqueId);
+        ChatRooms.Announce(call.Store, call.World.Design, player, new JsonData
+        {
+            [Source] = "kick", [PlayerName] = player.GetDisplayName(), [TargetName] = target.GetDisplayName(),
+        });
         call.VisitLater(target.UniqueId, one => TellPrivately(call, one, NotificationSource.Kick, About(player, alliance)));
         return reply;
     }

@@ -19,6 +19,8 @@ public abstract class AllianceSettingCommand(string verb, params AllianceSetting
         {
             AllianceNews.Tell(
                 call.Store, player, NotificationSource.Edit, Report.By(player).Add(SettingNumber, (int)setting).Add(Value, value));
+            if (setting == AllianceSetting.Motd)
+                ChatRooms.Announce(call.Store, call.World.Design, player, new JsonData { [Source] = "motd", ["motd"] = value });
         }
 
         return reply;

@@ -23,11 +23,10 @@ public abstract class AllianceTitleCommand(string verb, string news, Notificatio
         });
         var said = new JsonData
         {
-            [Source] = news, [TargetUid] = target.UniqueId, [TitleSubtype] = title, [AllianceUid] = alliance.GetUniqueId(),
+            [Source] = news, [TargetUid] = target.UniqueId, [TargetName] = target.GetDisplayName(), [TitleSubtype] = title,
+            [AllianceUid] = alliance.GetUniqueId(), [AllianceName] = alliance.Name, [AllianceTag] = alliance.Tag,
         };
-        ChatRooms.Say(
-            call.Store, call.World.Design, ChatRooms.OfRealm(player.GetRealmUid()),
-            ChatRooms.Write(player, said.ToJson(), ChatDisplayType.System));
+        ChatRooms.Announce(call.Store, call.World.Design, ChatRooms.OfRealm(player.GetRealmUid()), player, said);
         return reply;
     }
 

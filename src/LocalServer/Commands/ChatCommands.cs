@@ -12,9 +12,16 @@ public class AllianceChat(string verb, ChatDisplayType display) : AllianceComman
     {
         string said = call.Parameters.Text(WireWords.Chat);
         bool isAlert = display == ChatDisplayType.Alert;
+        if (ChatRooms.IsFlooding(call.Store, alliance.Channel, player.UniqueId, display))
+            return TooMuch;
         var task = new ChatMessageTask(ChatRoomType.Alliance, ChatDisplayRoomType.Alliance, said, alliance.GetUniqueId(), isAlert);
-        return Do(task, () => Say(call, player, alliance, said, display));
+        ServerReply reply = Do(task, () => Say(call, player, alliance, said, display));
+        if (reply.IsSuccess)
+            SmallTalk.Answer(call, player, alliance.Channel, alliance.GetUniqueId());
+        return reply;
     }
+
+    internal static ServerReply TooMuch => ServerReply.Failure(Error.SecurityLimit, "The player talks too fast.");
 
     /// <summary>Only members hear what is said in an alliance, whoever listens.</summary>
     internal static JsonData Say(CommandCall call, Player player, Alliance alliance, string said, ChatDisplayType display) => ChatRooms.Say(
@@ -39,9 +46,12 @@ public sealed class AllianceChatNotification() : AllianceCommand(CommandInterfac
         var said = new JsonData { ["id"] = id };
         for (int i = 0; i < report.Count; i++)
             said[report[i]] = report.GetData(report[i]);
+        if (ChatRooms.IsFlooding(call.Store, alliance.Channel, player.UniqueId, ChatDisplayType.System))
+            return AllianceChat.TooMuch;
+        var line = new JsonData { ["subtype"] = report.subtype, ["data"] = said };
         return Do(
             new AllianceChatNotificationTask(report),
-            () => AllianceChat.Say(call, player, alliance, said.ToJson(), ChatDisplayType.System));
+            () => AllianceChat.Say(call, player, alliance, line.ToJson(), ChatDisplayType.System));
     }
 }
 
@@ -63,10 +73,15 @@ public sealed class RealmChat : PlayerCommand
         string said = call.Parameters.Text(WireWords.Chat);
         if (Realms.Read(call.Store, realm) == null)
             return ServerReply.Failure(Error.LookupNotFound, $"There is no realm {realm}.");
-        return Do(
+        if (ChatRooms.IsFlooding(call.Store, ChatRooms.OfRealm(realm), player.UniqueId, ChatDisplayType.Regular))
+            return AllianceChat.TooMuch;
+        ServerReply reply = Do(
             new ChatMessageTask(ChatRoomType.Realm, ChatDisplayRoomType.HomeRealm, said, realm),
             () => ChatRooms.Say(
                 call.Store, call.World.Design, ChatRooms.OfRealm(realm), ChatRooms.Write(player, said, ChatDisplayType.Regular)));
+        if (reply.IsSuccess)
+            SmallTalk.Answer(call, player, ChatRooms.OfRealm(realm));
+        return reply;
     }
 }
 
@@ -75,12 +90,16 @@ public sealed class RealmChatPoll : CommandHandler
 {
     public override string Path => CommandInterface.Realm + WireWords.ChatPoll;
 
-    public override ServerReply Handle(CommandCall call) => ServerReply.Success(ChatRooms.Poll(
-        call.Store, ChatRooms.OfRealm(call.Parameters.Long(WireWords.RealmUid)),
-        call.Parameters.Long(WireWords.LastId), call.Parameters.Int(WireWords.Limit)));
+    public override ServerReply Handle(CommandCall call)
+    {
+        long channel = ChatRooms.OfRealm(call.Parameters.Long(WireWords.RealmUid));
+        SmallTalk.Begin(call.Store, call.World.Design, channel, call.Player);
+        return ServerReply.Success(ChatRooms.Poll(
+            call.Store, channel, call.Parameters.Long(WireWords.LastId), call.Parameters.Int(WireWords.Limit)));
+    }
 }
 
-/// <summary>Tells a line again. Nobody translates here, so it comes as it was written.</summary>
+/// <summary>Tells a line in another language, if somebody has translated it. Nobody does so on demand here.</summary>
 public sealed class ChannelTranslate : PlayerCommand
 {
     public override string Path => CommandInterface.Channel + WireWords.Translate;
@@ -89,8 +108,12 @@ public sealed class ChannelTranslate : PlayerCommand
     {
         long channel = call.Parameters.Long(WireWords.ChannelUid);
         bool mayListen = channel == player.NetworkAlliance?.Channel || ChatRooms.IsOfRealm(channel);
-        return mayListen && ChatRooms.Find(call.Store, channel, call.Parameters.Long(WireWords.ChatId)) is { } line
-            ? ServerReply.Success(line)
-            : OutOfStep("There is no such line.");
+        if (!mayListen || ChatRooms.Find(call.Store, channel, call.Parameters.Long(WireWords.ChatId)) is not { } line)
+            return OutOfStep("There is no such line.");
+        string language = call.Parameters.Text(LinkWords.Language);
+        return line[LinkWords.Language].GetString(warn: false) == language
+            || line["translations"]?.Items.Any(one => (string)one![LinkWords.Language] == language) == true
+                ? ServerReply.Success(line)
+                : ServerReply.Failure(Error.LookupNotFound, $"Nobody has translated this into {language}.");
     }
 }

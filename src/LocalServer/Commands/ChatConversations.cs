@@ -9,6 +9,8 @@ public sealed class PlayerMessage : PlayerCommand
     {
         long target = call.Parameters.Long(WireWords.TargetUid);
         string said = call.Parameters.Text(WireWords.Chat);
+        if (Conversations.IsFlooding(player, call.Store.Now))
+            return AllianceChat.TooMuch;
         JsonData partner = Known(call.Store.Documents.Read(WireWords.Player, target), "acquaintance");
         ServerReply reply = Do(
             new ChatMessageTask(ChatRoomType.Message, ChatDisplayRoomType.Message, said, target),

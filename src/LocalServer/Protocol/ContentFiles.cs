@@ -51,6 +51,19 @@ internal sealed partial class ContentFiles(string? folder)
     /// <summary>The document of a player who has just come; null when the content has none.</summary>
     public JsonData? NewPlayer() => Find("new_player.json") is { } file ? JsonData.Parse(File.ReadAllText(file)) : null;
 
+    /// <summary>Those that the server has texts in.</summary>
+    public IEnumerable<string> Languages =>
+        FolderOf("languages") is { } at ? Directory.GetFiles(at, "??-??.json").Select(file => Path.GetFileNameWithoutExtension(file)) : [];
+
+    /// <summary>The server's texts in a language; none when there is no such file.</summary>
+    public LanguageFile ReadTexts(string language)
+    {
+        var texts = new LanguageFile();
+        if (Find($"{language}.json") is { } file)
+            texts.ParseFast(File.ReadAllText(file), clearEntries: false);
+        return texts;
+    }
+
     /// <summary>The path of a file by its name alone, or null.</summary>
     public string? Find(string name)
     {

@@ -52,9 +52,7 @@ internal sealed class SignInPage(GameServer server, ContentFiles content)
         string language = content.Offer(
             player == null ? ContentFiles.DefaultLanguage
                 : server.Change(store => GameWorld.GetLanguage(store, player.Value)) ?? ContentFiles.DefaultLanguage);
-        var texts = new LanguageFile();
-        if (content.Find($"{language}.json") is { } file)
-            texts.ParseFast(File.ReadAllText(file), clearEntries: false);
+        LanguageFile texts = content.ReadTexts(language);
         string body = outcome is "over" or "done"
             ? $"<p>{Text(outcome)}</p>"
             : $"""

@@ -21,6 +21,10 @@ public sealed class DocumentTable(Sql sql)
         "SELECT id FROM documents WHERE kind = 'player' AND json ->> '$.alliance' = $1 AND id < $2 ORDER BY id",
         row => row.GetInt64(0), alliance, below);
 
+    /// <summary>The numbers of all from one on.</summary>
+    public List<long> FindFrom(string kind, long first) =>
+        sql.All("SELECT id FROM documents WHERE kind = $1 AND id >= $2 ORDER BY id", row => row.GetInt64(0), kind, first);
+
     /// <summary>Returns the text that is stored.</summary>
     public string Write(string kind, long id, JsonData document)
     {

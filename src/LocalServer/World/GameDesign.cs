@@ -7,10 +7,12 @@ public sealed class GameDesign
 {
     private readonly JsonData newPlayer;
     private readonly ContentFiles content;
+    private readonly Lazy<Dictionary<string, LanguageFile>> texts;
 
     internal GameDesign(ContentFiles content, bool hasSamplePlayer = false)
     {
         this.content = content;
+        texts = new(() => content.Languages.ToDictionary(one => one, content.ReadTexts));
         HasSamplePlayer = hasSamplePlayer;
         var config = new ServerConfig();
         SharedJsonConfig.Parse(config, content.ServerConfig());
@@ -65,6 +67,12 @@ public sealed class GameDesign
 
     /// <summary>The realms of a new world and who lives there already; null when the content has none.</summary>
     public JsonData? ReadNewWorld() => ReadText(content, "new_world.json") is { } text ? JsonData.Parse(text) : null;
+
+    /// <summary>A text of the server in every language that has it.</summary>
+    internal IReadOnlyDictionary<string, string> Translate(string key) => texts.Value
+        .Select(one => (Language: one.Key, Text: one.Value.Get(key)))
+        .Where(one => one.Text != null)
+        .ToDictionary(one => one.Language, one => one.Text!);
 
     private static string? ReadText(ContentFiles content, string name) => content.Find(name) is { } file ? File.ReadAllText(file) : null;
 }

@@ -122,8 +122,8 @@ public sealed class CompanyTests : AllianceWorld
         report.SetData(["source", "intent"], ["attacked", "2"]);
         Visit(Mira, player => player.notifications.Add(report));
         await DoAsync(Mira, "/alliance/chat_notification?notification_id=7");
-        JsonData line = (await DoAsync(Joel, "/alliance/chat_poll?last_id=0&limit=50"))["chat"]![0]!;
-        Assert.Equal((2, "attacked"), ((int)line["display"], SystemLine.Read((string)line["content"])!.Source));
+        JsonData line = (await DoAsync(Joel, "/alliance/chat_poll?last_id=0&limit=50"))["chat"]!.Items.Last()!;
+        Assert.Equal((2, "attacked"), ((int)line["display"], SystemLine.Read((string)line["content"])!.Report!.Source));
     }
 
     [Fact]
@@ -145,7 +145,7 @@ public sealed class CompanyTests : AllianceWorld
         Assert.Equal(Error.SecurityLimit, await RefusedAsync(Joel, $"/alliance/activate_location_grant?{about}"));
         await DoAsync(Mira, $"/alliance/activate_location_grant?{about}");
         Assert.Equal("realm_buff_speed", Read(Joel, player => player.Title?.subtype));
-        JsonData said = (await DoAsync(Joel, $"/realm/chat_poll?realm_uid={Realms.Home}&last_id=0&limit=5"))["chat"]![0]!;
+        JsonData said = (await DoAsync(Joel, $"/realm/chat_poll?realm_uid={Realms.Home}&last_id=0&limit=5"))["chat"]!.Items.Last()!;
         Assert.Equal("title_granted", SystemLine.Read((string)said["content"])!.Source);
 
         Visit(Mira, player => SharedTitleUtils.GrantTitleByAlliance(player, "realm_leader", Alliance));
@@ -202,10 +202,12 @@ public sealed class CompanyTests : AllianceWorld
         JsonData heard = (await HearAsync(Joel, "chat"))["chat"]!;
         Assert.Equal(("Welcome", 1, (long)said["id"]), ((string)heard["content"], (int)heard["display"], (long)heard["id"]));
         JsonData history = await DoAsync(Joel, "/alliance/chat_poll?last_id=0&limit=50");
-        Assert.Equal((2, channel), (history["chat"]!.Count, (long)history["uid"]));
+        // Joel's coming stands between the two.
+        Assert.Equal((3, channel), (history["chat"]!.Count, (long)history["uid"]));
         Assert.Null(history["chat"]![0]!["display"]);
         string translate = $"/channel/translate?channel_uid={channel}&chat_id=1&language=de-DE";
-        Assert.Equal("Alone", (string)(await DoAsync(Joel, translate))["content"]);
+        // Nobody translates here, and the server does not pretend that somebody did.
+        Assert.Equal(Error.LookupNotFound, await RefusedAsync(Joel, translate));
 
         await DoAsync(Mira, $"/alliance/kick?target_uid={Joel}");
         Assert.Equal(Error.Sync, await RefusedAsync(Joel, translate));

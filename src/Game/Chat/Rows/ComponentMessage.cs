@@ -9,6 +9,7 @@ public abstract class ComponentMessage : Component
 
     private const float TranslateHeight = 40;
     private const string TranslateKey = "chat_translate_button_title";
+    private const string Vip = "vip_capitals";
     private const string OriginalKey = "chat_translated_button_title";
 
     [Wired] protected Label titleText = null!;
@@ -17,7 +18,7 @@ public abstract class ComponentMessage : Component
     [Wired] private Label? timeLabelText;
     [Wired] private UIRect? adminField;
     [Wired] private Image? vipImage;
-    [Wired] private Image? vipGlowImage;
+    [Wired] private UIRect? vipBadge;
     [Wired] private Label? vipLevelText;
     [Wired] private UIRect? translatePanel;
     [Wired] private Label? translateButtonText;
@@ -48,19 +49,18 @@ public abstract class ComponentMessage : Component
         ShowVip(Math.Abs(vipLevel), vipLevel > 0);
     }
 
-    protected void ShowVip(int level, bool isActive)
-    {
-        vipImage?.Object.SetActive(level > 0);
-        vipImage?.Colour = isActive ? Colour.White : TextUtils.secondary1Color;
-        vipGlowImage?.Enabled = isActive;
-        vipLevelText?.Text = SharedTextUtils.ToString(level);
-    }
-
     /// <summary>Offers the other of the two texts, or none.</summary>
     protected void ShowTranslation(bool isOffered, bool displayOriginal)
     {
         translatePanel?.Object.SetActive(isOffered);
         translateButtonText?.Text = LanguageContext.GetText(displayOriginal ? TranslateKey : OriginalKey);
+    }
+
+    private void ShowVip(int level, bool isActive)
+    {
+        vipBadge?.Object.SetActive(level > 0);
+        vipImage?.Colour = isActive ? Colour.White : TextUtils.secondary1Color;
+        vipLevelText?.Text = $"{LanguageContext.GetText(Vip)} {level}";
     }
 
     private void OnProfileClick()

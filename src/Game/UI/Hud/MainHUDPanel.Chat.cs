@@ -8,6 +8,7 @@ public sealed partial class MainHUDPanel
 
     private CitySelection? citySelection;
     private WorldMapSelection? worldSelection;
+    private UniqueIdObject? realmId;
 
     public HudHidingController? hudHidingController { get; private set; }
 
@@ -28,6 +29,9 @@ public sealed partial class MainHUDPanel
         ActivityManager.GetActivityManager().LastActivityEnded.Add(OnActivityChanged);
         hudHidingController = new HudHidingController(this);
         hudHidingController.EnableHiding();
+        // With its place in the world the city gets neighbours to talk to.
+        realmId = Player.GetCurrentPlayer()?.realmUID;
+        realmId?.UniqueIdEvent += PlaceChat;
         PlaceChat();
     }
 
@@ -35,6 +39,7 @@ public sealed partial class MainHUDPanel
     {
         citySelection?.SelectionChanged -= OnSelectionChanged;
         worldSelection?.SelectionChanged -= OnSelectionChanged;
+        realmId?.UniqueIdEvent -= PlaceChat;
         hudHidingController?.DisableHiding();
         ActivityManager.GetActivityManager().FirstActivityStarted.Remove(OnActivityChanged);
         ActivityManager.GetActivityManager().LastActivityEnded.Remove(OnActivityChanged);

@@ -82,6 +82,7 @@ public sealed class LineList<TItem>
     {
         Release(lines[0]);
         lines.RemoveAt(0);
+        Place();
     }
 
     public void GoToEnd()

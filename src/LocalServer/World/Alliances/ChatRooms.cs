@@ -6,6 +6,11 @@ internal static class ChatRooms
     private const string Kind = "channel";
     private const int Room = 100;
 
+    /// <summary>How many lines one player may say within how many seconds, and how many of them may be alerts.</summary>
+    private const int MostLines = 5;
+    private const int FloodSeconds = 10;
+    private const int AlertSeconds = 60;
+
     /// <summary>Realms need no record of their channel, as its number follows from theirs. Clients take numbers below 2^31 only.</summary>
     private const long FirstOfRealms = 1_000_000_000;
 
@@ -20,7 +25,8 @@ internal static class ChatRooms
         SenderName = player.GetDisplayName(),
         Admin = player.Admin,
         Icon = player.GetHero()?.Icon ?? 0,
-        VipLevel = player.GetDisplayVipLevel(),
+        // A negative level is one whose time has run out.
+        VipLevel = player.IsVipActive() ? player.GetDisplayVipLevel() : -player.GetDisplayVipLevel(),
         RealmUid = player.GetRealmUid(),
         HomeRealmUid = player.GetHomeRealmUid(),
         AllianceUid = player.HasAlliance() ? player.GetAllianceUid() : 0,
@@ -34,12 +40,46 @@ internal static class ChatRooms
         Display = display,
     };
 
+    /// <summary>Somebody talks so much that others cannot read it. They have to wait a moment.</summary>
+    public static bool IsFlooding(StoreChange store, long channel, long player, ChatDisplayType display)
+    {
+        JsonData?[] own = [.. Lines(store, channel).Where(one => one!["sender"].GetLong(warn: false) == player)];
+        return own.Count(one => (long)one!["sent_ts"] > store.Now - FloodSeconds) >= MostLines
+            || (display == ChatDisplayType.Alert
+                && own.Any(one => one!["display"].GetInt(warn: false) == (int)display && (long)one["sent_ts"] > store.Now - AlertSeconds));
+    }
+
+    /// <summary>Lets everyone who listens know what has happened, those included who have done it.</summary>
+    /// <param name="store">Keeps it.</param>
+    /// <param name="design">Writes it.</param>
+    /// <param name="channel">Who hears of it.</param>
+    /// <param name="actor">Who has done it.</param>
+    /// <param name="news">Its source, and its values.</param>
+    /// <param name="only">The players who may hear it; null for all.</param>
+    public static void Announce(
+        StoreChange store, GameDesign design, long channel, Player actor, JsonData news, IReadOnlySet<long>? only = null)
+    {
+        Chat line = Write(actor, news.ToJson(), ChatDisplayType.System);
+        // Clients leave out what their own player has said.
+        line.Sender = 0;
+        Say(store, design, channel, line, only);
+    }
+
+    /// <summary>The same to an alliance.</summary>
+    public static void Announce(StoreChange store, GameDesign design, Player member, JsonData news)
+    {
+        if (member.NetworkAlliance is { Channel: > 0 } alliance)
+            Announce(store, design, alliance.Channel, member, news, AllianceRegister.FindListeners(store, alliance.GetUniqueId()).ToHashSet());
+    }
+
     /// <summary>Adds a line and brings it to everyone who listens; returns what its sender must know of it.</summary>
     public static JsonData Say(StoreChange store, GameDesign design, long channel, Chat line, IReadOnlySet<long>? only = null)
     {
-        JsonData room = store.Documents.Read(Kind, channel) ?? new JsonData { ["last_id"] = 0, [WireWords.Chat] = JsonData.NewArray() };
+        JsonData room = Open(store, channel);
         line.Id = room["last_id"].GetLong() + 1;
-        line.SentTime = store.Now;
+        // What neighbours have said before anybody listened has its time.
+        if (line.SentTime == 0)
+            line.SentTime = store.Now;
         JsonData chat = design.Writer.Write(line);
         room["last_id"] = line.Id;
         room[WireWords.Chat] = JsonData.NewArray(room[WireWords.Chat]!.Items.Append(chat).TakeLast(Room));
@@ -57,6 +97,12 @@ internal static class ChatRooms
 
     public static JsonData? Find(StoreChange store, long channel, long id) =>
         Lines(store, channel).FirstOrDefault(one => (long)one!["id"] == id);
+
+    /// <summary>What is known of a channel: its lines, the number of the last one, and what others want to remember about it.</summary>
+    public static JsonData Open(StoreChange store, long channel) =>
+        store.Documents.Read(Kind, channel) ?? new JsonData { ["last_id"] = 0, [WireWords.Chat] = JsonData.NewArray() };
+
+    public static void Keep(StoreChange store, long channel, JsonData room) => store.Documents.Write(Kind, channel, room);
 
     private static IEnumerable<JsonData?> Lines(StoreChange store, long channel) =>
         store.Documents.Read(Kind, channel)?[WireWords.Chat]?.Items ?? [];

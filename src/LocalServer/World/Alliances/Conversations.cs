@@ -4,8 +4,14 @@ namespace Solvane.LocalServer.World;
 internal static class Conversations
 {
     private const string Kind = "conversation";
+    private const int MostMessages = 5;
+    private const int FloodSeconds = 10;
 
     public static Conversation? Find(Player player, long partner) => player.conversations.Find(one => one.Target == partner);
+
+    /// <summary>The player writes faster than anybody can read.</summary>
+    public static bool IsFlooding(Player player, long now) =>
+        player.conversations.Sum(one => one.messages.Count(message => message.Sender == player.UniqueId && message.SentTime > now - FloodSeconds)) >= MostMessages;
 
     /// <summary>Notes a message of the visited player, or for them.</summary>
     /// <param name="player">Whose copy it is.</param>

@@ -7,8 +7,11 @@ namespace Solvane.LocalServer.World;
 /// </summary>
 internal static class NeighbourPlans
 {
-    private static readonly Dictionary<string, CommandHandler> skills =
-        new CommandHandler[] { new AllianceHelpMember(), new AllianceJoin(), new AllianceDecline() }.ToDictionary(one => one.Path);
+    private static readonly Dictionary<string, Func<CommandCall, ServerReply>> skills =
+        new CommandHandler[] { new AllianceHelpMember(), new AllianceJoin(), new AllianceDecline() }
+            .ToDictionary<CommandHandler, string, Func<CommandCall, ServerReply>>(one => one.Path, one => one.Handle);
+
+    static NeighbourPlans() => skills[SmallTalk.Skill] = SmallTalk.Speak;
 
     /// <param name="store">Keeps the plan.</param>
     /// <param name="neighbour">Who will do it.</param>
@@ -41,7 +44,7 @@ internal static class NeighbourPlans
         var call = new CommandCall(plan.Player, new FormParameters(plan.Parameters), store, world);
         try
         {
-            store.Attempt(() => skills[plan.Path].Handle(call));
+            store.Attempt(() => skills[plan.Path](call));
         }
         catch (RefusedException)
         {

@@ -87,6 +87,9 @@ internal sealed class Journey(GameWorld world, StoreChange store, MarchEntry ent
         JsonData Write(Report told) => told.Write(NotificationType.Alliance, source, id, entry.Time);
     }
 
+    /// <summary>Lets an alliance read in its chat what one of them does.</summary>
+    public void Announce(Player member, JsonData news) => ChatRooms.Announce(store, world.Design, member, news);
+
     /// <summary>Lets the march stay where it has arrived, if its errand takes time; false when it does not.</summary>
     public bool TryStay()
     {

@@ -30,6 +30,10 @@ internal static class RallyErrand
                 .Add(NotificationWords.CarrierLevel, carrier.carrierLevel);
         }
 
+        journey.Announce(leader, new JsonData
+        {
+            [Source] = "rally", [PlayerName] = leader.GetDisplayName(), [TargetX] = room.RallyTargetX, [TargetY] = room.RallyTargetY,
+        });
         // The leader's own carriers have stats that this does not tell, and would lose them.
         long told = journey.TellAlliance(leader, NotificationSource.Rally, news, toPlayer: Describe(leader));
         // Their client counts from the news on.

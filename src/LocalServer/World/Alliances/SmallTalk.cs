@@ -1,0 +1,156 @@
+namespace Solvane.LocalServer.World;
+
+/// <summary>
+/// What players whom the server plays say in chats. They talk when somebody listens, less and less when nobody joins in, and answer those who do.
+/// Their words stand in the server's texts: "~talk_", the topic and a number from 1 on.
+/// </summary>
+internal static class SmallTalk
+{
+    /// <summary>The plan of saying something.</summary>
+    public const string Skill = "/neighbour/talk";
+
+    private const string Topic = "topic";
+    private const string ListenerKey = "listener";
+
+    /// <summary>When somebody was last known to follow a chat, and until when the next words are planned.</summary>
+    private const string HeardTime = "heard_ts";
+    private const string PlannedTime = "planned_ts";
+    private const string AnswerTime = "answer_ts";
+
+    private const string News = "region";
+    private const string Reply = "answer";
+    private const string AllianceReply = "alliance";
+    private const string Hello = "hello";
+    private const string Welcome = "welcome";
+
+    private const int ShortestPause = 150;
+
+    /// <summary>What was said before the first player came, so many seconds ago.</summary>
+    private static readonly int[] before = [4100, 2300, 700];
+
+    /// <summary>A player has opened the chat of their realm.</summary>
+    public static void Begin(StoreChange store, GameDesign design, long channel, long listener)
+    {
+        if (Neighbours.IsNeighbour(listener))
+            return;
+        if (ChatRooms.Open(store, channel)["last_id"].GetLong() == 0)
+        {
+            foreach (int seconds in before)
+                Say(store, design, channel, News, listener, alliance: 0, store.Now - seconds);
+        }
+
+        Note(store, channel, HeardTime);
+        PlanNews(store, channel, listener);
+    }
+
+    /// <summary>Somebody has said something. One of those who hear it answers, unless one is about to.</summary>
+    /// <param name="call">The player's command.</param>
+    /// <param name="player">Who has spoken.</param>
+    /// <param name="channel">Where.</param>
+    /// <param name="alliance">Whose chat it is; 0 for a realm's.</param>
+    public static void Answer(CommandCall call, Player player, long channel, long alliance = 0)
+    {
+        if (Neighbours.IsNeighbour(player.UniqueId))
+            return;
+        Note(call.Store, channel, HeardTime);
+        if (ChatRooms.Open(call.Store, channel)[AnswerTime].GetLong(warn: false) >= call.Store.Now)
+            return;
+        int seconds = 5 + (int)(call.Store.Now % 9);
+        Note(call.Store, channel, AnswerTime, seconds);
+        Plan(call.Store, channel, alliance == 0 ? Reply : AllianceReply, player.UniqueId, alliance, seconds);
+    }
+
+    /// <summary>A new member is greeted by the others, or greets them.</summary>
+    public static void Greet(StoreChange store, Player newcomer, Alliance alliance)
+    {
+        long uid = alliance.GetUniqueId();
+        if (!Neighbours.IsNeighbour(newcomer.UniqueId))
+            Plan(store, alliance.Channel, Welcome, newcomer.UniqueId, uid, seconds: 12);
+        else if (AllianceRegister.FindListeners(store, uid) is [var listener, ..])
+            Plan(store, alliance.Channel, Hello, listener, uid, seconds: 6, speaker: newcomer.UniqueId);
+    }
+
+    /// <summary>A neighbour says what they have planned.</summary>
+    public static ServerReply Speak(CommandCall call)
+    {
+        (string topic, long channel) = (call.Parameters.Text(Topic), call.Parameters.Long(WireWords.ChannelUid));
+        (long listener, long alliance) = (call.Parameters.Long(ListenerKey), call.Parameters.Long(WireWords.AllianceUid));
+        Say(call.Store, call.World.Design, channel, topic, listener, alliance, call.Store.Now, call.Player);
+        if (topic == News)
+            PlanNews(call.Store, channel, listener);
+        return ServerReply.Success();
+    }
+
+    /// <summary>The longer nobody has joined in, the longer is the silence.</summary>
+    private static void PlanNews(StoreChange store, long channel, long listener)
+    {
+        JsonData room = ChatRooms.Open(store, channel);
+        if (room[PlannedTime].GetLong(warn: false) > store.Now)
+            return;
+        int seconds = (int)Math.Max(ShortestPause, (store.Now - room[HeardTime].GetLong(warn: false)) / 2);
+        Note(store, channel, PlannedTime, seconds);
+        Plan(store, channel, News, listener, alliance: 0, seconds);
+    }
+
+    private static void Plan(StoreChange store, long channel, string topic, long listener, long alliance, int seconds, long speaker = 0) => store.Plans.Add(
+        store.Now + seconds, speaker, Skill,
+        $"{Topic}={topic}&{WireWords.ChannelUid}={channel}&{ListenerKey}={listener}&{WireWords.AllianceUid}={alliance}");
+
+    private static void Note(StoreChange store, long channel, string what, int seconds = 0)
+    {
+        JsonData room = ChatRooms.Open(store, channel);
+        room[what] = store.Now + seconds;
+        ChatRooms.Keep(store, channel, room);
+    }
+
+    private static void Say(
+        StoreChange store, GameDesign design, long channel, string topic, long listener, long alliance, long time, long speaker = 0)
+    {
+        long number = ChatRooms.Open(store, channel)["last_id"].GetLong();
+        if (Choose(design, topic, number) is not { } words || FindSpeaker(store, channel, alliance, speaker, number) is not { } neighbour)
+            return;
+        // They speak the language of whoever listens; others read a translation.
+        string language = GameWorld.GetLanguage(store, listener) is { } own && words.ContainsKey(own) ? own : words.Keys.First();
+        var line = new Chat("chat", "chat")
+        {
+            Sender = (long)neighbour[WireWords.Uid],
+            SenderName = neighbour["name"].GetString(warn: false),
+            Icon = neighbour["player_icon"].GetInt(warn: false),
+            AllianceUid = Math.Max(0, neighbour["alliance"].GetLong(warn: false)),
+            AllianceTag = neighbour["_alliance_tag"].GetString(warn: false),
+            AllianceRankSubtype = neighbour["alliance_rank"]?["subtype"].GetString(warn: false),
+            SentTime = time,
+            Content = words[language],
+            Language = language,
+        };
+        line.Translations.AddRange(words.Where(one => one.Key != language).Select(one =>
+            new Translation("translation", "translation") { Language = one.Key, Content = one.Value }));
+        ChatRooms.Say(
+            store, design, channel, line, alliance == 0 ? null : AllianceRegister.FindListeners(store, alliance).ToHashSet());
+    }
+
+    /// <summary>Goes through all that can be said before anything comes again.</summary>
+    private static IReadOnlyDictionary<string, string>? Choose(GameDesign design, string topic, long number)
+    {
+        int count = 0;
+        while (design.Translate($"~talk_{topic}_{count + 1}").Count > 0)
+            count++;
+        return count == 0 ? null : design.Translate($"~talk_{topic}_{(number % count) + 1}");
+    }
+
+    private static JsonData? FindSpeaker(StoreChange store, long channel, long alliance, long speaker, long number)
+    {
+        if (speaker > 0)
+            return store.Documents.Read(WireWords.Player, speaker);
+        if (alliance > 0)
+        {
+            JsonData[] allies = [.. AllianceRegister.FindMembers(store, alliance).Where(one => Neighbours.IsNeighbour(one.Id)).Select(one => one.Document)];
+            return allies.Length == 0 ? null : allies[number % allies.Length];
+        }
+
+        List<long> neighbours = store.Documents.FindFrom(WireWords.Player, PlayerTable.FirstServed);
+        // A step that shares no divisor with most numbers of neighbours lets everyone have a say.
+        JsonData? chosen = neighbours.Count == 0 ? null : store.Documents.Read(WireWords.Player, neighbours[(int)(number * 7 % neighbours.Count)]);
+        return chosen != null && ChatRooms.OfRealm(chosen["realm"].GetLong(warn: false)) == channel ? chosen : null;
+    }
+}

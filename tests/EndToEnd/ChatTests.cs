@@ -1,0 +1,67 @@
+namespace Solvane.Tests.EndToEnd;
+
+/// <summary>Two players in their own games talk to each other in the HUD's chat.</summary>
+public sealed class ChatTests : IAsyncLifetime
+{
+    private RunningGame game = null!;
+    private SecondGame? other;
+
+    public async Task InitializeAsync()
+    {
+        game = await RunningGame.StartNewPlayerAsync();
+        game.EnterCity();
+        new AllyDeeds(game).Do("settle");
+    }
+
+    public async Task DisposeAsync()
+    {
+        other?.Dispose();
+        await game.DisposeAsync();
+    }
+
+    [Fact]
+    public void What_one_says_to_the_region_or_in_private_the_other_reads()
+    {
+        other = new SecondGame(game.Server.Address);
+        other.Do("settle");
+        long uid = long.Parse(other.Do("uid"));
+        game.Until(() => ChatManager.Get()?.RealmChannel?.IsPolled == true);
+        game.Click("unfoldButton");
+
+        other.Do("shout", "Is <b>anybody</b> there?");
+        game.Until(() => Rows().Contains(Label.Escape("Is <b>anybody</b> there?")));
+
+        game.Click("chatField");
+        game.Type("I am :star:");
+        game.Press(KeyCode.Return);
+        game.Until(() => other.Do("heard") == "I am ★");
+        game.Until(() => Rows().Contains("I am ★"));
+
+        game.Run(new PlayerBlockTask(uid, "Joel", 0));
+        game.Run(0.2f);
+        Assert.DoesNotContain(Rows(), one => one.Contains("there?"));
+        game.Run(new PlayerUnblockTask(uid));
+
+        other.Do("write", $"{Player.GetCurrentPlayer()!.UniqueId} Between us");
+        game.Until(() => ChatUtils.Panel!.chatPanelExpanded.roomButtonPanel.Find(ChatRoomType.Message).NumUnreadMessages == 1);
+        game.Click("chatPanelExpanded/messagesButton");
+        game.Until(() => game.IsShown("conversationButton"));
+        game.Click("conversationButton");
+        game.Until(() => game.IsShown("backToList"));
+        game.Run(0.2f);
+        game.Click("chatField");
+        game.Type("Understood");
+        game.Press(KeyCode.Return);
+        game.Until(() => Rows().SequenceEqual(["Between us", "Understood"]));
+        Assert.Equal(0, ChatUtils.Panel!.chatPanelExpanded.roomButtonPanel.Find(ChatRoomType.Message).NumUnreadMessages);
+        game.Until(() => other.Do("read") == "Understood");
+    }
+
+    /// <summary>The lines in sight, from above.</summary>
+    private static string[] Rows()
+    {
+        List<Label> labels = [];
+        ChatUtils.Panel!.Object.GetAll(labels);
+        return [.. labels.Where(one => one.Object.Name == "contentText").OrderByDescending(one => ChatUtils.Panel.Transform.ToLocal(one.Transform.ToWorld(default)).Y).Select(one => one.Text)];
+    }
+}

@@ -1,0 +1,89 @@
+namespace Solvane.Game.Tests.Chats;
+
+/// <summary>The unfolded chat of the HUD, filled by hand.</summary>
+public sealed class ChatPanelTests : IDisposable
+{
+    private readonly TestGame game = NewCity.Open();
+
+    public ChatPanelTests()
+    {
+        game.Server.RefuseAll();
+        game.Player.realmUID.SetUniqueId(1);
+        ChatUtils.Panel!.ShowChatPanel();
+        ChatUtils.Panel!.ExpandChatPanel();
+        game.Step(2);
+    }
+
+    private static ChatExpandedTextAreaPanel List => ChatUtils.Panel!.chatPanelExpanded.realmChatPanel;
+
+    private static ScrollView View => List.Object.GetInChildren<ScrollView>()!;
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void Ten_thousand_lines_need_no_more_rows_than_ten()
+    {
+        List.HandleChatPoll(Enumerable.Range(1, 10_000).Select(id => Line(id, 7, $"Line {id} " + new string('x', id % 90))));
+        game.Step(3);
+        Assert.StartsWith("Line 10000 ", Rows()[^1]);
+        Assert.InRange(Rows().Length, 4, 14);
+
+        foreach (float place in new[] { 1, 0.4f, 0.7f })
+        {
+            View.VerticalNormalizedPosition = place;
+            game.Step(3);
+        }
+
+        Assert.InRange(View.Content.Children.Count, 4, 30);
+    }
+
+    [Fact]
+    public void What_others_say_leaves_the_reader_alone_and_the_own_line_shows_the_end()
+    {
+        List.HandleChatPoll(Enumerable.Range(1, 50).Select(id => Line(id, 7, "Line " + id)));
+        game.Step(3);
+        View.VerticalNormalizedPosition = 0.5f;
+        game.Step(3);
+        string[] read = Rows();
+        List.AddChat(Line(51, 7, "Much later"));
+        game.Step(3);
+        Assert.Equal(read, Rows());
+
+        List.AddChat(Line(52, game.Player.UniqueId, "My own"));
+        game.Step(3);
+        Assert.Equal(["Much later", "My own"], Rows()[^2..]);
+        View.VerticalNormalizedPosition = 1;
+        game.Step(3);
+        Assert.Equal("Line 3", Rows()[0]);
+    }
+
+    [Theory]
+    [InlineData("""{ "source": "join", "player_name": "Mira <b>" }""", "Mira <b> has joined. Say hello!", false)]
+    [InlineData("""{ "source": "nuke", "alliance_name": "Ash", "from_x": 9, "from_y": 9, "target_x": 1, "target_y": 2 }""", "Ash  has fired a missile from the (9, 9): [9,9] to [1,2].", false)]
+    [InlineData("""{ "subtype": "march", "data": { "source": "attacked", "target_owner_name": "Mira", "owner_name": "Joel", "alliance_tag": "ASH", "start_x": "3", "start_y": "4" } }""", "Mira was attacked by Joel [ASH] from 3, 4.", true)]
+    [InlineData("""{ "source": "leave" }""", null, false)]
+    [InlineData("""{ "source": "a later version's news" }""", null, false)]
+    [InlineData("no JSON", null, false)]
+    public void News_of_the_server_are_told_in_the_readers_words(string content, string? told, bool hasReport)
+    {
+        List.HandleChatPoll([Line(1, 7, "Before"), Line(2, 0, content, ChatDisplayType.System)]);
+        game.Step(3);
+        Assert.Equal(told == null ? ["Before"] : ["Before", Label.Escape(told)], Rows());
+        Assert.Equal(hasReport, game.IsShown("combatResultsButton"));
+    }
+
+    private static Chat Line(long id, long sender, string content, ChatDisplayType display = ChatDisplayType.Regular) =>
+        new("chat", "chat") { Id = id, Sender = sender, SenderName = "Joel", Content = content, Display = display, SentTime = id };
+
+    /// <summary>The texts in sight, from above.</summary>
+    private static string[] Rows()
+    {
+        List<Label> labels = [];
+        List.Object.GetAll(labels);
+        return
+        [
+            .. labels.Where(one => one.Object.Name == "contentText" && one.UIRect!.Rect.Height > 0)
+                .OrderByDescending(one => List.Transform.ToLocal(one.Transform.ToWorld(default)).Y).Select(one => one.Text),
+        ];
+    }
+}

@@ -1,0 +1,65 @@
+namespace Solvane.LocalServer.Tests;
+
+/// <summary>What is said in the chats that many share.</summary>
+public sealed class ChatTests : AllianceWorld
+{
+    private static readonly string realmChat = $"/realm/chat?realm_uid={Realms.Home}&chat=";
+
+    [Fact]
+    public async Task Whoever_talks_too_fast_or_too_long_is_refused_and_may_go_on_later()
+    {
+        for (int i = 0; i < 5; i++)
+            await DoAsync(Mira, realmChat + i);
+        Assert.Equal(Error.SecurityLimit, await RefusedAsync(Mira, realmChat + "more"));
+        await DoAsync(Joel, realmChat + "others%20may");
+        Clock.Advance(TimeSpan.FromSeconds(10));
+        await DoAsync(Mira, realmChat + "again");
+        Assert.Equal(Error.SecurityLimit, await RefusedAsync(Mira, realmChat + new string('x', 100_000)));
+        Assert.Equal(Error.SecurityLimit, await RefusedAsync(Mira, realmChat + "two%0Alines"));
+
+        await FoundAsync();
+        await DoAsync(Mira, "/alliance/chat_alert?chat=Fire");
+        Assert.Equal(Error.SecurityLimit, await RefusedAsync(Mira, "/alliance/chat_alert?chat=Fire%20again"));
+        await DoAsync(Mira, "/alliance/chat?chat=Sorry");
+    }
+
+    [Fact]
+    public async Task Neighbours_have_talked_before_answer_and_fall_silent_when_nobody_listens()
+    {
+        Server.Change(store => GameWorld.SetLanguage(store, Mira, "de-DE"));
+        JsonData[] first = await HearAllAsync();
+        Assert.Equal(3, first.Length);
+        Assert.All(first, one => Assert.Equal(("de-DE", 4), ((string)one["language"], one["translations"]!.Count)));
+        Assert.Equal(3, first.Select(one => (long)one["sender"]).Distinct().Count());
+        Assert.True((long)first[0]["sent_ts"] < (long)first[2]["sent_ts"]);
+
+        await DoAsync(Mira, realmChat + "Hello");
+        Wait(1);
+        JsonData answer = (await HearAllAsync())[^1];
+        Assert.True(Neighbours.IsNeighbour((long)answer["sender"]));
+
+        // A month without a word brings a handful of lines, not thousands.
+        long before = (long)answer["id"];
+        for (int day = 0; day < 30; day++)
+            Wait(24 * 60);
+        Assert.InRange((long)(await HearAllAsync())[^1]["id"] - before, 5, 40);
+    }
+
+    [Fact]
+    public async Task Everyone_in_an_alliance_reads_who_comes_and_goes_and_allies_say_hello()
+    {
+        await FoundAsync(AllianceStatus.Open);
+        Wait(4);
+        await TakeInAsync();
+        await DoAsync(Mira, "/alliance/edit_text?setting=3&setting_text=Meet%20at%20dawn");
+        await DoAsync(Mira, $"/alliance/kick?target_uid={Joel}");
+        Wait(1);
+        JsonData[] said = [.. (await DoAsync(Mira, "/alliance/chat_poll?last_id=0&limit=50"))["chat"]!.Items.OfType<JsonData>()];
+        string[] news = [.. said.Where(one => one["display"].GetInt(warn: false) == (int)ChatDisplayType.System).Select(one => SystemLine.Read((string)one["content"])!.Source!)];
+        Assert.Equal(["join", "join", "join", "join", "motd", "kick"], news);
+        Assert.Equal(4, said.Count(one => one["display"] == null && Neighbours.IsNeighbour(one["sender"].GetLong(warn: false))));
+    }
+
+    private async Task<JsonData[]> HearAllAsync() =>
+        [.. (await DoAsync(Mira, $"/realm/chat_poll?realm_uid={Realms.Home}&last_id=0&limit=100"))["chat"]!.Items.OfType<JsonData>()];
+}
