@@ -76,6 +76,32 @@ public sealed class AllianceTests : IAsyncLifetime
     }
 
     [Fact]
+    public void Founding_inviting_and_joining_by_hand_show_on_both_screens()
+    {
+        other = new SecondGame(game.Server.Address);
+        other.Do("settle");
+        own.Do("click", "allianceHUDPanel/hudButton");
+        own.Do("click", "AllianceRecommendedPanel/createButton");
+        own.Do("click", "allianceNameInput");
+        game.Type("Salt Road");
+        own.Do("click", "allianceTagInput");
+        game.Type("srd");
+        own.Do("click", "EmblemElement[3]/emblemButton");
+        game.Until(() => game.Find("AllianceCreatePanel/createButton").Get<Button>()!.Interactable);
+        own.Do("click", "AllianceCreatePanel/createButton");
+        game.Until(() => own.Do("see", "allianceNumMembers") == "1/50");
+        Assert.Equal(("Salt Road [SRD]", 2), (own.Do("see", "allianceName"), Player.NetworkAlliance!.Icon));
+
+        game.Do(new AllianceInviteTask(Find(long.Parse(other.Do("uid"))), Player.NetworkAlliance));
+        other.Do("click", "acceptButton");
+        game.Until(() => own.Do("see", "allianceNumMembers") == "2/50");
+        other.Do("click", "allianceHUDPanel/hudButton");
+        game.Until(() => other.Do("see", "allianceNumMembers") == "2/50");
+        Assert.Equal("Salt Road [SRD]", other.Do("see", "allianceName"));
+        game.AssertInStep();
+    }
+
+    [Fact]
     public void Whoever_plays_alone_gets_company_and_help()
     {
         game.Do(new AllianceCreateTask("SRD", "Salt Road", AllianceStatus.Open, 2));

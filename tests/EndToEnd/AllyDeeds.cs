@@ -25,6 +25,8 @@ internal sealed class AllyDeeds
             ["read"] = _ => Look(() => Player.conversations.LastOrDefault()?.messages.LastOrDefault()?.Content ?? ""),
             ["heard"] = _ => Look(() => lastHeard),
             ["alliance"] = _ => Look(Describe),
+            ["click"] = name => Click(name),
+            ["see"] = name => Look(() => game.IsShown(name) ? game.Text(name) : ""),
             ["uid"] = _ => Player.UniqueId.ToString(),
         };
         GameSession.GetCurrentSession()!.NetProcessor.ChatEvents.Add((_, heard) =>
@@ -87,6 +89,15 @@ internal sealed class AllyDeeds
 
     private string Write(string[] toAndText) =>
         Run(new ChatMessageTask(ChatRoomType.Message, ChatDisplayRoomType.Message, toAndText[1], long.Parse(toAndText[0])));
+
+    private string Click(string name)
+    {
+        game.Until(() => game.IsShown(name));
+        // Windows slide in.
+        game.Run(0.5f);
+        game.Click(name);
+        return "";
+    }
 
     private string Run(BaseTask task)
     {

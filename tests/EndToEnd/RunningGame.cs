@@ -112,6 +112,8 @@ public sealed class RunningGame : IAsyncDisposable, IBlockingNotices
 
     public bool IsShown(string name) => host.IsShown(name);
 
+    public SceneObject Find(string name) => host.Find(name);
+
     public string Text(string name) => host.Find(name).GetInChildren<Label>()!.Text;
 
     public void Click(string name)
@@ -127,6 +129,7 @@ public sealed class RunningGame : IAsyncDisposable, IBlockingNotices
         Run(1);
     }
 
+    /// <summary>Writes into the field that was clicked.</summary>
     public void Type(string text)
     {
         host.Type(text);

@@ -18,6 +18,17 @@ public static class NotificationExtensions
                 NotificationSource.Attacked or NotificationSource.InteractAttackMarch or NotificationSource.InteractAttackCity;
     }
 
+    /// <summary>The latest invitation from an alliance; null when there is none.</summary>
+    public static Notification? GetInviteNotification(this Player player, long allianceUid) => player.notifications.FindLast(one =>
+        one.subtype == "social" && one.GetData(NotificationWords.Source) == "invite" && one.ParseLong(NotificationWords.AllianceUid) == allianceUid);
+
+    /// <summary>The player has answered an alliance's invitation, and the inbox asks no more.</summary>
+    internal static void SetInviteResponded(this Player player, long allianceUid)
+    {
+        if (player.GetInviteNotification(allianceUid) is { } invitation)
+            invitation[NotificationWords.Responded] = "1";
+    }
+
     /// <summary>How many entries of a family the player has not seen. News of the alliance stands in the alliance's own list.</summary>
     public static int GetNotificationUnreadCount(this Player player, NotificationType notificationType)
     {

@@ -37,8 +37,6 @@ public sealed class AllianceInviteFakePopupPanel : WindowPanel
 
     private void OnJoined()
     {
-        ActivityManager.Close(true);
-        if (UIController.GetUIController()?.mainHudPanel?.allianceInformationPanel is { } window)
-            ActivityManager.NewActivity(window, true);
+        AllianceInformationPanel.OpenOwn(animate: true);
     }
 }

@@ -1,17 +1,79 @@
 namespace Solvane.Game.Events;
 
-/// <summary>Tells what the alliance has been asked to help with.</summary>
+/// <summary>Tells what allies do for each other, and hands over invitations.</summary>
+[LanguageKeys]
 public sealed class AllianceEventListener(Component owner) : SystemEventListener(owner)
 {
-    public override void Start() => CorePlayerEvents.HandlePlayerEvents(hub => hub.AllianceEvent.Add(OnAllianceEvent));
+    private const string OutpostTitle = "notification_outpost_created_alliance_title";
+    private const string OutpostInfo = "notification_outpost_created_alliance_info";
+    private const string UpgradeTitle = "notification_ally_upgrade_alliance_title";
+    private const string UpgradeInfo = "notification_ally_upgrade_alliance_info";
 
-    public override void End() => CorePlayerEvents.HandlePlayerEvents(hub => hub.AllianceEvent.Remove(OnAllianceEvent));
+    public override void Start() => CorePlayerEvents.HandlePlayerEvents(hub =>
+    {
+        hub.AllianceEvent.Add(OnAllianceEvent);
+        hub.NotificationEvent.Add(OnNotificationEvent);
+    });
+
+    public override void End() => CorePlayerEvents.HandlePlayerEvents(hub =>
+    {
+        hub.AllianceEvent.Remove(OnAllianceEvent);
+        hub.NotificationEvent.Remove(OnNotificationEvent);
+    });
 
     private static void OnAllianceEvent(object? sender, AllianceEventArgs args)
     {
-        if (args.EventType == AllianceEventType.HelpRequested && args is AllianceHelpRequestEventArgs { request: not null } asked)
-            OnHelpRequested(asked, asked.request);
+        switch (args)
+        {
+            case AllianceHelpRequestEventArgs { EventType: AllianceEventType.HelpRequested, request: not null } asked:
+                OnHelpRequested(asked, asked.request);
+                break;
+            case AllianceNumberEventArgs { EventType: AllianceEventType.HelpAll } helped:
+                ToastAreaPanel.Show<HelpSentToastPanel>(toast => toast.Init(helped.number));
+                break;
+            case AlliancePlayerHelpRequestEventArgs { EventType: AllianceEventType.HelpResponseReceived, request: not null } help
+                when help.helpPlayerUid == Player.GetCurrentPlayer()?.UniqueId && help.playerUid != help.helpPlayerUid:
+                ToastAreaPanel.Show<HelpReceivedToastPanel>(toast => toast.Init(help.playerName, help.request));
+                break;
+            case AllianceCacheEventArgs { EventType: AllianceEventType.CacheReceived } received:
+                ToastAreaPanel.Show<CacheReceivedToastPanel>(toast => toast.Init(received.cache));
+                break;
+        }
     }
+
+    private static void OnNotificationEvent(object? sender, NotificationEventArgs args)
+    {
+        if (args is not SingleNotificationEventArgs { eventType: NotificationEventType.Added, notification: { } news })
+            return;
+        switch (NotificationTypeConverter.Get(news.subtype), NotificationSourceConverter.Get(news.GetData(NotificationWords.Source)))
+        {
+            case (NotificationType.Social, NotificationSource.Invite):
+                OnInvited(new SocialNotification(news).allianceUid);
+                break;
+            case (NotificationType.Alliance, NotificationSource.OutpostCreated):
+                var outpost = new OutpostCreatedAllianceNotification(news);
+                string? kind = LanguageContextHelper.GetStructureNameFromMold(outpost.structureSubtype);
+                Tell(OutpostTitle, OutpostInfo, outpost.playerName, kind, outpost.destinationX, outpost.destinationY);
+                break;
+            case (NotificationType.Alliance, NotificationSource.AllyUpgrade):
+                var upgrade = new AllyUpgradeAllianceNotification(news);
+                Tell(UpgradeTitle, UpgradeInfo, upgrade.playerName, upgrade.targetName, upgrade.cityX, upgrade.cityY);
+                break;
+        }
+    }
+
+    private static void Tell(string title, string info, string? player, string? what, long x, long y) => GenericToastPanel.ShowToast(
+        LanguageContext.GetText(title), LanguageContext.GetText(info, Label.Escape(player ?? ""), Label.Escape(what ?? ""), x, y));
+
+    private static void OnInvited(long allianceUid) => SharedAllianceUtils.GetAllianceContainer(allianceUid)?.Alliance.WhenKnown(alliance =>
+    {
+        if (UIController.IsTutorialInProgress() || UIController.Window<AllianceInvitePopupPanel>() is not { } window)
+            return;
+        // What was known of the alliance may be older than its invitation.
+        alliance.InvitedPlayer = true;
+        window.Init(alliance);
+        ActivityManager.Show(window, PanelType.Popup, true);
+    });
 
     private static void OnHelpRequested(AllianceHelpRequestEventArgs asked, AllianceHelpRequest request)
     {

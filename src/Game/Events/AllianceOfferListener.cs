@@ -1,5 +1,3 @@
-using Solvane.Game.Alliances;
-
 namespace Solvane.Game.Events;
 
 /// <summary>Offers an alliance to players without one, twice in the first quarter of an hour.</summary>

@@ -67,9 +67,5 @@ public sealed class MissionPage : Component
         }
     }
 
-    private void OnBlockerButtonClick()
-    {
-        if (UIController.GetUIController()?.mainHudPanel?.allianceRecommendedPanel is { } window)
-            ActivityManager.Show(window, true);
-    }
+    private void OnBlockerButtonClick() => AllianceRecommendedPanel.OnAllianceButtonClick();
 }

@@ -156,8 +156,8 @@ public static partial class MissionUtils
             case VisitWorldMap:
                 HudStateManager.Get()?.ShowWorld();
                 break;
-            case JoinAlliance when UIController.GetUIController()?.allianceRecommendPanel is { } window:
-                ActivityManager.Show(window, false);
+            case JoinAlliance:
+                AllianceRecommendedPanel.OnAllianceButtonClick();
                 break;
             default:
                 if (GetMultipleStructureRequirement(objective, level) is { } needed && Player.GetCurrentHome() is { } home)

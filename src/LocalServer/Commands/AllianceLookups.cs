@@ -25,7 +25,7 @@ public sealed class AllianceLookupMembers : CommandHandler
     public override ServerReply Handle(CommandCall call) => ServerReply.Success(new JsonData
     {
         [WireWords.Results] = JsonData.NewArray(AllianceRegister.FindMembers(call.Store, call.Parameters.Long(WireWords.LookupUid))
-            .Select(one => PublicProfile.Of(one.Document))),
+            .Select(one => FullProfile.OfMember(call, one.Document))),
     });
 }
 

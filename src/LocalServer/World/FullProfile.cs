@@ -14,13 +14,27 @@ internal static class FullProfile
         JsonData profile = PublicProfile.Of(player);
         long uid = (long)player[WireWords.Uid];
         profile["_vip_active"] = player["vip_expire_ts"].GetLong(warn: false) > call.Store.Now;
-        profile["_online"] = call.World.IsPresent(uid)
-            || (uid >= PlayerTable.FirstServed && call.Store.Now - player["last_accessed_ts"].GetLong(warn: false) < Presence);
+        AddPresence(call, player, profile);
         if (player["realm"].GetLong(warn: false) is var realm and > 0)
             profile["_toplist_position"] = new RealmRankings(call.Store, realm).FindPlace(RealmTopListType.PlayerPower, uid);
         if (IsAlly(call, player))
             AddTroops(profile, player);
         return profile;
+    }
+
+    /// <summary>A row in the list of an alliance.</summary>
+    public static JsonData OfMember(CommandCall call, JsonData player)
+    {
+        JsonData profile = PublicProfile.Of(player);
+        AddPresence(call, player, profile);
+        return profile;
+    }
+
+    private static void AddPresence(CommandCall call, JsonData player, JsonData profile)
+    {
+        long uid = (long)player[WireWords.Uid];
+        profile["_online"] = call.World.IsPresent(uid)
+            || (uid >= PlayerTable.FirstServed && call.Store.Now - player["last_accessed_ts"].GetLong(warn: false) < Presence);
     }
 
     private static bool IsAlly(CommandCall call, JsonData player) =>

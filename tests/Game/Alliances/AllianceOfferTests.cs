@@ -1,5 +1,3 @@
-using Solvane.Game.Alliances;
-
 namespace Solvane.Game.Tests.Alliances;
 
 public sealed class AllianceOfferTests

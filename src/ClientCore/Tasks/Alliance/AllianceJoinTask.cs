@@ -58,6 +58,7 @@ public sealed class AllianceJoinTask(Alliance? alliance) : BaseTask
             return;
         player.JoinAlliance(joined);
         joined.RemoveInvite(player);
+        player.SetInviteResponded(joined.GetUniqueId());
         if (SharedAllianceUtils.GetAllianceContainer(joined.GetUniqueId()) is { } container)
         {
             container.SetAlliance(joined);

@@ -41,4 +41,11 @@ public sealed class AllianceInviteDeclineTask(long allianceUid) : BaseTask
 
     protected override NetCommand CreateNetCommand() =>
         TaskCommand.Alliance(WireWords.Decline).Add(WireWords.AllianceUid, allianceUid).Recoverable().Build();
+
+    protected override void OnRequestReceived(NetCommandRequest request)
+    {
+        Player.GetCurrentPlayer()?.SetInviteResponded(allianceUid);
+        if (SharedAllianceUtils.GetAllianceContainer(allianceUid)?.GetCachedAllianceWithoutLookup() is { } alliance)
+            alliance.InvitedPlayer = false;
+    }
 }

@@ -1,4 +1,3 @@
-using Solvane.Game.Alliances;
 using Solvane.Game.HomeNews;
 
 namespace Solvane.Game.Gallery;

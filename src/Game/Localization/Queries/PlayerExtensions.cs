@@ -26,9 +26,6 @@ public static class PlayerExtensions
     public static bool HasHostileDeployments(this Player? player) =>
         player?.marches.Exists(march => SharedMarchUtils.IsHostileIntent(march.Intent)) == true;
 
-    public static Notification? GetInviteNotification(this Player player, long allianceUid) => player.notifications.Find(one =>
-        one.subtype == "social" && one.GetData("source") == "invite" && one.ParseLong("alliance_uid") == allianceUid);
-
     public static T? TryGetData<T>(this Notification notification, string key, Func<string, string, T> parser) =>
         notification.GetData(key) is { } value ? parser(key, value) : default;
 }

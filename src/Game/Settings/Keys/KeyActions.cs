@@ -5,7 +5,7 @@ internal static class KeyActions
 {
     private static readonly Dictionary<KeybindType, string> windows = new()
     {
-        [KeybindType.OpenAlliance] = "AllianceRecommendedPanel",
+        [KeybindType.OpenAlliance] = nameof(AllianceRecommendedPanel),
         [KeybindType.OpenNotifications] = "NotificationsPanel",
         [KeybindType.OpenItems] = "ItemsPanel",
         [KeybindType.OpenEvents] = "ChallengePanel",
@@ -111,6 +111,9 @@ internal static class KeyActions
         if (places.Count > 0 && !places.Exists(place => place.IsUseful))
             return;
         SoundManager.instance?.PlayButtonSFX(ButtonManager.ButtonType.WindowOpen);
-        HudPlace.ToggleWindow(window);
+        if (window == nameof(AllianceRecommendedPanel))
+            AllianceRecommendedPanel.OnAllianceButtonClick();
+        else
+            HudPlace.ToggleWindow(window);
     }
 }

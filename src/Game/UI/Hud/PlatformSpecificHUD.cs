@@ -8,7 +8,7 @@ public sealed partial class PlatformSpecificHUD : Component
     [Wired] public BuffsHUDPanel? buffsHUDPanel;
     [Wired] public Component? incomingUFO;
     [Wired] public CasinoHUDPanel? casinoHUDPanel;
-    [Wired] public Component? allianceHUDPanel;
+    [Wired] public AllianceHUDPanel? allianceHUDPanel;
     [Wired] public Component? settingsHUDPanel;
     [Wired] public ItemsHUDPanel? itemsHUDPanel;
     [Wired] public NotificationsHUDPanel? notificationsHUDPanel;

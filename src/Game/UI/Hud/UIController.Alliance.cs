@@ -2,6 +2,6 @@ namespace Solvane.Game.UI;
 
 public sealed partial class UIController
 {
-    public WindowPanel? allianceJoinPanel => UIController.Window("AllianceJoinPanel");
-    public WindowPanel? allianceRecommendPanel => UIController.Window("AllianceRecommendedPanel");
+    public AllianceJoinPanel? allianceJoinPanel => UIController.Window<AllianceJoinPanel>();
+    public AllianceRecommendedPanel? allianceRecommendPanel => UIController.Window<AllianceRecommendedPanel>();
 }

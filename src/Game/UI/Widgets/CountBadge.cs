@@ -18,6 +18,14 @@ public sealed class CountBadge : Component
         text.Text = value <= cap ? SharedTextUtils.ToString(value) : cap + "+";
     }
 
+    /// <summary>Counts on beyond 99, and says with a plus that it is a lot.</summary>
+    public void SetOpenValue(long value)
+    {
+        SetValue(value);
+        if (value > HighCap)
+            text.Text = SharedTextUtils.ToString(value) + "+";
+    }
+
     /// <summary>Without its number the badge is a plain dot.</summary>
     public void SetTextActive(bool active) => text.Object.SetActive(active);
 

@@ -57,6 +57,18 @@ public sealed class FetchedList : Component
             Take(asked, null, fill, Error.None);
     }
 
+    /// <summary>Asks with a task that hands its answer to somebody else, who has it before the rows are made.</summary>
+    /// <param name="task">Asks for the rows.</param>
+    /// <param name="fill">Makes the rows and tells how many there are.</param>
+    public void Ask(BaseTask task, Func<int> fill)
+    {
+        object asked = Wait();
+        task.RequestReceivedEvent.Add((_, _) => Take(asked, task, _ => fill(), Error.None));
+        task.RequestFailedEvent.Add((sender, _) => Take(asked, null, (BaseTask _) => 0, (sender as NetCommandRequest)?.Error ?? Error.None));
+        if (!task.Execute())
+            Take(asked, null, (BaseTask _) => 0, Error.None);
+    }
+
     /// <summary>For rows that are known already, or have been filtered anew.</summary>
     /// <param name="count">How many there are.</param>
     public void Show(int count) => Turn(count > 0 ? ListFace.Some : ListFace.None);

@@ -1,0 +1,110 @@
+namespace Solvane.Game.Alliances;
+
+/// <summary>Founds an alliance. The server judges name and tag while they are written.</summary>
+[LanguageKeys]
+public sealed class AllianceCreatePanel : WindowPanel
+{
+    private const string CostProblem = "alliance_create_cost_error";
+    private const string NameTaken = "alliance_name_taken_error";
+    private const string TagTaken = "alliance_tag_taken_error";
+    private const string NameRefused = "invalid_alliance_name";
+    private const string TagRefused = "invalid_alliance_tag";
+    private const string NameProblem = "alliance_create_name_error";
+    private const string TagProblem = "alliance_create_tag_error";
+
+    [Wired] private InputFieldCustomised allianceNameInput = null!;
+    [Wired] private InputFieldCustomised allianceTagInput = null!;
+    [Wired] private Dropdown membershipType = null!;
+    [Wired] private UIRect emblemGrid = null!;
+    [Wired] private EmblemElement emblemTemplate = null!;
+    [Wired] private Label allianceCreationCost = null!;
+    [Wired] private Button createButton = null!;
+    [Wired] private SceneObject createSpinner = null!;
+    [Wired] private LitePanel nameHint = null!;
+    [Wired] private LitePanel tagHint = null!;
+    [Wired] private LitePanel costHint = null!;
+
+    private readonly RequestButton request;
+    private readonly RowList<EmblemElement, int> emblems = new();
+    private NameField name = null!;
+    private NameField tag = null!;
+
+    public AllianceCreatePanel() => request = new RequestButton(this);
+
+    public override bool BlockInput => true;
+
+    private static int Cost => SharedAllianceUtils.GetAllianceCreateCost();
+
+    private static bool CanPay =>
+        Player.GetCurrentPlayer()?.CurrencySet.CanSubtract(SharedCurrencyDefines.PremiumCurrencySubtype, Cost) != false;
+
+    /// <summary>The price is paid from there.</summary>
+    public override IReadOnlyList<SceneObject> GetMainHudBGOverlapObjects() => MainHUDPanel.GetCurrencyCounters();
+
+    protected override void HandleCreated()
+    {
+        name = new NameField(allianceNameInput, text => new AllianceCheckNameTask(text), UpdateCreateButtonAppearance);
+        tag = new NameField(allianceTagInput, text => new AllianceCheckTagTask(text), UpdateCreateButtonAppearance);
+    }
+
+    protected override void HandleEnabled()
+    {
+        allianceNameInput.ResetField();
+        allianceTagInput.ResetField();
+        membershipType.Options = [.. Enum.GetValues<AllianceStatus>().Select(status => new Option { Text = MembershipLook.Of(status).Text })];
+        membershipType.Index = (int)AllianceStatus.Open;
+        membershipType.ShowCaption();
+        emblems.Fill(emblemGrid, emblemTemplate, Enumerable.Range(0, ServerConfigKeys.AllianceIcons.Value), (cell, index) => cell.Init(index, SelectEmblem));
+        SelectEmblem(0);
+        allianceCreationCost.Text = SharedCostUtils.LargeValueFormat(Cost);
+        allianceCreationCost.Colour = CanPay ? Colour.White : TextUtils.redOrangeColor;
+        UpdateCreateButtonAppearance();
+    }
+
+    private void SelectEmblem(int index)
+    {
+        foreach (EmblemElement emblem in emblems.Rows)
+            emblem.IsSelected = emblem.Index == index;
+    }
+
+    private void UpdateCreateButtonAppearance()
+    {
+        if (request.IsPending)
+            return;
+        bool isReady = tag.IsReady & name.IsReady & CanPay;
+        ButtonUtils.ChangeButtonType(
+            name.IsChecking || tag.IsChecking ? ButtonType.Disabled : isReady ? ButtonType.PrimaryActive : ButtonType.DisabledActive, createButton);
+    }
+
+    /// <summary>What is in the way, and beside which control to say so; null when nothing is.</summary>
+    private (LitePanel Hint, string Text)? FindProblem() =>
+        !CanPay ? (costHint, CostProblem)
+        : !allianceNameInput.IsPermitted ? (nameHint, NameRefused)
+        : !allianceTagInput.IsPermitted ? (tagHint, TagRefused)
+        : !allianceNameInput.IsUnique ? (nameHint, NameTaken)
+        : !allianceTagInput.IsUnique ? (tagHint, TagTaken)
+        : !allianceNameInput.Validate() ? (nameHint, NameProblem)
+        : !allianceTagInput.Validate() ? (tagHint, TagProblem)
+        : null;
+
+    private void OnCreateClick()
+    {
+        if (FindProblem() is var (hint, text))
+        {
+            hint.Object.GetInChildren<Label>(inactive: true)!.Text = LanguageContext.GetText(text);
+            hint.Object.SetActive(true);
+            return;
+        }
+
+        var task = new AllianceCreateTask(
+            allianceTagInput.Text, allianceNameInput.Text, (AllianceStatus)membershipType.Index, emblems.Rows.First(one => one.IsSelected).Index);
+        if (!request.Run(task, createButton, createSpinner, () => AllianceInformationPanel.OpenOwn(animate: false), _ => UpdateCreateButtonAppearance()))
+            Refusals.Tell(this, task, Error.None);
+    }
+
+    private void OnRecommendedClick()
+    {
+        if (UIController.Window<AllianceRecommendedPanel>() is { } window)
+            ActivityManager.NewActivity(window, false);
+    }
+}

@@ -1,0 +1,49 @@
+namespace Solvane.Game.Alliances;
+
+/// <summary>The button of the alliance: how much is new there, and whether somebody waits for help.</summary>
+public sealed class AllianceHUDPanel : Component
+{
+    [Wired] private CountBadge badge = null!;
+
+    /// <summary>Lit while a request for help is open.</summary>
+    [Wired] private SceneObject helpAlliesPanel = null!;
+
+    public AllianceHUDPanel()
+    {
+        this.Listen(hub => hub.AllianceEvent, (_, _) => Refresh());
+        this.Listen(hub => hub.NotificationEvent, (_, _) => Refresh());
+        this.Listen(() => GameClient.Session?.PlayerInitEvent, (_, _) => Refresh());
+        this.Listen(() => HudStateManager.Get()?.OnStateChanged, (_, _) => UpdateHelpAlliesPanel());
+    }
+
+    public static bool IsHelpShowableInHudState(HudState state) => state is HudState.PlayerBase or HudState.WorldMap or HudState.NuclearWorldView;
+
+    /// <summary>News of the alliance, and caches that can be opened.</summary>
+    public void UpdateUnreadCounter()
+    {
+        if (Player.GetCurrentPlayer() is { } player)
+            badge.SetOpenValue(player.GetNotificationUnreadCount(NotificationType.Alliance) + player.GetClaimableCaches());
+    }
+
+    public void UpdateHelpAlliesPanel() => HudPlace.Show(
+        helpAlliesPanel,
+        IsHelpShowableInHudState(HudStateManager.GetHudState())
+            && Player.GetCurrentPlayer() is { NetworkAlliance: { } alliance } player && alliance.HasUnansweredHelp(player));
+
+    protected override void HandleEnabled() => Update();
+
+    /// <summary>Many events come at once, and one look does for them all.</summary>
+    private void Refresh()
+    {
+        if (!IsScheduled(nameof(Update)))
+            Schedule(nameof(Update), 0, Update);
+    }
+
+    private void Update()
+    {
+        UpdateUnreadCounter();
+        UpdateHelpAlliesPanel();
+    }
+
+    private void OnAllianceClick() => AllianceRecommendedPanel.OnAllianceButtonClick();
+}

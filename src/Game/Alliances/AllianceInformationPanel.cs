@@ -1,0 +1,85 @@
+namespace Solvane.Game.Alliances;
+
+/// <summary>The player's own alliance: what it says today, and everyone in it.</summary>
+[LanguageKeys]
+public sealed class AllianceInformationPanel : AllianceWindow
+{
+    private const string NoMotd = "alliance_motd_no_text";
+    private const string EditPermission = "edit";
+    private const string SettingsWindow = "AllianceSettingsMenuPanel";
+    private const string BulletinWindow = "AllianceEditBulletinBoardPanel";
+
+    [Wired] private Label motdText = null!;
+    [Wired] private Label motdTime = null!;
+    [Wired] private Button motdEdit = null!;
+    [Wired] private Button settingsButton = null!;
+
+    protected override string NameFormat => "{0} [{1}]";
+
+    /// <summary>Opens the window with the player's alliance in place of all others.</summary>
+    public static void OpenOwn(bool animate)
+    {
+        if (Player.GetCurrentPlayer() is not { } player || UIController.GetUIController()?.mainHudPanel?.allianceInformationPanel is not { } window)
+            return;
+        if (!player.HasAlliance())
+        {
+            LogUtils.LogError("The player has no alliance to show.");
+            return;
+        }
+
+        window.SetAlliance(player.GetAllianceUid());
+        ActivityManager.NewActivity(window, animate);
+    }
+
+    protected override void OnAllianceEvent(AllianceEventArgs args)
+    {
+        base.OnAllianceEvent(args);
+        switch (args)
+        {
+            case { EventType: AllianceEventType.Kicked }:
+                // What tells the player about it stands over this window, and stays.
+                ActivityManager.Remove(GetType(), includeContentPanels: false);
+                break;
+            case { EventType: AllianceEventType.MemberJoin or AllianceEventType.MemberMakeLeader or AllianceEventType.MutinyClaim }:
+                RewriteMembers();
+                break;
+            case AlliancePlayerUidEventArgs { EventType: AllianceEventType.MemberLeave or AllianceEventType.MemberKicked } gone:
+                RemoveMember(gone.targetPlayerUid);
+                break;
+            case AllianceMemberEventArgs { member: Player member }:
+                FindRow(member.UniqueId)?.UpdateRankDetails(member);
+                FindRow(member.UniqueId)?.UpdateName(member.GetDisplayName());
+                break;
+        }
+    }
+
+    protected override void ShowUnknown()
+    {
+        base.ShowUnknown();
+        motdText.Text = motdTime.Text = "";
+        motdEdit.Object.SetActive(false);
+        settingsButton.Object.SetActive(SceneWindows.Exists(SettingsWindow));
+        settingsButton.Interactable = false;
+    }
+
+    protected override void ShowDetails(Alliance shown)
+    {
+        base.ShowDetails(shown);
+        settingsButton.Interactable = true;
+        bool isSilent = string.IsNullOrEmpty(shown.MessageOfTheDay);
+        motdText.Text = isSilent ? LanguageContext.GetText(NoMotd) : Label.Escape(shown.MessageOfTheDay!);
+        motdText.Colour = isSilent ? TextUtils.secondary1Color : Colour.White;
+        motdTime.Text = isSilent ? "" : AgeText.Of(shown.MessageOfTheDayChangedTime);
+        motdEdit.Object.SetActive(SceneWindows.Exists(BulletinWindow) && Alliance.CheckPermission(Player.GetCurrentPlayer(), EditPermission));
+    }
+
+    private void OnSettingsClick() => OpenFor(SettingsWindow, PanelType.Popup);
+
+    private void OnMotdEditClick() => OpenFor(BulletinWindow, PanelType.Popup);
+
+    private void OnRanksClick()
+    {
+        if (UIController.Window<AllianceRanksInfoPanel>() is { } window)
+            ActivityManager.Show(window, PanelType.Popup, true);
+    }
+}

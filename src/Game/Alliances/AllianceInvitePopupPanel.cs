@@ -1,0 +1,38 @@
+namespace Solvane.Game.Alliances;
+
+/// <summary>An alliance has just invited the player.</summary>
+[LanguageKeys]
+public sealed class AllianceInvitePopupPanel : WindowPanel, IAlliancePanel
+{
+    private const string Invitation = "alliance_invite_popup_message";
+
+    [Wired] private Image allianceImage = null!;
+    [Wired] private Label message = null!;
+
+    private Alliance alliance = null!;
+
+    public override bool BlockInput => true;
+
+    public void Init(Alliance inviting)
+    {
+        alliance = inviting;
+        SpriteResourceUtils.SetAllianceEmblemSprite(inviting.Icon, allianceImage);
+        message.Text = LanguageContext.GetText(Invitation, Label.Escape($"{inviting.Name} [{inviting.Tag}]"));
+    }
+
+    private void OnAcceptClick() => Answer(new AllianceJoinTask(alliance));
+
+    private void OnDeclineClick() => Answer(new AllianceInviteDeclineTask(alliance.GetUniqueId()));
+
+    private void Answer(BaseTask task)
+    {
+        if (this.Try(task))
+            ActivityManager.Back();
+    }
+
+    private void OnViewAllianceClick()
+    {
+        ActivityManager.Back();
+        AllianceJoinPanel.Open(alliance.GetUniqueId());
+    }
+}

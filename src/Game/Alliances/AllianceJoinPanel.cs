@@ -1,0 +1,156 @@
+namespace Solvane.Game.Alliances;
+
+/// <summary>
+/// An alliance that the player looks at. Its main button offers what is possible: to join it, to accept its invitation, to write to its leader, or to
+/// make a pact with it.
+/// <code>AllianceJoinPanel.Open(player.GetAllianceUid());</code>
+/// </summary>
+[LanguageKeys]
+public sealed class AllianceJoinPanel : AllianceWindow, IPlayerPanel
+{
+    private const string JoinText = "alliance_button_join";
+    private const string FullText = "alliance_button_full";
+    private const string AcceptText = "alliance_button_accept_invite";
+    private const string MessageText = "alliance_button_message_leader";
+    private const string PactText = "alliance_button_make_pact";
+    private const string PactTitle = "pact_list_notification_title";
+    private const string PactMessage = "pact_list_notification_message";
+    private const string ConfirmPact = "confirm_pact_button_label";
+    private const string EditPermission = "edit";
+
+    [Wired] private Button joinButton = null!;
+    [Wired] private Label joinButtonText = null!;
+    [Wired] private SceneObject joinButtonSpinner = null!;
+    [Wired] private Image joinButtonPactIcon = null!;
+    [Wired] private LitePanel maxPactsLitePanel = null!;
+
+    private readonly RequestButton request;
+    private Action? offered;
+
+    public AllianceJoinPanel() => request = new RequestButton(this);
+
+    protected override string NameFormat => "{0} ({1})";
+
+    private static bool HasRoomForPact(Alliance own) => own.napAlliances.Count < PlayerUtils.GetNapAllianceLimit();
+
+    /// <summary>Shows an alliance over the open window. The player's own has a window of its own.</summary>
+    public static void Open(long allianceUid)
+    {
+        AllianceWindow? window = Player.GetCurrentPlayer()?.GetAllianceUid() == allianceUid
+            ? UIController.Window<AllianceInformationPanel>()
+            : UIController.Window<AllianceJoinPanel>();
+        window?.SetAlliance(allianceUid);
+        ActivityManager.Show(window, false);
+    }
+
+    void IPlayerPanel.SetPlayer(Player player) => SetAlliance(player.GetAllianceUid());
+
+    protected override void ShowUnknown()
+    {
+        base.ShowUnknown();
+        request.Forget();
+        Offer(new Choice(JoinText));
+    }
+
+    protected override void ShowDetails(Alliance shown)
+    {
+        base.ShowDetails(shown);
+        ShowChoice();
+    }
+
+    protected override void OnAllianceEvent(AllianceEventArgs args)
+    {
+        base.OnAllianceEvent(args);
+        // A pact or an invitation changes what is possible, although it is the player's alliance that has changed.
+        ShowChoice();
+    }
+
+    private void ShowChoice()
+    {
+        if (!request.IsPending && Alliance is { } shown && Player.GetCurrentPlayer() is { } player)
+            Offer(Choose(shown, player));
+    }
+
+    private Choice Choose(Alliance shown, Player player)
+    {
+        if (player.NetworkAlliance is { } own && Alliance.CheckPermission(player, EditPermission))
+        {
+            bool isPossible = own.GetUniqueId() != shown.GetUniqueId() && !own.HasNapAlliance(shown.GetUniqueId());
+            return new Choice(PactText, isPossible ? MakePact : null) { IsPact = true, IsDimmed = !HasRoomForPact(own) };
+        }
+
+        if (shown.NetworkMaxMemberCount > 0 && shown.NetworkMemberCount >= shown.NetworkMaxMemberCount)
+            return new Choice(FullText);
+        if (player.HasAlliance())
+            return new Choice(JoinText);
+        return shown.Status switch
+        {
+            AllianceStatus.Closed => new Choice(JoinText),
+            AllianceStatus.InviteOnly when shown.InvitedPlayer => new Choice(AcceptText, AcceptInvitation),
+            AllianceStatus.InviteOnly => new Choice(MessageText, SceneWindows.Exists(PlayerWindows.Conversation) ? MessageLeader : null),
+            _ => new Choice(JoinText, player.GetHomeRealmUid() < 1 || shown.RealmUid < 1 || player.GetHomeRealmUid() == shown.RealmUid ? Join : null),
+        };
+    }
+
+    private void Offer(Choice choice)
+    {
+        offered = choice.Act;
+        joinButtonText.Text = LanguageContext.GetText(choice.Text);
+        joinButtonPactIcon.Object.SetActive(choice.IsPact);
+        joinButtonPactIcon.Colour = choice.Act == null || choice.IsDimmed ? TextUtils.inactiveColor : Colour.White;
+        ButtonUtils.ChangeButtonType(
+            choice.Act == null ? ButtonType.Disabled : choice.IsDimmed ? ButtonType.DisabledActive : ButtonType.PrimaryActive, joinButton);
+    }
+
+    private void OnJoinButtonClick() => offered?.Invoke();
+
+    private void Join() => Join(() => AllianceInformationPanel.OpenOwn(animate: false));
+
+    private void AcceptInvitation() => Join(() => ActivityManager.Close(true));
+
+    private void Join(Action onJoined)
+    {
+        var task = new AllianceJoinTask(Alliance);
+        // The task itself tells what the server has against it.
+        if (!request.Run(task, joinButton, joinButtonSpinner, onJoined, _ => ShowChoice(), Errors.None))
+            Refusals.Tell(this, task, Error.None);
+    }
+
+    private void MessageLeader() => FindLeader(leader => PlayerWindows.Open(PlayerWindows.Conversation, leader, PanelType.Window, animate: false));
+
+    private void MakePact()
+    {
+        if (Alliance is not { } partner || Player.GetCurrentPlayer()?.NetworkAlliance is not { } own)
+            return;
+        if (!HasRoomForPact(own))
+        {
+            maxPactsLitePanel.Object.SetActive(true);
+            return;
+        }
+
+        string tag = Label.Escape($"[{partner.Tag}]");
+        NotificationBox? box = NotificationBox.Show(
+            LanguageContext.GetText(PactTitle, tag),
+            LanguageContext.GetText(PactMessage, tag),
+            NotificationBoxStyle.Attention,
+            NotificationBoxDisplayType.PopupWindow,
+            NotificationButtonStyle.DefaultButtonCancel,
+            new NotificationButtonStyle(ConfirmPact));
+        box?.ResultEvent += (_, result) =>
+        {
+            if (result == NotificationBoxResult.Ok)
+                this.Try(new AllianceNapAddTask(partner));
+        };
+    }
+
+    /// <summary>What the main button says and does.</summary>
+    /// <param name="Text">Its language key.</param>
+    /// <param name="Act">Null when it cannot be done.</param>
+    private sealed record Choice(string Text, Action? Act = null)
+    {
+        public bool IsPact { get; init; }
+
+        /// <summary>It looks switched off, and a touch tells why.</summary>
+        public bool IsDimmed { get; init; }
+    }
+}

@@ -1,0 +1,48 @@
+namespace Solvane.Game.Alliances;
+
+/// <summary>
+/// The tabs that lead from one window of the player's alliance to the next, with what is new behind them. Each of these windows has them:
+/// <code>&lt;Include file="AlliancePanel"/></code>
+/// </summary>
+public sealed class AlliancePanel : Component
+{
+    /// <summary>In the order of the tabs. A tab is there as soon as its window is.</summary>
+    private static readonly string[] windows = ["AllianceInformationPanel", "AllianceLogPanel", "AllianceCachesPanel", "AllianceStoreCategoryPanel"];
+
+    [Wired] private TabSet tabs = null!;
+    [Wired] private CountBadge allianceLogNotification = null!;
+    [Wired] private CountBadge allianceCacheNotification = null!;
+
+    public AlliancePanel()
+    {
+        this.Listen(hub => hub.NotificationEvent, (_, _) => UpdateNotifications());
+        this.Listen(hub => hub.AllianceEvent, (_, _) => UpdateNotifications());
+    }
+
+    /// <summary>Counts anew what the player has not seen; the button of the HUD tells it too.</summary>
+    public void UpdateNotifications()
+    {
+        if (Player.GetCurrentPlayer() is not { } player)
+            return;
+        allianceLogNotification.SetValue(player.GetNotificationUnreadCount(NotificationType.Alliance));
+        allianceCacheNotification.SetValue(player.GetClaimableCaches());
+        UIController.GetUIController()?.mainHudPanel?.currentHUD?.allianceHUDPanel?.UpdateUnreadCounter();
+    }
+
+    protected override void HandleEnabled()
+    {
+        for (int tab = 0; tab < windows.Length; tab++)
+            tabs.Tabs[tab].Object.SetActive(SceneWindows.Exists(windows[tab]));
+        string? own = Object.GetInParents<WindowPanel>()?.GetType().Name;
+        tabs.Select(Math.Max(0, Array.IndexOf(windows, own)));
+        UpdateNotifications();
+    }
+
+    private void OnTab(int tab)
+    {
+        if (tab == 0)
+            AllianceInformationPanel.OpenOwn(animate: false);
+        else if (UIController.Window(windows[tab]) is { } window)
+            ActivityManager.NewActivity(window, false);
+    }
+}

@@ -1,0 +1,97 @@
+namespace Solvane.Game.Alliances;
+
+/// <summary>Where players without an alliance find one: the recommended ones, a search, and the way to found their own.</summary>
+public sealed class AllianceRecommendedPanel : WindowPanel
+{
+    [Wired] private FetchedList allianceList = null!;
+    [Wired] private ScrollElementAlliance scrollingComponent = null!;
+    [Wired] private InputField searchField = null!;
+    [Wired] private Button searchButton = null!;
+
+    private readonly RowList<ScrollElementAlliance, Alliance> rows = new();
+
+    public override bool BlockInput => true;
+
+    private static bool IsAllianceWindow(IPanel? panel) =>
+        panel is AllianceRecommendedPanel or AllianceCreatePanel or AllianceWindow || (panel as Component)?.Object.GetInChildren<AlliancePanel>() != null;
+
+    /// <summary>
+    /// The way into everything about alliances, from wherever it is taken: opens the player's alliance, or the search for one. When one of these
+    /// windows is open, it closes them.
+    /// </summary>
+    public static void OnAllianceButtonClick()
+    {
+        if (RealmUIStateController.CanPlace())
+        {
+            HudStateManager.Get()?.realmUIStateController?.Place(CityPlaceSource.Alliance, OnAllianceButtonClick);
+            return;
+        }
+
+        if (IsAllianceWindow(ActivityManager.GetActivityManager().GetActivity()?.GetCurrentPanel()))
+            ActivityManager.Close(true);
+        else if (Player.GetCurrentPlayer()?.HasAlliance() == true)
+            AllianceInformationPanel.OpenOwn(animate: true);
+        else if (UIController.GetUIController()?.mainHudPanel?.allianceRecommendedPanel is { } window)
+            ActivityManager.NewActivity(window, true);
+    }
+
+    /// <summary>Shows the recommended alliances anew.</summary>
+    public void Init()
+    {
+        searchField.Text = "";
+        OnSearchTextUpdate("");
+        allianceList.Retry = Init;
+        allianceList.Ask(new AllianceRetrieveRecommendedTask(), Fill);
+    }
+
+    /// <summary>Those that have room come first, then the most powerful, then the largest.</summary>
+    internal static IEnumerable<Alliance> Sort(IEnumerable<Alliance> alliances) => alliances
+        .OrderBy(one => one.NetworkMemberCount == one.NetworkMaxMemberCount)
+        .ThenByDescending(one => one.NetworkPower)
+        .ThenByDescending(one => one.NetworkMemberCount);
+
+    protected override void HandleEnabled() => Init();
+
+    protected override void HandleDisabled() => rows.Clear();
+
+    private int Fill(List<Alliance> found) =>
+        rows.Fill(allianceList.Content, scrollingComponent, Sort(found), (row, alliance) => row.SetAlliance(alliance));
+
+    private void OnSearchTextUpdate(string text) =>
+        searchButton.Interactable = AllianceSearchTask.ValidateSearchText(text) == SearchValidationResult.Success;
+
+    private void OnSearchEnd(EndOfEdit edit)
+    {
+        if (edit.Submitted)
+            DoAllianceSearch(edit.Text);
+    }
+
+    private void OnSearchButtonClick() => DoAllianceSearch(searchField.Text);
+
+    private void OnResetInputClick() => Init();
+
+    private void DoAllianceSearch(string text)
+    {
+        if (AllianceSearchTask.ValidateSearchText(text) != SearchValidationResult.Success || Player.GetCurrentPlayer() is not { } player)
+            return;
+        var answer = new Answer();
+        allianceList.Retry = () => DoAllianceSearch(text);
+        allianceList.Ask(new AllianceSearchTask(player.GetRealmUid(), text, answer), () => Fill(answer.Found));
+    }
+
+    private void OnCreateAllianceClick()
+    {
+        if (UIController.Window<AllianceCreatePanel>() is { } window)
+            ActivityManager.NewActivity(window, false);
+    }
+
+    /// <summary>Keeps what one search has found, as the next one may begin before.</summary>
+    private sealed class Answer : IAllianceSearchCallback
+    {
+        public List<Alliance> Found { get; private set; } = [];
+
+        public void SearchSuccess(List<Alliance> alliances) => Found = alliances;
+
+        public void SearchFail() => Found = [];
+    }
+}

@@ -1,0 +1,222 @@
+namespace Solvane.Game.Alliances;
+
+/// <summary>An alliance and its members, be it the player's own or one that they look at.</summary>
+[LanguageKeys]
+public abstract class AllianceWindow : WindowPanel
+{
+    private const string Retrieving = "retrieving_text";
+    private const string Unknown = "unknown_text";
+    private const string Sectors = "sectors_text";
+    private const string Pacts = "pacts_count";
+    private const string PactsWindow = "AllianceNapPanel";
+    private const string MaximumMembers = "alliance_max_members";
+
+    [Wired] private Label allianceName = null!;
+    [Wired] private Label alliancePower = null!;
+    [Wired] private Label allianceNumMembers = null!;
+    [Wired] private Label allianceMembershipType = null!;
+    [Wired] private Image allianceMembershipTypeIcon = null!;
+    [Wired] private Label allianceDescription = null!;
+    [Wired] private Label allianceSectors = null!;
+    [Wired] private Label allianceNumPacts = null!;
+    [Wired] private Image allianceImage = null!;
+    [Wired] private SceneObject allianceImageSpinner = null!;
+    [Wired] private Button napButton = null!;
+    [Wired] private FetchedList memberList = null!;
+    [Wired] private AllianceMemberRow allianceMemberScrollTemplate = null!;
+
+    /// <summary>How long the list of members counts as new.</summary>
+    [Wired] private int updateRateMinutes = 1;
+
+    private readonly RowList<AllianceMemberRow, Player> rows = new() { Shades = (TextUtils.allianceEvenColor, TextUtils.allianceOddColor) };
+    private AllianceContainer? container;
+    private (AllianceContainer? Container, long Time) lastFetch;
+
+    protected AllianceWindow() => this.Listen(hub => hub.AllianceEvent, (_, args) => OnAllianceEvent(args));
+
+    public override bool BlockInput => true;
+
+    /// <summary>Null until it is known.</summary>
+    protected Alliance? Alliance { get; private set; }
+
+    /// <summary>Below 1 while none is set.</summary>
+    protected long AllianceUid { get; private set; }
+
+    /// <summary>Name and tag as this window writes them.</summary>
+    protected abstract string NameFormat { get; }
+
+    private bool AreMembersOutdated =>
+        lastFetch.Container != container || TimerManager.GetServerTimeSeconds() - lastFetch.Time > updateRateMinutes * 60;
+
+    /// <summary>Says which alliance is meant; then show the window.</summary>
+    public void SetAlliance(long allianceUid)
+    {
+        (AllianceUid, Alliance) = (allianceUid, null);
+        // Whoever comes from one alliance to the next has the window open already.
+        if (IsActiveAndEnabled)
+            Load();
+    }
+
+    protected override void HandleEnabled()
+    {
+        Load();
+        Repeat(nameof(RefreshMembers), updateRateMinutes * 60, updateRateMinutes * 60, RefreshMembers);
+    }
+
+    protected override void HandleDisabled()
+    {
+        Cancel(nameof(RefreshMembers));
+        Forget();
+    }
+
+    /// <summary>Something has happened in an alliance.</summary>
+    protected virtual void OnAllianceEvent(AllianceEventArgs args)
+    {
+        if (args.Alliance is { } changed && changed.GetUniqueId() == AllianceUid && Alliance != null)
+            ShowDetails(changed);
+    }
+
+    /// <summary>Writes the list of members anew from what is known of them.</summary>
+    protected void RewriteMembers()
+    {
+        if (container?.Members.Value is { } members)
+            ShowMembers(members);
+    }
+
+    protected void RemoveMember(long playerUid)
+    {
+        if (rows.Items.FirstOrDefault(one => one.UniqueId == playerUid) is { } gone)
+            rows.Remove(gone);
+        if (container?.Members.Value is { } members)
+            ShowStrength(members);
+    }
+
+    protected AllianceMemberRow? FindRow(long playerUid) => rows.Rows.FirstOrDefault(row => row.IsPlayer(playerUid));
+
+    /// <summary>Calls with the leader, now or when the members are known.</summary>
+    protected void FindLeader(Action<Player> found)
+    {
+        if (container == null)
+            return;
+        this.Await(container.Members, members =>
+        {
+            if (members?.Find(one => one.AllianceRank?.subtype == AllianceRank.GetLeaderRankSubtype()) is { } leader)
+                found(leader);
+        });
+    }
+
+    /// <summary>Shows everything but the members. Runs again whenever something of it has changed.</summary>
+    protected virtual void ShowDetails(Alliance shown)
+    {
+        Alliance = shown;
+        allianceName.Text = Label.Escape(StringUtils.SafeFormat(NameFormat, shown.Name, shown.Tag));
+        SpriteResourceUtils.SetAllianceEmblemSprite(shown.Icon, allianceImage);
+        ShowEmblem(true);
+        (allianceMembershipType.Text, string icon) = MembershipLook.Of(shown.Status);
+        SpriteResourceUtils.SetBundleSprite(icon, allianceMembershipTypeIcon);
+        allianceSectors.Text = $"{SharedCostUtils.LargeValueFormat(shown.Territory)} {LanguageContext.GetText(Sectors)}";
+        allianceNumPacts.Text = LanguageContext.GetText(Pacts, shown.napAlliances.Count);
+        allianceDescription.Text = string.IsNullOrEmpty(shown.Description) ? "..." : Label.Escape(shown.Description);
+    }
+
+    /// <summary>Shows that the alliance is being asked for.</summary>
+    protected virtual void ShowUnknown()
+    {
+        allianceName.Text = allianceMembershipType.Text = LanguageContext.GetText(Retrieving);
+        alliancePower.Text = LanguageContext.GetText(Unknown);
+        allianceNumMembers.Text = "?/?";
+        allianceSectors.Text = $"? {LanguageContext.GetText(Sectors)}";
+        allianceNumPacts.Text = LanguageContext.GetText(Pacts, "?");
+        allianceDescription.Text = "";
+        ShowEmblem(false);
+        napButton.Object.SetActive(SceneWindows.Exists(PactsWindow));
+    }
+
+    /// <summary>Opens the window of that name for the alliance.</summary>
+    protected void OpenFor(string window, PanelType type)
+    {
+        if (Alliance == null || UIController.Window(window) is not { } panel)
+            return;
+        (panel as IAlliancePanel)?.Init(Alliance);
+        ActivityManager.Show(panel, type, true);
+    }
+
+    private void ShowEmblem(bool isKnown)
+    {
+        allianceImage.Object.SetActive(isKnown);
+        allianceImageSpinner.SetActive(!isKnown);
+    }
+
+    private void Load()
+    {
+        Forget();
+        ShowUnknown();
+        memberList.ShowWaiting();
+        if (AllianceUid < 1)
+        {
+            LogUtils.LogError("Alliance UID has not been set!");
+            return;
+        }
+
+        container = SharedAllianceUtils.GetAllianceContainer(AllianceUid);
+        container?.MembersRetrieved.Add(OnMembersRetrieved);
+        container?.Members.Failed.Add(OnMembersFailed);
+        memberList.Retry = Load;
+        if (container != null)
+            this.Await(container.Alliance, OnAllianceAnswered);
+    }
+
+    private void Forget()
+    {
+        container?.MembersRetrieved.Remove(OnMembersRetrieved);
+        container?.Members.Failed.Remove(OnMembersFailed);
+        (container, Alliance) = (null, null);
+        rows.Clear();
+    }
+
+    private void OnAllianceAnswered(Alliance? found)
+    {
+        if (found == null)
+        {
+            allianceImageSpinner.SetActive(false);
+            memberList.ShowRefused();
+            return;
+        }
+
+        ShowDetails(found);
+        RewriteMembers();
+        if (rows.Rows.Count == 0 || AreMembersOutdated)
+            RefreshMembers();
+    }
+
+    private void RefreshMembers() => container?.ForceMemberRefresh();
+
+    private void OnMembersRetrieved(object? sender, List<Player> members)
+    {
+        lastFetch = (container, TimerManager.GetServerTimeSeconds());
+        if (Alliance != null)
+            ShowMembers(members);
+    }
+
+    private void OnMembersFailed(object? sender, EventArgs? args)
+    {
+        if (rows.Rows.Count == 0)
+            memberList.ShowRefused();
+    }
+
+    private void ShowMembers(List<Player> members)
+    {
+        members.Sort(SharedAllianceUtils.SortPlayerByRankAndPower);
+        ShowStrength(members);
+        memberList.Show(rows.Fill(memberList.Content, allianceMemberScrollTemplate, members, (row, member) => row.SetPlayer(member)));
+    }
+
+    private void ShowStrength(List<Player> members)
+    {
+        var maximum = (int)(MoldManager.Get()?.GetMold<StatMold>(MaximumMembers)?.value ?? 0);
+        alliancePower.Text = SharedCostUtils.LargeValueFormat(SharedAllianceUtils.GetPower(members));
+        allianceNumMembers.Text = $"{members.Count}/{maximum}";
+    }
+
+    private void OnNapAllianceButtonClick() => OpenFor(PactsWindow, PanelType.Window);
+}

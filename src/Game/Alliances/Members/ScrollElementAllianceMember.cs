@@ -1,0 +1,34 @@
+namespace Solvane.Game.Alliances;
+
+/// <summary>An ally, with what they have done lately. A tap opens their card.</summary>
+[LanguageKeys]
+public sealed class ScrollElementAllianceMember : AllianceMemberRow
+{
+    private const string TilesCapturedTextTag = "tiles_captured_tag";
+    private const string LastOnlineTextTag = "last_online_tag";
+    private const string Now = "event_now";
+    private const string TerritoryCounter = "alliance_territory_contested";
+
+    /// <summary>The counter's points for a tile.</summary>
+    private const long PointsOfTile = 1_000;
+
+    [Wired] private Image titleIcon = null!;
+    [Wired] private Image onlineIcon = null!;
+    [Wired] private Label tilesCaptured = null!;
+    [Wired] private Label lastSeen = null!;
+
+    public override void SetPlayer(Player player)
+    {
+        base.SetPlayer(player);
+        titleIcon.Object.SetActive(player.Title != null);
+        if (player.Title != null)
+            SpriteResourceUtils.SetTitleSprite(TitleLook.Of(player.Title).Sprite, titleIcon);
+        onlineIcon.Colour = IsSelf || player.Online ? TextUtils.successColor : TextUtils.inactiveColor;
+        tilesCaptured.Text = LanguageContext.GetText(TilesCapturedTextTag, player.GetCounterQuantity(TerritoryCounter) / PointsOfTile);
+        if (IsSelf)
+            player.LastActiveTime = TimerManager.GetServerTimeSeconds();
+        lastSeen.Text = $"{LanguageContext.GetText(LastOnlineTextTag)} {AgeText.Of(player.LastActiveTime, LanguageContext.GetText(Now))}";
+    }
+
+    private void OnOpenMenuClick() => PlayerProfileCompact.Open(Player);
+}

@@ -1,0 +1,230 @@
+namespace Solvane.Game.Tests.Alliances;
+
+/// <summary>The way to an alliance, and the windows about one.</summary>
+public sealed class AllianceWindowTests : IDisposable
+{
+    private const string Members = """
+        {"uid": 7, "name": "Mira <b>", "power": 900, "_online": true, "alliance": 5, "alliance_rank": {"subtype": "leader"}},
+        {"uid": 8, "name": "Odalys", "power": 2000, "alliance": 5, "alliance_rank": {"subtype": "recruit"}}
+        """;
+
+    private readonly TestGame game = NewCity.Open();
+
+    public AllianceWindowTests()
+    {
+        game.Player.realmUID.SetUniqueId(1);
+        (game.Player.HomeRealm, game.Player.Name) = (1, "You");
+        game.Session.ServerMolds.SetSchema(SchemaParser.Parse(NewCity.Read("schema")), 1);
+        game.Server.RefuseAll();
+        _ = game.Server.Sent;
+    }
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void Whoever_has_no_alliance_is_shown_some_and_can_search()
+    {
+        game.Click("allianceHUDPanel/hudButton");
+        game.Run(0.5f);
+        Assert.Equal(["/alliance/recommend"], game.Server.Sent);
+        Answer("""
+            {"results": [
+              {"uid": 1, "name": "Full", "_power": 900, "_members_count": 50, "max_members": 50},
+              {"uid": 2, "name": "Strong", "_power": 800, "_members_count": 2, "max_members": 50},
+              {"uid": 3, "name": "Crowd", "_power": 100, "_members_count": 9, "max_members": 50},
+              {"uid": 4, "name": "Empty", "_members_count": 0, "max_members": 50}]}
+            """);
+        Assert.Equal(["Strong 800 2/50", "Crowd 100 9/50", "Empty - -", "Full 900 50/50"], Listed());
+
+        InputField field = game.Find("searchField").Get<InputField>()!;
+        foreach ((string text, bool isPossible) in ((string, bool)[])[("NW", false), ("NWT", true), ("Ninth Watch", true), ("a b c d", false)])
+        {
+            field.Text = text;
+            Assert.Equal(isPossible, game.Find("searchButton").Get<Button>()!.Interactable);
+        }
+
+        field.Text = "Ninth Watch";
+        game.Click("searchButton");
+        Assert.Equal(["/alliance/search?realm_uid=1&alliance_name_tag_search=Ninth Watch"], game.Server.Sent);
+        Answer("""{"results": []}""");
+        Assert.True(game.IsShown("noneNote"));
+
+        // The same button closes what it has opened.
+        AllianceRecommendedPanel.OnAllianceButtonClick();
+        game.Run(0.5f);
+        Assert.False(ActivityManager.HasActivity());
+    }
+
+    /// <summary>Rank in an own alliance, or - for none; status, members of 50 and * for an invitation; what the button says and whether it acts.</summary>
+    [Theory]
+    [InlineData("-", "Open 3", "Join", true)]
+    [InlineData("-", "Open 50", "Full", false)]
+    [InlineData("-", "Closed 3", "Join", false)]
+    [InlineData("-", "InviteOnly 3*", "Accept invitation", true)]
+    [InlineData("-", "InviteOnly 50*", "Full", false)]
+    [InlineData("recruit", "Open 3", "Join", false)]
+    [InlineData("leader", "Closed 50", "Make a pact", true)]
+    public void The_button_of_another_alliance_offers_what_is_possible(string rank, string alliance, string text, bool isPossible)
+    {
+        if (rank != "-")
+            Join(6, rank);
+        string[] parts = alliance.TrimEnd('*').Split(' ');
+        AllianceJoinPanel.Open(5);
+        game.Step(2);
+        Answer($$"""
+            {"result": {"uid": 5, "name": "Night <b>", "tag": "NW", "realm": 1, "status": {{(int)Enum.Parse<AllianceStatus>(parts[0])}},
+              "_members_count": {{parts[1]}}, "max_members": 50}, "_invited": {{(alliance.EndsWith('*') ? "true" : "false")}}}
+            """);
+
+        Assert.Equal((text, isPossible), (game.Text("joinButtonText"), game.Find("joinButton").Get<Button>()!.Interactable));
+        Assert.Equal(Label.Escape("Night <b> (NW)"), game.Text("allianceName"));
+    }
+
+    [Fact]
+    public void Joining_leads_to_the_own_alliance_where_members_come_and_go()
+    {
+        AllianceJoinPanel.Open(5);
+        game.Step(2);
+        Answer("""{"result": {"uid": 5, "name": "Night Watch", "tag": "NW", "realm": 1, "status": 2}}""");
+        Answer($$"""{"results": [{{Members}}]}""");
+        Assert.Equal("2/50", game.Text("allianceNumMembers"));
+        _ = game.Server.Sent;
+        game.Click("joinButton");
+        game.Click("joinButton");
+        Assert.Equal(["/alliance/join?alliance_uid=5"], game.Server.Sent);
+        Answer("""{"alliance": {"uid": 5, "name": "Night Watch", "tag": "NW", "realm": 1, "status": 2, "motd": "March <i>at dawn"}}""");
+        Answer($$$"""{"results": [{{{Members}}}, {"uid": {{{game.Player.UniqueId}}}, "alliance": 5, "alliance_rank": {"subtype": "member"}}]}""");
+
+        Assert.Equal(("Night Watch [NW]", Label.Escape("March <i>at dawn"), "3/50"), (game.Text("allianceName"), game.Text("motdText"), game.Text("allianceNumMembers")));
+        Assert.Equal([Label.Escape("Mira <b>") + " Leader", "You Member", "Odalys Recruit"], Allies());
+
+        List<Player> known = SharedAllianceUtils.GetAllianceContainer(5)!.Members.Value!;
+        Player odalys = known.Find(one => one.UniqueId == 8)!;
+        odalys.AllianceRank = AllianceRank.GetRankBySubtype("veteran");
+        CorePlayerEvents.FireAllianceEvent(new AllianceMemberEventArgs(game.Player.NetworkAlliance, AllianceEventType.MemberPromote, odalys));
+        game.Step(2);
+        Assert.Contains("Odalys Veteran", Allies());
+        known.Remove(odalys);
+        CorePlayerEvents.FireAllianceEvent(new AlliancePlayerSourceTargetUidEventArgs(game.Player.NetworkAlliance, AllianceEventType.MemberKicked, 8, 7));
+        game.Step(2);
+        Assert.Equal((2, "2/50"), (Allies().Count, game.Text("allianceNumMembers")));
+
+        game.Player.ExitAlliance();
+        CorePlayerEvents.FireAllianceEvent(new AlliancePlayerUidEventArgs(null, AllianceEventType.Kicked, game.Player.UniqueId));
+        game.Run(0.5f);
+        Assert.False(game.IsShown("AllianceInformationPanel"));
+        Assert.True(game.IsShown("NotificationBoxButton"));
+    }
+
+    [Fact]
+    public void An_alliance_is_founded_only_with_a_name_that_it_can_have()
+    {
+        game.Player.CurrencySet.SetCurrency("currency1", 999, RewardSource.Unknown);
+        game.Show<AllianceCreatePanel>();
+        game.Click("createButton");
+        Assert.Contains("more shards", game.Text("costHint"), StringComparison.Ordinal);
+
+        game.Player.CurrencySet.SetCurrency("currency1", 1000, RewardSource.Unknown);
+        foreach ((string name, string tag, string hint, string problem) in ((string, string, string, string)[])
+            [("Salt  Road", "SRD", "nameHint", "3 to 16"), ("a b c d", "SRD", "nameHint", "3 to 16"), ("Salt Road", "ab", "tagHint", "3 or 4")])
+        {
+            Write(name, tag);
+            game.Click("createButton");
+            Assert.Contains(problem, game.Text(hint), StringComparison.Ordinal);
+        }
+
+        Write("Salt Road", "srd1");
+        game.Find("allianceNameInput").Get<InputField>()!.EndEdit.Raise(new EndOfEdit("Salt Road", true));
+        game.Click("createButton");
+        Assert.Equal(["/alliance/check_name?alliance_name=Salt Road"], game.Server.Sent);
+        Answer("""{"exists": true}""");
+        game.Click("createButton");
+        Assert.Contains("Another alliance", game.Text("nameHint"), StringComparison.Ordinal);
+
+        Write("Salt Way", "srd1");
+        game.Click("EmblemElement[3]/emblemButton");
+        game.Click("createButton");
+        Assert.Equal(
+            ["/alliance/create?alliance_tag=SRD1&alliance_name=Salt Way&alliance_icon=2&alliance_status=2&alliance_description=..."], game.Server.Sent);
+        game.Server.Refuse(Error.AllianceTagTaken);
+        game.Step(2);
+        Assert.True(game.Find("createButton").Get<Button>()!.Interactable);
+
+        game.Click("createButton");
+        Answer("""{"uid": 5, "channel_uid": 6}""");
+        Assert.Equal("Salt Way [SRD1]", game.Text("allianceName"));
+    }
+
+    [Fact]
+    public void The_button_counts_what_is_new()
+    {
+        Join(5, "member");
+        Assert.False(game.IsShown("allianceHUDPanel/badge"));
+        foreach ((int count, string text) in ((int, string)[])[(1, "1"), (99, "99"), (100, "100+"), (150, "150+")])
+        {
+            List<Notification> log = game.Player.NetworkAlliance!.notifications;
+            while (log.Count < count)
+                log.Add(Entry("alliance", "source=join"));
+            UIController.GetUIController()!.mainHudPanel!.currentHUD!.allianceHUDPanel!.UpdateUnreadCounter();
+            Assert.Equal(text, game.Text("allianceHUDPanel/badge"));
+        }
+    }
+
+    [Fact]
+    public void An_invitation_is_handed_over_and_answered()
+    {
+        Notification invitation = Entry("social", "source=invite alliance_uid=5 responded=0");
+        game.Player.notifications.Add(invitation);
+        SharedPlayerUtils.Raise(hub => hub.InvokeNotificationEvent(SingleNotificationEventArgs.CreateAdded(invitation)));
+        game.Step(2);
+        Answer("""{"result": {"uid": 5, "name": "Night Watch", "tag": "NW", "realm": 1, "status": 1}}""");
+        game.Run(0.5f);
+        Assert.Contains("Night Watch [NW]", game.Text("message"), StringComparison.Ordinal);
+        _ = game.Server.Sent;
+
+        game.Click("acceptButton");
+        Assert.Equal(["/alliance/join?alliance_uid=5"], game.Server.Sent);
+        Answer("""{"alliance": {"uid": 5, "name": "Night Watch", "tag": "NW", "realm": 1, "status": 1}}""");
+        Assert.Equal((5L, "1"), (game.Player.GetAllianceUid(), invitation.GetData("responded")));
+    }
+
+    private static Notification Entry(string family, string data) => new(new NotificationMold
+    {
+        subtype = family,
+        data = [.. data.Split(' ').Select(pair => pair.Split('=')).Select(pair => new DataMold { key = pair[0], value = pair[1] })],
+    });
+
+    private void Write(string name, string tag) =>
+        (game.Find("allianceNameInput").Get<InputField>()!.Text, game.Find("allianceTagInput").Get<InputField>()!.Text) = (name, tag);
+
+    private void Answer(string data)
+    {
+        game.Server.Reply(data);
+        game.Step(3);
+    }
+
+    private void Join(int alliance, string rank)
+    {
+        var joined = new Alliance(new AllianceMold()) { Status = AllianceStatus.Open };
+        joined.UID.SetUniqueId(alliance);
+        game.Player.JoinAlliance(joined, rank);
+    }
+
+    private List<string> Listed() => Rows<ScrollElementAlliance>("allianceList", "allianceName", "alliancePower", "allianceNumMembers");
+
+    private List<string> Allies() => Rows<ScrollElementAllianceMember>("memberList", "playerName", "playerRank");
+
+    /// <summary>What the rows of a list say in these labels.</summary>
+    private List<string> Rows<T>(string list, params string[] labels)
+        where T : Component
+    {
+        List<T> rows = [];
+        game.Find(list).GetAll(rows);
+        return [.. rows.Select(row =>
+        {
+            List<Label> texts = [];
+            row.Object.GetAll(texts);
+            return string.Join(' ', labels.Select(label => texts.Find(text => text.Object.Name == label)!.Text));
+        })];
+    }
+}
