@@ -24,6 +24,9 @@ public sealed class ProfileTests : IAsyncLifetime
     [Fact]
     public void Cards_tell_who_somebody_is_and_allies_can_be_reinforced()
     {
+        Assert.Equal((PlayerProfileType.NeutralCanInvite, "contentContainer"), Look(Stranger));
+        game.Until(() => Player.GetAllianceContainer(Own.GetAllianceUid())!.LookupMembers() != null);
+        game.Run(new AllianceLeaveTask());
         Assert.Equal((PlayerProfileType.NeutralCannotInvite, "contentContainer"), Look(Stranger));
         Assert.Equal((PlayerProfileType.Enemy, "contentContainer"), Look(Member));
         Assert.Equal("missingNote", Look(Nobody).Shown);

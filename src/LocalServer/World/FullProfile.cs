@@ -33,8 +33,12 @@ internal static class FullProfile
     private static void AddPresence(CommandCall call, JsonData player, JsonData profile)
     {
         long uid = (long)player[WireWords.Uid];
-        profile["_online"] = call.World.IsPresent(uid)
-            || (uid >= PlayerTable.FirstServed && call.Store.Now - player["last_accessed_ts"].GetLong(warn: false) < Presence);
+        long now = call.Store.Now;
+        long lastSeen = player["last_accessed_ts"].GetLong(warn: false);
+        if (Neighbours.IsNeighbour(uid))
+            lastSeen = Math.Max(lastSeen, Neighbours.FindLastVisit(uid, now));
+        bool isPresent = call.World.IsPresent(uid) || (Neighbours.IsNeighbour(uid) && now - lastSeen < Presence);
+        (profile["_online"], profile["last_active_ts"]) = (isPresent, isPresent ? now : lastSeen);
     }
 
     private static bool IsAlly(CommandCall call, JsonData player) =>

@@ -21,12 +21,22 @@ internal static class SamplePlayer
         return player;
     }
 
-    /// <summary>Gives the home its place in the world, so that marches can leave at once.</summary>
+    /// <summary>Gives the home its place in the world, so that marches can leave at once, and the player allies.</summary>
     public static void Settle(JsonData player, RealmMap map, StoreChange store)
     {
         if (Realms.FindLanding(store, Realms.Home) is not { } landing || map.FindFree(Realms.Home, landing.X, landing.Y, room: 1) is not { } tile)
             return;
         JsonData home = player["cities"]![0]!;
         (home[WireWords.X], home[WireWords.Y], player["realm"], player["home_realm"]) = (tile.X, tile.Y, Realms.Home, Realms.Home);
+        Join(player, store);
+    }
+
+    /// <summary>The sample names the tag of an alliance of neighbours, and its rank there.</summary>
+    private static void Join(JsonData player, StoreChange store)
+    {
+        string? tag = player["_alliance_tag"].GetString(warn: false);
+        if (store.Documents.ReadAll(Alliances.Kind).Find(one => (string)one.Document["tag"] == tag) is not (var uid, { } alliance))
+            return;
+        (player["alliance"], player["_alliance_name"], player["alliance_join_ts"]) = (uid, alliance["name"], store.Now);
     }
 }

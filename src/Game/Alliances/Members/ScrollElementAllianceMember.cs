@@ -23,7 +23,7 @@ public sealed class ScrollElementAllianceMember : AllianceMemberRow
         titleIcon.Object.SetActive(player.Title != null);
         if (player.Title != null)
             SpriteResourceUtils.SetTitleSprite(TitleLook.Of(player.Title).Sprite, titleIcon);
-        onlineIcon.Colour = IsSelf || player.Online ? TextUtils.successColor : TextUtils.inactiveColor;
+        SpriteResourceUtils.SetBundleSprite(IsSelf || player.Online ? "badge_green" : "radio_off", onlineIcon);
         tilesCaptured.Text = LanguageContext.GetText(TilesCapturedTextTag, player.GetCounterQuantity(TerritoryCounter) / PointsOfTile);
         if (IsSelf)
             player.LastActiveTime = TimerManager.GetServerTimeSeconds();

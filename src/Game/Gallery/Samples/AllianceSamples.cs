@@ -1,14 +1,12 @@
 namespace Solvane.Game.Gallery;
 
-/// <summary>The windows about alliances: one of the neighbours'.</summary>
+/// <summary>The windows about alliances: that of the sample player.</summary>
 internal sealed class AllianceSamples : WindowSamples
 {
     public AllianceSamples()
     {
-        Add<AllianceInformationPanel>((window, _) => window.SetAlliance(Neighbours));
-        Add<AllianceJoinPanel>((window, _) => window.SetAlliance(Neighbours));
-        Add<AllianceInvitePopupPanel>((window, _) => window.Init(new Alliance(new AllianceMold()) { Name = "Ninth Watch", Tag = "NWT", Icon = 3 }));
+        Add<AllianceInformationPanel>((window, player) => window.SetAlliance(player.GetAllianceUid()));
+        Add<AllianceJoinPanel>((window, player) => window.SetAlliance(player.GetAllianceUid()));
+        Add<AllianceInvitePopupPanel>((window, player) => window.Init(player.NetworkAlliance!));
     }
-
-    private static long Neighbours => 1;
 }

@@ -32,6 +32,8 @@ internal static class AllianceRegister
         List<(long Id, JsonData Document)> members = FindMembers(store, alliance);
         shown[MemberCount] = members.Count;
         shown["_power"] = members.Sum(one => one.Document["power"].GetLong(warn: false));
+        // An alliance that was here before all players has no founder whose bonus counts.
+        shown["max_members"] ??= (int)(MoldManager.Get()?.GetMold<StatMold>("alliance_max_members")?.value ?? 0);
         shown["territory"] = Alliances.CountTerritory(shown);
         return shown;
     }

@@ -8,10 +8,23 @@ internal static class Neighbours
 
     private const int MostHelpers = 5;
 
+    /// <summary>Neighbours look in for so many seconds at a time, once in so many of these spans on average.</summary>
+    private const long VisitSeconds = 600;
+    private const int SpansBetweenVisits = 6;
+
     /// <summary>Who has no alliance comes to a new one that is open to all.</summary>
     private static readonly int[] secondsUntilSettlersCome = [45, 100, 170];
 
     public static bool IsNeighbour(long player) => player >= PlayerTable.FirstServed;
+
+    /// <summary>When a neighbour last looked in. It is the same for everyone who asks, and needs no memory.</summary>
+    public static long FindLastVisit(long neighbour, long now)
+    {
+        long span = now / VisitSeconds;
+        while (new Random((int)(neighbour + (span * 31))).Next(SpansBetweenVisits) != 0)
+            span--;
+        return Math.Min(now, (span + 1) * VisitSeconds);
+    }
 
     /// <summary>A member asks for help: some of the neighbours in the alliance come, a few at a time.</summary>
     public static void AskForHelp(CommandCall call, long alliance, AllianceHelpRequest request)

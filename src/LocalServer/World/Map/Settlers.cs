@@ -33,6 +33,7 @@ internal sealed class Settlers(StoreChange store, long realm, Func<int, int, int
         long uid = GameWorld.NextId(store);
         alliance["subtype"] = Alliances.Kind;
         (alliance[WireWords.Uid], alliance["realm"], alliance["created_ts"]) = (uid, realm, store.Now);
+        alliance["motd_changed_ts"] = store.Now;
         alliance["_members_count"] = 0;
         foreach (JsonData? node in alliance["nodes"]!.Items)
         {
