@@ -5,7 +5,6 @@ namespace Solvane.Game.Alliances;
 public sealed class AllianceInformationPanel : AllianceWindow
 {
     private const string NoMotd = "alliance_motd_no_text";
-    private const string EditPermission = "edit";
     private const string SettingsWindow = "AllianceSettingsMenuPanel";
     private const string BulletinWindow = "AllianceEditBulletinBoardPanel";
 
@@ -70,7 +69,7 @@ public sealed class AllianceInformationPanel : AllianceWindow
         motdText.Text = isSilent ? LanguageContext.GetText(NoMotd) : Label.Escape(shown.MessageOfTheDay!);
         motdText.Colour = isSilent ? TextUtils.secondary1Color : Colour.White;
         motdTime.Text = isSilent ? "" : AgeText.Of(shown.MessageOfTheDayChangedTime);
-        motdEdit.Object.SetActive(SceneWindows.Exists(BulletinWindow) && Alliance.CheckPermission(Player.GetCurrentPlayer(), EditPermission));
+        motdEdit.Object.SetActive(SceneWindows.Exists(BulletinWindow) && Alliance.CheckPermission(Player.GetCurrentPlayer(), AllianceEditTask.EditPermission));
     }
 
     private void OnSettingsClick() => OpenFor(SettingsWindow, PanelType.Popup);

@@ -16,7 +16,6 @@ public sealed class AllianceJoinPanel : AllianceWindow, IPlayerPanel
     private const string PactTitle = "pact_list_notification_title";
     private const string PactMessage = "pact_list_notification_message";
     private const string ConfirmPact = "confirm_pact_button_label";
-    private const string EditPermission = "edit";
 
     [Wired] private Button joinButton = null!;
     [Wired] private Label joinButtonText = null!;
@@ -73,7 +72,7 @@ public sealed class AllianceJoinPanel : AllianceWindow, IPlayerPanel
 
     private Choice Choose(Alliance shown, Player player)
     {
-        if (player.NetworkAlliance is { } own && Alliance.CheckPermission(player, EditPermission))
+        if (player.NetworkAlliance is { } own && Alliance.CheckPermission(player, AllianceEditTask.EditPermission))
         {
             bool isPossible = own.GetUniqueId() != shown.GetUniqueId() && !own.HasNapAlliance(shown.GetUniqueId());
             return new Choice(PactText, isPossible ? MakePact : null) { IsPact = true, IsDimmed = !HasRoomForPact(own) };

@@ -9,7 +9,6 @@ public abstract class AllianceWindow : WindowPanel
     private const string Sectors = "sectors_text";
     private const string Pacts = "pacts_count";
     private const string PactsWindow = "AllianceNapPanel";
-    private const string MaximumMembers = "alliance_max_members";
 
     [Wired] private Label allianceName = null!;
     [Wired] private Label alliancePower = null!;
@@ -44,6 +43,8 @@ public abstract class AllianceWindow : WindowPanel
 
     /// <summary>Name and tag as this window writes them.</summary>
     protected abstract string NameFormat { get; }
+
+    private static string MaximumMembers => "alliance_max_members";
 
     private bool AreMembersOutdated =>
         lastFetch.Container != container || TimerManager.GetServerTimeSeconds() - lastFetch.Time > updateRateMinutes * 60;

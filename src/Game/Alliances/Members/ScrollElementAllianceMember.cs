@@ -7,7 +7,6 @@ public sealed class ScrollElementAllianceMember : AllianceMemberRow
     private const string TilesCapturedTextTag = "tiles_captured_tag";
     private const string LastOnlineTextTag = "last_online_tag";
     private const string Now = "event_now";
-    private const string TerritoryCounter = "alliance_territory_contested";
 
     /// <summary>The counter's points for a tile.</summary>
     private const long PointsOfTile = 1_000;
@@ -16,6 +15,8 @@ public sealed class ScrollElementAllianceMember : AllianceMemberRow
     [Wired] private Image onlineIcon = null!;
     [Wired] private Label tilesCaptured = null!;
     [Wired] private Label lastSeen = null!;
+
+    private static string TerritoryCounter => "alliance_territory_contested";
 
     public override void SetPlayer(Player player)
     {
