@@ -12,6 +12,7 @@ public sealed class AllianceJoinPanel : AllianceWindow, IPlayerPanel
     private const string FullText = "alliance_button_full";
     private const string AcceptText = "alliance_button_accept_invite";
     private const string MessageText = "alliance_button_message_leader";
+    private const string Introduction = "introductory_message";
     private const string PactText = "alliance_button_make_pact";
     private const string PactTitle = "pact_list_notification_title";
     private const string PactMessage = "pact_list_notification_message";
@@ -86,7 +87,7 @@ public sealed class AllianceJoinPanel : AllianceWindow, IPlayerPanel
         {
             AllianceStatus.Closed => new Choice(JoinText),
             AllianceStatus.InviteOnly when shown.InvitedPlayer => new Choice(AcceptText, AcceptInvitation),
-            AllianceStatus.InviteOnly => new Choice(MessageText, SceneWindows.Exists(PlayerWindows.Conversation) ? MessageLeader : null),
+            AllianceStatus.InviteOnly => new Choice(MessageText, MessageLeader),
             _ => new Choice(JoinText, player.GetHomeRealmUid() < 1 || shown.RealmUid < 1 || player.GetHomeRealmUid() == shown.RealmUid ? Join : null),
         };
     }
@@ -115,7 +116,7 @@ public sealed class AllianceJoinPanel : AllianceWindow, IPlayerPanel
             Refusals.Tell(this, task, Error.None);
     }
 
-    private void MessageLeader() => FindLeader(leader => PlayerWindows.Open(PlayerWindows.Conversation, leader, PanelType.Window, animate: false));
+    private void MessageLeader() => FindLeader(leader => ChatUtils.BeginConversation(this, leader, LanguageContext.GetText(Introduction)));
 
     private void MakePact()
     {

@@ -61,6 +61,7 @@ public sealed class AllianceWindowTests : IDisposable
     [InlineData("-", "Open 50", "Full", false)]
     [InlineData("-", "Closed 3", "Join", false)]
     [InlineData("-", "InviteOnly 3*", "Accept invitation", true)]
+    [InlineData("-", "InviteOnly 3", "Write to the leader", true)]
     [InlineData("-", "InviteOnly 50*", "Full", false)]
     [InlineData("recruit", "Open 3", "Join", false)]
     [InlineData("leader", "Closed 50", "Make a pact", true)]
