@@ -20,6 +20,7 @@ public sealed partial class PictureNamesTests : IDisposable
             .SelectMany(method => AllArguments(method.GetParameters()).Select(arguments => Ask(method, arguments)))
             .OfType<string>()
             .Concat(UnitVocabulary.Units.Values.Select(unit => unit.Sprite))
+            .Concat(UnitVocabulary.Units.Keys.Select(EnumUtils.GetTroopPictureName))
             .Distinct().ToList();
 
         Assert.True(names.Count > 700, $"Only {names.Count} names were found.");

@@ -22,7 +22,7 @@ public sealed class UnitPanel : Component
     {
         (unit, onSelect) = (shown, selected);
         unitName.Text = LanguageContext.GetServerLanguageEntry(shown.Name) ?? "";
-        SpriteResourceUtils.SetBundleSprite(EnumUtils.GetTroopSpriteName(shown.subtype), unitIcon);
+        SpriteResourceUtils.SetBundleSprite(EnumUtils.GetTroopPictureName(shown.subtype), unitIcon);
         Refresh();
     }
 

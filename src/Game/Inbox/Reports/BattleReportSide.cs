@@ -72,7 +72,7 @@ public sealed class BattleReportSide : Component
         {
             yield return new TroopLine(group.playerUid > 0 ? Player.GetDisplayName(group.playerName) : GetGarrison(fight.locationSubtype));
             foreach (Unit unit in group.GetMergedUnits())
-                yield return new TroopLine(LanguageContext.GetServerLanguageEntry(unit.Name), unit.Quantity, group.GetDeaths(unit.subtype));
+                yield return new TroopLine(LanguageContext.GetServerLanguageEntry(unit.Name), unit.Quantity, group.GetDeaths(unit.subtype), unit.subtype);
         }
 
         if (!isAttacker && fight.cityAttack > 0)

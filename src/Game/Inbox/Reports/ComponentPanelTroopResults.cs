@@ -1,7 +1,7 @@
 namespace Solvane.Game.Inbox;
 
 /// <summary>Troops of one kind in a battle; without numbers the name of whose troops follow.</summary>
-internal sealed record TroopLine(string? Name, long? Deployed = null, long Lost = 0);
+internal sealed record TroopLine(string? Name, long? Deployed = null, long Lost = 0, string? Subtype = null);
 
 /// <summary>A line of an army.</summary>
 [LanguageKeys]
@@ -10,12 +10,16 @@ public sealed class ComponentPanelTroopResults : Component
     private const string ShortDeployed = "short_deployed_text";
     private const string ShortLost = "short_lost_text";
 
+    [Wired] private Image unitImage = null!;
     [Wired] private Label unitNameText = null!;
     [Wired] private Label deployedValue = null!;
     [Wired] private Label lostValue = null!;
 
     internal void Init(TroopLine line)
     {
+        unitImage.Object.SetActive(line.Subtype != null);
+        if (line.Subtype != null)
+            SpriteResourceUtils.SetBundleSprite(EnumUtils.GetTroopPictureName(line.Subtype), unitImage);
         unitNameText.Text = Label.Escape(line.Name ?? "");
         unitNameText.Bold = line.Deployed == null;
         unitNameText.Colour = line.Deployed == null ? TextUtils.highlightedColor : TextUtils.mainColor;

@@ -22,6 +22,13 @@ public static partial class EnumUtils
 
     public static string GetTroopSpriteName(string? unitSubtype) => FindUnit(unitSubtype)?.Sprite ?? "vehicle_temp";
 
+    /// <summary>The unit as a model, for places that show it large. Defences are mostly ammunition, and have their signs only.</summary>
+    public static string GetTroopPictureName(string? unitSubtype)
+    {
+        string sign = GetTroopSpriteName(unitSubtype);
+        return sign.StartsWith("unit_icon_defense", StringComparison.Ordinal) ? sign : sign.Replace("unit_icon_", "unit_model_", StringComparison.Ordinal);
+    }
+
     public static AttributeNameTypes GetAttributeNameType(string? subtype) => attributes.Get(subtype);
 
     /// <summary>The group whose units a queue trains.</summary>

@@ -59,8 +59,8 @@ public sealed class CombatSidePanel : Component
             return;
         }
 
-        int count = cards.Fill(scrollArea.UIRect!, combatUnit, side.Units, (card, unit) => card.Init(unit, look.Style));
-        Fit(count);
+        bool isNarrow = Fit(side.Units.Count);
+        cards.Fill(scrollArea.UIRect!, combatUnit, side.Units, (card, unit) => card.Init(unit, look.Style, isNarrow));
         foreach (CombatUnit card in cards.Rows)
             card.Enter(Away.X * tierPanel.SizeDelta.X);
         tierPanel.AnchoredTo(tierPlace, PanelMoveTime).Eased(Ease.OutQuint);
@@ -105,14 +105,22 @@ public sealed class CombatSidePanel : Component
     private Vector2 GetPlaceAway(Vector2 place) => place + (Away * 2 * Math.Abs(place.X));
 
     /// <summary>The more kinds of troops, the smaller the cards, so that all are in sight.</summary>
-    private void Fit(int count)
+    /// <returns>Whether two cards share the room of one.</returns>
+    private bool Fit(int count)
     {
-        Vector2 cell = scrollArea.CellSize + scrollArea.Spacing;
-        int columns = 1;
-        while (Math.Ceiling((double)count / columns) * cell.Y / columns > tierPanel.SizeDelta.Y + scrollArea.Spacing.Y)
+        const int narrowCards = 2;
+        (float gap, float height, Vector2 room) = (scrollArea.Spacing.X, scrollArea.CellSize.Y, tierPanel.SizeDelta);
+        int rows = (int)((room.Y + gap) / (height + gap));
+        bool isNarrow = count > rows;
+        int columns = isNarrow ? narrowCards : 1;
+        // Each further column makes all of them smaller, and room for more rows.
+        while (count > columns * (int)((room.Y + gap) / (height + gap) * Math.Max(1, (float)columns / narrowCards)))
             columns++;
+        float scale = Math.Min(1, (float)narrowCards / columns);
+        scrollArea.CellSize = new Vector2(isNarrow ? (room.X - gap) / narrowCards : room.X, height);
         scrollArea.Count = columns;
-        scrollArea.UIRect!.SizeDelta = new Vector2((columns * cell.X) - scrollArea.Spacing.X, scrollArea.UIRect.SizeDelta.Y);
-        scrollArea.Transform.LocalScale = new Vector3(1f / columns, 1f / columns, 1);
+        scrollArea.UIRect!.SizeDelta = new Vector2((columns * (scrollArea.CellSize.X + gap)) - gap, scrollArea.UIRect!.SizeDelta.Y);
+        scrollArea.Transform.LocalScale = new Vector3(scale, scale, 1);
+        return isNarrow;
     }
 }

@@ -8,6 +8,7 @@ public sealed class CombatUnit : Component
     private const float DeathFadeTime = 0.5f;
     private const float DeathFlashInterval = 0.15f;
     private const int DeathFlashes = 3;
+    private const float NarrowCountRise = 40;
 
     internal static readonly Colour DeathColor = new(0.6f, 0.2f, 0.2f);
 
@@ -24,14 +25,20 @@ public sealed class CombatUnit : Component
 
     /// <param name="shown">Who they are.</param>
     /// <param name="style">The colours of their side; null for the player's own.</param>
-    internal void Init(ReplayUnit shown, Material? style)
+    /// <param name="isNarrow">There is no room for their name.</param>
+    internal void Init(ReplayUnit shown, Material? style, bool isNarrow)
     {
         unit = shown;
-        SpriteResourceUtils.SetBundleSprite(EnumUtils.GetTroopSpriteName(shown.Unit.subtype), unitImage);
+        SpriteResourceUtils.SetBundleSprite(EnumUtils.GetTroopPictureName(shown.Unit.subtype), unitImage);
         unitName.Text = LanguageContext.GetServerLanguageEntry(shown.Unit.Name) ?? "";
         unitCount.Text = TextUtils.DisplayShortenedValue(shown.InitialValue);
         unitHealth.Value = 1;
         sliderBackgroundImage.Material = sliderFillImage.Material = style;
+        if (!isNarrow)
+            return;
+        unitName.Object.SetActive(false);
+        unitCount.UIRect!.AnchoredPosition += new Vector2(0, NarrowCountRise);
+        unitHealth.UIRect!.OffsetHigh = unitHealth.UIRect!.OffsetHigh with { X = unitCount.UIRect!.AnchoredPosition.X };
     }
 
     /// <summary>Health and number come in after the card, from the side where the troops come from.</summary>
