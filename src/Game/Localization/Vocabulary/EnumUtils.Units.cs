@@ -26,7 +26,7 @@ public static partial class EnumUtils
     public static string GetTroopPictureName(string? unitSubtype)
     {
         string sign = GetTroopSpriteName(unitSubtype);
-        return sign.StartsWith("unit_icon_defense", StringComparison.Ordinal) ? sign : sign.Replace("unit_icon_", "unit_model_", StringComparison.Ordinal);
+        return sign.Contains("_defense_", StringComparison.Ordinal) ? sign : sign.Replace("unit_icon_", "unit_model_", StringComparison.Ordinal);
     }
 
     public static AttributeNameTypes GetAttributeNameType(string? subtype) => attributes.Get(subtype);
