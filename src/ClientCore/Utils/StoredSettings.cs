@@ -11,6 +11,9 @@ public static class StoredSettings
     /// <summary>Which questions the player has answered: the version of the consent window, 0 when it was never seen.</summary>
     public static readonly StoredSetting<int> ConsentVersion = new("SLV_ConsentProvided", 0);
 
+    /// <summary>The player has found out how to change their alliance's message of the day.</summary>
+    public static readonly StoredSetting<bool> MotdEditButtonUsed = new("AllianceInformationPanel.motdEditButonUsed", false);
+
     public static readonly StoredSetting<bool> TermsAccepted = new("SLV_TermsAccepted", false);
 
     public static readonly StoredSetting<bool> AdTrackingAllowed = new("SLV_AdTrackingAllowed", false);

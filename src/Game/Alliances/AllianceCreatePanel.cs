@@ -15,8 +15,7 @@ public sealed class AllianceCreatePanel : WindowPanel
     [Wired] private InputFieldCustomised allianceNameInput = null!;
     [Wired] private InputFieldCustomised allianceTagInput = null!;
     [Wired] private Dropdown membershipType = null!;
-    [Wired] private UIRect emblemGrid = null!;
-    [Wired] private EmblemElement emblemTemplate = null!;
+    [Wired] private EmblemChoice emblems = null!;
     [Wired] private Label allianceCreationCost = null!;
     [Wired] private Button createButton = null!;
     [Wired] private SceneObject createSpinner = null!;
@@ -25,7 +24,6 @@ public sealed class AllianceCreatePanel : WindowPanel
     [Wired] private LitePanel costHint = null!;
 
     private readonly RequestButton request;
-    private readonly RowList<EmblemElement, int> emblems = new();
     private NameField name = null!;
     private NameField tag = null!;
 
@@ -51,20 +49,11 @@ public sealed class AllianceCreatePanel : WindowPanel
     {
         allianceNameInput.ResetField();
         allianceTagInput.ResetField();
-        membershipType.Options = [.. Enum.GetValues<AllianceStatus>().Select(status => new Option { Text = MembershipLook.Of(status).Text })];
-        membershipType.Index = (int)AllianceStatus.Open;
-        membershipType.ShowCaption();
-        emblems.Fill(emblemGrid, emblemTemplate, Enumerable.Range(0, ServerConfigKeys.AllianceIcons.Value), (cell, index) => cell.Init(index, SelectEmblem));
-        SelectEmblem(0);
+        MembershipLook.Fill(membershipType, AllianceStatus.Open);
+        emblems.Show(0);
         allianceCreationCost.Text = SharedCostUtils.LargeValueFormat(Cost);
         allianceCreationCost.Colour = CanPay ? Colour.White : TextUtils.redOrangeColor;
         UpdateCreateButtonAppearance();
-    }
-
-    private void SelectEmblem(int index)
-    {
-        foreach (EmblemElement emblem in emblems.Rows)
-            emblem.IsSelected = emblem.Index == index;
     }
 
     private void UpdateCreateButtonAppearance()
@@ -97,7 +86,7 @@ public sealed class AllianceCreatePanel : WindowPanel
         }
 
         var task = new AllianceCreateTask(
-            allianceTagInput.Text, allianceNameInput.Text, (AllianceStatus)membershipType.Index, emblems.Rows.First(one => one.IsSelected).Index);
+            allianceTagInput.Text, allianceNameInput.Text, (AllianceStatus)membershipType.Index, emblems.Index);
         if (!request.Run(task, createButton, createSpinner, () => AllianceInformationPanel.OpenOwn(animate: false), _ => UpdateCreateButtonAppearance()))
             Refusals.Tell(this, task, Error.None);
     }

@@ -13,6 +13,9 @@ public sealed class AllianceInformationPanel : AllianceWindow
     [Wired] private Button motdEdit = null!;
     [Wired] private Button settingsButton = null!;
 
+    /// <summary>Draws the eye to the button for the message until it was used once.</summary>
+    [Wired] private Pulse motdEditHint = null!;
+
     protected override string NameFormat => "{0} [{1}]";
 
     /// <summary>Opens the window with the player's alliance in place of all others.</summary>
@@ -35,7 +38,7 @@ public sealed class AllianceInformationPanel : AllianceWindow
         base.OnAllianceEvent(args);
         switch (args)
         {
-            case { EventType: AllianceEventType.Kicked }:
+            case { EventType: AllianceEventType.Kicked or AllianceEventType.Leave }:
                 // What tells the player about it stands over this window, and stays.
                 ActivityManager.Remove(GetType(), includeContentPanels: false);
                 break;
@@ -69,12 +72,18 @@ public sealed class AllianceInformationPanel : AllianceWindow
         motdText.Text = isSilent ? LanguageContext.GetText(NoMotd) : Label.Escape(shown.MessageOfTheDay!);
         motdText.Colour = isSilent ? TextUtils.secondary1Color : Colour.White;
         motdTime.Text = isSilent ? "" : AgeText.Of(shown.MessageOfTheDayChangedTime);
+        motdEditHint.Enabled = !StoredSettings.MotdEditButtonUsed.Value;
         motdEdit.Object.SetActive(SceneWindows.Exists(BulletinWindow) && Alliance.CheckPermission(Player.GetCurrentPlayer(), AllianceEditTask.EditPermission));
     }
 
     private void OnSettingsClick() => OpenFor(SettingsWindow, PanelType.Popup);
 
-    private void OnMotdEditClick() => OpenFor(BulletinWindow, PanelType.Popup);
+    private void OnMotdEditClick()
+    {
+        StoredSettings.MotdEditButtonUsed.Value = true;
+        motdEditHint.Enabled = false;
+        OpenFor(BulletinWindow, PanelType.Popup);
+    }
 
     private void OnRanksClick()
     {

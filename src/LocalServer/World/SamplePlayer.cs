@@ -38,5 +38,7 @@ internal static class SamplePlayer
         if (store.Documents.ReadAll(Alliances.Kind).Find(one => (string)one.Document["tag"] == tag) is not (var uid, { } alliance))
             return;
         (player["alliance"], player["_alliance_name"], player["alliance_join_ts"]) = (uid, alliance["name"], store.Now);
+        alliance["channel"] ??= GameWorld.NextId(store);
+        store.Documents.Write(Alliances.Kind, uid, alliance);
     }
 }

@@ -48,6 +48,8 @@ public sealed class ComponentPanelInviteNotification : NotificationRow
         declineButton.Interactable = IsOpen && alliance != null;
     }
 
+    private void OnViewAllianceClick() => AllianceJoinPanel.Open(notification.allianceUid);
+
     private void OnJoinClick() => Answer(new AllianceJoinTask(alliance), joinButton, Errors.None);
 
     private void OnDeclineClick() => Answer(new AllianceInviteDeclineTask(notification.allianceUid), declineButton, Errors.ClientSafe);

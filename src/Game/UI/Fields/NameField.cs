@@ -7,14 +7,14 @@ namespace Solvane.Game.UI;
 public sealed class NameField
 {
     private readonly InputFieldCustomised input;
-    private readonly Func<string, UniqueStringCheckTask> ask;
+    private readonly Func<string, UniqueStringCheckTask?> ask;
     private readonly Action judged;
     private UniqueStringCheckTask? pending;
 
     /// <param name="input">What the player writes into.</param>
-    /// <param name="ask">Makes the question.</param>
+    /// <param name="ask">Makes the question; null for a text that needs none.</param>
     /// <param name="judged">Called whenever the answer to <see cref="IsReady"/> may be another one.</param>
-    public NameField(InputFieldCustomised input, Func<string, UniqueStringCheckTask> ask, Action judged)
+    public NameField(InputFieldCustomised input, Func<string, UniqueStringCheckTask?> ask, Action judged)
     {
         (this.input, this.ask, this.judged) = (input, ask, judged);
         input.Changed.Add(_ => Forget());
@@ -32,9 +32,8 @@ public sealed class NameField
         // An edit also ends because its window closes.
         if (!input.IsActiveAndEnabled)
             return;
-        if (!IsChecking && input.Text.Length > 0 && input.Validate())
+        if (!IsChecking && input.Text.Length > 0 && input.Validate() && ask(input.Text) is { } task)
         {
-            UniqueStringCheckTask task = ask(input.Text);
             task.ResultsReceived += (_, result) => Take(task, result.Exists, result.Filtered);
             // Without a clear answer the name counts as free: the server looks again when it is used.
             task.RequestReceivedEvent.Add((_, _) => Take(task, exists: false, filtered: false));

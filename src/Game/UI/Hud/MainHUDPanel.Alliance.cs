@@ -3,7 +3,7 @@ namespace Solvane.Game.UI;
 public sealed partial class MainHUDPanel
 {
     public AllianceInformationPanel? allianceInformationPanel => UIController.Window<AllianceInformationPanel>();
-    public WindowPanel? allianceNapPanel => UIController.Window("AllianceNapPanel");
+    public AllianceNapPanel? allianceNapPanel => UIController.Window<AllianceNapPanel>();
     public AllianceRecommendedPanel? allianceRecommendedPanel => UIController.Window<AllianceRecommendedPanel>();
     public WindowPanel? alianceAssistAlliesPanel => UIController.Window("AllianceAssistAlliesPanel");
     public WindowPanel? allianceHelpPanel => UIController.Window("AllianceHelpPanel");

@@ -1,0 +1,40 @@
+namespace Solvane.Game.Alliances;
+
+/// <summary>With whom an alliance has agreed not to fight.</summary>
+public sealed class AllianceNapPanel : WindowPanel, IAlliancePanel
+{
+    [Wired] private UIRect scrollView = null!;
+    [Wired] private ScrollElementAllianceNap scrollElementTemplate = null!;
+    [Wired] private SceneObject noPactsLabel = null!;
+
+    private readonly RowList<ScrollElementAllianceNap, NapAlliance> rows = new();
+    private Alliance? alliance;
+
+    public AllianceNapPanel() => this.Listen(hub => hub.AllianceEvent, (_, args) =>
+    {
+        if (args.EventType is AllianceEventType.NapAdded or AllianceEventType.NapRemoved)
+            PopulatePacts();
+    });
+
+    public override bool BlockInput => true;
+
+    public void Init(Alliance shown) => alliance = shown;
+
+    protected override void HandleEnabled() => PopulatePacts();
+
+    private void PopulatePacts()
+    {
+        if (alliance == null)
+            return;
+        Player? player = Player.GetCurrentPlayer();
+        bool mayRemove = player?.GetAllianceUid() == alliance.GetUniqueId() && Alliance.CheckPermission(player, AllianceEditTask.EditPermission);
+        rows.EmptyNote = noPactsLabel;
+        rows.Fill(scrollView, scrollElementTemplate, alliance.napAlliances.ToArray(), (row, pact) => row.Init(mayRemove, pact));
+    }
+
+    private void OnInfoClick()
+    {
+        if (UIController.Window<AllianceNapInfoPanel>() is { } window)
+            ActivityManager.Show(window, PanelType.Popup, false);
+    }
+}

@@ -1,0 +1,31 @@
+namespace Solvane.Game.Alliances;
+
+/// <summary>Changes what the alliance says of itself.</summary>
+[LanguageKeys]
+public sealed class AllianceDescriptionChangePanel : AllianceSettingPanel
+{
+    private const string Invalid = "invalid_alliance_description";
+
+    [Wired] private InputField descriptionInput = null!;
+    [Wired] private Image validInputImage = null!;
+
+    protected override void HandleEnabled()
+    {
+        descriptionInput.Text = Own?.Description ?? "";
+        ValidateDescriptionText(descriptionInput.Text);
+    }
+
+    private void ValidateDescriptionText(string text) => SpriteResourceUtils.SetBundleSprite(
+        SharedAllianceUtils.IsValidDescription(text) ? "notification_sm_success_icon" : "notification_sm_error_icon", validInputImage);
+
+    private void OnConfirmButton()
+    {
+        string text = descriptionInput.Text;
+        if (text == Own?.Description)
+            ActivityManager.Back();
+        else if (SharedAllianceUtils.IsValidDescription(text))
+            Apply(new AllianceEditTextTask(AllianceSetting.Description, text));
+        else
+            Notices.Error(Invalid);
+    }
+}

@@ -1,0 +1,130 @@
+namespace Solvane.Game.Alliances;
+
+/// <summary>Gives the alliance another name, another tag or both. It takes an item, which can be bought here.</summary>
+[LanguageKeys]
+public sealed class AllianceRenamePanel : AllianceSettingPanel
+{
+    private const string HaveNumItems = "have_num_items";
+    private const string NameTaken = "alliance_name_taken_error";
+    private const string TagTaken = "alliance_tag_taken_error";
+    private const string NameRefused = "invalid_alliance_name";
+    private const string TagRefused = "invalid_alliance_tag";
+    private const string Unchanged = "alliance_rename_unchanged";
+    private const string NameProblem = "alliance_create_name_error";
+    private const string TagProblem = "alliance_create_tag_error";
+
+    [Wired] private InputFieldCustomised allianceNameInput = null!;
+    [Wired] private InputFieldCustomised allianceTagInput = null!;
+    [Wired] private Label currentDetails = null!;
+    [Wired] private Label currentRenameItems = null!;
+    [Wired] private Button useItemButton = null!;
+    [Wired] private SceneObject renameSpinner = null!;
+    [Wired] private PriceButton buyItemButton = null!;
+    [Wired] private LitePanel nameHint = null!;
+    [Wired] private LitePanel tagHint = null!;
+    [Wired] private LitePanel renameHint = null!;
+
+    private readonly RequestButton request;
+    private NameField name = null!;
+    private NameField tag = null!;
+
+    public AllianceRenamePanel()
+    {
+        request = new RequestButton(this);
+        this.Listen(() => Player.GetCurrentPlayer()?.Inventory.InventoryEvent, (_, _) => UpdateRenameData());
+    }
+
+    private static string RenameItem => "alliance_rename";
+
+    private static int Owned => Player.GetCurrentPlayer()?.Inventory.Get(RenameItem)?.Quantity ?? 0;
+
+    private static IReadOnlyList<Cost> Price => Item.Create(RenameItem, 1)?.GetCosts(0) ?? [];
+
+    /// <summary>An empty field keeps what the alliance has.</summary>
+    private string NewName => allianceNameInput.Text.Length > 0 ? allianceNameInput.Text : Own?.Name ?? "";
+
+    private string NewTag => allianceTagInput.Text.Length > 0 ? allianceTagInput.Text : Own?.Tag ?? "";
+
+    private bool AreFieldsUnchanged => NewName == Own?.Name && NewTag == Own?.Tag;
+
+    /// <summary>What the item costs is paid from there.</summary>
+    public override IReadOnlyList<SceneObject> GetMainHudBGOverlapObjects() => MainHUDPanel.GetCurrencyCounters();
+
+    protected override void HandleCreated()
+    {
+        // The alliance's own name would count as taken.
+        name = new NameField(allianceNameInput, text => text == Own?.Name ? null : new AllianceCheckNameTask(text), UpdateButtonAppearance);
+        tag = new NameField(allianceTagInput, text => text == Own?.Tag ? null : new AllianceCheckTagTask(text), UpdateButtonAppearance);
+    }
+
+    protected override void HandleEnabled()
+    {
+        allianceNameInput.ResetField();
+        allianceTagInput.ResetField();
+        currentDetails.Text = Label.Escape($"{Own?.Name} [{Own?.Tag}]");
+        UpdateRenameData();
+    }
+
+    private void UpdateRenameData()
+    {
+        currentRenameItems.Text = LanguageContext.GetText(HaveNumItems, TextUtils.ColorTag(SharedCostUtils.LargeValueFormat(Owned), TextUtils.highlightedHex));
+        useItemButton.Object.SetActive(Owned > 0 || request.IsPending);
+        buyItemButton.Object.SetActive(!useItemButton.Object.ActiveSelf);
+        buyItemButton.Show(Price, OnBuyRenameButtonClick);
+        UpdateButtonAppearance();
+    }
+
+    private void UpdateButtonAppearance()
+    {
+        if (!request.IsPending)
+            ButtonUtils.ChangeButtonType(name.IsReady & tag.IsReady & !AreFieldsUnchanged ? ButtonType.PrimaryActive : ButtonType.DisabledActive, useItemButton);
+    }
+
+    /// <summary>What is in the way, and beside which control to say so; null when nothing is.</summary>
+    private (LitePanel Hint, string Text)? FindProblem() =>
+        !allianceNameInput.IsUnique ? (nameHint, NameTaken)
+        : !allianceTagInput.IsUnique ? (tagHint, TagTaken)
+        : !allianceNameInput.IsPermitted ? (nameHint, NameRefused)
+        : !allianceTagInput.IsPermitted ? (tagHint, TagRefused)
+        : AreFieldsUnchanged ? (renameHint, Unchanged)
+        : !SharedAllianceUtils.IsValidName(NewName) ? (nameHint, NameProblem)
+        : !SharedAllianceUtils.IsValidTag(NewTag) ? (tagHint, TagProblem)
+        : null;
+
+    private bool ValidateButtonProgress()
+    {
+        if (FindProblem() is not var (hint, text))
+            return !name.IsChecking && !tag.IsChecking;
+        hint.Object.GetInChildren<Label>(inactive: true)!.Text = LanguageContext.GetText(text);
+        hint.Object.SetActive(true);
+        return false;
+    }
+
+    private void OnUseRenameButton()
+    {
+        if (!ValidateButtonProgress())
+            return;
+        var task = new UseAllianceRenameTask(Own, RenameItem, NewName, NewTag);
+        if (!request.Run(task, useItemButton, renameSpinner, RenameSuccess, _ => RenameFailed(), Errors.All))
+            Refusals.Tell(this, task, Error.None);
+    }
+
+    /// <summary>What is bought here is used at once.</summary>
+    private void OnBuyRenameButtonClick()
+    {
+        if (ValidateButtonProgress() && this.Try(new BuyItemTask(RenameItem, 1, 0, ActionLocation.Alliance, ActionType.Buy)))
+            OnUseRenameButton();
+    }
+
+    private static void RenameSuccess()
+    {
+        ActivityManager.Back();
+        SoundManager.instance?.PlayItemUsePressSFX();
+    }
+
+    private void RenameFailed()
+    {
+        UpdateRenameData();
+        SoundManager.instance?.PlayErrorSFX();
+    }
+}

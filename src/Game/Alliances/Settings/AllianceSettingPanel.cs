@@ -1,0 +1,22 @@
+namespace Solvane.Game.Alliances;
+
+/// <summary>A window that changes something about the player's alliance. It closes when the player is sent away.</summary>
+public abstract class AllianceSettingPanel : WindowPanel
+{
+    protected AllianceSettingPanel() => this.Listen(hub => hub.AllianceEvent, (_, args) =>
+    {
+        if (args.EventType == AllianceEventType.Kicked)
+            ActivityManager.Remove(GetType(), includeContentPanels: false);
+    });
+
+    public override bool BlockInput => true;
+
+    protected static Alliance? Own => Player.GetCurrentPlayer()?.NetworkAlliance;
+
+    /// <summary>Goes back once the change is made; a refusal is told, and the window stays.</summary>
+    protected void Apply(BaseTask task)
+    {
+        if (this.Try(task))
+            ActivityManager.Back();
+    }
+}

@@ -1,0 +1,66 @@
+namespace Solvane.Game.Alliances;
+
+/// <summary>All that can be changed about the player's alliance, and the way out of it.</summary>
+[LanguageKeys]
+public sealed class AllianceSettingsMenuPanel : AllianceSettingPanel
+{
+    private const string Warning = "warning_text";
+    private const string CantLeaveTitle = "alliance_cant_leave_title";
+    private const string CantLeaveMessage = "alliance_cant_leave_message";
+    private const string LeaveTitle = "alliance_leave_message_title";
+    private const string LeaveMessage = "alliance_leave_check_message";
+    private const string LeftTitle = "alliance_left_title";
+    private const string LeftMessage = "alliance_left_message";
+    private const string Rallying = "cannot_leave_while_rallying_message";
+    private const string HoldsLandmark = "alliance_disband_control_error";
+
+    [Wired] private Button leaveAllianceButton = null!;
+    [Wired] private SceneObject leaveSpinner = null!;
+
+    private readonly RequestButton request;
+
+    public AllianceSettingsMenuPanel() => request = new RequestButton(this);
+
+    private static string LeavePermission => "leave";
+
+    /// <summary>An alliance that holds a silo or the capital cannot vanish with its last member.</summary>
+    private static bool HoldsLandmarks(long allianceUid) => SecurableController.Get() is { } landmarks
+        && (landmarks.GetSilos().Exists(one => one.GetAlliancePoints(allianceUid) > 0)
+            || (landmarks.GetCapitalLandmark() is { } capital
+                && SharedPlayerUtils.GetService<IAllianceService>()?.IsRealmLeaderLocationCapturedBy(capital, allianceUid) == true));
+
+    private static void Refuse(string title, string message) => Notices.Show(NotificationBoxStyle.Attention, title, message);
+
+    private void OnLeaveAllianceButtonClick()
+    {
+        if (Player.GetCurrentPlayer() is not { } player || SharedAllianceUtils.GetAllianceContainer(player.GetAllianceUid()) is not { } container)
+            return;
+        if (SharedRallyUtils.IsRallyInProgress())
+            Refuse(Warning, Rallying);
+        else
+            this.Await(container.Members, members => AskToLeave(player, members?.Count ?? 0));
+    }
+
+    private void AskToLeave(Player player, int members)
+    {
+        if (members == 0 || (members > 1 && !Alliance.CheckPermission(player, LeavePermission)))
+            Refuse(CantLeaveTitle, CantLeaveMessage);
+        else if (members == 1 && HoldsLandmarks(player.GetAllianceUid()))
+            Refuse(Warning, HoldsLandmark);
+        else
+            Notices.Ask(LeaveTitle, LeaveMessage, Leave);
+    }
+
+    private void Leave()
+    {
+        var task = new AllianceLeaveTask();
+        if (!request.Run(task, leaveAllianceButton, leaveSpinner, OnLeft, tell: Errors.All))
+            Refusals.Tell(this, task, Error.None);
+    }
+
+    private static void OnLeft()
+    {
+        ActivityManager.Close(false);
+        Refuse(LeftTitle, LeftMessage);
+    }
+}

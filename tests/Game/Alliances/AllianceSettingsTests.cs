@@ -1,0 +1,134 @@
+namespace Solvane.Game.Tests.Alliances;
+
+/// <summary>Changing the player's alliance, and leaving it.</summary>
+public sealed class AllianceSettingsTests : IDisposable
+{
+    private readonly TestGame game = NewCity.Open();
+
+    public AllianceSettingsTests()
+    {
+        game.Session.ServerMolds.SetSchema(SchemaParser.Parse(NewCity.Read("schema")), 1);
+        game.Server.RefuseAll();
+        _ = game.Server.Sent;
+    }
+
+    private static Alliance Own => Player.GetCurrentPlayer()!.NetworkAlliance!;
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void Each_setting_is_changed_in_its_own_window()
+    {
+        Join("leader");
+        game.Show<AllianceSettingsMenuPanel>();
+
+        Open("editDescriptionButton");
+        Assert.Equal("Old words", game.Find("descriptionInput").Get<InputField>()!.Text);
+        game.Find("descriptionInput").Get<InputField>()!.Text = "New words";
+        game.Click("confirmButton");
+        List<string> sent = [.. Settle()];
+        Open("allianceJoinSettingsButton");
+        game.Find("statusTypeDropdown").Get<Dropdown>()!.Index = 1;
+        game.Click("confirmButton");
+        sent.AddRange(Settle());
+        Open("allianceEmblemButton");
+        Assert.Equal("Current emblem", game.Text("currentlySelectedLabel"));
+        game.Click("EmblemElement[5]/emblemButton");
+        Assert.Equal("Choose a new emblem", game.Text("currentlySelectedLabel"));
+        game.Click("saveButton");
+        sent.AddRange(Settle());
+
+        Assert.Equal(("New words", AllianceStatus.InviteOnly, 4), (Own.Description, Own.Status, Own.Icon));
+        Assert.Equal(
+            ["/alliance/edit_text?setting=2&setting_text=New words", "/alliance/edit?setting=0&setting_value=1", "/alliance/edit?setting=1&setting_value=4"],
+            sent);
+        Assert.True(game.IsShown("AllianceSettingsMenuPanel"));
+    }
+
+    [Theory]
+    [InlineData(240, false)]
+    [InlineData(360, true)]
+    public void Members_are_not_alerted_twice_in_a_row(int secondsSinceChange, bool isPushed)
+    {
+        Join("officer");
+        Own.MessageOfTheDayChangedTime = TimerManager.GetServerTimeSeconds() - secondsSinceChange;
+        UIController.Window<AllianceEditBulletinBoardPanel>()!.Init(Own);
+        game.Show<AllianceEditBulletinBoardPanel>();
+        game.Click("saveButton");
+        Assert.Empty(game.Server.Sent);
+
+        game.Find("inputField").Get<InputField>()!.Text = "March at dawn";
+        game.Click("saveButton");
+        Assert.Equal([$"/alliance/edit_text?setting=3&setting_text=March at dawn&push={(isPushed ? 1 : 0)}"], game.Server.Sent);
+        game.Run(0.5f);
+        Assert.False(ActivityManager.HasActivity());
+    }
+
+    [Fact]
+    public void A_new_tag_keeps_the_name_and_is_bought_where_none_is_left()
+    {
+        Join("leader");
+        game.Player.CurrencySet.SetCurrency("currency1", 100_000, RewardSource.Unknown);
+        game.Show<AllianceRenamePanel>();
+        game.Click("buyItemButton/buyButton");
+        Assert.Contains("already", game.Text("renameHint"), StringComparison.Ordinal);
+        Assert.Empty(game.Server.Sent);
+
+        game.Find("allianceTagInput").Get<InputField>()!.Text = "nwt";
+        game.Click("buyItemButton/buyButton");
+        Assert.StartsWith("/player/buy?item_subtype=alliance_rename", Assert.Single(Settle()), StringComparison.Ordinal);
+        Assert.Equal(["/alliance/item?item_subtype=alliance_rename&alliance_tag=NWT&alliance_name=Night Watch"], Settle());
+        Assert.Equal(("NWT", false, false), (Own.Tag, game.Player.Inventory.HasItem("alliance_rename"), ActivityManager.HasActivity()));
+    }
+
+    /// <summary>The rank, how many members there are, and what the player reads when they want to leave.</summary>
+    [Theory]
+    [InlineData("recruit", 2, "Leave the alliance?")]
+    [InlineData("leader", 1, "Leave the alliance?")]
+    public void Leaving_asks_first(string rank, int members, string title)
+    {
+        Join(rank);
+        SharedAllianceUtils.GetAllianceContainer(5)!.SetMembers([game.Player, .. Enumerable.Range(7, members - 1).Select(uid => (Player)new PlayerMold { uid = uid })]);
+        game.Show<AllianceSettingsMenuPanel>();
+        Assert.Equal(rank == "leader", game.Find("editDescriptionButton/lineButton").Get<Button>()!.Interactable);
+        game.Click("leaveAllianceButton");
+        game.Run(0.5f);
+        Assert.Equal(title, game.Text("NotificationBox/headerText"));
+        game.Click("NotificationBoxButton[1]/button");
+        Assert.Empty(game.Server.Sent);
+        game.Run(0.5f);
+
+        game.Click("leaveAllianceButton");
+        game.Run(0.5f);
+        game.Click("NotificationBoxButton[2]/button");
+        Assert.Equal(["/alliance/leave"], game.Server.Sent);
+        game.Server.Reply();
+        game.Run(0.5f);
+        Assert.False(game.Player.HasAlliance());
+        Assert.False(game.IsShown("AllianceSettingsMenuPanel"));
+        Assert.Equal("You have left", game.Text("NotificationBox/headerText"));
+    }
+
+    /// <summary>What was sent, which the server agrees to.</summary>
+    private string[] Settle()
+    {
+        string[] sent = game.Server.Sent;
+        game.Server.Reply();
+        game.Run(0.5f);
+        return sent;
+    }
+
+    private void Open(string line)
+    {
+        game.Click(line + "/lineButton");
+        game.Run(0.5f);
+    }
+
+    private void Join(string rank)
+    {
+        var joined = new Alliance(new AllianceMold()) { Name = "Night Watch", Tag = "NW", Description = "Old words", Status = AllianceStatus.Open };
+        joined.UID.SetUniqueId(5);
+        game.Player.JoinAlliance(joined, rank);
+        SharedAllianceUtils.GetAllianceContainer(5)!.SetAlliance(joined);
+    }
+}
