@@ -16,14 +16,19 @@ public sealed class InventoryPanel : WindowPanel
 
     [Wired] private TabSet tabs = null!;
     [Wired] private ScrollElementInventory scrollElement = null!;
+    [Wired] private ComponentGearPanel gearScrollElement = null!;
     [Wired] private ScrollView listView = null!;
     [Wired] private UIRect scrollView = null!;
+    [Wired] private GridLayout cells = null!;
+    [Wired] private Vector2 gearCell;
     [Wired] private UIRect noItemsText = null!;
     [Wired] private UIRect timelySection = null!;
     [Wired] private UIRect timelyView = null!;
 
     private readonly RowList<ScrollElementInventory, Item> rows = new();
+    private readonly RowList<ComponentGearPanel, Item> gearRows = new();
     private readonly RowList<ScrollElementInventory, Item> timelyRows = new();
+    private Vector2 plainCell;
 
     public InventoryPanel() => this.Listen(() => Player.GetCurrentPlayer()?.Inventory.InventoryEvent, (_, args) => OnInventoryEvent(args));
 
@@ -44,6 +49,8 @@ public sealed class InventoryPanel : WindowPanel
         listView.VerticalNormalizedPosition = 1;
     }
 
+    protected override void HandleCreated() => plainCell = cells.CellSize;
+
     protected override void HandleEnabled()
     {
         UIController.GetUIController()?.mainHudPanel?.currentHUD?.itemsHUDPanel?.ResetNewItemCount();
@@ -55,6 +62,7 @@ public sealed class InventoryPanel : WindowPanel
     protected override void HandleDisabled()
     {
         rows.Clear();
+        gearRows.Clear();
         timelyRows.Clear();
     }
 
@@ -62,6 +70,10 @@ public sealed class InventoryPanel : WindowPanel
         ItemUtils.GetCategory(item) is { } own && EnumUtils.GetMainShopCategoryContents(category)?.Contains(own) == true;
 
     private static bool IsNew(Item item) => Player.GetCurrentPlayer()?.Controller?.GetInventoryItemHandler().IsNewItem(item.subtype, item.Level) == true;
+
+    /// <summary>Each piece has a row of its own, and those that the hero wears are there while it is at home.</summary>
+    private static IEnumerable<Item> WithWornGear(IEnumerable<Item> held) =>
+        held.Concat(Player.GetCurrentHero() is { } hero && !hero.IsAway() ? hero.equipped : []).SelectMany(item => Enumerable.Repeat(item, item.Quantity));
 
     private void OnTab()
     {
@@ -74,11 +86,16 @@ public sealed class InventoryPanel : WindowPanel
     {
         MainShopCategoryType category = categories[tabs.SelectedIndex];
         IEnumerable<Item> items = (Player.GetCurrentPlayer()?.Inventory.GetItems() ?? []).Where(item => item.Quantity > 0 && IsIn(item, category));
-        if (category is MainShopCategoryType.Crafting or MainShopCategoryType.Gear)
+        bool isGear = category == MainShopCategoryType.Gear;
+        cells.CellSize = isGear ? gearCell : plainCell;
+        if (isGear)
+            items = WithWornGear(items);
+        if (category == MainShopCategoryType.Crafting || isGear)
             items = items.OrderByDescending(item => item.Rarity);
         List<(Item Item, bool IsNew)> all = [.. items.Select(item => (item, IsNew(item))).OrderByDescending(one => one.Item2)];
         noItemsText.Object.SetActive(all.Count == 0);
         rows.Clear();
+        gearRows.Clear();
         StopRoutines();
         StartRoutine(AddRows(all));
         foreach ((Item item, bool isNew) in all)
@@ -96,12 +113,21 @@ public sealed class InventoryPanel : WindowPanel
         for (int index = 0; index < all.Count; index++)
         {
             (Item item, bool isNew) = all[index];
+            if (categories[tabs.SelectedIndex] == MainShopCategoryType.Gear)
+                gearRows.Add(scrollView, gearScrollElement, item, (row, shown) => Init(row, shown, isNew));
             // It may have been used meanwhile.
-            if (Player.GetCurrentPlayer()?.Inventory.GetItems().Contains(item) == true)
+            else if (Player.GetCurrentPlayer()?.Inventory.GetItems().Contains(item) == true)
                 rows.Add(scrollView, scrollElement, item, (row, shown) => row.Init(shown, isNew));
             if (index + 1 >= RowsAtOnce && (index + 1) % RowsPerFrame == 0)
                 yield return Wait.Frame;
         }
+    }
+
+    private static void Init(ComponentGearPanel row, Item gear, bool isNew)
+    {
+        row.SetGear(gear, isPinned: false);
+        if (isNew)
+            row.SetNewItem();
     }
 
     private void ShowNewMarks()
@@ -123,6 +149,12 @@ public sealed class InventoryPanel : WindowPanel
     private void OnInventoryEvent(InventoryEventArgs args)
     {
         Schedule(nameof(ShowTimely), 0, ShowTimely);
+        if (categories[tabs.SelectedIndex] == MainShopCategoryType.Gear)
+        {
+            Schedule(nameof(ShowItems), 0, ShowItems);
+            return;
+        }
+
         foreach (Item gone in rows.Items.Where(item => item.Quantity < 1 || !args.inventory.GetItems().Contains(item)).ToList())
             rows.Remove(gone);
         // What came out of a chest is new, and comes first.

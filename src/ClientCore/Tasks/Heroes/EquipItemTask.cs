@@ -6,15 +6,17 @@ public sealed class EquipItemTask(Item item, ActionLocation location)
 {
     private Hero? hero;
 
-    public override bool Validate() =>
+    /// <summary>Whether the hero could wear it, once there is room for it.</summary>
+    public static bool IsWearable(Item gear) =>
         Player.GetCurrentPlayer() is { } player
-        && player.Inventory.Get(item!.subtype, item.Level) != null
+        && player.Inventory.Get(gear.subtype, gear.Level) != null
         && player.GetHero() is { } wearer
         && wearer.OwnerUniqueId == player.UniqueId
-        && item.Slot is { } slot
-        && wearer.slots.Get(slot.subtype) is { } place
-        && wearer.GetEquipCount(slot) < place.Quantity
-        && (item.RequiredLevel < 1 || wearer.Level >= item.RequiredLevel);
+        && gear.Slot is { } slot
+        && wearer.slots.Get(slot.subtype)?.Quantity > 0
+        && (gear.RequiredLevel < 1 || wearer.Level >= gear.RequiredLevel);
+
+    public override bool Validate() => IsWearable(item!) && Player.GetCurrentHero()!.HasRoomFor(item!);
 
     protected override bool UseItem(Player player) => throw new NotSupportedException("Gear is worn, not used.");
 

@@ -61,7 +61,7 @@ public sealed class EquippedItemUpgradeTask(Hero? hero, Item? item, ActionLocati
             return false;
         SharedUpgradeUtils.DeductCosts(
             player, item.GetLevelAt(item.Level + 1)!.costs, ActionType.UpgradeItem, location, player.GetHero(), 1);
-        hero!.equipped[hero.equipped.IndexOf(item)] = newItem;
+        hero!.ReplaceEquipped(item, newItem);
         player.AdjustCounter("items_upgraded", 1);
         SharedPlayerUtils.Raise(hub => hub.InvokeHeroEquipEvent(new HeroEquipEventArgs(hero, item, newItem)));
         return true;

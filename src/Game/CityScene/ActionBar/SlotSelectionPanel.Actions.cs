@@ -27,7 +27,7 @@ public sealed partial class SlotSelectionPanel
         [SlotButtonType.Rally] = "RalliesOverviewPanel",
         [SlotButtonType.Shelter] = "ShelterPanel",
         [SlotButtonType.Condenser] = "ShardReactorLoadingPanel",
-        [SlotButtonType.HeroArmory] = "HeroArmoryPanelController",
+        [SlotButtonType.HeroArmory] = nameof(HeroArmoryPanelController),
         [SlotButtonType.SpecializedProduction] = nameof(UnitProductionPanel),
     };
 

@@ -31,6 +31,12 @@ public static class Refusals
         { typeof(RecallMarchTask), "recall_refused" },
         { typeof(CarrierUpgradeTask), "dropship_refused" },
         { typeof(CarrierChangeTask), "dropship_refused" },
+        { typeof(EquipItemTask), "gear_refused" },
+        { typeof(UnequipItemTask), "gear_refused" },
+        { typeof(ItemUpgradeTask), "gear_refused" },
+        { typeof(EquippedItemUpgradeTask), "gear_refused" },
+        { typeof(DismantleItemTask), "gear_refused" },
+        { typeof(DismantleEquippedItemTask), "gear_refused" },
     };
 
     /// <summary>These have words of their own for a refusal, or nothing that the player has to know.</summary>

@@ -5,6 +5,6 @@ public sealed partial class MainHUDPanel
     public HeroPanel? heroPanel => UIController.Window<HeroPanel>();
     public WindowPanel? containmentPanel => UIController.Window("ContainmentPanel");
     public HeroLevelUpPanel? heroLevelUpPanel => UIController.Window<HeroLevelUpPanel>();
-    public WindowPanel? viewGearPanel => UIController.Window("ViewGearPanel");
-    public WindowPanel? heroArmoryPanel => UIController.Window("HeroArmoryPanelController");
+    public ViewGearPanel? viewGearPanel => UIController.Window<ViewGearPanel>();
+    public HeroArmoryPanelController? heroArmoryPanel => UIController.Window<HeroArmoryPanelController>();
 }

@@ -79,6 +79,13 @@ public static class EngineUtils
         list?.Clear();
     }
 
+    /// <summary>Destroys the objects and empties the list.</summary>
+    public static void ClearSceneObjectList(List<SceneObject>? list)
+    {
+        list?.ForEach(static one => SceneObject.Destroy(one));
+        list?.Clear();
+    }
+
     /// <summary>Destroys the component's object; the answer is for the variable that held it.</summary>
     public static T? SafeDeleteComponent<T>(T? component)
         where T : Component

@@ -15,6 +15,16 @@ public partial class Hero
         RemoveItemSetRecord(item);
     }
 
+    /// <summary>Puts a piece of the same kind in the place of one that the hero wears.</summary>
+    public void ReplaceEquipped(Item worn, Item replacement)
+    {
+        equipped[equipped.IndexOf(worn)] = replacement;
+        RemoveItemSetRecord(worn);
+        AddItemSetRecord(replacement);
+    }
+
+    public bool HasRoomFor(Item item) => item.Slot is { } slot && GetEquipCount(slot) < slots.Get(slot.subtype)?.Quantity;
+
     public Item? GetEquippedItem(Slot slot) => equipped.Find(one => one.Slot?.subtype == slot.subtype);
 
     public int GetEquipCount(Slot slot) => equipped.Count(one => one.Slot?.subtype == slot.subtype);

@@ -1,0 +1,66 @@
+namespace Solvane.Game.Heroes;
+
+/// <summary>
+/// One button of a group of which one is chosen. The buttons do not know each other: all that are shown hear of each click, so only one
+/// group may be on the screen at a time.
+/// </summary>
+public sealed class ButtonStateController : Component
+{
+    private Item? myItem;
+
+    public ButtonStateController() => WhileEnabled(
+        () =>
+        {
+            ButtonReceiver.OnResetTabToDefault.Add(ResetTabs);
+            OnbuttonClicked.Add(ChangeTabStateToActive);
+        },
+        () =>
+        {
+            ButtonReceiver.OnResetTabToDefault.Remove(ResetTabs);
+            OnbuttonClicked.Remove(ChangeTabStateToActive);
+        });
+
+    /// <summary>A button of any group was clicked.</summary>
+    public static Signal<ButtonStateController> OnbuttonClicked { get; } = new();
+
+    [Wired] public List<SceneObject> ActiveWhenSelectedComponents { get; private set; } = [];
+
+    [Wired] public List<SceneObject> InactiveWhenSelectedComponents { get; private set; } = [];
+
+    /// <summary>The place in the group. The first one is chosen to begin with.</summary>
+    [Wired("buttonIndex")] public int ButtonIndex { get; set; }
+
+    /// <summary>The gear that the button stands for, if any.</summary>
+    public Item? ButtonItem
+    {
+        get => myItem;
+        set
+        {
+            IsEquipped = value != null && CityHeroOverviewPanel.GetShownHero()?.equipped.Contains(value) == true;
+            myItem = value;
+        }
+    }
+
+    /// <summary>Whether the hero wore the gear when the button got it.</summary>
+    public bool IsEquipped { get; private set; }
+
+    public void OnButtonPressed() => OnbuttonClicked.Raise(this);
+
+    public void ResetTabs() => SwitchActiveComponents(ButtonIndex == 0);
+
+    public void ChangeTabStateToActive(ButtonStateController clicked) => SwitchActiveComponents(clicked == this);
+
+    public void SwitchActiveComponents(bool isSelected)
+    {
+        ActiveWhenSelectedComponents.ForEach(one => one.SetActive(isSelected));
+        InactiveWhenSelectedComponents.ForEach(one => one.SetActive(!isSelected));
+    }
+
+    /// <summary>Buttons start in their order, so what the hero wears is chosen after the first one, and stays chosen.</summary>
+    protected override void HandleStarted()
+    {
+        ResetTabs();
+        if (ButtonIndex == 0 || IsEquipped)
+            OnButtonPressed();
+    }
+}

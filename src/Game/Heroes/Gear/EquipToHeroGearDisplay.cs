@@ -1,0 +1,91 @@
+using static Solvane.ClientCore.Localization.LanguageContext;
+
+namespace Solvane.Game.Heroes;
+
+/// <summary>The chosen piece of gear: what it gives, and the button that puts it on or takes it off.</summary>
+[LanguageKeys]
+public sealed class EquipToHeroGearDisplay : Component
+{
+    private const string equipped = "equipped";
+    private const string selected = "selected";
+    private const string equip = "equip_button";
+    private const string unequipped = "unequip_button";
+    private const string equippedLowercase = "equipped_lowercase";
+
+    [Wired] private GearIcon gearIcon = null!;
+    [Wired] private Label gearStatus = null!;
+    [Wired] private Label gearName = null!;
+    [Wired] private Label rarityAndLevel = null!;
+    [Wired] private Label equipButtonText = null!;
+    [Wired] private Button equipButton = null!;
+    [Wired] private SceneObject equipSpinner = null!;
+    [Wired] private ListKeeper listKeeperStats = null!;
+    [Wired] private ComponentGearStat statTemplate = null!;
+
+    private readonly RequestButton request;
+    private Action? onChanged;
+    private Item? gear;
+    private bool isEquipped;
+
+    public EquipToHeroGearDisplay()
+    {
+        request = new RequestButton(this);
+        WhileEnabled(
+            () => ButtonStateController.OnbuttonClicked.Add(DisplayThisGearInfo),
+            () => ButtonStateController.OnbuttonClicked.Remove(DisplayThisGearInfo));
+    }
+
+    /// <param name="changed">Called when the server has put something on or off.</param>
+    public void Init(Action changed) => onChanged = changed;
+
+    public void DisplayThisGearInfo(ButtonStateController clicked)
+    {
+        if (clicked.ButtonItem is not { } piece)
+            return;
+        (gear, isEquipped) = (piece, clicked.IsEquipped);
+        gearIcon.Show(piece);
+        gearStatus.Text = GetText(isEquipped ? equipped : selected);
+        equipButtonText.Text = GetText(isEquipped ? unequipped : equip);
+        gearName.Text = GearTexts.NameOf(piece);
+        rarityAndLevel.Text = GearTexts.RarityAndLevel(piece);
+        ButtonUtils.ChangeButtonType(GearWearing.IsHeroCaptured || request.IsPending ? ButtonType.Disabled : ButtonType.PrimaryActive, equipButton);
+        listKeeperStats.ClearList();
+        foreach (Action<ComponentGearStat> fill in ComponentGearStat.LinesOf(piece, null, set => SetTitle(piece, set)))
+            fill(listKeeperStats.Add(statTemplate));
+    }
+
+    /// <summary>With the number of pieces that the hero wears of the set.</summary>
+    private static string SetTitle(Item piece, ItemSet set)
+    {
+        string title = GearTexts.SetTitle(piece, set);
+        if (Player.GetCurrentHero() is not { } hero)
+            return title;
+        int worn = hero.equipped.Count(one => one.ItemSet?.subtype == set.subtype);
+        int pieces = GearSetTypeConverter.GetSetCount(GearSetTypeConverter.GetGearEquipmentSetType(set.subtype));
+        return $"{title} • {worn} / {pieces} {GetText(equippedLowercase)}";
+    }
+
+    private void OnViewButtonPressed()
+    {
+        if (gear != null)
+            ViewGearPanel.Open(gear, isCrafting: false);
+    }
+
+    private void OnEquipButtonPressed()
+    {
+        if (gear == null || request.IsPending)
+            return;
+        if (isEquipped)
+            Ask(new UnequipItemTask(gear));
+        else
+            GearWearing.Wear(this, gear, Ask);
+    }
+
+    private bool Ask(BaseTask task)
+    {
+        if (request.Run(task, equipButton, equipSpinner, onChanged, _ => onChanged?.Invoke()))
+            return true;
+        Refusals.Tell(this, task, Error.None);
+        return false;
+    }
+}

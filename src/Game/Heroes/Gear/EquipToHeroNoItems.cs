@@ -1,0 +1,39 @@
+using static Solvane.ClientCore.Localization.LanguageContext;
+
+namespace Solvane.Game.Heroes;
+
+/// <summary>There is no gear for this place yet: the way to the armory, or to the plot where it can stand.</summary>
+[LanguageKeys]
+public sealed class EquipToHeroNoItems : Component
+{
+    private const string equipToHeroMessageNoArmory = "equip_to_hero_no_items_no_armory_message";
+    private const string equipToHeroMessageGoCraft = "equip_to_hero_no_items_go_craft_message";
+    private const string equipToHeroButtonBuildArmory = "equip_to_hero_build_armory";
+    private const string equipToHeroButtonCraftGear = "equip_to_hero_craft_gear";
+
+    [Wired] private Label panelMessage = null!;
+    [Wired] private Label buttonLabel = null!;
+
+    private bool hasArmory;
+
+    protected override void HandleEnabled()
+    {
+        hasArmory = Player.GetCurrentHome()?.GetStructureByBuildingType(StructureType.HeroArmory) != null;
+        panelMessage.Text = GetText(hasArmory ? equipToHeroMessageGoCraft : equipToHeroMessageNoArmory);
+        buttonLabel.Text = GetText(hasArmory ? equipToHeroButtonCraftGear : equipToHeroButtonBuildArmory);
+    }
+
+    private void OnButtonClick()
+    {
+        if (!hasArmory)
+            CityNavigation.InCity(GoToArmoryPlot);
+        else if (UIController.GetUIController()?.mainHudPanel?.heroArmoryPanel is { } armory)
+            ActivityManager.NewActivity(armory, true);
+    }
+
+    private static void GoToArmoryPlot()
+    {
+        if (Player.GetCurrentHome() is { } home)
+            CityNavigation.SelectEmptySlot(home, StructureType.HeroArmory);
+    }
+}

@@ -1,0 +1,49 @@
+namespace Solvane.Game.Heroes;
+
+/// <summary>All gear for one place on the hero, to be put on or taken off.</summary>
+public sealed class EquipToHeroPanel : WindowPanel
+{
+    [Wired] private Label header = null!;
+    [Wired] private SceneObject mainEquipPanel = null!;
+    [Wired] private EquipToHeroInventory equipToHeroInventory = null!;
+    [Wired] private EquipToHeroGearDisplay gearDisplay = null!;
+    [Wired] private EquipToHeroNoItems equipToHeroNoItems = null!;
+
+    private HeroArmoryCategoryType gearType;
+
+    public EquipToHeroPanel() => this.WhenHeroComesOrGoes(SetPanel);
+
+    /// <summary>Opens the window for a place on the hero.</summary>
+    public static void Open(HeroArmoryCategoryType place)
+    {
+        if (UIController.Window<EquipToHeroPanel>() is not { } window)
+            return;
+        window.gearType = place;
+        ActivityManager.Show(window, false);
+    }
+
+    public void SetGear(HeroArmoryCategoryType place)
+    {
+        gearType = place;
+        SetHeader();
+        SetPanel();
+    }
+
+    public void SetHeader() => header.Text = $"{LanguageContext.GetGuiLanguageEntry("~gui_equip")}: {GearPlaces.NameOf(gearType)}";
+
+    public void SetPanel()
+    {
+        if (Player.GetCurrentPlayer() is not { } player || EnumUtils.GetGearSlot(gearType) is not { } slot)
+            return;
+        List<Item> pieces = [.. player.Inventory.GetGearItemsBySlotSubstype(slot),
+            .. (CityHeroOverviewPanel.GetShownHero()?.equipped ?? []).Where(one => one.Slot?.subtype == slot)];
+        mainEquipPanel.SetActive(pieces.Count > 0);
+        equipToHeroNoItems.Object.SetActive(pieces.Count == 0);
+        if (pieces.Count > 0)
+            equipToHeroInventory.Init(Inventory.SortItemsByRarity(pieces));
+    }
+
+    protected override void HandleCreated() => gearDisplay.Init(SetPanel);
+
+    protected override void HandleEnabled() => SetGear(gearType);
+}

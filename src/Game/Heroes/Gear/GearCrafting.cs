@@ -1,0 +1,17 @@
+namespace Solvane.Game.Heroes;
+
+/// <summary>What the armory can make.</summary>
+internal static class GearCrafting
+{
+    public static int ArmoryLevel => Player.GetCurrentHome()?.GetStructureByBuildingType(StructureType.HeroArmory)?.Level ?? 0;
+
+    /// <summary>The level that the armory needs for a piece.</summary>
+    public static int NeededArmory(Item gear) => gear.ItemCosts.At(0)?.requirements.At(0)?.Level ?? 0;
+
+    public static bool CheckIfCraftable(Item gear) => ArmoryLevel >= NeededArmory(gear);
+
+    /// <summary>Whether the player has such a piece already, or the hero wears one.</summary>
+    public static bool IsOwned(Item gear) =>
+        Player.GetCurrentPlayer()?.Inventory.GetAll(gear.subtype).Count > 0
+        || CityHeroOverviewPanel.GetShownHero()?.equipped.Exists(one => one.subtype == gear.subtype) == true;
+}

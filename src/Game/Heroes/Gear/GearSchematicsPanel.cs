@@ -1,0 +1,21 @@
+namespace Solvane.Game.Heroes;
+
+/// <summary>Lists the gear that the armory can make.</summary>
+public sealed class GearSchematicsPanel : Component
+{
+    [Wired] private ComponentGearSchematic schematicTemplate = null!;
+
+    /// <param name="gearType">The place on the hero.</param>
+    /// <param name="keeper">Takes the rows; it is empty.</param>
+    /// <param name="isSetPage">Whether to list pieces of sets, or the others.</param>
+    public void SpawnGearSchematics(HeroArmoryCategoryType gearType, ListKeeper keeper, bool isSetPage)
+    {
+        ShopCategoryType category = EnumUtils.GetShopType(gearType);
+        IReadOnlyList<Item> offered = SharedPlayerUtils.GetInstanceManager()?.Shop.GetItemsByCategory(category) ?? [];
+        if (offered.Count == 0)
+            FrameworkLogger.Message("No items in category: " + category);
+        string? slot = EnumUtils.GetGearSlot(gearType);
+        foreach (Item gear in offered.Where(one => one.Slot?.subtype == slot && one.ItemSet != null == isSetPage))
+            keeper.Add(schematicTemplate).SetGear(gear);
+    }
+}

@@ -1,0 +1,33 @@
+namespace Solvane.Game.Heroes;
+
+/// <summary>
+/// What the hero wears, as four places to tap. It keeps itself up to date.
+/// <code>&lt;Include file="HeroEquipmentPanel" id="heroEquipmentPanel"/></code>
+/// </summary>
+public sealed class HeroEquipmentPanel : Component
+{
+    /// <summary>In the order of <see cref="EnumUtils.GetSlotPosition"/>.</summary>
+    [Wired] private List<EquippedItem> equipSlots = [];
+
+    public HeroEquipmentPanel()
+    {
+        this.WhenHeroComesOrGoes(PopulatePanel);
+        this.Listen(hub => hub.HeroEquipEvent, (_, _) => PopulatePanel());
+    }
+
+    public void PopulatePanel()
+    {
+        if (CityHeroOverviewPanel.GetShownHero() is not { } hero)
+            return;
+        bool isCaptured = GearWearing.IsHeroCaptured;
+        for (int position = 0; position < equipSlots.Count; position++)
+        {
+            Item? worn = hero.equipped.Find(one => EnumUtils.GetSlotPosition(one.Slot?.subtype) == position);
+            equipSlots[position].SetItem(worn, isCaptured, canOpen: !isCaptured || !hero.IsAway());
+        }
+    }
+
+    public void OpenGearPanel(HeroArmoryCategoryType place) => EquipToHeroPanel.Open(place);
+
+    protected override void HandleEnabled() => PopulatePanel();
+}

@@ -1,0 +1,194 @@
+using static Solvane.ClientCore.Localization.LanguageContext;
+
+namespace Solvane.Game.Heroes;
+
+/// <summary>A piece of gear in detail: what it gives, what it takes to craft or improve it, and all that can be done with it.</summary>
+[LanguageKeys]
+public sealed class ViewGearPanel : WindowPanel
+{
+    private const string craftItemWarningTitle = "craft_item_warning_title";
+    private const string craftItemWarningMessage = "craft_item_warning_message";
+    private const string Craft = "craft";
+    private const string Max = "max";
+
+    [Wired] private Label panelTitle = null!;
+    [Wired] private GearIcon gearIcon = null!;
+    [Wired] private Label gearName = null!;
+    [Wired] private Label gearRarity = null!;
+    [Wired] private Label gearCurrentLv = null!;
+    [Wired] private SceneObject levelArrow = null!;
+    [Wired] private Label gearNextLv = null!;
+    [Wired] private SceneObject equippedGearHolder = null!;
+    [Wired] private SceneObject heroAwayHolder = null!;
+    [Wired] private SceneObject requiredLevel = null!;
+    [Wired] private Label requiredLevelValue = null!;
+    [Wired] private SceneObject atBestNote = null!;
+    [Wired] private UIRect materialSlots = null!;
+    [Wired] private GearMaterialSlot materialTemplate = null!;
+    [Wired] private ScrollView scrollView = null!;
+    [Wired] private UIRect spawnPosition = null!;
+    [Wired] private ComponentGearStat gearStatTemplate = null!;
+    [Wired] private Button craftButton = null!;
+    [Wired] private Button upgradeButton = null!;
+    [Wired] private Button equipButton = null!;
+    [Wired] private Button unequipButton = null!;
+    [Wired] private Button disassembleButton = null!;
+    [Wired] private SceneObject craftSpinner = null!;
+    [Wired] private SceneObject upgradeSpinner = null!;
+    [Wired] private SceneObject equipSpinner = null!;
+    [Wired] private SceneObject unequipSpinner = null!;
+
+    private readonly RowList<GearMaterialSlot, Cost> materials = new();
+    private readonly RowList<ComponentGearStat, Action<ComponentGearStat>> statLines = new();
+
+    // Several actions may wait for their answers side by side.
+    private readonly RequestButton craftRequest;
+    private readonly RequestButton upgradeRequest;
+    private readonly RequestButton equipRequest;
+    private readonly RequestButton unequipRequest;
+
+    private bool isCrafting;
+
+    public ViewGearPanel()
+    {
+        (craftRequest, upgradeRequest, equipRequest, unequipRequest) = (new(this), new(this), new(this), new(this));
+        this.WhenHeroComesOrGoes(() => PopulatePanel(isCrafting));
+        this.Listen(hub => hub.HeroEquipEvent, (_, args) => OnHeroEquipEvent(args));
+    }
+
+    public Item? Gear { get; private set; }
+
+    /// <param name="gear">A piece that the player has, or one that the armory offers.</param>
+    /// <param name="isCrafting">Whether it is about to be made.</param>
+    public static void Open(Item gear, bool isCrafting)
+    {
+        if (UIController.GetUIController()?.mainHudPanel?.viewGearPanel is not { } window)
+            return;
+        ActivityManager.Show(window, false);
+        window.SetGear(gear, isCrafting);
+    }
+
+    public void SetGear(Item gear, bool crafting)
+    {
+        Gear = gear;
+        PopulatePanel(crafting);
+        scrollView.VerticalNormalizedPosition = 1;
+    }
+
+    public void PopulatePanel(bool crafting)
+    {
+        isCrafting = crafting;
+        if (Gear is not { } gear)
+            return;
+        bool isWorn = CityHeroOverviewPanel.GetShownHero()?.equipped.Contains(gear) == true;
+        bool isOutOfReach = isWorn && GearWearing.IsHeroCaptured;
+        bool isLocked = crafting && !GearCrafting.CheckIfCraftable(gear);
+        ShowPiece(gear, isLocked);
+        equippedGearHolder.SetActive(isWorn);
+        heroAwayHolder.SetActive(isOutOfReach);
+        requiredLevel.SetActive(isLocked);
+        requiredLevelValue.Text = GearTexts.Armory($"{GearCrafting.NeededArmory(gear)}");
+        atBestNote.SetActive(!crafting && gear.IsAtMaxLevel());
+        IReadOnlyList<Cost> costs = (crafting ? gear.GetCosts(0) : gear.GetLevelAt(gear.Level + 1)?.costs) ?? [];
+        materials.Fill(materialSlots, materialTemplate, isOutOfReach ? [] : costs, (slot, cost) => slot.Init(cost));
+        bool isAffordable = costs.All(GearMaterialSlot.IsMet);
+
+        Offer(craftButton, crafting, isAffordable && !isLocked && !craftRequest.IsPending);
+        Offer(upgradeButton, !crafting && !gear.IsAtMaxLevel(), isAffordable && !isOutOfReach && !upgradeRequest.IsPending);
+        Offer(equipButton, !crafting && !isWorn, !GearWearing.IsHeroCaptured && !equipRequest.IsPending);
+        Offer(unequipButton, !crafting && isWorn, !isOutOfReach && !unequipRequest.IsPending);
+        Offer(disassembleButton, !crafting, !isOutOfReach);
+    }
+
+    private static void Offer(Button button, bool isShown, bool isPossible)
+    {
+        button.Object.SetActive(isShown);
+        ButtonUtils.ChangeButtonType(isPossible ? ButtonType.PrimaryActive : ButtonType.Disabled, button);
+    }
+
+    private void ShowPiece(Item gear, bool isLocked)
+    {
+        string name = GearTexts.NameOf(gear);
+        panelTitle.Text = isCrafting ? $"{GetText(Craft)} {name}" : name;
+        gearIcon.Show(gear, isLocked);
+        gearIcon.ShowLevel(!isCrafting);
+        (gearName.Text, gearName.Colour) = (name, isLocked ? TextUtils.inactiveColor : TextUtils.mainColor);
+        gearRarity.Text = GearTexts.Rarity(gear);
+        bool hasNext = !isCrafting && !gear.IsAtMaxLevel();
+        gearCurrentLv.Text = isCrafting ? ""
+            : GearTexts.Level(gear.Level) + (gear.IsAtMaxLevel() ? " ★ " + GearTexts.InItsColour(gear, GetText(Max)) : "");
+        levelArrow.SetActive(hasNext);
+        gearNextLv.Text = hasNext ? GearTexts.Level(gear.Level + 1) + (gear.Level + 1 == gear.GetMaxLevel() ? " ★" : "") : "";
+        ItemLevel? next = hasNext ? gear.GetLevelAt(gear.Level + 1) : null;
+        statLines.Fill(
+            spawnPosition, gearStatTemplate, ComponentGearStat.LinesOf(gear, next, set => GearTexts.SetTitle(gear, set)), (line, fill) => fill(line));
+    }
+
+    private void OnHeroEquipEvent(HeroEquipEventArgs args)
+    {
+        if (args is { EventType: HeroEquipEventType.Upgrade or HeroEquipEventType.UpgradeEquipped, newItem: { } upgraded } && args.oldItem == Gear)
+            (Gear, isCrafting) = (upgraded, false);
+        PopulatePanel(isCrafting);
+    }
+
+    private void OnCraftButtonClick()
+    {
+        if (Gear is not { } gear)
+            return;
+        if (GearCrafting.IsOwned(gear))
+            Notices.Ask(craftItemWarningTitle, craftItemWarningMessage, ConfirmCraft, GearTexts.NameOf(gear));
+        else
+            ConfirmCraft();
+    }
+
+    private void ConfirmCraft()
+    {
+        if (Gear is not { } gear || craftRequest.IsPending || this.IsGone())
+            return;
+        Ask(craftRequest, new BuyItemTask(gear, 1, ActionLocation.HeroEquip, ActionType.Buy), craftButton, craftSpinner, () =>
+        {
+            // What the armory offers is a pattern; from now on the window is about the piece itself.
+            Gear = Player.GetCurrentPlayer()?.Inventory.Get(gear.subtype, gear.Level) ?? gear;
+            isCrafting = false;
+        });
+    }
+
+    private void OnUpgradeClick()
+    {
+        BaseTask task = Player.GetCurrentHero() is { } hero && hero.equipped.Contains(Gear!)
+            ? new EquippedItemUpgradeTask(hero, Gear, ActionLocation.HeroEquip)
+            : new ItemUpgradeGearTask(Gear, ActionLocation.HeroEquip);
+        Ask(upgradeRequest, task, upgradeButton, upgradeSpinner);
+    }
+
+    private void OnEquipClick()
+    {
+        Item gear = Gear!;
+        GearWearing.Wear(this, gear, task => Ask(
+            equipRequest, task, equipButton, equipSpinner, () => Gear = Player.GetCurrentHero()?.GetEquippedItem(gear.Slot!) ?? gear));
+    }
+
+    private void OnUnequipClick() => Ask(unequipRequest, new UnequipItemTask(Gear!), unequipButton, unequipSpinner);
+
+    private void OnDisassembleClick()
+    {
+        if (UIController.Window<GearDisassemblePanel>() is not { } window)
+            return;
+        window.SetWindow(Gear!);
+        ActivityManager.Show(window, PanelType.Popup, false);
+    }
+
+    private bool Ask(RequestButton request, BaseTask task, Button button, SceneObject spinner, Action? onSuccess = null)
+    {
+        if (request.Run(task, button, spinner, Settle, _ => PopulatePanel(isCrafting)))
+            return true;
+        Refusals.Tell(this, task, Error.None);
+        return false;
+
+        void Settle()
+        {
+            onSuccess?.Invoke();
+            PopulatePanel(isCrafting);
+        }
+    }
+}

@@ -1,0 +1,262 @@
+namespace Solvane.Game.Tests.Heroes;
+
+public sealed class GearTests : IDisposable
+{
+    private readonly TestGame game = NewCity.Open();
+
+    public GearTests()
+    {
+        var armory = (Structure)MoldManager.Get()!.CloneMold<StructureMold>("hero_armory")!;
+        armory.Level = 5;
+        game.Home().structures.Add(armory);
+        game.Server.RefuseAll();
+    }
+
+    private static Hero Hero => Player.GetCurrentHero()!;
+
+    private static InventoryItemHandler NewItems => Player.GetCurrentPlayer()!.Controller!.GetInventoryItemHandler();
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void A_piece_is_crafted_and_worn_and_a_second_one_only_after_a_question()
+    {
+        Have("crafting_plastic", 8);
+        Have("crafting_leather", 6);
+        OpenArmory(HeroArmoryPanelController.PagesUI.StandardGear);
+        Assert.Equal("Helmets", game.Text("HeroArmoryPanelController/headerText"));
+        game.Click("viewButton");
+        game.Run(0.5f);
+        Assert.Equal("Craft Recruit's Helmet", game.Text("panelTitle"));
+
+        game.Click("craftButton");
+        Assert.Equal("/player/buy?item_subtype=gear_recruit_helmet&quantity=1&itemcosts_id=0", Assert.Single(game.Server.Sent));
+        Assert.True(game.IsShown("craftSpinner"));
+        game.Server.Reply();
+        game.Step(2);
+        Assert.Equal("Level 1", game.Text("gearCurrentLv"));
+
+        game.Click("equipButton");
+        game.Server.Reply();
+        game.Step(2);
+        Assert.Equal("gear_recruit_helmet", Assert.Single(Hero.equipped).subtype);
+        Assert.True(game.IsShown("unequipButton"));
+
+        ViewGearPanel.Open(SharedPlayerUtils.GetInstanceManager()!.Shop.GetItemsByCategory(ShopCategoryType.Gear)![0], isCrafting: true);
+        game.Run(0.5f);
+        _ = game.Server.Sent;
+        game.Click("craftButton");
+        game.Run(0.5f);
+        Assert.Empty(game.Server.Sent);
+        Assert.Equal("You have this already", game.Text("NotificationBox/headerText"));
+    }
+
+    /// <summary>What the armory cannot make yet says why; what lacks a material counts it in red.</summary>
+    [Theory]
+    [InlineData("gear_recruit_helmet", 4, 3, false, true)]
+    [InlineData("gear_recruit_helmet", 4, 2, false, false)]
+    [InlineData("gear_veteran_helmet", 99, 99, true, false)]
+    public void Crafting_waits_for_materials_and_the_armory(string subtype, int first, int second, bool isLocked, bool isPossible)
+    {
+        Item gear = Item.Create(subtype, 1, 1)!;
+        foreach ((Cost cost, int held) in gear.GetCosts(0)!.Zip([first, second]))
+            Have(cost.TargetSubtype, held);
+        ViewGearPanel.Open(gear, isCrafting: true);
+        game.Run(0.5f);
+
+        Assert.Equal((isLocked, isPossible), (game.IsShown("requiredLevelValue"), game.Find("craftButton").Get<Button>()!.Interactable));
+    }
+
+    [Fact]
+    public void The_hero_keeps_its_gear_when_the_other_is_not_for_its_level()
+    {
+        Item worn = Wear("gear_recruit_helmet", 1);
+        Have("gear_ranger_helmet", 1, 1);
+        Item other = game.Player.Inventory.Get("gear_ranger_helmet", 1)!;
+        other.RequiredLevel = 50;
+        ViewGearPanel.Open(other, isCrafting: false);
+        game.Run(0.5f);
+        game.Click("equipButton");
+        game.Run(0.2f);
+        Assert.Empty(game.Server.Sent);
+        Assert.Equal([worn], Hero.equipped);
+        Assert.Contains("Your gear stays as it is", game.Text("noteText"), StringComparison.Ordinal);
+
+        other.RequiredLevel = 0;
+        game.Click("equipButton");
+        Assert.Equal(["/hero/unequip", "/hero/equip"], game.Server.Sent.Select(one => one.Split('?')[0]));
+        Assert.False(game.Find("equipButton").Get<Button>()!.Interactable);
+        game.Server.Reply();
+        game.Server.Refuse(Error.SecurityLimit);
+        game.Step(2);
+        Assert.False(game.IsShown("equipSpinner"));
+    }
+
+    [Fact]
+    public void The_list_for_a_place_begins_with_what_the_hero_wears()
+    {
+        Have("gear_veteran_helmet", 1, 1);
+        Have("gear_recruit_helmet", 1, 1);
+        Wear("gear_ranger_helmet", 1);
+        EquipToHeroPanel.Open(HeroArmoryCategoryType.Helmet);
+        game.Run(0.5f);
+        Assert.Equal("Equip: Helmet", game.Text("EquipToHeroPanel/header"));
+        Assert.Equal(("Equipped", "Ranger's Helmet", "Take off"), (game.Text("gearStatus"), game.Text("gearName"), game.Text("equipButtonText")));
+
+        game.Click("EquipButtonSetUp");
+        Assert.Equal(("Selected", "Veteran's Helmet"), (game.Text("gearStatus"), game.Text("gearName")));
+        game.Click("equipButton");
+        game.Server.Reply();
+        game.Server.Reply();
+        game.Run(0.2f);
+        Assert.Equal(("Equipped", "Veteran's Helmet"), (game.Text("gearStatus"), game.Text("gearName")));
+
+        ActivityManager.Close(false);
+        EquipToHeroPanel.Open(HeroArmoryCategoryType.Boots);
+        game.Run(0.5f);
+        game.Click("goButton");
+        game.Run(0.5f);
+        Assert.True(game.IsShown("HeroArmoryPanelController"));
+    }
+
+    [Fact]
+    public void New_pieces_come_first_in_the_locker_and_are_marked_once()
+    {
+        Have("gear_veteran_helmet", 1, 1);
+        Wear("gear_ranger_helmet", 1);
+        game.Step(2);
+        foreach (Item item in game.Player.Inventory.GetItems())
+            NewItems.ItemSeen(item.subtype, item.Level);
+        Have("gear_recruit_helmet", 2, 1);
+        game.Step(2);
+
+        HeroArmoryPanelController armory = OpenArmory(HeroArmoryPanelController.PagesUI.StorageLocker);
+        Assert.Equal(["gear_recruit_helmet", "gear_recruit_helmet", "gear_ranger_helmet", "gear_veteran_helmet"], Rows(armory).Select(row => row.Gear.subtype));
+        Assert.Equal(2, Marks(armory));
+
+        // Another place and back: they have been seen.
+        game.Click("bootsTab");
+        Assert.True(game.IsShown("emptyNote"));
+        game.Click("helmetTab");
+        Assert.Equal(0, Marks(armory));
+
+        // The rarer one goes onto the hero, and the other comes back.
+        game.Click("equipButton[1]");
+        game.Step(2);
+        Assert.Equal("gear_veteran_helmet", Assert.Single(Hero.equipped).subtype);
+        Assert.Equal(4, Rows(armory).Count);
+
+        armory.OnSwitchPage(HeroArmoryPanelController.PagesUI.GearsSets);
+        Assert.Equal("Set helmets", game.Text("HeroArmoryPanelController/headerText"));
+    }
+
+    /// <summary>The hero wears 42 armor in one place, and nothing in the others.</summary>
+    [Theory]
+    [InlineData("hero_slot1", "defense", 80, 1)]
+    [InlineData("hero_slot1", "defense", 42, 0)]
+    [InlineData("hero_slot1", "defense", 30, -1)]
+    [InlineData("hero_slot1", "attack", 80, 0)]
+    [InlineData("hero_slot2", "defense", 1, 1)]
+    public void Gear_is_compared_with_what_the_hero_wears_in_its_place(string slot, string attribute, int value, int difference)
+    {
+        Wear("gear_veteran_helmet", 1);
+        var compared = new ClientCore.Data.Attribute("attribute", attribute) { Value = value };
+        Assert.Equal(difference, Math.Sign(GearAttributeLine.CompareStats(compared, slot)));
+    }
+
+    [Fact]
+    public void A_piece_is_taken_apart_once_that_is_confirmed()
+    {
+        Item worn = Wear("gear_recruit_helmet", 2);
+        OpenArmory(HeroArmoryPanelController.PagesUI.StorageLocker);
+        ViewGearPanel.Open(worn, isCrafting: false);
+        game.Run(0.5f);
+        game.Click("disassembleButton");
+        game.Run(0.5f);
+        Assert.False(game.Find("GearDisassemblePanel/disassembleButton").Get<Button>()!.Interactable);
+
+        // A quarter of 4 and of 8.
+        Assert.Equal("Plastic x 3", game.Text("refunds/rewardText"));
+        game.Click("checkBoxButton");
+        game.Click("GearDisassemblePanel/disassembleButton");
+        Assert.StartsWith("/hero/destroy_item", Assert.Single(game.Server.Sent), StringComparison.Ordinal);
+        game.Server.Reply();
+        game.Run(0.5f);
+        Assert.Empty(Hero.equipped);
+        Assert.Equal(3, game.Player.Inventory.Quantity("crafting_plastic"));
+        Assert.True(game.IsShown("HeroArmoryPanelController"));
+        Assert.False(game.IsShown("ViewGearPanel"));
+    }
+
+    [Fact]
+    public void The_bag_lists_each_piece_and_what_the_hero_wears()
+    {
+        Have("gear_recruit_helmet", 2, 1);
+        Wear("gear_ranger_gun", 1);
+        game.Show<InventoryPanel>().UpdateInventoryList(MainShopCategoryType.Gear);
+        game.Step();
+        List<ComponentGearPanel> rows = [];
+        game.Find("InventoryPanel").GetAll(rows);
+        Assert.Equal(3, rows.Count);
+
+        game.Click("InventoryPanel/scrollView/equipButton");
+        game.Step(3);
+        Assert.Equal(2, Hero.equipped.Count);
+    }
+
+    /// <summary>Sets that the design knows need pictures and words here.</summary>
+    [Fact]
+    public void Every_piece_of_gear_can_be_shown()
+    {
+        List<Item> all = [.. MoldManager.Get()!.GetMolds<ItemMold>()!.Where(one => one.slot != null).Select(one => (Item)one)];
+        Assert.Equal(36, all.Count);
+        foreach (Item gear in all)
+        {
+            ViewGearPanel.Open(gear, isCrafting: true);
+            if (gear.ItemSet is { } set)
+                Assert.NotNull(GearSetTypeConverter.GetSetTitle(GearSetTypeConverter.GetGearEquipmentSetType(set.subtype)));
+        }
+
+        Assert.Empty(game.Errors);
+        Assert.DoesNotContain(game.Session.Log, line => line.Contains("mapped", StringComparison.Ordinal));
+    }
+
+    [Theory]
+    [InlineData(3, true, "Level 3", "Level 4")]
+    [InlineData(5, true, "Level 5", "Level 6 ★")]
+    [InlineData(6, false, "Level 6 ★ <color=#C3CEE6>Max</color>", "")]
+    public void A_piece_is_improved_up_to_its_last_level(int level, bool canImprove, string now, string next)
+    {
+        ViewGearPanel.Open(Wear("gear_recruit_gun", level), isCrafting: false);
+        game.Run(0.2f);
+        Assert.Equal((canImprove, now, next), (game.IsShown("upgradeButton"), game.Text("gearCurrentLv"), game.Text("gearNextLv")));
+    }
+
+    private void Have(string subtype, int quantity, int level = 0) => game.Player.Inventory.AddItem(subtype, quantity, level, ignoreMax: true);
+
+    private static Item Wear(string subtype, int level)
+    {
+        Item gear = Item.Create(subtype, 1, level)!;
+        Hero.EquipItem(gear);
+        return gear;
+    }
+
+    private HeroArmoryPanelController OpenArmory(HeroArmoryPanelController.PagesUI page)
+    {
+        HeroArmoryPanelController armory = game.Show<HeroArmoryPanelController>();
+        game.Run(0.5f);
+        armory.OnSwitchPage(page);
+        game.Step(2);
+        return armory;
+    }
+
+    private static List<ComponentGearPanel> Rows(HeroArmoryPanelController armory)
+    {
+        List<ComponentGearPanel> rows = [];
+        armory.Object.GetAll(rows);
+        return rows;
+    }
+
+    private static int Marks(HeroArmoryPanelController armory) =>
+        Rows(armory).Count(row => row.Transform.Children.Any(child => child.Object is { Name: "newItemIndicator", ActiveInHierarchy: true }));
+}
