@@ -84,9 +84,10 @@ public sealed class GearTests : IDisposable
 
         other.RequiredLevel = 0;
         game.Click("equipButton");
-        Assert.Equal(["/hero/unequip", "/hero/equip"], game.Server.Sent.Select(one => one.Split('?')[0]));
+        Assert.StartsWith("/hero/unequip?", Assert.Single(game.Server.Sent), StringComparison.Ordinal);
         Assert.False(game.Find("equipButton").Get<Button>()!.Interactable);
         game.Server.Reply();
+        Assert.StartsWith("/hero/equip?", Assert.Single(game.Server.Sent), StringComparison.Ordinal);
         game.Server.Refuse(Error.SecurityLimit);
         game.Step(2);
         Assert.False(game.IsShown("equipSpinner"));
@@ -114,7 +115,8 @@ public sealed class GearTests : IDisposable
         ActivityManager.Close(false);
         EquipToHeroPanel.Open(HeroArmoryCategoryType.Boots);
         game.Run(0.5f);
-        game.Click("goButton");
+        Assert.Equal("Craft gear", game.Text("buttonLabel"));
+        game.Click("armoryButton");
         game.Run(0.5f);
         Assert.True(game.IsShown("HeroArmoryPanelController"));
     }
@@ -219,6 +221,30 @@ public sealed class GearTests : IDisposable
 
         Assert.Empty(game.Errors);
         Assert.DoesNotContain(game.Session.Log, line => line.Contains("mapped", StringComparison.Ordinal));
+    }
+
+    [Fact]
+    public void Everything_that_gear_is_made_of_is_found_outside()
+    {
+        var found = new HashSet<string>();
+        foreach (LocationMold place in MoldManager.Get()!.GetMolds<LocationMold>()!)
+        {
+            Add(place.reward);
+            foreach (LazyMold<RandomRewardMold> find in (place.hero_rewards ?? []).Concat(place.random_rewards ?? []).Concat(place.annihilate_rewards ?? []))
+                Add(find.GetMold()!.reward);
+        }
+
+        Assert.Empty(MoldManager.Get()!.GetMolds<ItemMold>()!.Where(one => one.slot != null)
+            .SelectMany(one => one.item_costs![0].costs!).Select(one => one.target_subtype!).Distinct().Except(found));
+
+        void Add(RewardMold? reward)
+        {
+            foreach (ItemMold item in reward?.items?.OfType<ItemMold>() ?? [])
+            {
+                if (found.Add(item.subtype))
+                    Array.ForEach(item.contains_random ?? MoldManager.Get()!.GetMold<ItemMold>(item.subtype)!.contains_random ?? [], one => Add(one.reward));
+            }
+        }
     }
 
     [Theory]

@@ -6,11 +6,11 @@ namespace Solvane.Game.Heroes;
 [LanguageKeys]
 public sealed class EquipToHeroGearDisplay : Component
 {
-    private const string equipped = "equipped";
-    private const string selected = "selected";
-    private const string equip = "equip_button";
-    private const string unequipped = "unequip_button";
-    private const string equippedLowercase = "equipped_lowercase";
+    private const string Equipped = "equipped";
+    private const string Selected = "selected";
+    private const string Equip = "equip_button";
+    private const string Unequipped = "unequip_button";
+    private const string EquippedLowercase = "equipped_lowercase";
 
     [Wired] private GearIcon gearIcon = null!;
     [Wired] private Label gearStatus = null!;
@@ -44,8 +44,8 @@ public sealed class EquipToHeroGearDisplay : Component
             return;
         (gear, isEquipped) = (piece, clicked.IsEquipped);
         gearIcon.Show(piece);
-        gearStatus.Text = GetText(isEquipped ? equipped : selected);
-        equipButtonText.Text = GetText(isEquipped ? unequipped : equip);
+        gearStatus.Text = GetText(isEquipped ? Equipped : Selected);
+        equipButtonText.Text = GetText(isEquipped ? Unequipped : Equip);
         gearName.Text = GearTexts.NameOf(piece);
         rarityAndLevel.Text = GearTexts.RarityAndLevel(piece);
         ButtonUtils.ChangeButtonType(GearWearing.IsHeroCaptured || request.IsPending ? ButtonType.Disabled : ButtonType.PrimaryActive, equipButton);
@@ -62,7 +62,7 @@ public sealed class EquipToHeroGearDisplay : Component
             return title;
         int worn = hero.equipped.Count(one => one.ItemSet?.subtype == set.subtype);
         int pieces = GearSetTypeConverter.GetSetCount(GearSetTypeConverter.GetGearEquipmentSetType(set.subtype));
-        return $"{title} • {worn} / {pieces} {GetText(equippedLowercase)}";
+        return $"{title} • {worn} / {pieces} {GetText(EquippedLowercase)}";
     }
 
     private void OnViewButtonPressed()

@@ -6,10 +6,10 @@ namespace Solvane.Game.Heroes;
 [LanguageKeys]
 public sealed class EquipToHeroNoItems : Component
 {
-    private const string equipToHeroMessageNoArmory = "equip_to_hero_no_items_no_armory_message";
-    private const string equipToHeroMessageGoCraft = "equip_to_hero_no_items_go_craft_message";
-    private const string equipToHeroButtonBuildArmory = "equip_to_hero_build_armory";
-    private const string equipToHeroButtonCraftGear = "equip_to_hero_craft_gear";
+    private const string EquipToHeroMessageNoArmory = "equip_to_hero_no_items_no_armory_message";
+    private const string EquipToHeroMessageGoCraft = "equip_to_hero_no_items_go_craft_message";
+    private const string EquipToHeroButtonBuildArmory = "equip_to_hero_build_armory";
+    private const string EquipToHeroButtonCraftGear = "equip_to_hero_craft_gear";
 
     [Wired] private Label panelMessage = null!;
     [Wired] private Label buttonLabel = null!;
@@ -19,8 +19,8 @@ public sealed class EquipToHeroNoItems : Component
     protected override void HandleEnabled()
     {
         hasArmory = Player.GetCurrentHome()?.GetStructureByBuildingType(StructureType.HeroArmory) != null;
-        panelMessage.Text = GetText(hasArmory ? equipToHeroMessageGoCraft : equipToHeroMessageNoArmory);
-        buttonLabel.Text = GetText(hasArmory ? equipToHeroButtonCraftGear : equipToHeroButtonBuildArmory);
+        panelMessage.Text = GetText(hasArmory ? EquipToHeroMessageGoCraft : EquipToHeroMessageNoArmory);
+        buttonLabel.Text = GetText(hasArmory ? EquipToHeroButtonCraftGear : EquipToHeroButtonBuildArmory);
     }
 
     private void OnButtonClick()

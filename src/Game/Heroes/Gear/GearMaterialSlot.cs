@@ -3,7 +3,7 @@ namespace Solvane.Game.Heroes;
 /// <summary>A material that gear needs, and how much of it there is. A tap tells more about it.</summary>
 public sealed class GearMaterialSlot : Component
 {
-    private const string missingHex = "#ED4E1D";
+    private const string MissingHex = "#ED4E1D";
 
     [Wired] private Image componentIcon = null!;
     [Wired] private Label componentName = null!;
@@ -20,7 +20,7 @@ public sealed class GearMaterialSlot : Component
         material = Item.Create(cost.TargetSubtype, 1);
         SpriteResourceUtils.SetCostSprite(cost, componentIcon);
         componentName.Text = LanguageContext.GetServerLanguageEntry(material?.Name) ?? "";
-        componentValue.Text = $"{TextUtils.ColorTag($"{Held(cost)}", IsMet(cost) ? TextUtils.highlightedHex : missingHex)}/{cost.Quantity}";
+        componentValue.Text = $"{TextUtils.ColorTag($"{Held(cost)}", IsMet(cost) ? TextUtils.highlightedHex : MissingHex)}/{cost.Quantity}";
         activeFrame.SetActive(IsMet(cost));
         inactiveFrame.SetActive(!IsMet(cost));
     }

@@ -4,9 +4,9 @@ namespace Solvane.Game.Heroes;
 [LanguageKeys]
 public static class GearSetTypeConverter
 {
-    private const string stormSurgeSetBonusTitle = "storm_surge_set_bonus_title";
-    private const string neuralStrikeSetBonusTitle = "neural_strike_set_bonus_title";
-    private const string vanguardSetBonusTitle = "vanguard_set_bonus_title";
+    private const string StormSurgeSetBonusTitle = "storm_surge_set_bonus_title";
+    private const string NeuralStrikeSetBonusTitle = "neural_strike_set_bonus_title";
+    private const string VanguardSetBonusTitle = "vanguard_set_bonus_title";
 
     private static readonly Dictionary<string, string> sprites = new()
     {
@@ -26,9 +26,9 @@ public static class GearSetTypeConverter
 
     private static readonly Dictionary<GearEquipmentSetType, (string Subtype, string Title, int Pieces)> sets = new()
     {
-        [GearEquipmentSetType.StormSurgeBonus] = ("storm_surge_set", stormSurgeSetBonusTitle, 4),
-        [GearEquipmentSetType.NeuralStrikeBonus] = ("neural_strike_set", neuralStrikeSetBonusTitle, 4),
-        [GearEquipmentSetType.VanguardBonus] = ("vanguard_set", vanguardSetBonusTitle, 4),
+        [GearEquipmentSetType.StormSurgeBonus] = ("storm_surge_set", StormSurgeSetBonusTitle, 4),
+        [GearEquipmentSetType.NeuralStrikeBonus] = ("neural_strike_set", NeuralStrikeSetBonusTitle, 4),
+        [GearEquipmentSetType.VanguardBonus] = ("vanguard_set", VanguardSetBonusTitle, 4),
     };
 
     /// <summary>The picture of a piece by its name's key; null for one that belongs to no set.</summary>

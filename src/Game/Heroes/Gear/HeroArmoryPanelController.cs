@@ -4,18 +4,18 @@ namespace Solvane.Game.Heroes;
 [LanguageKeys]
 public sealed class HeroArmoryPanelController : WindowPanel
 {
-    private const string heroArmoryHeader = "hero_armory_header";
-    private const string storageLockerHeader = "storage_locker_header";
-    private const string materialsHeader = "materials_header";
+    private const string HeroArmoryHeader = "hero_armory_header";
+    private const string StorageLockerHeader = "storage_locker_header";
+    private const string MaterialsHeader = "materials_header";
     private const float FadedPortrait = 0.25f;
 
     private static readonly Dictionary<PagesUI, (int Container, string? Header)> pages = new()
     {
-        [PagesUI.Menu] = (0, heroArmoryHeader),
+        [PagesUI.Menu] = (0, HeroArmoryHeader),
         [PagesUI.StandardGear] = (1, null),
         [PagesUI.GearsSets] = (1, null),
-        [PagesUI.StorageLocker] = (1, storageLockerHeader),
-        [PagesUI.Materials] = (2, materialsHeader),
+        [PagesUI.StorageLocker] = (1, StorageLockerHeader),
+        [PagesUI.Materials] = (2, MaterialsHeader),
     };
 
     [Wired] private Label headerText = null!;

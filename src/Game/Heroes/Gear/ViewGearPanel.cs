@@ -6,8 +6,8 @@ namespace Solvane.Game.Heroes;
 [LanguageKeys]
 public sealed class ViewGearPanel : WindowPanel
 {
-    private const string craftItemWarningTitle = "craft_item_warning_title";
-    private const string craftItemWarningMessage = "craft_item_warning_message";
+    private const string CraftItemWarningTitle = "craft_item_warning_title";
+    private const string CraftItemWarningMessage = "craft_item_warning_message";
     private const string Craft = "craft";
     private const string Max = "max";
 
@@ -136,7 +136,7 @@ public sealed class ViewGearPanel : WindowPanel
         if (Gear is not { } gear)
             return;
         if (GearCrafting.IsOwned(gear))
-            Notices.Ask(craftItemWarningTitle, craftItemWarningMessage, ConfirmCraft, GearTexts.NameOf(gear));
+            Notices.Ask(CraftItemWarningTitle, CraftItemWarningMessage, ConfirmCraft, GearTexts.NameOf(gear));
         else
             ConfirmCraft();
     }

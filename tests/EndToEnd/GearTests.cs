@@ -1,0 +1,113 @@
+using Solvane.LocalServer.Protocol;
+
+namespace Solvane.Tests.EndToEnd;
+
+/// <summary>Gear from a hunt's crate to the hero, in the windows and on the real server.</summary>
+public sealed class GearTests : IAsyncLifetime
+{
+    private const string Crate = "bundle_crafting_loot";
+
+    private RunningGame game = null!;
+
+    private static Player Player => Player.GetCurrentPlayer()!;
+
+    private static Hero Hero => Player.GetHero()!;
+
+    public async Task InitializeAsync()
+    {
+        game = await RunningGame.StartSamplePlayerAsync();
+        game.EnterCity();
+    }
+
+    public async Task DisposeAsync() => await game.DisposeAsync();
+
+    [Fact]
+    public void What_hunts_bring_becomes_gear_that_counts_on_both_sides()
+    {
+        game.Prepare(player =>
+        {
+            foreach (Item item in player.Inventory.GetItems().ToList())
+                player.Inventory.TakeAllItems(item.subtype);
+            player.Inventory.AddItem(Crate, 40, ignoreMax: true);
+            Undress(player.GetHero()!);
+        });
+        game.Do(new UsePlayerItemTaskSLV(Player.Inventory.Get(Crate)!, ActionType.OpenChest, ActionLocation.Inventory, 40));
+        Item made = SharedPlayerUtils.GetInstanceManager()!.Shop.GetItemsByCategory(ShopCategoryType.Gear)!
+            .First(gear => gear.GetCosts(0)!.All(cost => Player.Inventory.HasItem(cost.TargetSubtype, cost.Quantity)));
+        string bonus = made.GetCurrentLevel()!.stats[0].subtype;
+        double before = Player.GetStatValue(bonus);
+
+        game.Run(1);
+        game.Click("HeroArmory0");
+        game.Click("HeroArmory");
+        game.Run(0.5f);
+        game.Click("standardButton");
+        ViewGearPanel.Open(made, isCrafting: true);
+        game.Run(0.5f);
+        Press("craftButton", () => game.IsShown("equipButton"));
+        Assert.Equal(1, Player.Inventory.Quantity(made.subtype));
+        Press("equipButton", () => game.IsShown("unequipButton"));
+        Assert.Equal(made.subtype, Assert.Single(Hero.equipped).subtype);
+        Assert.True(Player.GetStatValue(bonus) > before);
+        AssertSameStat(bonus);
+
+        Press("unequipButton", () => game.IsShown("equipButton"));
+        Assert.Equal(before, Player.GetStatValue(bonus));
+        AssertSameStat(bonus);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void A_set_counts_its_pieces_also_after_one_was_improved()
+    {
+        const string Speed = "march_speed_modifier";
+        game.Prepare(player =>
+        {
+            Undress(player.GetHero()!);
+            player.Inventory.AddItem("crafting_ceramics", 100, ignoreMax: true);
+            player.Inventory.AddItem("crafting_alien_fiber", 100, ignoreMax: true);
+        });
+        double bare = Player.GetStatValue(Speed);
+        foreach (string piece in (string[])["gear_storm_helmet_set", "gear_storm_gun_set"])
+            game.Do(new EquipItemTask(Player.Inventory.Get(piece)!, ActionLocation.HeroEquip));
+        game.Do(new EquippedItemUpgradeTask(Hero, Hero.equipped[0], ActionLocation.HeroEquip));
+        Assert.Equal((2, "gear_storm_helmet_set"), (Hero.equipped[0].Level, Hero.equipped[0].subtype));
+        Assert.True(Player.GetStatValue(Speed) > bare + 0.05);
+        AssertSameStat(Speed);
+
+        game.Do(new UnequipItemTask(Hero.equipped[0]));
+        Assert.Equal(bare, Player.GetStatValue(Speed));
+        AssertSameStat(Speed);
+        game.Do(new ItemUpgradeGearTask(Player.Inventory.Get("gear_storm_helmet_set", 2), ActionLocation.HeroEquip));
+        game.Do(new DismantleItemTask(Player.Inventory.Get("gear_storm_helmet_set", 3)!, ActionLocation.HeroEquip));
+        game.Do(new DismantleEquippedItemTask(Hero, Hero.equipped[0]));
+        Assert.Empty(Hero.equipped);
+    }
+
+    private static void Undress(Hero hero)
+    {
+        foreach (Item worn in hero.equipped.ToList())
+            hero.UnequipItem(worn);
+    }
+
+    /// <summary>Clicks, waits for the server's answer, and compares both sides.</summary>
+    private void Press(string button, Func<bool> isDone)
+    {
+        game.Click(button);
+        game.Until(isDone);
+        game.Run(0.2f);
+        game.AssertInStep();
+    }
+
+    private void AssertSameStat(string stat)
+    {
+        double known = 0;
+        long uid = Player.UniqueId;
+        game.Server.Change(store => game.Server.World.Visit(store, uid, player =>
+        {
+            known = player.GetStatValue(stat);
+            return ServerReply.Success();
+        }));
+        Assert.Equal(known, Player.GetStatValue(stat));
+    }
+}
