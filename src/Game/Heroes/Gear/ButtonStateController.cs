@@ -36,7 +36,7 @@ public sealed class ButtonStateController : Component
         get => myItem;
         set
         {
-            IsEquipped = value != null && CityHeroOverviewPanel.GetShownHero()?.equipped.Contains(value) == true;
+            IsEquipped = value != null && HeroContext.Shown?.equipped.Contains(value) == true;
             myItem = value;
         }
     }

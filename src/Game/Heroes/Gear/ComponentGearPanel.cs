@@ -13,7 +13,7 @@ public sealed class ComponentGearPanel : Component
 
     private bool showTopEquip;
 
-    public ComponentGearPanel() => this.WhenHeroComesOrGoes(() => SetGear(Gear, showTopEquip));
+    public ComponentGearPanel() => this.WhenHeroChanges(() => SetGear(Gear, showTopEquip));
 
     /// <summary>The hero wears it now.</summary>
     public Signal EquipClicked { get; } = new();
@@ -26,7 +26,7 @@ public sealed class ComponentGearPanel : Component
     {
         (Gear, showTopEquip) = (gear, isPinned);
         summary.Show(gear, GearTexts.RarityAndLevel(gear));
-        bool isWorn = CityHeroOverviewPanel.GetShownHero()?.equipped.Contains(gear) == true;
+        bool isWorn = HeroContext.Shown?.equipped.Contains(gear) == true;
         topEquippedText.SetActive(isWorn && isPinned);
         bottomDivider.SetActive(!isPinned);
         equippedHolder.SetActive(isWorn && !isPinned);

@@ -23,7 +23,7 @@ public sealed class ComponentGearSchematic : Component
         lockIcon.SetActive(!isUnlocked);
         armoryRequirementHolder.SetActive(!isUnlocked);
         armoryRequirementText.Text = GearTexts.Armory(GearTexts.Level(GearCrafting.NeededArmory(gear)));
-        Hero? hero = CityHeroOverviewPanel.GetShownHero();
+        Hero? hero = HeroContext.Shown;
         equippedItemHolder.SetActive(hero?.equipped.Exists(Matches) == true);
         gearCount.Object.SetActive(isUnlocked);
         gearCount.Text = LanguageContext.GetText(Have) + TextUtils.ColorTag($"{GetEquipmentCount(hero)}", TextUtils.highlightedHex);

@@ -11,7 +11,7 @@ public sealed class EquipToHeroPanel : WindowPanel
 
     private HeroArmoryCategoryType gearType;
 
-    public EquipToHeroPanel() => this.WhenHeroComesOrGoes(SetPanel);
+    public EquipToHeroPanel() => this.WhenHeroChanges(SetPanel);
 
     /// <summary>Opens the window for a place on the hero.</summary>
     public static void Open(HeroArmoryCategoryType place)
@@ -36,7 +36,7 @@ public sealed class EquipToHeroPanel : WindowPanel
         if (Player.GetCurrentPlayer() is not { } player || EnumUtils.GetGearSlot(gearType) is not { } slot)
             return;
         List<Item> pieces = [.. player.Inventory.GetGearItemsBySlotSubstype(slot),
-            .. (CityHeroOverviewPanel.GetShownHero()?.equipped ?? []).Where(one => one.Slot?.subtype == slot)];
+            .. (HeroContext.Shown?.equipped ?? []).Where(one => one.Slot?.subtype == slot)];
         mainEquipPanel.SetActive(pieces.Count > 0);
         equipToHeroNoItems.Object.SetActive(pieces.Count == 0);
         if (pieces.Count > 0)

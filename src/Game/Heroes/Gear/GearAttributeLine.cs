@@ -28,7 +28,7 @@ public sealed class GearAttributeLine : Component
     /// <summary>Above 0 when it is more than the hero wears there; 0 when it is the same, or cannot be compared.</summary>
     public static int CompareStats(Attribute attribute, string? slotSubtype)
     {
-        if (Player.GetCurrentHome()?.GetStructureByBuildingType(StructureType.HeroArmory) == null || CityHeroOverviewPanel.GetShownHero() is not { } hero)
+        if (Player.GetCurrentHome()?.GetStructureByBuildingType(StructureType.HeroArmory) == null || HeroContext.Shown is not { } hero)
             return 0;
         List<Item> worn = hero.equipped.FindAll(one => one.Slot?.subtype == slotSubtype);
         if (worn.Count == 0)

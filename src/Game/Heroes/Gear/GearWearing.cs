@@ -3,11 +3,8 @@ namespace Solvane.Game.Heroes;
 /// <summary>How gear comes onto the hero, from whatever window.</summary>
 internal static class GearWearing
 {
-    private static readonly HashSet<HeroEventType> changes =
-        [HeroEventType.Executed, HeroEventType.Died, HeroEventType.Revived, HeroEventType.Captured, HeroEventType.Released, HeroEventType.Rescued];
-
     /// <summary>An enemy holds the player's hero, with all that it wears.</summary>
-    public static bool IsHeroCaptured => Player.GetCurrentHero() == null && Player.GetCurrentPlayer()?.GetHeroCapturedByEnemy() != null;
+    public static bool IsHeroCaptured => HeroContext.Situation == HeroSituation.Captured;
 
     /// <summary>Puts gear on the hero. What is in its place comes off first, but only for something that the hero can wear.</summary>
     /// <param name="owner">Whose window tells a refusal.</param>
@@ -26,11 +23,4 @@ internal static class GearWearing
         Hero hero = Player.GetCurrentHero()!;
         return (hero.HasRoomFor(gear) || owner.Try(new UnequipItemTask(hero.GetEquippedItem(gear.Slot!)!))) && run(task);
     }
-
-    /// <summary>The hero falls, is taken or comes back, while the component is shown.</summary>
-    public static void WhenHeroComesOrGoes(this Component component, Action refresh) => component.Listen(hub => hub.HeroEvent, (_, args) =>
-    {
-        if (changes.Contains(args.EventType))
-            refresh();
-    });
 }

@@ -60,7 +60,7 @@ public sealed class HeroArmoryPanelController : WindowPanel
 
     protected override void HandleEnabled()
     {
-        Hero? hero = CityHeroOverviewPanel.GetShownHero();
+        Hero? hero = HeroContext.Shown;
         heroBackground.Object.SetActive(hero != null);
         if (hero != null)
             SpriteResourceUtils.SetBundleSprite(EnumUtils.GetHeroLargeAvatarSpriteName((HeroAvatarType)hero.Icon), heroBackground);

@@ -11,13 +11,13 @@ public sealed class HeroEquipmentPanel : Component
 
     public HeroEquipmentPanel()
     {
-        this.WhenHeroComesOrGoes(PopulatePanel);
+        this.WhenHeroChanges(PopulatePanel);
         this.Listen(hub => hub.HeroEquipEvent, (_, _) => PopulatePanel());
     }
 
     public void PopulatePanel()
     {
-        if (CityHeroOverviewPanel.GetShownHero() is not { } hero)
+        if (HeroContext.Shown is not { } hero)
             return;
         bool isCaptured = GearWearing.IsHeroCaptured;
         for (int position = 0; position < equipSlots.Count; position++)

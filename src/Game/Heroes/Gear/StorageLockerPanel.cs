@@ -26,7 +26,7 @@ public sealed class StorageLockerPanel : Component
     {
         string? slot = EnumUtils.GetGearComponentCategory(previousCategory);
         IEnumerable<Item> held = Player.GetCurrentPlayer()?.Inventory.GetItems().OrderByDescending(one => one.Rarity) ?? Enumerable.Empty<Item>();
-        List<(Item Gear, bool IsNew)> all = [.. (CityHeroOverviewPanel.GetShownHero()?.equipped ?? []).Concat(held)
+        List<(Item Gear, bool IsNew)> all = [.. (HeroContext.Shown?.equipped ?? []).Concat(held)
             .Where(one => one.Slot != null && one.Slot.subtype == slot)
             .SelectMany(one => Enumerable.Repeat((one, NewItems?.IsNewItem(one.subtype, one.Level) == true), one.Quantity))
             .OrderByDescending(one => one.Item2)];

@@ -52,7 +52,7 @@ public sealed class ViewGearPanel : WindowPanel
     public ViewGearPanel()
     {
         (craftRequest, upgradeRequest, equipRequest, unequipRequest) = (new(this), new(this), new(this), new(this));
-        this.WhenHeroComesOrGoes(() => PopulatePanel(isCrafting));
+        this.WhenHeroChanges(() => PopulatePanel(isCrafting));
         this.Listen(hub => hub.HeroEquipEvent, (_, args) => OnHeroEquipEvent(args));
     }
 
@@ -80,7 +80,7 @@ public sealed class ViewGearPanel : WindowPanel
         isCrafting = crafting;
         if (Gear is not { } gear)
             return;
-        bool isWorn = CityHeroOverviewPanel.GetShownHero()?.equipped.Contains(gear) == true;
+        bool isWorn = HeroContext.Shown?.equipped.Contains(gear) == true;
         bool isOutOfReach = isWorn && GearWearing.IsHeroCaptured;
         bool isLocked = crafting && !GearCrafting.CheckIfCraftable(gear);
         ShowPiece(gear, isLocked);
