@@ -60,31 +60,42 @@ public sealed class CombatReplayTests : IDisposable
     {
         var random = new Random(5);
         string[] kinds = ["light_infantry", "heavy_infantry", "ground_vehicle", "air_vehicle"];
-        for (int round = 0; round < 300; round++)
+        for (int round = 0; round < 400; round++)
         {
-            bool attackerStands = random.Next(3) > 0;
-            bool defenderStands = random.Next(3) > 0;
-            CombatOutcome outcome = (attackerStands, defenderStands) switch
+            (bool attackers, bool attackingHero) = (random.Next(3) > 0, random.Next(3) == 0);
+            (bool defenders, bool defendingHero) = (random.Next(3) > 0, random.Next(3) == 0);
+            CombatOutcome outcome = (attackers || attackingHero, defenders || defendingHero) switch
             {
-                (true, true) => CombatOutcome.VictoryPower,
+                (true, true) => random.Next(2) == 0 ? CombatOutcome.VictoryPower : CombatOutcome.DefeatPower,
                 (true, false) => CombatOutcome.VictoryAnnihilation,
                 (false, true) => CombatOutcome.DefeatAnnihilation,
                 _ => CombatOutcome.DrawAnnihilation,
             };
-            var fight = Fight(outcome, Army(attackerStands, []), Army(defenderStands, ["basic_defense", "air_defense"]));
-            var replay = new CombatReplay(fight);
+            var replay = new CombatReplay(Fight(
+                outcome, Army(attackers, []), Army(defenders, ["basic_defense", "air_defense"]),
+                [.. Hero("attacker", "", attackingHero), .. Hero("defender", "defender_", defendingHero)]));
+            ReplayTurn? turn = null;
             for (int strikes = 0; !replay.IsOver; strikes++)
             {
-                Assert.True(strikes < 30);
+                Assert.True(strikes < 40);
                 replay.Strike();
-                replay.Judge();
+                turn = replay.Judge();
             }
 
-            Assert.Equal((attackerStands, defenderStands), (replay.Attacker.Units.Any(one => one.CurrentValue > 0), replay.Defender.Units.Any(one => one.CurrentValue > 0)));
+            Assert.Equal(attackers, replay.Attacker.Units.Any(one => one.CurrentValue > 0));
+            Assert.Equal(defenders, replay.Defender.Units.Any(one => one.CurrentValue > 0));
             Assert.All(replay.Attacker.Units.Concat(replay.Defender.Units), one => Assert.Equal(one.FinalValue, one.CurrentValue));
+            Assert.Equal(outcome switch { CombatOutcome.VictoryPower => replay.Defender, CombatOutcome.DefeatPower => replay.Attacker, _ => null }, turn!.Retreating);
         }
 
         Assert.Empty(game.Errors);
+
+        // A hero who was there and fell is told of like one who lives.
+        IEnumerable<(string Key, string Value)> Hero(string side, string prefix, bool stands) => !stands && random.Next(2) == 0 ? [] :
+        [
+            ($"{prefix}hero_uid", "1"), ($"{prefix}hero_name", "Vale"), ($"{prefix}hero_xp", "100"), ($"{prefix}hero_icon", "1"),
+            ($"{side}_hero_health", stands ? $"{random.Next(1, 800)}" : "0"), ($"{side}_hero_max_health", "800"),
+        ];
 
         string Army(bool stands, string[] more) => string.Join(", ", kinds.Concat(more)
             .SelectMany(kind => Enumerable.Range(1, 6).Select(tier => $"tier_{tier}_{kind}"))

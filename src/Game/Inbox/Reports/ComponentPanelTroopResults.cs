@@ -9,17 +9,22 @@ public sealed class ComponentPanelTroopResults : Component
 {
     private const string ShortDeployed = "short_deployed_text";
     private const string ShortLost = "short_lost_text";
+    private const float NameHeight = 48;
+    private const float NameIndent = 16;
 
     [Wired] private Image unitImage = null!;
     [Wired] private Label unitNameText = null!;
     [Wired] private Label deployedValue = null!;
     [Wired] private Label lostValue = null!;
+    [Wired] private LayoutElement layout = null!;
 
     internal void Init(TroopLine line)
     {
         unitImage.Object.SetActive(line.Subtype != null);
         if (line.Subtype != null)
             SpriteResourceUtils.SetBundleSprite(EnumUtils.GetTroopPictureName(line.Subtype), unitImage);
+        else
+            (layout.PreferredHeight, unitNameText.UIRect!.OffsetLow) = (NameHeight, unitNameText.UIRect!.OffsetLow with { X = NameIndent });
         unitNameText.Text = Label.Escape(line.Name ?? "");
         unitNameText.Bold = line.Deployed == null;
         unitNameText.Colour = line.Deployed == null ? TextUtils.highlightedColor : TextUtils.mainColor;

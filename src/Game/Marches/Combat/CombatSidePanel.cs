@@ -39,6 +39,8 @@ public sealed class CombatSidePanel : Component
         (emblemBackground.Sprite, emblemBackground.Material, emblemImage.Sprite) = (newLook.Background, newLook.BackgroundMaterial, newLook.Emblem);
         (strength.Value, strengthFill.Material) = (1, newLook.Style);
         strength.Object.SetActive(standing > 0);
+        if (shown.Hero is { } hero)
+            SpriteResourceUtils.GetBundleSprite(EnumUtils.GetHeroLargeAvatarSpriteName((HeroAvatarType)hero.icon))?.ReadAhead();
         foreach (UIRect panel in new[] { namePanel, tierPanel, combatHero.UIRect! })
             Tween.KillTarget(panel);
         namePanel.AnchoredPosition = GetPlaceAway(namePlace);
