@@ -93,6 +93,7 @@ public static class Program
             DataFolder = Path.Combine(options.DataFolder, "server"),
             ContentFolder = StartOptions.ContentFolder,
             HasSamplePlayer = options.HasSamplePlayer,
+            HasTutorial = options.HasTutorial,
         });
     }
 

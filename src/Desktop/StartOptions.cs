@@ -3,13 +3,14 @@ using System.Globalization;
 namespace Solvane.Desktop;
 
 /// <summary>What the command line asks for.</summary>
-internal sealed record StartOptions(string Scene, string DataFolder, float BenchSeconds, string? Server, bool HasSamplePlayer, string? Window)
+internal sealed record StartOptions(string Scene, string DataFolder, float BenchSeconds, string? Server, bool HasSamplePlayer, string? Window, bool HasTutorial = true)
 {
     public const string Usage = """
         --scene NAME           opens another scene than the game's first one, such as Gallery
         --data FOLDER          keeps settings and files there
         --server ADDRESS       plays on a server that runs already, such as http://127.0.0.1:8080
         --sample               plays with a grown city and a bit of everything, apart from your own game
+        --no-tutorial          lets new players begin with a city that stands already
         --window NAME          opens that window in it
         --bench SCENE SECONDS  prints what the frames of a scene cost
         """;
@@ -46,6 +47,9 @@ internal sealed record StartOptions(string Scene, string DataFolder, float Bench
                     break;
                 case ["--sample", ..]:
                     (options, used) = (options with { HasSamplePlayer = true }, 1);
+                    break;
+                case ["--no-tutorial", ..]:
+                    (options, used) = (options with { HasTutorial = false }, 1);
                     break;
                 case ["--window", var window, ..]:
                     options = options with { HasSamplePlayer = true, Window = window };

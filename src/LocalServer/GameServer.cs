@@ -29,7 +29,7 @@ public sealed class GameServer : IAsyncDisposable
         Switches = options.Switches;
         var loginCodes = new LoginCodes();
         var content = new ContentFiles(options.ContentFolder);
-        World = new GameWorld(new GameDesign(content, options.HasSamplePlayer) { IsLive = options.Type == ServerType.Live });
+        World = new GameWorld(new GameDesign(content, options.HasSamplePlayer, options.HasTutorial) { IsLive = options.Type == ServerType.Live });
         store = new GameStore(options.DataFolder, options.Clock, World.Unvisited.Enter);
         try
         {

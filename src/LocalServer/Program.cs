@@ -6,7 +6,7 @@ namespace Solvane.LocalServer;
 public static class Program
 {
     private const string Usage = """
-        Options: --data FOLDER  --content FOLDER  --http-port PORT  --link-port PORT  --type Dev|Staging|Live|Test
+        Options: --data FOLDER  --content FOLDER  --http-port PORT  --link-port PORT  --type Dev|Staging|Live|Test  --tutorial true|false
         """;
 
     public static async Task<int> Main(string[] arguments)
@@ -56,8 +56,9 @@ public static class Program
         string content = Take("--content", "content");
         bool portsAreNumbers = int.TryParse(Take("--http-port", "0"), out int http) & int.TryParse(Take("--link-port", "0"), out int link);
         bool isType = Enum.TryParse(Take("--type", nameof(ServerType.Dev)), out ServerType type) && Enum.IsDefined(type);
-        return portsAreNumbers && isType && given.Count == 0 && arguments.Length % 2 == 0
-            ? new ServerOptions { DataFolder = data, ContentFolder = content, HttpPort = http, LinkPort = link, Type = type }
+        bool isChoice = bool.TryParse(Take("--tutorial", "true"), out bool hasTutorial);
+        return portsAreNumbers && isType && isChoice && given.Count == 0 && arguments.Length % 2 == 0
+            ? new ServerOptions { DataFolder = data, ContentFolder = content, HttpPort = http, LinkPort = link, Type = type, HasTutorial = hasTutorial }
             : null;
 
         string Take(string name, string otherwise) => given.Remove(name, out string? value) ? value : otherwise;

@@ -32,6 +32,9 @@ public sealed class ServerOptions
     /// <summary>A live server takes no payments in its own store, where nothing costs money.</summary>
     public ServerType Type { get; init; } = ServerType.Dev;
 
+    /// <summary>Players begin on empty ground, where the tutorial builds the city with them; else their city stands already.</summary>
+    public bool HasTutorial { get; init; }
+
     /// <summary>Players begin with a grown city and a bit of everything.</summary>
     public bool HasSamplePlayer { get; init; }
 

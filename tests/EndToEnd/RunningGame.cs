@@ -20,6 +20,7 @@ public sealed class RunningGame : IAsyncDisposable, IBlockingNotices
     private string contentFolder = null!;
     private string? otherServer;
     private bool hasSamplePlayer;
+    private bool hasTutorial;
     private Action<NotificationBoxResult>? answer;
 
     private RunningGame()
@@ -56,9 +57,10 @@ public sealed class RunningGame : IAsyncDisposable, IBlockingNotices
     }
 
     /// <summary>The game as it is played, with a player who comes for the first time.</summary>
-    public static async Task<RunningGame> StartNewPlayerAsync()
+    /// <param name="hasTutorial">On empty ground, led by the tutorial; else in a city that stands already.</param>
+    public static async Task<RunningGame> StartNewPlayerAsync(bool hasTutorial = false)
     {
-        var game = new RunningGame();
+        var game = new RunningGame { hasTutorial = hasTutorial };
         await game.StartAsync(Repository.Content, _ => { });
         return game;
     }
@@ -218,7 +220,7 @@ public sealed class RunningGame : IAsyncDisposable, IBlockingNotices
     private ServerOptions Options(int httpPort = 0, int linkPort = 0) => new()
     {
         DataFolder = folder.File("server"), ContentFolder = contentFolder, Clock = Clock, HttpPort = httpPort, LinkPort = linkPort,
-        HasSamplePlayer = hasSamplePlayer,
+        HasSamplePlayer = hasSamplePlayer, HasTutorial = hasTutorial,
     };
 
     private void Open()

@@ -16,6 +16,7 @@ public sealed class MissionPanel : WindowPanel
         this.Listen(hub => hub.TrialEvent, (_, _) => UpdateNotifications());
         // VIP players finish some missions at once.
         this.Listen(hub => hub.VipEvent, (_, _) => UpdateNotifications());
+        this.TellTutorials();
     }
 
     /// <summary>The tabs, in their order.</summary>
@@ -84,10 +85,7 @@ public sealed class MissionPanel : WindowPanel
     {
         SetSelectedPanel(selectedPanel);
         UpdateNotifications();
-        CorePlayerEvents.FireTutorialEvent(new TutorialEventPanelArgs(this, opened: true));
     }
-
-    protected override void HandleDisabled() => CorePlayerEvents.FireTutorialEvent(new TutorialEventPanelArgs(this, opened: false));
 
     private void OnTab()
     {

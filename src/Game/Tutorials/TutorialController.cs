@@ -1,19 +1,139 @@
 namespace Solvane.Game.Tutorials;
 
-/// <summary>Leads new players through their first steps.</summary>
+/// <summary>
+/// Leads new players through their first steps. It chooses the chapter from the records that the server keeps, and tells everybody else whether the
+/// player is being led.
+/// </summary>
 public sealed partial class TutorialController : Component
 {
+    private const float SecondsBetweenLooks = 0.2f;
+
+    private TutorialBase? currentTutorial;
     private bool tutorialInProgress;
+    private bool initialSession;
 
-    public ITutorialCompletePanel? tutorialCompletePanel => UIController.Window("TutorialCompletePanel") as ITutorialCompletePanel;
+    public TutorialType Type { get; set; } = TutorialType.Normal;
 
-    public bool IsTutorialInProgress() => tutorialInProgress;
+    private static bool IsMandatoryPending(Player? player) =>
+        ValidateTutorial1(player) || ValidateTutorial2(player) || ValidateTutorial4(player) || ValidateTutorial5(player) || ValidateTutorial6(player);
 
-    /// <summary>Celebrates the step that the player has reached, if it pays in premium currency.</summary>
-    public static void ShowReward(Tutorial tutorial)
+    /// <summary>The player is being led, so others hold back.</summary>
+    public bool IsTutorialInProgress() =>
+        tutorialInProgress && Type != TutorialType.Disabled && currentTutorial?.IsComplete() != true && currentTutorial is not TutorialChapter { IsAside: true };
+
+    public static bool IsTutorialActive() => UIController.IsTutorialInProgress();
+
+    public TutorialBase? GetCurrentTutorial() => currentTutorial;
+
+    /// <summary>The game was started with the first session still to come.</summary>
+    public bool IsInitialSession() => initialSession;
+
+    public static bool ShouldTutorialBeInProgress(Player? player) => player != null && IsMandatoryPending(player);
+
+    /// <summary>Whether steps are left. A tutorial that the documents do not know could never end.</summary>
+    public static bool ValidateTutorial(Player? player, string tutorialServerString, int[] serverSteps) =>
+        player != null
+        && MoldManager.Get()?.FindMold<TutorialMold>(tutorialServerString) != null
+        && (player.tutorials.Get(tutorialServerString)?.Step ?? 0) < serverSteps.Length;
+
+    public static bool ValidateTutorial1(Player? player) => ValidateTutorial(player, Tutorial1NewPlayer.tutorialServerString, Tutorial1NewPlayer.serverSteps);
+
+    public static bool ValidateTutorial2(Player? player) => ValidateTutorial(player, Tutorial2MainObjective.tutorial2ServerString, Tutorial2MainObjective.serverSteps);
+
+    public static bool ValidateTutorial4(Player? player) => ValidateTutorial(player, Tutorial4LevelUpHQ.tutorial4ServerString, Tutorial4LevelUpHQ.serverSteps);
+
+    public static bool ValidateTutorial5(Player? player) => ValidateTutorial(player, Tutorial5Collection.tutorial5ServerString, Tutorial5Collection.serverSteps);
+
+    public static bool ValidateTutorial6(Player? player) => ValidateTutorial(player, Tutorial6Barracks.tutorial6ServerString, Tutorial6Barracks.serverSteps);
+
+    public bool IsFirstTutorialActive() => Type switch
     {
-        if (UIController.GetUIController()?.tutorialController is { } controller
-            && tutorial.GetCurrentStep()?.Reward is { currencies: [{ Premium: true }, ..] } reward)
-            controller.tutorialCompletePanel?.ShowTutorialCompletePanel(reward);
+        TutorialType.Normal => ValidateTutorial6(Player.GetCurrentPlayer()),
+        TutorialType.Short => ValidateTutorial4(Player.GetCurrentPlayer()),
+        _ => false,
+    };
+
+    /// <summary>Begins the first chapter that is left.</summary>
+    public void UpdatePlayerTutorials(Player? player)
+    {
+        if (ValidateTutorial1(player))
+            SetCurrentTutorial(new Tutorial1NewPlayer("new_player"));
+        else if (ValidateTutorial2(player))
+            SetCurrentTutorial(new Tutorial2MainObjective("main_objective"));
+        else if (ValidateTutorial4(player))
+            SetCurrentTutorial(new Tutorial4LevelUpHQ("level_up_hq"));
+        else if (Type == TutorialType.Normal && ValidateTutorial5(player))
+            SetCurrentTutorial(new Tutorial5Collection("collection"));
+        else if (Type == TutorialType.Normal && ValidateTutorial6(player))
+            SetCurrentTutorial(new Tutorial6Barracks("barracks"));
+    }
+
+    public void SetCurrentTutorial(TutorialBase? tutorial)
+    {
+        currentTutorial?.SetInactive();
+        currentTutorial = tutorial;
+        tutorialInProgress = ShouldTutorialBeInProgress(Player.GetCurrentPlayer());
+        tutorial?.Activate();
+        tutorialInProgress = ShouldTutorialBeInProgress(Player.GetCurrentPlayer());
+    }
+
+    /// <summary>The chapter ends without the windows that close the first session.</summary>
+    public void EndCurrentTutorial()
+    {
+        SetCurrentTutorial(null);
+        ClearGuidance();
+    }
+
+    /// <summary>The first session is over.</summary>
+    public void Finished()
+    {
+        EndCurrentTutorial();
+        CorePlayerEvents.FireTutorialEvent(new TutorialStageEventArgs("End"));
+        tutorialFinishedPanel?.ShowTutorialBasePanel();
+        recommendedDirectionPanel?.ShowTutorialBasePanel();
+    }
+
+    protected override void HandleCreated()
+    {
+        initialSession = IsFirstTutorialActive();
+        tutorialInProgress = ShouldTutorialBeInProgress(Player.GetCurrentPlayer());
+        tutorialMaskButton.Clicked.Add(OnMaskClick);
+        ClearGuidance();
+        this.ListenAlways(() => GameClient.Session?.PlayerInitEvent, (_, _) => Init());
+        this.ListenAlways(hub => hub.TutorialEvent, (_, args) => OnTutorialEvent(args as TutorialEventArgs));
+        this.ListenAlways(hub => hub.StructureEvent, (_, _) => (currentTutorial as TutorialChapter)?.Continue());
+    }
+
+    protected override void HandleFrame()
+    {
+        ShowWhatCanBeReached();
+        if (currentTutorial is TutorialChapter { } chapter && !IsScheduled(nameof(Continue)))
+            Schedule(nameof(Continue), SecondsBetweenLooks);
+    }
+
+    private void Continue() => (currentTutorial as TutorialChapter)?.Continue();
+
+    private void Init()
+    {
+        if (Player.GetCurrentPlayer() is not { } player)
+        {
+            FrameworkLogger.Warning("Player controller init called when player is null");
+            return;
+        }
+
+        if (Type != TutorialType.Disabled)
+            UpdatePlayerTutorials(player);
+        if (initialSession)
+            SoundManager.instance?.PlayWelcomeToMurkfellVoiceFX();
+        else
+            SoundManager.instance?.PlayWelcomeBackVoiceFX();
+    }
+
+    private void OnTutorialEvent(TutorialEventArgs? args)
+    {
+        if (Player.GetCurrentPlayer() is not { } player || currentTutorial == null)
+            return;
+        if (!currentTutorial.IsComplete())
+            currentTutorial.Progress(args);
     }
 }

@@ -49,7 +49,8 @@ internal sealed partial class ContentFiles(string? folder)
     }
 
     /// <summary>The document of a player who has just come; null when the content has none.</summary>
-    public JsonData? NewPlayer() => Find("new_player.json") is { } file ? JsonData.Parse(File.ReadAllText(file)) : null;
+    /// <param name="isGuided">The tutorial builds the city with them.</param>
+    public JsonData? NewPlayer(bool isGuided) => Find(isGuided ? "guided_player.json" : "new_player.json") is { } file ? JsonData.Parse(File.ReadAllText(file)) : null;
 
     /// <summary>Those that the server has texts in.</summary>
     public IEnumerable<string> Languages =>

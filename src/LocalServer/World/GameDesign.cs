@@ -9,7 +9,7 @@ public sealed class GameDesign
     private readonly ContentFiles content;
     private readonly Lazy<Dictionary<string, LanguageFile>> texts;
 
-    internal GameDesign(ContentFiles content, bool hasSamplePlayer = false)
+    internal GameDesign(ContentFiles content, bool hasSamplePlayer = false, bool hasTutorial = false)
     {
         this.content = content;
         texts = new(() => content.Languages.ToDictionary(one => one, content.ReadTexts));
@@ -25,7 +25,7 @@ public sealed class GameDesign
             Documents.SetSchema(SchemaParser.Parse(schema), 1);
         if (content.Find("molds.json") is { } molds)
             Documents.ParseMolds(File.ReadAllBytes(molds));
-        newPlayer = content.NewPlayer() ?? JsonData.NewObject();
+        newPlayer = content.NewPlayer(hasTutorial && !hasSamplePlayer) ?? JsonData.NewObject();
         if (hasSamplePlayer)
             newPlayer = SamplePlayer.Grow(newPlayer, content, Documents);
 

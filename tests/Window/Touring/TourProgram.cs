@@ -5,6 +5,8 @@ namespace Solvane.Window.Tests;
 /// <summary>Plays a tour through the real program: FILE FOLDER [options of the program].</summary>
 public static class TourProgram
 {
+    private const string Tutorial = "--tutorial";
+
     public static int Main(string[] arguments)
     {
         if (arguments.Length < 2)
@@ -13,13 +15,16 @@ public static class TourProgram
             return 2;
         }
 
+        // Most tours are about the city that stands already.
         string[] options = arguments[2..];
+        bool hasTutorial = options.Contains(Tutorial);
+        options = hasTutorial ? [.. options.Where(option => option != Tutorial)] : [.. options, "--no-tutorial"];
         try
         {
             List<TourStep> steps = TourStep.ReadAll(File.ReadLines(arguments[0]));
             TourPlayer.Attach(steps, arguments[1]);
             if (steps.Exists(step => step.Verb == "server"))
-                options = [.. options, "--server", TourServer.Start(Path.Combine(arguments[1], "server"), options.Contains("--sample"))];
+                options = [.. options, "--server", TourServer.Start(Path.Combine(arguments[1], "server"), options.Contains("--sample"), hasTutorial)];
         }
         catch (Exception e) when (e is TourFailure or IOException)
         {

@@ -16,11 +16,12 @@ internal sealed class TourServer
     private readonly ShiftedTime clock = new();
     private readonly string folder;
     private readonly bool hasSamplePlayer;
+    private readonly bool hasTutorial;
     private GameServer server;
 
-    private TourServer(string folder, bool hasSamplePlayer)
+    private TourServer(string folder, bool hasSamplePlayer, bool hasTutorial)
     {
-        (this.folder, this.hasSamplePlayer) = (folder, hasSamplePlayer);
+        (this.folder, this.hasSamplePlayer, this.hasTutorial) = (folder, hasSamplePlayer, hasTutorial);
         TimerManager.Clock = clock;
         server = StartAsync(0, 0).GetAwaiter().GetResult();
         (int http, int link) = (PortOf(server.Address), PortOf(server.LinkAddress));
@@ -41,7 +42,8 @@ internal sealed class TourServer
     }
 
     /// <returns>Where clients find it.</returns>
-    public static string Start(string folder, bool hasSamplePlayer) => (current = new TourServer(folder, hasSamplePlayer)).server.Address;
+    public static string Start(string folder, bool hasSamplePlayer, bool hasTutorial) =>
+        (current = new TourServer(folder, hasSamplePlayer, hasTutorial)).server.Address;
 
     /// <param name="word">One of the troubles.</param>
     /// <param name="number">How much of it.</param>
@@ -67,7 +69,7 @@ internal sealed class TourServer
     private Task<GameServer> StartAsync(int http, int link) => GameServer.StartAsync(new ServerOptions
     {
         DataFolder = folder, ContentFolder = Path.Combine(DrawingTests.Repository(), "content"), Clock = clock, HttpPort = http, LinkPort = link,
-        HasSamplePlayer = hasSamplePlayer,
+        HasSamplePlayer = hasSamplePlayer, HasTutorial = hasTutorial,
     });
 
     private sealed class ShiftedTime : TimeProvider

@@ -19,7 +19,11 @@ public sealed class BuildStructurePanel : WindowPanel, ISlotPanel
     private SlotInstance? slotIdentifier;
     private City? city;
 
-    public BuildStructurePanel() => this.Listen(hub => hub.StructureEvent, (_, _) => Refresh());
+    public BuildStructurePanel()
+    {
+        this.Listen(hub => hub.StructureEvent, (_, _) => Refresh());
+        this.TellTutorials();
+    }
 
     public IReadOnlyList<StructurePanel> Entries => listObjects.Rows;
 

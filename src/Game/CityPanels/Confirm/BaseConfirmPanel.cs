@@ -11,7 +11,7 @@ public sealed class BaseConfirmPanel : WindowPanel, ISlotPanel
     [Wired] private Image selectedItemImage = null!;
     [Wired] private Label descriptionText = null!;
     [Wired] private UIRect requirementsNotMetImage = null!;
-    [Wired] private Button confirmButton = null!;
+    [Wired] public Button confirmButton = null!;
     [Wired] private InstantButton confirmInstant = null!;
     [Wired] private Button assistButton = null!;
     [Wired] private Label confirmText = null!;
@@ -27,6 +27,8 @@ public sealed class BaseConfirmPanel : WindowPanel, ISlotPanel
     private readonly RowList<RequirementPanel, Action<RequirementPanel>> requirementRows = new();
     private readonly RowList<RewardItemPanel, LevelGain> rewardRows = new();
     private bool hidden;
+
+    public BaseConfirmPanel() => this.TellTutorials();
 
     /// <summary>Fills this window; the former one lets go of it.</summary>
     public IConfirmPanelController? Controller
@@ -113,9 +115,18 @@ public sealed class BaseConfirmPanel : WindowPanel, ISlotPanel
 
     protected override void HandleDisabled() => hidden = Controller != null;
 
-    private void OnConfirmClick() => Controller?.OnConfirmClick();
+    private void OnConfirmClick()
+    {
+        CorePlayerEvents.FireTutorialEvent(new TutorialEventClickArgs(confirmButton));
+        Controller?.OnConfirmClick();
+    }
 
-    private void OnConfirmInstantClick() => Controller?.OnConfirmInstantClick();
+    private void OnConfirmInstantClick()
+    {
+        if (UIController.IsTutorialInProgress())
+            CorePlayerEvents.FireTutorialEvent(new TutorialEventClickArgs(confirmInstant.Button));
+        Controller?.OnConfirmInstantClick();
+    }
 
     private void OnAssistClick() => Controller?.OnAssistClick();
 

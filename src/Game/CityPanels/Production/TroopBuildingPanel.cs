@@ -26,7 +26,7 @@ public sealed class TroopBuildingPanel : WindowPanel
     [Wired] private UIRect orderPanel = null!;
     [Wired] private AmountPicker amountPicker = null!;
     [Wired] private InstantButton instantTrain = null!;
-    [Wired] private Button standardTrainButton = null!;
+    [Wired] public Button standardTrainButton = null!;
     [Wired] private Label standardTrainButtonLabel = null!;
     [Wired] private CurrentProductionPanel currentProductionPanel = null!;
     [Wired] private UIRect obstaclePanel = null!;
@@ -43,7 +43,13 @@ public sealed class TroopBuildingPanel : WindowPanel
     {
         this.Listen(hub => hub.UnitProductionEvent, (_, _) => SetupPanel());
         this.Listen(() => Player.GetCurrentPlayer()?.CurrencySet.CurrencyChanged, (_, _) => ShowAmount());
+        this.TellTutorials();
     }
+
+    public Button instantTrainButton => instantTrain.Button;
+
+    public bool CanPayInstant =>
+        Player.GetCurrentPlayer()?.CurrencySet.CanSubtract(SharedCurrencyDefines.PremiumCurrencySubtype, GetPremiumCost()) == true;
 
     private bool IsBuilt => structure?.GetStructureType() is StructureType.Wall or StructureType.Factory;
 
@@ -150,9 +156,8 @@ public sealed class TroopBuildingPanel : WindowPanel
         standardTrainButton.Interactable = costs.TrueForAll(cost => SharedCostUtils.CanAffordCost(cost));
         standardTrainButtonLabel.Text = GetText(IsBuilt ? "build_text" : "train");
         long price = GetPremiumCost();
-        bool canPay = Player.GetCurrentPlayer()?.CurrencySet.CanSubtract(SharedCurrencyDefines.PremiumCurrencySubtype, price) == true;
         instantTrain.Show(
-            canPay ? ButtonType.GreenActive : ButtonType.Disabled, GetText(IsBuilt ? "build_confirm_instant_build_button" : "instant_train"), price);
+            CanPayInstant ? ButtonType.GreenActive : ButtonType.Disabled, GetText(IsBuilt ? "build_confirm_instant_build_button" : "instant_train"), price);
     }
 
     private long GetPremiumCost() => unit!.GetPremiumCosts(hospital: false, amountPicker.Value, includeTime: true);
@@ -162,8 +167,10 @@ public sealed class TroopBuildingPanel : WindowPanel
 
     private void OnStandardTrainClick()
     {
-        if (Order(instant: false))
-            ActivityManager.Back();
+        if (!Order(instant: false))
+            return;
+        CorePlayerEvents.FireTutorialEvent(new TutorialEventClickArgs(standardTrainButton));
+        ActivityManager.Back();
     }
 
     private void OnInstantTrainClick() => PremiumPurchaseWarning.ShowPremiumPurchasingWarning(InstantTrain, GetPremiumCost);
@@ -171,7 +178,10 @@ public sealed class TroopBuildingPanel : WindowPanel
     private void InstantTrain()
     {
         int amount = amountPicker.Value;
-        if (!Order(instant: true) || UIController.IsTutorialInProgress())
+        if (!Order(instant: true))
+            return;
+        CorePlayerEvents.FireTutorialEvent(new TutorialEventClickArgs(instantTrainButton));
+        if (UIController.IsTutorialInProgress())
             return;
         StructureType type = structure!.GetStructureType();
         string title = type == StructureType.Factory ? "vehicles_complete_title" : type == StructureType.Wall ? "building_complete_title" : "training_complete_title";

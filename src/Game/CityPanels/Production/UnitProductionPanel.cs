@@ -20,7 +20,13 @@ public sealed class UnitProductionPanel : WindowPanel, IStructurePanel
     private Structure? structure;
     private bool requiresRebuild;
 
-    public UnitProductionPanel() => this.Listen(hub => hub.UnitProductionEvent, (_, _) => Refresh());
+    public UnitProductionPanel()
+    {
+        this.Listen(hub => hub.UnitProductionEvent, (_, _) => Refresh());
+        this.TellTutorials();
+    }
+
+    public IReadOnlyList<UnitPanel> Entries => listObjects.Rows;
 
     public TroopBuildingPanel? troopBuildingPanel => UIController.Window<TroopBuildingPanel>();
 

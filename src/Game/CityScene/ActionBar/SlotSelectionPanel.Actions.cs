@@ -43,10 +43,13 @@ public sealed partial class SlotSelectionPanel
                 Refresh();
                 break;
             case SlotButtonType.VipComplete when GetStructure() is { } structure:
-                this.Try(new InstantFinishTask(structure), explain: () => SpeedUpPanel.Open(structure));
+                if (this.Try(new InstantFinishTask(structure), explain: () => SpeedUpPanel.Open(structure)) && UIController.IsTutorialInProgress())
+                    TellClick(action);
                 break;
             default:
                 Open(action);
+                if (action == SlotButtonType.Build)
+                    TellClick(action);
                 break;
         }
     }
@@ -76,6 +79,12 @@ public sealed partial class SlotSelectionPanel
         else if (window is IStructurePanel panel && GetStructure() is { } structure)
             panel.SetStructure(structure);
         ActivityManager.Show(window, true);
+    }
+
+    private void TellClick(SlotButtonType action)
+    {
+        if (GetButton(action) is { } button)
+            CorePlayerEvents.FireTutorialEvent(new TutorialEventClickArgs(button));
     }
 
     private void Collect()

@@ -51,7 +51,17 @@ public sealed partial class SlotSelectionPanel : Component
 
     protected override void HandleEnabled() => UpdateUI();
 
-    protected override void HandleDisabled() => Cancel(FreeCall);
+    protected override void HandleDisabled()
+    {
+        Cancel(FreeCall);
+        TellTutorials(isSelected: false);
+    }
+
+    private void TellTutorials(bool isSelected)
+    {
+        if (slotIdentifier is { } slot)
+            CorePlayerEvents.FireTutorialEvent(new TutorialEventSlotArgs(slot.GetSlotType(), slot.GetSlotPosition(), isSelected));
+    }
 
     private Structure? GetStructure() => slotIdentifier == null ? null : Player.GetCurrentHome()?.GetStructureBySlot(slotIdentifier);
 
@@ -67,6 +77,7 @@ public sealed partial class SlotSelectionPanel : Component
         List<SlotButtonType> available = SlotActions.GetAvailableButtons(structure);
         foreach (SlotButtonIdentifier button in buttons)
             button.Object.SetActive(available.Contains(button.ButtonType) && CanDo(button.ButtonType));
+        TellTutorials(isSelected: true);
         if (structure != null && available.Contains(SlotButtonType.Collect))
             ShowCollect(structure);
         if ((available.Contains(SlotButtonType.Speedup) || available.Contains(SlotButtonType.RequestHelp)) && !IsScheduled(FreeCall))

@@ -49,5 +49,6 @@ public sealed class CollectButtonPanel : Component
     {
         button.Object.SetActive(false);
         this.Try(new CollectResourcesTask());
+        CorePlayerEvents.FireTutorialEvent(new TutorialEventClickArgs(button));
     }
 }

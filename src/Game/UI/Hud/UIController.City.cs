@@ -2,7 +2,7 @@ namespace Solvane.Game.UI;
 
 public sealed partial class UIController
 {
-    [Wired] public SlotSelectionPanel? slotSelectionPanel;
+    public SlotSelectionPanel? slotSelectionPanel => mainHudPanel?.currentHUD?.plotPanel;
     [Wired] public WorldUIController? worldUIController;
     [Wired] public CityBuffController? cityBuffController;
     [Wired] public PlayerRewardToastController? playerRewardToastController;

@@ -8,6 +8,8 @@ public sealed class InstantButton : Component
     [Wired] private Image priceIcon = null!;
     [Wired] private Label priceText = null!;
 
+    public Button Button => button;
+
     /// <param name="look">Of the button.</param>
     /// <param name="caption">On the button.</param>
     /// <param name="price">In premium currency; null when it is not for sale.</param>

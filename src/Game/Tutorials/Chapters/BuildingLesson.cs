@@ -1,0 +1,97 @@
+namespace Solvane.Game.Tutorials;
+
+/// <summary>Leads the player through building or upgrading one structure, from its plot to the free finish.</summary>
+/// <param name="Type">What is built.</param>
+/// <param name="First">The chapter's step that the lesson begins with.</param>
+/// <param name="DoneRecord">The step of the chapter's record once the structure stands. The one before is reached when the work begins.</param>
+/// <param name="Hint">What the guide says about it.</param>
+/// <param name="PlotText">Stands over the free plot.</param>
+/// <param name="SiteText">Stands over what is being built.</param>
+/// <param name="Stages">How the steps are reported.</param>
+public sealed record BuildingLesson(
+    StructureType Type, int First, int DoneRecord, string Hint, string PlotText, string SiteText, params IReadOnlyList<string> Stages)
+{
+    /// <summary>An upgrade has no list to pick from.</summary>
+    private static readonly Phase[] upgradePhases = [Phase.Plot, Phase.Button, Phase.Confirm, Phase.Free, Phase.Site];
+    private static readonly Phase[] buildPhases = [Phase.Plot, Phase.Button, Phase.List, Phase.Confirm, Phase.Free, Phase.Site];
+
+    private enum Phase
+    {
+        Plot,
+        Button,
+        List,
+        Confirm,
+        Free,
+        Site,
+    }
+
+    /// <summary>The level that the structure is to reach.</summary>
+    public int Level { get; init; } = 1;
+
+    private Phase[] Phases => Level > 1 ? upgradePhases : buildPhases;
+
+    private static SlotSelectionPanel? Bar => UIController.GetUIController()?.slotSelectionPanel is { Object.ActiveInHierarchy: true } bar ? bar : null;
+
+    public bool Contains(int step) => step >= First && step < First + Phases.Length;
+
+    public string GetStageName(int step) => Stages[step - First];
+
+    public bool IsDone(City home) => home.structures.Exists(one => one.IsStructureType(Type) && one.Level >= Level);
+
+    /// <summary>What is being built or upgraded already.</summary>
+    public Structure? FindSite(City home) => home.structures.Find(one => one.IsStructureType(Type) && one.IsUpgrading());
+
+    /// <summary>Null while the player has to wait for something: the end of a long work, or goods.</summary>
+    public int? FindStep(City home)
+    {
+        Phase? phase = FindSite(home) is { } site
+            ? !SlotActions.CanFinishNow(site) ? null : IsSelected(SlotController.GetSlotController()?.Get(site)) ? Phase.Free : Phase.Site
+            : TutorialWindows.IsOpen<BaseConfirmPanel>() ? Phase.Confirm
+            : TutorialWindows.IsOpen<BuildStructurePanel>() ? Phase.List
+            : !CanBegin(home) ? null
+            : Bar?.GetSlotIdentifier() is { } selected && Suits(home, selected) ? Phase.Button : Phase.Plot;
+        return phase is { } found ? First + Array.IndexOf(Phases, found) : null;
+    }
+
+    public bool Show(TutorialController controller, int step)
+    {
+        switch (Phases[step - First])
+        {
+            case Phase.Plot:
+                controller.Say(Hint);
+                return controller.ShowOverlayOnPlot(FindPlot(Player.GetCurrentHome()!), PlotText);
+            case Phase.Button when Level > 1:
+                controller.Say("tutorial_hint_upgrade");
+                return controller.ShowOverlayOnButton(Bar?.GetButton(SlotButtonType.Upgrade));
+            case Phase.Button:
+                controller.Say("tutorial_hint_build");
+                return controller.ShowOverlayOnButton(Bar?.GetButton(SlotButtonType.Build));
+            case Phase.List when UIController.GetUIController()?.structureSelectPanel is { } list && list.FindStructurePanelByType(Type) is { } entry:
+                controller.Say("tutorial_hint_pick", LanguageContextHelper.GetStructureNameFromMold(Type));
+                return controller.ShowOverlayOn(entry.Object, () => list.TriggerButtonClick(Type));
+            case Phase.Confirm:
+                controller.Say("tutorial_hint_confirm");
+                return controller.ShowOverlayOnButton(UIController.GetUIController()?.baseConfirmPanel?.confirmButton);
+            case Phase.Free:
+                controller.Say("tutorial_hint_free");
+                return controller.ShowOverlayOnButton(Bar?.GetButton(SlotButtonType.VipComplete));
+            case Phase.Site:
+                controller.Say("tutorial_hint_site");
+                return controller.ShowOverlayOnPlot(SlotController.GetSlotController()?.Get(FindSite(Player.GetCurrentHome()!)), SiteText);
+            default:
+                return false;
+        }
+    }
+
+    private static bool IsSelected(SlotInstance? plot) => plot != null && Bar?.GetSlotIdentifier() == plot;
+
+    private SlotInstance? FindPlot(City home) => SlotController.GetSlotController()?.GetSlotInstances().FirstOrDefault(plot => Suits(home, plot));
+
+    private bool Suits(City home, SlotInstance plot) => Level > 1
+        ? home.GetStructureBySlot(plot)?.IsStructureType(Type) == true
+        : plot.GetSlotType() == EnumUtils.GetStructureSlotType(Type) && home.GetStructureBySlot(plot) == null;
+
+    private bool CanBegin(City home) =>
+        FindPlot(home) != null
+        && SharedUpgradeUtils.ValidateCosts(home.Owner, SharedUpgradeUtils.GetStructureLevel(StructureTypeConverter.Get(Type), Level), fireEvents: false);
+}

@@ -1,0 +1,119 @@
+namespace Solvane.Game.Tutorials;
+
+/// <summary>
+/// A chapter of the first session. It reads its step from what the city and the windows show, so it also goes on after a restart, a closed window, or
+/// whatever else the player has done meanwhile.
+/// </summary>
+public abstract class TutorialChapter(string stageName, string serverString) : TutorialBase(stageName, serverString)
+{
+    /// <summary>Nothing can be pointed at now, so the player is left alone until that changes.</summary>
+    protected const int Aside = -1;
+    private const int Nothing = -2;
+
+    private int shownStep = Nothing;
+    private int cardsRead;
+
+    public bool IsAside => shownStep == Aside;
+
+    /// <summary>The buildings that the chapter leads through, in their order.</summary>
+    protected virtual IReadOnlyList<BuildingLesson> Lessons => [];
+
+    /// <summary>What the player reads first. Each card is a step, from 0 on.</summary>
+    protected virtual IReadOnlyList<WindowPanel?> Cards => [];
+
+    /// <summary>The chapter is over when it comes here.</summary>
+    protected abstract int LastStep { get; }
+
+    public override void Activate()
+    {
+        if (Player.GetCurrentPlayer() == null)
+            return;
+        if (!HasRecord())
+            RaiseStage("Start");
+        Continue();
+    }
+
+    public override void Progress(TutorialEventArgs? args)
+    {
+        if (args is TutorialEventPanelArgs { opened: false } closed && cardsRead < Cards.Count && closed.panel == Cards[cardsRead])
+            cardsRead++;
+        Continue();
+    }
+
+    /// <summary>Goes to the step that the player has reached.</summary>
+    public void Continue()
+    {
+        if (IsComplete() || tutorialController == null || Player.GetCurrentHome() is not { } home)
+            return;
+        int next = !HasRecord() && cardsRead < Cards.Count ? cardsRead : FindBuildingStep(home) ?? FindStep(home);
+        if (next == shownStep)
+            return;
+        if (next > shownStep && GetStageName(shownStep) is { } stage)
+            RaiseStage(stage);
+        SetStep(next);
+        shownStep = next;
+        ShowStep();
+        if (next == LastStep)
+            OnCompleted();
+    }
+
+    public override void ShowStep()
+    {
+        base.ShowStep();
+        bool isShown = currentStep == Aside || currentStep == LastStep || (!HasRecord() && currentStep < Cards.Count ? ShowCard() : ShowLesson() ?? Show(currentStep));
+        // What is not there yet is looked for again.
+        if (!isShown)
+            shownStep = Nothing;
+    }
+
+    public override void OnCompleted()
+    {
+        base.OnCompleted();
+        tutorialController?.ClearGuidance();
+    }
+
+    /// <summary>The step after all buildings stand.</summary>
+    protected abstract int FindStep(City home);
+
+    /// <summary>Points at what the step is about; false when it is not there.</summary>
+    protected virtual bool Show(int step) => false;
+
+    /// <summary>How a finished step is reported; null for one that is not.</summary>
+    protected virtual string? GetStageName(int step) => Lessons.FirstOrDefault(one => one.Contains(step))?.GetStageName(step);
+
+    private int? FindBuildingStep(City home)
+    {
+        foreach (BuildingLesson lesson in Lessons.Where(one => GetRecordStep() < one.DoneRecord))
+        {
+            if (!lesson.IsDone(home))
+            {
+                if (lesson.FindSite(home) != null)
+                    Report(lesson.DoneRecord - 1);
+                return lesson.FindStep(home) ?? Aside;
+            }
+
+            RaiseStage("StructureConstructionCompleted", lesson.Type.ToString());
+            Report(lesson.DoneRecord);
+        }
+
+        return null;
+    }
+
+    private bool ShowCard()
+    {
+        switch (Cards[currentStep])
+        {
+            case TutorialBaseUIPanel card:
+                card.ShowTutorialBasePanel();
+                return true;
+            case TutorialWelcomePanel card:
+                card.OnNewGameStart();
+                return true;
+            default:
+                cardsRead++;
+                return false;
+        }
+    }
+
+    private bool? ShowLesson() => Lessons.FirstOrDefault(one => one.Contains(currentStep))?.Show(tutorialController!, currentStep);
+}

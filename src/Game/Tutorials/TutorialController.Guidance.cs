@@ -1,0 +1,90 @@
+namespace Solvane.Game.Tutorials;
+
+/// <content>Points at what the player is to tap. A tap anywhere then counts as one on it.</content>
+public sealed partial class TutorialController
+{
+    [Wired] private TutorialOverlay tutorialOverlay = null!;
+    [Wired] private UIRect tutorialSpotlight = null!;
+    [Wired] private Button tutorialMaskButton = null!;
+    [Wired] private TutorialSelectPlotWorldCanvas tutorialSelectPlotWorldCanvas = null!;
+    [Wired] private TutorialHint tutorialHint = null!;
+
+    private Action? tapped;
+    private bool hasSpotlight;
+    private bool hasMask;
+
+    public void UpdateTutorialOverlay(bool overlay, bool spotlight, bool mask)
+    {
+        tutorialOverlay.Object.SetActive(overlay);
+        if (!overlay)
+            tutorialOverlay.ClearTrackedObject();
+        (hasSpotlight, hasMask) = (spotlight, mask);
+        ShowWhatCanBeReached();
+    }
+
+    /// <summary>Takes away whatever pointed somewhere.</summary>
+    public void ClearGuidance()
+    {
+        tapped = null;
+        tutorialSelectPlotWorldCanvas.Object.SetActive(false);
+        tutorialHint.Object.SetActive(false);
+        UpdateTutorialOverlay(overlay: false, spotlight: false, mask: false);
+    }
+
+    /// <summary>The guide says a line.</summary>
+    public void Say(string key, params object?[] arguments) => tutorialHint.Say(LanguageContext.GetText(key, arguments));
+
+    /// <summary>Points at a button; false when it is not there.</summary>
+    public bool ShowOverlayOnButton(Button? button) => button is { Object.ActiveInHierarchy: true } && ShowOverlayOn(button.Object, button.Click);
+
+    /// <summary>Points at a part of a window or of the HUD.</summary>
+    /// <param name="target">Where to point.</param>
+    /// <param name="tap">What a tap does.</param>
+    public bool ShowOverlayOn(SceneObject target, Action tap)
+    {
+        tapped = tap;
+        tutorialOverlay.SetTrackedCanvasObject(target);
+        UpdateTutorialOverlay(overlay: true, spotlight: true, mask: true);
+        return true;
+    }
+
+    /// <summary>Leads to a plot and selects it with the next tap; false when there is none.</summary>
+    public bool ShowOverlayOnPlot(SlotInstance? plot, string captionKey)
+    {
+        if (plot == null || CitySelectionController.GetSelectionController()?.GetCurrentSelection() is not { } selection)
+            return false;
+        WorldUIController.ZoomToPosition(plot.Transform.Position);
+        tutorialSelectPlotWorldCanvas.Object.SetActive(true);
+        tutorialSelectPlotWorldCanvas.SetText(LanguageContext.GetText(captionKey));
+        tutorialSelectPlotWorldCanvas.SetTrackedObject(plot.Object, TutorialOffsets.GetCanvasOffset(plot.GetSlotType()), default);
+        tapped = () => selection.SetSelectedObject(plot.Object, true);
+        SpriteRenderer outline = plot.outlineRenderer;
+        Vector2 size = (outline.Sprite?.Size ?? default) * outline.Transform.LocalScale.X;
+        tutorialOverlay.SetTrackedWorldObject(plot.Object, default, size);
+        UpdateTutorialOverlay(overlay: true, spotlight: true, mask: true);
+        return true;
+    }
+
+    /// <summary>The button that collects an objective's reward, in the missions window.</summary>
+    public Button? FindObjectiveCollectButton(string objective, int level) => UIController.GetUIController()?.mainHudPanel?.missionPanel?.GetMainScrollElements()
+        .FirstOrDefault(row => row.GetObjective().subtype == objective && row.GetLevel() == level)?.collectButton;
+
+    private void OnMaskClick()
+    {
+        if (tutorialOverlay.IsReachable)
+            tapped?.Invoke();
+    }
+
+    /// <summary>A window that has come between stays in the player's hands.</summary>
+    private void ShowWhatCanBeReached()
+    {
+        bool isReachable = tutorialOverlay.IsReachable;
+        tutorialSpotlight.Object.SetActive(hasSpotlight && isReachable);
+        tutorialMaskButton.Object.SetActive(hasMask && isReachable);
+        if (hasMask)
+        {
+            tutorialHint.Object.SetActive(isReachable);
+            tutorialHint.KeepAwayFrom(tutorialOverlay.IsLow);
+        }
+    }
+}
