@@ -38,6 +38,8 @@ public abstract class TutorialBase(string stageName, string serverString)
     {
     }
 
+    public override string ToString() => $"{stageName}, step {currentStep}, record {GetRecordStep()}";
+
     /// <summary>The step that the record stands at; 0 without one.</summary>
     protected int GetRecordStep() => Player.GetCurrentPlayer()?.tutorials.Get(serverString)?.Step ?? 0;
 

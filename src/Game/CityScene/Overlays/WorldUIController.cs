@@ -229,6 +229,9 @@ public sealed partial class WorldUIController : Component
             return;
         Animator effect = SceneObject.Clone(hqUpgradeEffectTemplate, slot.Transform);
         SceneObject.Destroy(effect.Object, effect.ClipLength("rise"));
+        // A tutorial that has led here goes on at once, and may be over in a moment.
+        if (UIController.IsTutorialInProgress())
+            return;
         // The window would cover the light.
         Schedule("Celebrate", CelebrationDelay, () => UIController.GetUIController()?.mainHudPanel?.headquartersUpgradePanel?.Show());
     }

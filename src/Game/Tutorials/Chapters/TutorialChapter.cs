@@ -47,14 +47,18 @@ public abstract class TutorialChapter(string stageName, string serverString) : T
             return;
         int next = !HasRecord() && cardsRead < Cards.Count ? cardsRead : FindBuildingStep(home) ?? FindStep(home);
         if (next == shownStep)
+        {
+            // Not before others have heard of what ended the chapter, or they would show their own windows for it.
+            if (next == LastStep)
+                OnCompleted();
             return;
+        }
+
         if (next > shownStep && GetStageName(shownStep) is { } stage)
             RaiseStage(stage);
         SetStep(next);
         shownStep = next;
         ShowStep();
-        if (next == LastStep)
-            OnCompleted();
     }
 
     public override void ShowStep()
