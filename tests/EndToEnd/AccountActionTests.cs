@@ -24,11 +24,17 @@ public sealed class AccountActionTests : IAsyncLifetime
     [Fact]
     public void A_tutorial_pays_each_step_once()
     {
-        game.Prepare(player => player.tutorials.RemoveAll(one => one.subtype is "1_build_hq" or "4_level_headquarters"));
         long shards = Player.CurrencySet.Quantity(Shards);
+        game.Prepare(player => player.tutorials.RemoveAll(one => one.subtype is "1_build_hq" or "4_level_headquarters"));
 
-        game.Do(new TutorialTaskSLV("1_build_hq"));
-        game.Do(new TutorialTaskSLV("1_build_hq"));
+        // What the first one teaches stands already, so it ends as soon as its cards are read.
+        for (int card = 0; card < 2; card++)
+        {
+            game.Until(() => game.IsShown("continueButton"));
+            game.Click("continueButton");
+        }
+
+        game.Until(() => Player.tutorials.Get("1_build_hq")?.IsComplete() == true);
         game.Do(new CompleteTutorialTaskSLV("4_level_headquarters", skipTutorialUi: true));
         game.Do(new CompleteTutorialTaskSLV("4_level_headquarters", skipTutorialUi: false));
         Assert.False(new TutorialTaskSLV("1_build_hq").Execute());

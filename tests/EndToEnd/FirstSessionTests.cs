@@ -58,7 +58,7 @@ public sealed class FirstSessionTests
             UIController ui = UIController.GetUIController()!;
             Assert.True(looks < MostLooks, $"""
                 Nothing leads on in {ui.tutorialController!.GetCurrentTutorial()}.
-                Windows: {string.Join(", ", ui.Windows.Open)}
+                Open: {ActivityManager.GetActivityManager().GetActivity()?.GetCurrentPanel()}, {(game.IsShown("notificationBox") ? game.Text("notificationBox") : "")}
                 {string.Join('\n', [.. seen, .. game.Errors])}
                 """);
             game.Run(0.1f);

@@ -34,7 +34,10 @@ public sealed class StructureVipComplete : PlayerCommand
 {
     public override string Path => CommandInterface.Structure + WireWords.VipComplete;
 
-    protected override ServerReply Handle(CommandCall call, Player player) => Do(new InstantFinishTask(FindStructure(call, player)));
+    protected override ServerReply Handle(CommandCall call, Player player) => FinishNow(FindStructure(call, player));
+
+    /// <summary>The last second may have passed while the wish was on its way; then it is fulfilled already.</summary>
+    internal static ServerReply FinishNow(IBoost work) => work.GetTimer()?.GetTimeRemaining() is > 0 ? Do(new InstantFinishTask(work)) : ServerReply.Success();
 }
 
 /// <summary>Finishes the last seconds of a research for free.</summary>
@@ -42,7 +45,7 @@ public sealed class ResearchVipComplete : PlayerCommand
 {
     public override string Path => CommandInterface.Research + WireWords.VipComplete;
 
-    protected override ServerReply Handle(CommandCall call, Player player) => Do(new InstantFinishTask(FindResearch(call, player)));
+    protected override ServerReply Handle(CommandCall call, Player player) => StructureVipComplete.FinishNow(FindResearch(call, player));
 }
 
 /// <summary>Switches the buffs of a researched operation on.</summary>

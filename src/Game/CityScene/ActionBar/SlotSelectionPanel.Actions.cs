@@ -42,9 +42,8 @@ public sealed partial class SlotSelectionPanel
                 GetStructure()?.GetUpgradeTimer().RequestHelp(this);
                 Refresh();
                 break;
-            case SlotButtonType.VipComplete when GetStructure() is { } structure:
-                if (this.Try(new InstantFinishTask(structure), explain: () => SpeedUpPanel.Open(structure)) && UIController.IsTutorialInProgress())
-                    TellClick(action);
+            case SlotButtonType.VipComplete:
+                FinishNow();
                 break;
             default:
                 Open(action);
@@ -79,6 +78,15 @@ public sealed partial class SlotSelectionPanel
         else if (window is IStructurePanel panel && GetStructure() is { } structure)
             panel.SetStructure(structure);
         ActivityManager.Show(window, true);
+    }
+
+    private void FinishNow()
+    {
+        // It may have been finished while the player made up their mind.
+        if (GetStructure() is not { } structure || structure.GetUpgradeTimeRemaining() <= 0)
+            return;
+        if (this.Try(new InstantFinishTask(structure), explain: () => SpeedUpPanel.Open(structure)) && UIController.IsTutorialInProgress())
+            TellClick(SlotButtonType.VipComplete);
     }
 
     private void TellClick(SlotButtonType action)
