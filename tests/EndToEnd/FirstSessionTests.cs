@@ -35,7 +35,7 @@ public sealed class FirstSessionTests
         City home = Player.GetCurrentHome()!;
         Assert.All(
             new[] { StructureType.Headquarters, StructureType.HydroponicFarm, StructureType.AlloyRefinery, StructureType.Wall, StructureType.Barracks },
-            type => Assert.Equal(1, home.GetStructureListByBuildingType(type).Count));
+            type => Assert.Single(home.GetStructureListByBuildingType(type)));
         Assert.Equal(2, home.GetStructureLevelByType(StructureType.Headquarters));
         // The chapters pay 200, once, and the troops cost a few.
         Assert.InRange(Quantity(SharedCurrencyDefines.PremiumCurrencySubtype) - shards, 190, 200);
