@@ -159,7 +159,7 @@ internal static class Painter
                 continue;
             canvases.Add(canvas, canvas.ToPixels(batcher.Size));
             if (camera == null)
-                view.Start(canvas.ToPixels(batcher.Size));
+                view.Start(canvas);
         }
         canvases.Sort();
         Canvases.Paint(canvases.Shown, view);

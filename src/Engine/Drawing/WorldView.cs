@@ -14,7 +14,12 @@ internal sealed class WorldView(Batcher batcher)
 
     public void Start(Camera camera) => (ToPixels, PixelsPerUnit) = (camera.ToPixels(Size), Size.Y / (2 * camera.Size));
 
-    /// <summary>Looks at canvases that have no camera: their own space is the world.</summary>
-    public void Start(in Matrix4x4 canvasToPixels) =>
-        (ToPixels, PixelsPerUnit) = (canvasToPixels, new Vector2(canvasToPixels.M11, canvasToPixels.M12).Length());
+    /// <summary>Looks at a canvas that has no camera. It may follow one all the same, so what is below it is anywhere in the world.</summary>
+    public void Start(Canvas canvas)
+    {
+        var (place, toPixels) = (canvas.Transform.WorldMatrix, canvas.ToPixels(Size));
+        Matrix4x4.Invert(place, out var fromWorld);
+        ToPixels = fromWorld * toPixels;
+        PixelsPerUnit = new Vector2(toPixels.M11, toPixels.M12).Length() / new Vector3(place.M11, place.M12, place.M13).Length();
+    }
 }

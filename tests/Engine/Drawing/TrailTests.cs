@@ -58,4 +58,26 @@ public sealed class TrailTests : IDisposable
         Painter.RunFrame();
         Assert.Equal([101, 102, 103], stage.Host.Platform.Display.Draws.Select(d => d.Texture));
     }
+
+    /// <summary>Also when it follows a camera, which may be anywhere and see any part of the world.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_canvas_over_all_cameras_shows_lines_and_particles_in_their_places(bool doesFollow)
+    {
+        (stage.Canvas.Camera, stage.Camera.IsView, stage.Camera.Size) = (null, doesFollow, 20);
+        stage.Camera.Transform.Position = new Vector3(700, 40, -90);
+        var line = stage.Put<LineRenderer>(x: 300, y: 50);
+        stage.Host.Step();
+
+        var batcher = new Batcher();
+        batcher.Begin(stage.Host.Platform.Display, 0, new Vector2(960, 540), null);
+        var view = new WorldView(batcher);
+        view.Start(stage.Canvas);
+        var seen = Vector3.Transform(line.Transform.Position, view.ToPixels);
+        var scale = new Vector2(960, 540) / stage.Canvas.Size;
+        Assert.Equal(480 + (300 * scale.X), seen.X, 0.01f);
+        Assert.Equal(270 + (50 * scale.Y), seen.Y, 0.01f);
+        Assert.Equal(scale.X, view.PixelsPerUnit * Vector3.TransformNormal(Vector3.UnitX, line.Transform.WorldMatrix).Length(), 0.0001f);
+    }
 }
