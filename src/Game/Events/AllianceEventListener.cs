@@ -53,17 +53,23 @@ public sealed class AllianceEventListener(Component owner) : SystemEventListener
             case (NotificationType.Alliance, NotificationSource.OutpostCreated):
                 var outpost = new OutpostCreatedAllianceNotification(news);
                 string? kind = LanguageContextHelper.GetStructureNameFromMold(outpost.structureSubtype);
-                Tell(OutpostTitle, OutpostInfo, outpost.playerName, kind, outpost.destinationX, outpost.destinationY);
+                Tell(OutpostTitle, OutpostInfo, outpost, kind, outpost.destinationX, outpost.destinationY);
                 break;
             case (NotificationType.Alliance, NotificationSource.AllyUpgrade):
                 var upgrade = new AllyUpgradeAllianceNotification(news);
-                Tell(UpgradeTitle, UpgradeInfo, upgrade.playerName, upgrade.targetName, upgrade.cityX, upgrade.cityY);
+                Tell(UpgradeTitle, UpgradeInfo, upgrade, upgrade.targetName, upgrade.cityX, upgrade.cityY);
                 break;
         }
     }
 
-    private static void Tell(string title, string info, string? player, string? what, long x, long y) => GenericToastPanel.ShowToast(
-        LanguageContext.GetText(title), LanguageContext.GetText(info, Label.Escape(player ?? ""), Label.Escape(what ?? ""), x, y));
+    /// <summary>Nobody needs to hear of their own deeds.</summary>
+    private static void Tell(string title, string info, AllianceNotification news, string? what, long x, long y)
+    {
+        if (news.playerUid == Player.GetCurrentPlayer()?.UniqueId)
+            return;
+        GenericToastPanel.ShowToast(
+            LanguageContext.GetText(title), LanguageContext.GetText(info, Label.Escape(news.playerName ?? ""), Label.Escape(what ?? ""), x, y));
+    }
 
     private static void OnInvited(long allianceUid) => SharedAllianceUtils.GetAllianceContainer(allianceUid)?.Alliance.WhenKnown(alliance =>
     {

@@ -68,15 +68,17 @@ public sealed class AllianceRecommend : CommandHandler
     }
 }
 
-/// <summary>Tells whether a name or a tag is taken.</summary>
+/// <summary>Tells whether a name or a tag is taken, and refuses unwanted words.</summary>
 public abstract class AllianceCheck(string verb, string parameter, string member) : CommandHandler
 {
     public sealed override string Path => CommandInterface.Alliance + verb;
 
-    public sealed override ServerReply Handle(CommandCall call) => ServerReply.Success(new JsonData
+    public sealed override ServerReply Handle(CommandCall call)
     {
-        [WireWords.Exists] = AllianceRegister.IsTaken(call.Store, member, call.Parameters.Text(parameter)),
-    });
+        string wanted = call.Parameters.Text(parameter);
+        call.World.Design.Unwanted.Refuse(wanted);
+        return ServerReply.Success(new JsonData { [WireWords.Exists] = AllianceRegister.IsTaken(call.Store, member, wanted) });
+    }
 }
 
 public sealed class AllianceCheckName() : AllianceCheck(WireWords.CheckName, WireWords.AllianceName, "name");

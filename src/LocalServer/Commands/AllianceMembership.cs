@@ -95,6 +95,8 @@ public sealed class AllianceLeave() : AllianceCommand(CommandInterface.Alliance 
         Player[] others = [.. AllianceRegister.FindMembers(call.Store, uid).Select(one => one.Id).Where(one => one != player.UniqueId)
             .Select(one => map.ReadPlayer(one)!)];
         SharedAllianceUtils.GetAllianceContainer(uid)!.SetMembers([player, .. others]);
+        if (others.Length == 0 && HoldsLandmark(call, map, alliance))
+            return ServerReply.Failure(Error.ControlFailure, "An alliance that holds a landmark cannot vanish.");
         (Report report, string? name) = (Report.By(player), player.GetDisplayName());
         ServerReply reply = Do(new AllianceLeaveTask());
         if (!reply.IsSuccess)
@@ -116,6 +118,13 @@ public sealed class AllianceLeave() : AllianceCommand(CommandInterface.Alliance 
         });
         return reply;
     }
+
+    private static bool HoldsLandmark(CommandCall call, RealmMap map, Alliance alliance) =>
+        call.Store.Places.OfKinds(alliance.RealmUid, RealmSecurable.GetKinds(call.World.Design))
+            .Select(place => map.LocationAt(place.Realm, place.X, place.Y)).OfType<Location>()
+            .Any(one => one.IsCapitalLandmark()
+                ? SharedPlayerUtils.GetService<IAllianceService>()!.IsRealmLeaderLocationCapturedBy(one, alliance.GetUniqueId())
+                : one.GetAllianceControl(alliance.GetUniqueId())?.Points > 0);
 }
 
 /// <summary>Asks another player to join.</summary>

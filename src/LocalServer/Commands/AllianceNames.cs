@@ -5,9 +5,10 @@ namespace Solvane.LocalServer.Commands;
 /// <summary>Keeps the names of alliances apart.</summary>
 internal static class AllianceNames
 {
-    /// <summary>Refuses a name or tag that another alliance has.</summary>
+    /// <summary>Refuses a name or tag that another alliance has, or that nobody should have.</summary>
     public static void Check(CommandCall call, string name, string tag, long own = 0)
     {
+        call.World.Design.Unwanted.Refuse($"{name} {tag}");
         if (AllianceRegister.IsTaken(call.Store, "name", name, own))
             throw new RefusedException(Error.AllianceNameTaken, "Another alliance has this name.");
         if (AllianceRegister.IsTaken(call.Store, "tag", tag, own))

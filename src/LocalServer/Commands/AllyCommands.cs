@@ -50,8 +50,14 @@ public sealed class AllianceInstantStructure : PlayerCommand
         return reply;
     }
 
-    private static void Raise(Journey journey, Player giver, long ally, Structure outpost) => journey.Visit(ally, player => journey.Tell(
-        player, NotificationType.Social, NotificationSource.AllyUpgrade, Report.By(giver)
+    private static void Raise(Journey journey, Player giver, long ally, Structure outpost) => journey.Visit(ally, player =>
+    {
+        journey.Tell(player, NotificationType.Social, NotificationSource.AllyUpgrade, Report.By(giver)
             .Add(NotificationWords.StructureUid, outpost.GetUniqueId())
-            .Add(NotificationWords.StructureSubtype, outpost.subtype)));
+            .Add(NotificationWords.StructureSubtype, outpost.subtype));
+        journey.TellAlliance(player, NotificationSource.AllyUpgrade, Report.By(giver).AddTarget(player)
+            .Add(NotificationWords.StructureUid, outpost.GetUniqueId())
+            .Add(NotificationWords.CityX, outpost.City?.X ?? 0)
+            .Add(NotificationWords.CityY, outpost.City?.Y ?? 0));
+    });
 }

@@ -62,6 +62,7 @@ public sealed class PlayerItem : PlayerCommand
     private static ServerReply Rename(CommandCall call)
     {
         string name = call.Parameters.Text(WireWords.PlayerName);
+        call.World.Design.Unwanted.Refuse(name);
         if (GameWorld.IsNameTaken(call.Store, call.Player, name))
             return ServerReply.Failure(Error.PlayerNameTaken, "Someone else has this name.");
         return Do(new PlayerRenameTask(name, ActionLocation.PlayerProfile));
@@ -73,10 +74,12 @@ public sealed class PlayerCheckName : CommandHandler
 {
     public override string Path => CommandInterface.Player + WireWords.CheckName;
 
-    public override ServerReply Handle(CommandCall call) => ServerReply.Success(new JsonData
+    public override ServerReply Handle(CommandCall call)
     {
-        [WireWords.Exists] = GameWorld.IsNameTaken(call.Store, call.Player, call.Parameters.Text(WireWords.PlayerName)),
-    });
+        string wanted = call.Parameters.Text(WireWords.PlayerName);
+        call.World.Design.Unwanted.Refuse(wanted);
+        return ServerReply.Success(new JsonData { [WireWords.Exists] = GameWorld.IsNameTaken(call.Store, call.Player, wanted) });
+    }
 }
 
 public sealed class PlayerDestroyItem : PlayerCommand

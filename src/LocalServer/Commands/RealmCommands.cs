@@ -62,8 +62,10 @@ public abstract class RealmLandmarks(string verb) : RealmCommand(verb)
 /// <summary>The capital landmark and the silos.</summary>
 public sealed class RealmSecurable() : RealmLandmarks(WireWords.Securable)
 {
-    protected override IEnumerable<string> Choose(GameDesign design) =>
+    public static IEnumerable<string> GetKinds(GameDesign design) =>
         [SharedWonderUtils.MissileSiloSubtype, ServerConfigKeys.MothershipSubtype.Read(design.Config) ?? ""];
+
+    protected override IEnumerable<string> Choose(GameDesign design) => GetKinds(design);
 }
 
 /// <summary>Those that alliances control.</summary>

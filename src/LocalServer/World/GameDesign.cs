@@ -25,6 +25,7 @@ public sealed class GameDesign
             Documents.SetSchema(SchemaParser.Parse(schema), 1);
         if (content.Find("molds.json") is { } molds)
             Documents.ParseMolds(File.ReadAllBytes(molds));
+        Unwanted = new UnwantedWords(ReadText(content, "unwanted_words.txt"));
         newPlayer = content.NewPlayer(hasTutorial && !hasSamplePlayer) ?? JsonData.NewObject();
         if (hasSamplePlayer)
             newPlayer = SamplePlayer.Grow(newPlayer, content, Documents);
@@ -44,6 +45,9 @@ public sealed class GameDesign
     public RecordJson Writer { get; }
 
     public ServicesContainer Services { get; } = new();
+
+    /// <summary>What players must not call themselves or each other in public.</summary>
+    internal UnwantedWords Unwanted { get; }
 
     /// <summary>Whether everyone begins with a grown city.</summary>
     public bool HasSamplePlayer { get; }
@@ -70,7 +74,7 @@ public sealed class GameDesign
 
     /// <summary>A text of the server in every language that has it.</summary>
     internal IReadOnlyDictionary<string, string> Translate(string key) => texts.Value
-        .Select(one => (Language: one.Key, Text: one.Value.Get(key)))
+        .Select(one => (Language: one.Key, Text: one.Value.Entries.GetValueOrDefault(key)))
         .Where(one => one.Text != null)
         .ToDictionary(one => one.Language, one => one.Text!);
 

@@ -13,6 +13,7 @@ public sealed class LaunchTests : AllianceWorld
             location.allianceControl.Add(new AllianceControl("alliance_control", "alliance_control") { Alliance = Alliance, Points = 7000 });
             map.Change(location);
         });
+        Assert.Equal(Error.ControlFailure, await RefusedAsync(Mira, "/alliance/leave"));
         (int X, int Y) home = Home(Joel);
         string launch = $"/alliance/activate_location?location_uid={Find(silo)!.UniqueId}&x={home.X}&y={home.Y}";
         Assert.Equal(Error.SecurityLimit, await RefusedAsync(Mira, launch));

@@ -52,7 +52,9 @@ public sealed partial class AllianceNotificationProcessor : NotificationProcesso
         On<TerritoryNodeAttackedNotification>(HandleNodeAttacked, NotificationSource.TerritoryNodeAttacked);
         On<AllianceReceivedReinforceNotification>(HandleReceivedReinforce, NotificationSource.ReceivedReinforce);
 
-        Ignore(NotificationSource.Create, NotificationSource.Teleport, NotificationSource.AddedNapAlliance, NotificationSource.IncomingMarch);
+        Ignore(
+            NotificationSource.Create, NotificationSource.OutpostCreated, NotificationSource.AllyUpgrade, NotificationSource.Teleport,
+            NotificationSource.AddedNapAlliance, NotificationSource.IncomingMarch);
     }
 
     /// <summary>The alliance keeps its own log.</summary>

@@ -23,6 +23,11 @@ internal static class OutpostErrand
             .Add(CityUid, journey.NextId())
             .Add(StructureUid, journey.NextId())
             .Add(StructureSubtype, core));
+        if (player.HasAlliance())
+        {
+            journey.TellAlliance(player, NotificationSource.OutpostCreated, Report.By(player)
+                .Add(Subtype, core).Add(DestinationX, journey.Entry.X).Add(DestinationY, journey.Entry.Y));
+        }
     });
 
     private static Error GetRefusal(Journey journey, Player player, Location? field) =>

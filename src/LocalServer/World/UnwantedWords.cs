@@ -1,0 +1,57 @@
+using System.Globalization;
+using System.Text;
+
+namespace Solvane.LocalServer.World;
+
+/// <summary>What names and public texts must not say. Digits and signs that stand for letters, and accents, do not hide a word.</summary>
+internal sealed class UnwantedWords
+{
+    private const string Signs = "013457@$!";
+    private const string Letters = "oieastasi";
+    private const char AnyEnd = '*';
+
+    private readonly HashSet<string> whole = [];
+    private readonly List<string> beginnings = [];
+
+    /// <param name="list">A word a line; one that ends in "*" stands for all that begin with it. "#" begins a remark.</param>
+    public UnwantedWords(string? list)
+    {
+        foreach (string line in (list ?? "").Split('\n', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
+        {
+            if (line[0] == '#')
+                continue;
+            string word = Simplify(line.TrimEnd(AnyEnd));
+            if (line[^1] == AnyEnd)
+                beginnings.Add(word);
+            else
+                whole.Add(word);
+        }
+    }
+
+    public bool AreIn(string text) => Simplify(text).Split(' ', StringSplitOptions.RemoveEmptyEntries)
+        .Any(word => whole.Contains(word) || beginnings.Exists(one => word.StartsWith(one, StringComparison.Ordinal)));
+
+    /// <summary>Throws when a text has one of them.</summary>
+    /// <exception cref="RefusedException">The player chooses other words.</exception>
+    public void Refuse(string text)
+    {
+        if (AreIn(text))
+            throw new RefusedException(Error.SwearFilterFailure, "The text has unwanted words.");
+    }
+
+    private static string Simplify(string text)
+    {
+        var simple = new StringBuilder();
+        foreach (char sign in text.ToLowerInvariant().Normalize(NormalizationForm.FormD))
+        {
+            if (Signs.IndexOf(sign, StringComparison.Ordinal) is var index and >= 0)
+                simple.Append(Letters[index]);
+            else if (char.IsLetterOrDigit(sign))
+                simple.Append(sign);
+            else if (CharUnicodeInfo.GetUnicodeCategory(sign) != UnicodeCategory.NonSpacingMark)
+                simple.Append(' ');
+        }
+
+        return simple.ToString();
+    }
+}
