@@ -51,12 +51,23 @@ public sealed class MarchRoadTests : IAsyncLifetime
     }
 
     [Fact]
-    public void Troops_attack_and_come_home()
+    public void Troops_attack_are_watched_and_come_home()
     {
         long troops = Player.GetHome()!.GetTotalUnitCount();
         March march = Send(MarchIntent.AttackNpc, place => place.IsUnitTile());
         Assert.True(Player.GetHome()!.GetTotalUnitCount() < troops);
         game.Until(() => march.Stage == MarchStage.Returning, frame: 1);
+
+        ActivityManager.Show(UIController.Window<NotificationsPanel>()!, false);
+        game.Run(0.5f);
+        game.Click("passiveTab");
+        game.Until(() => game.IsShown("watchButton"));
+        game.Click("watchButton");
+        Assert.NotNull(CombatPanel.Watched);
+        game.Until(() => CombatPanel.Watched == null);
+        game.Until(() => game.IsShown("acquiredLostText"));
+        game.Click("CombatResultsPanel/closeButton");
+
         game.Until(() => Player.marches.Count == 0, frame: 1);
         Assert.Empty(game.Errors);
     }

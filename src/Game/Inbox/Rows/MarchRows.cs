@@ -7,6 +7,7 @@ namespace Solvane.Game.Inbox;
 [LanguageKeys]
 internal sealed class MarchRows : NotificationRows
 {
+    private const string InBattle = "engaged_deployment_text";
     private const string Delivered = "notification_interact_delivery_march_reward_title";
 
     /// <summary>Half of the land's points. Above, the enemy still holds more of it.</summary>
@@ -101,7 +102,7 @@ internal sealed class MarchRows : NotificationRows
         });
         Add<ComponentPanelMarchNotification, MarchInteractingNotification>(Interacting, (row, one) =>
         {
-            if (begun.Text(one.intent) is not { } title)
+            if ((begun.Text(one.intent) ?? (SharedMarchUtils.IsCombatIntent(one.intent) ? LanguageContext.GetText(InBattle) : null)) is not { } title)
                 throw new NotSupportedException("Interacting notification for unknown intent: " + one.intent);
             row.Init(title, one);
             if (one.intent == MarchIntent.Secure)
