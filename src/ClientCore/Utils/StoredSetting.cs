@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Solvane.ClientCore.Utils;
 
 /// <summary>A number, text or flag that stays on the player's device; all of them are listed in <see cref="StoredSettings"/>.</summary>
@@ -14,6 +16,7 @@ public sealed class StoredSetting<T>(string key, T whenMissing)
         get => (T)(object)(whenMissing switch
         {
             int number => Preferences.GetInt(Key, number),
+            long number => long.TryParse(Preferences.GetText(Key, ""), CultureInfo.InvariantCulture, out long stored) ? stored : number,
             float number => Preferences.GetFloat(Key, number),
             string text => Preferences.GetText(Key, text),
             bool flag => Preferences.GetInt(Key, flag ? 1 : 0) == 1,
@@ -25,6 +28,9 @@ public sealed class StoredSetting<T>(string key, T whenMissing)
             {
                 case int number:
                     Preferences.SetInt(Key, number);
+                    break;
+                case long number:
+                    Preferences.SetText(Key, number.ToString(CultureInfo.InvariantCulture));
                     break;
                 case float number:
                     Preferences.SetFloat(Key, number);

@@ -14,6 +14,9 @@ public static class StoredSettings
     /// <summary>The player has found out how to change their alliance's message of the day.</summary>
     public static readonly StoredSetting<bool> MotdEditButtonUsed = new("AllianceInformationPanel.motdEditButonUsed", false);
 
+    /// <summary>When the player last looked into the alliance's log, in the server's time.</summary>
+    public static readonly StoredSetting<long> AllianceLogRead = new("SLV.Alliance.LogRead", 0);
+
     public static readonly StoredSetting<bool> TermsAccepted = new("SLV_TermsAccepted", false);
 
     public static readonly StoredSetting<bool> AdTrackingAllowed = new("SLV_AdTrackingAllowed", false);

@@ -22,7 +22,7 @@ public sealed class AllianceHUDPanel : Component
     public void UpdateUnreadCounter()
     {
         if (Player.GetCurrentPlayer() is { } player)
-            badge.SetOpenValue(player.GetNotificationUnreadCount(NotificationType.Alliance) + player.GetClaimableCaches());
+            badge.SetOpenValue(player.GetNotificationUnreadCount(NotificationType.Alliance) + AlliancePanel.ClaimableCaches);
     }
 
     public void UpdateHelpAlliesPanel() => HudPlace.Show(

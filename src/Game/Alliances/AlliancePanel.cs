@@ -9,6 +9,9 @@ public sealed class AlliancePanel : Component
     /// <summary>In the order of the tabs. A tab is there as soon as its window is.</summary>
     private static readonly string[] windows = ["AllianceInformationPanel", "AllianceLogPanel", "AllianceCachesPanel", "AllianceStoreCategoryPanel"];
 
+    /// <summary>Caches that can be opened; none as long as there is no window for it.</summary>
+    public static int ClaimableCaches => SceneWindows.Exists("AllianceCachesPanel") ? Player.GetCurrentPlayer()?.GetClaimableCaches() ?? 0 : 0;
+
     [Wired] private TabSet tabs = null!;
     [Wired] private CountBadge allianceLogNotification = null!;
     [Wired] private CountBadge allianceCacheNotification = null!;
@@ -25,7 +28,7 @@ public sealed class AlliancePanel : Component
         if (Player.GetCurrentPlayer() is not { } player)
             return;
         allianceLogNotification.SetValue(player.GetNotificationUnreadCount(NotificationType.Alliance));
-        allianceCacheNotification.SetValue(player.GetClaimableCaches());
+        allianceCacheNotification.SetValue(ClaimableCaches);
         UIController.GetUIController()?.mainHudPanel?.currentHUD?.allianceHUDPanel?.UpdateUnreadCounter();
     }
 

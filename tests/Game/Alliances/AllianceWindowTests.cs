@@ -169,6 +169,14 @@ public sealed class AllianceWindowTests : IDisposable
             UIController.GetUIController()!.mainHudPanel!.currentHUD!.allianceHUDPanel!.UpdateUnreadCounter();
             Assert.Equal(text, game.Text("allianceHUDPanel/badge"));
         }
+
+        game.Session.Wait(2);
+        game.Show<AllianceLogPanel>();
+        game.Run(1);
+        Assert.Equal(150, game.Find("AllianceLogPanel/scrollView").Transform.Children.Count);
+        ActivityManager.Close(false);
+        game.Run(0.5f);
+        Assert.False(game.IsShown("allianceHUDPanel/badge"));
     }
 
     [Fact]
@@ -192,6 +200,7 @@ public sealed class AllianceWindowTests : IDisposable
     private static Notification Entry(string family, string data) => new(new NotificationMold
     {
         subtype = family,
+        sent_ts = TimerManager.GetServerTimeSeconds() + 1,
         data = [.. data.Split(' ').Select(pair => pair.Split('=')).Select(pair => new DataMold { key = pair[0], value = pair[1] })],
     });
 
