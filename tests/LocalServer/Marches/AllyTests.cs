@@ -168,6 +168,8 @@ public sealed class AllyTests : MarchWorld
         Assert.True((string)reply["type"] == "success", reply.ToJson());
         Assert.Equal(2, Read(Mira, player => player.cities.Single(city => city.IsOutpost()).GetLevel()));
         Assert.InRange(Read(Joel, player => player.CurrencySet.Quantity(Premium)), 0, 999_999);
+        List<(long Id, string Json)> log = Server.Change(store => store.Notifications.Read("alliance", 7000));
+        Assert.Collection(log, one => Assert.Contains("outpost_created", one.Json), one => Assert.Contains("ally_upgrade", one.Json));
     }
 
     private void Ally()
