@@ -101,6 +101,7 @@ public sealed class MarchActionTests : IAsyncLifetime
         game.Prepare(player =>
         {
             player.allianceUID.SetUniqueId(alliance);
+            player.AllianceRank = AllianceRank.Create("member");
             player.CurrencySet.SetCurrency("currency8", 5000, RewardSource.Unknown);
             var room = (Structure)MoldManager.Get()!.CloneMold<StructureMold>("war_room")!;
             room.uniqueId.SetUniqueId(900_000);

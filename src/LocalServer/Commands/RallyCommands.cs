@@ -11,23 +11,35 @@ public sealed class StructureRally : MarchCommand
         var (x, y, seconds) = (call.Parameters.Int(WireWords.X), call.Parameters.Int(WireWords.Y), call.Parameters.Int("seconds"));
         if (SharedRallyUtils.GetRallyDurations()?.Contains(seconds) != true)
             return ServerReply.Failure(Error.SecurityLimit, $"No rally gathers for {seconds} seconds.");
+        if (!Alliance.CheckPermission(player, "rally"))
+            return ServerReply.Failure(Error.SecurityLimit, "The player's rank does not call rallies.");
         call.World.OpenMap(call.Store).Reveal(player.GetRealmUid(), x, y);
-        if (FindTarget(player, x, y) is not { } target)
+        if (FindTarget(call, player, x, y) is not { } target)
             return ServerReply.Failure(Error.MarchDestination, "There is nothing to attack.");
         ServerReply reply = Do(new CreateRallyTask(room, ReadCarriers(call, player), target, seconds));
-        if (reply.IsSuccess)
-            RallyErrand.Call(new Journey(call.World, call.Store, MarchLeader.FindRally(player)! with { Time = call.Store.Now }), player);
+        if (!reply.IsSuccess)
+            return reply;
+        RallyErrand.Call(new Journey(call.World, call.Store, MarchLeader.FindRally(player)! with { Time = call.Store.Now }), player);
+        City home = player.GetHome()!;
+        var rally = new NeighbourRallies.Gathering(
+            player.UniqueId, player.GetAllianceUid(), home.X, home.Y, room.RallyStartTime, room.RallyCapacity);
+        call.Later.Add(() => NeighbourRallies.Answer(call, rally));
         return reply;
     }
 
-    private static RallyTarget? FindTarget(Player player, int x, int y) =>
-        SharedDestinationUtils.GetDestination(player.GetRealmUid(), x, y) switch
-        {
-            Location location => new RallyTarget(x, y, location.type, location.subtype, 0),
-            City { Owner: { } owner } city when !owner.IsFriendlyWith(player) =>
-                new RallyTarget(x, y, city.type, owner.Name, owner.PlayerIcon),
-            _ => null,
-        };
+    private static RallyTarget? FindTarget(CommandCall call, Player player, int x, int y)
+    {
+        IRealmLocation? present = SharedDestinationUtils.GetDestination(player.GetRealmUid(), x, y);
+        if (present is City city)
+            return city.Owner is { } host && !host.IsFriendlyWith(player) ? new RallyTarget(x, y, city.type, host.Name, host.PlayerIcon) : null;
+        if (present is Location { units.Count: > 0 } den)
+            return new RallyTarget(x, y, den.type, den.subtype, 0);
+        // Nobody defends the place itself, but somebody may be busy there.
+        MarchEntry? busy = call.Store.Marches.FindOther(player.UniqueId, player.GetRealmUid(), x, y);
+        if (busy != null && call.World.OpenMap(call.Store).ReadPlayer(busy.Player) is { } enemy)
+            return enemy.IsFriendlyWith(player) ? null : new RallyTarget(x, y, "march", enemy.Name, enemy.PlayerIcon);
+        return present is Location location ? new RallyTarget(x, y, location.type, location.subtype, 0) : null;
+    }
 }
 
 /// <summary>Lets the rally leave before its time.</summary>
@@ -37,7 +49,11 @@ public sealed class StructureRallyGo : MarchCommand
 
     protected override ServerReply Handle(CommandCall call, Player player)
     {
-        ServerReply reply = Do(new StartRallyTask(FindStructure(call, player)));
+        Structure room = FindStructure(call, player);
+        // Without anybody it would only be over.
+        if (room.GetUnitGroupCount() < 1)
+            return ServerReply.Failure(Error.RallyMinimum, "Nobody has joined the rally.");
+        ServerReply reply = Do(new StartRallyTask(room));
         if (reply.IsSuccess && MarchLeader.FindRally(player) is { } rally)
             call.Later.Add(() => RallyErrand.Start(new Journey(call.World, call.Store, rally with { Time = call.Store.Now })));
         return reply;

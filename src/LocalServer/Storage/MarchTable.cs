@@ -48,6 +48,10 @@ public sealed class MarchTable(Sql sql)
 
     public List<MarchEntry> Of(long player) => sql.All($"{Columns} WHERE player = $1", Read, player);
 
+    /// <summary>A march of anybody else that is busy on a tile.</summary>
+    public MarchEntry? FindOther(long player, long realm, int x, int y) =>
+        To(realm, x, y).Find(one => one.Stage == MarchStage.Interacting && one.Player != player);
+
     /// <summary>Those whose destination is the tile.</summary>
     public List<MarchEntry> To(long realm, int x, int y) =>
         sql.All($"{Columns} WHERE realm = $1 AND x = $2 AND y = $3 AND id > 0 ORDER BY time", Read, realm, x, y);

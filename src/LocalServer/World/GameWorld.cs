@@ -99,6 +99,7 @@ public sealed class GameWorld(GameDesign design)
     public JsonData TakeSnapshot(StoreChange store, long playerUid)
     {
         SettleChallenges(store);
+        NeighbourRallies.Greet(this, store, playerUid);
         // What has happened until now is in the document, so there is nothing to tell.
         Visit(store, playerUid, player => Greet(store, player), (_, data) => data);
         store.Players.SnapshotTaken(playerUid, store.Now);

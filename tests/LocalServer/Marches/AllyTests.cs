@@ -175,7 +175,13 @@ public sealed class AllyTests : MarchWorld
     private void Ally()
     {
         foreach (long uid in new[] { Mira, Joel })
-            Visit(uid, player => player.allianceUID.SetUniqueId(7000));
+        {
+            Visit(uid, player =>
+            {
+                player.allianceUID.SetUniqueId(7000);
+                player.AllianceRank = AllianceRank.Create("member");
+            });
+        }
     }
 
     private long HomeUid(long uid) => Read(uid, player => player.GetHome()!.GetUniqueId());

@@ -36,6 +36,7 @@ public sealed class NeighbourTests : MarchWorld
             Visit(Mira, player =>
             {
                 player.allianceUID.SetUniqueId(7000);
+                player.AllianceRank = AllianceRank.Create("member");
                 Build(player, "war_room");
                 player.CurrencySet.SetCurrency("currency8", 5000, RewardSource.Unknown);
             });

@@ -24,7 +24,7 @@ public sealed partial class SlotSelectionPanel
         [SlotButtonType.Scan] = "DroneDeploymentPanel",
         [SlotButtonType.Overview] = nameof(FacilityOverviewMainPanel),
         [SlotButtonType.Hangarbay] = nameof(HangerBayPanel),
-        [SlotButtonType.Rally] = "RalliesOverviewPanel",
+        [SlotButtonType.Rally] = nameof(RalliesOverviewPanel),
         [SlotButtonType.Shelter] = "ShelterPanel",
         [SlotButtonType.Condenser] = "ShardReactorLoadingPanel",
         [SlotButtonType.HeroArmory] = nameof(HeroArmoryPanelController),

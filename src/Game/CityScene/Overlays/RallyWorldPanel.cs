@@ -22,7 +22,8 @@ public sealed class RallyWorldPanel : AttentionWorldPanel
         rallyCache?.GetRallies()?.Exists(CanJoin) == true;
 
     private static bool CanJoin(Rally rally) =>
-        !rally.IsInProgress()
+        rally.GetState() == Rally.RallyState.Briefing
+        && rally.IsInProgress()
         && !rally.IsFull()
         && rally.GetUnitGroup(Player.GetCurrentPlayer()!.UniqueId) == null
         && rally.GetSituationRoom()?.City is { } city

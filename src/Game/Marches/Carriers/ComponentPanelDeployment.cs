@@ -203,12 +203,15 @@ public sealed class ComponentPanelDeployment : Component
 
     private void OnInfoClick()
     {
+        if (march.Intent == MarchIntent.Rally)
+        {
+            RallyTroopInformationPanel.Open(panel => panel.Init(march, showBackButton: true));
+            return;
+        }
+
         if (parentPanel.troopInformationPanel is not { } troops)
             return;
-        if (march.Intent == MarchIntent.Rally)
-            troops.InitRally(march.unitGroups);
-        else
-            troops.Init(march);
+        troops.Init(march);
         ActivityManager.Show(troops, PanelType.Popup, false);
     }
 }

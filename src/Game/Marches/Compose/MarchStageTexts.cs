@@ -8,6 +8,7 @@ internal static class MarchStageTexts
         { MarchIntent.Gather, "gathering_resources_text" },
         { MarchIntent.Secure, "securing_text" },
         { MarchIntent.Contest, "contesting_text" },
+        { MarchIntent.Rally, "attack_text" },
     };
 
     /// <summary>Empty where it does something that takes no time.</summary>

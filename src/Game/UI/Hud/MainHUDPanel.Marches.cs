@@ -12,9 +12,9 @@ public sealed partial class MainHUDPanel
     public CombatResultsPanel? combatResultsPanel => UIController.Window<CombatResultsPanel>();
     public DeploymentPanel? deploymentPanel => UIController.Window<DeploymentPanel>();
     public RecallConfirmPanel? recallConfirmPanel => UIController.Window<RecallConfirmPanel>();
-    public WindowPanel? ralliesOverviewPanel => UIController.Window("RalliesOverviewPanel");
-    public WindowPanel? createRallyPanel => UIController.Window("CreateRallyPanel");
-    public WindowPanel? rallyTroopInformationPanel => UIController.Window("RallyTroopInformationPanel");
+    public RalliesOverviewPanel? ralliesOverviewPanel => UIController.Window<RalliesOverviewPanel>();
+    public CreateRallyPanel? createRallyPanel => UIController.Window<CreateRallyPanel>();
+    public RallyTroopInformationPanel? rallyTroopInformationPanel => UIController.Window<RallyTroopInformationPanel>();
     public WindowPanel? shelterPanel => UIController.Window("ShelterPanel");
     public InvaderAttackPanel? invaderAttackPanel => UIController.Window<InvaderAttackPanel>();
 }

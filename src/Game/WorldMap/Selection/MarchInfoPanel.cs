@@ -154,7 +154,7 @@ public sealed class MarchInfoPanel : Component
         SceneObject.Destroy(Object);
     }
 
-    private string GetReportWindow() => march.Intent == MarchIntent.Rally ? "RallyTroopInformationPanel" : "DeploymentTroopInformationPanel";
+    private string GetReportWindow() => march.Intent == MarchIntent.Rally ? nameof(RallyTroopInformationPanel) : nameof(DeploymentTroopInformationPanel);
 
     private void OnInfoClick()
     {

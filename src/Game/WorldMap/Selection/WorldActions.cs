@@ -39,7 +39,7 @@ public static partial class WorldActions
         [Relocate] = ("RelocatePanel", Opening.Activity),
         [SiloInfo] = ("SiloLeaderboardPanel", Opening.Popup),
         [Rename] = (nameof(PlayerRenamePanel), Opening.Window),
-        [WorldActionType.Rally] = ("CreateRallyPanel", Opening.Activity),
+        [WorldActionType.Rally] = (nameof(CreateRallyPanel), Opening.Activity),
         [Mothership] = ("WonderContestedPanel", Opening.Window),
     };
 

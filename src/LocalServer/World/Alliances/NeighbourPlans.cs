@@ -8,7 +8,7 @@ namespace Solvane.LocalServer.World;
 internal static class NeighbourPlans
 {
     private static readonly Dictionary<string, Func<CommandCall, ServerReply>> skills =
-        new CommandHandler[] { new AllianceHelpMember(), new AllianceJoin(), new AllianceDecline() }
+        new CommandHandler[] { new AllianceHelpMember(), new AllianceJoin(), new AllianceDecline(), new StructureRally(), new CityMarch() }
             .ToDictionary<CommandHandler, string, Func<CommandCall, ServerReply>>(one => one.Path, one => one.Handle);
 
     static NeighbourPlans() => skills[SmallTalk.Skill] = SmallTalk.Speak;
@@ -19,7 +19,12 @@ internal static class NeighbourPlans
     /// <param name="verb">The alliance's command.</param>
     /// <param name="parameters">What comes with it.</param>
     public static void Add(StoreChange store, long neighbour, int seconds, string verb, string parameters) =>
-        store.Plans.Add(store.Now + seconds, neighbour, CommandInterface.Alliance + verb, parameters);
+        AddCommand(store, neighbour, seconds, CommandInterface.Alliance + verb, parameters);
+
+    /// <inheritdoc cref="Add"/>
+    /// <param name="path">The whole path of the command.</param>
+    public static void AddCommand(StoreChange store, long neighbour, int seconds, string path, string parameters) =>
+        store.Plans.Add(store.Now + seconds, neighbour, path, parameters);
 
     /// <summary>When somebody does something next.</summary>
     public static long FindNext(StoreChange store) => store.Plans.Next()?.Time ?? long.MaxValue;

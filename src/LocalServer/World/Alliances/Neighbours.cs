@@ -12,6 +12,8 @@ internal static class Neighbours
     private const long VisitSeconds = 600;
     private const int SpansBetweenVisits = 6;
 
+    private const int Dropships = 4;
+
     /// <summary>Who has no alliance comes to a new one that is open to all.</summary>
     private static readonly int[] secondsUntilSettlersCome = [45, 100, 170];
 
@@ -24,6 +26,16 @@ internal static class Neighbours
         while (new Random((int)(neighbour + (span * 31))).Next(SpansBetweenVisits) != 0)
             span--;
         return Math.Min(now, (span + 1) * VisitSeconds);
+    }
+
+    /// <summary>A dropship that can leave now, with a neighbour who is visited. They come into the world without any.</summary>
+    public static Carrier? FindCarrier(Player neighbour)
+    {
+        neighbour.CarrierLimit = Math.Max(neighbour.CarrierLimit, Dropships);
+        while (neighbour.marchCarriers.Count < Dropships && MoldManager.Get()?.FindMold<CarrierMold>("generic") is { } kind)
+            neighbour.AddCarrier(kind, level: 0);
+        return neighbour.marchCarriers.Find(one =>
+            SharedMarchUtils.IsCarrierUnlocked(neighbour, one.Id) && SharedCarrierUtils.IsCarrierAvailable(neighbour, one));
     }
 
     /// <summary>A member asks for help: some of the neighbours in the alliance come, a few at a time.</summary>

@@ -25,7 +25,8 @@ internal sealed class AttackErrand(Journey journey)
     /// <summary>Returns what both sides were told; null when there was no battle.</summary>
     public static Report? OnCity(Journey journey) => new AttackErrand(journey).AttackCity();
 
-    public static void OnMarch(Journey journey) => new AttackErrand(journey).AttackMarch();
+    /// <inheritdoc cref="OnCity"/>
+    public static Report? OnMarch(Journey journey) => new AttackErrand(journey).AttackMarch();
 
     private Report? AttackCity()
     {
@@ -52,7 +53,7 @@ internal sealed class AttackErrand(Journey journey)
         return refusal == Error.None ? report : null;
     }
 
-    private void AttackMarch()
+    private Report? AttackMarch()
     {
         Set();
         Error refusal = Error.MarchDestination;
@@ -66,7 +67,8 @@ internal sealed class AttackErrand(Journey journey)
             });
         }
 
-        Conclude(refusal, NotificationSource.InteractAttackMarch);
+        Conclude(refusal, IsRally ? NotificationSource.InteractRallyMarch : NotificationSource.InteractAttackMarch);
+        return refusal == Error.None ? report : null;
     }
 
     private void Set() => journey.Lead((player, own) =>

@@ -33,8 +33,7 @@ internal sealed class Journey(GameWorld world, StoreChange store, MarchEntry ent
     public long NextId() => GameWorld.NextId(store);
 
     /// <summary>Another player's march that is busy at the destination.</summary>
-    public MarchEntry? FindOtherMarch() => store.Marches.To(entry.Realm, entry.X, entry.Y)
-        .Find(one => one.Stage == MarchStage.Interacting && one.Player != entry.Player);
+    public MarchEntry? FindOtherMarch() => store.Marches.FindOther(entry.Player, entry.Realm, entry.X, entry.Y);
 
     /// <summary>For a home that is destroyed, and its player, who is visited.</summary>
     public CityMove Move(Player player) => new(store, world, player);

@@ -10,7 +10,7 @@ internal sealed class MarchLeader(GameWorld world, StoreChange store)
     private static readonly Dictionary<MarchIntent, Action<Journey>> errands = new()
     {
         [MarchIntent.AttackScout] = ScoutErrand.Run,
-        [MarchIntent.AttackMarch] = AttackErrand.OnMarch,
+        [MarchIntent.AttackMarch] = one => AttackErrand.OnMarch(one),
         [MarchIntent.AttackPlayerRaid] = one => AttackErrand.OnCity(one),
         [MarchIntent.AttackPlayerDestroy] = one => AttackErrand.OnCity(one),
         [MarchIntent.AttackPlayerCapture] = one => AttackErrand.OnCity(one),

@@ -166,15 +166,21 @@ internal static class RallyErrand
         March rally = null!;
         List<(long Owner, long Power)> before = [];
         bool isCity = journey.FindOtherCity() != null;
-        NotificationSource source = isCity ? NotificationSource.InteractRally : NotificationSource.InteractRallyNPC;
+        bool isMarch = false;
         journey.Lead((player, march) =>
         {
             (leader, rally) = (player, march);
+            isMarch = !isCity && journey.FindLocation()?.HasUnits() != true && journey.FindOtherMarch() != null;
             before = [.. march.unitGroups.Select(one => (one.Owner, one.GetCurrentPower()))];
         });
+        NotificationSource source = isCity ? NotificationSource.InteractRally
+            : isMarch ? NotificationSource.InteractRallyMarch
+            : NotificationSource.InteractRallyNPC;
         Report? report = null;
         if (isCity)
             report = AttackErrand.OnCity(journey);
+        else if (isMarch)
+            report = AttackErrand.OnMarch(journey);
         else
             journey.Lead((player, march) => report = new LocationErrand(journey, player, march).Attack(source));
         if (report == null)

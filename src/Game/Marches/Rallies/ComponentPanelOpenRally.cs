@@ -1,0 +1,184 @@
+using static Solvane.ClientCore.Localization.LanguageContext;
+
+namespace Solvane.Game.Marches;
+
+/// <summary>A rally that still gathers: who leads it, where it goes, how long it waits and how many take part.</summary>
+[LanguageKeys]
+public sealed class ComponentPanelOpenRally : AbstractComponentPanelRally
+{
+    private const string Join = "rally_join_rally";
+    private const string Rallied = "rally_rallied";
+    private const string Full = "rally_full";
+    private const string WrongRegion = "rally_wrong_region";
+    private const string CancelTitle = "rally_cancel_popup_title";
+    private const string CancelMessage = "rally_cancel_popup_message";
+    private const string LevelFormat = "rally_target_level_format";
+    private const string Target = "rally_activity_title_text";
+    private const string DeployNowLevel = "rally_deploy_now_level";
+
+    private const float yourRallyHeight = 264;
+    private const float allyRallyHeight = 176;
+
+    /// <summary>Worse aliens have another picture behind them.</summary>
+    private const int StrongAliens = 8;
+    private const int DefaultGoLevel = 8;
+
+    [Wired] private LayoutElement layout = null!;
+    [Wired] private Label rallyLeaderName = null!;
+    [Wired] private Label targetName = null!;
+    [Wired] private Label targetText = null!;
+    [Wired] private Image targetTypeIcon = null!;
+    [Wired] private Image targetTypeBackground = null!;
+    [Wired] private Label timerLabel = null!;
+    [Wired] private Slider briefingProgressBar = null!;
+    [Wired] private Label troopsNumberLabel = null!;
+    [Wired] private Label allianceMembersCountLabel = null!;
+    [Wired] private Slider capacitySlider = null!;
+    [Wired] private Button addTroopsButton = null!;
+    [Wired] private Label addTroopsLabel = null!;
+    [Wired] private Image addTroopsIcon = null!;
+    [Wired] private UIRect leaderActions = null!;
+    [Wired] private Button cancelRallyButton = null!;
+    [Wired] private Button deployNowButton = null!;
+    [Wired] private Label deployNowInfo = null!;
+
+    private readonly Countdown countdown;
+    private Rally rally = null!;
+    private RalliesOverviewPanel overview = null!;
+
+    public ComponentPanelOpenRally() => countdown = new Countdown(this, "RefreshRemainingDuration");
+
+    private static int GoLevel => SharedRallyUtils.GetRallyGoLevel(DefaultGoLevel);
+
+    /// <summary>Leads to the march with which the player takes part.</summary>
+    public static void GoToAddTroopsPanel(Rally rally)
+    {
+        if (rally.GetSituationRoom()?.City is not { } city)
+            return;
+        if (RallyUtils.HasAlreadySentJoinMarch(city.X, city.Y))
+            LogUtils.LogWarning("Already sent join march to player.");
+        var staging = new StagingMarch(rally.GetRealmUid(), new RealmVector(city.X, city.Y), MarchIntent.JoinRally, rally);
+        staging.SetTarget(city);
+        MarchUIUtils.OpenMarchUI(staging, animate: false);
+    }
+
+    public override Rally GetRally() => rally;
+
+    public override void Init(Rally shown, RalliesOverviewPanel panel)
+    {
+        (rally, overview) = (shown, panel);
+        Structure room = shown.GetSituationRoom()!;
+        countdown.Start(shown.GetTimeRemaining, () => room.RallyDuration, timerLabel, briefingProgressBar);
+        (long count, long capacity) = (shown.GetUnitCount(), shown.GetRallyCapacity());
+        troopsNumberLabel.Text = $"{SharedCostUtils.LargeValueFormat(count)}/{SharedCostUtils.LargeValueFormat(capacity)}";
+        troopsNumberLabel.Colour = count < capacity ? TextUtils.highlightedColor : TextUtils.orangeColor;
+        capacitySlider.SetSilently(EngineUtils.UpdateProgressSlider(capacity, shown.GetRemainingRallyCapacity()));
+        allianceMembersCountLabel.Text = SharedTextUtils.ToString(shown.GetContributorsCount());
+        targetName.Text = WithTile(GetTargetName(room), room.RallyTargetX, room.RallyTargetY);
+        ShowTarget(room);
+
+        bool isOwn = shown.GetOwnerUid() == Player.GetCurrentPlayer()?.UniqueId;
+        string leader = Label.Escape(shown.GetOwnerName() ?? "");
+        rallyLeaderName.Text = isOwn
+            ? TextUtils.AddBoldTags(TextUtils.ColorTag(leader, TextUtils.highlightedHex))
+            : TextUtils.ColorTag(leader, TextUtils.friendlyHex);
+        layout.MinHeight = layout.PreferredHeight = isOwn ? yourRallyHeight : allyRallyHeight;
+        leaderActions.Object.SetActive(isOwn);
+        deployNowInfo.Object.SetActive(false);
+        ButtonUtils.ChangeButtonType(room.Level < GoLevel || count < 1 ? ButtonType.DisabledActive : ButtonType.GreenActive, deployNowButton);
+        UpdateAddTroopsButton();
+    }
+
+    protected override void HandleEnabled()
+    {
+        if (rally != null)
+            UpdateAddTroopsButton();
+    }
+
+    private static string GetTargetName(Structure room) =>
+        room.RallyTargetType == "location"
+            ? GetServerLanguageEntry(FindLocation(room)?.name) ?? ""
+            : Label.Escape(Player.GetDisplayName(room.RallyTargetName) ?? "");
+
+    private static LocationMold? FindLocation(Structure room) =>
+        room.RallyTargetName is { } subtype ? MoldManager.Get()?.FindMold<LocationMold>(subtype) : null;
+
+    private void ShowTarget(Structure room)
+    {
+        targetText.Text = GetText(Target);
+        (Sprite? background, Sprite? icon) = room.RallyTargetType switch
+        {
+            "march" => (null, Looks.iconDropship),
+            "location" => FindLocation(room) is { } location ? ShowLocation(location) : default,
+            _ => GetCityLook(room),
+        };
+        if (background != null)
+            (targetTypeBackground.Sprite, targetTypeBackground.Material) = (background, null);
+        if (icon != null)
+            targetTypeIcon.Sprite = icon;
+    }
+
+    private (Sprite? Background, Sprite? Icon) ShowLocation(LocationMold location)
+    {
+        targetText.Text = GetText(LevelFormat, location.level, GetText(Target));
+        return EnumUtils.GetWorldLocationBaseType(location.subtype) switch
+        {
+            WorldLocationBaseType.Aliens when location.subtype.Contains("alien_hive", StringComparison.Ordinal) =>
+                (Looks.iconAlienHiveBackgroundMax, Looks.iconHive),
+            WorldLocationBaseType.Aliens => (location.level < StrongAliens ? Looks.iconAlienBackground : Looks.iconAlienBackgroundMax, Looks.iconAlien),
+            WorldLocationBaseType.BlackOpsSector => (Looks.iconBlackOpsBackground, Looks.iconBlackOps),
+            WorldLocationBaseType.CrashedDropship or WorldLocationBaseType.CovertTestingStation =>
+                (Looks.iconCrashedDropshipBackground, Looks.iconCrashedDropship),
+            WorldLocationBaseType.HostileCrashSite => (Looks.iconCrashedDropshipBackground, Looks.iconCrashedDropshipHighCrop),
+            WorldLocationBaseType.RaidMegaship => (Looks.iconHostileCrashSiteBackground, Looks.iconAlienMegaship),
+            WorldLocationBaseType.RaidTitanicStrider => (Looks.iconHostileCrashSiteBackground, Looks.iconAlienStrider),
+            WorldLocationBaseType.Scavengers => (Looks.iconScavengersBackground, Looks.iconScavengers),
+            _ => default,
+        };
+    }
+
+    private (Sprite? Background, Sprite? Icon) GetCityLook(Structure room) =>
+        RealmController.Get()?.GetRealmCache(rally.GetRealmUid(), autoRequestRealm: true)
+            .GetGridDataFromTile(room.RallyTargetX, room.RallyTargetY)?.GetRealmCityAt(room.RallyTargetX, room.RallyTargetY) is { } target
+            ? (Looks.GetCityBackground(target.city), Looks.GetCityIcon(target.city))
+            : default;
+
+    private void UpdateAddTroopsButton()
+    {
+        Player? player = Player.GetCurrentPlayer();
+        bool hasJoined = rally.GetUnitGroup(player?.UniqueId ?? 0) != null
+            || (rally.GetSituationRoom()?.City is { } city && RallyUtils.HasAlreadySentJoinMarch(city.X, city.Y));
+        string? refusal = hasJoined ? Rallied : rally.IsFull() ? Full : rally.GetRealmUid() != player?.GetRealmUid() ? WrongRegion : null;
+        ButtonUtils.ChangeButtonType(refusal == null ? ButtonType.PrimaryActive : ButtonType.Disabled, addTroopsButton);
+        addTroopsLabel.Text = GetText(refusal ?? Join);
+        addTroopsIcon.Object.SetActive(hasJoined);
+    }
+
+    private void OnJoinClick() => GoToAddTroopsPanel(rally);
+
+    private void OnInfoClick() => ShowTroops();
+
+    private void OnCancelClick()
+    {
+        Structure room = rally.GetSituationRoom()!;
+        NotificationBox? box = NotificationBox.Show(
+            GetText(CancelTitle), GetText(CancelMessage, GetTargetName(room)), NotificationBoxStyle.Attention, NotificationBoxDisplayType.PopupWindow,
+            NotificationButtonStyle.DefaultButtonYes, NotificationButtonStyle.DefaultButtonNo);
+        box?.ResultEvent += (_, result) =>
+        {
+            if (result == NotificationBoxResult.Ok)
+                overview.Command(new CancelRallyTask(room), cancelRallyButton, rally);
+        };
+    }
+
+    private void OnDeployNowClick()
+    {
+        Structure room = rally.GetSituationRoom()!;
+        bool isEarly = room.Level < GoLevel;
+        deployNowInfo.Object.SetActive(isEarly);
+        if (isEarly)
+            deployNowInfo.Text = GetText(DeployNowLevel, GoLevel);
+        else
+            overview.Command(new StartRallyTask(room), deployNowButton, rally);
+    }
+}

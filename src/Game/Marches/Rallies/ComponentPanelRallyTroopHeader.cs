@@ -1,0 +1,74 @@
+namespace Solvane.Game.Marches;
+
+/// <summary>Somebody who takes part in a rally. It unfolds to show their troops.</summary>
+public sealed class ComponentPanelRallyTroopHeader : Component
+{
+    [Wired] private Label playerName = null!;
+    [Wired] private Label playerTotalTroopCount = null!;
+    [Wired] private Label powerTotalCount = null!;
+    [Wired] private Image playerAvatar = null!;
+    [Wired] private UIRect expandIndicator = null!;
+    [Wired] private UIRect unitListParent = null!;
+    [Wired] private RallyTroopsComponent scrollingUnitElement = null!;
+
+    private readonly RowList<RallyTroopsComponent, Unit> unitScrollingElements = new() { Shades = (TextUtils.evenColor, TextUtils.oddColor) };
+
+    public void Init(UnitGroup group)
+    {
+        Player? player = Player.GetCurrentPlayer();
+        bool isOwn = group.Owner == player?.UniqueId;
+        string? name = isOwn ? player!.GetDisplayName() : Player.GetDisplayName(group.GetOwnerName());
+        if (name == null)
+            LogUtils.LogError("No rally unit group name set for owner: " + group.Owner);
+        playerName.Text = Label.Escape(name ?? "");
+        playerName.Colour = isOwn ? TextUtils.orangeColor : Colour.White;
+        playerTotalTroopCount.Text = SharedCostUtils.LargeValueFormat(group.GetUnitCount());
+        powerTotalCount.Text = TextUtils.DisplayShortenedValue(group.GetCurrentPower());
+        int avatar = isOwn ? player!.GetHero()?.Icon ?? 0 : group.GetOwnerIcon();
+        SpriteResourceUtils.SetHeroThumbnailSprite((HeroAvatarType)Math.Max(0, avatar), playerAvatar);
+        unitScrollingElements.Fill(unitListParent, scrollingUnitElement, group.units, (row, unit) => row.Init(unit));
+        Expand(false);
+    }
+
+    private void OnExpandClick() => Expand(!unitListParent.Object.ActiveSelf);
+
+    private void Expand(bool isExpanded)
+    {
+        unitListParent.Object.SetActive(isExpanded);
+        expandIndicator.LocalAngles = expandIndicator.LocalAngles with { Z = isExpanded ? 0 : 90 };
+    }
+}
+
+/// <summary>Troops of one kind in a rally.</summary>
+public sealed class RallyTroopsComponent : Component
+{
+    [Wired] private Image unitIcon = null!;
+    [Wired] private Label unitNameText = null!;
+    [Wired] private Label deployedValue = null!;
+
+    public void Init(Unit unit)
+    {
+        SpriteResourceUtils.SetBundleSprite(EnumUtils.GetTroopSpriteName(unit.subtype), unitIcon);
+        unitNameText.Text = LanguageContext.GetServerLanguageEntry(unit.Name) ?? "";
+        deployedValue.Text = SharedCostUtils.LargeValueFormat(unit.Quantity);
+    }
+}
+
+/// <summary>Asks the player to take part.</summary>
+public sealed class RallyInfoNoTroopsComponent : Component
+{
+    [Wired] private Label playerName = null!;
+    [Wired] private Image heroAvatar = null!;
+
+    private Rally rally = null!;
+
+    public void Init(Rally joinable)
+    {
+        rally = joinable;
+        Player? player = Player.GetCurrentPlayer();
+        playerName.Text = Label.Escape(player?.GetDisplayName() ?? "");
+        SpriteResourceUtils.SetHeroThumbnailSprite((HeroAvatarType)Math.Max(0, player?.GetHero()?.Icon ?? 0), heroAvatar);
+    }
+
+    private void OnJoinClick() => ComponentPanelOpenRally.GoToAddTroopsPanel(rally);
+}

@@ -1,0 +1,173 @@
+using static Solvane.ClientCore.Localization.LanguageContext;
+
+namespace Solvane.Game.Marches;
+
+/// <summary>Calls the alliance to a joint attack: against whom, and how long everyone has to come.</summary>
+[LanguageKeys]
+public sealed class CreateRallyPanel : WindowPanel, IWorldTargetPanel
+{
+    private const string Title = "create_rally_text";
+    private const string StartTime = "rally_start_time_text";
+    private const string TroopLimit = "rally_troop_limit_text";
+    private const string AllianceRallies = "alliance_rallies_text";
+    private const string AddTroops = "rally_add_troops_message";
+    private const string PermissionsError = "rally_permissions_error";
+    private const string LimitError = "rally_limit_error";
+    private const string AlreadyActiveError = "rally_already_active_error";
+    private const string PvpDisabledTitle = "pvp_disabled_header";
+    private const string PvpDisabledError = "pvp_disabled_error";
+    private const string LocationType = "location";
+    private const string LimitStat = "alliance_rally_limit";
+    private const int Hour = 3600;
+
+    [Wired] private MarchConfirmHeaderPanel headerPanel = null!;
+    [Wired] private Label deploymentTime = null!;
+    [Wired] private Label rallyTroopLimit = null!;
+    [Wired] private Label allianceRallyLimit = null!;
+    [Wired] private Label creationCost = null!;
+    [Wired] private Image costIcon = null!;
+    [Wired] private Button createButton = null!;
+    [Wired] private Image deploySpinner = null!;
+    [Wired] private List<Button> radioButtons = [];
+    [Wired] private List<Image> radioImages = [];
+    [Wired] private List<Label> durationLabels = [];
+    [Wired] private Sprite activeRadioSprite = null!;
+    [Wired] private Sprite inactiveRadioSprite = null!;
+
+    private readonly RequestButton request;
+    private RealmVector destination = null!;
+    private string targetType = "";
+    private string? targetName;
+    private int targetPlayerIcon;
+    private int activeRadioButton;
+
+    public CreateRallyPanel() => request = new RequestButton(this);
+
+    /// <param name="tile">Where the target is.</param>
+    /// <param name="target">A march, a city or a location.</param>
+    /// <param name="name">The player's, or the location's subtype.</param>
+    /// <param name="playerIcon">The player's.</param>
+    public void Init(RealmVector tile, GameData target, string? name, int playerIcon)
+    {
+        (destination, targetType, targetName, targetPlayerIcon) = (tile, target.type, name, playerIcon);
+        if (Player.GetCurrentPlayer() is not { } player)
+            return;
+        March preview = March.Create(player.GetHome(), player, tile.x, tile.y, MarchIntent.Rally);
+        if (targetType == LocationType)
+            preview.DestinationSubtype = name;
+        else
+            (preview.DestinationName, preview.DestinationPlayerIcon) = (name, playerIcon);
+        headerPanel.Populate(preview, target as IRealmLocation);
+        string time = TimeUtils.GetTimeDurationText(preview.GetStageTimeDuration());
+        deploymentTime.Text = GetText(StartTime, TextUtils.AddBoldTags(TextUtils.ColorTag(time, TextUtils.highlightedHex)));
+        rallyTroopLimit.Text = GetText(TroopLimit, SharedCostUtils.LargeValueFormat((int)player.GetStatValue("rally_capacity")));
+        allianceRallyLimit.Text = player.HasAlliance()
+            ? GetText(AllianceRallies, SharedRallyUtils.GetRallyCountCached(), (int)(MoldManager.Get()?.FindMold<StatMold>(LimitStat)?.value ?? 0))
+            : GetText(AllianceRallies, 0, 0);
+        creationCost.Text = SharedFormatUtils.LargeValueFormat(SharedRallyUtils.GetRallyStartCost());
+        creationCost.Colour = SharedRallyUtils.CanAffordRallyCost() ? Colour.White : TextUtils.problemColor;
+        SpriteResourceUtils.SetBundleSprite(EnumUtils.GetCurrencySpriteName(SharedRallyUtils.GetRallyStartCostCurrencySubtype("currency8")), costIcon);
+        ShowDurations();
+        SetActiveRadioButton(activeRadioButton);
+        SetupButtons();
+    }
+
+    void IWorldTargetPanel.SetTarget(WorldTarget target)
+    {
+        if (target.March is { } march)
+            Init(target.Position, march, march.owner?.Name, march.owner?.PlayerIcon ?? 0);
+        else if (target.City is { } present)
+            Init(target.Position, present.city, present.player.Name, present.player.PlayerIcon);
+        else if (target.Location is { } location)
+            Init(target.Position, location, location.subtype, 0);
+    }
+
+    public void SetActiveRadioButton(int index)
+    {
+        activeRadioButton = index;
+        for (int i = 0; i < radioImages.Count; i++)
+            radioImages[i].Sprite = i == index ? activeRadioSprite : inactiveRadioSprite;
+    }
+
+    public void CreateRallyOnClick()
+    {
+        if (request.IsPending || Player.GetCurrentPlayer() is not { } player)
+            return;
+        if ((GameClient.Session as CoreGameSession)?.GetPvpDisabledTimestamp() > TimerManager.GetServerTimeSeconds())
+        {
+            Notices.Show(NotificationBoxStyle.Error, PvpDisabledTitle, PvpDisabledError);
+            return;
+        }
+
+        int limit = SharedRallyUtils.GetRallyLimit(player);
+        if (!RallyUtils.HasAlliancePermission())
+            Notices.Show(NotificationBoxStyle.Error, Title, PermissionsError);
+        else if (SharedRallyUtils.GetRallyCountCached() >= limit)
+            Notices.Show(NotificationBoxStyle.Error, Title, LimitError, limit);
+        else if (player.HasRallyInProgress())
+            Notices.Show(NotificationBoxStyle.Error, Title, AlreadyActiveError);
+        else
+            Create(player);
+    }
+
+    public void OnButtonCloseClick() => ActivityManager.Close(true);
+
+    private static bool CanCreate() =>
+        Player.GetCurrentPlayer() is { } player && !player.HasRallyInProgress() && RallyUtils.HasAlliancePermission() && SharedRallyUtils.CanAffordRallyCost();
+
+    private static string GetDurationText(int seconds) =>
+        seconds % Hour == 0 ? $"{seconds / Hour} {GetText("hour")}" : TimeUtils.GetTimeDurationText(seconds);
+
+    private void Create(Player player)
+    {
+        if (player.GetHome()?.GetHighestLevelStructureByBuildingType(StructureType.SituationRoom) is not { } room)
+            return;
+        var target = new RallyTarget(destination.x, destination.y, targetType, targetName, targetPlayerIcon);
+        var task = new CreateRallyTask(room, room.rallyAssignedCarriers, target, (BriefingDuration)activeRadioButton);
+        if (!request.Run(task, createButton, deploySpinner.Object, () => OfferToJoin(player, room), OnFailure, Errors.None))
+            return;
+        ButtonUtils.ChangeButtonType(ButtonType.Disabled, createButton);
+        HandleRadioButtons(false);
+    }
+
+    private void OnFailure(Error error)
+    {
+        SetupButtons();
+        if (ErrorDescriptions.Instance.Get(error) is { } reason)
+            NotificationBox.Show(GetText(Title), reason, NotificationBoxStyle.Error);
+    }
+
+    private static void OfferToJoin(Player player, Structure room)
+    {
+        ActivityManager.Close(false);
+        NotificationBox? box = NotificationBox.Show(
+            GetText(Title), GetText(AddTroops), NotificationBoxStyle.Success, NotificationBoxDisplayType.PopupWindow,
+            NotificationButtonStyle.DefaultButtonYes, NotificationButtonStyle.DefaultButtonNo);
+        box?.ResultEvent += (_, result) =>
+        {
+            if (result == NotificationBoxResult.Ok)
+                ComponentPanelOpenRally.GoToAddTroopsPanel(new Rally(player.Name, player.PlayerIcon, player.GetRealmUid(), room, null));
+        };
+    }
+
+    private void SetupButtons()
+    {
+        bool canCreate = CanCreate();
+        ButtonUtils.ChangeButtonType(canCreate ? ButtonType.GreenActive : ButtonType.Disabled, createButton);
+        HandleRadioButtons(canCreate);
+    }
+
+    private void HandleRadioButtons(bool isEnabled)
+    {
+        Colour colour = isEnabled ? Colour.White : TextUtils.inactiveColor;
+        radioButtons.ForEach(one => one.Interactable = isEnabled);
+        radioImages.ForEach(one => one.Colour = colour);
+        durationLabels.ForEach(one => one.Colour = colour);
+    }
+
+    private void ShowDurations()
+    {
+        foreach (var (label, seconds) in durationLabels.Zip(SharedRallyUtils.GetRallyDurations() ?? []))
+            label.Text = GetDurationText(seconds);
+    }
+}

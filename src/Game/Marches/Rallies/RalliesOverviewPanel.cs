@@ -1,0 +1,194 @@
+using static Solvane.ClientCore.Localization.LanguageContext;
+
+namespace Solvane.Game.Marches;
+
+/// <summary>The rallies of the alliance: those that gather, and those that have left.</summary>
+[LanguageKeys]
+public sealed class RalliesOverviewPanel : WindowPanel
+{
+    private const string Title = "rallies_title";
+    private const string NoAllianceMessage = "rallies_message";
+    private const string YouCurrentlyHaveText = "rallies_you_currently_have_text";
+
+    [Wired] private ComponentPanelOpenRally openRallyComponent = null!;
+    [Wired] private ComponentPanelDeployedRally deployedRallyComponent = null!;
+    [Wired] private UIRect scrollView = null!;
+    [Wired] private UIRect noRalliesNote = null!;
+    [Wired] private Label panelHeader = null!;
+    [Wired] private Label activeRalliesHeaderLabel = null!;
+    [Wired] private TabSet tabs = null!;
+    [Wired] private CountBadge openRalliesNotification = null!;
+    [Wired] private CountBadge deployedRalliesNotification = null!;
+
+    private readonly RowList<AbstractComponentPanelRally, Rally> scrollElements = new();
+    private readonly RequestButton request;
+
+    public RalliesOverviewPanel()
+    {
+        request = new RequestButton(this);
+        this.Listen(hub => hub.RallyEvent, (_, args) => OnRallyEvent(args));
+    }
+
+    public enum PanelState
+    {
+        Open = 0,
+        Deployed = 1,
+    }
+
+    public PanelState currentState { get; set; }
+
+    /// <summary>The player's alliance has been loaded, and so can its rallies be.</summary>
+    private static AllianceRallyCache? Rallies =>
+        Player.GetCurrentPlayer() is { NetworkAlliance: not null } player ? player.Controller?.GetRallyCache() : null;
+
+    public void Init() => ShowCount(0, SharedRallyUtils.GetRallyLimit(Player.GetCurrentPlayer()));
+
+    public void SetDeployedRalliesTab() => tabs.Select((int)PanelState.Deployed);
+
+    /// <param name="state">Which rallies to show.</param>
+    /// <param name="forceReload">Asks the server also when its last answer is still here.</param>
+    public void DisplayRallies(PanelState state, bool forceReload)
+    {
+        currentState = state;
+        Clear();
+        if (Player.GetCurrentPlayer()?.NetworkAlliance == null)
+            LogUtils.LogWarning("Unable to request rallies, no NetworkAlliance!");
+        else if (Rallies is { } rallies && (forceReload || !rallies.HasRallies()))
+            rallies.RequestRallies();
+        else
+            RefreshRallies();
+    }
+
+    public void AddOpenRally(Rally rally) => Add(openRallyComponent, rally);
+
+    public void AddDeployedRally(Rally rally) => Add(deployedRallyComponent, rally);
+
+    /// <summary>What the leader decides: the rally leaves the list at once, and comes back when the server says no.</summary>
+    internal void Command(RallyTask task, Button pressed, Rally rally)
+    {
+        if (request.Run(task, pressed, turning: null, onFailure: _ => RefreshRallies()))
+            scrollElements.Remove(rally);
+    }
+
+    protected override void HandleCreated()
+    {
+        panelHeader.Text = LanguageContextHelper.GetStructureNameFromMold(StructureType.SituationRoom) ?? "";
+        scrollElements.EmptyNote = noRalliesNote.Object;
+    }
+
+    protected override void HandleEnabled()
+    {
+        currentState = PanelState.Open;
+        tabs.Select((int)PanelState.Open);
+        openRalliesNotification.SetValue(0);
+        deployedRalliesNotification.SetValue(0);
+        Init();
+        if (Player.GetCurrentPlayer()?.HasAlliance() == true)
+            DisplayRallies(PanelState.Open, forceReload: true);
+        else
+            ShowNoAlliance();
+    }
+
+    protected override void HandleDisabled() => scrollElements.Clear();
+
+    private static void ShowNoAllianceBox() => Notices.Show(NotificationBoxStyle.Error, Title, NoAllianceMessage);
+
+    private void ShowNoAlliance()
+    {
+        Clear();
+        ShowCount(0, 0);
+        // This window must stand before another can be put over it.
+        MessageQueue.InvokeAction(ShowNoAllianceBox);
+    }
+
+    private void Clear()
+    {
+        scrollElements.Clear();
+        noRalliesNote.Object.SetActive(false);
+    }
+
+    private void Add(AbstractComponentPanelRally template, Rally rally) =>
+        scrollElements.Add(scrollView, template, rally, (row, one) => row.Init(one, this));
+
+    private void RefreshRallies()
+    {
+        if (Rallies is not { } rallies)
+        {
+            LogUtils.Log("Current player no longer has an Alliance but received Rallies.");
+            ShowNoAlliance();
+            return;
+        }
+
+        if (rallies.GetRallies() is not { } known)
+            return;
+        Clear();
+        foreach (Rally rally in known.Where(IsShown))
+            Add(currentState == PanelState.Open ? openRallyComponent : deployedRallyComponent, rally);
+        noRalliesNote.Object.SetActive(scrollElements.Rows.Count == 0);
+    }
+
+    private bool IsShown(Rally rally) => (rally.GetState() == Rally.RallyState.Briefing) == (currentState == PanelState.Open);
+
+    private void OnRallyEvent(RallyEventArgs args)
+    {
+        if (Player.GetCurrentPlayer() == null)
+            return;
+        if (Rallies is not { } rallies)
+        {
+            LogUtils.Log("Current player no longer has an Alliance but received Rallies.");
+            ShowNoAlliance();
+            return;
+        }
+
+        if (args.rally is { } rally)
+            Follow(args.eventType, rally);
+        else
+            RefreshRallies();
+        List<Rally> known = rallies.GetRallies() ?? [];
+        int open = known.Count(one => one.GetState() == Rally.RallyState.Briefing);
+        openRalliesNotification.SetValue(open);
+        deployedRalliesNotification.SetValue(known.Count - open);
+        ShowCount(known.Count, SharedRallyUtils.GetRallyLimit(Player.GetCurrentPlayer()));
+    }
+
+    private void Follow(RallyEventType change, Rally rally)
+    {
+        // The server's list can have told of the same rally in a record of its own. Everyone leads one at most.
+        Rally? shown = scrollElements.Items.FirstOrDefault(one => one.GetOwnerUid() == rally.GetOwnerUid());
+        switch (change)
+        {
+            case RallyEventType.UnitsContributed:
+                if (shown != null)
+                    scrollElements.Find(shown)!.Init(rally, this);
+                break;
+            case RallyEventType.Created or RallyEventType.Started or RallyEventType.Cancelled or RallyEventType.Completed:
+                if (shown != null)
+                    scrollElements.Remove(shown);
+                if (change is RallyEventType.Created or RallyEventType.Started && IsShown(rally))
+                    Add(currentState == PanelState.Open ? openRallyComponent : deployedRallyComponent, rally);
+                break;
+            default:
+                RefreshRallies();
+                break;
+        }
+    }
+
+    private void ShowCount(int count, int limit) => activeRalliesHeaderLabel.Text = GetText(YouCurrentlyHaveText, count, limit);
+
+    private void OnTab(int index)
+    {
+        if (index == (int)PanelState.Open)
+            OnOpenRalliesTabClick();
+        else
+            OnDeployedRalliesTabClick();
+    }
+
+    private void OnOpenRalliesTabClick() => DisplayRallies(PanelState.Open, forceReload: false);
+
+    private void OnDeployedRalliesTabClick() => DisplayRallies(PanelState.Deployed, forceReload: false);
+
+    private void OnInfoButtonClick() => ActivityManager.Show(UIController.Window<RalliesInfoPanel>(), PanelType.Popup, false);
+}
+
+/// <summary>How rallies work.</summary>
+public sealed class RalliesInfoPanel : WindowPanel;

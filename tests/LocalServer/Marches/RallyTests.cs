@@ -1,0 +1,122 @@
+namespace Solvane.LocalServer.Tests;
+
+/// <summary>Rallies of a player among allies whom the server plays.</summary>
+public sealed class RallyTests : MarchWorld
+{
+    /// <summary>An alliance with some who can lead a rally themselves.</summary>
+    private long Alliance => Server.Change(store => store.Documents.ReadAll("alliance").Find(one => (string)one.Document["tag"] == "SLT").Id);
+
+    [Fact]
+    public async Task Neighbours_join_the_rally_of_an_ally_and_come_home()
+    {
+        MoveToAllies();
+        (int X, int Y) home = Home(Mira);
+        (int x, int y) = Put("scavengers_sector_3", home.X + 3, home.Y + 3);
+        await CallRallyAsync(x, y, seconds: 900);
+        await SendAsync(Mira, MarchIntent.JoinRally, home, units: 50);
+        WaitAndLook(14);
+        UnitGroup[] groups = Read(Mira, player => Room(player).unitGroups.ToArray());
+        Assert.InRange(groups.Length, 2, 5);
+        Assert.Equal(groups.Length - 1, Read(Mira, player => Count(player, "received_join_rally")));
+        long[] helpers = [.. groups.Select(one => one.Owner).Where(one => one != Mira)];
+        long[] before = Array.ConvertAll(helpers, one => Read(one, Troops));
+
+        WaitAndLook(60);
+        Assert.Null(Find((x, y)));
+        Assert.Equal(1, Read(Mira, player => Count(player, "interact_rally_npc")));
+        Assert.All(helpers.Zip(before), one => Assert.True(Read(one.First, Troops) > one.Second));
+        Assert.All(helpers, one => Assert.Equal((0, 0), Read(one, player => (player.marches.Count, player.NetworkRalliedUnits?.Count ?? 0))));
+    }
+
+    [Fact]
+    public async Task A_neighbour_calls_the_alliance_once_somebody_is_there_to_hear_it()
+    {
+        MoveToAllies();
+        Server.Change(store => Server.World.TakeSnapshot(store, Mira));
+        WaitAndLook(11);
+        JsonData rallies = (await CallAsync(Mira, "/alliance/rallies"))["data"]!["results"]!["players"]!;
+        Assert.True((long)rallies[0]!["uid"] >= PlayerTable.FirstServed);
+        WaitAndLook(60);
+        long alliance = Alliance;
+        IEnumerable<JsonData> log = Server.Change(store => store.Notifications.Read("alliance", alliance)).Select(one => JsonData.Parse(one.Json)!);
+        Assert.Equal(
+            ["rally", "rally_start", "interact_rally_npc", "rally_complete"],
+            log.Select(one => (string)one["data"]!.Items.First(pair => (string)pair!["key"]! == "source")!["value"]!));
+    }
+
+    [Fact]
+    public async Task A_rally_fights_whoever_is_busy_where_nobody_else_defends()
+    {
+        MoveToAllies();
+        (int X, int Y) home = Home(Mira);
+        (int X, int Y) field = Put("farm_4", home.X + 4, home.Y);
+        Visit(Joel, player =>
+        {
+            player.GetHome()!.AddUnits(Unit.Create(Infantry, Joel, 450));
+            (player.GetHome()!.X, player.GetHome()!.Y) = (field.X + 5, field.Y);
+        });
+        await SendAsync(Joel, MarchIntent.Gather, field, units: 500);
+        Wait(3);
+        await CallRallyAsync(field.X, field.Y, seconds: 300);
+        Assert.Equal("march", Read(Mira, player => Room(player).RallyTargetType));
+        await SendAsync(Mira, MarchIntent.JoinRally, home, units: 50);
+        Wait(12);
+        Assert.Equal(1, Read(Mira, player => Count(player, "interact_rally_march")));
+        Assert.Equal(1, Read(Joel, player => Count(player, "attacked")));
+        Assert.NotNull(Find(field));
+    }
+
+    [Theory]
+    [InlineData("recruit", 50, Error.SecurityLimit)]
+    [InlineData("member", 0, Error.RallyMinimum)]
+    public async Task Only_those_may_call_whose_rank_allows_it_and_nobody_leaves_alone(string rank, int units, Error refusal)
+    {
+        MoveToAllies(rank);
+        (int X, int Y) home = Home(Mira);
+        (int x, int y) = Put("scavengers_sector_1", home.X + 3, home.Y + 3);
+        long room = Read(Mira, player => Room(player).GetUniqueId());
+        JsonData reply = await CallAsync(Mira, $"/structure/rally?structure_uid={room}&x={x}&y={y}&seconds=300");
+        if (units == 0)
+            reply = await CallAsync(Mira, $"/structure/rally_go?structure_uid={room}");
+        Assert.Equal((int)refusal, (int)reply["error"]);
+    }
+
+    private static Structure Room(Player player) => player.GetHome()!.GetStructureByBuildingSubtype("war_room")!;
+
+    private static int Count(Player player, string source) => player.notifications.Count(one => one["source"] == source);
+
+    private static long Troops(Player player) => player.GetHome()!.GetTotalUnitCount();
+
+    /// <summary>The player lives among their allies, and can lead a rally.</summary>
+    private void MoveToAllies(string rank = "member")
+    {
+        long alliance = Alliance;
+        (int X, int Y) tile = default;
+        OnMap(map => tile = map.FindFree(Realms.Home, 300, 106, room: 1)!.Value);
+        Visit(Mira, player =>
+        {
+            (player.GetHome()!.X, player.GetHome()!.Y) = tile;
+            player.allianceUID.SetUniqueId(alliance);
+            player.AllianceRank = AllianceRank.Create(rank);
+            Build(player, "war_room");
+            player.CurrencySet.SetCurrency("currency8", 5000, RewardSource.Unknown);
+        });
+    }
+
+    /// <summary>Neighbours do what they plan when the world is looked at.</summary>
+    private void WaitAndLook(int minutes)
+    {
+        for (int i = 0; i < 2 * minutes; i++)
+        {
+            Clock.Advance(TimeSpan.FromSeconds(30));
+            Visit(Mira, _ => { });
+        }
+    }
+
+    private async Task CallRallyAsync(int x, int y, int seconds)
+    {
+        long room = Read(Mira, player => Room(player).GetUniqueId());
+        JsonData reply = await CallAsync(Mira, $"/structure/rally?structure_uid={room}&x={x}&y={y}&seconds={seconds}");
+        Assert.True((string)reply["type"] == "success", reply.ToJson());
+    }
+}
