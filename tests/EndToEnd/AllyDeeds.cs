@@ -27,6 +27,7 @@ internal sealed class AllyDeeds
             ["alliance"] = _ => Look(Describe),
             ["click"] = name => Click(name),
             ["see"] = name => Look(() => game.IsShown(name) ? game.Text(name) : ""),
+            ["rally"] = _ => JoinRally(),
             ["uid"] = _ => Player.UniqueId.ToString(),
         };
         GameSession.GetCurrentSession()!.NetProcessor.ChatEvents.Add((_, heard) =>
@@ -73,6 +74,17 @@ internal sealed class AllyDeeds
         game.Until(() => container.LookupAlliance() != null);
         Run(new AllianceJoinTask(container.Alliance.Value));
         Listen();
+        return "";
+    }
+
+    /// <summary>Sends troops to the rally that the alliance has heard of.</summary>
+    private string JoinRally()
+    {
+        AllianceRallyCache known = Player.Controller!.GetRallyCache()!;
+        known.RequestRallies();
+        game.Until(() => known.Count > 0);
+        City leader = known.GetRallies()![0].GetSituationRoom()!.City!;
+        game.March(MarchIntent.JoinRally, (leader.X, leader.Y), units: 10);
         return "";
     }
 

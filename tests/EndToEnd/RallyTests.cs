@@ -1,0 +1,100 @@
+using Solvane.Game.Marches;
+using Solvane.Game.WorldMap;
+
+namespace Solvane.Tests.EndToEnd;
+
+/// <summary>A rally through the windows, from the call to the way home, with allies whom the server or somebody else plays.</summary>
+public sealed class RallyTests : IAsyncLifetime
+{
+    private RunningGame game = null!;
+    private SecondGame? other;
+
+    private static Player Player => Player.GetCurrentPlayer()!;
+
+    private static City Home => Player.GetHome()!;
+
+    private static Structure Room => Home.GetStructureByBuildingSubtype("war_room")!;
+
+    public async Task InitializeAsync()
+    {
+        game = await RunningGame.StartSamplePlayerAsync();
+        game.Run(0.5f);
+    }
+
+    public async Task DisposeAsync()
+    {
+        other?.Dispose();
+        await game.DisposeAsync();
+    }
+
+    [Fact]
+    public void Allies_gather_strike_together_and_part()
+    {
+        CallRally();
+        Click("selectButton", "fillButton", "deployButton", "MarchConfirmContentPanel/deployButton");
+        game.Until(() => Room.HasUnitGroupFor(Player.UniqueId));
+
+        other = new SecondGame(game.Server.Address);
+        long friend = long.Parse(other.Do("uid"));
+        other.Do("rally");
+        game.Until(() => Room.HasUnitGroupFor(friend), frame: 1);
+        game.Until(() => Room.unitGroups.Count > 2, frame: 1);
+
+        Open<RalliesOverviewPanel>();
+        game.Until(() => game.IsShown("cancelRallyButton"));
+        // The structure is too small for that.
+        Click("deployNowButton");
+        Assert.True(game.IsShown("deployNowInfo"));
+        Click("ComponentPanelOpenRally/infoButton");
+        Assert.Equal(Room.unitGroups.Count.ToString(), game.Text("contributorsValue"));
+        game.Until(() => Player.GetRallyMarch() != null, frame: 1);
+        Click("RallyTroopInformationPanel/backButton");
+        game.Until(() => game.IsShown("ComponentPanelDeployedRally"));
+        ActivityManager.Close(false);
+
+        game.Until(() => Player.marches.Count == 0 && Player.GetRallyMarch() == null, frame: 1);
+        string?[] told = [.. Player.notifications.Select(one => one["source"])];
+        foreach (string news in new[] { "interact_join_rally", "received_join_rally", "rally_start", "interact_rally_npc", "return" })
+            Assert.Contains(news, told);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void Whoever_calls_a_rally_off_gets_everybodys_troops_home()
+    {
+        long troops = Home.GetTotalUnitCount();
+        CallRally();
+        Click("selectButton", "fillButton", "deployButton", "MarchConfirmContentPanel/deployButton");
+        game.Until(() => Room.HasUnitGroupFor(Player.UniqueId));
+        Open<RalliesOverviewPanel>();
+        Click("cancelRallyButton", "NotificationBoxButton[1]/button");
+        game.Until(() => !Player.HasRallyInProgress() && Home.GetTotalUnitCount() == troops);
+        game.Until(() => game.IsShown("noRalliesNote"));
+        Assert.Empty(game.Errors);
+    }
+
+    private static void Open<T>()
+        where T : WindowPanel => ActivityManager.NewActivity(UIController.Window<T>()!, false);
+
+    /// <summary>Chooses an enemy on the map, and calls the alliance for a quarter of an hour.</summary>
+    private void CallRally()
+    {
+        HudStateManager.Get()!.ShowWorld();
+        long realm = Player.GetRealmUid();
+        RealmGridData grid = game.Fetch(realm, Home.X, Home.Y);
+        Location enemy = grid.GetLocations()!.Where(one => one.HasUnits()).MinBy(one => Math.Abs(one.X - Home.X) + Math.Abs(one.Y - Home.Y))!;
+        game.Until(() => WorldMapController.Get()?.IsActive == true);
+        WorldActions.Run(WorldActionType.Rally, new WorldTarget(realm, new RealmVector(enemy.X, enemy.Y), null));
+        Click("radioButtons[2]", "createButton", "NotificationBoxButton[1]/button");
+    }
+
+    private void Click(params string[] buttons)
+    {
+        foreach (string button in buttons)
+        {
+            game.Until(() => game.IsShown(button));
+            game.Run(0.5f);
+            game.Click(button);
+        }
+    }
+}
