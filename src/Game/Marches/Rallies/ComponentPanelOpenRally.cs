@@ -16,8 +16,8 @@ public sealed class ComponentPanelOpenRally : AbstractComponentPanelRally
     private const string Target = "rally_activity_title_text";
     private const string DeployNowLevel = "rally_deploy_now_level";
 
-    private const float yourRallyHeight = 264;
-    private const float allyRallyHeight = 176;
+    private const float YourRallyHeight = 264;
+    private const float AllyRallyHeight = 176;
 
     /// <summary>Worse aliens have another picture behind them.</summary>
     private const int StrongAliens = 8;
@@ -82,7 +82,7 @@ public sealed class ComponentPanelOpenRally : AbstractComponentPanelRally
         rallyLeaderName.Text = isOwn
             ? TextUtils.AddBoldTags(TextUtils.ColorTag(leader, TextUtils.highlightedHex))
             : TextUtils.ColorTag(leader, TextUtils.friendlyHex);
-        layout.MinHeight = layout.PreferredHeight = isOwn ? yourRallyHeight : allyRallyHeight;
+        layout.MinHeight = layout.PreferredHeight = isOwn ? YourRallyHeight : AllyRallyHeight;
         leaderActions.Object.SetActive(isOwn);
         deployNowInfo.Object.SetActive(false);
         ButtonUtils.ChangeButtonType(room.Level < GoLevel || count < 1 ? ButtonType.DisabledActive : ButtonType.GreenActive, deployNowButton);
