@@ -16,8 +16,6 @@ public sealed class CreateRallyPanel : WindowPanel, IWorldTargetPanel
     private const string AlreadyActiveError = "rally_already_active_error";
     private const string PvpDisabledTitle = "pvp_disabled_header";
     private const string PvpDisabledError = "pvp_disabled_error";
-    private const string LocationType = "location";
-    private const string LimitStat = "alliance_rally_limit";
     private const int Hour = 3600;
 
     [Wired] private MarchConfirmHeaderPanel headerPanel = null!;
@@ -53,7 +51,7 @@ public sealed class CreateRallyPanel : WindowPanel, IWorldTargetPanel
         if (Player.GetCurrentPlayer() is not { } player)
             return;
         March preview = March.Create(player.GetHome(), player, tile.x, tile.y, MarchIntent.Rally);
-        if (targetType == LocationType)
+        if (targetType == "location")
             preview.DestinationSubtype = name;
         else
             (preview.DestinationName, preview.DestinationPlayerIcon) = (name, playerIcon);
@@ -62,7 +60,7 @@ public sealed class CreateRallyPanel : WindowPanel, IWorldTargetPanel
         deploymentTime.Text = GetText(StartTime, TextUtils.AddBoldTags(TextUtils.ColorTag(time, TextUtils.highlightedHex)));
         rallyTroopLimit.Text = GetText(TroopLimit, SharedCostUtils.LargeValueFormat((int)player.GetStatValue("rally_capacity")));
         allianceRallyLimit.Text = player.HasAlliance()
-            ? GetText(AllianceRallies, SharedRallyUtils.GetRallyCountCached(), (int)(MoldManager.Get()?.FindMold<StatMold>(LimitStat)?.value ?? 0))
+            ? GetText(AllianceRallies, SharedRallyUtils.GetRallyCountCached(), (int)(MoldManager.Get()?.FindMold<StatMold>("alliance_rally_limit")?.value ?? 0))
             : GetText(AllianceRallies, 0, 0);
         creationCost.Text = SharedFormatUtils.LargeValueFormat(SharedRallyUtils.GetRallyStartCost());
         creationCost.Colour = SharedRallyUtils.CanAffordRallyCost() ? Colour.White : TextUtils.problemColor;
