@@ -87,6 +87,7 @@ public static class WireWords
     public const string Promote = "promote";
     public const string PromoteRank = "promote_rank";
     public const string PurchasableReward = "purchasable_reward";
+    public const string PurchaseForCosts = "purchase_for_costs";
     public const string Purchase = "purchase";
     public const string PurchaseSteamDlc = "purchase_steam_dlc";
     public const string Realms = "realms";

@@ -40,6 +40,7 @@ public sealed class EngineLoader : CoreEngineLoader
         manager.SetGameInformationProvider(client);
         manager.SetGameSessionHandler(new GameSessionHandler());
         InstallDocuments(manager, () => FileUtils.ReadTextFile(Path.Combine(Application.ContentFolder, "data", "objectives.json")));
+        PurchasingManager.Instance.Init(new PurchasingHandlerFactory(), (manager.GetInstanceManager() as InstanceManager)?.Shop);
         manager.SetAsyncResourceLoader(engineAsyncResourceLoader);
         manager.GetNetworkHandler().SetHttpHandler(engineHttpHandler);
         manager.SetLegalConsentProvider(consentProvider);
@@ -66,7 +67,8 @@ public sealed class EngineLoader : CoreEngineLoader
         if (!IsLive || Manager is not { } manager || manager.GetGameSession() is not { } session)
             return;
         NetworkHandler network = manager.GetNetworkHandler();
-        network.TcpHandler.PacketHandler.SetPaused(paused);
+        bool isBuying = PurchasingManager.Instance.IsAnyPurchaseInProgress();
+        network.TcpHandler.PacketHandler.SetPaused(paused && !isBuying);
         if (paused)
         {
             lastPauseTime = Clock.UtcNow;
@@ -77,7 +79,7 @@ public sealed class EngineLoader : CoreEngineLoader
 
         network.CommandHandler.EnablePoll();
         bool isLong = Clock.UtcNow - lastPauseTime >= TimeSpan.FromSeconds(PauseTimeOutSeconds);
-        if (isLong && manager.GetSceneManager().GetScene()?.GetState() == SceneState.Game)
+        if (isLong && !isBuying && manager.GetSceneManager().GetScene()?.GetState() == SceneState.Game)
         {
             network.ThrowDesync(Error.ClientSessionTimeout, instantReload: true);
             return;

@@ -3,16 +3,19 @@ namespace Solvane.Game.Events;
 /// <summary>Thanks the player for a purchase, and remembers it for later offers.</summary>
 public sealed class PurchaseEventListener(Component owner) : SystemEventListener(owner)
 {
-    public override void Start() => CorePlayerEvents.HandlePlayerEvents(hub => hub.PlayerPurchaseEvent.Add(OnBuySuccess));
+    public override void Start() => PurchasingManager.Instance.OnBuySuccess += OnBuySuccess;
 
-    public override void End() => CorePlayerEvents.HandlePlayerEvents(hub => hub.PlayerPurchaseEvent.Remove(OnBuySuccess));
+    public override void End() => PurchasingManager.Instance.OnBuySuccess -= OnBuySuccess;
 
-    private static void OnBuySuccess(object? sender, PlayerPurchaseEventArgs args)
+    private static void OnBuySuccess(Purchase? purchase, Sale? sale)
     {
-        Guarded.Run(() => PlayerPreferenceUtils.StorePurchaseInPreferences(args.purchase.subtype));
+        if (purchase == null)
+            return;
+        Guarded.Run(() => PlayerPreferenceUtils.StorePurchaseInPreferences(purchase.subtype));
+        AnalyticsEventsManager.Get()?.SendPremiumPurchaseCompleted(purchase.subtype);
         if (UIController.GetUIController()?.mainHudPanel?.shopPurchaseCompletePanel is not { } window)
             return;
-        window.Init(args.purchase, sale: null, isPurchase: true);
+        window.Init(purchase, sale, isPurchase: true);
         ActivityManager.Show(window, PanelType.Popup, false);
     }
 }

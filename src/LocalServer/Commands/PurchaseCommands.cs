@@ -51,6 +51,27 @@ public sealed class PlayerPurchase : PlayerCommand
     }
 }
 
+/// <summary>Buys what is sold for money otherwise, while an offer of the player names a price in the game's own currencies.</summary>
+public sealed class PlayerPurchaseForCosts : PlayerCommand
+{
+    public override string Path => CommandInterface.Player + WireWords.PurchaseForCosts;
+
+    protected override ServerReply Handle(CommandCall call, Player player)
+    {
+        string subtype = call.Parameters.Text(WireWords.PurchaseSubtype);
+        Sale? sale = player.GetSalesByPurchaseSubtype(subtype).Find(one =>
+            one.costs.Count > 0 && !one.IsExpired(includeGracePeriod: true) && (!one.Purchased || (one.Repurchasable && one.PurchaseCount < one.PurchaseLimit)));
+        if (sale == null || call.World.Design.Instances.Shop.GetPurchases().GetValueOrDefault(subtype) is not { } purchase)
+            return ServerReply.Failure(Error.SaleNotFound, $"Nobody offers {subtype} for that.");
+        if (!SharedUpgradeUtils.ValidateCosts(player, sale.costs, fireEvents: false))
+            return OutOfStep("The player cannot pay for this offer.");
+        SharedUpgradeUtils.DeductCosts(player, sale.costs, ActionType.PurchaseSale, ActionLocation.Shop, player, 1);
+        player.Controller?.GrantReward(purchase.Reward, RewardSource.Purchase, 1, sale.PremiumMultiply);
+        SharedPurchaseUtils.MarkPurchased(player, purchase, sale);
+        return ServerReply.Success();
+    }
+}
+
 /// <summary>Buys an offer for the game's own currencies.</summary>
 public sealed class PlayerPurchasableReward : PlayerCommand
 {

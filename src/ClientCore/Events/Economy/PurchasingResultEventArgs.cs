@@ -1,11 +1,11 @@
 namespace Solvane.ClientCore.Events;
 
-/// <summary>What a store sells, as it describes it.</summary>
-/// <param name="Sku">By which the store knows it.</param>
+/// <summary>What the platform's store sells, as it describes it.</summary>
+/// <param name="Id">By which the store knows it.</param>
+/// <param name="LocalizedPrice">In the player's currency.</param>
 /// <param name="IsoCurrencyCode">Of the price, such as "EUR".</param>
-/// <param name="LocalizedPrice">In that currency.</param>
 /// <param name="LocalizedPriceString">As the player reads it.</param>
-public sealed record StoreProduct(string Sku, string IsoCurrencyCode, decimal LocalizedPrice, string LocalizedPriceString);
+public sealed record StoreProduct(string Id, decimal LocalizedPrice, string IsoCurrencyCode, string LocalizedPriceString);
 
 /// <summary>How a purchase went, with all that is known of it.</summary>
 public sealed class PurchasingResultEventArgs(

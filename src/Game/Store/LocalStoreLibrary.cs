@@ -1,0 +1,108 @@
+using System.Globalization;
+
+namespace Solvane.Game.Store;
+
+/// <summary>
+/// Stands for the store library of a device: the game server keeps the till, and takes no money. Everything behind it works as with a real
+/// one, payments that are still open at the next start included.
+/// </summary>
+[LanguageKeys]
+public sealed class LocalStoreLibrary(Shop shop) : ISamsungLibrary
+{
+    private const string Title = "local_store_title";
+    private const string Message = "local_store_message";
+
+    private static readonly NotificationButtonStyle pay = new("local_store_pay", NotificationBoxButtonColor.Green);
+
+    private ISamsungStoreCallback callback = null!;
+
+    public void Init(ISamsungStoreCallback storeCallback)
+    {
+        callback = storeCallback;
+        LogUtils.Log("The platform's store is not part of this build; the game server stands in for it, and nothing costs money.");
+    }
+
+    public void SetOperationMode(string mode)
+    {
+    }
+
+    public void GetProductDetails(string itemIds)
+    {
+        var prices = new Dictionary<string, int>(StringComparer.Ordinal);
+        foreach (Purchase purchase in shop.GetPurchases().Values.Where(one => one.Sku.Length > 0))
+            prices.TryAdd(purchase.Sku, purchase.Tier);
+        foreach (SaleMold sale in MoldManager.Get()?.GetMolds<SaleMold>() ?? [])
+        {
+            if (!string.IsNullOrEmpty(sale.sku_overwrite))
+                prices.TryAdd(sale.sku_overwrite, sale.tier_overwrite);
+        }
+
+        Answer(callback.OnGetProductsDetails, JsonData.NewArray(prices.Select(one => Describe(one.Key, one.Value))));
+    }
+
+    /// <summary>There may be some that were paid for before the game ended.</summary>
+    public void GetOwnedList(string itemType) => CoreGameSession.OnPlayerInit(_ =>
+    {
+        var task = new StoreOwnedTask();
+        task.Answered.Add((_, owned) => Answer(callback.OnGetOwnedProducts, JsonData.NewArray((owned ?? []).Select(Describe))));
+        task.Execute();
+    });
+
+    public void StartPayment(string itemId, string passThroughParam)
+    {
+        Purchase? purchase = shop.GetPurchase(passThroughParam);
+        string name = LanguageContext.GetServerLanguageEntry(purchase?.Name) ?? itemId;
+        NotificationBox? box = NotificationBox.Show(
+            LanguageContext.GetText(Title), LanguageContext.GetText(Message, name), NotificationBoxStyle.Info, NotificationBoxDisplayType.PopupWindow,
+            NotificationButtonStyle.DefaultButtonCancel, pay);
+        if (box == null)
+            Refuse(ResponseCode.ErrorCommon);
+        else
+            box.ResultEvent += (_, result) => Decide(result == NotificationBoxResult.Ok);
+
+        void Decide(bool isPaid)
+        {
+            var task = new StorePayTask(itemId, passThroughParam);
+            task.Answered.Add((_, payment) =>
+            {
+                if (payment == null)
+                    Refuse(ResponseCode.ErrorNetworkNotAvailable);
+                else
+                    Answer(callback.OnPayment, Describe(payment));
+            });
+            if (!isPaid || !task.Execute())
+                Refuse(isPaid ? ResponseCode.ErrorCommon : ResponseCode.PaymentCancelled);
+        }
+    }
+
+    /// <summary>The server has noted it already when it delivered.</summary>
+    public void ConsumePurchasedItems(string purchaseIds) => Answer(callback.OnConsumePurchasedItems, JsonData.NewArray(
+        purchaseIds.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(id => new JsonData { ["mPurchaseId"] = id, ["mStatusCode"] = 0 })));
+
+    private static void Answer(Action<string> hear, JsonData results, ResponseCode code = ResponseCode.Success, string message = "")
+    {
+        string answer = new JsonData
+        {
+            ["errorInfo"] = new JsonData { ["errorCode"] = (int)code, ["errorString"] = message, ["extraString"] = "" },
+            ["results"] = results,
+        }.ToJson();
+        MessageQueue.InvokeAction(() => hear(answer));
+    }
+
+    private static JsonData Describe(string sku, int tier)
+    {
+        string price = Math.Max(tier - 0.01m, 0.99m).ToString("0.00", CultureInfo.InvariantCulture);
+        return new JsonData { ["mItemId"] = sku, ["mItemPrice"] = price, ["mItemPriceString"] = "$" + price, ["mCurrencyCode"] = "USD" };
+    }
+
+    private static JsonData Describe(StorePayment payment) => new()
+    {
+        ["mItemId"] = payment.ProductId,
+        ["mType"] = "item",
+        ["mConsumableYN"] = "Y",
+        ["mPurchaseId"] = payment.PurchaseId,
+        ["mPassThroughParam"] = payment.PassThrough,
+    };
+
+    private void Refuse(ResponseCode code) => Answer(callback.OnPayment, JsonData.NewObject(), code, code.ToString());
+}

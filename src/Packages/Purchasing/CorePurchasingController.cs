@@ -1,0 +1,105 @@
+namespace Solvane.Packages.Purchasing;
+
+/// <summary>Decides what a payment was for, has the server check it, and closes it when the goods have come.</summary>
+public sealed class CorePurchasingController(EnginePurchasingHandler handler, PurchasingHandlerCallbacks callbacks, IPurchasingPopupHandler popups)
+{
+    /// <summary>The payment can still be turned into goods: the server was not reached, or it is in trouble itself.</summary>
+    private static readonly Error[] passing = [Error.NetworkError, Error.RetryRequest, Error.PhpFatalError];
+
+    /// <summary>The server doesn't believe the receipt. The store offers it again at the next start.</summary>
+    private static readonly Error[] doubtful = [Error.InvalidReceipt, Error.ReceiptEmpty];
+
+    private readonly StoredPurchases record =
+        new((GameClient.GetManager() as GameManager)?.GetGameInformationProvider()?.GetPreferenceKeyPrefix() ?? "");
+
+    /// <summary>What the store calls a purchase of the game.</summary>
+    public static string GetProductId(string sku) => sku + SharedPlayerUtils.GetServiceNoErrors<IShopService>()?.GetProductPostfix();
+
+    /// <summary>Asks the store to take the money.</summary>
+    /// <exception cref="InvalidOperationException">The store doesn't sell it.</exception>
+    public void TryBuy(string purchaseSubtype, string? overwriteSku, string purchaseSource)
+    {
+        Purchase? purchase = SharedPlayerUtils.GetInstanceManager()?.Shop.GetPurchase(purchaseSubtype);
+        string productId = GetProductId(string.IsNullOrEmpty(overwriteSku) ? purchase?.Sku ?? "" : overwriteSku);
+        CorePlayerEvents.FirePremiumShopEvent(new PremiumPurchaseStartedEventArgs(purchaseSubtype, productId, purchaseSource));
+        if (handler.FindProduct(productId) is not { } product)
+            throw new InvalidOperationException($"Buy Failed - Not found or not available for purchase {productId}.");
+        if (record.GetPurchase(productId) != null)
+            record.RemoveProduct(productId);
+        record.Add(new PurchaseJson(productId, purchaseSubtype, purchaseSource));
+        handler.InitiatePurchase(product, purchaseSubtype);
+    }
+
+    public void OnPurchaseCancelled(string productId)
+    {
+        if (record.GetPurchase(productId) != null)
+            record.RemoveProduct(productId);
+    }
+
+    /// <summary>What the player had chosen when the payment was started; else what the product's name says.</summary>
+    public string? GetPurchaseSubtypeFromProduct(string productId)
+    {
+        string prefix = SharedPlayerUtils.GetServiceNoErrors<IShopService>()?.GetProductPrefix() ?? "";
+        string? derived = productId.Length > prefix.Length ? productId[prefix.Length..] : null;
+        string? chosen = record.GetPurchase(productId)?.PurchaseSubtype;
+        if (chosen != null && chosen != derived)
+            KelmLogger.Log($"Purchase subtype mismatch: {derived} vs {chosen}", LogLevel.Error, KelmCategory.Purchasing);
+        return chosen ?? derived;
+    }
+
+    /// <summary>Takes a payment to the server.</summary>
+    public void StandardProcessPurchase(StorePurchase paid)
+    {
+        IShop? shop = SharedPlayerUtils.GetInstanceManager()?.Shop;
+        if (GetPurchaseSubtypeFromProduct(paid.Product.Id) is not { } subtype || shop?.GetPurchase(subtype) is not { } purchase)
+        {
+            LogUtils.LogError($"Failed to find purchase [productId={paid.Product.Id}]");
+            HandlePurchaseFail(new MobilePurchaseFailEventArgs(null, paid, Error.SaleNotFound));
+            return;
+        }
+
+        var task = new PurchasingPurchaseTask(purchase, paid, deferred: false);
+        task.PurchaseResultEvent.Add(OnPurchaseResult);
+        if (!task.Execute())
+            handler.Queue(paid);
+    }
+
+    private void OnPurchaseResult(object? sender, PremiumShopEventArgs args)
+    {
+        if (args is MobilePurchaseFailEventArgs failed)
+            HandlePurchaseFail(failed);
+        else if (args is MobilePurchaseEventArgs { Purchase: { } purchase } bought)
+            HandlePurchaseSuccess(bought, purchase);
+    }
+
+    private void HandlePurchaseSuccess(MobilePurchaseEventArgs bought, Purchase purchase)
+    {
+        handler.ConfirmPendingPurchase(bought.paid);
+        callbacks.handleGeneralPurchaseSuccess(purchase, bought.paid.Product);
+        Guarded.Run(() => handler.TrackIAP(PurchaseResultType.Success, bought.paid.Product, purchase, error: null, bought.Receipt));
+        OnPurchaseCancelled(bought.paid.Product.Id);
+    }
+
+    private void HandlePurchaseFail(MobilePurchaseFailEventArgs failed)
+    {
+        if (passing.Contains(failed.error))
+        {
+            LogUtils.LogError("Unexpected error: " + failed.error);
+            handler.Queue(failed.paid);
+        }
+        else
+        {
+            bool isDoubtful = doubtful.Contains(failed.error);
+            if (!isDoubtful)
+                handler.ConfirmPendingPurchase(failed.paid);
+            PurchaseResultType result = isDoubtful ? PurchaseResultType.VerificationFailed : PurchaseResultType.PurchaseFailed;
+            handler.TrackIAP(result, failed.paid.Product, failed.Purchase, GetErrorString(failed.error), receipt: null);
+        }
+
+        popups.ShowSupportErrorPopup(failed.error, failed);
+        callbacks.onPurchaseFailed(failed.Purchase?.subtype, failed.error.ToString());
+    }
+
+    private static string GetErrorString(Error error) =>
+        SharedPlayerUtils.GetServiceNoErrors<INotificationBoxService>()?.GetErrorMessage(error) is { } message ? $"{error} - {message}" : $"{error}";
+}

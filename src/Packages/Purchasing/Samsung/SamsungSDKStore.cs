@@ -1,0 +1,131 @@
+using System.Globalization;
+
+namespace Solvane.Packages.Purchasing;
+
+/// <summary>
+/// The store of the device's maker. What was paid for and never delivered is reported again at the next start, and only delivered goods are
+/// used up.
+/// </summary>
+/// <param name="library">Of the device.</param>
+/// <param name="mode">Other than on live servers, payments are made up.</param>
+public sealed class SamsungSDKStore(ISamsungLibrary library, SamsungAppsMode mode) : IStore, ISamsungStoreCallback
+{
+    private const decimal LeastPrice = 0.01m;
+
+    private IStoreCallback callback = null!;
+    private IReadOnlyList<string> initProducts = [];
+    private string product = "";
+    private string payload = "";
+
+    public string Name => "SamsungApps";
+
+    public void Initialize(IStoreCallback storeCallback)
+    {
+        callback = storeCallback;
+        LogUtils.Log("Samsung Mode: " + mode);
+        library.Init(this);
+        library.SetOperationMode(mode switch
+        {
+            SamsungAppsMode.Production => "OPERATION_MODE_PRODUCTION",
+            SamsungAppsMode.AlwaysFail => "OPERATION_MODE_TEST_FAILURE",
+            _ => "OPERATION_MODE_TEST",
+        });
+    }
+
+    public void RetrieveProducts(IReadOnlyList<string> productIds)
+    {
+        initProducts = productIds;
+        library.GetProductDetails("");
+    }
+
+    public void Purchase(string productId, string developerPayload)
+    {
+        (product, payload) = (productId, developerPayload);
+        library.StartPayment(productId, developerPayload);
+    }
+
+    public void FinishTransaction(string productId, string transactionId) => library.ConsumePurchasedItems(transactionId);
+
+    public void OnGetProductsDetails(string json)
+    {
+        var answer = new SamsungAnswer(json);
+        if (!answer.IsGood)
+        {
+            string message = "Unable to retrieve product details " + answer.Message;
+            LogUtils.LogError(message);
+            callback.OnSetupFailed(PurchaseFailureReason.ProductUnavailable, message);
+            return;
+        }
+
+        callback.OnProductsRetrieved([.. answer.Rows.Where(one => initProducts.Contains(SamsungAnswer.Text(one, "mItemId"))).Select(Describe)]);
+        library.GetOwnedList("all");
+    }
+
+    public void OnGetOwnedProducts(string json)
+    {
+        var answer = new SamsungAnswer(json);
+        if (!answer.IsGood)
+        {
+            LogUtils.LogError("Unable to retrieve owned products: " + answer.Message);
+            return;
+        }
+
+        JsonData[] owned = [.. answer.Rows.Where(one => SamsungAnswer.Text(one, "mType") == "item" && SamsungAnswer.Text(one, "mConsumableYN") == "Y")];
+        if (owned.Length == 0)
+            library.ConsumePurchasedItems("");
+        foreach (JsonData one in owned)
+            Succeed(one);
+    }
+
+    public void OnConsumePurchasedItems(string json)
+    {
+        var answer = new SamsungAnswer(json);
+        if (!answer.IsGood)
+            LogUtils.LogError("Unable to retrieve consumed products: " + answer.Message);
+        foreach (JsonData one in answer.Rows)
+            LogUtils.Log($"Consumed product: {SamsungAnswer.Text(one, "mPurchaseId")} {SamsungAnswer.Text(one, "mStatusString")}");
+    }
+
+    public void OnPayment(string json)
+    {
+        var answer = new SamsungAnswer(json);
+        if (!answer.IsObject || answer.Results == null)
+        {
+            callback.OnPurchaseFailed(
+                product, PurchaseFailureReason.SignatureInvalid, answer.IsObject ? "No results provided" : "Received invalid json");
+            return;
+        }
+
+        string received = SamsungAnswer.Text(answer.Results, "mPassThroughParam");
+        if (received != payload)
+            LogUtils.LogError($"Payload did not match: {received} valid: {payload}");
+        if (answer.Code is ResponseCode.Success or ResponseCode.ErrorAlreadyPurchased)
+            Succeed(answer.Results);
+        else
+            callback.OnPurchaseFailed(
+                product, answer.Code == ResponseCode.PaymentCancelled ? PurchaseFailureReason.UserCancelled : PurchaseFailureReason.Unknown, answer.Message);
+    }
+
+    private static StoreProduct Describe(JsonData row) => new(
+        SamsungAnswer.Text(row, "mItemId"), ReadPrice(SamsungAnswer.Text(row, "mItemPrice")), SamsungAnswer.Text(row, "mCurrencyCode"),
+        SamsungAnswer.Text(row, "mItemPriceString"));
+
+    /// <summary>Some devices write it as their language does.</summary>
+    private static decimal ReadPrice(string text)
+    {
+        foreach (CultureInfo culture in new[] { CultureInfo.InvariantCulture, CultureInfo.CurrentCulture })
+        {
+            if (decimal.TryParse(text, NumberStyles.Currency, culture, out decimal price) && price > 0)
+                return price;
+            LogUtils.LogError("Unable to parse price: " + text);
+        }
+
+        return LeastPrice;
+    }
+
+    private void Succeed(JsonData row)
+    {
+        string purchaseId = SamsungAnswer.Text(row, "mPurchaseId");
+        callback.OnPurchaseSucceeded(SamsungAnswer.Text(row, "mItemId"), new JsonData { ["purchaseId"] = purchaseId }.ToJson(), purchaseId);
+    }
+}

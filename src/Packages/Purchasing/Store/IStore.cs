@@ -1,0 +1,42 @@
+namespace Solvane.Packages.Purchasing;
+
+public enum PurchaseFailureReason
+{
+    PurchasingUnavailable = 0,
+    ExistingPurchasePending = 1,
+    ProductUnavailable = 2,
+    SignatureInvalid = 3,
+    UserCancelled = 4,
+    PaymentDeclined = 5,
+    DuplicateTransaction = 6,
+    Unknown = 7,
+}
+
+/// <summary>A platform's store, behind the same few calls as any other.</summary>
+public interface IStore
+{
+    /// <summary>As receipts name it.</summary>
+    string Name { get; }
+
+    void Initialize(IStoreCallback callback);
+
+    /// <summary>Asks what the store says of the products that the game sells.</summary>
+    void RetrieveProducts(IReadOnlyList<string> productIds);
+
+    void Purchase(string productId, string developerPayload);
+
+    /// <summary>The goods have been delivered; the store may forget the payment.</summary>
+    void FinishTransaction(string productId, string transactionId);
+}
+
+/// <summary>Hears what a store answers.</summary>
+public interface IStoreCallback
+{
+    void OnProductsRetrieved(IReadOnlyList<StoreProduct> products);
+
+    void OnSetupFailed(PurchaseFailureReason reason, string message);
+
+    void OnPurchaseSucceeded(string productId, string receipt, string transactionId);
+
+    void OnPurchaseFailed(string productId, PurchaseFailureReason reason, string message);
+}

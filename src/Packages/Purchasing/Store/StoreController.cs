@@ -1,0 +1,68 @@
+namespace Solvane.Packages.Purchasing;
+
+/// <summary>A payment that the store has taken, and keeps open until it is confirmed.</summary>
+/// <param name="Product">What was paid for.</param>
+/// <param name="Receipt">What proves it to the server: an object with "Store", "TransactionID" and "Payload".</param>
+/// <param name="TransactionId">By which the store knows the payment.</param>
+public sealed record StorePurchase(StoreProduct Product, string Receipt, string TransactionId);
+
+/// <summary>Takes part in what a store tells.</summary>
+public interface IStoreListener
+{
+    void OnInitialized(StoreController controller);
+
+    void OnInitializeFailed(PurchaseFailureReason reason, string message);
+
+    /// <summary>Somebody has paid, now or before the game ended. True when the store may close the payment at once.</summary>
+    bool ProcessPurchase(StorePurchase paid);
+
+    void OnPurchaseFailed(string productId, PurchaseFailureReason reason, string message);
+}
+
+/// <summary>The catalogue of a store, and the payments that are open in it.</summary>
+/// <param name="store">Of the platform.</param>
+/// <param name="listener">Decides what to do with payments.</param>
+public sealed class StoreController(IStore store, IStoreListener listener) : IStoreCallback
+{
+    private readonly List<StorePurchase> open = [];
+    private Dictionary<string, StoreProduct> products = [];
+
+    /// <summary>Payments whose goods have not been confirmed.</summary>
+    public IReadOnlyList<StorePurchase> Open => open;
+
+    public void Start(IReadOnlyList<string> productIds)
+    {
+        store.Initialize(this);
+        store.RetrieveProducts(productIds);
+    }
+
+    /// <summary>Null for what the store doesn't sell.</summary>
+    public StoreProduct? Find(string productId) => products.GetValueOrDefault(productId);
+
+    public void InitiatePurchase(StoreProduct product, string payload) => store.Purchase(product.Id, payload);
+
+    public void ConfirmPendingPurchase(StorePurchase paid)
+    {
+        open.Remove(paid);
+        store.FinishTransaction(paid.Product.Id, paid.TransactionId);
+    }
+
+    public void OnProductsRetrieved(IReadOnlyList<StoreProduct> found)
+    {
+        products = found.ToDictionary(one => one.Id, StringComparer.Ordinal);
+        listener.OnInitialized(this);
+    }
+
+    public void OnSetupFailed(PurchaseFailureReason reason, string message) => listener.OnInitializeFailed(reason, message);
+
+    public void OnPurchaseSucceeded(string productId, string receipt, string transactionId)
+    {
+        string unified = new JsonData { ["Store"] = store.Name, ["TransactionID"] = transactionId, ["Payload"] = receipt }.ToJson();
+        var paid = new StorePurchase(Find(productId) ?? new StoreProduct(productId, 0, "", ""), unified, transactionId);
+        open.Add(paid);
+        if (listener.ProcessPurchase(paid))
+            ConfirmPendingPurchase(paid);
+    }
+
+    public void OnPurchaseFailed(string productId, PurchaseFailureReason reason, string message) => listener.OnPurchaseFailed(productId, reason, message);
+}

@@ -1,0 +1,57 @@
+namespace Solvane.Tests.EndToEnd;
+
+/// <summary>From the buy button over the store to the goods: whatever breaks in between, what was paid for comes once.</summary>
+public sealed class PurchaseTests
+{
+    private const string Pack = "shards_500";
+    private const long Shards = 500;
+
+    [Fact]
+    public async Task What_is_paid_for_comes_once()
+    {
+        await using RunningGame game = await RunningGame.StartSamplePlayerAsync();
+        game.Until(PurchasingManager.Instance.IsReady);
+        long before = Owned();
+        List<string> ends = [];
+        PurchasingManager.Instance.OnBuySuccess += (purchase, _) => ends.Add(purchase.subtype);
+        PurchasingManager.Instance.OnBuyFailed += (_, reason) => ends.Add(reason ?? "");
+
+        Buy();
+        Assert.Equal(BuyResultType.Fail, PurchasingUtils.HandlePurchase(Find(), null, null, null, null));
+        game.Run(0.3f);
+        game.Click("NotificationBox[2]/NotificationBoxButton/button");
+        game.Run(0.3f);
+        game.Click("NotificationBoxButton[1]/button");
+        game.Until(() => ends.Count == 1);
+        Assert.False(PurchasingManager.Instance.IsAnyPurchaseInProgress());
+        Assert.Equal(before, Owned());
+
+        Buy();
+        game.Click("NotificationBoxButton[2]/button");
+        game.Until(() => ends.Count == 2 && Owned() > before);
+        game.Run(1);
+        Assert.Equal((Pack, before + Shards), (ends[1], Owned()));
+        Assert.True(game.IsShown("ShopPurchaseCompletePanel"));
+        Assert.Empty(PurchasingManager.Instance.OpenPayments);
+
+        void Buy()
+        {
+            Assert.Equal(BuyResultType.Success, PurchasingUtils.HandlePurchase(Find(), null, null, null, null));
+            game.Run(0.3f);
+        }
+    }
+
+    [Fact]
+    public async Task What_was_paid_before_the_game_ended_comes_at_the_next_start()
+    {
+        await using RunningGame game = await RunningGame.StartSamplePlayerAsync();
+        long before = Owned();
+        game.Run(new StorePayTask("mf_" + Pack, Pack));
+        game.Restart();
+        game.Until(() => GameScene.Get() != null && Player.GetCurrentPlayer() != null && Owned() == before + Shards);
+    }
+
+    private static Purchase Find() => SharedPlayerUtils.GetInstanceManager()!.Shop.GetPurchase(Pack)!;
+
+    private static long Owned() => Player.GetCurrentPlayer()!.CurrencySet.Quantity(SharedCurrencyDefines.PremiumCurrencySubtype);
+}
