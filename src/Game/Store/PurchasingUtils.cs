@@ -4,12 +4,14 @@ namespace Solvane.Game.Store;
 [LanguageKeys]
 public static class PurchasingUtils
 {
-    private const string DefaultSource = "premium_shop_list";
     private const string Processing = "purchase_processing";
     private const string InProgress = "purchase_in_progress";
     private const string Failed = "purchase_failed";
     private const string SaleNotAvailable = "purchase_sale_not_available";
     private const string StoreNotAvailable = "purchasing_not_available";
+
+    /// <summary>Where purchases are made that name no place.</summary>
+    private static string DefaultSource => "premium_shop_list";
 
     /// <summary>True when the purchase is under way.</summary>
     public static bool HandlePurchase(Purchase? purchase, Sale? sale) => HandlePurchase(purchase, sale, null, null, null) != BuyResultType.Fail;
