@@ -84,6 +84,18 @@ public sealed class GearTests : IAsyncLifetime
         Assert.Empty(Hero.equipped);
     }
 
+    /// <summary>A changed client could ask for it.</summary>
+    [Fact]
+    public void Prisoners_keep_what_they_wear()
+    {
+        game.Prepare(player => FindPrisoner(player).EquipItem(Item.Create("gear_prototype_gun", 1, 3)!));
+        Hero prisoner = FindPrisoner(Player);
+        game.Refuse(new DismantleEquippedItemTask(prisoner, prisoner.equipped[0]));
+    }
+
+    private static Hero FindPrisoner(Player player) =>
+        player.GetHome()!.structures.SelectMany(one => one.heroes).First(hero => hero.OwnerUniqueId != player.UniqueId);
+
     private static void Undress(Hero hero)
     {
         foreach (Item worn in hero.equipped.ToList())

@@ -17,8 +17,9 @@ public abstract class HeroCommand : PlayerCommand
 
     protected abstract ServerReply Handle(CommandCall call, Player player, Hero hero);
 
-    protected static Item FindEquipped(CommandCall call, Hero hero) =>
-        Known(call.Parameters.Int(WireWords.Index) is >= 0 and var index ? hero.equipped.At(index) : null, "piece of gear");
+    /// <summary>What the player's own hero wears; prisoners keep theirs.</summary>
+    protected static Item FindEquipped(CommandCall call, Player player, Hero hero) =>
+        Known(IsOwn(player, hero) && call.Parameters.Int(WireWords.Index) is >= 0 and var index ? hero.equipped.At(index) : null, "piece of gear");
 
     protected static bool IsOwn(Player player, Hero hero) => hero.OwnerUniqueId == player.UniqueId;
 }
@@ -58,7 +59,7 @@ public sealed class HeroUnequip : HeroCommand
 {
     protected override string Verb => WireWords.Unequip;
 
-    protected override ServerReply Handle(CommandCall call, Player player, Hero hero) => Do(new UnequipItemTask(FindEquipped(call, hero)));
+    protected override ServerReply Handle(CommandCall call, Player player, Hero hero) => Do(new UnequipItemTask(FindEquipped(call, player, hero)));
 }
 
 public sealed class HeroDestroyItem : HeroCommand
@@ -66,7 +67,7 @@ public sealed class HeroDestroyItem : HeroCommand
     protected override string Verb => WireWords.DestroyItem;
 
     protected override ServerReply Handle(CommandCall call, Player player, Hero hero) =>
-        Do(new DismantleEquippedItemTask(hero, FindEquipped(call, hero)));
+        Do(new DismantleEquippedItemTask(hero, FindEquipped(call, player, hero)));
 }
 
 public sealed class HeroUpgradeItem : HeroCommand
@@ -74,7 +75,7 @@ public sealed class HeroUpgradeItem : HeroCommand
     protected override string Verb => WireWords.UpgradeItem;
 
     protected override ServerReply Handle(CommandCall call, Player player, Hero hero) =>
-        Do(new EquippedItemUpgradeTask(hero, FindEquipped(call, hero), ActionLocation.HeroEquip));
+        Do(new EquippedItemUpgradeTask(hero, FindEquipped(call, player, hero), ActionLocation.HeroEquip));
 }
 
 public sealed class HeroSpendSkillPoints : HeroCommand
