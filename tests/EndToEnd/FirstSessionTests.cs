@@ -42,6 +42,40 @@ public sealed class FirstSessionTests
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>Later the guide comes back for what is new: here for the laboratory, and once for a first medical bay.</summary>
+    [Fact]
+    public async Task The_first_laboratory_brings_the_first_research()
+    {
+        await using RunningGame game = await RunningGame.StartNewPlayerAsync();
+        Enter(game);
+        game.Prepare(player =>
+        {
+            player.tutorials.RemoveAll(one => one.subtype is Tutorial8ResearchLab.tutorial8ServerString or "18_medical_bay");
+            player.GetHome()!.structures.Find(one => one.subtype == "headquarters")!.Level = 2;
+            player.GetHome()!.structures.RemoveAll(one => one.subtype == "medicalbay");
+            var lab = (Structure)MoldManager.Get()!.CloneMold<StructureMold>("researchlab")!;
+            (lab.Level, lab.Position) = (1, 3);
+            lab.uniqueId.SetUniqueId(900);
+            player.GetHome()!.AddStructure(lab);
+        });
+
+        var seen = new List<string>();
+        while (Player.GetCurrentPlayer()!.tutorials.Get(Tutorial8ResearchLab.tutorial8ServerString)?.IsComplete() != true)
+        {
+            seen.Add(Tap(game, seen));
+            Assert.True(seen.Count < MostTaps, string.Join('\n', seen));
+            game.Run(0.5f);
+        }
+
+        Assert.Equal(ResearchState.Learning, ResearchUtils.GetState("offensivescouting"));
+        Assert.Equal("The lab is at work", Tap(game, seen));
+        Assert.True(new BuildStructureTaskSLV("medicalbay", SlotController.GetSlotController()!.Get(SlotType.Interior, 4), false, ActionLocation.Structure).Execute());
+        Assert.Equal("Nobody is left behind", Tap(game, seen));
+        game.Run(3);
+        Assert.False(game.IsShown("continueButton"));
+        Assert.Empty(game.Errors);
+    }
+
     private static void Enter(RunningGame game)
     {
         game.Until(() => GameScene.Get() != null && (GameClient.Session as CoreGameSession)?.IsPlayerInitialised() == true);

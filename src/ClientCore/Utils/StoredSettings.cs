@@ -23,6 +23,9 @@ public static class StoredSettings
 
     public static readonly StoredSetting<int> Age = new("SLV_Age", 18);
 
+    /// <summary>How often the player has come back since the first session, up to 31.</summary>
+    public static readonly StoredSetting<int> AfterTutorialLogins = new("AfterTutorialLogins", 0);
+
     /// <summary>1 lets the HUD make room while the world map is dragged.</summary>
     public static readonly StoredSetting<int> WorldScrollHudHiding = new("WorldScrollHudHiding", 1);
 

@@ -154,7 +154,11 @@ public static partial class MissionUtils
         switch (objective.subtype)
         {
             case VisitWorldMap:
-                HudStateManager.Get()?.ShowWorld();
+                ActivityManager.Close(false);
+                if (Tutorial10WorldMap.HasVisitedRealm())
+                    HudStateManager.Get()?.ShowWorld();
+                else
+                    new Tutorial10WorldMap().Activate();
                 break;
             case JoinAlliance:
                 AllianceRecommendedPanel.OnAllianceButtonClick();

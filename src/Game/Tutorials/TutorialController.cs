@@ -28,7 +28,7 @@ public sealed partial class TutorialController : Component
     /// <summary>The game was started with the first session still to come.</summary>
     public bool IsInitialSession() => initialSession;
 
-    public static bool ShouldTutorialBeInProgress(Player? player) => player != null && IsMandatoryPending(player);
+    public static bool ShouldTutorialBeInProgress(Player? player) => player != null && (IsMandatoryPending(player) || ValidateTutorial8(player));
 
     /// <summary>Whether steps are left. A tutorial that the documents do not know could never end.</summary>
     public static bool ValidateTutorial(Player? player, string tutorialServerString, int[] serverSteps) =>
@@ -45,6 +45,11 @@ public sealed partial class TutorialController : Component
     public static bool ValidateTutorial5(Player? player) => ValidateTutorial(player, Tutorial5Collection.tutorial5ServerString, Tutorial5Collection.serverSteps);
 
     public static bool ValidateTutorial6(Player? player) => ValidateTutorial(player, Tutorial6Barracks.tutorial6ServerString, Tutorial6Barracks.serverSteps);
+
+    /// <summary>A laboratory that has grown already needs no explanation any more.</summary>
+    public static bool ValidateTutorial8(Player? player) =>
+        player?.GetHome().GetStructureByBuildingType(StructureType.ResearchLab)?.Level == 1
+        && ValidateTutorial(player, Tutorial8ResearchLab.tutorial8ServerString, Tutorial8ResearchLab.serverSteps);
 
     public bool IsFirstTutorialActive() => Type switch
     {
@@ -66,6 +71,8 @@ public sealed partial class TutorialController : Component
             SetCurrentTutorial(new Tutorial5Collection("collection"));
         else if (Type == TutorialType.Normal && ValidateTutorial6(player))
             SetCurrentTutorial(new Tutorial6Barracks("barracks"));
+        else if (ValidateTutorial8(player))
+            SetCurrentTutorial(new Tutorial8ResearchLab("research"));
     }
 
     public void SetCurrentTutorial(TutorialBase? tutorial)
@@ -101,7 +108,12 @@ public sealed partial class TutorialController : Component
         ClearGuidance();
         this.ListenAlways(() => GameClient.Session?.PlayerInitEvent, (_, _) => Init());
         this.ListenAlways(hub => hub.TutorialEvent, (_, args) => OnTutorialEvent(args as TutorialEventArgs));
-        this.ListenAlways(hub => hub.StructureEvent, (_, _) => (currentTutorial as TutorialChapter)?.Continue());
+        this.ListenAlways(hub => hub.StructureEvent, (_, args) =>
+        {
+            (currentTutorial as TutorialChapter)?.Continue();
+            OnStructureEvent(args);
+        });
+        this.ListenAlways(hub => hub.HeroEvent, (_, args) => OnHeroEvent(args));
     }
 
     protected override void HandleFrame()
@@ -121,12 +133,21 @@ public sealed partial class TutorialController : Component
             return;
         }
 
+        heroOldLevel = GetHeroLevel();
         if (Type != TutorialType.Disabled)
             UpdatePlayerTutorials(player);
         if (initialSession)
+        {
             SoundManager.instance?.PlayWelcomeToMurkfellVoiceFX();
+            Repeat(nameof(TellOfWorld), SecondsOfFirstSession, 60);
+        }
         else
+        {
             SoundManager.instance?.PlayWelcomeBackVoiceFX();
+        }
+
+        if (!IsTutorialInProgress())
+            CountLogin();
     }
 
     private void OnTutorialEvent(TutorialEventArgs? args)
@@ -135,5 +156,8 @@ public sealed partial class TutorialController : Component
             return;
         if (!currentTutorial.IsComplete())
             currentTutorial.Progress(args);
+        // New players see no offers before they know their city.
+        if (player.tutorials.Get(Tutorial6Barracks.tutorial6ServerString)?.IsComplete() == true)
+            PlayerUpdateSalesTask.CreateDailyOffersTask().Execute();
     }
 }

@@ -3,7 +3,7 @@ namespace Solvane.Game.CityPanels;
 /// <summary>A category of researches: how much of it the player knows, and how much can be begun now.</summary>
 public sealed class ResearchOverviewComponent : Component
 {
-    [Wired] private ResearchCategoryType categoryType;
+    [Wired] public ResearchCategoryType categoryType;
     [Wired] private Label label = null!;
     [Wired] private Slider progressSlider = null!;
     [Wired] private Label progressLabel = null!;

@@ -6,7 +6,14 @@ public sealed class ResearchOverviewPanel : WindowPanel
     [Wired] private List<ResearchOverviewComponent> categories = [];
     [Wired] private ResearchProgressPanel progressPanel = null!;
 
-    public ResearchOverviewPanel() => this.Listen(hub => hub.ResearchEvent, (_, _) => Refresh());
+    public ResearchOverviewPanel()
+    {
+        this.Listen(hub => hub.ResearchEvent, (_, _) => Refresh());
+        this.TellTutorials();
+    }
+
+    /// <summary>The button that opens a field of research.</summary>
+    public Button? GetButton(ResearchCategoryType category) => categories.Find(one => one.categoryType == category)?.Object.GetInChildren<Button>();
 
     protected override void HandleEnabled() => Refresh();
 

@@ -11,12 +11,19 @@ public sealed class ResearchPanel : WindowPanel
     private string? wanted;
     private bool isNew;
 
-    public ResearchPanel() => this.Listen(hub => hub.ResearchEvent, (_, args) =>
+    public ResearchPanel()
     {
-        tree.Refresh();
-        bool isOver = args.EventType is ResearchEventType.ResearchCompleted or ResearchEventType.ResearchInstantCompleted;
-        SetSelectedButton(isOver ? null : tree.Selected);
-    });
+        this.Listen(hub => hub.ResearchEvent, (_, args) =>
+        {
+            tree.Refresh();
+            bool isOver = args.EventType is ResearchEventType.ResearchCompleted or ResearchEventType.ResearchInstantCompleted;
+            SetSelectedButton(isOver ? null : tree.Selected);
+        });
+        this.TellTutorials();
+    }
+
+    /// <summary>Begins what is selected.</summary>
+    public Button StartButton => bottomPanelSelected.doResearchButton;
 
     /// <param name="category">Its tree is shown.</param>
     /// <param name="selected">Chosen when the window opens.</param>
@@ -37,6 +44,8 @@ public sealed class ResearchPanel : WindowPanel
     }
 
     public ResearchButton? GetButton(string subtype) => (ResearchButton?)tree.Find(subtype);
+
+    public bool IsSelected(string subtype) => tree.Selected is { } selected && selected == GetButton(subtype);
 
     protected override void HandleEnabled()
     {

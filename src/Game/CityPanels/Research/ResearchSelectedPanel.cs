@@ -10,7 +10,7 @@ public sealed class ResearchSelectedPanel : Component
     [Wired] private Label levelProgress = null!;
     [Wired] private Label selectedResearchDescription = null!;
     [Wired] private Label selectedResearchRequirement = null!;
-    [Wired] private Button doResearchButton = null!;
+    [Wired] public Button doResearchButton = null!;
     [Wired] private Button extendedInfoButton = null!;
 
     private string subtype = "";

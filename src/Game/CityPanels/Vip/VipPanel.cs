@@ -57,6 +57,8 @@ public sealed class VipPanel : WindowPanel
 
     protected override void HandleCreated() => iconScrollView.Changed.Add(_ => ShowArrows());
 
+    protected override void HandleStarted() => new Tutorial11VIP().Activate();
+
     protected override void HandleEnabled()
     {
         UpdateVIPUI();

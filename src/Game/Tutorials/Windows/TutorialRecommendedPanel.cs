@@ -1,11 +1,7 @@
 namespace Solvane.Game.Tutorials;
 
 /// <summary>Sends the player to the missions, which tell what to do from here on.</summary>
-public sealed class TutorialRecommendedPanel : TutorialBaseUIPanel
+public sealed class TutorialRecommendedPanel : TutorialLeadingPanel
 {
-    public override void OnCloseOrBackClick()
-    {
-        ActivityManager.Close(false);
-        MissionPanel.ToggleMissionsPanel(MissionPanel.PanelType.Objective, playSound: true);
-    }
+    protected override void Lead() => MissionPanel.ToggleMissionsPanel(MissionPanel.PanelType.Objective, playSound: true);
 }

@@ -58,6 +58,8 @@ public sealed partial class HudStateManager
 
     partial void EnterWorld(HudState state)
     {
+        if (state == HudState.WorldMap && Tutorial13WorldAndCombat.DisplayTutorial())
+            new Tutorial13WorldAndCombat().Activate();
         GameScene.Get()?.worldPlane?.SetActive(state is HudState.WorldMap or HudState.RegionView or HudState.NuclearWorldView);
         if (state == HudState.WorldMap)
         {

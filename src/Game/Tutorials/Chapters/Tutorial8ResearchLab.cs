@@ -1,0 +1,68 @@
+namespace Solvane.Game.Tutorials;
+
+/// <summary>Leads through the laboratory to the first research.</summary>
+public sealed class Tutorial8ResearchLab(string stageName) : TutorialChapter(stageName, tutorial8ServerString)
+{
+    public const string tutorial8ServerString = "8_research_lab_and_scouting_skill";
+    public static readonly int[] serverSteps = [1, 2, 3];
+
+    private const string Scouting = "offensivescouting";
+
+    protected override int LastStep => 9;
+
+    private static SlotSelectionPanel? Bar => UIController.GetUIController()?.slotSelectionPanel;
+
+    private static SlotInstance? Lab => SlotController.GetSlotController()?.Get(Player.GetCurrentHome().GetStructureByBuildingType(StructureType.ResearchLab));
+
+    public override void OnCompleted()
+    {
+        base.OnCompleted();
+        Report(serverSteps.Length);
+        ActivityManager.Close(false);
+        tutorialController?.EndCurrentTutorial();
+        tutorialController?.tutorial8ResearchCompletePanel?.ShowTutorialBasePanel();
+        CitySelectionController.GetSelectionController()?.Deselect();
+    }
+
+    protected override int FindStep(City home)
+    {
+        if (ResearchUtils.GetState(Scouting) == ResearchState.Learning || ResearchUtils.GetLevel(Scouting) > 0)
+            return LastStep;
+        if (TutorialWindows.IsOpen<BaseConfirmPanel>())
+            return 7;
+        if (TutorialWindows.Known<ResearchPanel>() is { Object.ActiveInHierarchy: true } tree)
+            return tree.IsSelected(Scouting) ? 5 : 4;
+        if (TutorialWindows.IsOpen<ResearchOverviewPanel>())
+            return 3;
+        // The laboratory is busy, or there is nothing to pay with.
+        if (ResearchUtils.GetState(Scouting) != ResearchState.Available || ResearchUtils.GetCurrentResearch() != null)
+            return Aside;
+        return Bar is { Object.ActiveInHierarchy: true } && Bar.GetSlotIdentifier() == Lab ? 2 : 0;
+    }
+
+    protected override bool Show(int step)
+    {
+        TutorialController guide = tutorialController!;
+        switch (step)
+        {
+            case 0:
+                guide.Say("tutorial_hint_lab");
+                return guide.ShowOverlayOnPlot(Lab, "tutorial_8_tap_research_lab_ui");
+            case 2:
+                guide.Say("tutorial_hint_research");
+                return guide.ShowOverlayOnButton(Bar?.GetButton(SlotButtonType.Research));
+            case 3:
+                guide.Say("tutorial_hint_offensive");
+                return guide.ShowOverlayOnButton(TutorialWindows.Known<ResearchOverviewPanel>()?.GetButton(ResearchCategoryType.Offensive));
+            case 4:
+                guide.Say("tutorial_hint_scouting");
+                return guide.ShowOverlayOnButton(TutorialWindows.Known<ResearchPanel>()?.GetButton(Scouting)?.Object.GetInChildren<Button>());
+            case 5:
+                guide.Say("tutorial_hint_research");
+                return guide.ShowOverlayOnButton(TutorialWindows.Known<ResearchPanel>()?.StartButton);
+            default:
+                guide.Say("tutorial_hint_confirm");
+                return guide.ShowOverlayOnButton(TutorialWindows.Known<BaseConfirmPanel>()?.confirmButton);
+        }
+    }
+}

@@ -1,0 +1,85 @@
+namespace Solvane.Game.Tutorials;
+
+/// <content>What the player is told when the city or the hero has come so far.</content>
+public sealed partial class TutorialController
+{
+    private const int CaptureLevel = 20;
+    private const int ExecuteLevel = 30;
+    private const int SecondsOfFirstSession = 360;
+    private const int LastCountedLogin = 31;
+
+    /// <summary>Met when work at that level begins, or when it is there at once. Without levels each one counts.</summary>
+    private static readonly (StructureType Type, int[] Levels, Action Meet)[] milestones =
+    [
+        (StructureType.Headquarters, [4], () => new Tutorial9JoinAnAlliance().Activate()),
+        (StructureType.Headquarters, [5], () => UIController.Window<TutorialCharacterNamePanel>()?.Show()),
+        (StructureType.Headquarters, [6], () => new Tutorial10WorldMap().Activate()),
+        (StructureType.Headquarters, [7], () => new Tutorial16Operations().Activate()),
+        (StructureType.CommandPost, [1], () => new Tutorial7CommandPost().Activate()),
+        (StructureType.SatelliteUplink, [], () => new Tutorial17SatelliteUplink().Activate()),
+        (StructureType.MedicalBay, [], () => new Tutorial18MedicalBay().Activate()),
+        (StructureType.Factory, [], () => new Tutorial15Factory().Activate()),
+        (StructureType.GlobalNetwork, [1], () => new Tutorial19GlobalNetwork().Activate()),
+        (StructureType.GlobalNetwork, [3, 6], () => new Tutorial9JoinAnAlliance().Activate()),
+        (StructureType.Containment, [], () => new Tutorial20HostileContainment().Activate()),
+        (StructureType.Engineering, [1], () => new Tutorial21Engineering().Activate()),
+        (StructureType.SecurityStation, [1], () => new Tutorial22SecurityStation().Activate()),
+        (StructureType.SecurityStation, [4, 7], () => new Tutorial9JoinAnAlliance().Activate()),
+        (StructureType.Airstrip, [], () => new Tutorial12HangerBay().Activate()),
+    ];
+
+    private int heroOldLevel;
+
+    /// <summary>-1 without a hero.</summary>
+    public static int GetHeroLevel() => Player.GetCurrentHero()?.Level ?? -1;
+
+    private void OnStructureEvent(StructureEventArgs args)
+    {
+        Structure structure = args.Structure;
+        bool isDone = args.EventType is StructureEventType.StructureConstructionCompleted or StructureEventType.StructureInstantCompleted;
+        if (isDone && structure.IsStructureType(StructureType.Headquarters) && structure.Level == 7)
+            new Tutorial29RegionTransferWarning().Activate();
+        if (isDone && structure.IsStructureType(StructureType.ResearchLab) && !IsTutorialInProgress())
+            UpdatePlayerTutorials(Player.GetCurrentPlayer());
+        if (args.EventType is not (StructureEventType.StructureConstructionStarted or StructureEventType.StructureInstantCompleted))
+            return;
+        int level = structure.Level + (isDone ? 0 : 1);
+        foreach (var (_, _, meet) in milestones.Where(one => structure.IsStructureType(one.Type) && (one.Levels.Length == 0 || one.Levels.Contains(level))))
+            meet();
+        if (level == 1 && structure.IsStructureType(StructureType.OilRig) && structure.City?.GetStructureListByBuildingType(StructureType.OilRig).Count <= 1)
+            UIController.Window<TutorialMissionsPanel>()?.ShowTutorialBasePanel();
+    }
+
+    private void OnHeroEvent(HeroEventArgs args)
+    {
+        if (args.EventType != HeroEventType.LevelUp)
+            return;
+        int level = GetHeroLevel();
+        if (level >= CaptureLevel && heroOldLevel < CaptureLevel)
+            tutorial30HeroCapturePanel?.ShowTutorialBasePanel();
+        if (level >= ExecuteLevel && heroOldLevel < ExecuteLevel)
+            tutorial31HeroExecutePanel?.ShowTutorialBasePanel();
+        heroOldLevel = level;
+    }
+
+    /// <summary>Who has looked around in the city for a while is told of the world, once nothing else is going on.</summary>
+    private void TellOfWorld()
+    {
+        if (ActivityManager.HasActivity() || ActivityQueue.HasActivities() || IsTutorialInProgress())
+            return;
+        Cancel(nameof(TellOfWorld));
+        new Tutorial10WorldMap().Activate();
+    }
+
+    /// <summary>Some things are said after so many visits.</summary>
+    private static void CountLogin()
+    {
+        int count = StoredSettings.AfterTutorialLogins.Value;
+        if (count is 5 or 15)
+            UIController.Window<TutorialCharacterNamePanel>()?.Show();
+        else if (count == 20 && Player.GetCurrentPlayer()?.HasAccountLinked() == false)
+            UIController.Window<TutorialLinkAccountPanel>()?.ShowTutorialBasePanel();
+        if (count < LastCountedLogin)
+            StoredSettings.AfterTutorialLogins.Value = count + 1;
+    }
+}

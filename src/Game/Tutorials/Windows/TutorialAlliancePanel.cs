@@ -1,0 +1,7 @@
+namespace Solvane.Game.Tutorials;
+
+/// <summary>Leads to the alliances.</summary>
+public sealed class TutorialAlliancePanel : TutorialLeadingPanel
+{
+    protected override void Lead() => AllianceRecommendedPanel.OnAllianceButtonClick();
+}

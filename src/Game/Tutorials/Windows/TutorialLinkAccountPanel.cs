@@ -1,0 +1,13 @@
+namespace Solvane.Game.Tutorials;
+
+/// <summary>Reminds of linking an account, and leads to where that is done.</summary>
+public sealed class TutorialLinkAccountPanel : TutorialBaseUIPanel
+{
+    private void OnAccept()
+    {
+        if (UIController.GetUIController()?.mainHudPanel?.settingsPanel is not { } settings)
+            return;
+        ActivityManager.NewActivity(settings, false);
+        settings.OnTabClick(SettingsPanel.SettingsTab.Account);
+    }
+}
