@@ -67,6 +67,7 @@ public sealed class HeroLevelUpPanel : WindowPanel
         openSequence.CallAt(Begin, () => SoundManager.instance?.PlayHQUpgradedSFX());
         for (int i = 0; i < slams.Count; i++)
             openSequence.Slam(slams[i], Begin + (0.5f * i));
+        openSequence.CallAt(Begin + SequenceExtensions.SlamSeconds, () => SoundManager.instance?.PlaySlam1SFX());
         HeroLevelUpStatComponent[] stats = [skillPoints, attackStat, defenseStat, healthStat, speedStat, powerStat, monsterAttackStat];
         for (int i = 0; i < stats.Length; i++)
             openSequence.Slam(stats[i].Object.Get<CanvasGroup>()!, Begin + FirstStat + (BetweenStats * i));
@@ -75,6 +76,8 @@ public sealed class HeroLevelUpPanel : WindowPanel
     }
 
     protected override void HandleDisabled() => openSequence?.Kill();
+
+    private void OnCloseButtonClick() => ActivityManager.Back();
 
     /// <summary>Leads on to where the new points can be spent.</summary>
     private void OnContinueButtonClick()

@@ -1,6 +1,6 @@
 namespace Solvane.Game.Heroes;
 
-/// <summary>Gives a prisoner another name, which its owner will find.</summary>
+/// <summary>Gives a prisoner another name, which it takes home.</summary>
 [LanguageKeys]
 public sealed class HeroRenamePanel : WindowPanel
 {

@@ -35,8 +35,7 @@ public sealed class HeroItem : HeroCommand
         int quantity = ReadQuantity(call);
         return Known(player.Inventory.Get(subtype, 0), "item").Category?.subtype switch
         {
-            "category_heroname" =>
-                Do(new UseHeroRenameItemTask(subtype, hero, call.Parameters.Text(WireWords.HeroName), ActionLocation.Hero)),
+            "category_heroname" => Rename(call, player, hero, subtype),
             "category_icon" =>
                 Do(new UseHeroChangeIconItemTask(subtype, hero, call.Parameters.Int(WireWords.HeroIcon), ActionLocation.Hero)),
             "category_heroxp" => Do(new UseHeroXpItemTask(subtype, hero, ActionLocation.Hero, quantity)),
@@ -44,6 +43,15 @@ public sealed class HeroItem : HeroCommand
             "category_reset" => Do(new HeroItemUseTask(subtype, hero, ActionType.ResetHeroSkills, ActionLocation.HeroSkills)),
             _ => ServerReply.Failure(Error.SecurityLimit, $"{subtype} is nothing for heroes."),
         };
+    }
+
+    /// <summary>A prisoner takes its new name home.</summary>
+    private static ServerReply Rename(CommandCall call, Player player, Hero hero, string item)
+    {
+        string name = call.Parameters.Text(WireWords.HeroName);
+        if (!IsOwn(player, hero))
+            call.VisitLater(hero.OwnerUniqueId, owner => owner.GetHeroCapturedByEnemy()?.Name = name);
+        return Do(new UseHeroRenameItemTask(item, hero, name, ActionLocation.Hero));
     }
 }
 

@@ -29,6 +29,17 @@ public sealed class CaptivityTests : MarchWorld
     }
 
     [Fact]
+    public async Task A_prisoner_takes_a_new_name_home()
+    {
+        await CaptureAsync();
+        Visit(Mira, player => player.Inventory.AddItem("hero_rename", 1, ignoreMax: true));
+        await CommandAsync("item", "&item_subtype=hero_rename&hero_name=Butterfly");
+        await CommandAsync("release");
+        Wait(3);
+        Assert.Equal("Butterfly", Read(Joel, player => player.GetHero()!.Name));
+    }
+
+    [Fact]
     public async Task An_executed_hero_lies_in_hospital_until_it_has_recovered()
     {
         await CaptureAsync();
@@ -87,10 +98,10 @@ public sealed class CaptivityTests : MarchWorld
 
     private static void Teach(Player player, int level) => player.GetHero()!.SetXpWithoutLevelUp(player.GetHero()!.GetLevelXp(level));
 
-    private async Task CommandAsync(string verb)
+    private async Task CommandAsync(string verb, string more = "")
     {
         long hero = Read(Mira, player => player.GetCapturedHeroes().Single().UniqueIdObject.GetUniqueId());
-        JsonData reply = await CallAsync(Mira, $"/hero/{verb}?hero_uid={hero}");
+        JsonData reply = await CallAsync(Mira, $"/hero/{verb}?hero_uid={hero}{more}");
         Assert.True((string)reply["type"] == "success", reply.ToJson());
     }
 

@@ -3,7 +3,7 @@ namespace Solvane.Game.UI;
 /// <summary>Entrances that several windows share.</summary>
 public static class SequenceExtensions
 {
-    private const float SlamSeconds = 0.4f;
+    public const float SlamSeconds = 0.4f;
     private static readonly Vector3 zoomedScale = new(5);
 
     /// <summary>Hides something until its time has come, and lets it fall into place with a sound.</summary>
