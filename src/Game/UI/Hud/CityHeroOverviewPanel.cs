@@ -47,9 +47,6 @@ public sealed class CityHeroOverviewPanel : Component
         this.WhenLanguageChanges(Refresh);
     }
 
-    /// <summary>The player's own hero, else the one that an enemy holds.</summary>
-    public static Hero? GetShownHero() => HeroContext.Shown;
-
     protected override void HandleEnabled() => Refresh();
 
     private void Refresh()
