@@ -15,7 +15,9 @@ public abstract class ServedWorld : IAsyncLifetime
 
     protected string DataFolder => folder.Path;
 
-    public virtual async Task InitializeAsync() => Server = await GameServer.StartAsync(
+    public virtual Task InitializeAsync() => InitializeServerAsync();
+
+    protected async Task InitializeServerAsync() => Server = await GameServer.StartAsync(
         new ServerOptions { DataFolder = DataFolder, ContentFolder = Repository.Content, Clock = Clock });
 
     public virtual async Task DisposeAsync()

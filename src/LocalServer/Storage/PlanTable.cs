@@ -19,6 +19,9 @@ public sealed class PlanTable(Sql sql)
     /// <summary>Who is going to call a command.</summary>
     public List<long> WhoPlans(string path) => sql.All("SELECT player FROM plans WHERE path = $1", row => row.GetInt64(0), path);
 
+    public bool Has(long player, string path) =>
+        sql.First("SELECT COUNT(*) FROM plans WHERE player = $1 AND path = $2", row => row.GetInt64(0), player, path) > 0;
+
     public void Add(long time, long player, string path, string parameters) => sql.Run(
         "INSERT INTO plans (time, player, path, parameters) VALUES ($1, $2, $3, $4)", time, player, path, parameters);
 

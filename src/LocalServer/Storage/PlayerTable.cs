@@ -32,4 +32,7 @@ public sealed class PlayerTable(Sql sql)
         sql.Run("UPDATE players SET snapshot_time = $2 WHERE id = $1", player, time);
         sql.Run("DELETE FROM events WHERE player = $1", player);
     }
+
+    /// <summary>When the player was last sent their whole state: with the last sign-in; 0 for never.</summary>
+    public long GetSnapshotTime(long player) => sql.First("SELECT snapshot_time FROM players WHERE id = $1", row => row.GetInt64(0), player);
 }

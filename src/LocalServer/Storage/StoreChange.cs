@@ -23,8 +23,8 @@ public sealed class StoreChange
         LastCalls = new LastCallTable(sql);
     }
 
-    /// <summary>Server time in seconds, the same during the whole change.</summary>
-    public long Now { get; }
+    /// <summary>Server time in seconds, the same during the whole change but for what was due earlier.</summary>
+    public long Now { get; private set; }
 
     public PlayerTable Players { get; }
 
@@ -52,6 +52,21 @@ public sealed class StoreChange
 
     /// <summary>Tells what to forget, should that be taken back which has been changed until now.</summary>
     internal void WhenUndone(Action forget) => undoings.Push(forget);
+
+    /// <summary>Does something that was due at an earlier second, as if it were now.</summary>
+    internal void At(long time, Action step)
+    {
+        long now = Now;
+        Now = time;
+        try
+        {
+            step();
+        }
+        finally
+        {
+            Now = now;
+        }
+    }
 
     /// <summary>Runs a part of the change and takes it back unless it succeeds.</summary>
     internal ServerReply Attempt(Func<ServerReply> part)

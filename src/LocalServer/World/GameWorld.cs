@@ -74,8 +74,17 @@ public sealed class GameWorld(GameDesign design)
         isLeading = true;
         try
         {
-            new MarchLeader(this, store).LeadTo(store.Now);
-            if (NeighbourPlans.CarryOut(this, store))
+            // Whoever was away finds that everything has happened in its order.
+            var marches = new MarchLeader(this, store);
+            bool hasPlans = false;
+            for (; NeighbourPlans.FindNext(store) is var time && time <= store.Now; hasPlans = true)
+            {
+                marches.LeadTo(time);
+                NeighbourPlans.CarryOutNext(this, store);
+            }
+
+            marches.LeadTo(store.Now);
+            if (hasPlans)
                 AnnounceNextMarch(store);
         }
         finally
@@ -100,6 +109,7 @@ public sealed class GameWorld(GameDesign design)
     {
         SettleChallenges(store);
         NeighbourRallies.Greet(this, store, playerUid);
+        Raiders.Notice(store, playerUid);
         // What has happened until now is in the document, so there is nothing to tell.
         Visit(store, playerUid, player => Greet(store, player), (_, data) => data);
         store.Players.SnapshotTaken(playerUid, store.Now);

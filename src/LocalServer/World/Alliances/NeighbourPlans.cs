@@ -11,6 +11,13 @@ internal static class NeighbourPlans
         new CommandHandler[] { new AllianceHelpMember(), new AllianceJoin(), new AllianceDecline(), new StructureRally(), new CityMarch() }
             .ToDictionary<CommandHandler, string, Func<CommandCall, ServerReply>>(one => one.Path, one => one.Handle);
 
+    /// <summary>What takes more than one command.</summary>
+    private static readonly Dictionary<string, Action<GameWorld, StoreChange, Plan>> ventures = new()
+    {
+        [Raiders.Look] = Raiders.SendScout,
+        [Raiders.Raid] = Raiders.SetOut,
+    };
+
     static NeighbourPlans() => skills[SmallTalk.Skill] = SmallTalk.Speak;
 
     /// <param name="store">Keeps the plan.</param>
@@ -29,27 +36,26 @@ internal static class NeighbourPlans
     /// <summary>When somebody does something next.</summary>
     public static long FindNext(StoreChange store) => store.Plans.Next()?.Time ?? long.MaxValue;
 
-    /// <summary>Does what is due, and tells whether there was anything.</summary>
-    public static bool CarryOut(GameWorld world, StoreChange store)
+    /// <summary>Does what comes next, at the time for which it was planned.</summary>
+    public static void CarryOutNext(GameWorld world, StoreChange store)
     {
-        bool any = false;
-        while (store.Plans.Next() is { } due && due.Time <= store.Now)
-        {
-            any = true;
-            // It is done once, whatever comes of it.
-            store.Plans.Delete(due.Id);
-            Do(world, store, due);
-        }
-
-        return any;
+        Plan due = store.Plans.Next()!;
+        // It is done once, whatever comes of it.
+        store.Plans.Delete(due.Id);
+        store.At(due.Time, () => Do(world, store, due));
     }
 
     private static void Do(GameWorld world, StoreChange store, Plan plan)
     {
-        var call = new CommandCall(plan.Player, new FormParameters(plan.Parameters), store, world);
         try
         {
-            store.Attempt(() => skills[plan.Path](call));
+            store.Attempt(() =>
+            {
+                if (!ventures.TryGetValue(plan.Path, out var venture))
+                    return skills[plan.Path](new CommandCall(plan.Player, new FormParameters(plan.Parameters), store, world));
+                venture(world, store, plan);
+                return ServerReply.Success();
+            });
         }
         catch (RefusedException)
         {

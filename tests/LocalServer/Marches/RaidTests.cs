@@ -1,0 +1,56 @@
+namespace Solvane.LocalServer.Tests;
+
+/// <summary>Players whom the server plays come to scout and to raid, in the measure that a player can bear.</summary>
+public sealed class RaidTests : MarchWorld
+{
+    private const int GrownUp = 8;
+
+    [Theory]
+    [InlineData(GrownUp, false, false)]
+    [InlineData(GrownUp, false, true)]
+    [InlineData(5, false, false)]
+    [InlineData(GrownUp, true, false)]
+    public async Task A_raid_is_announced_and_told_in_its_order_unless_the_player_is_protected(int level, bool isShielded, bool isServerOff)
+    {
+        long sheltered = 0;
+        Visit(Mira, player =>
+        {
+            City home = player.GetHome()!;
+            home.GetCoreStructure()!.Level = level;
+            Build(player, "shelter");
+            home.AddUnits(Unit.Create(Infantry, Mira, 400));
+            home.GetStructureByBuildingSubtype("shelter")!.units.Add(Unit.Create(Infantry, Mira, 300)!);
+            sheltered = home.GetStructureByBuildingSubtype("shelter")!.GetTotalUnitCount();
+            if (isShielded)
+                home.ApplyShield(24 * 3600);
+        });
+        await CallAsync(Mira, "/player/load");
+        if (isServerOff)
+        {
+            await Server.DisposeAsync();
+            Clock.Advance(TimeSpan.FromHours(7));
+            await InitializeServerAsync();
+        }
+        else
+        {
+            for (int hour = 0; hour < 7; hour++)
+                Wait(60);
+        }
+
+        List<(string Source, long Time)> news = Read(Mira, player => player.notifications
+            .Where(one => one["source"] is "scouted" or "incoming_march" or "attacked")
+            .Select(one => (one["source"]!, one.SentTime)).ToList());
+        if (level < GrownUp || isShielded)
+        {
+            Assert.Empty(news);
+            return;
+        }
+
+        Assert.Equal(["incoming_march", "scouted", "incoming_march", "attacked"], news.Select(one => one.Source));
+        Assert.Equal(news.OrderBy(one => one.Time), news);
+        Assert.True(news[3].Time - news[2].Time >= 30, "Nobody could have prepared for it.");
+        Assert.True(news[3].Time < Clock.GetUtcNow().ToUnixTimeSeconds() - 3600, "It happened long ago.");
+        Assert.Equal(sheltered, Read(Mira, player => player.GetHome()!.GetStructureByBuildingSubtype("shelter")!.GetTotalUnitCount()));
+        Assert.True(Read(Mira, player => player.GetHome()!.GetTotalUnitCount()) > 0, "The raid took all that there was.");
+    }
+}
