@@ -5,5 +5,5 @@ public sealed partial class GameScene
     [Wired] public CitySelectionController? citySelectionController;
     [Wired] public Component? collectableSelectionController;
     [Wired] public SlotController? slotController;
-    [Wired] public Component? cityAttackController;
+    [Wired] public CityAttackController? cityAttackController;
 }

@@ -43,7 +43,11 @@ public sealed class NotificationsPanel : WindowPanel
     public void ActivateTab(NotificationCategory category)
     {
         if (category == NotificationCategory.Hostile)
+        {
+            UIController.GetUIController()?.mainHudPanel?.marchWarningHUDPanel?.ResetPanelState();
             hasUnreadHostileNofications = false;
+        }
+
         currentTabCategory = category;
         tabs.Select(Array.IndexOf(categories, category));
         RepopulateScrollView();

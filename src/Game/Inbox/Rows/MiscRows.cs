@@ -28,7 +28,7 @@ internal sealed class MiscRows : NotificationRows
         Tell<MarchNukedMiscNotification>(
             MarchNuked, "icon_nuke", "notification_march_nuked_misc_title", "notification_march_nuked_misc_info", one => [one.targetX, one.targetY]);
         Tell<DroneReadyMiscNotification>(
-            DroneReady, "icon_drone", "notification_drone_ready_misc_title", "notification_drone_ready_misc_info", _ => []);
+            DroneReady, "icon_drone", "notification_drone_ready_misc_title", "notification_drone_ready_misc_info", _ => [], ShowDrone);
         Tell<DroneReturnedMiscNotification>(
             DroneReturned, "icon_drone", "notification_drone_returned_misc_title", "notification_drone_returned_misc_info",
             one => [LanguageContext.GetServerLanguageEntry(
@@ -69,6 +69,21 @@ internal sealed class MiscRows : NotificationRows
     private static string? GetPurchase(string? subtype) =>
         subtype == null ? LanguageContext.GetText("unknown_text")
         : LanguageContext.GetServerLanguageEntry(SharedPlayerUtils.GetInstanceManager()?.Shop.GetPurchase(subtype)?.Name) ?? subtype;
+
+    private static void ShowDrone(ComponentPanelBasicNotification row, DroneReadyMiscNotification news)
+    {
+        if (FindUplink(news)?.Drone?.GetState() != Drone.DroneState.Idle)
+            return;
+        row.Offer(LanguageContext.GetText("notification_drone_ready_misc_button_text"), () =>
+        {
+            if (FindUplink(news) is not { } uplink || UIController.Window<DroneDeploymentPanel>() is not { } window)
+                return;
+            window.Init(uplink);
+            ActivityManager.Show(window, true);
+        });
+    }
+
+    private static Structure? FindUplink(DroneReadyMiscNotification news) => Player.GetCurrentHome()?.GetStructureByUid(news.structureUid);
 
     private static void ShowSale(ComponentPanelBasicNotification row, SaleAvailableMiscNotification news)
     {

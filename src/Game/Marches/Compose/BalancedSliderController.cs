@@ -27,6 +27,24 @@ public sealed class BalancedSliderController : Component
         }
     }
 
+    /// <summary>What is free goes to the rows from the top.</summary>
+    public void Fill()
+    {
+        if (sliders.Count == 0)
+            return;
+        long free = sliders[0].GetMaximumCapacity() - GetTotalAmount();
+        foreach (BalancedSlider slider in sliders)
+        {
+            long held = slider.GetAmount();
+            long wanted = free <= 0 ? held : Math.Max(held, Math.Min(slider.GetCurrentCapacity(), free + held));
+            slider.SetVirtualMaxValue(wanted);
+            slider.SetAmount(wanted);
+            free -= wanted - held;
+        }
+
+        RebalanceSliders();
+    }
+
     /// <summary>There is more or less room than before.</summary>
     public void UpdateMaxValue()
     {

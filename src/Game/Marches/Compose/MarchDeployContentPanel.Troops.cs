@@ -10,21 +10,7 @@ public sealed partial class MarchDeployContentPanel
 
     private readonly RowList<ScrollElementDeployUnit, Unit> scrollElements = new();
 
-    /// <summary>What is left of the march goes to the rows from the top.</summary>
-    public void OnFillClick()
-    {
-        long free = stagingMarch!.GetMarchUnitCapacity() - stagingMarch.GetUnitsDeployed();
-        foreach (ScrollElementDeployUnit row in scrollElements.Rows)
-        {
-            long held = row.GetAmount();
-            long wanted = free <= 0 ? held : Math.Max(held, Math.Min(row.GetCurrentCapacity(), free + held));
-            row.SetVirtualMaxValue(wanted);
-            row.SetAmount(wanted);
-            free -= wanted - held;
-        }
-
-        sliderController.RebalanceSliders();
-    }
+    public void OnFillClick() => sliderController.Fill();
 
     public void OnClearClick()
     {

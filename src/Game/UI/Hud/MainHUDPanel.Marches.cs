@@ -2,12 +2,12 @@ namespace Solvane.Game.UI;
 
 public sealed partial class MainHUDPanel
 {
-    [Wired] public Component? marchWarningHUDPanel;
+    [Wired] public MarchWarningHUD? marchWarningHUDPanel;
     public WindowPanel? tradePanel => UIController.Window("TradePanel");
-    public WindowPanel? reinforcementsPanel => UIController.Window("SecurityStationPanel");
+    public SecurityStationPanel? reinforcementsPanel => UIController.Window<SecurityStationPanel>();
     public HangerBayPanel? hangarBayPanel => UIController.Window<HangerBayPanel>();
-    public WindowPanel? droneDeploymentPanel => UIController.Window("DroneDeploymentPanel");
-    public WindowPanel? droneMissionResultPanel => UIController.Window("DroneMissionResultPanel");
+    public DroneDeploymentPanel? droneDeploymentPanel => UIController.Window<DroneDeploymentPanel>();
+    public DroneMissionResultPanel? droneMissionResultPanel => UIController.Window<DroneMissionResultPanel>();
     public CombatPanel? combatPanel => UIController.Window<CombatPanel>();
     public CombatResultsPanel? combatResultsPanel => UIController.Window<CombatResultsPanel>();
     public DeploymentPanel? deploymentPanel => UIController.Window<DeploymentPanel>();
@@ -15,6 +15,6 @@ public sealed partial class MainHUDPanel
     public RalliesOverviewPanel? ralliesOverviewPanel => UIController.Window<RalliesOverviewPanel>();
     public CreateRallyPanel? createRallyPanel => UIController.Window<CreateRallyPanel>();
     public RallyTroopInformationPanel? rallyTroopInformationPanel => UIController.Window<RallyTroopInformationPanel>();
-    public WindowPanel? shelterPanel => UIController.Window("ShelterPanel");
+    public ShelterPanel? shelterPanel => UIController.Window<ShelterPanel>();
     public InvaderAttackPanel? invaderAttackPanel => UIController.Window<InvaderAttackPanel>();
 }

@@ -1,0 +1,102 @@
+using static Solvane.ClientCore.Notifications.NotificationSource;
+
+namespace Solvane.Game.Marches;
+
+/// <summary>
+/// Warns of marches that come for the player, and counts the battles that the player has not looked at. It leads to the inbox, where they are told.
+/// </summary>
+public sealed class MarchWarningHUD : Component
+{
+    [Wired] private UIRect buttonPanel = null!;
+    [Wired] private Label notificationCount = null!;
+
+    private int combatCounter;
+
+    private static MainHUDPanel? Hud => UIController.GetUIController()?.mainHudPanel;
+
+    /// <summary>The player knows of the battles.</summary>
+    public void ResetPanelState()
+    {
+        combatCounter = 0;
+        buttonPanel.Object.SetActive(false);
+        Hud?.currentHUD?.notificationsHUDPanel?.SetAlarm(false);
+    }
+
+    protected override void HandleCreated()
+    {
+        buttonPanel.Object.SetActive(false);
+        this.ListenAlways(
+            () => (GameClient.Session as CoreGameSession)?.NetProcessor.GetNotificationProcessor(NotificationTypeConverter.Get(NotificationType.March) ?? "")?.OnNotificationProcessed,
+            (_, args) => OnNotificationProcessed(args));
+    }
+
+    private void OnWarningButtonClick()
+    {
+        ResetPanelState();
+        if (Hud?.notificationsPanel is { IsActiveAndEnabled: true } inbox)
+            inbox.ActivateTab(NotificationCategory.Hostile);
+        else
+            HudPlace.ToggleWindow(nameof(NotificationsPanel));
+    }
+
+    private void OnNotificationProcessed(AbstractNotificationEvent args)
+    {
+        if (args is not NetworkNotificationEvent { BaseNotification: MarchNotification march } || Player.GetCurrentPlayer() is not { } player)
+            return;
+        switch (march.source)
+        {
+            case IncomingMarch:
+                Announce(march, player);
+                break;
+            case Attacked or InteractAttackMarch or InteractAttackCity or InteractAttackNpc or InteractRally or InteractRallyNPC or InteractRallyMarch:
+                combatCounter++;
+                buttonPanel.Object.SetActive(true);
+                notificationCount.Text = combatCounter < 100 ? SharedTextUtils.ToString(combatCounter) : "99+";
+                Hud?.notificationsPanel?.SetUnreadHostileNofications(true);
+                HandleAttack(march, player);
+                break;
+        }
+    }
+
+    private static void Announce(MarchNotification march, Player player)
+    {
+        if (SharedMarchUtils.IsHostileIntent(march.intent) && march.intent != MarchIntent.JoinRally)
+        {
+            Hud?.currentHUD?.notificationsHUDPanel?.SetAlarm(true);
+            Hud?.notificationsPanel?.SetUnreadHostileNofications(true);
+            SoundManager.instance?.PlayPAEnemyIncomingVoiceFX();
+            // Who only looks does no harm, and a window would be too much for it.
+            if (march.intent != MarchIntent.AttackScout)
+                UIController.Window<CombatDetectedPanel>()?.ShowCombatDetectedPanel(CombatDetectedPanel.AttackType.incoming_warning, march);
+        }
+        else if (player.NetworkAlliance is { } alliance && alliance.Name == march.allianceName)
+        {
+            SoundManager.instance?.PlayPAFriendlyIncomingVoiceFX();
+        }
+        else
+        {
+            SoundManager.instance?.PlayPAEnemyIncomingVoiceFX();
+        }
+    }
+
+    private static void HandleAttack(MarchNotification march, Player player)
+    {
+        if (march.IsMarchOwnedByPlayer())
+            return;
+        City? city = player.GetCity(march.destinationX, march.destinationY);
+        if (city == null)
+        {
+            SoundManager.instance?.PlayPADeploymentUnderAttackVoiceFX();
+            UIController.Window<CombatDetectedPanel>()?.ShowCombatDetectedPanel(CombatDetectedPanel.AttackType.defensive_attack, march);
+        }
+        else if (city.IsHome())
+        {
+            CityAttackController.GetCityAttackController()?.StartAttack();
+        }
+        else
+        {
+            SoundManager.instance?.PlayPAOutpostUnderAttackVoiceFX();
+            SoundManager.instance?.PlayAttackWarningSFX();
+        }
+    }
+}

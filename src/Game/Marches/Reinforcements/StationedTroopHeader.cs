@@ -1,0 +1,16 @@
+namespace Solvane.Game.Marches;
+
+/// <summary>Over the troops that one player has with another: who the other one is, and how many there are.</summary>
+public abstract class StationedTroopHeader : Component
+{
+    [Wired] private Label playerName = null!;
+    [Wired] private Label playerTotalTroopCount = null!;
+    [Wired] private Image playerAvatar = null!;
+
+    protected void Show(string? name, int icon, List<Unit> units)
+    {
+        playerName.Text = Label.Escape(name ?? "");
+        playerTotalTroopCount.Text = SharedCostUtils.LargeValueFormat(units.GetTotalCount());
+        SpriteResourceUtils.SetHeroThumbnailSprite((HeroAvatarType)Math.Max(0, icon), playerAvatar);
+    }
+}

@@ -1,0 +1,83 @@
+namespace Solvane.Game.Marches;
+
+/// <summary>A tab of the shelter: troops on one side of its doors, and how many of them go to the other side.</summary>
+public abstract class ShelterPagePanel : Component
+{
+    [Wired] private protected Label capacityLabel = null!;
+    [Wired] private protected Image bunkerIcon = null!;
+    [Wired] private protected Image cityIcon = null!;
+    [Wired] private BalancedSliderController sliderController = null!;
+    [Wired] private UIRect scrollView = null!;
+    [Wired] private ShelterUnitRow troopTemplate = null!;
+    [Wired] private UIRect noTroopsContainer = null!;
+    [Wired] private Button moveTroopsButton = null!;
+    [Wired] private Button fillButton = null!;
+    [Wired] private Button clearButton = null!;
+
+    private readonly RowList<ShelterUnitRow, Unit> scrollElements = new();
+
+    protected ShelterPagePanel() => this.Listen(hub => hub.UnitEvent, (_, args) =>
+    {
+        if (args.eventType == UnitEventType.Shelter)
+            Init();
+    });
+
+    /// <summary>How many may go to the other side.</summary>
+    public abstract long Room { get; }
+
+    protected static Structure? Shelter => Player.GetCurrentHome()?.GetStructures().FirstOrDefault(one => one.IsShelter());
+
+    protected abstract bool IsRecall { get; }
+
+    /// <summary>Those who can be moved.</summary>
+    protected abstract IEnumerable<Unit> Troops { get; }
+
+    protected override void HandleEnabled() => Init();
+
+    protected abstract BaseTask CreateTask(Structure shelter, List<Unit> units);
+
+    /// <param name="selected">How many are to go.</param>
+    protected abstract void UpdateCapacityLabel(long selected);
+
+    private void Init()
+    {
+        sliderController.ClearActiveSliders();
+        scrollElements.EmptyNote = noTroopsContainer.Object;
+        List<Unit> units = [.. Troops.Where(one => one.Quantity > 0)];
+        units.Sort(SharedMarchUtils.UnitTierSortComparison);
+        scrollElements.Fill(scrollView, troopTemplate, units, (row, unit) =>
+        {
+            row.Init(unit, this);
+            row.Changed.Add(Refresh);
+            sliderController.AddSlider(row);
+        });
+        sliderController.Clear();
+        Refresh();
+    }
+
+    private void Refresh()
+    {
+        long selected = sliderController.GetTotalAmount();
+        long present = scrollElements.Rows.Sum(row => row.GetUnit().Quantity);
+        ButtonUtils.ChangeButtonType(selected >= 1 ? ButtonType.GreenActive : ButtonType.Disabled, moveTroopsButton);
+        ButtonUtils.ChangeButtonType(selected < Math.Min(Room, present) ? ButtonType.PrimaryActive : ButtonType.Disabled, fillButton);
+        ButtonUtils.ChangeButtonType(selected >= 1 ? ButtonType.SecondaryActive : ButtonType.Disabled, clearButton);
+        UpdateCapacityLabel(selected);
+    }
+
+    private void OnFillClick() => sliderController.Fill();
+
+    private void OnClearClick() => sliderController.Clear();
+
+    private void MoveTroopsOnClick()
+    {
+        if (Shelter is not { } shelter)
+            return;
+        List<Unit> units = [.. scrollElements.Rows.Where(row => row.GetAmount() > 0).Select(row => row.GetUnit().Copy(row.GetAmount())).OfType<Unit>()];
+        long count = units.GetTotalCount();
+        if (!this.Try(CreateTask(shelter, units)))
+            return;
+        ShelterPanel.ShowToast(IsRecall, count);
+        ButtonUtils.ChangeButtonType(ButtonType.Disabled, moveTroopsButton);
+    }
+}

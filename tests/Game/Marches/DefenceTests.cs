@@ -1,0 +1,133 @@
+namespace Solvane.Game.Tests.Marches;
+
+/// <summary>Hiding troops, troops of and with allies, and drones.</summary>
+public sealed class DefenceTests : IDisposable
+{
+    private const string Light = "tier_1_light_infantry";
+    private const string Heavy = "tier_1_heavy_infantry";
+    private const string Better = "tier_2_light_infantry";
+
+    private readonly TestGame game = NewCity.Open();
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void The_best_troops_hide_first_and_move_when_the_server_agrees()
+    {
+        Structure shelter = Build("shelter");
+        shelter.units.Add(Unit.Create(Light, game.Player.UniqueId, shelter.GetUnitCapacity(game.Player) - 300)!);
+        game.Home().units.Clear();
+        foreach (var (kind, count) in ((string, long)[])[(Heavy, 500), (Better, 200)])
+            game.Home().AddUnits(Unit.Create(kind, game.Player.UniqueId, count));
+        game.Show<ShelterPanel>();
+
+        game.Click("protect/fillButton");
+        Assert.Equal([200, 100], All<ShelterUnitRow>("protect").Select(row => row.GetAmount()).OrderDescending());
+        Assert.False(game.Find("protect/fillButton").Get<Button>()!.Interactable);
+
+        game.Click("protect/moveTroopsButton");
+        Assert.Equal(700, game.Home().GetTotalUnitCount());
+        game.Server.Reply();
+        game.Run(0.3f);
+        Assert.Equal((400, 0), (game.Home().GetTotalUnitCount(), shelter.GetFreeUnitCapacity(game.Player)));
+        Assert.True(game.IsShown("upgradeBunkerBlurb"));
+
+        game.Click("recallTab");
+        game.Click("recall/fillButton");
+        game.Click("recall/moveTroopsButton");
+        game.Server.Reply();
+        game.Run(0.3f);
+        Assert.Equal(0, shelter.GetTotalUnitCount());
+        Assert.True(game.IsShown("recall/noTroopsContainer"));
+    }
+
+    [Fact]
+    public void Troops_with_the_same_ally_on_one_tile_belong_together()
+    {
+        game.Player.stationedUnits.AddRange([Send(7, 10, 100), Send(8, 20, 5), Send(7, 10, 50), Send(7, 11, 30)]);
+        game.Show<SecurityStationPanel>().Init(Build("securitystation"));
+        Assert.True(game.IsShown("noStationedNote"));
+        game.Click("donatedTroopsButton");
+        Assert.Equal(["150", "30", "5"], Totals());
+        Assert.Equal("185", game.Text("deployedTroopValued"));
+        Assert.StartsWith("3 / ", game.Text("deployLimit"));
+
+        game.Click("recallButton");
+        game.Run(0.1f);
+        Assert.Equal(["5", "30"], Totals());
+        Assert.StartsWith("2 / ", game.Text("deployLimit"));
+
+        string[] Totals() => [.. All<StationedTroopHeader>("spawnArea").Select((_, row) => game.Text($"playerTotalTroopCount[{row + 1}]"))];
+    }
+
+    [Fact]
+    public void An_ally_who_could_not_be_sent_home_can_be_asked_again()
+    {
+        Structure station = Build("securitystation");
+        station.units.Add(new Unit(MoldManager.Get()!.FindMold<UnitMold>(Light)!) { Owner = 7, Quantity = 40, NetworkOwnerName = "Pim" });
+        SecurityStationPanel window = TestGame.Make<SecurityStationPanel>();
+        window.Init(station);
+        game.Show<SecurityStationPanel>();
+        Assert.Equal("Pim", game.Text("playerName"));
+        game.Click("dismissButton");
+        Assert.False(game.Find("dismissButton").Get<Button>()!.Interactable);
+        game.Server.Refuse(Error.Sync);
+        game.Run(0.2f);
+        Assert.True(game.Find("dismissButton").Get<Button>()!.Interactable);
+    }
+
+    [Theory]
+    [InlineData("""{ "results": [{ "quantity": 1, "subtype": "FIND" }] }""", true)]
+    [InlineData("""{ "results": [] }""", false)]
+    public void What_a_drone_has_found_is_the_players_once_even_if_they_have_left(string reply, bool isSuccess)
+    {
+        RandomRewardMold find = MoldManager.Get()!.GetMolds<RandomRewardMold>()!.First(one => one.subtype.StartsWith("drone_collect", StringComparison.Ordinal));
+        Structure uplink = Build("satelliteuplink");
+        var command = (Research)MoldManager.Get()!.CloneMold<ResearchMold>("dronecommand1")!;
+        command.Level = 1;
+        game.Player.research.Add(command);
+        TestGame.Make<DroneDeploymentPanel>().Init(uplink);
+        game.Show<DroneDeploymentPanel>();
+        game.Server.RefuseAll();
+        game.Click("rescueTab");
+        game.Click("duration24h");
+        game.Click("dispatchButton");
+        Assert.Contains(game.Server.Sent, one => one.Contains("drone_mission_subtype=rescue_24h"));
+        Assert.Equal("Rescue | 1 d", game.Text("missionTypeLabel"));
+        game.Server.Reply();
+
+        uplink.Drone!.CompleteTime = TimerManager.GetServerTimeSeconds() + 1;
+        game.Wait(2);
+        game.Click("collectRewardButton");
+        game.Click("DroneDeploymentPanel/closeButton");
+        game.Run(0.5f);
+        long before = Count();
+        game.Server.Reply(reply.Replace("FIND", find.subtype));
+        game.Run(0.5f);
+        Assert.True(game.IsShown(isSuccess ? "missionSuccessPanel" : "missionFailurePanel"));
+        Assert.Equal(isSuccess, Count() > before);
+        Assert.Equal(Drone.DroneState.OnCooldown, uplink.Drone.GetState());
+
+        long Count() => game.Player.CurrencySet.GetCurrencies().Sum(one => one.Quantity);
+    }
+
+    private static StationedUnits Send(long host, int x, long count) =>
+        StationedUnits.Create(x, 5, host, "Ally", 0, [Unit.Create(Light, 1, count)!]);
+
+    private List<T> All<T>(string place)
+        where T : Component
+    {
+        List<T> all = [];
+        game.Find(place).GetAll(all);
+        return all;
+    }
+
+    private Structure Build(string subtype)
+    {
+        var structure = (Structure)MoldManager.Get()!.CloneMold<StructureMold>(subtype)!;
+        structure.uniqueId.SetUniqueId(900 + game.Home().structures.Count);
+        structure.Level = 1;
+        game.Home().AddStructure(structure);
+        return structure;
+    }
+}
