@@ -4,8 +4,8 @@ namespace Solvane.Game.Marches;
 public sealed class SecurityStationPanel : WindowPanel, IStructurePanel
 {
     [Wired] private TabSet tabs = null!;
-    [Wired] private UIRect StationedPanelHeader = null!;
-    [Wired] private UIRect DonatedPanelHeader = null!;
+    [Wired] private UIRect stationedPanelHeader = null!;
+    [Wired] private UIRect donatedPanelHeader = null!;
     [Wired] private Label troopValue = null!;
     [Wired] private Slider fullCapacitySlider = null!;
     [Wired] private Label deployedTroopValued = null!;
@@ -66,8 +66,8 @@ public sealed class SecurityStationPanel : WindowPanel, IStructurePanel
     private void OnTab(int tab)
     {
         EngineUtils.ClearComponentList(spawned);
-        StationedPanelHeader.Object.SetActive(tab == 0);
-        DonatedPanelHeader.Object.SetActive(tab != 0);
+        stationedPanelHeader.Object.SetActive(tab == 0);
+        donatedPanelHeader.Object.SetActive(tab != 0);
         if (tab == 0)
             PopulateStationedUnits();
         else

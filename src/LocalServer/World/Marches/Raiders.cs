@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Solvane.LocalServer.World;
 
 /// <summary>
-/// Players whom the server plays look at the cities of others, and some time later come to raid them. They bring fewer
-/// than stand in the city, so only who sends everyone away can lose, and they leave newcomers and those alone who are away for long.
+/// Players whom the server plays scout the cities of others, and some time later come to raid them. They bring fewer troops than stand in
+/// the city, and leave newcomers alone, and those who are away for long.
 /// </summary>
 internal static class Raiders
 {
@@ -63,7 +63,7 @@ internal static class Raiders
         Prey? prey = null;
         world.Visit(store, uid, player =>
         {
-            if (player.GetHome() is { } home && player.GetRealmUid() > 0 && player.GetHomeLevel() >= SafeUntilLevel && !home.HasShield())
+            if (player.GetHome() is { } home && player.GetRealmUid() > 0 && player.GetHomeLevel() >= SafeUntilLevel && !home.HasShield() && !home.HasAntiScout())
                 prey = new Prey(uid, player.GetRealmUid(), player.GetAllianceUid(), home.X, home.Y, player.Power, home.GetTotalUnitPower());
 
             return ServerReply.Success();
