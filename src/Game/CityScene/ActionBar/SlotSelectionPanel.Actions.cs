@@ -15,7 +15,7 @@ public sealed partial class SlotSelectionPanel
         [SlotButtonType.Production] = nameof(UnitProductionPanel),
         [SlotButtonType.Defenses] = nameof(UnitProductionPanel),
         [SlotButtonType.Heal] = nameof(MedicalBayPanel),
-        [SlotButtonType.Trade] = "TradePanel",
+        [SlotButtonType.Trade] = nameof(TradePanel),
         [SlotButtonType.Hero] = nameof(HeroPanel),
         [SlotButtonType.Harvest] = "ContainmentPanel",
         [SlotButtonType.Outposts] = "OutpostEngineeringPanel",

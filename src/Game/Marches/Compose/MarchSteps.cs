@@ -3,8 +3,14 @@ namespace Solvane.Game.Marches;
 /// <summary>The windows that a march goes through before it leaves. All of them fill the same <see cref="StagingMarch"/>.</summary>
 internal static class MarchSteps
 {
-    public static void ChooseDropship(StagingMarch stagingMarch) =>
-        Open<MarchDropshipContentPanel>(factory => factory.GetMarchDropshipSelectionWindow(), content => content.PopulatePanel(stagingMarch));
+    /// <summary>Whoever comes from the city may not know the map yet; it is loaded first.</summary>
+    public static void ChooseDropship(StagingMarch stagingMarch) => Open<MarchDropshipContentPanel>(
+        factory => factory.GetMarchDropshipSelectionWindow(),
+        content =>
+        {
+            content.SetContentLoader(new DestinationContentLoader(stagingMarch));
+            content.PopulatePanel(stagingMarch);
+        });
 
     public static void ChooseTroops(StagingMarch stagingMarch) =>
         Open<MarchDeployContentPanel>(factory => factory.GetMarchDeployWindow(), content => content.PopulatePanel(stagingMarch));

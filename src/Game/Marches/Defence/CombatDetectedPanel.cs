@@ -46,8 +46,26 @@ public sealed class CombatDetectedPanel : WindowPanel
 
     private void OnViewButtonClick()
     {
-        if (marchNotification is { } march)
-            MapJump.To(march.startX, march.startY);
+        switch (marchNotification)
+        {
+            case InteractAttackNpcMarchNotification own:
+                Watch(new CombatDisplayData(own));
+                break;
+            case CombatMarchNotification fight:
+                Watch(new CombatDisplayData(fight));
+                break;
+            case { } march:
+                MapJump.To(march.startX, march.startY);
+                break;
+        }
+    }
+
+    private static void Watch(CombatDisplayData fight)
+    {
+        if (UIController.Window<CombatPanel>() is not { } battle)
+            return;
+        battle.SetDisplayData(fight);
+        battle.Show();
     }
 
     private void OnCloseClick() => ActivityManager.Close(true);

@@ -3,7 +3,7 @@ namespace Solvane.Game.UI;
 public sealed partial class MainHUDPanel
 {
     [Wired] public MarchWarningHUD? marchWarningHUDPanel;
-    public WindowPanel? tradePanel => UIController.Window("TradePanel");
+    public TradePanel? tradePanel => UIController.Window<TradePanel>();
     public SecurityStationPanel? reinforcementsPanel => UIController.Window<SecurityStationPanel>();
     public HangerBayPanel? hangarBayPanel => UIController.Window<HangerBayPanel>();
     public DroneDeploymentPanel? droneDeploymentPanel => UIController.Window<DroneDeploymentPanel>();

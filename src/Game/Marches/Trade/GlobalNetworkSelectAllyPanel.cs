@@ -1,0 +1,52 @@
+namespace Solvane.Game.Marches;
+
+/// <summary>Who of the alliance gets a delivery.</summary>
+public sealed class GlobalNetworkSelectAllyPanel : Component
+{
+    [Wired] private FetchedList members = null!;
+    [Wired] private ScrollElementAllianceMemberTrade rowTemplate = null!;
+    [Wired] private InputField searchBar = null!;
+    [Wired] private Label playerNameLabel = null!;
+    [Wired] private UIRect sendingToLabel = null!;
+    [Wired] private UIRect chooseAllyLabel = null!;
+    [Wired] private Button nextButton = null!;
+
+    private readonly RowList<ScrollElementAllianceMemberTrade, Player> scrollElements = new();
+    private ScrollElementAllianceMemberTrade? currentSelectedPlayer;
+
+    /// <summary>Null until the player has chosen.</summary>
+    public Player? Selected => currentSelectedPlayer.IsGone() ? null : currentSelectedPlayer!.GetPlayer();
+
+    public void Init(long allianceUid)
+    {
+        scrollElements.Clear();
+        searchBar.Text = "";
+        UpdateSelectedPlayer(null);
+        if (SharedAllianceUtils.GetAllianceContainer(allianceUid) is not { } alliance)
+        {
+            LogUtils.LogError("Received no alliance.");
+            return;
+        }
+
+        members.Ask(alliance.Members, found => scrollElements.Fill(
+            members.Content, rowTemplate, found.Where(one => one.UniqueId != Player.GetCurrentPlayer()?.UniqueId), (row, player) => row.SetPlayer(player, UpdateSelectedPlayer)));
+    }
+
+    private void UpdateSelectedPlayer(ScrollElementAllianceMemberTrade? chosen)
+    {
+        if (!currentSelectedPlayer.IsGone())
+            currentSelectedPlayer!.SetSelected(false);
+        currentSelectedPlayer = chosen;
+        chosen?.SetSelected(true);
+        playerNameLabel.Text = chosen == null ? "" : PlayerTexts.GetName(chosen.GetPlayer());
+        sendingToLabel.Object.SetActive(chosen != null);
+        chooseAllyLabel.Object.SetActive(chosen == null);
+        ButtonUtils.ChangeButtonType(chosen == null ? ButtonType.Disabled : ButtonType.PrimaryActive, nextButton);
+    }
+
+    private void SearchBarUpdated(string text)
+    {
+        foreach (ScrollElementAllianceMemberTrade row in scrollElements.Rows)
+            row.Object.SetActive((row.GetPlayer().GetDisplayName() ?? "").Contains(text, StringComparison.CurrentCultureIgnoreCase));
+    }
+}

@@ -1,0 +1,102 @@
+namespace Solvane.Game.Marches;
+
+/// <summary>The global network: who of the alliance gets something, and then how much of what. A dropship brings it.</summary>
+public sealed class TradePanel : WindowPanel
+{
+    private const string AllianceWindow = "AllianceRecommendedPanel";
+    private const int AllyStep = 0;
+    private const int ResourceStep = 1;
+
+    [Wired] private UIRect noAlliancePanel = null!;
+    [Wired] private UIRect noDropshipsPanel = null!;
+    [Wired] private UIRect steps = null!;
+    [Wired] private TabSet headers = null!;
+    [Wired] private GlobalNetworkSelectAllyPanel selectAllyPanel = null!;
+    [Wired] private GlobalNetworkSelectResourcesPanel selectResourcesPanel = null!;
+    [Wired] private Button allianceButton = null!;
+
+    public override bool BlockInput => true;
+
+    /// <summary>Each time it is opened, the player begins anew.</summary>
+    protected override void HandleEnabled()
+    {
+        Player? player = Player.GetCurrentPlayer();
+        bool hasAlliance = player?.HasAlliance() == true;
+        bool hasDropship = player != null && SharedMarchUtils.NumberOfCarriersAvailable(player) >= 1;
+        noAlliancePanel.Object.SetActive(!hasAlliance);
+        noDropshipsPanel.Object.SetActive(hasAlliance && !hasDropship);
+        steps.Object.SetActive(hasAlliance && hasDropship);
+        allianceButton.Object.SetActive(SceneWindows.Exists(AllianceWindow));
+        if (!hasAlliance || !hasDropship)
+            return;
+        selectAllyPanel.Init(player!.GetAllianceUid());
+        selectResourcesPanel.Init(null);
+        Open(AllyStep);
+        headers.Tabs[ResourceStep].SetTabState(TabState.Disabled);
+    }
+
+    private void Open(int step)
+    {
+        headers.Select(step);
+        OnHeaderClick(step);
+    }
+
+    private void OnHeaderClick(int step)
+    {
+        selectAllyPanel.Object.SetActive(step == AllyStep);
+        selectResourcesPanel.Object.SetActive(step == ResourceStep);
+    }
+
+    /// <summary>What is loaded stays, whoever gets it.</summary>
+    private void OnNextClick()
+    {
+        if (selectAllyPanel.Selected is not { } ally)
+            return;
+        selectResourcesPanel.SetTradingPartner(ally);
+        headers.Tabs[ResourceStep].SetTabState(TabState.EnabledUnselected);
+        Open(ResourceStep);
+    }
+
+    private void OnContinueButtonClick()
+    {
+        if (selectAllyPanel.Selected is not { } ally)
+            Notices.Show(NotificationBoxStyle.Attention, "trade_choose_target_title", "trade_choose_target");
+        else if (selectResourcesPanel.GetLoadedResourceValue() < 1)
+            Notices.Show(NotificationBoxStyle.Attention, "trade_add_currency_title", "trade_add_currency");
+        else if (ally.GetHome() is { } home)
+            Send(ally, home);
+        else if (Player.GetContainer(ally.UniqueId) is { } unknown)
+            this.Await(unknown.Player, found => Send(found));
+    }
+
+    private void Send(Player? ally)
+    {
+        if (ally?.GetHome() is { } home)
+            Send(ally, home);
+        else
+            LogUtils.LogWarning("Failed to lookupPlayer");
+    }
+
+    private void Send(Player ally, City home)
+    {
+        var march = new StagingMarch(ally, new RealmVector(home.X, home.Y), MarchIntent.Delivery, rally: null);
+        march.SetTarget(home);
+        march.SetOrigin(Player.GetCurrentHome());
+        if (march.CreateMarch() is not { } created)
+            return;
+        selectResourcesPanel.Load(created);
+        MarchSteps.ChooseDropship(march);
+    }
+
+    private void OnViewAlliancesClick()
+    {
+        ActivityManager.Close(false);
+        HudPlace.ToggleWindow(AllianceWindow);
+    }
+
+    private void OnBoostDeploymentsClick()
+    {
+        HudStateManager.Get()?.Toggle();
+        UIController.Window<DeploymentPanel>()?.Open();
+    }
+}
