@@ -3,6 +3,7 @@ namespace Solvane.Game.Tutorials;
 /// <content>What the player is told when the city or the hero has come so far.</content>
 public sealed partial class TutorialController
 {
+    private const int LastMovingLevel = 7;
     private const int CaptureLevel = 20;
     private const int ExecuteLevel = 30;
     private const int SecondsOfFirstSession = 360;
@@ -37,8 +38,8 @@ public sealed partial class TutorialController
     {
         Structure structure = args.Structure;
         bool isDone = args.EventType is StructureEventType.StructureConstructionCompleted or StructureEventType.StructureInstantCompleted;
-        if (isDone && structure.IsStructureType(StructureType.Headquarters) && structure.Level == 7)
-            new Tutorial29RegionTransferWarning().Activate();
+        if (isDone && structure.IsStructureType(StructureType.Headquarters))
+            WarnOfRegionTransfer(structure);
         if (isDone && structure.IsStructureType(StructureType.ResearchLab) && !IsTutorialInProgress())
             UpdatePlayerTutorials(Player.GetCurrentPlayer());
         if (args.EventType is not (StructureEventType.StructureConstructionStarted or StructureEventType.StructureInstantCompleted))
@@ -48,6 +49,13 @@ public sealed partial class TutorialController
             meet();
         if (level == 1 && structure.IsStructureType(StructureType.OilRig) && structure.City?.GetStructureListByBuildingType(StructureType.OilRig).Count <= 1)
             UIController.Window<TutorialMissionsPanel>()?.ShowTutorialBasePanel();
+    }
+
+    /// <summary>From this level on the city stays in its region.</summary>
+    private static void WarnOfRegionTransfer(Structure? headquarters)
+    {
+        if (headquarters?.Level == LastMovingLevel)
+            new Tutorial29RegionTransferWarning().Activate();
     }
 
     private void OnHeroEvent(HeroEventArgs args)

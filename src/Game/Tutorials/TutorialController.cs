@@ -146,8 +146,10 @@ public sealed partial class TutorialController : Component
             SoundManager.instance?.PlayWelcomeBackVoiceFX();
         }
 
-        if (!IsTutorialInProgress())
-            CountLogin();
+        if (IsTutorialInProgress())
+            return;
+        CountLogin();
+        WarnOfRegionTransfer(player.GetHome().GetStructureByBuildingType(StructureType.Headquarters));
     }
 
     private void OnTutorialEvent(TutorialEventArgs? args)

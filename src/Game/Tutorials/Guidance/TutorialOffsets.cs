@@ -9,20 +9,11 @@ public static class TutorialOffsets
         [SlotType.Wall] = (new(-170, 110), new(-225, 140)),
     };
 
-    private static readonly Dictionary<SlotType, Vector3> worldOffsets = new()
-    {
-        [SlotType.Headquarters] = new(-10, 0, 30),
-        [SlotType.Wall] = new(-90, 0, 40),
-    };
-
     public static Vector2 GetStandardPlotOffset() => IsMobile ? new(0, 95) : new(0, 120);
 
     /// <summary>On the screen.</summary>
     public static Vector2 GetCanvasOffset(SlotType plot) =>
         canvasOffsets.TryGetValue(plot, out var own) ? IsMobile ? own.Mobile : own.Standalone : GetStandardPlotOffset();
-
-    /// <summary>In the city.</summary>
-    public static Vector3 GetWorldOffset(SlotType plot) => worldOffsets.GetValueOrDefault(plot, new Vector3(0, 0, 25));
 
     private static bool IsMobile => UIController.GetResolutionMode() == UIResolutionMode.Mobile;
 }
