@@ -17,6 +17,8 @@ public sealed class PlayerMessage : PlayerCommand
             () => new JsonData { [WireWords.Content] = said });
         if (!reply.IsSuccess)
             return reply;
+        if (Neighbours.IsNeighbour(target))
+            SmallTalk.WriteBack(call, player, target);
         Conversations.Add(player, partner, Write(isRead: true));
         var sender = new JsonData { [WireWords.Uid] = player.UniqueId, ["name"] = player.Name, ["player_icon"] = player.PlayerIcon };
         call.VisitLater(target, other =>

@@ -38,6 +38,12 @@ public sealed class ChatTests : AllianceWorld
         JsonData answer = (await HearAllAsync())[^1];
         Assert.True(Neighbours.IsNeighbour((long)answer["sender"]));
 
+        long partner = (long)answer["sender"];
+        await DoAsync(Mira, $"/player/message?target_uid={partner}&chat=How%20are%20you");
+        await DoAsync(Mira, $"/player/message?target_uid={partner}&chat=Still%20there");
+        Wait(1);
+        Assert.Equal([Mira, Mira, partner], Read(Mira, player => player.conversations.Single().messages.Select(one => one.Sender).ToArray()));
+
         // A month without a word brings a handful of lines, not thousands.
         long before = (long)answer["id"];
         for (int day = 0; day < 30; day++)

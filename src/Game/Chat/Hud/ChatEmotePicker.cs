@@ -18,7 +18,7 @@ public sealed class ChatEmotePicker : Component
         {
             buttons.Fill(picker, buttonTemplate, emoteSystem.Emotes, (button, emote) =>
             {
-                button.Object.GetInChildren<Label>()!.Text = emote.value;
+                button.Object.GetInChildren<Label>(inactive: true)!.Text = emote.value;
                 button.Clicked.Add(() => Pick(emote));
             });
         }

@@ -30,6 +30,13 @@ public sealed class PushAlertPanel : Component
 
     protected override void HandleEnabled() => SetUsable(chatInputField.Text.Length > 0);
 
+    private void OnToggle(bool active)
+    {
+        SetPushActive(active);
+        // Enter is to send the message, not to switch back.
+        chatInputField.Select();
+    }
+
     /// <summary>Without words there is nothing to alert anybody with; the choice stays as it was.</summary>
     private void SetUsable(bool usable)
     {

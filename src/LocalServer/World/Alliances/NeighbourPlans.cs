@@ -8,7 +8,10 @@ namespace Solvane.LocalServer.World;
 internal static class NeighbourPlans
 {
     private static readonly Dictionary<string, Func<CommandCall, ServerReply>> skills =
-        new CommandHandler[] { new AllianceHelpMember(), new AllianceJoin(), new AllianceDecline(), new StructureRally(), new CityMarch() }
+        new CommandHandler[]
+            {
+                new AllianceHelpMember(), new AllianceJoin(), new AllianceDecline(), new StructureRally(), new CityMarch(), new PlayerMessage(),
+            }
             .ToDictionary<CommandHandler, string, Func<CommandCall, ServerReply>>(one => one.Path, one => one.Handle);
 
     /// <summary>What takes more than one command.</summary>

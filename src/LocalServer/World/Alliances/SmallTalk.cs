@@ -24,6 +24,8 @@ internal static class SmallTalk
     private const string Welcome = "welcome";
 
     private const int ShortestPause = 150;
+    private const int ShortestAnswer = 5;
+    private const int LongestAnswer = 13;
 
     /// <summary>What was said before the first player came, so many seconds ago.</summary>
     private static readonly int[] before = [4100, 2300, 700];
@@ -55,9 +57,22 @@ internal static class SmallTalk
         Note(call.Store, channel, HeardTime);
         if (ChatRooms.Open(call.Store, channel)[AnswerTime].GetLong(warn: false) >= call.Store.Now)
             return;
-        int seconds = 5 + (int)(call.Store.Now % 9);
+        int seconds = AnswerSeconds(call.Store);
         Note(call.Store, channel, AnswerTime, seconds);
         Plan(call.Store, channel, alliance == 0 ? Reply : AllianceReply, player.UniqueId, alliance, seconds);
+    }
+
+    /// <summary>Somebody writes to a neighbour in private, who answers the first of several messages.</summary>
+    public static void WriteBack(CommandCall call, Player player, long neighbour)
+    {
+        List<Message> known = Conversations.Find(player, neighbour)?.messages ?? [];
+        if (Neighbours.IsNeighbour(player.UniqueId) || known.Exists(one => one.Sender == player.UniqueId && one.SentTime > call.Store.Now - LongestAnswer)
+            || Choose(call.World.Design, Reply, known.Count) is not { } words)
+            return;
+        string text = words[ChooseLanguage(call.Store, words, player.UniqueId)];
+        call.Store.Plans.Add(
+            call.Store.Now + AnswerSeconds(call.Store), neighbour, CommandInterface.Player + WireWords.Message,
+            $"{WireWords.TargetUid}={player.UniqueId}&{WireWords.Chat}={Uri.EscapeDataString(text)}");
     }
 
     /// <summary>A new member is greeted by the others, or greets them.</summary>
@@ -109,8 +124,7 @@ internal static class SmallTalk
         long number = ChatRooms.Open(store, channel)["last_id"].GetLong();
         if (Choose(design, topic, number) is not { } words || FindSpeaker(store, channel, alliance, speaker, number) is not { } neighbour)
             return;
-        // They speak the language of whoever listens; others read a translation.
-        string language = GameWorld.GetLanguage(store, listener) is { } own && words.ContainsKey(own) ? own : words.Keys.First();
+        string language = ChooseLanguage(store, words, listener);
         var line = new Chat("chat", "chat")
         {
             Sender = (long)neighbour[WireWords.Uid],
@@ -128,6 +142,13 @@ internal static class SmallTalk
         ChatRooms.Say(
             store, design, channel, line, alliance == 0 ? null : AllianceRegister.FindListeners(store, alliance).ToHashSet());
     }
+
+    /// <summary>Not all of them type equally fast.</summary>
+    private static int AnswerSeconds(StoreChange store) => ShortestAnswer + (int)(store.Now % (LongestAnswer - ShortestAnswer + 1));
+
+    /// <summary>They speak the language of whoever listens; others read a translation.</summary>
+    private static string ChooseLanguage(StoreChange store, IReadOnlyDictionary<string, string> words, long listener) =>
+        GameWorld.GetLanguage(store, listener) is { } own && words.ContainsKey(own) ? own : words.Keys.First();
 
     /// <summary>Goes through all that can be said before anything comes again.</summary>
     private static IReadOnlyDictionary<string, string>? Choose(GameDesign design, string topic, long number)
