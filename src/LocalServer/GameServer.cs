@@ -50,6 +50,7 @@ public sealed class GameServer : IAsyncDisposable
         new AuthEndpoints(options, store, content, loginCodes, link.Address).Map(web);
         ContentEndpoints.Map(web, content);
         new SignInPage(this, content).Map(web);
+        SupportEndpoint.Map(web, options.DataFolder);
     }
 
     /// <summary>Where clients begin: "http://127.0.0.1:" and the port.</summary>

@@ -43,6 +43,9 @@ public sealed class RunningGame : IAsyncDisposable, IBlockingNotices
     /// <summary>Where the server takes design documents from; a test may change them.</summary>
     public string DesignFolder => folder.File("content/data");
 
+    /// <summary>Where the server keeps what it knows.</summary>
+    public string ServerFolder => folder.File("server");
+
     /// <summary>Where the server takes content bundles from.</summary>
     public string BundleFolder => folder.File("content/bundles");
 

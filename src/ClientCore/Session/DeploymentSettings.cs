@@ -24,6 +24,11 @@ public sealed record DeploymentSettings
 
     public string? SupportPage { get; init; }
 
+    /// <summary>Takes what players write to support; the game server does, unless another address is set.</summary>
+    public string TicketAddress => SupportTickets ?? (ServerOf(Environment) is { Length: > 0 } server ? server.TrimEnd('/') + "/support" : "");
+
+    public string? SupportTickets { get; init; }
+
     /// <summary>Where the addresses of the terms of use and the privacy policy begin; without one the game shows its own copies.</summary>
     public string? LegalDocuments { get; init; }
 
@@ -61,6 +66,7 @@ public sealed record DeploymentSettings
                 Servers = file.Get("servers")!.Members.ToDictionary(one => Enum.Parse<ServerType>(one.Name), one => (string)one.Value),
                 DownloadPage = ReadPage(file, DownloadKey),
                 SupportPage = ReadPage(file, SupportKey),
+                SupportTickets = ReadPage(file, "support_tickets"),
                 LegalDocuments = file.Get("legal_documents").GetString(warn: false),
                 Diagnostics = file.Get("diagnostics").GetString(warn: false),
                 TestedValues = file.Get("tested_values")?.Members.ToDictionary(one => one.Name, one => one.Value?.Kind == JsonKind.Boolean ? (object)(bool)one.Value : (long)one.Value) ?? [],

@@ -15,5 +15,6 @@ public sealed class SceneEventManager : SystemEventManager
         Add(new PurchaseEventListener(this));
         Add(new AllianceOfferListener(this));
         Add(new SceneEventListener(this));
+        Add(new RateGameManager(this));
     }
 }

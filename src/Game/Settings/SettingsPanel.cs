@@ -95,6 +95,22 @@ public sealed class SettingsPanel : WindowPanel
 
     private void OnShowPrivacyPolicy() => ShowDocument(LegalDocumentType.Privacy);
 
+    private void OnOpenHelp()
+    {
+        if (UIController.Window<HelpPanel>() is { } window)
+            ActivityManager.Show(window, PanelType.Popup, true);
+    }
+
+    private void OnContactSupport()
+    {
+        if (UIController.Window<SupportPanel>() is not { } window)
+            return;
+        window.Init();
+        ActivityManager.Show(window, PanelType.Popup, true);
+    }
+
+    private void OnDeleteAccount() => DeleteAccountWindow.Open();
+
     private void OnOpenBlockList()
     {
         if (UIController.Window<BlockedListPanel>() is { } list)

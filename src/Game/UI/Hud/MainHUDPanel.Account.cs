@@ -4,9 +4,8 @@ public sealed partial class MainHUDPanel
 {
     public PlayerRenamePanel? playerRenamePanel => UIController.Window<PlayerRenamePanel>();
     public SettingsPanel? settingsPanel => UIController.Window<SettingsPanel>();
-    public WindowPanel? helpPanel => UIController.Window("HelpPanel");
-    public WindowPanel? supportPanel => UIController.Window("SupportPanel");
-    public WindowPanel? reportPlayerPanel => UIController.Window("ReportPlayerPanel");
-    public WindowPanel? rateUsPanel => UIController.Window("RateUsPanel");
-    public WindowPanel? rateUsRewardedPanel => UIController.Window("RateUsRewardedPanel");
+    public HelpPanel? helpPanel => UIController.Window<HelpPanel>();
+    public SupportPanel? supportPanel => UIController.Window<SupportPanel>();
+    public ReportPlayerPanel? reportPlayerPanel => UIController.Window<ReportPlayerPanel>();
+    public RateUsPanel? rateUsPanel => UIController.Window<RateUsPanel>();
 }

@@ -1,0 +1,58 @@
+namespace Solvane.Game.Support;
+
+/// <summary>Asks support to delete the player's account. People do it, after they have asked once more.</summary>
+[LanguageKeys]
+public sealed class DeleteAccountWindow : WindowPanel
+{
+    private const string EmailInvalid = "support_email_invalid";
+    private const string SupportError = "support_error";
+    private const string SupportMessageSentText = "delete_account_support_message_sent";
+    private const string SupportMessageAlreadySentText = "delete_account_request_already_sent";
+
+    [Wired] private InputField emailInput = null!;
+    [Wired] private Button deleteAccountButton = null!;
+
+    /// <summary>Once in a run is enough.</summary>
+    public static bool HasSubmittedDeleteRequest { get; private set; }
+
+    public override bool BlockInput => true;
+
+    public static void Open()
+    {
+        if (HasSubmittedDeleteRequest)
+            Notices.Error(SupportMessageAlreadySentText);
+        else if (UIController.Window<DeleteAccountWindow>() is { } window)
+            ActivityManager.Show(window, PanelType.Popup, true);
+    }
+
+    protected override void HandleEnabled() => emailInput.Text = "";
+
+    private void OnDeleteAccountClick()
+    {
+        string email = emailInput.Text.Trim();
+        if (!SharedSupportUtils.ValidateEmailAddress(email))
+        {
+            Notices.Error(EmailInvalid);
+            return;
+        }
+
+        if (Player.GetCurrentPlayer() == null)
+            return;
+        ButtonUtils.ChangeButtonType(ButtonType.Disabled, deleteAccountButton);
+        SharedSupportUtils.SendSupportRequest(
+            email, "AUTOMATED MESSAGE: Please delete my account.\n", SharedSupportUtils.GetSupportCategory(SupportCategory.AccountDeletion),
+            GameBuildInfo.buildVersion, data: null, SupportUtils.GetDefaultTags(), OnRequestFinished);
+    }
+
+    private void OnRequestFinished(bool isTaken)
+    {
+        HasSubmittedDeleteRequest |= isTaken;
+        if (IsDestroyed)
+            return;
+        ButtonUtils.ChangeButtonType(ButtonType.PrimaryActive, deleteAccountButton);
+        if (!isTaken)
+            Notices.Error(SupportError, DeploymentSettings.Current.SupportPage ?? "");
+        else if (Notices.Show(NotificationBoxStyle.Success, "success_text", SupportMessageSentText) is { } box)
+            box.ResultEvent += (_, _) => ActivityManager.Back(true);
+    }
+}

@@ -1,0 +1,46 @@
+using System.Globalization;
+
+namespace Solvane.Game.Support;
+
+/// <summary>
+/// Asks the player to rate the game where it is offered. It asks at most once a week, and nobody who has rated this version; it waits until no
+/// window is open.
+/// </summary>
+public sealed class RateUsPanel : WindowPanel
+{
+    private const long ReviewPromptDelay = 604_800;
+
+    private static readonly StoredSetting<string> lastReviewVersion = new("lastReviewVersion", "");
+    private static readonly StoredSetting<string> lastReviewPromptTime = new("lastReviewPromptTime", "0");
+
+    public override bool BlockInput => true;
+
+    public override bool DarkBlur => true;
+
+    /// <summary>Where players can say what they think of the game.</summary>
+    private static string? ReviewPage => DeploymentSettings.Current.DownloadPage;
+
+    /// <summary>Does nothing where the game is offered nowhere, or when the player has been asked lately.</summary>
+    public static void Show()
+    {
+        long last = long.TryParse(lastReviewPromptTime.Value, out long time) ? time : 0;
+        if (ReviewPage == null || lastReviewVersion.Value == GameBuildInfo.buildVersion
+            || TimerManager.GetServerTimeSeconds() - last < ReviewPromptDelay)
+            return;
+        ActivityQueue.ShowActivityQueued(typeof(RateUsPanel), ActivityDuplicateBehaviour.Ignore, () =>
+        {
+            if (UIController.Window<RateUsPanel>() is not { } window)
+                return false;
+            lastReviewPromptTime.Value = TimerManager.GetServerTimeSeconds().ToString(CultureInfo.InvariantCulture);
+            ActivityManager.NewActivity(window, false);
+            return true;
+        });
+    }
+
+    private void RateNow()
+    {
+        lastReviewVersion.Value = GameBuildInfo.buildVersion;
+        Application.OpenAddress(ReviewPage!);
+        ActivityManager.Close(false);
+    }
+}

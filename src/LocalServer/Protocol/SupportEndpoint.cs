@@ -1,0 +1,25 @@
+using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Http;
+using HttpRequest = Microsoft.AspNetCore.Http.HttpRequest;
+
+namespace Solvane.LocalServer.Protocol;
+
+/// <summary>Keeps what players write to support in a file, since nobody answers them here.</summary>
+internal static class SupportEndpoint
+{
+    public const string FileName = "support-tickets.txt";
+
+    /// <summary>What clients take for a yes.</summary>
+    private const string Taken = "0";
+
+    public static void Map(WebApplication app, string dataFolder) => app.MapPost("/support", async (HttpRequest request) =>
+    {
+        IFormCollection form = await request.ReadFormAsync();
+        if (string.IsNullOrWhiteSpace(form["email"]) || string.IsNullOrWhiteSpace(form["info"]))
+            return Results.Text("1", statusCode: StatusCodes.Status400BadRequest);
+        string ticket = string.Concat(form.Select(field => $"{field.Key}: {field.Value}\n"));
+        Directory.CreateDirectory(dataFolder);
+        await File.AppendAllTextAsync(Path.Combine(dataFolder, FileName), $"{ticket}\n");
+        return Results.Text(Taken);
+    });
+}

@@ -1,0 +1,39 @@
+namespace Solvane.Tests.EndToEnd;
+
+/// <summary>What players write to the people who help.</summary>
+public sealed class SupportTests
+{
+    [Fact]
+    public async Task A_report_becomes_a_ticket_that_says_whom_it_is_about()
+    {
+        await using RunningGame game = await RunningGame.StartSamplePlayerAsync();
+        game.Run(1);
+        ReportPlayerPanel report = UIController.Window<ReportPlayerPanel>()!;
+        report.Init(null, new Message("chat", "chat") { Sender = 1000002, Content = "Give up" });
+        ActivityManager.Show(report, PanelType.Popup, false);
+        game.Run(0.5f);
+        game.Click("abusiveLanguageToggle");
+        game.Click("reportButton");
+        game.Run(0.5f);
+
+        game.Click("submitButton");
+        game.Run(0.5f);
+        Assert.Equal("This does not look like an e-mail address.", game.Text("NotificationBox/messageText"));
+        game.Click("NotificationBoxButton/button");
+        game.Run(0.5f);
+        game.Click("emailInput");
+        game.Type(" mira@example.com ");
+        game.Click("messageInput");
+        game.Type("She does it every day");
+        game.Click("submitButton");
+        game.Until(() => game.IsShown("NotificationBox"));
+        game.Run(0.5f);
+        game.Click("NotificationBoxButton/button");
+        game.Run(1);
+        Assert.False(ActivityManager.HasActivity());
+
+        string text = await File.ReadAllTextAsync(Path.Combine(game.ServerFolder, "support-tickets.txt"));
+        foreach (string part in new[] { "email: mira@example.com", "cat: verbal_abuse", "player_report,bad_language", "reported_player_id: 1000002" })
+            Assert.Contains(part, text, StringComparison.Ordinal);
+    }
+}
