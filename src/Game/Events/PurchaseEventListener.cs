@@ -1,11 +1,25 @@
 namespace Solvane.Game.Events;
 
-/// <summary>Thanks the player for a purchase, and remembers it for later offers.</summary>
+/// <summary>Thanks the player for a purchase, remembers it for later offers, and hands out what it brings day by day.</summary>
 public sealed class PurchaseEventListener(Component owner) : SystemEventListener(owner)
 {
-    public override void Start() => PurchasingManager.Instance.OnBuySuccess += OnBuySuccess;
+    public override void Start()
+    {
+        PurchasingManager.Instance.OnBuySuccess += OnBuySuccess;
+        GameClient.Session?.SceneInitEvent.Add(OnSceneInit);
+    }
 
-    public override void End() => PurchasingManager.Instance.OnBuySuccess -= OnBuySuccess;
+    public override void End()
+    {
+        PurchasingManager.Instance.OnBuySuccess -= OnBuySuccess;
+        GameClient.Session?.SceneInitEvent.Remove(OnSceneInit);
+    }
+
+    private static void OnSceneInit(object? sender, EventArgs? args)
+    {
+        if (!UIController.IsTutorialInProgress())
+            DailyShardBoosterRewardPanel.Offer();
+    }
 
     private static void OnBuySuccess(Purchase? purchase, Sale? sale)
     {

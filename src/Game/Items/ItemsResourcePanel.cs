@@ -32,9 +32,15 @@ public sealed class ItemsResourcePanel : WindowPanel
 
     public override IReadOnlyList<SceneObject> GetMainHudBGOverlapObjects() => MainHUDPanel.GetCurrencyCounters();
 
-    /// <summary>A touch of a currency's counter: opens the window, turns it to that currency, or closes it.</summary>
+    /// <summary>A touch of a currency's counter: opens the window, turns it to that currency, or closes it. Shards are in the shop.</summary>
     public void OnHeaderButtonPressClick(CurrencyType currency)
     {
+        if (currency == CurrencyType.Shards)
+        {
+            ShopPanel.Open(ShopShelf.Shards);
+            return;
+        }
+
         if (!ActivityManager.IsCurrentPanelActive(this))
         {
             PopulatePanel(currency);

@@ -20,7 +20,7 @@ public static partial class MissionUtils
         TrialSource.UpgradeResearch => () => ToStructure(SlotButtonType.Research, StructureType.ResearchLab),
         TrialSource.UpgradeStructure => () => ToStructure(SlotButtonType.Upgrade, StructureType.Headquarters),
         TrialSource.UseItems => InventoryPanel.Open,
-        TrialSource.PurchasableReward => ToWindow("ShopPanel"),
+        TrialSource.PurchasableReward => () => ShopPanel.Open(ShopShelf.DailyOffers),
         TrialSource.CollectDailyReward => ToWindow("DailyRewardGuidePanel"),
         TrialSource.CollectPeriodReward => ToWindow("PeriodicRewardPanel"),
         _ => null,

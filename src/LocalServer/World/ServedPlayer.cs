@@ -64,6 +64,7 @@ public sealed partial class ServedPlayer : ServerGame
         while (GetNextMoment(now) is { } moment)
             PassTo(moment, game, tell);
         PassTo(now, game, tell);
+        RenewRewards(now);
         isAtRest = false;
         List<Guest> guests = Guest.Of(Player);
         var infirmary = new Infirmary(Player);
@@ -111,6 +112,14 @@ public sealed partial class ServedPlayer : ServerGame
             if (player.purchasableRewards.Get(reward.subtype) == null)
                 player.purchasableRewards.Add((PurchasableReward)reward);
         }
+    }
+
+    /// <summary>With the first visit of each day, also when the server has not run at midnight.</summary>
+    private void RenewRewards(long now)
+    {
+        int day = PlayerRewardController.GetPlayerRewardRefreshSeconds();
+        if (Player.LastAccessedTime < TimeWindow.NextBoundary(CommonTimeUtils.GetMidnightYesterday(), day, now) - day)
+            SharedPurchaseUtils.RenewRewards(Player);
     }
 
     /// <summary>The rules ask for the realm, and cannot wait until somebody answers.</summary>

@@ -54,6 +54,9 @@ public static class SharedPurchaseUtils
             player.HighSpinEnabled = true;
     }
 
+    /// <summary>What the shop gives for nothing can be had again.</summary>
+    public static void RenewRewards(Player player) => player.purchasableRewards.ForEach(one => one.Purchased = 0);
+
     /// <summary>What the store calls a purchase that is made with an offer.</summary>
     public static string GetSku(Sale sale, Purchase purchase) => string.IsNullOrEmpty(sale.SkuOverwrite) ? purchase.Sku : sale.SkuOverwrite;
 }

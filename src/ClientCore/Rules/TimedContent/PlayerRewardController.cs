@@ -5,11 +5,13 @@ public sealed class PlayerRewardController : IController<Player>
 {
     private const int EpicPeriod = 1;
 
-    private readonly RefreshWindow purchasable = new(() => GetPlayerRewardRefreshSeconds(), Expire);
+    private readonly RefreshWindow purchasable;
     private readonly List<(TimezoneRewardMold Reward, TimezoneRewardState State)> timeZoneRewardStates = [];
     private Player? player;
     private long nextPeriodicRewardTime;
     private bool readyToClaim;
+
+    public PlayerRewardController() => purchasable = new RefreshWindow(() => GetPlayerRewardRefreshSeconds(), Expire);
 
     public static int GetPlayerRewardRefreshSeconds() => ServerConfigKeys.MissionRefresh.Value;
 
@@ -26,9 +28,6 @@ public sealed class PlayerRewardController : IController<Player>
         player = null;
     }
 
-    private static void Expire() => SharedPlayerUtils.Raise(hub =>
-        hub.InvokePurchasableRewardEvent(new PurchasableRewardEventArgs(null, PurchasableRewardEventType.Expired)));
-
     private void OnSecondTick()
     {
         if (TimerManager.Instance()?.HasTime() != true)
@@ -39,6 +38,13 @@ public sealed class PlayerRewardController : IController<Player>
         UpdatePeriodicClaim(player, TimerManager.GetServerTimeSeconds());
         if (player.timezoneRewards.Count > 0)
             UpdateTimezoneRewardClaim();
+    }
+
+    private void Expire()
+    {
+        if (player != null)
+            SharedPurchaseUtils.RenewRewards(player);
+        SharedPlayerUtils.Raise(hub => hub.InvokePurchasableRewardEvent(new PurchasableRewardEventArgs(null, PurchasableRewardEventType.Expired)));
     }
 
     private void UpdatePeriodicClaim(Player target, long now)

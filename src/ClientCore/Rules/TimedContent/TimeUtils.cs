@@ -37,6 +37,10 @@ public static class TimeUtils
         return hours > 0 ? $"{hours}{Word("hours_short")} {rest}" : rest;
     }
 
+    /// <summary>A countdown as clocks show it, with all hours: "51:04:09".</summary>
+    public static string GetClockText(long seconds) =>
+        string.Create(CultureInfo.InvariantCulture, $"{seconds / Hour:D2}:{seconds % Hour / Minute:D2}:{seconds % Minute:D2}");
+
     /// <summary>How long ago a server time was, in whole minutes.</summary>
     public static string GetTimeSince(long timeInPast)
     {

@@ -31,11 +31,9 @@ public abstract class ConfirmController : Component, IConfirmPanelController
     protected abstract void Leave();
 
     /// <summary>Names the currency that is missing.</summary>
-    protected static bool ExplainPremium(string titleKey, string messageKey) => Notices.Show(
-        NotificationBoxStyle.Attention,
-        titleKey,
-        messageKey,
-        LanguageContextHelper.GetCurrencyNameFromMold(SharedCurrencyDefines.PremiumCurrencySubtype)) != null;
+    protected static bool ExplainPremium(string titleKey, string messageKey) => ShopPanel.OfferShards(
+        LanguageContext.GetText(titleKey),
+        LanguageContext.GetText(messageKey, LanguageContextHelper.GetCurrencyNameFromMold(SharedCurrencyDefines.PremiumCurrencySubtype)));
 
     private void Confirm(bool instant)
     {

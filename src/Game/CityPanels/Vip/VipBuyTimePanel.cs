@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Solvane.Game.CityPanels;
 
 /// <summary>Items that keep the VIP bonuses running.</summary>
@@ -16,7 +14,7 @@ public sealed class VipBuyTimePanel : VipBuyPanel
 
     private readonly Countdown countdown;
 
-    public VipBuyTimePanel() => countdown = new Countdown(this, "RefreshTimer") { Format = DescribeHours };
+    public VipBuyTimePanel() => countdown = new Countdown(this, "RefreshTimer") { Format = TimeUtils.GetClockText };
 
     /// <summary>Also those that nobody sells: the player may have some.</summary>
     protected override IEnumerable<Item> FindItems() => (MoldManager.Get()?.GetMolds<ItemMold>() ?? [])
@@ -26,14 +24,11 @@ public sealed class VipBuyTimePanel : VipBuyPanel
     protected override string ShowStatus(Player player, bool isActive)
     {
         vipActiveComment.Text = LanguageContext.GetText(isActive ? VipKeepBonusesString : VipReactivateBonusesString);
-        vipTimeRemaining.Text = DescribeHours(0);
+        vipTimeRemaining.Text = TimeUtils.GetClockText(0);
         if (isActive)
             countdown.Start(() => player.VipExpireTime - TimerManager.GetServerTimeSeconds(), () => 0, vipTimeRemaining, slider: null, onEnd: UpdateInfoPanel);
         else
             countdown.Stop();
         return LanguageContext.GetText(isActive ? VipStatusActiveString : VipStatusExpiredString);
     }
-
-    private static string DescribeHours(long seconds) =>
-        string.Create(CultureInfo.InvariantCulture, $"{seconds / 3600:D2}:{seconds / 60 % 60:D2}:{seconds % 60:D2}");
 }

@@ -15,7 +15,5 @@ internal sealed class HudSamples : WindowSamples
         Add<AllianceInviteFakePopupPanel>((window, _) => window.Init(
             new Alliance(new AllianceMold()) { Name = "Night Watch", Tag = "NW", Icon = 3, NetworkPower = 12_400_000, NetworkMemberCount = 34, NetworkMaxMemberCount = 100 },
             "join_alliance_message_one"));
-        Add<ShopPurchaseCompletePanel>((window, _) => window.Init(
-            (Purchase)MoldManager.Get()!.GetMolds<PurchaseMold>()!.MaxBy(one => one.reward?.items?.Length ?? 0)!, sale: null, isPurchase: true));
     }
 }

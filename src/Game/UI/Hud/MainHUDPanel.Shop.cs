@@ -3,10 +3,10 @@ namespace Solvane.Game.UI;
 public sealed partial class MainHUDPanel
 {
     [Wired] public Component? premiumOfferHUDPanel;
-    public WindowPanel? shopPanel => UIController.Window("ShopPanel");
+    public ShopPanel? shopPanel => UIController.Window<ShopPanel>();
     public ShopPurchaseCompletePanel? shopPurchaseCompletePanel => UIController.Window<ShopPurchaseCompletePanel>();
-    public WindowPanel? purchasableRewardCompletePanel => UIController.Window("PurchasableRewardCompletePanel");
-    public WindowPanel? dailyShardBoosterRewardPanel => UIController.Window("DailyShardBoosterRewardPanel");
+    public PurchasableRewardCompletePanel? purchasableRewardCompletePanel => UIController.Window<PurchasableRewardCompletePanel>();
+    public DailyShardBoosterRewardPanel? dailyShardBoosterRewardPanel => UIController.Window<DailyShardBoosterRewardPanel>();
     public WindowPanel? shardReactorFacebookPanel => UIController.Window("ShardCondenserFacebookPanel");
     public WindowPanel? shardReactorMainPanel => UIController.Window("ShardCondenserPanel");
     public WindowPanel? shardReactorLoadingPanel => UIController.Window("ShardReactorLoadingPanel");

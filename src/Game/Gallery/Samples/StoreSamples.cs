@@ -1,0 +1,22 @@
+namespace Solvane.Game.Gallery;
+
+internal sealed class StoreSamples : WindowSamples
+{
+    public StoreSamples()
+    {
+        Add<ShopPurchaseCompletePanel>((window, player) => window.Init(Largest, FindSale(player), isPurchase: true));
+        Add<BundleContentsPanel>((window, player) => window.PopulatePanel(Largest, FindSale(player)));
+        Add<BundleViewPanel>((window, player) => window.PopulatePanel(Largest, FindSale(player)));
+        Add<TricklePackInfoPanel>((window, _) => window.Init(LanguageContext.GetServerLanguageEntry("purchase_trickle_pack") ?? "", 500, 100, 14));
+        Add<PurchasableRewardCompletePanel>((window, _) => window.Init(Largest.Reward!, Largest.Name, icon: null));
+        Add<DailyShardBoosterRewardPanel>((window, player) =>
+        {
+            (player.BonusDailyReward, player.BonusDailyExpireTime) = ("daily_shards", TimerManager.GetServerTimeSeconds() + (11 * CommonTimeUtils.SecondsPerDay));
+            window.Init();
+        });
+    }
+
+    private static Purchase Largest => (Purchase)MoldManager.Get()!.GetMolds<PurchaseMold>()!.MaxBy(one => one.reward?.items?.Length ?? 0)!;
+
+    private static Sale? FindSale(Player player) => player.sales.Find(one => one.ExpireTime > 0);
+}

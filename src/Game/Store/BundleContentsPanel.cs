@@ -1,0 +1,49 @@
+namespace Solvane.Game.Store;
+
+/// <summary>All that is in a pack on sale, how long it is there and what it costs.</summary>
+public sealed class BundleContentsPanel : WindowPanel
+{
+    [Wired] private Label productName = null!;
+    [Wired] private UIRect scrollview = null!;
+    [Wired] private ScrollView listView = null!;
+    [Wired] private BundleContentsComponent lineTemplate = null!;
+    [Wired] private StorePriceButton price = null!;
+    [Wired] private UIRect countdownTimer = null!;
+    [Wired] private Label countdownTimerText = null!;
+
+    private readonly RowList<BundleContentsComponent, RewardLine> scrollElements = new();
+    private readonly Countdown countdown;
+    private Purchase? purchase;
+    private Sale? sale;
+
+    public BundleContentsPanel()
+    {
+        countdown = new Countdown(this) { Format = TimeUtils.GetClockText };
+        WhileEnabled(() => PurchasingManager.Instance.OnBuySuccess += OnBuySuccess, () => PurchasingManager.Instance.OnBuySuccess -= OnBuySuccess);
+    }
+
+    public void PopulatePanel(Purchase newPurchase, Sale? newSale)
+    {
+        (purchase, sale) = (newPurchase, newSale);
+        BundleViewPanel.Fill(newPurchase, newSale, productName, scrollview, lineTemplate, scrollElements);
+        price.Object.SetActive(newSale != null);
+        countdownTimer.Object.SetActive(newSale != null);
+    }
+
+    protected override void HandleEnabled()
+    {
+        listView.ResetVertical(1);
+        if (purchase == null || sale is not { } offer)
+            return;
+        price.Show(purchase, offer);
+        countdown.Start(() => Math.Max(0, offer.ExpireTime - TimerManager.GetServerTimeSeconds()), () => 0, countdownTimerText, null, Leave);
+    }
+
+    private void OnBuySuccess(Purchase bought, Sale? boughtSale) => Leave();
+
+    private void Leave()
+    {
+        if (ActivityManager.IsCurrentPanelActive(this))
+            ActivityManager.Back();
+    }
+}

@@ -1,0 +1,51 @@
+namespace Solvane.Game.Store;
+
+/// <summary>The colour of what floats over a sale's page.</summary>
+public enum FullScreenSaleParticleColour
+{
+    Blue = 0,
+    Green = 1,
+    Orange = 2,
+}
+
+/// <summary>How a sale is presented: its picture, its colours, and what is said beside the goods.</summary>
+public sealed record PageInfo
+{
+    public string backgroundSpriteName { get; init; } = "sale_bg_femhero2";
+
+    public Colour colourOfSaleName { get; init; } = TextUtils.orangeColor;
+
+    public FullScreenSaleParticleColour particleColour { get; init; } = FullScreenSaleParticleColour.Orange;
+
+    public bool isDisplayBlackPercentStickerBeingSet { get; init; }
+
+    public bool isYellowStickerLeft { get; init; }
+
+    public bool isYellowStickerRight { get; init; }
+
+    public bool isDisplayYellowStickerNewUnitsSticker { get; init; }
+
+    public bool isYellowStickerDisplayingEpicDeal { get; init; }
+
+    public bool isBlackStickerDisplayingEpicDeal { get; init; }
+
+    /// <summary>Troops are shown in large, with the shards small beside them.</summary>
+    public bool isDisplayUnitImagesBeingSet { get; init; }
+
+    public bool isDisplaySmallCurencyIcon { get; init; }
+
+    /// <summary>The first troops of the pack stand out.</summary>
+    public bool isSingleUnitSale { get; init; }
+
+    /// <summary>The first two kinds of troops stand out.</summary>
+    public bool isDoubleUnitSale { get; init; }
+
+    /// <summary>So many of the first items stand out: the chests of the pack.</summary>
+    public int LootBoxes { get; init; }
+
+    /// <summary>Shards come every day for some time.</summary>
+    public bool isBoosterSale { get; init; }
+
+    /// <summary>The same goods cost more otherwise.</summary>
+    public bool isSaleDiscounted { get; init; }
+}

@@ -1,0 +1,28 @@
+namespace Solvane.Game.Store;
+
+/// <summary>Shows what was in the shop's free chest.</summary>
+[LanguageKeys]
+public sealed class PurchasableRewardCompletePanel : WindowPanel
+{
+    private const string ClaimedKey = "claimed_header";
+
+    [Wired] private Label itemName = null!;
+    [Wired] private Image rewardImage = null!;
+    [Wired] private UIRect spawnableArea = null!;
+    [Wired] private RewardItemPanel entryTemplate = null!;
+
+    private readonly RowList<RewardItemPanel, RewardLine> entries = new();
+
+    /// <param name="reward">What was drawn.</param>
+    /// <param name="name">What the chest is called.</param>
+    /// <param name="icon">Its picture.</param>
+    public void Init(Reward reward, string name, Sprite? icon)
+    {
+        itemName.Text = LanguageContext.GetText(ClaimedKey, name);
+        if (icon != null)
+            rewardImage.Sprite = icon;
+        entries.Fill(spawnableArea, entryTemplate, RewardLines.Of(reward), (row, line) => row.Init(line.SpriteName, line.Text, line.Details));
+    }
+
+    private void OnOkClick() => ActivityManager.Back();
+}

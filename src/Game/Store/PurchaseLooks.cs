@@ -1,0 +1,113 @@
+using static Solvane.Game.Localization.PurchaseStyle;
+using static Solvane.Game.Store.FullScreenSaleParticleColour;
+
+namespace Solvane.Game.Store;
+
+/// <summary>The shelf of the shop on which a purchase stands.</summary>
+public enum ShopShelf
+{
+    Bundles = 0,
+    DailyOffers = 1,
+    Shards = 2,
+}
+
+/// <summary>What each style of purchase looks like, in the shop and on a page of its own.</summary>
+public static class PurchaseLooks
+{
+    /// <summary>From these tiers on the heap of shards is a larger one.</summary>
+    private static readonly int[] heaps = [10, 20, 50, 100];
+
+    private static readonly Dictionary<string, string> dailyPictures = new()
+    {
+        ["daily_offer_tier1_bundle"] = "daily_offer_bronze",
+        ["daily_offer_tier2_bundle"] = "daily_offer_iron",
+        ["daily_offer_tier3_bundle"] = "daily_offer_gold",
+    };
+
+    private static readonly PageInfo plain = new();
+    private static readonly PageInfo white = plain with { colourOfSaleName = TextUtils.mainColor };
+    private static readonly PageInfo valuable = white with { isYellowStickerRight = true, particleColour = Blue };
+
+    private static readonly PageInfo oneUnit = white with
+    {
+        particleColour = Green, isYellowStickerLeft = true, isDisplaySmallCurencyIcon = true, isSingleUnitSale = true,
+    };
+
+    private static readonly PageInfo twoUnits = white with
+    {
+        particleColour = Green, isYellowStickerLeft = true, isDisplaySmallCurencyIcon = true, isDoubleUnitSale = true,
+    };
+
+    private static readonly PageInfo special = plain with
+    {
+        colourOfSaleName = TextUtils.redOrangeColor, particleColour = Blue, isDisplayBlackPercentStickerBeingSet = true,
+    };
+
+    private static readonly PageInfo cheaper = special with { isSaleDiscounted = true };
+
+    private static readonly Dictionary<PurchaseStyle, PageInfo> pages = new()
+    {
+        [Mini] = white with { backgroundSpriteName = "sale_bg_femhero1", isYellowStickerLeft = true },
+        [Mega] = plain with { isYellowStickerLeft = true },
+        [Trickle] = white with { backgroundSpriteName = "sale_bg_tricklepack", particleColour = Blue, isBoosterSale = true },
+        [Mech] = twoUnits with { backgroundSpriteName = "sale_bg_halloween", particleColour = Orange, isDisplayYellowStickerNewUnitsSticker = true },
+        [BlackFriday] = special with { backgroundSpriteName = "sale_bg_blackfriday", isBlackStickerDisplayingEpicDeal = true },
+        [MegaAlt] = valuable with { backgroundSpriteName = "sale_bg_megapack" },
+        [Prototype] = twoUnits with { backgroundSpriteName = "sale_bg_prototype", isDisplayYellowStickerNewUnitsSticker = true },
+        [HeavyMech] = twoUnits with { backgroundSpriteName = "sale_bg_heavymech", isYellowStickerDisplayingEpicDeal = true },
+        [Squadron] = special with { backgroundSpriteName = "sale_bg_blackfriday", isDisplayUnitImagesBeingSet = true },
+        [AdvancedPrototype] = twoUnits with { backgroundSpriteName = "sale_bg_advprototype", isDisplayYellowStickerNewUnitsSticker = true },
+        [NonConverter] = valuable with
+        {
+            backgroundSpriteName = "sale_bg_converter", isDisplayUnitImagesBeingSet = true, isYellowStickerDisplayingEpicDeal = true,
+        },
+        [AlienInfiltrator] = oneUnit with { backgroundSpriteName = "sale_bg_controlledalien" },
+        [AlienBattleDisc] = oneUnit with { backgroundSpriteName = "sale_bg_controlledbattledisc" },
+        [Discounted] = cheaper with { backgroundSpriteName = "sale_bg_megapack" },
+        [ArmorySupplies] = white with { backgroundSpriteName = "sale_bg_armorysupplies", isYellowStickerLeft = true, LootBoxes = 1 },
+        [Rover] = oneUnit with { backgroundSpriteName = "sale_bg_christmas_rover" },
+        [Cannon] = oneUnit with { backgroundSpriteName = "sale_bg_christmas_tank" },
+        [CovertAgent] = oneUnit with { backgroundSpriteName = "sale_bg_covert_agent" },
+        [CovertAgentDiscounted] = cheaper with { backgroundSpriteName = "sale_bg_covert_agent", isDisplaySmallCurencyIcon = true, isSingleUnitSale = true },
+        [Behemoth] = oneUnit with { backgroundSpriteName = "sale_bg_units_behemoth" },
+        [Hornet] = oneUnit with { backgroundSpriteName = "sale_bg_units_hornet" },
+        [Scorpion] = oneUnit with { backgroundSpriteName = "sale_bg_units_scorpion" },
+        [Firefly] = oneUnit with { backgroundSpriteName = "sale_bg_units_firefly" },
+        [Falcon] = oneUnit with { backgroundSpriteName = "sale_bg_units_falcon" },
+        [HornetDiscounted] = cheaper with { backgroundSpriteName = "sale_bg_units_hornet", isDisplaySmallCurencyIcon = true, isSingleUnitSale = true },
+        [DailyOffer] = white with { isYellowStickerLeft = true },
+        [Invader] = white with { backgroundSpriteName = "sale_bg_invader", isYellowStickerLeft = true, LootBoxes = 2 },
+        [DiscountBlackFriday] = cheaper with { backgroundSpriteName = "sale_bg_blackfriday" },
+        [MegaDiscount] = cheaper with { backgroundSpriteName = "sale_bg_megapack" },
+        [Indomitable] = valuable with { backgroundSpriteName = "sale_bg_indomitable" },
+        [Recovery] = valuable with { backgroundSpriteName = "sale_bg_healing", colourOfSaleName = TextUtils.successColor, particleColour = Green },
+        [Launcher] = oneUnit with { backgroundSpriteName = "sale_bg_tactical_launcher" },
+        [Renegade] = oneUnit with { backgroundSpriteName = "sale_bg_alien_hunter" },
+        [Interceptor] = oneUnit with { backgroundSpriteName = "sale_bg_interceptor" },
+        [TechAccelerator] = valuable with { backgroundSpriteName = "sale_bg_techaccelerator" },
+        [MechTrooperPack] = valuable with { backgroundSpriteName = "sale_bg_mechtrooper" },
+        [ObsidianHawkPack] = valuable with { backgroundSpriteName = "sale_bg_obsidianhawk" },
+        [AlienBreacherPack] = valuable with { backgroundSpriteName = "sale_bg_alienbreacher" },
+    };
+
+    /// <summary>Styles without a look of their own share one.</summary>
+    public static PageInfo GetPage(PurchaseStyle style) => pages.GetValueOrDefault(style, plain);
+
+    /// <summary>The goods, without a background.</summary>
+    public static string GetPicture(Purchase purchase) =>
+        dailyPictures.TryGetValue(purchase.subtype, out string? picture) ? picture
+        : purchase.IsSeasonPass() ? "icon_calendar"
+        : purchase.Style == 0 ? $"shop_shards_{1 + heaps.Count(tier => purchase.Tier >= tier)}"
+        : EnumUtils.GetPurchaseRewardSpriteByType(purchase.subtype);
+
+    /// <summary>Opens the second track of a season.</summary>
+    public static bool IsSeasonPass(this Purchase purchase) => !string.IsNullOrEmpty(purchase.Reward?.GetBattlePassPremium());
+
+    public static ShopShelf GetShelf(PurchaseStyle style) => style switch
+    {
+        DailyOffer => ShopShelf.DailyOffers,
+        Trickle or ChristmasDiscount => ShopShelf.Shards,
+        >= Mini and <= AlienBreacherPack => ShopShelf.Bundles,
+        _ => ShopShelf.Shards,
+    };
+}

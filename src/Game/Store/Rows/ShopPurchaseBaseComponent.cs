@@ -1,0 +1,67 @@
+namespace Solvane.Game.Store;
+
+/// <summary>One offer of the shop, with its price. This kind sells shards; others say more about what they sell.</summary>
+[LanguageKeys]
+public class ShopPurchaseBaseComponent : Component
+{
+    private const string ExtraValueKey = "extra_value";
+
+    [Wired] private Label productName = null!;
+    [Wired] private StorePriceButton price = null!;
+    [Wired] private Image? productImage;
+
+    /// <summary>How much more this offer gives than others for the same price.</summary>
+    [Wired] private Label? valueLabel;
+    [Wired] private Label? extrasLabel;
+
+    protected Purchase Purchase { get; private set; } = null!;
+
+    protected Sale? Sale { get; private set; }
+
+    protected StorePriceButton Price => price;
+
+    protected Label? ValueLabel => valueLabel;
+
+    protected Label ProductName => productName;
+
+    /// <summary>What the pack has in the player's currency that is bought with money.</summary>
+    protected string Shards => SharedCostUtils.LargeValueFormat(Purchase.GetPremiumCurrency());
+
+    public Purchase GetPurchase() => Purchase;
+
+    public Sale? GetSale() => Sale;
+
+    public virtual void Init(Purchase purchase, Sale? sale)
+    {
+        if (sale != null && sale.TargetPurchase != purchase.subtype)
+            LogUtils.LogError($"Purchase subtype did not match, purchase: {purchase.subtype}, sale: {sale.subtype}");
+        (Purchase, Sale) = (purchase, sale);
+        productName.Text = GetProductName();
+        if (valueLabel != null)
+        {
+            valueLabel.Text = LanguageContext.GetText(ExtraValueKey, SharedCostUtils.LargeValueFormat(purchase.ExtraValue));
+            valueLabel.Transform.Parent!.Object.SetActive(purchase.ExtraValue > 0);
+        }
+
+        if (productImage != null)
+            SpriteResourceUtils.SetBundleSprite(PurchaseLooks.GetPicture(purchase), productImage);
+        extrasLabel?.Text = string.Join('\n', GetExtras(purchase, sale).Select(line => "+ " + line.NameAndQuantity));
+        price.Show(purchase, sale);
+    }
+
+    /// <summary>What its name does not say.</summary>
+    private static IEnumerable<RewardLine> GetExtras(Purchase purchase, Sale? sale) =>
+    [
+        .. PackContents.GetBonus(purchase, sale),
+        .. RewardLines.Of(purchase.Reward).Order(purchase.IsSeasonPass() ? [RewardKind.Currency, RewardKind.Cache] : [RewardKind.Cache]),
+        .. PackContents.GetHighRoller(purchase),
+    ];
+
+    protected string GetProductName()
+    {
+        string? name = LanguageContext.GetServerLanguageEntry(Purchase.Name);
+        if (string.IsNullOrEmpty(name))
+            LogUtils.LogError($"entry could not be found for purchase [purchase={Purchase.Name}]");
+        return name ?? "";
+    }
+}

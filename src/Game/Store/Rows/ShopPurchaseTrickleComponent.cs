@@ -1,0 +1,37 @@
+namespace Solvane.Game.Store;
+
+/// <summary>Shards now, and more of them every day for some time.</summary>
+[LanguageKeys]
+public sealed class ShopPurchaseTrickleComponent : ShopPurchaseBaseComponent
+{
+    private const string BonusKey = "trickle_pack_bonus_shards";
+    private const string DailyKey = "trickle_pack_daily_shards";
+    private const string RunningKey = "trickle_pack_running";
+
+    [Wired] private Label bonusShardText = null!;
+    [Wired] private Label shardText = null!;
+    [Wired] private Label runningText = null!;
+
+    private long daily;
+
+    private int Days => Purchase.Reward?.BonusDailyDays ?? 0;
+
+    public override void Init(Purchase purchase, Sale? sale)
+    {
+        base.Init(purchase, sale);
+        daily = GetDailyShards(purchase);
+        bonusShardText.Text = LanguageContext.GetText(BonusKey, Shards);
+        shardText.Text = LanguageContext.GetText(DailyKey, SharedCostUtils.LargeValueFormat(daily), Days);
+        // A second one would not make the days more.
+        long left = (Player.GetCurrentPlayer()?.BonusDailyExpireTime ?? 0) - TimerManager.GetServerTimeSeconds();
+        Price.Object.SetActive(left <= 0);
+        runningText.Object.SetActive(left > 0);
+        runningText.Text = LanguageContext.GetText(RunningKey, TimeUtils.GetTimeDurationText(Math.Max(0, left)));
+    }
+
+    /// <summary>What the pack brings on each of its days.</summary>
+    public static long GetDailyShards(Purchase purchase) =>
+        purchase.Reward?.BonusDailyReward is { } reward ? Reward.Create(reward).currencies.Find(one => one.Premium)?.Quantity ?? 0 : 0;
+
+    private void ViewMoreInfo() => TricklePackInfoPanel.Open(GetProductName(), Purchase.GetPremiumCurrency(), daily, Days);
+}

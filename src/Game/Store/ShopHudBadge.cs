@@ -1,0 +1,17 @@
+namespace Solvane.Game.Store;
+
+/// <summary>Marks the HUD's button of the shop while the free chest waits there.</summary>
+public sealed class ShopHudBadge : Component
+{
+    [Wired] private CountBadge badge = null!;
+
+    public ShopHudBadge()
+    {
+        this.Listen(hub => hub.PurchasableRewardEvent, (_, _) => Refresh());
+        this.Listen(() => GameClient.Session?.PlayerInitEvent, (_, _) => Refresh());
+    }
+
+    protected override void HandleEnabled() => Refresh();
+
+    private void Refresh() => badge.SetDot(ShopPurchasableRewardComponent.FindReady() != null);
+}

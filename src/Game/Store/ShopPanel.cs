@@ -1,0 +1,121 @@
+namespace Solvane.Game.Store;
+
+/// <summary>What can be had for money, each thing with its price, all that is in it and how long it is there; and a chest for nothing.</summary>
+[LanguageKeys]
+public sealed class ShopPanel : WindowPanel
+{
+    private const string GetShardsKey = "get_shards";
+
+    [Wired] private TabSet tabs = null!;
+    [Wired] private UIRect bundles = null!;
+    [Wired] private UIRect dailyOffers = null!;
+    [Wired] private UIRect shards = null!;
+    [Wired] private UIRect noBundlesNote = null!;
+    [Wired] private ShopPurchaseBaseComponent shardsTemplate = null!;
+    [Wired] private ShopPurchaseTrickleComponent trickleTemplate = null!;
+    [Wired] private ShopPurchaseBundleComponent bundleTemplate = null!;
+    [Wired] private ShopPurchaseDiscountedComponent discountedTemplate = null!;
+    [Wired] private ShopPurchaseDailyComponent dailyOfferTemplate = null!;
+    [Wired] private ShopPurchasableRewardComponent freeChestTemplate = null!;
+
+    private readonly RowList<ShopPurchaseBaseComponent, Purchase> purchases = new();
+    private readonly RowList<ShopPurchasableRewardComponent, string> chests = new();
+
+    public ShopPanel()
+    {
+        WhileEnabled(() => PurchasingManager.Instance.OnBuySuccess += OnBuySuccess, () => PurchasingManager.Instance.OnBuySuccess -= OnBuySuccess);
+        this.Listen(hub => hub.SaleEvent, (_, _) => InitOnEnable());
+        this.Listen(hub => hub.PurchasableRewardEvent, (_, _) => UpdateNotifications());
+    }
+
+    public override IReadOnlyList<SceneObject> GetMainHudBGOverlapObjects() => MainHUDPanel.GetCurrencyCounters();
+
+    /// <summary>Opens the shop at one of its shelves.</summary>
+    public static void Open(ShopShelf shelf)
+    {
+        if (UIController.Window<ShopPanel>() is not { } shop)
+            return;
+        if (!ActivityManager.IsCurrentPanelActive(shop))
+            ActivityManager.NewActivity(shop, true);
+        shop.tabs.Select((int)shelf);
+    }
+
+    /// <summary>Tells that something costs more shards than the player has, and where there are some.</summary>
+    public static bool OfferShards(string title, string message)
+    {
+        NotificationBox? box = NotificationBox.Show(
+            title, message, NotificationBoxStyle.Attention, NotificationBoxDisplayType.PopupWindow,
+            NotificationButtonStyle.DefaultButtonCancel, new NotificationButtonStyle(GetShardsKey, NotificationBoxButtonColor.Green));
+        box?.ResultEvent += (_, result) =>
+        {
+            if (result == NotificationBoxResult.Ok)
+                Open(ShopShelf.Shards);
+        };
+        return box != null;
+    }
+
+    /// <summary>All that is in a pack, with its price.</summary>
+    public void ViewMoreRewards(Purchase purchase, Sale? sale)
+    {
+        if (UIController.Window<BundleContentsPanel>() is not { } window)
+            return;
+        window.PopulatePanel(purchase, sale);
+        ActivityManager.Show(window, PanelType.Popup, false);
+    }
+
+    /// <summary>All that is in a pack.</summary>
+    public void ViewBundle(Purchase purchase, Sale? sale)
+    {
+        if (UIController.Window<BundleViewPanel>() is not { } window)
+            return;
+        window.PopulatePanel(purchase, sale);
+        ActivityManager.Show(window, PanelType.Popup, false);
+    }
+
+    /// <summary>Marks the shelf on which something is free.</summary>
+    public void UpdateNotifications()
+    {
+        if (tabs.Tabs.Count > 0)
+            tabs.Tabs[(int)ShopShelf.DailyOffers].SetNotificationIndicator(ShopPurchasableRewardComponent.FindReady() != null);
+    }
+
+    protected override void HandleEnabled()
+    {
+        InitOnEnable();
+        tabs.Select((int)ShopShelf.Bundles);
+        CorePlayerEvents.FirePremiumShopEvent(new PremiumShopEventArgs(PremiumShopEventTypes.OpenShop));
+    }
+
+    private void InitOnEnable()
+    {
+        if (Player.GetCurrentPlayer() is not { } player || SharedPlayerUtils.GetInstanceManager()?.Shop is not { } shop)
+            return;
+        purchases.Clear();
+        foreach ((Purchase purchase, Sale? sale) in ShopOffers.List(player, shop))
+            AddPurchaseToList(purchase, sale);
+        noBundlesNote.Object.SetActive(!purchases.Items.Any(one => PurchaseLooks.GetShelf(one.GetPurchaseStyle()) == ShopShelf.Bundles));
+        chests.Fill(dailyOffers, freeChestTemplate, [ShopPurchasableRewardComponent.FreeShopBox], (row, _) => row.Init());
+        UpdateNotifications();
+    }
+
+    private void AddPurchaseToList(Purchase purchase, Sale? sale)
+    {
+        PurchaseStyle style = purchase.GetPurchaseStyle();
+        (UIRect parent, ShopPurchaseBaseComponent template) = PurchaseLooks.GetShelf(style) switch
+        {
+            ShopShelf.Bundles => (bundles, PurchaseLooks.GetPage(style).isSaleDiscounted ? discountedTemplate : bundleTemplate),
+            ShopShelf.DailyOffers => (dailyOffers, dailyOfferTemplate),
+            _ => (shards, style == PurchaseStyle.Trickle ? trickleTemplate : shardsTemplate),
+        };
+        purchases.Add(parent, template, purchase, (row, one) => row.Init(one, sale));
+    }
+
+    private void OnBuySuccess(Purchase purchase, Sale? sale)
+    {
+        if (sale != null && purchase.GetPurchaseStyle() == PurchaseStyle.DailyOffer)
+            (sale.ExpireTime, sale.Purchased) = (TimerManager.GetServerTimeSeconds(), true);
+        if (sale?.subtype == "custom")
+            Player.GetCurrentPlayer()?.sales.Remove(sale);
+        InitOnEnable();
+    }
+}

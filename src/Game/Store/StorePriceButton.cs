@@ -1,0 +1,83 @@
+namespace Solvane.Game.Store;
+
+/// <summary>
+/// Buys something for money. It shows what the store asks for it, and waits while it is being bought.
+/// <code>price.Show(purchase, sale);</code>
+/// </summary>
+[LanguageKeys]
+public sealed class StorePriceButton : Component
+{
+    private const string NotFoundKey = "product_not_found";
+
+    [Wired] private Button buyButton = null!;
+    [Wired] private Label priceText = null!;
+    [Wired] private SceneObject spinner = null!;
+
+    private Purchase? purchase;
+    private Sale? sale;
+    private string? price;
+    private bool isBuying;
+
+    public StorePriceButton() => WhileEnabled(Follow, Leave);
+
+    public void Show(Purchase newPurchase, Sale? newSale)
+    {
+        (purchase, sale, price) = (newPurchase, newSale, null);
+        isBuying = newSale?.IsPurchaseInProgress() == true;
+        if (newSale is { costs: [{ } cost, ..] })
+            SetPrice($"{SharedCostUtils.LargeValueFormat(cost.Quantity)} {LanguageContextHelper.GetCurrencyNameFromMold(cost.TargetSubtype)}");
+        else
+            PurchasingManager.Instance.GetPrice(newPurchase, newSale, (text, _, _) => Take(text), () => Take(null));
+        Refresh();
+
+        void Take(string? text)
+        {
+            if (!this.IsGone() && purchase == newPurchase)
+                SetPrice(text ?? LanguageContext.GetText(NotFoundKey));
+        }
+    }
+
+    private void Follow()
+    {
+        PurchasingManager.Instance.OnBuySuccess += OnBuySuccess;
+        PurchasingManager.Instance.OnBuyFailed += OnBuyFailed;
+    }
+
+    private void Leave()
+    {
+        PurchasingManager.Instance.OnBuySuccess -= OnBuySuccess;
+        PurchasingManager.Instance.OnBuyFailed -= OnBuyFailed;
+        isBuying = false;
+        Refresh();
+    }
+
+    private void SetPrice(string text)
+    {
+        price = text;
+        Refresh();
+    }
+
+    private void SetBuying(bool value)
+    {
+        isBuying = value;
+        Refresh();
+    }
+
+    private void Refresh()
+    {
+        bool isWaiting = isBuying || price == null;
+        buyButton.Interactable = !isBuying;
+        priceText.Text = isWaiting ? "" : price!;
+        spinner.SetActive(isWaiting);
+    }
+
+    private void OnBuy()
+    {
+        if (purchase != null && PurchasingUtils.HandlePurchase(purchase, sale))
+            SetBuying(true);
+    }
+
+    private void OnBuySuccess(Purchase bought, Sale? boughtSale) => SetBuying(isBuying && bought.subtype != purchase?.subtype);
+
+    private void OnBuyFailed(string? subtype, string? reason) => SetBuying(isBuying && subtype != null && subtype != purchase?.subtype);
+}

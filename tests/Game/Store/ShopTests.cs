@@ -1,0 +1,92 @@
+using static Solvane.Game.Localization.PurchaseStyle;
+
+namespace Solvane.Game.Tests.Store;
+
+/// <summary>What the shop shows to whom.</summary>
+public sealed class ShopTests : IDisposable
+{
+    private readonly TestGame game = NewCity.Open();
+
+    private readonly Dictionary<string, Purchase> purchases;
+    private readonly IShop shop;
+
+    public ShopTests()
+    {
+        purchases = MoldManager.Get()!.GetMolds<PurchaseMold>()!.ToDictionary(mold => mold.subtype, mold => (Purchase)mold);
+        Func<object?[], object?> all = _ => purchases;
+        Func<object?[], object?> find = name => purchases.GetValueOrDefault((string)name[0]!);
+        shop = FakeService.Of<IShop>((nameof(IShop.GetPurchases), all), (nameof(IShop.GetPurchase), find));
+    }
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void The_best_packs_come_first_and_what_is_over_or_sold_out_is_not_shown()
+    {
+        long now = game.Session.Now;
+        game.Player.sales.Clear();
+        Offer("mini_builder_pack", now + 60);
+        Offer("mega_general_pack", now + 60);
+        Offer("armory_pack", now);
+        Offer("recovery_pack", now + 60, bought: 1, limit: 1);
+        Offer("mech_pack", now + 60, bought: 1, limit: 2);
+        Offer("mega_general_pack", now + 90);
+        Offer("daily_offer_tier1_bundle", now - 60, bought: 1, limit: 1);
+
+        List<(Purchase Purchase, Sale? Sale)> offers = ShopOffers.List(game.Player, shop);
+
+        Assert.Equal(
+            ["mega_general_pack", "mech_pack", "mini_builder_pack", "daily_offer_tier1_bundle"],
+            offers.Where(one => one.Sale != null).Select(one => one.Purchase.subtype));
+        Assert.Equal(now + 60, offers[0].Sale!.ExpireTime);
+        Assert.Equal(
+            ["shards_500", "shards_1100", "shards_2400", "shards_6500", "shards_14000", "trickle_pack"],
+            offers.Where(one => one.Sale == null).Select(one => one.Purchase.subtype));
+    }
+
+    [Theory]
+    [InlineData(0, 0, false)]
+    [InlineData(-1, 86_399, false)]
+    [InlineData(-86_399, 1, false)]
+    [InlineData(-86_400, 0, true)]
+    public void A_daily_offer_can_be_had_again_after_a_day(int boughtAt, long wait, bool isOutdated)
+    {
+        var sale = (Sale)new SaleMold { expire_ts = boughtAt == 0 ? 0 : game.Session.Now + boughtAt };
+        Assert.Equal((wait, isOutdated), (ShopOffers.GetDailyWait(sale), ShopOffers.IsOutdated(sale)));
+    }
+
+    [Fact]
+    public void A_pack_shows_five_things_and_counts_the_others()
+    {
+        Purchase purchase = purchases["mega_builder_pack"];
+        List<RewardLine> shown = PackContents.GetPreview(purchase, sale: null, out int more);
+        Assert.Equal((5, 2), (shown.Count, more));
+        Assert.Equal(RewardKind.Cache, shown[0].Kind);
+
+        var sale = (Sale)new SaleMold { premium_multiply = 2 };
+        Assert.Contains("5,000", PackContents.GetPreview(purchase, sale, out more)[0].Name);
+        Assert.Equal(3, more);
+        Assert.Equal(10_000, PackContents.GetAll(purchase, sale).Single(line => line.Source is Currency { Premium: true }).Quantity);
+
+        game.Player.HighSpinEnabled = false;
+        Assert.Contains(PackContents.GetPreview(purchases["mech_pack"], null, out _), line => line.SpriteName == "currency_casino");
+        game.Player.HighSpinEnabled = true;
+        Assert.DoesNotContain(PackContents.GetPreview(purchases["mech_pack"], null, out _), line => line.SpriteName == "currency_casino");
+    }
+
+    [Fact]
+    public void Every_look_has_its_picture_and_stands_on_a_shelf()
+    {
+        string[] pictures = [.. Directory.EnumerateFiles(Path.Combine(Repository.Content, "sprites"), "*.png", SearchOption.AllDirectories).Select(Path.GetFileNameWithoutExtension)!];
+        Assert.All(Enum.GetValues<PurchaseStyle>(), style => Assert.Contains(PurchaseLooks.GetPage(style).backgroundSpriteName, pictures));
+        Assert.All(purchases.Values, purchase => Assert.Contains(PurchaseLooks.GetPicture(purchase), pictures));
+        Assert.Equal(
+            [ShopShelf.Shards, ShopShelf.Bundles, ShopShelf.Shards, ShopShelf.DailyOffers, ShopShelf.Shards, ShopShelf.Bundles],
+            new[] { default, Mini, Trickle, DailyOffer, ChristmasDiscount, AlienBreacherPack }.Select(PurchaseLooks.GetShelf));
+    }
+
+    private void Offer(string purchase, long until, int bought = 0, int limit = 1) => game.Player.sales.Add((Sale)new SaleMold
+    {
+        subtype = purchase + game.Player.sales.Count, target_purchase = purchase, expire_ts = until, purchased = bought > 0, purchase_count = bought, purchase_limit = limit,
+    });
+}
