@@ -7,8 +7,8 @@ internal sealed class StoreSamples : WindowSamples
         Add<ShopPurchaseCompletePanel>((window, player) => window.Init(Largest, FindSale(player), isPurchase: true));
         Add<BundleContentsPanel>((window, player) => window.PopulatePanel(Largest, FindSale(player)));
         Add<BundleViewPanel>((window, player) => window.PopulatePanel(Largest, FindSale(player)));
-        Add<TricklePackInfoPanel>((window, _) => window.Init(LanguageContext.GetServerLanguageEntry("purchase_trickle_pack") ?? "", 500, 100, 14));
-        Add<PurchasableRewardCompletePanel>((window, _) => window.Init(Largest.Reward!, Largest.Name, icon: null));
+        Add<TricklePackInfoPanel>((window, _) => window.Init(NameOf((Purchase)MoldManager.Get()!.FindMold<PurchaseMold>("trickle_pack")!), 500, 100, 14));
+        Add<PurchasableRewardCompletePanel>((window, _) => window.Init(Largest.Reward!, NameOf(Largest), icon: null));
         Add<DailyShardBoosterRewardPanel>((window, player) =>
         {
             (player.BonusDailyReward, player.BonusDailyExpireTime) = ("daily_shards", TimerManager.GetServerTimeSeconds() + (11 * CommonTimeUtils.SecondsPerDay));
@@ -17,6 +17,8 @@ internal sealed class StoreSamples : WindowSamples
     }
 
     private static Purchase Largest => (Purchase)MoldManager.Get()!.GetMolds<PurchaseMold>()!.MaxBy(one => one.reward?.items?.Length ?? 0)!;
+
+    private static string NameOf(Purchase purchase) => LanguageContext.GetServerLanguageEntry(purchase.Name) ?? "";
 
     private static Sale? FindSale(Player player) => player.sales.Find(one => one.ExpireTime > 0);
 }
