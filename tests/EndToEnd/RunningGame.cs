@@ -236,6 +236,8 @@ public sealed class RunningGame : IAsyncDisposable, IBlockingNotices
         host = HeadlessHost.Start(content: Repository.Content, data: folder.File("device"));
         if (!StoredSettings.ConsentVersion.IsStored)
             StoredSettings.ConsentVersion.Value = 2;
+        if (!StoredSettings.LastSaleShown.IsStored)
+            StoredSettings.LastSaleShown.Value = "welcome_builder";
         Scenes.Load(GameStart.FirstScene);
     }
 

@@ -13,6 +13,7 @@ public sealed class SceneEventManager : SystemEventManager
         Add(new HomeEventListener(this));
         Add(new MissionEventListener(this));
         Add(new PurchaseEventListener(this));
+        Add(new PremiumOfferRevengePackHandler(this));
         Add(new AllianceOfferListener(this));
         Add(new SceneEventListener(this));
         Add(new RateGameManager(this));

@@ -34,6 +34,7 @@ public static class WindowPreview
         {
             Scenes.Loaded -= OnFirstScene;
             StoredSettings.ConsentVersion.Value = SolvaneConsentProvider.ConsentVersion;
+            StoredSettings.LastSaleShown.Value = "welcome_builder";
             if (window != null)
                 CoreGameSession.OnPlayerSceneInit(_ => ShowOrTell(window));
         }

@@ -41,9 +41,6 @@ public sealed class BundleContentsPanel : WindowPanel
 
     private void OnBuySuccess(Purchase bought, Sale? boughtSale) => Leave();
 
-    private void Leave()
-    {
-        if (ActivityManager.IsCurrentPanelActive(this))
-            ActivityManager.Back();
-    }
+    /// <summary>Also when something lies over it.</summary>
+    private static void Leave() => ActivityManager.Remove(typeof(BundleContentsPanel), includeContentPanels: false);
 }

@@ -85,6 +85,51 @@ public sealed class ShopTests : IDisposable
             new[] { default, Mini, Trickle, DailyOffer, ChristmasDiscount, AlienBreacherPack }.Select(PurchaseLooks.GetShelf));
     }
 
+    [Fact]
+    public void The_most_special_sale_is_shown_first_and_then_the_most_valuable()
+    {
+        (string Purchase, PurchaseStyle Style, int Value)[] offers =
+        [
+            ("plain", Mini, 0), ("rich", Mega, 50), ("as_rich", Mega, 50), ("featured", Mech, 10), ("seasonal", BlackFriday, 0),
+        ];
+        List<Sale> sales = [];
+        foreach ((string name, PurchaseStyle style, int value) in offers)
+        {
+            purchases[name] = (Purchase)new PurchaseMold { subtype = name, style = (int)style, extra_value = value };
+            sales.Add((Sale)new SaleMold { subtype = name, target_purchase = name });
+        }
+
+        Assert.Null(PremiumOfferHUDPanel.FindBest([sales[0]], shop));
+        Assert.Equal("rich", PremiumOfferHUDPanel.FindBest(sales.Take(3), shop)?.subtype);
+        Assert.Equal("featured", PremiumOfferHUDPanel.FindBest(sales.Take(4), shop)?.subtype);
+        Assert.Equal("seasonal", PremiumOfferHUDPanel.FindBest(sales, shop)?.subtype);
+    }
+
+    /// <summary>The city has 1,000 health, so it is critical below 200. Attacks elsewhere are on other tiles.</summary>
+    [Theory]
+    [InlineData("city", 150, 150, true, true)]
+    [InlineData("city", 150, 40, true, false)]
+    [InlineData("city", 150, 150, false, false)]
+    [InlineData("outpost", 0, 10, false, true)]
+    [InlineData("outpost", 1, 10, false, false)]
+    [InlineData("city", 900, 0, true, true, 100)]
+    [InlineData("city", 900, 0, true, false, 99)]
+    public void An_offer_helps_after_attacks_that_broke_something(string city, int life, int damage, bool isAtHome, bool isHeavy, int dead = 0)
+    {
+        City home = game.Player.GetHome()!;
+        home.MaxHealth = 1000;
+        (string Key, object Value)[] data =
+        [
+            ("source", "attacked"), ("city_subtype", city), ("city_life_remaining", life), ("city_damage", damage), ("destination_x", home.X + (isAtHome ? 0 : 1)), ("destination_y", home.Y),
+            ("defender_unit_tier_1_light_infantry_1", 100), ("dead_defender_unit_tier_1_light_infantry_1", dead),
+        ];
+        var attack = new AttackedNotification(new Notification(new NotificationMold
+        {
+            subtype = "march", data = [.. data.Select(one => new DataMold { key = one.Key, value = $"{one.Value}" })],
+        }));
+        Assert.Equal(isHeavy, PremiumOfferRevengePackHandler.IsHeavy(attack, game.Player));
+    }
+
     private void Offer(string purchase, long until, int bought = 0, int limit = 1) => game.Player.sales.Add((Sale)new SaleMold
     {
         subtype = purchase + game.Player.sales.Count, target_purchase = purchase, expire_ts = until, purchased = bought > 0, purchase_count = bought, purchase_limit = limit,

@@ -37,6 +37,15 @@ public static class TimeUtils
         return hours > 0 ? $"{hours}{Word("hours_short")} {rest}" : rest;
     }
 
+    /// <summary>The same in short, for what is counted down on a button: "12h 07m", "07m 09s", "09s".</summary>
+    public static string GetTimeLeft(long seconds)
+    {
+        var (hours, minutes, rest) = (seconds / Hour, seconds % Hour / Minute, seconds % Minute);
+        return hours > 0 ? $"{hours}{Word("hours_short")} {minutes:D2}{Word("minutes_short")}"
+            : minutes > 0 ? $"{minutes:D2}{Word("minutes_short")} {rest:D2}{Word("seconds_short")}"
+            : $"{rest:D2}{Word("seconds_short")}";
+    }
+
     /// <summary>A countdown as clocks show it, with all hours: "51:04:09".</summary>
     public static string GetClockText(long seconds) =>
         string.Create(CultureInfo.InvariantCulture, $"{seconds / Hour:D2}:{seconds % Hour / Minute:D2}:{seconds % Minute:D2}");

@@ -5,6 +5,11 @@ internal sealed class StoreSamples : WindowSamples
     public StoreSamples()
     {
         Add<ShopPurchaseCompletePanel>((window, player) => window.Init(Largest, FindSale(player), isPurchase: true));
+        Add<FullScreenSaleWindow>((window, player) =>
+        {
+            if (FindSale(player) is { } sale)
+                window.Fill(Largest, sale);
+        });
         Add<BundleContentsPanel>((window, player) => window.PopulatePanel(Largest, FindSale(player)));
         Add<BundleViewPanel>((window, player) => window.PopulatePanel(Largest, FindSale(player)));
         Add<TricklePackInfoPanel>((window, _) => window.Init(NameOf((Purchase)MoldManager.Get()!.FindMold<PurchaseMold>("trickle_pack")!), 500, 100, 14));

@@ -22,7 +22,7 @@ public sealed class ShopPurchaseDailyComponent : ShopPurchaseBaseComponent
     private readonly RowList<RewardItemPanel, RewardLine> entries = new();
     private int patience;
 
-    public ShopPurchaseDailyComponent() => this.Listen(hub => hub.SaleEvent, (sender, _) => OnSaleEvent(sender as Sale));
+    public ShopPurchaseDailyComponent() => this.Listen(hub => hub.SaleEvent, (_, args) => OnSaleEvent(args.sale));
 
     public override void Init(Purchase purchase, Sale? sale)
     {
@@ -61,9 +61,9 @@ public sealed class ShopPurchaseDailyComponent : ShopPurchaseBaseComponent
     }
 
     /// <summary>The server has a new offer of the same pack.</summary>
-    private void OnSaleEvent(Sale? sale)
+    private void OnSaleEvent(Sale sale)
     {
-        if (sale != null && sale != Sale && sale.TargetPurchase == Sale?.TargetPurchase)
+        if (sale != Sale && sale.TargetPurchase == Sale?.TargetPurchase)
             Init(Purchase, sale);
     }
 

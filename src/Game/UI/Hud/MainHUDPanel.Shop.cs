@@ -2,7 +2,7 @@ namespace Solvane.Game.UI;
 
 public sealed partial class MainHUDPanel
 {
-    [Wired] public Component? premiumOfferHUDPanel;
+    [Wired] public PremiumOfferHUDPanel? premiumOfferHUDPanel;
     public ShopPanel? shopPanel => UIController.Window<ShopPanel>();
     public ShopPurchaseCompletePanel? shopPurchaseCompletePanel => UIController.Window<ShopPurchaseCompletePanel>();
     public PurchasableRewardCompletePanel? purchasableRewardCompletePanel => UIController.Window<PurchasableRewardCompletePanel>();

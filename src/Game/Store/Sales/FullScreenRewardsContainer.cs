@@ -1,0 +1,37 @@
+namespace Solvane.Game.Store;
+
+/// <summary>What is in a sale: its shards, what stands out, and a list of everything else.</summary>
+public sealed class FullScreenRewardsContainer : Component
+{
+    [Wired] private Label shards = null!;
+    [Wired] private UIRect slots = null!;
+    [Wired] private RewardItemPanel slotTemplate = null!;
+    [Wired] private UIRect listKeeperRewards = null!;
+    [Wired] private RewardItemPanel bundleContents = null!;
+    [Wired] private ScrollView listView = null!;
+
+    private readonly RowList<RewardItemPanel, RewardLine> highlights = new();
+    private readonly RowList<RewardItemPanel, RewardLine> rows = new();
+
+    public void Init(Purchase purchase, PageInfo page, Sale sale)
+    {
+        long bonus = purchase.GetBonusPremiumCurrency(sale);
+        shards.Text = SharedCostUtils.LargeValueFormat(purchase.GetPremiumCurrency() + bonus);
+        shards.Colour = bonus > 0 ? TextUtils.highlightedColor : TextUtils.mainColor;
+        RewardLines all = RewardLines.Of(purchase.Reward);
+        RewardLines units = all.Order(RewardKind.Unit);
+        RewardLines items = all.Order(RewardKind.Item);
+        List<RewardLine> large = [.. units.Max(page.isDoubleUnitSale ? 2 : page.isSingleUnitSale ? 1 : 0), .. items.Max(page.LootBoxes)];
+        slots.Object.SetActive(large.Count > 0);
+        highlights.Fill(slots, slotTemplate, large, (slot, line) => slot.Init(line.SpriteName, line.Text, line.Details));
+        IEnumerable<RewardLine> rest =
+        [
+            .. PackContents.GetHighRoller(purchase),
+            .. all.Order(RewardKind.Currency).Where(line => line.Source is not Currency { Premium: true }),
+            .. all.Order(RewardKind.Cache).Max(1),
+            .. units.Concat(items).Except(large),
+        ];
+        rows.Fill(listKeeperRewards, bundleContents, rest, (row, line) => row.Init(line.SpriteName, line.Text, line.Details));
+        listView.ResetVertical(1);
+    }
+}

@@ -1,0 +1,93 @@
+namespace Solvane.Game.Store;
+
+/// <summary>
+/// The sale that ends first, as a button of the HUD. The best one opens by itself when the player comes back, but only once; after that it is
+/// theirs to look at.
+/// </summary>
+public sealed class PremiumOfferHUDPanel : Component
+{
+    [Wired] private UIRect offer = null!;
+    [Wired] private Label countdownTimerText = null!;
+    [Wired] private Image saleBanner = null!;
+    [Wired] private Sprite discountedSaleSprite = null!;
+    [Wired] private Sprite regularSaleSprite = null!;
+
+    private readonly Countdown countdown;
+    private Sale? sale;
+
+    public PremiumOfferHUDPanel()
+    {
+        countdown = new Countdown(this) { Format = TimeUtils.GetTimeLeft };
+        WhileEnabled(() => PurchasingManager.Instance.OnBuySuccess += OnBuySuccess, () => PurchasingManager.Instance.OnBuySuccess -= OnBuySuccess);
+        this.ListenAlways(() => GameClient.Session?.SceneInitEvent, (_, _) => InitSales());
+        this.ListenAlways(hub => hub.SaleEvent, (_, args) => OnSaleEvent(args));
+    }
+
+    /// <summary>Of the sales with the most special look, the one with the best value.</summary>
+    public static Sale? FindBest(IEnumerable<Sale> sales, IShop shop) => sales
+        .Select(sale => (Sale: sale, Purchase: shop.GetPurchase(sale.TargetPurchase)))
+        .Where(one => one.Purchase != null && (GetRank(one.Purchase) > 0 || one.Purchase.ExtraValue > 0))
+        .OrderByDescending(one => GetRank(one.Purchase!)).ThenByDescending(one => one.Purchase!.ExtraValue)
+        .FirstOrDefault().Sale;
+
+    public void ShowFullScreenSale() => ShowFullScreenSale(sale);
+
+    protected override void HandleEnabled() => ShowEndingSale();
+
+    private static int GetRank(Purchase purchase) => purchase.GetPurchaseStyle() switch
+    {
+        var style when PurchaseUtils.IsSeasonalStyle(style) => 2,
+        var style when PurchaseUtils.IsFeaturedStyle(style) => 1,
+        _ => 0,
+    };
+
+    private static List<Sale> GetActive() => Player.GetCurrentPlayer()?.sales.FindAll(one =>
+        one.ExpireTime > TimerManager.GetServerTimeSeconds() && (!one.Purchased || one.PurchaseCount < one.PurchaseLimit)) ?? [];
+
+    private static void ShowFullScreenSale(Sale? shown)
+    {
+        if (shown != null && !UIController.IsTutorialInProgress())
+            UIController.Window<FullScreenSaleWindow>()?.Init(shown);
+    }
+
+    private static void Introduce(Sale? shown)
+    {
+        if (shown == null || UIController.IsTutorialInProgress() || StoredSettings.LastSaleShown.Value == shown.subtype)
+            return;
+        StoredSettings.LastSaleShown.Value = shown.subtype;
+        ShowFullScreenSale(shown);
+    }
+
+    private void InitSales()
+    {
+        if (SharedPlayerUtils.GetInstanceManager()?.Shop is { } shop)
+            Introduce(FindBest(GetActive(), shop));
+        ShowEndingSale();
+    }
+
+    private void ShowEndingSale()
+    {
+        sale = GetActive().MinBy(one => one.ExpireTime);
+        HudPlace.Show(offer.Object, sale != null);
+        if (sale is not { } shown)
+        {
+            countdown.Stop();
+            return;
+        }
+
+        Purchase? purchase = SharedPlayerUtils.GetInstanceManager()?.Shop?.GetPurchase(shown.TargetPurchase);
+        saleBanner.Sprite = purchase?.GetPurchaseStyle() == PurchaseStyle.Discounted ? discountedSaleSprite : regularSaleSprite;
+        countdown.Start(() => Math.Max(0, shown.ExpireTime - TimerManager.GetServerTimeSeconds()), () => 0, countdownTimerText, null, ShowEndingSale);
+    }
+
+    private void OnBuySuccess(Purchase purchase, Sale? bought) => ShowEndingSale();
+
+    private void OnSaleEvent(SaleEventArgs args)
+    {
+        if (args.saleEventType != SaleEventType.Added)
+            return;
+        if (sale == null && args.sale.ExpireTime > 0)
+            Introduce(args.sale);
+        ShowEndingSale();
+    }
+}

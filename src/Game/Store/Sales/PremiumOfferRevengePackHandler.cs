@@ -1,0 +1,68 @@
+using Solvane.Game.HomeNews;
+
+namespace Solvane.Game.Store;
+
+/// <summary>After an attack that has hurt the player badly, lets the server look for an offer that helps.</summary>
+public sealed class PremiumOfferRevengePackHandler(Component owner) : SystemEventListener(owner)
+{
+    public override void Start()
+    {
+        GameClient.Session?.SceneInitEvent.Add(OnSceneInit);
+        CorePlayerEvents.HandlePlayerEvents(hub => hub.NotificationEvent.Add(OnNotificationEvent));
+    }
+
+    public override void End()
+    {
+        GameClient.Session?.SceneInitEvent.Remove(OnSceneInit);
+        CorePlayerEvents.HandlePlayerEvents(hub => hub.NotificationEvent.Remove(OnNotificationEvent));
+    }
+
+    /// <summary>Whether the attack has broken the city, an outpost, the troops or the hero.</summary>
+    public static bool IsHeavy(AttackedNotification attack, Player player) =>
+        FacilityCriticalHealthCheck(attack, player.GetHome()) || OutpostDestructionCheck(attack) || TroopsAllKilledCheck(attack, player.GetHome())
+        || attack.combatResult.defender.IsHeroDead() || HeroCapturedCheck(attack, player);
+
+    private static bool IsAt(AttackedNotification attack, City? home) => home != null && (attack.destinationX, attack.destinationY) == (home.X, home.Y);
+
+    /// <summary>It was not critical before.</summary>
+    private static bool FacilityCriticalHealthCheck(AttackedNotification attack, City? home)
+    {
+        if (attack.citySubtype == null || attack.cityLifeRemaining is not { } life || !IsAt(attack, home))
+            return false;
+        float threshold = home!.MaxHealth * 0.01f * City.CityCriticalHealthPercent;
+        return life < threshold && life + (attack.cityDamage ?? 0) >= threshold;
+    }
+
+    private static bool OutpostDestructionCheck(AttackedNotification attack) => attack is { citySubtype: City.OutpostSubtype, cityLifeRemaining: < 1 };
+
+    private static bool TroopsAllKilledCheck(AttackedNotification attack, City? home) =>
+        IsAt(attack, home) && attack.combatResult.defender.GetTotalUnits() == attack.combatResult.defender.GetTotalDeaths();
+
+    private static bool HeroCapturedCheck(AttackedNotification attack, Player player) =>
+        attack.defenderHero is { } hero && hero.uid == attack.capturedHero?.uid && hero.ownerUid == player.UniqueId;
+
+    private static void FullRevengePackCheck(AttackedNotification attack)
+    {
+        if (Player.GetCurrentPlayer() is { } player && player.GetHome() is { } home && IsHeavy(attack, player))
+            CorePlayerEvents.Get()?.InvokeCityEvent(new CityEventArgs(home, CityEventType.CriticalHealth));
+    }
+
+    private static void OnSceneInit(object? sender, EventArgs? args)
+    {
+        if (Player.GetCurrentPlayer() is not { } player)
+            return;
+        List<AttackedNotification> attacks = [.. OfflineAttacks.GetUnread(player)];
+        attacks.ForEach(FullRevengePackCheck);
+        long loss = attacks.Where(one => one.outcome is CombatOutcome.VictoryAnnihilation or CombatOutcome.VictoryPower)
+            .Sum(one => one.combatResult.defender.GetTotalPowerLoss(calculateCombatPowerLoss: true));
+        if (loss > 0)
+            PlayerUtils.HandleRecoveryConditions(loss, player.GetHomeLevel());
+    }
+
+    private static void OnNotificationEvent(object? sender, NotificationEventArgs args)
+    {
+        if (args is SingleNotificationEventArgs { eventType: NotificationEventType.Added, notification: { } news }
+            && NotificationSourceConverter.Get(news.GetData(NotificationWords.Source)) == NotificationSource.Attacked)
+            FullRevengePackCheck(new AttackedNotification(news));
+    }
+}
