@@ -11,7 +11,7 @@ public static class PublicProfile
 
     private static readonly string[] shownOfCity =
     [
-        "subtype", WireWords.Uid, "tag", "x", "y", "shield_until_ts", "capturable", "life", "_station_capacity", "_station_unit_count",
+        "subtype", WireWords.Uid, "tag", "x", "y", "shield_until_ts", "capturable", "life", "demolition_ts", "_station_capacity", "_station_unit_count",
     ];
 
     private static readonly string[] shownOfStructure = ["subtype", WireWords.Uid, "position", "level", WireWords.Heroes];

@@ -6,7 +6,7 @@ internal sealed class CityRegister(StoreChange store, GameDesign design, RealmNe
     /// <summary>What the map tells of a city's player.</summary>
     private static readonly string[] seenOfPlayer = ["name", "player_icon", "title", "core_level", "alliance", "_alliance_tag"];
 
-    private static readonly string[] seenOfCity = ["subtype", "tag", "shield_until_ts", "capturable", "life"];
+    private static readonly string[] seenOfCity = ["subtype", "tag", "shield_until_ts", "capturable", "life", "demolition_ts"];
 
     /// <param name="uid">Who was visited.</param>
     /// <param name="player">The player's document as it is after the visit.</param>
@@ -60,6 +60,10 @@ internal sealed class CityRegister(StoreChange store, GameDesign design, RealmNe
         string look = PublicProfile.Pick(player, seenOfPlayer).ToJson();
         return player["cities"]!.Items.Select(city => new Place(
             (long)city![WireWords.Uid], (long)realm, (int)city[WireWords.X], (int)city[WireWords.Y], uid,
-            look + PublicProfile.Pick(city, seenOfCity).ToJson()));
+            look + PublicProfile.Pick(city, seenOfCity).ToJson() + GetOutpostLevel(city)));
     }
+
+    /// <summary>The level of a home is its player's.</summary>
+    private static int GetOutpostLevel(JsonData city) =>
+        (string)city["subtype"] == City.OutpostSubtype && city["structures"]?.Items.FirstOrDefault() is { } core ? core["level"].GetInt(warn: false) : 0;
 }
