@@ -29,6 +29,8 @@ internal sealed class AllyDeeds
             ["see"] = name => Look(() => game.IsShown(name) ? game.Text(name) : ""),
             ["rally"] = _ => JoinRally(),
             ["uid"] = _ => Player.UniqueId.ToString(),
+            ["map"] = tile => Watch(Tile(tile)),
+            ["outpost"] = tile => Look(() => FindOutpost(Tile(tile))),
         };
         GameSession.GetCurrentSession()!.NetProcessor.ChatEvents.Add((_, heard) =>
         {
@@ -98,6 +100,26 @@ internal sealed class AllyDeeds
         game.March(MarchIntent.Gather, (field.X, field.Y), units: 10);
         return $"{field.X} {field.Y}";
     }
+
+    /// <summary>Looks at a tile of the world map, and goes on looking there.</summary>
+    private string Watch((int X, int Y) tile)
+    {
+        game.Until(() => HudStateManager.Get() != null);
+        HudStateManager.Get()!.ShowWorld();
+        game.Until(() => WorldMapController.Get()?.IsActive == true);
+        WorldMapController.Get()!.SnapToTile(tile.X, tile.Y);
+        game.Until(() => GridOf(tile) != null);
+        return "";
+    }
+
+    /// <summary>What the player's map has there now, without asking anybody.</summary>
+    private static string FindOutpost((int X, int Y) tile) =>
+        GridOf(tile)?.GetCityAt(tile.X, tile.Y)?.GetOutpostStructure() is { } core ? $"{core.subtype} {core.Level}" : "";
+
+    private static RealmGridData? GridOf((int X, int Y) tile) =>
+        RealmController.Get()!.GetRealmCache(Player.GetRealmUid(), autoRequestRealm: true).GetGridDataFromTile(tile.X, tile.Y);
+
+    private static (int X, int Y) Tile(string told) => (int.Parse(told.Split(' ')[0]), int.Parse(told.Split(' ')[1]));
 
     private string Write(string[] toAndText) =>
         Run(new ChatMessageTask(ChatRoomType.Message, ChatDisplayRoomType.Message, toAndText[1], long.Parse(toAndText[0])));

@@ -17,5 +17,6 @@ public sealed class SceneEventManager : SystemEventManager
         Add(new AllianceOfferListener(this));
         Add(new SceneEventListener(this));
         Add(new RateGameManager(this));
+        Add(new RegionEventListener(this));
     }
 }

@@ -5,6 +5,7 @@ internal static class SamplePlayer
 {
     private const string File = "sample_player.json";
     private const int ItemsOfAKind = 5;
+    private const int OutpostDistance = 6;
 
     /// <param name="newPlayer">How others begin. What the sample does not name stays as it is there.</param>
     /// <param name="content">Holds the sample's file.</param>
@@ -28,6 +29,13 @@ internal static class SamplePlayer
             return;
         JsonData home = player["cities"]![0]!;
         (home[WireWords.X], home[WireWords.Y], player["realm"], player["home_realm"]) = (tile.X, tile.Y, Realms.Home, Realms.Home);
+        foreach (JsonData? outpost in player["cities"]!.Items.Skip(1))
+        {
+            // Beyond the tiles that the home keeps free.
+            if (map.FindFree(Realms.Home, tile.X + OutpostDistance, tile.Y, room: 1) is { } place)
+                (outpost![WireWords.X], outpost[WireWords.Y]) = (place.X, place.Y);
+        }
+
         Join(player, store);
     }
 

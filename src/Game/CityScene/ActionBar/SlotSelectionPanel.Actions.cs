@@ -18,7 +18,7 @@ public sealed partial class SlotSelectionPanel
         [SlotButtonType.Trade] = nameof(TradePanel),
         [SlotButtonType.Hero] = nameof(HeroPanel),
         [SlotButtonType.Harvest] = "ContainmentPanel",
-        [SlotButtonType.Outposts] = "OutpostEngineeringPanel",
+        [SlotButtonType.Outposts] = nameof(OutpostEngineeringPanel),
         [SlotButtonType.Reinforcements] = nameof(SecurityStationPanel),
         [SlotButtonType.Operations] = nameof(OperationsPanel),
         [SlotButtonType.Scan] = nameof(DroneDeploymentPanel),

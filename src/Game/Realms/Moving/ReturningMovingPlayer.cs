@@ -26,6 +26,17 @@ public sealed class ReturningMovingPlayer : WindowPanel
 
     private string Pack => thisPlacement == PlacementType.Relocating ? WelcomeGift.AfterMove : WelcomeGift.AfterReturn;
 
+    /// <summary>Shows it as soon as no other window is open.</summary>
+    public static void ShowPanel(PlacementType placement) =>
+        ActivityQueue.ShowActivityQueued(typeof(ReturningMovingPlayer), ActivityDuplicateBehaviour.Ignore, () =>
+        {
+            if (UIController.Window<ReturningMovingPlayer>() is not { } window)
+                return false;
+            window.Init(placement);
+            ActivityManager.Show(window, true);
+            return true;
+        });
+
     public void Init(PlacementType placement)
     {
         thisPlacement = placement;

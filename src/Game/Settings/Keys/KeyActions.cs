@@ -13,7 +13,7 @@ internal static class KeyActions
         [KeybindType.OpenHero] = nameof(HeroPanel),
         [KeybindType.OpenVIP] = "VipPanel",
         [KeybindType.OpenLeaderboards] = "RankingsCategoryPanel",
-        [KeybindType.OpenEngineering] = "OutpostEngineeringPanel",
+        [KeybindType.OpenEngineering] = nameof(OutpostEngineeringPanel),
         [KeybindType.OpenMissions] = "MissionPanel",
         [KeybindType.OpenBuffs] = "BuffPanel",
         [KeybindType.OpenCasino] = "CasinoPanel",

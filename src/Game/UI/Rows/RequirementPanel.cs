@@ -16,9 +16,12 @@ public sealed class RequirementPanel : Component
         ShowItem(cost.TargetSubtype, cost.Quantity > 1 ? $"{name} x{cost.Quantity}" : name, SharedCostUtils.CanAffordCost(cost));
     }
 
-    public void SetRequirement(Requirement requirement, City city)
+    /// <param name="requirement">What must be there.</param>
+    /// <param name="city">Where.</param>
+    /// <param name="isSatisfied">Says it for those who ask for more than the requirement does.</param>
+    public void SetRequirement(Requirement requirement, City city, bool? isSatisfied = null)
     {
-        bool isMet = requirement.CheckRequirementMet(city.Owner, city);
+        bool isMet = isSatisfied ?? requirement.CheckRequirementMet(city.Owner, city);
         switch (requirement.subtype)
         {
             case "structure":

@@ -87,7 +87,7 @@ public class RegionHUDPanel : Component, IHudElement
         Realm? closing = CurrentRealm is { Shutdown: true } realm ? realm : null;
         relocationTimer.Object.SetActive(closing != null);
         iconGlow?.Object.SetActive(closing != null);
-        regionMergeInfoButton.Object.SetActive(closing != null && SceneWindows.Exists("RegionTransferInfoPanel"));
+        regionMergeInfoButton.Object.SetActive(closing != null);
         if (closing != null)
             relocationTimer.Text = UpdateRelocationTimerText(closing.ShutdownTime);
     }
@@ -126,9 +126,5 @@ public class RegionHUDPanel : Component, IHudElement
 
     private void OnClick() => HudStateManager.Get()?.ShowRegionMap();
 
-    private void OnRegionMergeInfoClick()
-    {
-        if (UIController.GetUIController()?.mainHudPanel?.regionTransferInfoPanel is { } window)
-            ActivityManager.Show(window, false);
-    }
+    private void OnRegionMergeInfoClick() => RegionTransferInfoPanel.Open(CurrentRealm);
 }

@@ -26,6 +26,26 @@ public static class RegionUtils
         { RealmAge.Veteran, "region_age_veteran" },
     };
 
+    /// <summary>Calls with a region's record, now or once when it comes.</summary>
+    public static void WhenKnown(long realmUid, Action<Realm> callback)
+    {
+        if (RealmController.Get()?.GetRealmCache(realmUid, autoRequestRealm: true) is not { } cache)
+            return;
+        if (cache.Realm is { } known)
+            callback(known);
+        else
+            cache.RealmUpdateEvent.Add(OnRealmUpdate);
+
+        void OnRealmUpdate(object? sender, EventArgs? args)
+        {
+            cache.RealmUpdateEvent.Remove(OnRealmUpdate);
+            if (cache.Realm is { } realm)
+                callback(realm);
+            else
+                LogUtils.LogError("Unable to retrieve realm");
+        }
+    }
+
     /// <summary>Whether the player's city may move there, now or with an item for newcomers.</summary>
     public static bool CanRelocateTo(Realm realm)
     {

@@ -16,6 +16,9 @@ public sealed class ViewRegionAction(long realmUid)
     /// <summary>The region is shown after a wait.</summary>
     public event Action? RegionCompleted;
 
+    /// <summary>The server has not told of the region, and the player knows it.</summary>
+    public event Action? RegionMissing;
+
     /// <summary>True when the region is shown at once. Else it is shown as soon as it can be.</summary>
     public bool ShowRegion()
     {
@@ -63,6 +66,7 @@ public sealed class ViewRegionAction(long realmUid)
         {
             cache.RealmUpdateEvent.Remove(OnRealmUpdate);
             Notices.Error(NoSuchRegion);
+            RegionMissing?.Invoke();
         }
 
         void OnRealmUpdate(object? sender, EventArgs? args)

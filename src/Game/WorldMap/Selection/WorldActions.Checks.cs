@@ -31,7 +31,6 @@ public static partial class WorldActions
 
     /// <summary>The share of the player's power from which on troops count as dangerous.</summary>
     private const float DangerousShare = 0.65f;
-    private const int MaxOutposts = 3;
 
     /// <summary>Leads to the window in which a march is put together, unless scouts cannot leave now.</summary>
     public static void StartMarchUI(WorldTarget target, MarchIntent intent)
@@ -189,12 +188,12 @@ public static partial class WorldActions
         if (Player.GetCurrentPlayer() is not { } player)
             return;
         int owned = player.GetNumOutposts();
-        if (owned >= MaxOutposts)
-            Notices.Show(NotificationBoxStyle.Attention, MaximumOutpostsReachedTitle, MaximumOutpostsReachedMessage, MaxOutposts);
+        if (owned >= OutpostEngineeringPanel.MAX_OUTPOSTS)
+            Notices.Show(NotificationBoxStyle.Attention, MaximumOutpostsReachedTitle, MaximumOutpostsReachedMessage, OutpostEngineeringPanel.MAX_OUTPOSTS);
         else if (owned < SharedMarchUtils.GetOutpostMaximum(player))
             Open(Build, target);
         else
-            OpenWindow("OutpostSlotRequired", target);
+            OpenWindow(nameof(OutpostSlotRequired), target);
     }
 
     /// <summary>Sends more troops after a march.</summary>

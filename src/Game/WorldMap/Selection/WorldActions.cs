@@ -28,15 +28,15 @@ public static partial class WorldActions
 
     private static readonly Dictionary<WorldActionType, (string Name, Opening How)> windows = new()
     {
-        [Outpost] = ("OutpostEngineeringPanel", Opening.Window),
+        [Outpost] = (nameof(OutpostEngineeringPanel), Opening.Window),
         [ViewAlien] = ("AlienReportPanel", Opening.Window),
-        [Build] = ("BuildOutpostPanel", Opening.Window),
-        [Teleport] = ("TeleportPanel", Opening.Activity),
+        [Build] = (nameof(BuildOutpostPanel), Opening.Window),
+        [Teleport] = (nameof(TeleportPanel), Opening.Activity),
         [Boost] = (nameof(MarchBoostPanel), Opening.Window),
         [Recall] = (nameof(RecallConfirmPanel), Opening.Window),
         [FreeRecall] = (nameof(RecallConfirmPanel), Opening.Window),
         [Info] = (nameof(PlayerProfileCompact), Opening.Popup),
-        [Relocate] = ("RelocatePanel", Opening.Activity),
+        [Relocate] = (nameof(RelocatePanel), Opening.Activity),
         [SiloInfo] = ("SiloLeaderboardPanel", Opening.Popup),
         [Rename] = (nameof(PlayerRenamePanel), Opening.Window),
         [WorldActionType.Rally] = (nameof(CreateRallyPanel), Opening.Activity),
@@ -131,7 +131,9 @@ public static partial class WorldActions
         if (action == Attack && target.Location?.IsMonsterTile() == true)
             return InvaderWindow;
         if (action == Outpost && target.City?.player.IsCurrentPlayer() == false)
-            return "ViewOutpost";
+            return nameof(ViewOutpost);
+        if (action == Relocate && RelocateUnavailablePanel.IsUnavailable())
+            return nameof(RelocateUnavailablePanel);
         return marches.ContainsKey(action) ? MarchWindow : windows.GetValueOrDefault(action).Name;
     }
 }

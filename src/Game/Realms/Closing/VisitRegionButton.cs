@@ -1,0 +1,54 @@
+namespace Solvane.Game.Realms;
+
+/// <summary>Shows another region, and there the place where most of the player's allies live already.</summary>
+public sealed class VisitRegionButton : Component
+{
+    [Wired] private Button button = null!;
+    [Wired] private SceneObject spinner = null!;
+
+    private long target;
+
+    /// <param name="realmUid">The region to show; without one there is no button.</param>
+    public void Init(long? realmUid)
+    {
+        target = realmUid ?? 0;
+        Object.SetActive(target > 0);
+        SetWaiting(false);
+    }
+
+    private void SetWaiting(bool isWaiting)
+    {
+        button.Interactable = !isWaiting;
+        spinner.SetActive(isWaiting);
+    }
+
+    private void OnVisitRegionClick()
+    {
+        SetWaiting(true);
+        var visit = new ViewRegionAction(target);
+        visit.RegionCompleted += OnShown;
+        visit.RegionMissing += () =>
+        {
+            if (!this.IsGone())
+                SetWaiting(false);
+        };
+        visit.ShowRegion();
+    }
+
+    private void OnShown()
+    {
+        if (this.IsGone())
+            return;
+        SetWaiting(false);
+        ActivityManager.Close(true);
+        long region = target;
+        if (Player.GetCurrentPlayer() is not { } player || !player.HasAlliance())
+            return;
+        SharedAllianceUtils.GetAllianceContainer(player.GetAllianceUid())?.Members.WhenKnown(members =>
+        {
+            // By then the player may look at something else.
+            if (WorldMapController.Get()?.GetViewingRealm() == region)
+                RegionUtils.FindHivePosition(members.FindAll(member => member.GetRealmUid() == region));
+        });
+    }
+}

@@ -1,0 +1,88 @@
+using static Solvane.ClientCore.Localization.LanguageContext;
+
+namespace Solvane.Game.Realms;
+
+/// <summary>Moves the home to a tile that the player has chosen, with a teleport that they have or buy here.</summary>
+public sealed class TeleportPanel : WindowPanel, IWorldTargetPanel
+{
+    private static readonly string teleportItemTag = Item.TeleportItems[0];
+
+    [Wired] private Label locationText = null!;
+    [Wired] private Label numberOfValidTeleports = null!;
+    [Wired] private Button useButton = null!;
+    [Wired] private PriceButton shardBuyButton = null!;
+    [Wired] private SceneObject buySpinner = null!;
+
+    private readonly RequestButton request;
+    private int x;
+    private int y;
+    private long realmId;
+
+    public TeleportPanel()
+    {
+        request = new RequestButton(this);
+        this.Listen(() => Player.GetCurrentPlayer()?.Inventory.InventoryEvent, (_, _) => ShowItem());
+    }
+
+    public override bool BlockInput => true;
+
+    public override bool DarkBlur => true;
+
+    public override IReadOnlyList<SceneObject> GetMainHudBGOverlapObjects() => MainHUDPanel.GetCurrencyCounters();
+
+    void IWorldTargetPanel.SetTarget(WorldTarget target) => Init(target.Position, target.RealmUid);
+
+    public void Init(RealmVector position, long realmUid)
+    {
+        (x, y, realmId) = (position.x, position.y, realmUid);
+        locationText.Text = $"[{x}, {y}]";
+        ShowItem();
+    }
+
+    private static int GetOwned() => Player.GetCurrentPlayer()?.Inventory.Quantity(teleportItemTag) ?? 0;
+
+    private void ShowItem()
+    {
+        int owned = GetOwned();
+        numberOfValidTeleports.Text = GetText("teleports_available") + owned;
+        numberOfValidTeleports.Colour = owned > 0 ? TextUtils.mainColor : TextUtils.problemColor;
+        useButton.Object.SetActive(owned > 0);
+        IReadOnlyList<Cost> price = Item.CreateItem(teleportItemTag)?.GetCosts(0) ?? [];
+        shardBuyButton.Object.SetActive(owned < 1 && price.Count > 0);
+        if (price.Count > 0)
+            shardBuyButton.Show(price, BuyAndUseTeleportButtonClick);
+    }
+
+    private void OnTeleportButtonClick() => Confirm(DoTeleportButtonClick);
+
+    private void BuyAndUseTeleportButtonClick() => Confirm(() =>
+    {
+        var purchase = new BuyItemTask(teleportItemTag, 0, ActionLocation.TeleportPanel, ActionType.Buy);
+        if (!request.Run(purchase, shardBuyButton.Button, buySpinner, onSuccess: DoTeleportButtonClick, tell: Errors.All))
+            Refusals.Tell(this, purchase, Error.None);
+    });
+
+    /// <summary>Whoever is about to be attacked, or helped, should know what a move does to those troops.</summary>
+    private static void Confirm(Action move)
+    {
+        if (Player.GetCurrentHome() is not { } home)
+            return;
+        bool isExpected = WorldMapController.Get()?.MarchController.GetMarchByDestination(home.X, home.Y, MarchStage.Marching) != null;
+        if (isExpected)
+        {
+            Notices.Ask("teleport_incoming_march_warning_title", "teleport_incoming_march_warning_message", move);
+            return;
+        }
+
+        ActivityManager.Close(false);
+        Notices.Ask("teleport_to_a_new_location", "are_you_sure_you_want_to_teleport", move);
+    }
+
+    private void DoTeleportButtonClick()
+    {
+        if (GetOwned() < 1)
+            Notices.Show(NotificationBoxStyle.Attention, "error_text", "teleport_item");
+        else if (this.Try(new CityTeleportTask(teleportItemTag, x, y, realmId, RealmMold.DefaultRealmMold, validateWorldBlocking: true)))
+            ActivityManager.Remove(typeof(TeleportPanel), includeContentPanels: false);
+    }
+}

@@ -1,0 +1,50 @@
+namespace Solvane.Game.Realms;
+
+/// <summary>Somebody with troops in an outpost. They unfold; those of others can be sent home.</summary>
+public sealed class ComponentPanelOutpostDonatedTroops : StationedTroopHeader
+{
+    [Wired] private Button dismissButton = null!;
+    [Wired] private UIRect spinner = null!;
+    [Wired] private UIRect expandedImage = null!;
+    [Wired] private UIRect unitsPanel = null!;
+    [Wired] private ComponentPanelDeploymentTroopInformation unitTemplate = null!;
+
+    private readonly RowList<ComponentPanelDeploymentTroopInformation, Unit> units = new();
+    private readonly RequestButton request;
+    private City? city;
+    private long ownerUid;
+
+    public ComponentPanelOutpostDonatedTroops() => request = new RequestButton(this);
+
+    /// <param name="outpost">Where the troops are.</param>
+    /// <param name="owner">Whose they are.</param>
+    /// <param name="troops">At least one stack.</param>
+    public void ShowUnitHeader(City outpost, long owner, List<Unit> troops)
+    {
+        (city, ownerUid) = (outpost, owner);
+        Player? player = Player.GetCurrentPlayer();
+        bool isOwn = owner == player?.UniqueId;
+        dismissButton.Object.SetActive(!isOwn);
+        if (isOwn)
+            Show(player!.GetDisplayName(), HeroContext.Shown?.Icon ?? troops[0].NetworkOwnerIcon, troops);
+        else
+            Show(troops[0].NetworkOwnerName ?? Player.GetDisplayName(owner), troops[0].NetworkOwnerIcon, troops);
+        units.Fill(unitsPanel, unitTemplate, troops, (row, unit) => row.Init(unit));
+        Expand(true);
+    }
+
+    private void ExpandPanel() => Expand(!unitsPanel.Object.ActiveSelf);
+
+    private void Expand(bool isExpanded)
+    {
+        unitsPanel.Object.SetActive(isExpanded);
+        expandedImage.LocalAngles = expandedImage.LocalAngles with { Z = isExpanded ? 0 : 90 };
+    }
+
+    /// <summary>The row stays until the troops have left.</summary>
+    private void DismissTroops()
+    {
+        if (!request.Run(new DismissStationedUnitsTask(city, ownerUid), dismissButton, spinner.Object, tell: Errors.All))
+            LogUtils.LogWarning("Failed to dismiss troops - task error");
+    }
+}

@@ -1,0 +1,27 @@
+using static Solvane.ClientCore.Localization.LanguageContext;
+
+namespace Solvane.Game.Realms;
+
+/// <summary>What the windows about outposts call them.</summary>
+internal static class OutpostTexts
+{
+    private const int MinutesPerHour = 60;
+
+    public static string KindOf(Structure core) => GetText(core.IsHarvestOutpost() ? "harvest_outpost_text" : "strategic_outpost_text");
+
+    /// <summary>"Outpost Alpha"</summary>
+    public static string NameOf(City outpost) => $"{GetText("outpost_text")} {Label.Escape(outpost.GetDisplayName() ?? "")}";
+
+    public static string PlaceOf(City outpost) => $"[{outpost.X}, {outpost.Y}]";
+
+    /// <summary>"Level 2 / 5"</summary>
+    public static string LevelOf(Structure core) => $"{StructureTexts.LevelOf(core)} / {core.GetMaxLevel()}";
+
+    public static long GetIncomePerHour(StructureLevel? level) => (level?.GeneratedResources.At(0)?.Quantity ?? 0) * MinutesPerHour;
+
+    public static long GetLimit(StructureLevel? level) => level?.GenerateLimits.At(0)?.Quantity ?? 0;
+
+    /// <summary>Shows what each level of the outpost brings.</summary>
+    public static void ShowLevels(Structure core) =>
+        UIController.GetUIController()?.extendedInfoPanel?.Show(StructureLevelGrids.Of(core.subtype, core.Level));
+}

@@ -1,0 +1,134 @@
+using static Solvane.ClientCore.Localization.LanguageContext;
+
+namespace Solvane.Game.Realms;
+
+/// <summary>
+/// Raises an outpost, the player's own or an ally's. The level comes at once: for its costs, or for premium currency where something is missing.
+/// </summary>
+public sealed class UpgradeOutpost : WindowPanel
+{
+    [Wired] private Label ownerString = null!;
+    [Wired] private Label upgradeString = null!;
+    [Wired] private Image outpostIcon = null!;
+    [Wired] private Button upgradeButton = null!;
+    [Wired] private SceneObject upgradeSpinner = null!;
+    [Wired] private InstantButton buyAndUpgradeButton = null!;
+    [Wired] private ValueRow statTemplate = null!;
+    [Wired] private UIRect statsPanel = null!;
+    [Wired] private CurrencyRequirementPanel currencyCostComponent = null!;
+    [Wired] private UIRect resourcesPanel = null!;
+
+    private readonly RowList<ValueRow, (string Name, string Value)> stats = new();
+    private readonly RowList<CurrencyRequirementPanel, Cost> costs = new();
+    private readonly RequestButton request;
+    private Structure? outpostStructure;
+    private RealmCity? realmCity;
+
+    public UpgradeOutpost()
+    {
+        request = new RequestButton(this);
+        this.Listen(hub => hub.CityEvent, (_, args) =>
+        {
+            bool isOver = args.EventType is CityEventType.OutpostUpgraded or CityEventType.DestroyedOutpost or CityEventType.DemolishComplete;
+            if (isOver && args.City.GetUniqueId() == outpostStructure?.City?.GetUniqueId())
+                ActivityManager.Remove(typeof(UpgradeOutpost), includeContentPanels: false);
+        });
+        this.Listen(() => Player.GetCurrentPlayer()?.CurrencySet.CurrencyChanged, (_, _) => UpdatePanelData());
+    }
+
+    public override bool BlockInput => true;
+
+    private bool IsOwn => realmCity == null || realmCity.player.IsCurrentPlayer();
+
+    public override IReadOnlyList<SceneObject> GetMainHudBGOverlapObjects() => MainHUDPanel.GetCurrencyCounters();
+
+    public void SetOutpost(Structure structure) => SetOutpostAndCity(structure, null);
+
+    /// <param name="structure">What is to rise.</param>
+    /// <param name="city">Where it stands, and whose it is; null for the player's own.</param>
+    public void SetOutpostAndCity(Structure structure, RealmCity? city) => (outpostStructure, realmCity) = (structure, city);
+
+    /// <summary>What the next level costs at once.</summary>
+    public long GetPremiumCost() => outpostStructure == null ? 0 : SharedUpgradeUtils.GetPremiumCurrencyUpgradeCost(outpostStructure);
+
+    protected override void HandleEnabled()
+    {
+        Player? owner = IsOwn ? Player.GetCurrentPlayer() : realmCity!.player;
+        ownerString.Text = $"{GetText("owner_text")} {Label.Escape(owner?.GetDisplayName() ?? "")}";
+        UpdatePanelData();
+    }
+
+    private void UpdatePanelData()
+    {
+        if (outpostStructure is not { } core)
+            return;
+        StructureLevel? next = core.GetNextLevel();
+        if (core.City is { } city)
+            outpostIcon.Sprite = ResourceManager.GetMarchResources().GetCityIcon(city);
+        upgradeString.Text = next == null
+            ? $"{OutpostTexts.KindOf(core)} - {OutpostTexts.LevelOf(core)}"
+            : GetText("outpost_upgrade_label", OutpostTexts.KindOf(core), core.Level + 1);
+        stats.Fill(statsPanel, statTemplate, core.IsHarvestOutpost() ? CompareHarvest(core, next) : CompareRoom(core, next), (row, line) => row.Init(line.Name, line.Value));
+        costs.Fill(resourcesPanel, currencyCostComponent, next?.costs.Where(cost => cost.IsCurrency() && cost.Quantity > 0) ?? [], (row, cost) => row.SetCost(cost));
+
+        bool canPay = next != null && SharedUpgradeUtils.ValidateCosts(Player.GetCurrentPlayer(), next, fireEvents: false);
+        upgradeButton.Object.SetActive(canPay);
+        buyAndUpgradeButton.Object.SetActive(next != null && !canPay);
+        bool canBuy = SharedUpgradeUtils.ValidatePremiumCosts(Player.GetCurrentPlayer(), GetPremiumCost(), fireEvents: false);
+        buyAndUpgradeButton.Show(canBuy ? ButtonType.GreenActive : ButtonType.Disabled, GetText("upgrade_text"), GetPremiumCost());
+    }
+
+    private static string Compare(long before, long? after) => after == null
+        ? TextUtils.DisplayShortenedValue(before)
+        : $"{TextUtils.DisplayShortenedValue(before)} > {TextUtils.ColorTag(TextUtils.DisplayShortenedValue(after.Value), TextUtils.successHex)}";
+
+    private static IEnumerable<(string Name, string Value)> CompareHarvest(Structure core, StructureLevel? next)
+    {
+        StructureLevel? current = core.GetCurrentLevel();
+        yield return (GetText("neutronium_production_text"), Compare(OutpostTexts.GetIncomePerHour(current), next == null ? null : OutpostTexts.GetIncomePerHour(next)));
+        yield return (GetText("neutronium_capacity_text"), Compare(OutpostTexts.GetLimit(current), next == null ? null : OutpostTexts.GetLimit(next)));
+    }
+
+    private IEnumerable<(string Name, string Value)> CompareRoom(Structure core, StructureLevel? next)
+    {
+        // The owner's bonus is the same at every level; that of an ally is not known here.
+        int current = core.GetUnitCapacity(IsOwn ? Player.GetCurrentPlayer() : null);
+        int bonus = current - (core.GetCurrentLevel()?.UnitCapacity ?? 0);
+        yield return (GetText("troop_capacity_text"), Compare(current, next?.UnitCapacity + bonus));
+    }
+
+    private void OnUpgradeClick()
+    {
+        if (outpostStructure is not { } core)
+            return;
+        if (IsOwn)
+            UpgradeOwn(core);
+        else
+            UpgradeAllys(core, realmCity!.player.UniqueId);
+    }
+
+    private void OnBuyAndUpgradeClick() => PremiumPurchaseWarning.ShowPremiumPurchasingWarning(OnUpgradeClick, GetPremiumCost);
+
+    /// <summary>The window leaves with the new level, before the server has answered.</summary>
+    private void UpgradeOwn(Structure core)
+    {
+        var task = new UpgradeStructureTask(core, instantUpgrade: true, ActionLocation.Encampment, skipTime: false, timeRemaining: -1);
+        task.RequestReceivedEvent.Add((_, _) => GenericToastPanel.ShowToast(
+            GetText("outpost_upgrade_header"), $"{OutpostTexts.KindOf(core)} - {StructureTexts.LevelOf(core)}", ToastStyle.Neutral, isActionResponse: true));
+        this.Try(task);
+    }
+
+    private void UpgradeAllys(Structure core, long owner)
+    {
+        var task = new UpgradeAllyStructureTask(core, owner, ActionLocation.Encampment);
+        Button pressed = upgradeButton.Object.ActiveSelf ? upgradeButton : buyAndUpgradeButton.Button;
+        if (!request.Run(task, pressed, upgradeSpinner, onSuccess: Refresh, onFailure: _ => Refresh(), Errors.All) && !request.IsPending)
+            Refusals.Tell(this, task, Error.None);
+
+        void Refresh()
+        {
+            UpdatePanelData();
+            UIController.GetUIController()?.mainHudPanel?.viewOutpostPanel?.RefreshData();
+        }
+    }
+}

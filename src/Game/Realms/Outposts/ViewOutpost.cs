@@ -1,0 +1,74 @@
+using static Solvane.ClientCore.Localization.LanguageContext;
+
+namespace Solvane.Game.Realms;
+
+/// <summary>The outpost of an ally. Whoever wants to can pay for its next level.</summary>
+public sealed class ViewOutpost : WindowPanel, IWorldTargetPanel
+{
+    [Wired] private Label playerNamesOutpost = null!;
+    [Wired] private Image outpostIcon = null!;
+    [Wired] private Label outpostName = null!;
+    [Wired] private Label outpostLocation = null!;
+    [Wired] private Slider outpostHealth = null!;
+    [Wired] private Label outpostLevel = null!;
+    [Wired] private Label troopsStationedValue = null!;
+    [Wired] private Button upgradeButton = null!;
+
+    private RealmCity? realmCity;
+
+    public override bool BlockInput => true;
+
+    private Structure? Outpost => realmCity?.city.GetOutpostStructure();
+
+    void IWorldTargetPanel.SetTarget(WorldTarget target) => SetRealmCity(target.City);
+
+    public void SetRealmCity(RealmCity? shown) => realmCity = shown;
+
+    /// <summary>Shows what an upgrade or a battle may have changed.</summary>
+    public void RefreshData()
+    {
+        if (realmCity?.city is not { } city || Outpost is not { } core)
+            return;
+        outpostHealth.SetSilently(city.MaxHealth > 0 ? (float)city.GetDisplayHealth() / city.MaxHealth : 0);
+        outpostLevel.Text = OutpostTexts.LevelOf(core);
+        upgradeButton.Object.SetActive(!city.IsDemolishing() && core.Level < core.GetMaxLevel());
+    }
+
+    protected override void HandleEnabled()
+    {
+        if (realmCity is not { city: { } city, player: { } owner } || Outpost is not { } core)
+            return;
+        playerNamesOutpost.Text = $"{Label.Escape(owner.GetDisplayName() ?? "")} - {LanguageContextHelper.GetStructureNameFromMold(core.subtype)}";
+        outpostIcon.Sprite = ResourceManager.GetMarchResources().GetCityIcon(city);
+        outpostName.Text = OutpostTexts.NameOf(city);
+        outpostLocation.Text = OutpostTexts.PlaceOf(city);
+        RefreshData();
+        ShowTroops(owner, city.GetUniqueId());
+    }
+
+    /// <summary>The map does not tell how many troops are there, but their owner's profile does.</summary>
+    private void ShowTroops(Player owner, long cityUid)
+    {
+        troopsStationedValue.Text = GetText("calculating_text");
+        if (Player.GetContainer(owner.UniqueId) is not { } known)
+            return;
+        known.ForcePlayerLookup();
+        this.Await(known.Player, found => troopsStationedValue.Text = found?.GetCity(cityUid) is { } fresh
+            ? $"{TextUtils.DisplayShortenedValue(fresh._station_unit_count)} / {TextUtils.DisplayShortenedValue(fresh._station_capacity)}"
+            : GetText("unknown_text"));
+    }
+
+    private void UpgradeOnClick()
+    {
+        if (Outpost is not { } core || UIController.Window<UpgradeOutpost>() is not { } window)
+            return;
+        window.SetOutpostAndCity(core, realmCity);
+        ActivityManager.Show(window, PanelType.Popup, true);
+    }
+
+    private void ExtendedInfoOnClick()
+    {
+        if (Outpost is { } core)
+            OutpostTexts.ShowLevels(core);
+    }
+}

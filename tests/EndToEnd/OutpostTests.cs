@@ -1,0 +1,85 @@
+using Solvane.Game.Realms;
+using Solvane.Game.WorldMap;
+
+namespace Solvane.Tests.EndToEnd;
+
+/// <summary>Outposts from the engineering bay to their end, with a neighbour who watches.</summary>
+public sealed class OutpostTests : IAsyncLifetime
+{
+    private RunningGame game = null!;
+    private SecondGame? other;
+
+    private static Player Player => Player.GetCurrentPlayer()!;
+
+    public async Task InitializeAsync()
+    {
+        game = await RunningGame.StartSamplePlayerAsync();
+        game.Run(0.5f);
+    }
+
+    public async Task DisposeAsync()
+    {
+        other?.Dispose();
+        await game.DisposeAsync();
+    }
+
+    [Fact]
+    public void An_outpost_is_founded_raised_and_taken_down_while_a_neighbour_watches()
+    {
+        ActivityManager.Show(UIController.GetUIController()!.mainHudPanel!.outpostPanel, false);
+        game.Run(0.5f);
+        Assert.Equal("Outposts: 1 / 3", game.Text("outpostsConstructedLabel"));
+        game.Click("placeButton[2]");
+        Assert.True(game.IsShown("newOutpostPanel"));
+        game.Click("worldMapButton");
+        game.Until(() => WorldMapController.Get()?.IsActive == true && FindPlace() != null);
+
+        WorldTarget place = FindPlace()!;
+        string tile = $"{place.Position.x} {place.Position.y}";
+        other = new SecondGame(game.Server.Address);
+        other.Do("map", tile);
+        Assert.Equal("", other.Do("outpost", tile));
+
+        WorldActions.Run(WorldActionType.Build, place);
+        game.Run(0.5f);
+        int vehicles = Player.Inventory.Quantity("mobile_outpost_vehicle");
+        Click("useButton", "selectButton", "assignButton", "fillButton", "deployButton", "MarchConfirmContentPanel/deployButton");
+        game.Until(() => Player.GetNumOutposts() == 2, frame: 1);
+        Assert.Equal(vehicles - 1, Player.Inventory.Quantity("mobile_outpost_vehicle"));
+        game.Until(() => other.Do("outpost", tile) == "outpost_strategic 1");
+
+        City outpost = Player.GetCity(place.Position.x, place.Position.y)!;
+        long shards = Player.CurrencySet.Quantity(CurrencyType.Shards);
+        game.Until(() => !ActivityManager.HasActivity());
+        WorldActions.Run(WorldActionType.Outpost, place);
+        Click("OutpostEngineeringPanel/upgradeButton", "UpgradeOutpost/upgradeButton");
+        game.Until(() => outpost.GetLevel() == 2 && !game.IsShown("UpgradeOutpost"));
+        Assert.Equal(shards, Player.CurrencySet.Quantity(CurrencyType.Shards));
+        game.Until(() => other.Do("outpost", tile) == "outpost_strategic 2");
+        game.AssertInStep();
+
+        Click("OutpostEngineeringPanel/demolishButton", "confirmation", "DemolishOutpostPanel/demolishButton");
+        game.Until(() => outpost.IsDemolishing() && !ActivityManager.HasActivity());
+        game.Wait(outpost.DemolitionDuration);
+        game.Until(() => Player.GetNumOutposts() == 1, frame: 1);
+        game.Until(() => other.Do("outpost", tile) == "");
+        game.Until(() => Player.marches.Count == 0, frame: 1);
+        game.AssertInStep();
+        Assert.Empty(game.Errors);
+    }
+
+    /// <summary>A tile near the home where the map offers to build.</summary>
+    private static WorldTarget? FindPlace() => TileArea.Box(Player.GetHome()!.X, Player.GetHome()!.Y, 21, 21)
+        .Select(tile => new WorldTarget(Player.GetRealmUid(), new RealmVector(tile.x, tile.y), March: null))
+        .FirstOrDefault(target => !target.IsBlocked && WorldActionRules.GetActions(target).Contains(WorldActionType.Build) && target.Location == null);
+
+    private void Click(params string[] buttons)
+    {
+        foreach (string button in buttons)
+        {
+            game.Until(() => game.IsShown(button));
+            game.Run(0.3f);
+            game.Click(button);
+        }
+    }
+}
