@@ -85,6 +85,13 @@ public sealed class ShopTests : IDisposable
             new[] { default, Mini, Trickle, DailyOffer, ChristmasDiscount, AlienBreacherPack }.Select(PurchaseLooks.GetShelf));
     }
 
+    [Theory]
+    [InlineData("mega_builder_pack1_discount", "mega_builder_pack")]
+    [InlineData("mega_builder_pack_discount", "mega_builder_pack_discount")]
+    [InlineData("mega_builder_pack", "mega_builder_pack")]
+    public void A_cheaper_pack_is_named_after_the_full_one(string subtype, string full) =>
+        Assert.Equal(full, Discount.BaseMoldSubtype((Purchase)new PurchaseMold { subtype = subtype }));
+
     [Fact]
     public void The_most_special_sale_is_shown_first_and_then_the_most_valuable()
     {

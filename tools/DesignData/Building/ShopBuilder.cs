@@ -4,9 +4,11 @@ namespace Solvane.DesignData.Building;
 internal static class ShopBuilder
 {
     private const string ProductPrefix = "mf_";
+    private const string Cheaper = "1_discount";
 
     public static void Build(Design design)
     {
+        Dictionary<string, int> prices = design.Tables["purchase"].ToDictionary(row => row.Name, row => row.Int("tier"));
         foreach (DesignRow row in design.Tables["purchase"])
         {
             design.Add<PurchaseMold>(row.Name, purchase =>
@@ -26,6 +28,8 @@ internal static class ShopBuilder
                 sale.target_purchase = row["purchase"];
                 (sale.duration, sale.purchase_limit, sale.premium_multiply) = (row.Int("seconds"), row.Int("limit"), row.Int("multiply"));
                 sale.reoffer_expire_delay = sale.reoffer_purchase_delay = row.Int("again");
+                if (sale.target_purchase.EndsWith(Cheaper, StringComparison.Ordinal))
+                    sale.discount = 100 - (100 * prices[sale.target_purchase] / prices[sale.target_purchase[..^Cheaper.Length]]);
                 sale.active = true;
             });
         }

@@ -4,11 +4,20 @@ internal sealed class StoreSamples : WindowSamples
 {
     public StoreSamples()
     {
+        Add<ShopPanel>((_, player) =>
+        {
+            foreach (SaleMold mold in MoldManager.Get()!.GetMolds<SaleMold>()!.Where(one => one.duration > 0 && !player.sales.Exists(sale => sale.subtype == one.subtype)))
+            {
+                var sale = (Sale)mold;
+                sale.ExpireTime = TimerManager.GetServerTimeSeconds() + sale.Duration;
+                player.sales.Add(sale);
+            }
+        });
         Add<ShopPurchaseCompletePanel>((window, player) => window.Init(Largest, FindSale(player), isPurchase: true));
         Add<FullScreenSaleWindow>((window, player) =>
         {
             if (FindSale(player) is { } sale)
-                window.Fill(Largest, sale);
+                window.Fill((Purchase)MoldManager.Get()!.FindMold<PurchaseMold>("mech_pack")!, sale);
         });
         Add<BundleContentsPanel>((window, player) => window.PopulatePanel(Largest, FindSale(player)));
         Add<BundleViewPanel>((window, player) => window.PopulatePanel(Largest, FindSale(player)));

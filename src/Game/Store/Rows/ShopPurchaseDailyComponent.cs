@@ -22,8 +22,6 @@ public sealed class ShopPurchaseDailyComponent : ShopPurchaseBaseComponent
     private readonly RowList<RewardItemPanel, RewardLine> entries = new();
     private int patience;
 
-    public ShopPurchaseDailyComponent() => this.Listen(hub => hub.SaleEvent, (_, args) => OnSaleEvent(args.sale));
-
     public override void Init(Purchase purchase, Sale? sale)
     {
         base.Init(purchase, sale);
@@ -54,17 +52,11 @@ public sealed class ShopPurchaseDailyComponent : ShopPurchaseBaseComponent
             RefreshSale();
     }
 
+    /// <summary>The shop shows its rows anew when the offer has come.</summary>
     private void RefreshSale()
     {
         patience = Patience;
         PlayerUpdateSalesTask.CreateDailyOffersTask().Execute();
-    }
-
-    /// <summary>The server has a new offer of the same pack.</summary>
-    private void OnSaleEvent(Sale sale)
-    {
-        if (sale != Sale && sale.TargetPurchase == Sale?.TargetPurchase)
-            Init(Purchase, sale);
     }
 
     private void ViewInfo() => UIController.Window<ShopPanel>()?.ViewBundle(Purchase, Sale);

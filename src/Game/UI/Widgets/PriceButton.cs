@@ -67,7 +67,10 @@ public sealed class PriceButton : Component
             return;
         }
 
-        Notices.Show(NotificationBoxStyle.Attention, MissingTitle, MissingMessage, missing.GetTranslatedName());
+        if (missing.TargetSubtype == SharedCurrencyDefines.PremiumCurrencySubtype)
+            ShopPanel.OfferShards(LanguageContext.GetText(MissingTitle), LanguageContext.GetText(MissingMessage, missing.GetTranslatedName()));
+        else
+            Notices.Show(NotificationBoxStyle.Attention, MissingTitle, MissingMessage, missing.GetTranslatedName());
         SoundManager.instance?.PlayErrorSFX();
     }
 }
