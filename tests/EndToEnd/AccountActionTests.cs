@@ -110,7 +110,7 @@ public sealed class AccountActionTests : IAsyncLifetime
     public async Task An_account_of_another_player_is_moved_or_taken_up(ThirdPartyAction choice)
     {
         long own = Player.UniqueId;
-        long other = AddFriend("Joel");
+        long other = game.AddFriend("Joel");
         var link = new GooglePlayPCRegisterTask(Player, await SignInAsync(SocialLinkType.GooglePlayStandalone, "Joel"));
         AccountEventRegisterArgs? existing = null;
         link.RegisterResultEvent.Add((_, args) => existing = args);
@@ -132,7 +132,7 @@ public sealed class AccountActionTests : IAsyncLifetime
     [Fact]
     public async Task Friends_are_found_and_give_something_once_a_day()
     {
-        long friend = AddFriend("Joel");
+        long friend = game.AddFriend("Joel");
         game.Prepare(player =>
         {
             var reactor = (Structure)MoldManager.Get()!.CloneMold<StructureMold>("shardcondenser")!;
@@ -227,25 +227,6 @@ public sealed class AccountActionTests : IAsyncLifetime
         Assert.Same(GameSession.GetCurrentSession()!.GetChatManager(), SharedPlayerUtils.GetService<IChatManager>());
     }
 
-    /// <summary>Another player, who has linked all kinds of accounts under the same name.</summary>
-    private long AddFriend(string name) => game.Server.Change(store =>
-    {
-        long uid = store.Players.Enter(name, "elsewhere");
-        game.Server.World.Visit(store, uid, player =>
-        {
-            player.Name = name;
-            foreach (SocialAccount kind in SocialAccount.All.Values.Distinct())
-            {
-                OuterAccount account = store.OuterAccounts.SignIn(kind.IdKey, name, "secret")!.Value.Account;
-                store.OuterAccounts.Link(account, uid);
-                kind.SetId(player, account.Id);
-            }
-
-            return ServerReply.Success();
-        });
-        return uid;
-    });
-
     /// <summary>Opens the page that the server names, and fills it in.</summary>
     private async Task<string> SignInAsync(SocialLinkType type, string name, bool finish = true)
     {
@@ -257,18 +238,9 @@ public sealed class AccountActionTests : IAsyncLifetime
         if (!finish)
             return begun!.thirdPartyCode!;
 
-        using var browser = new HttpClient();
-        Assert.Contains("<form", await browser.GetStringAsync(begun!.targetUrl), StringComparison.Ordinal);
-        Assert.Contains("You are signed in.", await PostAsync("secret"), StringComparison.Ordinal);
-        Assert.Contains("This password does not fit.", await PostAsync("Secret"), StringComparison.Ordinal);
+        Assert.Contains("You are signed in.", await OuterSignIn.SignInAsync(begun!.targetUrl!, name, "secret"), StringComparison.Ordinal);
+        Assert.Contains("This password does not fit.", await OuterSignIn.SignInAsync(begun.targetUrl!, name, "Secret"), StringComparison.Ordinal);
         return begun.thirdPartyCode!;
-
-        async Task<string> PostAsync(string password)
-        {
-            var form = new Dictionary<string, string> { ["code"] = begun.thirdPartyCode!, ["name"] = name, ["password"] = password };
-            HttpResponseMessage answer = await browser.PostAsync(begun.targetUrl, new FormUrlEncodedContent(form));
-            return await answer.Content.ReadAsStringAsync();
-        }
     }
 
     private T? Ask<T>(QueryTask<T> task)

@@ -31,6 +31,9 @@ internal sealed class AllyDeeds
             ["uid"] = _ => Player.UniqueId.ToString(),
             ["map"] = tile => Watch(Tile(tile)),
             ["outpost"] = tile => Look(() => FindOutpost(Tile(tile))),
+            ["become"] = uid => Become(uid),
+            ["settings"] = _ => Open<SettingsPanel>(),
+            ["sign-in"] = name => SignIn(name),
         };
         GameSession.GetCurrentSession()!.NetProcessor.ChatEvents.Add((_, heard) =>
         {
@@ -123,6 +126,29 @@ internal sealed class AllyDeeds
 
     private string Write(string[] toAndText) =>
         Run(new ChatMessageTask(ChatRoomType.Message, ChatDisplayRoomType.Message, toAndText[1], long.Parse(toAndText[0])));
+
+    /// <summary>The game begins anew with another city.</summary>
+    private string Become(string uid)
+    {
+        game.Until(() => Player.GetCurrentPlayer()?.UniqueId.ToString() == uid);
+        return uid;
+    }
+
+    private string Open<T>()
+        where T : WindowPanel
+    {
+        game.Until(() => GameScene.Get() != null && UIController.Window<T>() != null);
+        ActivityManager.Show(UIController.Window<T>()!, true);
+        return "";
+    }
+
+    /// <summary>Signs in with an account elsewhere, on the page that the game opens.</summary>
+    private string SignIn(string name)
+    {
+        game.Until(() => game.OpenedAddresses.Count > 0);
+        game.SignIn(name);
+        return "";
+    }
 
     private string Click(string name)
     {

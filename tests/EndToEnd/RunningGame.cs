@@ -40,6 +40,9 @@ public sealed class RunningGame : IAsyncDisposable, IBlockingNotices
     /// <summary>Everything that the client has logged.</summary>
     public List<string> Log { get; } = [];
 
+    /// <summary>What the game wanted to show in the browser.</summary>
+    public IReadOnlyList<string> OpenedAddresses => host.Platform.OpenedAddresses;
+
     /// <summary>Where the server takes design documents from; a test may change them.</summary>
     public string DesignFolder => folder.File("content/data");
 

@@ -33,6 +33,8 @@ public sealed class EngineLoader : CoreEngineLoader
         var manager = new GameManager();
         manager.SetLogger(new EngineLogger());
 
+        SocialLinkFactory.RegisterAll();
+        FacebookLibrary.Instance = new BrowserFacebook();
         var client = new GameInformationEngine(GameBuildInfo.serverEnvironment);
         client.SetSDKInitProcesses([new FacebookInitProcess(), new GooglePlayGamesInitProcess(), new SteamInitProcess()]);
         client.SetPreferenceKeyPrefix("SLV.");

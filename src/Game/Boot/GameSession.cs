@@ -35,9 +35,11 @@ public class GameSession(GameManager gameManager) : CoreGameSession(gameManager)
         services.AddService(new NotificationBoxService());
         services.AddService(new UnitService());
         services.AddService(new ShopService());
+        services.AddService(new SocialService());
         services.AddService(new TutorialService());
         services.AddService(new PushService());
         services.AddService(new RemoteConfigService());
+        services.AddService(new FriendsService());
     }
 
     protected override void RegisterNotificationProcessors(NetProcessor processor)

@@ -15,6 +15,7 @@ public sealed class SceneEventManager : SystemEventManager
         Add(new PurchaseEventListener(this));
         Add(new PremiumOfferRevengePackHandler(this));
         Add(new AllianceOfferListener(this));
+        Add(new AccountEventListener(this));
         Add(new SceneEventListener(this));
         Add(new RateGameManager(this));
         Add(new RegionEventListener(this));

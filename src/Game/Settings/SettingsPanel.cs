@@ -13,6 +13,7 @@ public sealed class SettingsPanel : WindowPanel
     [Wired] private Label blockedPlayersLabel = null!;
     [Wired] private Label dailyRewardsLabel = null!;
     [Wired] private UIRect adPermissionContainer = null!;
+    [Wired] private AccountsPanel accounts = null!;
 
     private readonly List<HudPlace> places = [];
 
@@ -39,7 +40,11 @@ public sealed class SettingsPanel : WindowPanel
     public void OnTabClick(SettingsTab tab) => tabs.Select((int)tab);
 
     /// <summary>The list that stood over it may have changed who is blocked.</summary>
-    public override void OnPanelRefresh() => ShowPlayer();
+    public override void OnPanelRefresh()
+    {
+        ShowPlayer();
+        accounts.OnPanelRefresh();
+    }
 
     protected override void HandleEnabled()
     {

@@ -80,7 +80,15 @@ public sealed class PlayerThirdPartyAction : AccountCommand
     private static ServerReply MoveId(CommandCall call, Player player, OuterAccount account, string code)
     {
         if (account.Player is { } other && other != player.UniqueId)
+        {
             call.VisitLater(other, one => SocialAccount.Find(account.Field)!.SetId(one, null));
+            // No id: that player has the account no longer.
+            call.Store.Events.Add(other, SignInPage.SignedInEvent, new JsonData
+            {
+                [WireWords.Code] = "", [WireWords.Field] = account.Field, [WireWords.Id] = "", ["name"] = account.Name,
+            });
+        }
+
         call.Store.OuterAccounts.Link(account, player.UniqueId);
         return Do(
             new ThirdPartyActionTask(player, TypeOf(account), code, ThirdPartyAction.MoveId),

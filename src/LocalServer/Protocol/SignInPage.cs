@@ -12,6 +12,8 @@ namespace Solvane.LocalServer.Protocol;
 /// </summary>
 internal sealed class SignInPage(GameServer server, ContentFiles content)
 {
+    public const string SignedInEvent = "player_third_party";
+
     private const string At = "/signin/";
     private const int LongestName = 40;
 
@@ -78,7 +80,7 @@ internal sealed class SignInPage(GameServer server, ContentFiles content)
             if (store.OuterAccounts.SignIn(field, name, password) is not { } signedIn)
                 return "wrong";
             server.World.SignIns.Complete(code, signedIn.Account);
-            store.Events.Add(player, "player_third_party", new JsonData
+            store.Events.Add(player, SignedInEvent, new JsonData
             {
                 [WireWords.Code] = code,
                 [WireWords.Field] = field,

@@ -15,7 +15,7 @@ public abstract class SignInProcess(OutsideService service) : ISDKInitProcess
     public void Execute(LoadingStateData state) => service.Start(_ => LoadingComplete?.Invoke());
 }
 
-public sealed class FacebookInitProcess() : SignInProcess(new StandInService("Facebook sign-in"));
+public sealed class FacebookInitProcess() : SignInProcess(FacebookLibrary.Instance);
 
 public sealed class GooglePlayGamesInitProcess() : SignInProcess(new StandInService("Google Play Games sign-in"));
 

@@ -1,0 +1,6 @@
+namespace Solvane.ClientCore.Session;
+
+public interface IFriendsService
+{
+    FriendSocialType GetFriendSocialType();
+}

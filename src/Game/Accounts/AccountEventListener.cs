@@ -1,0 +1,30 @@
+namespace Solvane.Game.Accounts;
+
+/// <summary>Tells the player when a linked account has been taken along to another city, on another device.</summary>
+[LanguageKeys]
+public sealed class AccountEventListener(Component owner) : SystemEventListener(owner)
+{
+    private const string Title = "account_link_success";
+    private const string Moved = "social_link_moved";
+
+    private EventSlot<AbstractNetworkEvent>? heard;
+
+    public override void Start()
+    {
+        heard = GameSession.GetCurrentSession()?.NetworkEventHandler.NetworkEvents;
+        heard?.Add(OnPushed);
+    }
+
+    public override void End() => heard?.Remove(OnPushed);
+
+    /// <summary>An account without an id is one that is no longer the player's.</summary>
+    private static void OnPushed(object? sender, AbstractNetworkEvent args)
+    {
+        if (args is not NetworkPlayerThirdPartyEvent { id: null or "" } moved || Player.GetCurrentPlayer() is not { } player || SocialAccount.Find(moved.field) is not { } account)
+            return;
+        account.SetId(player, null);
+        SocialLinkType type = SocialAccount.All.First(one => one.Value == account).Key;
+        CorePlayerEvents.FireAccountEvent(new AccountEventDeregisterArgs(player, type));
+        Notices.Tell(Title, Moved, SharedSocialUtils.GetSocialName(type));
+    }
+}

@@ -1,0 +1,59 @@
+namespace Solvane.Game.Accounts;
+
+/// <summary>
+/// Signs players in through the page that the game's server names, since the service has no library for desktops. So friends are known,
+/// but not what they look like there.
+/// </summary>
+public sealed class BrowserFacebook : FacebookLibrary
+{
+    private const string FileName = "friends_sign_in";
+
+    /// <summary>Only the user of this computer can read it.</summary>
+    private readonly StoredFile kept = StoredFile.In(Application.DataFolder, FileName);
+
+    public override void LogIn(IReadOnlyList<string> permissions, Action<FacebookResult> finished)
+    {
+        if (Player.GetCurrentPlayer() is not { } player)
+        {
+            MessageQueue.InvokeAction(() => finished(new FacebookResult("Nobody plays yet.")));
+            return;
+        }
+
+        new BrowserSignIn(
+            SocialLinkType.FacebookStandalone,
+            (_, done) =>
+            {
+                TakeToken(done?.accessToken);
+                finished(new FacebookResult(null, RawResult: done?.id, AccessToken: CurrentAccessToken));
+            },
+            () => finished(new FacebookResult("The sign-in did not begin.")),
+            () => finished(new FacebookResult(null, Cancelled: true))).Start(player);
+    }
+
+    public override void LogOut()
+    {
+        if (CurrentAccessToken == null)
+            return;
+        base.LogOut();
+        kept.Save("");
+    }
+
+    /// <summary>A token stays as it is until the server no longer takes it.</summary>
+    public override void RefreshAccessToken(Action<FacebookResult> finished) =>
+        MessageQueue.InvokeAction(() => finished(new FacebookResult(null, RawResult: "kept", AccessToken: CurrentAccessToken)));
+
+    public override void TakeToken(string? token)
+    {
+        if (string.IsNullOrEmpty(token))
+            return;
+        CurrentAccessToken = new FacebookToken(token, FacebookAuthUtils.RequestedPermissions);
+        kept.Save(token);
+    }
+
+    protected override void OnStart(Action<bool> finished)
+    {
+        if (kept.ReadText() is { Length: > 0 } token)
+            CurrentAccessToken = new FacebookToken(token, FacebookAuthUtils.RequestedPermissions);
+        finished(true);
+    }
+}

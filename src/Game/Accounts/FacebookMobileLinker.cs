@@ -1,0 +1,83 @@
+namespace Solvane.Game.Accounts;
+
+/// <summary>Links the account by the token of the service's own sign-in.</summary>
+[LanguageKeys]
+public class FacebookMobileLinker(Action? onSuccess, Action? onError, Action? onCancelled) : SocialLinker(onSuccess, onError, onCancelled)
+{
+    private const string NotHere = "social_link_not_initialized";
+    private const string Cancelled = "social_link_canceled";
+    private const string Failed = "social_link_signin_failed";
+
+    public override SocialLinkType SocialType => SocialLinkType.FacebookMobile;
+
+    private string SocialName => SharedSocialUtils.GetSocialName(SocialType);
+
+    protected override void OnStart()
+    {
+        if (FacebookLibrary.Instance.IsReady)
+        {
+            LogIn();
+            return;
+        }
+
+        Notices.Error(NotHere, SocialName);
+        OnError();
+    }
+
+    protected void LogIn() =>
+        new FacebookAuthCallback(OnFacebookAuthError, OnFacebookAuthDeclinedPermissions, OnFacebookAuthLogin, OnFacebookAuthLoginCancelled)
+            .Start(FacebookAuthUtils.RequestedPermissions);
+
+    protected virtual void OnFacebookAuthError(string? error)
+    {
+        LogUtils.LogWarning($"{GetType().Name}.OnFacebookAuthError() [error={error}]");
+        if (!Silent)
+            Notices.Error(Failed, SocialName);
+        OnError();
+    }
+
+    protected virtual void OnFacebookAuthDeclinedPermissions(FacebookResult result, IReadOnlyList<string> declined) =>
+        FacebookAuth.DefaultHandleDeclinedPermissions(
+            declined, OnFacebookAuthError, OnFacebookAuthDeclinedPermissions, OnFacebookAuthLogin, OnFacebookAuthLoginCancelled);
+
+    protected virtual void OnFacebookAuthLogin(FacebookResult result)
+    {
+        if (SharedSocialUtils.IsConnected(SocialType))
+            OnAccountAlreadyConnected();
+        else
+            Register(CreateRegisterTask(FacebookLibrary.Instance.CurrentAccessToken?.Text));
+    }
+
+    protected virtual ThirdPartyRegisterTask CreateRegisterTask(string? token) => new FacebookMobileRegisterTask(CurrentPlayer, token);
+
+    protected virtual void OnFacebookAuthLoginCancelled(FacebookResult result)
+    {
+        if (!Silent)
+            Notices.Error(Cancelled, SocialName);
+        OnCancel();
+    }
+}
+
+/// <summary>Takes the sign-in that there is already, and is silent while no city is shown.</summary>
+public sealed class FacebookCloudLinker(Action? onSuccess, Action? onError, Action? onCancelled)
+    : FacebookMobileLinker(onSuccess, onError, onCancelled)
+{
+    public override SocialLinkType SocialType => SocialLinkType.FacebookCloud;
+
+    protected override void OnStart()
+    {
+        if (!FacebookLibrary.Instance.IsReady)
+        {
+            OnError();
+            return;
+        }
+
+        Silent = GameScene.Get() == null;
+        if (FacebookLibrary.Instance.CurrentAccessToken != null)
+            OnFacebookAuthLogin(new FacebookResult(null));
+        else
+            LogIn();
+    }
+
+    protected override ThirdPartyRegisterTask CreateRegisterTask(string? token) => new FacebookCloudRegisterTask(CurrentPlayer, token);
+}

@@ -1,0 +1,140 @@
+namespace Solvane.Game.Accounts;
+
+/// <summary>
+/// One attempt to link an account elsewhere with the player's. It ends with one of its callbacks, or the game begins anew: with another
+/// city, or because client and server no longer agree.
+/// </summary>
+[LanguageKeys]
+public abstract class SocialLinker(Action? onSuccess, Action? onError, Action? onCancelled)
+{
+    private const string Connected = "social_link_connected";
+    private const string ConnectedTitle = "account_link_success";
+
+    private bool isEnded;
+
+    public abstract SocialLinkType SocialType { get; }
+
+    protected Player? CurrentPlayer { get; private set; }
+
+    /// <summary>The player is not told how it went.</summary>
+    protected bool Silent { get; set; }
+
+    public void Start(Player? player)
+    {
+        if (player == null)
+        {
+            LogUtils.LogError("Player is null in social linker");
+            OnError();
+            return;
+        }
+
+        CurrentPlayer = player;
+        OnStart();
+    }
+
+    /// <summary>Signs the player in, and goes on with <see cref="Register"/>.</summary>
+    protected abstract void OnStart();
+
+    /// <summary>Asks the server to link the account that the player has signed in with.</summary>
+    protected void Register(ThirdPartyRegisterTask task)
+    {
+        task.RegisterResultEvent.Add(OnRegisterResult);
+        task.RequestFailedEvent.Add(OnRequestFailed);
+        if (!task.Execute())
+            OnError();
+    }
+
+    protected virtual void OnRegisterResult(object? sender, AccountEventRegisterArgs args)
+    {
+        LogUtils.Log($"{GetType().Name}.OnRegisterResult() thirdPartyEvent.Action = {args.action} "
+            + $"[socialType={args.socialType}, HasExistingPlayer={args.hasExistingPlayer}, IsLinked={args.IsLinked}]");
+        if (!args.hasExistingPlayer)
+        {
+            OnAccountConnected();
+            return;
+        }
+
+        CorePlayerEvents.HandlePlayerEvents(hub => hub.AccountEvent.Add(OnAccountEvent));
+        SharedPlayerUtils.GetServiceNoErrors<ISocialService>()?.UseRemoteCharacterOption(args, SocialType, asPopup: true, animate: true);
+    }
+
+    protected virtual void OnRequestFailed(object? sender, TaskEventArgs args)
+    {
+        if (SharedSocialUtils.OnRequestFailed(GetType(), sender, Silent))
+            OnError();
+    }
+
+    protected virtual void OnAccountConnected()
+    {
+        if (!Silent)
+            SharedSocialUtils.Tell(ConnectedTitle, LanguageContext.GetText(Connected, SharedSocialUtils.GetSocialName(SocialType)), NotificationBoxStyle.Success);
+        OnAccountAlreadyConnected();
+    }
+
+    protected virtual void OnAccountAlreadyConnected()
+    {
+        OnSuccess();
+        CorePlayerEvents.FireAccountEvent(new AccountEventArgs(Player.GetCurrentPlayer(), AccountEventType.LinkSuccess, SocialType));
+    }
+
+    /// <summary>The player has chosen between two cities.</summary>
+    protected virtual void OnAccountExistingPlayerEvent(AccountEventExistingPlayerArgs args)
+    {
+        if (!SharedSocialUtils.DoThirdPartyActionTask(args, OnThirdPartyActionResult, OnRequestFailed))
+            OnError();
+    }
+
+    protected virtual void OnThirdPartyActionResult(object? sender, AccountEventRegisterArgs args)
+    {
+        LogUtils.Log($"OnThirdPartyActionResult [socialType={args.socialType}, Action={args.action}]");
+        switch (args.action)
+        {
+            case ThirdPartyAction.MoveId:
+                OnAccountConnected();
+                break;
+            case ThirdPartyAction.MoveDevice:
+                IAnalyticsService? analytics = SharedPlayerUtils.GetServiceNoErrors<IAnalyticsService>();
+                if (Player.GetCurrentPlayer()?.GetDeviceCount() <= 1)
+                    analytics?.SendAccountNoDevice();
+                analytics?.ResetStates();
+                Cleanup();
+                (GameClient.GetManager() as GameManager)?.RestartGame();
+                break;
+            default:
+                LogUtils.LogError($"Unhandled action [{args.action}]");
+                break;
+        }
+    }
+
+    protected virtual void AdditionalCleanup()
+    {
+    }
+
+    protected void OnError() => End(onError);
+
+    protected void OnSuccess() => End(onSuccess);
+
+    protected void OnCancel() => End(onCancelled);
+
+    private void OnAccountEvent(object? sender, AccountEventArgs args)
+    {
+        if (args is AccountEventExistingPlayerArgs choice && choice.socialType == SocialType)
+            OnAccountExistingPlayerEvent(choice);
+    }
+
+    /// <summary>An attempt ends once, however many answers still arrive.</summary>
+    private void End(Action? tell)
+    {
+        if (isEnded)
+            return;
+        isEnded = true;
+        tell?.Invoke();
+        Cleanup();
+    }
+
+    private void Cleanup()
+    {
+        CorePlayerEvents.HandlePlayerEvents(hub => hub.AccountEvent.Remove(OnAccountEvent));
+        AdditionalCleanup();
+    }
+}

@@ -1,0 +1,13 @@
+namespace Solvane.Game.Accounts;
+
+public sealed class SocialService : ISocialService
+{
+    public void UseRemoteCharacterOption(AccountEventRegisterArgs registerEvent, SocialLinkType socialType, bool asPopup, bool animate)
+    {
+        if (UIController.Window<SwitchAccountWindow>() is not { } window)
+            return;
+        window.Init(
+            registerEvent.currentPlayer, registerEvent.thirdPartyCode, registerEvent.playerName, registerEvent.playerPower, registerEvent.hqLevel, socialType);
+        ActivityManager.Show(window, asPopup ? PanelType.Popup : PanelType.Window, animate);
+    }
+}

@@ -1,0 +1,34 @@
+namespace Solvane.Game.Gallery;
+
+/// <summary>Accounts elsewhere, and what friends give.</summary>
+internal sealed class AccountSamples : WindowSamples
+{
+    public AccountSamples()
+    {
+        Add<SwitchAccountWindow>((window, player) => window.Init(player, "sample", "Grand Maximilian", player.Power + 1_200_000, 14, SocialLinkType.Tarnwick));
+        Add<ShardCondenserFacebookPanel>((window, _) => window.SetActiveContainer(noFriends: false, notConnected: false, connectError: true));
+        Add<ShardReactorLoadingPanel>((_, player) => (player.FacebookId, FacebookLibrary.Instance) = ("sample", new SilentFacebook()));
+    }
+
+    /// <summary>Signed in, and so slow that the player sees what it looks like to wait.</summary>
+    private sealed class SilentFacebook : FacebookLibrary
+    {
+        public SilentFacebook() => CurrentAccessToken = new FacebookToken("sample", FacebookAuthUtils.RequestedPermissions);
+
+        public override bool IsLoggedIn => true;
+
+        public override void LogIn(IReadOnlyList<string> permissions, Action<FacebookResult> finished)
+        {
+        }
+
+        public override void RefreshAccessToken(Action<FacebookResult> finished)
+        {
+        }
+
+        public override void Request(string path, string method, Action<FacebookResult> finished)
+        {
+        }
+
+        protected override void OnStart(Action<bool> finished) => finished(true);
+    }
+}

@@ -1,0 +1,173 @@
+namespace Solvane.Tests.EndToEnd;
+
+/// <summary>Accounts elsewhere as players link them: in the settings, in the browser and on a second device.</summary>
+public sealed class AccountLinkTests : IAsyncLifetime
+{
+    private const string LinkButton = "accountRows/button";
+
+    private RunningGame game = null!;
+
+    private static Player Player => Player.GetCurrentPlayer()!;
+
+    public async Task InitializeAsync()
+    {
+        game = await RunningGame.StartNewPlayerAsync();
+        game.EnterCity();
+        game.Until(() => GameScene.Get() != null);
+        ActivityManager.Show(UIController.Window<SettingsPanel>()!, false);
+        game.Run(0.5f);
+    }
+
+    public async Task DisposeAsync() => await game.DisposeAsync();
+
+    /// <summary>All three kinds, of which one also asks the player to confirm; none of them waits for that.</summary>
+    [Theory]
+    [InlineData(1, "tarnwick_id")]
+    [InlineData(2, "facebook_id")]
+    [InlineData(3, "googleplay_id")]
+    public void An_account_is_linked_as_soon_as_the_browser_is_done_and_unlinked_again(int row, string field)
+    {
+        string button = $"{LinkButton}[{row}]";
+        Assert.Equal("Link account", game.Text(button));
+        Begin(button);
+        Assert.False(game.Find(button).Get<Button>()!.Interactable);
+        game.SignIn("Mira");
+        game.Until(() => SocialAccount.Find(field)!.GetId(Player) != null);
+        AnswerBox("OK");
+        Assert.Equal(("Connected", true), (game.Text(button), game.Find(button).Get<Button>()!.Interactable));
+        game.AssertInStep();
+
+        game.Click(button);
+        game.Until(() => SocialAccount.Find(field)!.GetId(Player) == null);
+        AnswerBox("OK");
+        Assert.Equal("Link account", game.Text(button));
+        game.AssertInStep();
+    }
+
+    /// <summary>Nothing that goes wrong on the way takes the button away.</summary>
+    [Fact]
+    public void Who_gives_up_or_is_too_quick_can_begin_again()
+    {
+        Begin(LinkButton);
+        AnswerBox("Cancel");
+        Assert.True(game.Find(LinkButton).Get<Button>()!.Interactable);
+
+        Begin(LinkButton);
+        string given = game.OpenedAddresses[^1];
+        AnswerBox("Continue");
+        game.Until(() => Box != null);
+        AnswerBox("OK");
+        Assert.Equal((true, null), (game.Find(LinkButton).Get<Button>()!.Interactable, Player.TarnwickId));
+
+        // The page of an attempt that was given up no longer counts for the next one.
+        Begin(LinkButton);
+        using var browser = new HttpClient();
+        Assert.Contains("has ended", browser.GetStringAsync(given).GetAwaiter().GetResult(), StringComparison.Ordinal);
+        game.SignIn("Mira");
+        game.Until(() => Player.TarnwickId != null);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_second_device_takes_the_city_or_the_account_and_the_first_is_told(bool takesCity)
+    {
+        Begin(LinkButton);
+        game.SignIn("Mira");
+        game.Until(() => Player.TarnwickId != null);
+        AnswerBox("OK");
+
+        string city = Player.UniqueId.ToString();
+        using var other = new SecondGame(game.Server.Address);
+        string ownCity = other.Do("uid");
+        other.Do("settings");
+        other.Do("click", LinkButton);
+        other.Do("sign-in", "Mira");
+        other.Do("click", takesCity ? "socialSelected" : "currentSelected");
+        other.Do("click", "useButton");
+        if (takesCity)
+        {
+            other.Do("become", city);
+            game.Until(() => game.Notices.Count > 0);
+            Assert.Contains("another device", game.Notices[^1].Message, StringComparison.Ordinal);
+            return;
+        }
+
+        game.Until(() => Player.TarnwickId == null && Box != null);
+        Assert.Contains("another city", string.Join(' ', Texts(Box!)), StringComparison.Ordinal);
+        AnswerBox("OK");
+        Assert.Equal("Link account", game.Text(LinkButton));
+        Assert.Equal(ownCity, other.Do("uid"));
+        game.AssertInStep();
+    }
+
+    /// <summary>From the shard condenser to a friend's gift, which is paid once.</summary>
+    [Fact]
+    public void Friends_are_found_and_give_once_a_day()
+    {
+        game.AddFriend("Joel");
+        game.Prepare(player =>
+        {
+            var reactor = (Structure)MoldManager.Get()!.CloneMold<StructureMold>("shardcondenser")!;
+            reactor.uniqueId.SetUniqueId(900);
+            reactor.Level = 1;
+            player.GetHome()!.AddStructure(reactor);
+        });
+        game.Until(() => GameScene.Get() != null);
+        ActivityManager.Show(UIController.Window<ShardReactorLoadingPanel>()!, false);
+        Begin("linkButton");
+        AnswerBox("Cancel");
+        AnswerBox("OK");
+        Begin("linkButton");
+        game.SignIn("Mira");
+        game.Until(() => game.IsShown("ShardCondenserPanel") && game.Find("unclaimedContainer/claimButton").Get<Button>()!.Interactable);
+
+        long shards = Player.CurrencySet.Quantity("currency1");
+        long gift = long.Parse(game.Text("shardValueText"));
+        game.Click("unclaimedContainer/claimButton");
+        game.Until(() => Player.CurrencySet.Quantity("currency1") == shards + gift);
+        game.Run(0.5f);
+        Assert.Equal((false, "1 of 10 claimed"), (game.IsShown("unclaimedContainer"), game.Text("claimCountLabel")));
+        game.AssertInStep();
+
+        // A client that believes that the day is new gets nothing, and has to give back what it showed.
+        Player.friends[0].LastCollectedTime = 0;
+        ActivityManager.Close(false);
+        ActivityManager.Show(UIController.Window<ShardReactorLoadingPanel>()!, false);
+        game.Until(() => game.IsShown("ShardCondenserPanel") && game.Find("unclaimedContainer/claimButton").Get<Button>()!.Interactable);
+        game.Click("unclaimedContainer/claimButton");
+        game.Run(0.1f);
+        game.Until(() => game.IsShown("unclaimedContainer"));
+        game.Run(0.1f);
+        Assert.Equal(shards + gift, Player.CurrencySet.Quantity("currency1"));
+    }
+
+    private static NotificationBox? Box => ActivityManager.GetActivityManager().GetActivity()?.GetCurrentPanel() as NotificationBox;
+
+    private static IEnumerable<string> Texts(Component part)
+    {
+        List<Label> labels = [];
+        part.Object.GetAll(labels);
+        return labels.Select(one => one.Text);
+    }
+
+    /// <summary>Presses the button that opens the browser, and waits for the box that stands there meanwhile.</summary>
+    private void Begin(string button)
+    {
+        int opened = game.OpenedAddresses.Count;
+        game.Until(() => game.IsShown(button));
+        game.Run(0.5f);
+        game.Click(button);
+        game.Until(() => game.OpenedAddresses.Count > opened && Box != null);
+    }
+
+    private void AnswerBox(string caption)
+    {
+        game.Until(() => Box != null && Texts(Box).Contains(caption));
+        game.Run(0.5f);
+        List<Button> buttons = [];
+        Box!.Object.GetAll(buttons);
+        buttons.First(one => Texts(one).Contains(caption)).Click();
+        game.Run(0.5f);
+    }
+}
