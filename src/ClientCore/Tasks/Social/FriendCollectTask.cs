@@ -8,6 +8,9 @@ public sealed class FriendCollectTask(FriendSocialType socialType, Friend? frien
     {
     }
 
+    private long collectedBefore;
+
+    /// <summary>Comes a second time, without success, if the server refuses.</summary>
     public EventSlot<FriendCollectArgs> FriendCollectedEvent { get; } = new();
 
     public override bool Validate() =>
@@ -25,16 +28,28 @@ public sealed class FriendCollectTask(FriendSocialType socialType, Friend? frien
 
     protected override bool OnExecute()
     {
-        friend!.LastCollectedTime = TimerManager.GetServerTimeSeconds();
-        var args = new FriendCollectArgs(friend, isSuccess: true);
-        SharedPlayerUtils.Raise(hub => hub.InvokeFriendEvent(args));
-        FriendCollectedEvent.Post(this, args);
+        collectedBefore = friend!.LastCollectedTime;
+        friend.LastCollectedTime = TimerManager.GetServerTimeSeconds();
+        Announce(isSuccess: true);
         return true;
+    }
+
+    protected override void OnRequestFailed(NetCommandRequest request)
+    {
+        friend!.LastCollectedTime = collectedBefore;
+        Announce(isSuccess: false);
     }
 
     protected override NetCommand CreateNetCommand()
     {
         FriendPlatform platform = FriendPlatform.Find(socialType)!;
         return TaskCommand.Player(platform.Collect).Add(platform.IdKey, platform.GetId(friend!)).Build();
+    }
+
+    private void Announce(bool isSuccess)
+    {
+        var args = new FriendCollectArgs(friend!, isSuccess);
+        SharedPlayerUtils.Raise(hub => hub.InvokeFriendEvent(args));
+        FriendCollectedEvent.Post(this, args);
     }
 }

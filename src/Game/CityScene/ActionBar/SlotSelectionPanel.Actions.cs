@@ -26,7 +26,7 @@ public sealed partial class SlotSelectionPanel
         [SlotButtonType.Hangarbay] = nameof(HangerBayPanel),
         [SlotButtonType.Rally] = nameof(RalliesOverviewPanel),
         [SlotButtonType.Shelter] = nameof(ShelterPanel),
-        [SlotButtonType.Condenser] = "ShardReactorLoadingPanel",
+        [SlotButtonType.Condenser] = nameof(ShardReactorLoadingPanel),
         [SlotButtonType.HeroArmory] = nameof(HeroArmoryPanelController),
         [SlotButtonType.SpecializedProduction] = nameof(UnitProductionPanel),
     };

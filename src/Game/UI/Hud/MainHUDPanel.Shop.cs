@@ -7,7 +7,7 @@ public sealed partial class MainHUDPanel
     public ShopPurchaseCompletePanel? shopPurchaseCompletePanel => UIController.Window<ShopPurchaseCompletePanel>();
     public PurchasableRewardCompletePanel? purchasableRewardCompletePanel => UIController.Window<PurchasableRewardCompletePanel>();
     public DailyShardBoosterRewardPanel? dailyShardBoosterRewardPanel => UIController.Window<DailyShardBoosterRewardPanel>();
-    public WindowPanel? shardReactorFacebookPanel => UIController.Window("ShardCondenserFacebookPanel");
-    public WindowPanel? shardReactorMainPanel => UIController.Window("ShardCondenserPanel");
-    public WindowPanel? shardReactorLoadingPanel => UIController.Window("ShardReactorLoadingPanel");
+    public ShardCondenserFacebookPanel? shardReactorFacebookPanel => UIController.Window<ShardCondenserFacebookPanel>();
+    public ShardCondenserPanel? shardReactorMainPanel => UIController.Window<ShardCondenserPanel>();
+    public ShardReactorLoadingPanel? shardReactorLoadingPanel => UIController.Window<ShardReactorLoadingPanel>();
 }

@@ -1,0 +1,71 @@
+using System.Globalization;
+
+namespace Solvane.Game.Store;
+
+/// <summary>What a friend's gift is worth today, and the button that takes it.</summary>
+public sealed class ShardCondenserFriendClaimButton : Component
+{
+    public static readonly Colour ImageInactiveColour = new(0.41f, 0.49f, 0.74f, 1);
+
+    [Wired] private Image shardIcon = null!;
+    [Wired] private Label shardValueText = null!;
+    [Wired] private SceneObject claimedContainer = null!;
+    [Wired] private SceneObject unclaimedContainer = null!;
+    [Wired] private Button claimButton = null!;
+
+    private Friend friend = null!;
+    private Player? giver;
+    private long shardValue;
+    private FriendStyle style;
+
+    public void Init(Friend newFriend)
+    {
+        (friend, giver, shardValueText.Text) = (newFriend, null, "");
+        if (FindContainer(friend) is { } container)
+        {
+            this.Await(container.Player, player =>
+            {
+                giver = player;
+                shardValue = SharedFriendUtils.CalculateFriendPremiumCurrency(Player.GetCurrentPlayer(), giver);
+                shardValueText.Text = shardValue.ToString(CultureInfo.InvariantCulture);
+                SetStyle(style);
+            });
+        }
+    }
+
+    public void SetStyle(FriendStyle newStyle)
+    {
+        style = newStyle;
+        claimedContainer.SetActive(style == FriendStyle.Claimed);
+        unclaimedContainer.SetActive(style != FriendStyle.Claimed);
+        // What a gift is worth must be known before it is taken.
+        bool isOpen = style == FriendStyle.Active && giver != null;
+        ButtonUtils.ChangeButtonType(isOpen ? ButtonType.GreenActiveSmall : ButtonType.DisabledSmall, claimButton);
+        ShowImage(shardIcon, isOpen);
+    }
+
+    internal static PlayerContainer? FindContainer(Friend friend) => Player.GetContainer(friend.Target);
+
+    internal static void ShowImage(Graphic image, bool isBright)
+    {
+        Material material = image.OwnMaterial();
+        material.SetColour("_Color", isBright ? Colour.White : ImageInactiveColour);
+        material.SetFloat("_Sat", isBright ? 1 : 0);
+    }
+
+    private void OnClaimClick()
+    {
+        var task = new FriendCollectTask(friend);
+        (Player player, Player from, long worth) = (Player.GetCurrentPlayer()!, giver!, shardValue);
+        // The gift counts whether or not this row is still there when the answer comes.
+        task.FriendCollectedEvent.Add((_, args) =>
+        {
+            if (args.IsSuccess)
+                SharedFriendUtils.GrantGift(player, from);
+            else
+                player.CurrencySet.Subtract(SharedCurrencyDefines.PremiumCurrencySubtype, worth, RewardSource.FriendCollect);
+        });
+        if (this.Try(task))
+            SetStyle(FriendStyle.Claimed);
+    }
+}

@@ -1,0 +1,174 @@
+namespace Solvane.Game.Store;
+
+/// <summary>The friends who play here, and what each of them gives today.</summary>
+[LanguageKeys]
+public sealed class ShardCondenserPanel : WindowPanel
+{
+    private const string ShardReactorResetTime = "shard_reactor_reset_time";
+    private const string ShardReactorClaimedCount = "shard_reactor_claimed_count";
+    private const string ShardReactorInfo = "shard_reactor_info";
+
+    /// <summary>For so long after midnight the rows of yesterday are looked for.</summary>
+    private const int SecondsAfterMidnight = 9;
+
+    [Wired] private ShardCondenserFriendElement friendTemplate = null!;
+    [Wired] private Label claimResetTimer = null!;
+    [Wired] private Label claimCountLabel = null!;
+    [Wired] private Slider claimCountSlider = null!;
+    [Wired] private Label infoText = null!;
+    [Wired] private UIRect activePlayerContent = null!;
+    [Wired] private UIRect inactivePlayerContent = null!;
+    [Wired] private UIRect claimedPlayerContent = null!;
+
+    private readonly List<ShardCondenserFriendElement> activeFriendPanels = [];
+    private readonly List<ShardCondenserFriendElement> inactiveFriendPanels = [];
+    private readonly List<ShardCondenserFriendElement> claimedFriendPanels = [];
+
+    public ShardCondenserPanel() => this.Listen(hub => hub.FriendEvent, OnFriendEvent);
+
+    public override bool BlockInput => true;
+
+    public void Init()
+    {
+        Populate();
+        Repeat(nameof(TimeUpdate), 0, 1, TimeUpdate);
+    }
+
+    /// <summary>Those who were here today first, and of each group the highest.</summary>
+    internal static int FriendSortPredicate(Friend a, Friend b) =>
+        (GetFriendStyle(a), b.TargetLevel).CompareTo((GetFriendStyle(b), a.TargetLevel));
+
+    protected override void HandleEnabled() => Init();
+
+    protected override void HandleDisabled()
+    {
+        Cancel(nameof(TimeUpdate));
+        ClearRows();
+    }
+
+    private static FriendStyle GetFriendStyle(Friend friend) => SharedFriendUtils.GetFriendStyle(friend);
+
+    private void ClearRows()
+    {
+        foreach (List<ShardCondenserFriendElement> rows in (List<ShardCondenserFriendElement>[])[activeFriendPanels, inactiveFriendPanels, claimedFriendPanels])
+            EngineUtils.ClearComponentList(rows);
+    }
+
+    private void Populate()
+    {
+        if (Player.GetCurrentPlayer() is not { } player)
+            return;
+        infoText.Text = LanguageContext.GetText(
+            ShardReactorInfo, $"<b>{TextUtils.ColorTag($"{SharedPlayerUtils.CountValidFriends(player)}", "#9AD5FE")}</b>", FriendUtils.GetFriendPlatformString());
+        PopulateFriends(player);
+        SetClaimedFriends(player);
+    }
+
+    private void PopulateFriends(Player player)
+    {
+        ClearRows();
+        List<Friend> friends = PlayerUtils.GetValidFriends(player) ?? [];
+        friends.Sort(FriendSortPredicate);
+        int rank = 1;
+        bool lacksPictures = false;
+        foreach (Friend friend in friends)
+        {
+            FriendStyle style = GetFriendStyle(friend);
+            if (friend.Removed && style != FriendStyle.Claimed)
+                continue;
+            (List<ShardCondenserFriendElement> rows, UIRect content) = GroupOf(style);
+            ShardCondenserFriendElement row = EngineUtils.InstantiateFromTemplate(friendTemplate, content);
+            rows.Add(row);
+            row.Init(rank++, style, friend);
+            if (!FriendUtils.SupportsProfilePictures)
+                continue;
+            Texture? picture = FacebookUtils.GetUserTexture(friend.FacebookId);
+            row.SetPictureTexture(picture);
+            lacksPictures |= picture == null;
+        }
+
+        if (lacksPictures)
+            FacebookUtils.RetrieveFriendImages(SetFriendImage);
+        ShowGroups();
+    }
+
+    private (List<ShardCondenserFriendElement> Rows, UIRect Content) GroupOf(FriendStyle style) => style switch
+    {
+        FriendStyle.Claimed => (claimedFriendPanels, claimedPlayerContent),
+        FriendStyle.Inactive => (inactiveFriendPanels, inactivePlayerContent),
+        _ => (activeFriendPanels, activePlayerContent),
+    };
+
+    /// <summary>The head of a group goes with its rows.</summary>
+    private void ShowGroups()
+    {
+        foreach (FriendStyle style in (FriendStyle[])[FriendStyle.Active, FriendStyle.Inactive, FriendStyle.Claimed])
+        {
+            (List<ShardCondenserFriendElement> rows, UIRect content) = GroupOf(style);
+            content.Object.SetActive(rows.Count > 0);
+        }
+    }
+
+    private void SetClaimedFriends(Player player)
+    {
+        (int claimed, int limit) = (SharedFriendUtils.GetNumClaimedFriends(player), SharedFriendUtils.GetFriendCollectLimit());
+        claimCountLabel.Text = LanguageContext.GetText(ShardReactorClaimedCount, claimed, limit);
+        claimCountSlider.Max = limit;
+        claimCountSlider.SetSilently(claimed);
+        FriendStyle style = claimed >= limit ? FriendStyle.Unclaimable : FriendStyle.Active;
+        foreach (ShardCondenserFriendElement row in activeFriendPanels.Where(one => one.CurrentStyle != style))
+            row.SetStyle(style);
+    }
+
+    private void TimeUpdate()
+    {
+        long now = TimerManager.GetServerTimeSeconds();
+        claimResetTimer.Text = LanguageContext.GetText(ShardReactorResetTime, TimeUtils.GetTimeDurationText(CommonTimeUtils.GetMidnight() - now));
+        if (now - CommonTimeUtils.GetMidnightYesterday() <= SecondsAfterMidnight)
+            CheckClaimedPlayers();
+    }
+
+    /// <summary>A new day: whoever has given yesterday can give again.</summary>
+    private void CheckClaimedPlayers()
+    {
+        ShardCondenserFriendElement[] due = [.. claimedFriendPanels.Where(row => GetFriendStyle(row.Friend) != FriendStyle.Claimed)];
+        foreach (ShardCondenserFriendElement row in due)
+            Move(row, GetFriendStyle(row.Friend));
+        if (due.Length > 0 && Player.GetCurrentPlayer() is { } player)
+            SetClaimedFriends(player);
+    }
+
+    private void OnFriendEvent(object? sender, FriendEventArgs args)
+    {
+        if (args is not FriendCollectArgs collected || Player.GetCurrentPlayer() is not { } player)
+            return;
+        IEnumerable<ShardCondenserFriendElement> rows = [.. activeFriendPanels, .. inactiveFriendPanels, .. claimedFriendPanels];
+        if (rows.FirstOrDefault(row => row.Friend.FacebookId == collected.Friend.FacebookId) is { } found)
+            Move(found, collected.IsSuccess ? FriendStyle.Claimed : GetFriendStyle(collected.Friend));
+        else
+            LogUtils.Log($"Cannot find FriendData [uid={player.UniqueId}, friend={collected.Friend.Target}]");
+        SetClaimedFriends(player);
+    }
+
+    private void Move(ShardCondenserFriendElement row, FriendStyle style)
+    {
+        activeFriendPanels.Remove(row);
+        inactiveFriendPanels.Remove(row);
+        claimedFriendPanels.Remove(row);
+        (List<ShardCondenserFriendElement> rows, UIRect content) = GroupOf(style);
+        rows.Add(row);
+        EngineUtils.Reparent(row.Object, content.Object);
+        row.SetStyle(style);
+        ShowGroups();
+    }
+
+    private void SetFriendImage(string userId, Texture texture)
+    {
+        if (IsDestroyed)
+            return;
+        IEnumerable<ShardCondenserFriendElement> rows = [.. activeFriendPanels, .. inactiveFriendPanels, .. claimedFriendPanels];
+        rows.FirstOrDefault(row => row.Friend.FacebookId == userId)?.SetPictureTexture(texture);
+    }
+
+    private void OnInviteFriendsClick() => FriendUtils.InviteFriends();
+}

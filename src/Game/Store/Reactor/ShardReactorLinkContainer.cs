@@ -1,0 +1,75 @@
+namespace Solvane.Game.Store;
+
+/// <summary>A message whose button signs the player in where their friends are known from.</summary>
+public abstract class ShardReactorLinkContainer : Component
+{
+    [Wired] private Label messageText = null!;
+    [Wired] private Image socialIcon = null!;
+    [Wired] private Button linkButton = null!;
+
+    private ShardCondenserFacebookPanel? panel;
+
+    protected abstract string Message { get; }
+
+    protected ShardCondenserFacebookPanel Panel => panel ??= Object.GetInParents<ShardCondenserFacebookPanel>()!;
+
+    protected override void HandleEnabled()
+    {
+        messageText.Text = LanguageContext.GetText(Message, FriendUtils.GetFriendPlatformString());
+        FriendUtils.ShowSign(socialIcon);
+        SetButtonEnabled(true);
+    }
+
+    protected virtual void OnConnectError() => SetButtonEnabled(true);
+
+    private void OnLinkToSocialClick()
+    {
+        SetButtonEnabled(false);
+        SharedSocialUtils.SocialConnect(SocialLinkType.FacebookMobile, OnAccountConnected, OnConnectError, OnConnectError);
+    }
+
+    private void OnAccountConnected()
+    {
+        SetButtonEnabled(true);
+        if (!IsDestroyed && Object.ActiveInHierarchy)
+            Panel.GoOn();
+    }
+
+    private void SetButtonEnabled(bool isEnabled)
+    {
+        if (!IsDestroyed)
+            linkButton.Interactable = isEnabled;
+    }
+}
+
+[LanguageKeys]
+public sealed class ShardReactorNotConnectedContainer : ShardReactorLinkContainer
+{
+    private const string LoginMessage = "shard_reactor_social_login_message";
+
+    protected override string Message => LoginMessage;
+
+    /// <summary>The next message offers a way to our support as well.</summary>
+    protected override void OnConnectError()
+    {
+        base.OnConnectError();
+        if (!IsDestroyed)
+            Panel.SetActiveContainer(noFriends: false, notConnected: false, connectError: true);
+    }
+}
+
+[LanguageKeys]
+public sealed class ShardReactorConnectionErrorContainer : ShardReactorLinkContainer
+{
+    private const string ConnectionErrorMessage = "shard_reactor_connection_error";
+
+    protected override string Message => ConnectionErrorMessage;
+
+    private void OnContactSupportClick()
+    {
+        if (UIController.Window<SupportPanel>() is not { } window)
+            return;
+        window.Init();
+        ActivityManager.NewActivity(window, false);
+    }
+}
