@@ -1,6 +1,6 @@
 namespace Solvane.Game.Events;
 
-/// <summary>Tells the player what others have decided about them.</summary>
+/// <summary>Tells the player what others have decided about them, and what a challenge has paid.</summary>
 [LanguageKeys]
 public sealed class SceneEventListener(Component owner) : SystemEventListener(owner)
 {
@@ -11,18 +11,29 @@ public sealed class SceneEventListener(Component owner) : SystemEventListener(ow
     {
         hub.AllianceEvent.Add(OnAllianceEvent);
         hub.CityEvent.Add(OnCityEvent);
+        hub.ChallengeEvent.Add(OnChallengeEvent);
     });
 
     public override void End() => CorePlayerEvents.HandlePlayerEvents(hub =>
     {
         hub.AllianceEvent.Remove(OnAllianceEvent);
         hub.CityEvent.Remove(OnCityEvent);
+        hub.ChallengeEvent.Remove(OnChallengeEvent);
     });
 
     private static void OnAllianceEvent(object? sender, AllianceEventArgs args)
     {
         if (args.EventType == AllianceEventType.Kicked)
             Notices.Tell(KickTitle, KickMessage);
+    }
+
+    private static void OnChallengeEvent(object? sender, ChallengeEventArgs args)
+    {
+        if (args is not ChallengeClaimedEventArgs { challenge: { } challenge, reward: { } reward, contribution: { } contribution }
+            || UIController.GetUIController()?.mainHudPanel?.challengeRewardPanel is not { } window)
+            return;
+        window.InitChallengeRewardPanel(challenge, contribution, reward);
+        ActivityManager.Show(window, false);
     }
 
     /// <summary>Welcomes a player whose home has a place again: at once in the world, else when the view changes next.</summary>

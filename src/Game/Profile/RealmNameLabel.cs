@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Solvane.Game.Profile;
 
 /// <summary>The name of a realm, as soon as the server has told it.</summary>
@@ -7,6 +9,9 @@ public sealed class RealmNameLabel : Component
     private const string Unknown = "unknown_text";
 
     [Wired] private Label realmName = null!;
+
+    /// <summary>Writes "[NORTH]" instead of "North".</summary>
+    [Wired] private bool isTag;
 
     private RealmCache? shown;
 
@@ -23,7 +28,11 @@ public sealed class RealmNameLabel : Component
 
     private void OnRealmUpdate(object? sender, EventArgs? args) => Refresh();
 
-    private void Refresh() => realmName.Text = shown?.Realm?.Name is { Length: > 0 } name ? name : LanguageContext.GetText(Unknown);
+    private void Refresh()
+    {
+        string name = shown?.Realm?.Name is { Length: > 0 } known ? known : LanguageContext.GetText(Unknown);
+        realmName.Text = isTag ? $"[{name.ToUpper(CultureInfo.CurrentCulture)}]" : name;
+    }
 
     private void Forget() => shown?.RealmUpdateEvent.Remove(OnRealmUpdate);
 }

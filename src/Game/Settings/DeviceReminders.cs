@@ -3,7 +3,7 @@ namespace Solvane.Game.Settings;
 /// <summary>The messages that this device plans by itself follow the player's choice at once.</summary>
 public static class DeviceReminders
 {
-    private const int ChallengeStarting = 0;
+    public const int ChallengeStarting = 0;
     private const int PeriodRewardReady = 3;
 
     public static void Follow(Player player, PushPreferenceType type, bool isWanted)

@@ -5,6 +5,7 @@ public abstract class ContestManager : Component
 {
     private const float LeastRetryDelay = 60;
     private const string Tick = "UpdateTick";
+    private const string Watch = "WatchClock";
 
     private readonly OneRequest request = new();
 
@@ -49,12 +50,20 @@ public abstract class ContestManager : Component
 
     private void Schedule(float delay)
     {
-        Cancel(Tick);
+        CancelAll();
         Schedule(Tick, delay, Reload);
+        // A device that sleeps counts nothing meanwhile.
+        long due = TimerManager.GetServerTimeSeconds() + (long)delay;
+        Repeat(Watch, 1, 1, () =>
+        {
+            if (TimerManager.GetServerTimeSeconds() > due)
+                Reload();
+        });
     }
 
     private void Reload()
     {
+        CancelAll();
         if (!request.Run(CreateReloadTask(), OnAnswer))
             Retry();
     }

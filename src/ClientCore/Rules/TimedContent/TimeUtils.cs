@@ -26,13 +26,15 @@ public static class TimeUtils
     }
 
     /// <summary>A countdown: "1d 03h 05m", "9h 05m 09s", "05m 09s".</summary>
-    public static string GetTimeRemaining(long timeRemaining)
+    /// <param name="timeRemaining">Seconds; below 0 counts as 0.</param>
+    /// <param name="padsNoHours">Whether a day without hours reads "1d 00h 05m" instead of "1d 0h 05m".</param>
+    public static string GetTimeRemaining(long timeRemaining, bool padsNoHours = false)
     {
         long left = Math.Max(0, timeRemaining);
         var (days, hours, minutes, seconds) = (left / Day, left % Day / Hour, left % Hour / Minute, left % Minute);
         string wholeMinutes = $"{minutes:D2}{Word("minutes_short")}";
         if (days > 0)
-            return $"{days}{Word("days_short")} {(hours == 0 ? "0" : $"{hours:D2}")}{Word("hours_short")} {wholeMinutes}";
+            return $"{days}{Word("days_short")} {(hours == 0 && !padsNoHours ? "0" : $"{hours:D2}")}{Word("hours_short")} {wholeMinutes}";
         string rest = $"{wholeMinutes} {seconds:D2}{Word("seconds_short")}";
         return hours > 0 ? $"{hours}{Word("hours_short")} {rest}" : rest;
     }

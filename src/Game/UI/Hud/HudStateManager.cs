@@ -11,7 +11,7 @@ public sealed partial class HudStateManager : CoreHudStateManager
     [Wired] public Camera? regionCamera;
     [Wired] public Camera? uiCamera;
     [Wired] public Component? recommendedObjectivePanel;
-    [Wired] public Component? eventsPanel;
+    [Wired] public ChallengeHUDPanel? eventsPanel;
     [Wired] public Component? salePanel;
     [Wired] public Component? cityShieldPanel;
     [Wired] public Component? regionMergePanel;

@@ -72,6 +72,10 @@ public sealed class RewardLines : IReadOnlyList<RewardLine>
 
     public RewardLines Times(int multiple) => new([.. all.Select(line => line with { Quantity = line.Quantity * multiple })], max);
 
+    /// <summary>The same thing from several sources in one line.</summary>
+    public RewardLines Summed() => new(
+        [.. all.GroupBy(line => (line.Kind, line.Source?.subtype, line.Name)).Select(same => same.First() with { Quantity = same.Sum(line => line.Quantity) })], max);
+
     public RewardLines Max(int count) => new(all, count);
 
     public IEnumerator<RewardLine> GetEnumerator() => all.Take(max).GetEnumerator();

@@ -33,6 +33,9 @@ public sealed class FetchedList : Component
 
     public ListFace Face { get; private set; } = ListFace.Waiting;
 
+    /// <summary>Whether an answer is on its way.</summary>
+    public bool IsAsking => question != null;
+
     /// <summary>Offers to ask again after a refusal; null for lists that have no such button.</summary>
     public Action? Retry { get; set; }
 

@@ -38,7 +38,7 @@ internal static class ChallengeBoard
         foreach (ScheduledChallenge one in calendar.Where(one => one.Start <= now))
         {
             if (player.GetChallengeContribution(one.Uid) is { } contrib && contrib.PositionTime < one.End)
-                (contrib.Position, contrib.PositionTime) = (FindPlace(scores, player, one, contrib.Points), now);
+                (contrib.Position, contrib.PositionPoints, contrib.PositionTime) = (FindPlace(scores, player, one, contrib.Points), contrib.Points, now);
         }
     }
 

@@ -1,0 +1,165 @@
+namespace Solvane.Game.Challenges;
+
+/// <summary>
+/// The button of the challenges: what runs and how long, with the player's tier, or when the next one starts. It also announces starts and ends.
+/// Players without a region, or in one that is closed, do not see it.
+/// </summary>
+[LanguageKeys]
+public sealed class ChallengeHUDPanel : Component, IHudElement
+{
+    private const string EventLive = "event_live";
+    private const string EventStarting = "event_starts";
+    private const string EventSoon = "event_soon";
+    private const string Completed = "completed_text";
+    private const string EventStartingTitle = "event_starting";
+    private const string EventStartingNow = "event_starting_now";
+    private const string EventsSprite = "hud_icon_events";
+
+    /// <summary>An end is announced so long before.</summary>
+    private const int EndingNotice = 3600;
+
+    [Wired] private Label eventNameText = null!;
+    [Wired] private Label countdownTimerText = null!;
+    [Wired] private Image tierIcon = null!;
+    [Wired] private CountBadge rewardBadge = null!;
+
+    private Challenge? activeChallenge;
+    private Challenge? startingSoon;
+    private Challenge? endingSoon;
+    private RealmCache? realm;
+    private bool isWanted = true;
+
+    public ChallengeHUDPanel()
+    {
+        this.ListenAlways(hub => hub.ChallengeEvent, (_, args) => OnChallengeEvent(args));
+        this.ListenAlways(hub => hub.CityEvent, (_, args) => OnCityPlaceEvent(args));
+        this.WhenLanguageChanges(UpdateHUD);
+    }
+
+    void IHudElement.EnterView(HudState state)
+    {
+        isWanted = state is HudState.PlayerBase or HudState.WorldMap;
+        CheckForRealmShutdown();
+    }
+
+    /// <summary>Hides the button where there is nothing to take part in.</summary>
+    public void CheckForRealmShutdown()
+    {
+        Player? player = Player.GetCurrentPlayer();
+        RealmCache? current = player?.realmUID.HasUniqueId() == true ? RealmController.Get()?.GetRealmCache(player.GetRealmUid(), autoRequestRealm: true) : null;
+        if (current != realm)
+        {
+            realm?.RealmUpdateEvent.Remove(OnRealmInitialUpdate);
+            realm = current;
+            realm?.RealmUpdateEvent.Add(OnRealmInitialUpdate);
+        }
+
+        HudPlace.Show(Object, isWanted && player?.realmUID.HasUniqueId() == true && realm?.Realm?.Shutdown != true);
+    }
+
+    /// <summary>Shows what the lists say now.</summary>
+    public void UpdateHUDChallenges()
+    {
+        if (Player.GetCurrentPlayer()?.NetworkChallenges is { } lists)
+        {
+            SharedChallengeUtils.OrderChallenges(lists.activeChallenges, isCurrent: true);
+            SharedChallengeUtils.OrderChallenges(lists.futureChallenges, isCurrent: false);
+        }
+
+        rewardBadge.SetValue(PanelPastChallenge.CalculateRewardCount(), isCappedLow: true);
+        UpdateHUD();
+    }
+
+    protected override void HandleEnabled()
+    {
+        // What has begun or ended unseen is no news any more.
+        (startingSoon, endingSoon) = (null, null);
+        UpdateHUDChallenges();
+        Repeat(nameof(UpdateHUD), 1, 1, UpdateHUD);
+    }
+
+    protected override void HandleDisabled() => CancelAll();
+
+    protected override void HandleDestroyed() => realm?.RealmUpdateEvent.Remove(OnRealmInitialUpdate);
+
+    private static string GetTime(long moment, long now) =>
+        moment > now ? ChallengePanel.GetFormattedTime(moment - now) : LanguageContext.GetText(TextUtils.nowText);
+
+    private void OnChallengeEvent(ChallengeEventArgs args)
+    {
+        if (args.eventType == ChallengeEventType.ContributionUpdate)
+            return;
+        CheckForRealmShutdown();
+        UpdateHUDChallenges();
+    }
+
+    private void OnCityPlaceEvent(CityEventArgs args)
+    {
+        if (args.EventType is CityEventType.CityRelocated or CityEventType.CityPlacedInRealm)
+            CheckForRealmShutdown();
+    }
+
+    private void OnRealmInitialUpdate(object? sender, EventArgs? args) => CheckForRealmShutdown();
+
+    private void UpdateHUD()
+    {
+        if (Player.GetCurrentPlayer() is not { } player)
+            return;
+        long now = TimerManager.GetServerTimeSeconds();
+        List<Challenge> active = player.NetworkChallenges?.activeChallenges ?? [];
+        Challenge? next = PanelFutureChallenge.GetUpcoming(player.NetworkChallenges).FirstOrDefault() ?? player.NetworkChallenges?.futureChallenges.FirstOrDefault();
+        Challenge? last = activeChallenge;
+        // One that is over stays in the list until the server has been asked again; others may still run.
+        activeChallenge = active.Find(one => one.EndTime > now) ?? active.FirstOrDefault();
+        if (activeChallenge != null)
+            Show(EventLive, GetTime(activeChallenge.EndTime, now), ChallengeStanding.Of(activeChallenge, player).Tier);
+        else if (last != null)
+            Show(EventLive, LanguageContext.GetText(Completed));
+        else
+            Show(EventStarting, next == null ? LanguageContext.GetText(EventSoon) : GetTime(next.StartTime, now));
+        Announce(next, now);
+    }
+
+    private void Show(string label, string time, int tier = -1)
+    {
+        eventNameText.Text = LanguageContext.GetText(label);
+        countdownTimerText.Text = time;
+        if (tier >= 0)
+            SpriteResourceUtils.SetEventSprite(tier, tierIcon);
+        else
+            SpriteResourceUtils.SetBundleSprite(EventsSprite, tierIcon);
+    }
+
+    private void Announce(Challenge? next, long now)
+    {
+        if (startingSoon?.StartTime <= now)
+            Tell(ref startingSoon, isUpcoming: true);
+        if (next?.StartTime > now && next.UniqueId != startingSoon?.UniqueId)
+        {
+            startingSoon = next;
+            Remind(next, next.StartTime - now);
+        }
+
+        if (activeChallenge?.EndTime - now >= EndingNotice)
+            endingSoon = activeChallenge;
+        if (endingSoon?.EndTime - now <= EndingNotice)
+            Tell(ref endingSoon, isUpcoming: false);
+    }
+
+    private static void Tell(ref Challenge? announced, bool isUpcoming)
+    {
+        Challenge challenge = announced!;
+        announced = null;
+        ToastAreaPanel.Show<EventStartToastPanel>(toast => toast.Init(challenge, isUpcoming));
+    }
+
+    /// <summary>The device tells it even when the game is closed by then.</summary>
+    private static void Remind(Challenge next, long delay)
+    {
+        if (Player.GetCurrentPlayer()?.GetActiveDevice() is not { PushEnabled: true } device || !device.IsPushPreferenceSet(PushPreferenceType.ChallengeStarting))
+            return;
+        string name = LanguageContext.GetServerLanguageEntry(next.Name) ?? "";
+        SharedPushNotificationUtils.ScheduleNotificationWithId(
+            LanguageContext.GetText(EventStartingTitle), LanguageContext.GetText(EventStartingNow, name), DeviceReminders.ChallengeStarting, delay);
+    }
+}

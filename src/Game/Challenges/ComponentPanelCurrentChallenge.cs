@@ -1,0 +1,41 @@
+namespace Solvane.Game.Challenges;
+
+/// <summary>A challenge that runs: what counts, how far the player has come, and what the next tier asks for.</summary>
+[LanguageKeys]
+public sealed class ComponentPanelCurrentChallenge : TimedChallengeEntry
+{
+    private const string EndingIn = "challenge_ending_in";
+    private const string Ended = "challenge_ended";
+    private const string PointsText = "challenge_points";
+    private const string NoRank = "--";
+
+    [Wired] private Label playerScore = null!;
+    [Wired] private Slider challengeProgressSlider = null!;
+    [Wired] private Label progressText = null!;
+    [Wired] private Slider expandedProgressSlider = null!;
+    [Wired] private Label playerRankBracket = null!;
+    [Wired] private Image bracketIcon = null!;
+    [Wired] private RankMedal leaderboardMedal = null!;
+    [Wired] private Label playerLeaderboardRank = null!;
+    [Wired] private Button contributorsButton = null!;
+
+    protected override long Moment => Challenge.EndTime;
+
+    protected override string WaitingKey => EndingIn;
+
+    protected override string OverKey => Ended;
+
+    protected override void Show(ChallengeStanding standing)
+    {
+        string points = TextUtils.DisplayShortenedValue(standing.Points);
+        playerScore.Text = $"{LanguageContext.GetText(PointsText)} {TextUtils.AddBoldTags(TextUtils.ColorTag(points, TextUtils.highlightedHex))}";
+        progressText.Text = $"{points} / {TextUtils.DisplayShortenedValue(standing.NextGoal)}";
+        challengeProgressSlider.SetSilently(standing.CurrentShare);
+        expandedProgressSlider.SetSilently(standing.WholeShare);
+        playerRankBracket.Text = standing.TierName;
+        ChallengeUIUtils.ShowTier(standing.Tier, bracketIcon);
+        playerLeaderboardRank.Text = standing.Position < 1 ? NoRank : SharedCostUtils.LargeValueFormat(standing.Position);
+        leaderboardMedal.Show(Challenge, standing.Position);
+        contributorsButton.Object.SetActive(Challenge.RequireAlliance);
+    }
+}

@@ -1,0 +1,24 @@
+using System.Globalization;
+
+namespace Solvane.Game.Challenges;
+
+/// <summary>A member of the alliance, and their points for a challenge.</summary>
+public sealed class ContributorRankComponent : Component
+{
+    [Wired] private Image backgroundImage = null!;
+    [Wired] private Label rankText = null!;
+    [Wired] private Image icon = null!;
+    [Wired] private Label playerName = null!;
+    [Wired] private Label allianceRank = null!;
+    [Wired] private Label pointsEarned = null!;
+
+    public void InitAllianceMember(Player player, int rank, long points)
+    {
+        SpriteResourceUtils.SetBundleSprite(int.IsOddInteger(rank) ? "row" : "row_alternate", backgroundImage);
+        rankText.Text = rank.ToString(CultureInfo.CurrentCulture);
+        playerName.Text = PlayerTexts.GetName(player);
+        allianceRank.Text = PlayerTexts.GetAllianceRank(player);
+        pointsEarned.Text = SharedCostUtils.LargeValueFormat(points);
+        SpriteResourceUtils.SetHeroThumbnailSprite((HeroAvatarType)Math.Max(0, player.PlayerIcon), icon);
+    }
+}

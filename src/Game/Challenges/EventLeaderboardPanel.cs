@@ -1,0 +1,39 @@
+namespace Solvane.Game.Challenges;
+
+/// <summary>Who leads a challenge, what each place pays, and where the player stands.</summary>
+[LanguageKeys]
+public sealed class EventLeaderboardPanel : Component
+{
+    private const string YourRank = "your_leaderboard_rank_text";
+    private const string NoRank = "-";
+
+    [Wired] private Label yourRank = null!;
+    [Wired] private RankMedal yourMedal = null!;
+    [Wired] private FetchedList list = null!;
+    [Wired] private ChallengeRanking ranking = null!;
+
+    /// <summary>The player's place as of the last answer; null before the first one.</summary>
+    public int? KnownPosition { get; private set; }
+
+    public void SetLeaderboardPanel(Challenge challenge)
+    {
+        if (Player.GetCurrentPlayer() is not { } player)
+            return;
+        ShowOwnRank(challenge, KnownPosition ?? ChallengeStanding.Of(challenge, player).Position);
+        if (list.IsAsking)
+            return;
+        list.Ask(new ChallengeFetchRankingTask(challenge, challenge.UniqueId), answer =>
+        {
+            KnownPosition = answer.Position;
+            ShowOwnRank(challenge, answer.Position);
+            return ranking.Show(challenge, answer, list.Content);
+        });
+    }
+
+    private void ShowOwnRank(Challenge challenge, int position)
+    {
+        string rank = position < 1 ? NoRank : SharedCostUtils.LargeValueFormat(position);
+        yourRank.Text = $"{LanguageContext.GetText(YourRank)} {TextUtils.AddBoldTags(rank)}";
+        yourMedal.Show(challenge, position);
+    }
+}

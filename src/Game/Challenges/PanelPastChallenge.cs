@@ -1,0 +1,12 @@
+namespace Solvane.Game.Challenges;
+
+/// <summary>The challenges that are over: first those whose rewards wait, then the latest.</summary>
+public sealed class PanelPastChallenge : AbstractChallengePanel
+{
+    /// <summary>How many have rewards that the player can claim.</summary>
+    public static int CalculateRewardCount() =>
+        (Player.GetCurrentPlayer()?.NetworkChallenges?.pastChallenges ?? []).Count(one => SharedChallengeUtils.CanClaim(one).HasClaim());
+
+    protected override IEnumerable<Challenge> GetChallenges(PlayerChallenges lists) =>
+        SharedChallengeUtils.SortPastChallenges([.. GetKnown(lists).Where(one => one.IsFinished()), .. lists.pastChallenges])!;
+}
