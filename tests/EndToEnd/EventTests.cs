@@ -58,6 +58,7 @@ public sealed class EventTests : IAsyncLifetime
         game.Restart(seconds: 12 * 3600);
         game.EnterCity();
         Challenge over = Assert.Single(Player.NetworkChallenges!.pastChallenges, one => one.UniqueId == power.UniqueId);
+        Assert.Equal(Contribution(over).Points, Contribution(over).PositionPoints);
         long boosts = Player.Inventory.Quantity("boost_1h");
         Assert.True(SharedChallengeUtils.ClaimChallenge(over));
         Assert.Equal((1, true), (Contribution(over).ClaimedTier, Contribution(over).ClaimedPosition));

@@ -66,7 +66,6 @@ public sealed class ChallengeHUDPanel : Component, IHudElement
             SharedChallengeUtils.OrderChallenges(lists.futureChallenges, isCurrent: false);
         }
 
-        rewardBadge.SetValue(PanelPastChallenge.CalculateRewardCount(), isCappedLow: true);
         UpdateHUD();
     }
 
@@ -105,6 +104,8 @@ public sealed class ChallengeHUDPanel : Component, IHudElement
     {
         if (Player.GetCurrentPlayer() is not { } player)
             return;
+        // An alliance hears of its results some time after its members.
+        rewardBadge.SetValue(PanelPastChallenge.CalculateRewardCount(), isCappedLow: true);
         long now = TimerManager.GetServerTimeSeconds();
         List<Challenge> active = player.NetworkChallenges?.activeChallenges ?? [];
         Challenge? next = PanelFutureChallenge.GetUpcoming(player.NetworkChallenges).FirstOrDefault() ?? player.NetworkChallenges?.futureChallenges.FirstOrDefault();

@@ -5,8 +5,6 @@ public sealed class ChallengePanel : WindowPanel
 {
     [Wired] private TabSet tabContainer = null!;
 
-    public ChallengePanel() => this.Listen(hub => hub.ChallengeEvent, (_, _) => PopulatePreviousChallengeText());
-
     private enum ChallengeTab
     {
         PastChallenge = 0,
@@ -21,7 +19,9 @@ public sealed class ChallengePanel : WindowPanel
 
     public static string GetChallengeStartTime(Challenge challenge) => GetFormattedTime(challenge.StartTime - TimerManager.GetServerTimeSeconds());
 
-    protected override void HandleEnabled() => PopulatePreviousChallengeText();
+    protected override void HandleEnabled() => Repeat(nameof(PopulatePreviousChallengeText), 0, 1, PopulatePreviousChallengeText);
+
+    protected override void HandleDisabled() => CancelAll();
 
     /// <summary>Counts on its tab the events whose rewards wait.</summary>
     private void PopulatePreviousChallengeText() =>

@@ -57,6 +57,11 @@ public sealed class ComponentPanelPastChallenge : ChallengeEntry
         viewContributorsButton.Object.SetActive(Challenge.RequireAlliance && !canClaim);
     }
 
+    /// <summary>An alliance's results come some time after those of its members.</summary>
+    protected override void HandleEnabled() => Repeat(nameof(Refresh), 1, 1, Refresh);
+
+    protected override void HandleDisabled() => CancelAll();
+
     protected override void ShowDetails()
     {
         if (answer == null && !list.IsAsking)

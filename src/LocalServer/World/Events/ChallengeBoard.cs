@@ -30,6 +30,10 @@ internal static class ChallengeBoard
             (one.End <= now ? board.pastChallenges : one.Start <= now ? board.activeChallenges : board.futureChallenges).Add(challenge);
         }
 
+        // As clients put them in order, too.
+        SharedChallengeUtils.OrderChallenges(board.activeChallenges, isCurrent: true);
+        SharedChallengeUtils.OrderChallenges(board.futureChallenges, isCurrent: false);
+
         // The headquarters as it is at the start decides what is asked of a player.
         player.challengeContrib.RemoveAll(one => board.GetChallenge(one.Challenge) is not { } challenge || challenge.StartTime > now);
         player.NetworkChallenges = board;

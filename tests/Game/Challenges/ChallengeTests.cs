@@ -1,0 +1,228 @@
+using Solvane.Packages.Reminders;
+
+namespace Solvane.Game.Tests.Challenges;
+
+public sealed class ChallengeTests : IDisposable
+{
+    private const string Power = "challenge_gain_power_event";
+    private const string FlashPower = "challenge_flash_gain_power_event";
+    private const string AlliancePower = "challenge_alliance_gain_power_event";
+
+    private readonly TestGame game = NewCity.Open();
+
+    public ChallengeTests()
+    {
+        game.Player.realmUID.SetUniqueId(1);
+        SharedPushNotificationUtils.CancelAllScheduledNotifications();
+    }
+
+    private Player Player => game.Player;
+
+    private IEnumerable<string> Claims => game.Server.Sent.Where(one => one.StartsWith("/challenge/collect", StringComparison.Ordinal));
+
+    public void Dispose() => game.Dispose();
+
+    [Theory]
+    [InlineData(0, "00m 00s")]
+    [InlineData(3_725, "1h 02m 05s")]
+    [InlineData(36_000, "10h 00m 00s")]
+    [InlineData(86_400, "1d 00h 00m")]
+    [InlineData(90_061, "1d 01h 01m")]
+    public void Times_are_written_for_the_eye(long seconds, string text) => Assert.Equal(text, ChallengePanel.GetFormattedTime(seconds));
+
+    [Theory]
+    [InlineData(Power, 500, "Unranked", 0, 0.2)]
+    [InlineData(Power, 1_000, "Recruit", 0.5, 0.3)]
+    [InlineData(Power, 25_000, "Platinum", 1, 1)]
+    [InlineData(FlashPower, 400, "Unranked", 0.5, 0.5 / 3)]
+    [InlineData(FlashPower, 3_500, "Silver", 0.5, 2.5 / 3)]
+    public void Points_reach_one_tier_after_the_other(string kind, long points, string tier, double share, double whole)
+    {
+        Set(active: Write(1, -100, 100, kind));
+        Player.GetChallengeContribution(1)!.Points = points;
+        ChallengeStanding standing = ChallengeStanding.Of(Find(1), Player);
+        Assert.Equal(tier, standing.TierName);
+        Assert.Equal(share, standing.CurrentShare, 0.001);
+        Assert.Equal(whole, standing.WholeShare, 0.001);
+    }
+
+    [Fact]
+    public void The_HUD_tells_what_comes_what_runs_and_what_is_over()
+    {
+        Player.GetActiveDevice()?.PushEnabled = true;
+        Set(future: Write(1, 30, 3_640));
+        Assert.Equal(("Starts", "00m 30s"), Shown());
+        game.Wait(31);
+        Assert.Equal(("Starts", "now"), Shown());
+        Assert.True(HasToast());
+
+        Set(active: Write(1, -1, 3_609));
+        Assert.Equal(("Live", "1h 00m 09s"), Shown());
+        game.Run(8);
+        Assert.False(HasToast());
+        game.Wait(9);
+        Assert.True(HasToast());
+
+        // It stays listed until the server has been asked again.
+        game.Wait(1);
+        Set(active: Write(1, -3_700, -1));
+        Assert.Equal(("Live", "now"), Shown());
+        Set(active: Write(1, -3_700, -1) + "," + Write(2, -5, 60));
+        Assert.Equal(("Live", "01m 00s"), Shown());
+        Set();
+        Assert.Equal("Completed", Shown().Item2);
+        game.Wait(1);
+        Assert.Equal(("Starts", "Soon"), Shown());
+
+        (string, string) Shown() => (game.Text("eventsHudPanel/eventNameText"), game.Text("eventsHudPanel/countdownTimerText"));
+
+        static bool HasToast() => ToastAreaPanel.GetPanel()!.Get<EventStartToastPanel>()!.Object.ActiveSelf;
+    }
+
+    [Fact]
+    public void Who_lives_in_no_region_has_no_events()
+    {
+        Set(active: Write(1, -5, 60));
+        Assert.True(game.IsShown("eventsHudPanel"));
+        Player.realmUID.hasUniqueId = false;
+        Set();
+        Assert.False(game.IsShown("eventsHudPanel"));
+        Player.realmUID.SetUniqueId(1);
+        Set();
+        Assert.True(game.IsShown("eventsHudPanel"));
+    }
+
+    [Fact]
+    public void A_challenge_ends_while_its_window_is_open()
+    {
+        Set(active: Write(1, -100, 8) + "," + Write(2, -100, 900, FlashPower));
+        Player.GetChallengeContribution(1)!.Points = 1_600;
+        game.Show<ChallengePanel>();
+        game.Run(0.5f);
+        game.Click("currentPage/expandedChallengePanelButton");
+        Assert.Equal([1], Open("currentPage"));
+
+        game.Wait(4);
+        Assert.Equal([1, 2], Open("currentPage"));
+        Assert.Equal("Ended", game.Text("currentPage/challengeStartOrEndText"));
+        game.Wait(5);
+        Assert.Equal([2], Open("currentPage"));
+        game.Click("MissionTab[1]");
+        game.Run(0.5f);
+        Assert.Equal([1], Open("pastPage"));
+        Assert.Equal("Any moment now", game.Text("pastPage/claimReward"));
+
+        // The server tells the result.
+        Set(active: Write(2, -109, 891, FlashPower), past: Write(1, -109, -1, more: ", \"processed\": true"));
+        Finish(1, position: 3);
+        game.Run(1.5f);
+        Assert.Equal(("Claim reward", "1"), (game.Text("pastPage/claimReward"), game.Text("MissionTab[1]/waitingCount")));
+    }
+
+    [Fact]
+    public void A_reward_is_claimed_once_however_often_its_button_is_pressed()
+    {
+        Set(past: Write(1, -200, -10, more: ", \"processed\": true"));
+        Player.challengeContrib.Add(ChallengeContrib.Create(Player, Find(1)));
+        Player.GetChallengeContribution(1)!.Points = 1_600;
+        Finish(1, position: 3);
+        game.Show<ChallengePanel>();
+        game.Click("MissionTab[1]");
+        game.Run(0.5f);
+        long shards = Player.CurrencySet.Quantity("currency1");
+        Button claim = game.Find("pastPage/claimReward").Get<Button>()!;
+        claim.Clicked.Raise();
+        claim.Clicked.Raise();
+        game.Run(0.5f);
+
+        Assert.Equal(["/challenge/collect_tiers?challenge_uid=1"], Claims);
+        game.Server.Reply();
+        Assert.Equal(["/challenge/collect_position?challenge_uid=1"], Claims);
+        Assert.Equal(shards + 120, Player.CurrencySet.Quantity("currency1"));
+        Assert.Equal(("Bronze", "3"), (game.Text("ChallengeRewardPanel/positionText"), game.Text("ChallengeRewardPanel/positionValue")));
+        game.Click("ChallengeRewardPanel/collectButton");
+        game.Run(0.5f);
+        Assert.False(game.IsShown("pastPage/claimReward"));
+        Assert.False(game.IsShown("MissionTab[1]/waitingCount"));
+    }
+
+    /// <summary>Own points and rank, those of the alliance, and what is shown of them.</summary>
+    [Theory]
+    [InlineData(AlliancePower, false, 700, 4, 9_000, 2, "700", "4")]
+    [InlineData(AlliancePower, false, 0, -1, 9_000, 2, "9K", "2")]
+    [InlineData(AlliancePower, false, 0, -1, null, 0, "-", "-")]
+    [InlineData(AlliancePower, true, 700, 4, 9_000, 2, "9K", "2")]
+    [InlineData(AlliancePower, true, 700, 4, null, 0, "0", "-")]
+    [InlineData(Power, false, 700, 4, null, 0, "700", "4")]
+    [InlineData(Power, false, 0, -1, null, 0, "-", "-")]
+    public void What_is_over_shows_the_result_that_counts(
+        string kind, bool isCombined, int points, int position, int? togetherPoints, int togetherPosition, string shownPoints, string shownRank)
+    {
+        string combined = isCombined ? """, "brackets": [{ "combined": true, "min_core_level": 1, "max_core_level": 99, "tiers": [{ "points_required": 100 }] }]""" : "";
+        Set(past: Write(1, -200, -10, kind, ", \"processed\": true" + combined));
+        Player.challengeContrib.Add(ChallengeContrib.Create(Player, Find(1)));
+        Player.GetChallengeContribution(1)!.Points = points;
+        Finish(1, position);
+        if (togetherPoints != null)
+        {
+            Player.allianceUID.SetUniqueId(5);
+            Player.NetworkAlliance = (Alliance)game.Session.Read<AllianceMold>($$"""
+                { "uid": 5, "challenge_positions": [{ "challenge": 1, "points": {{togetherPoints}}, "position": {{togetherPosition}}, "position_ts": {{game.Session.Now}} }] }
+                """);
+        }
+
+        game.Show<ChallengePanel>();
+        game.Click("MissionTab[1]");
+        game.Run(0.5f);
+        Assert.Equal((shownPoints, shownRank), (Plain("pointsText"), Plain("rankText")));
+
+        string Plain(string label) => System.Text.RegularExpressions.Regex.Replace(game.Text("pastPage/" + label), "<.*?>|^.*: ", "");
+    }
+
+    [Fact]
+    public void A_ranking_lists_the_places_under_what_they_pay()
+    {
+        Set(active: Write(1, -100, 900));
+        game.Show<ChallengePanel>();
+        game.Run(0.5f);
+        game.Click("currentPage/expandedChallengePanelButton");
+        string players = string.Join(',', Enumerable.Range(1, 12).Select(place =>
+            $$"""{ "subtype": "player", "uid": {{(place == 12 ? Player.UniqueId : 100 + place)}}, "name": "P{{place}}", "_points": {{1000 - place}} }"""));
+        Assert.EndsWith("/challenge/toplist?challenge_uid=1&realm_uid=" + Player.HomeRealm, game.Server.Sent.Last());
+        game.Server.Reply($$"""{ "position": 12, "results": [{{players}}] }""");
+        game.Step(3);
+
+        Transform list = game.Find("challengeLeaderBoardsPanel/fetchedRows").Transform;
+        Assert.Equal(
+            ["Rank 1", "P1", "Rank 2 - 10", .. Enumerable.Range(2, 9).Select(one => $"P{one}"), "Rank 11 - 25", "P11", "<b>P12</b>", "Rank 26 - 50", "Rank 51 - 100"],
+            list.Children.Select(row => All<Label>(row.Object)[row.Object.Get<EventRankRow>() == null ? 0 : 2].Text));
+        Assert.Contains("12", game.Text("challengeLeaderBoardsPanel/yourRank"));
+    }
+
+    private static string Write(long uid, int start, int end, string kind = Power, string more = "") =>
+        $$"""{ "subtype": "{{kind}}", "uid": {{uid}}, "start_ts": {{TimerManager.GetServerTimeSeconds() + start}}, "end_ts": {{TimerManager.GetServerTimeSeconds() + end}}{{more}} }""";
+
+    private void Set(string active = "", string future = "", string past = "")
+    {
+        Player.SetChallenges((PlayerChallenges)game.Session.Read<PlayerChallengesMold>($$"""{ "active": [{{active}}], "future": [{{future}}], "past": [{{past}}] }"""));
+        game.Step(2);
+    }
+
+    private Challenge Find(long uid) => Player.NetworkChallenges!.GetChallenge(uid)!;
+
+    private void Finish(long uid, int position)
+    {
+        ChallengeContrib contrib = Player.GetChallengeContribution(uid)!;
+        (contrib.Position, contrib.PositionPoints, contrib.PositionTime) = (position, contrib.Points, game.Session.Now);
+    }
+
+    private IEnumerable<long> Open(string page) => All<ChallengeEntry>(game.Find(page)).Select(entry => entry.Challenge.UniqueId);
+
+    private static List<T> All<T>(SceneObject below)
+        where T : class
+    {
+        List<T> found = [];
+        below.GetAll(found);
+        return found;
+    }
+}
