@@ -13,7 +13,6 @@ public sealed class ChallengeHUDPanel : Component, IHudElement
     private const string Completed = "completed_text";
     private const string EventStartingTitle = "event_starting";
     private const string EventStartingNow = "event_starting_now";
-    private const string EventsSprite = "hud_icon_events";
 
     /// <summary>An end is announced so long before.</summary>
     private const int EndingNotice = 3600;
@@ -128,7 +127,7 @@ public sealed class ChallengeHUDPanel : Component, IHudElement
         if (tier >= 0)
             SpriteResourceUtils.SetEventSprite(tier, tierIcon);
         else
-            SpriteResourceUtils.SetBundleSprite(EventsSprite, tierIcon);
+            SpriteResourceUtils.SetBundleSprite("hud_icon_events", tierIcon);
     }
 
     private void Announce(Challenge? next, long now)
