@@ -203,8 +203,6 @@ public sealed class CityActionTests : IAsyncLifetime
     public void A_day_brings_its_reward_missions_and_objectives()
     {
         game.Do(new CollectDailyRewardTask());
-        game.Do(new CollectDailyRewardTask());
-        Assert.False(new CollectDailyRewardTask().Execute());
         game.Do(new CollectPeriodicRewardTask(delayRewardGrant: false));
 
         Mission mission = Player.missions.First(one => one.Category?.RequireAlliance == false);

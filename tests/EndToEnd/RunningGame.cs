@@ -21,6 +21,7 @@ public sealed class RunningGame : IAsyncDisposable, IBlockingNotices
     private string? otherServer;
     private bool hasSamplePlayer;
     private bool hasTutorial;
+    private bool isGreeted;
     private Action<NotificationBoxResult>? answer;
 
     private RunningGame()
@@ -64,9 +65,10 @@ public sealed class RunningGame : IAsyncDisposable, IBlockingNotices
 
     /// <summary>The game as it is played, with a player who comes for the first time.</summary>
     /// <param name="hasTutorial">On empty ground, led by the tutorial; else in a city that stands already.</param>
-    public static async Task<RunningGame> StartNewPlayerAsync(bool hasTutorial = false)
+    /// <param name="isGreeted">The windows of the day open by themselves.</param>
+    public static async Task<RunningGame> StartNewPlayerAsync(bool hasTutorial = false, bool isGreeted = false)
     {
-        var game = new RunningGame { hasTutorial = hasTutorial };
+        var game = new RunningGame { hasTutorial = hasTutorial, isGreeted = isGreeted };
         await game.StartAsync(Repository.Content, _ => { });
         return game;
     }
@@ -234,6 +236,7 @@ public sealed class RunningGame : IAsyncDisposable, IBlockingNotices
         TimerManager.Clock = Clock;
         EngineLog.Written += Keep;
         EngineNetworkStateHandler.Notices = this;
+        DailyGreeting.IsWanted = isGreeted;
         GameStart.Prepare(DeploymentSettings.Read(Path.Combine(Repository.Content, DeploymentSettings.FileName)).WithLocalServer(
             otherServer ?? Server.Address));
         host = HeadlessHost.Start(content: Repository.Content, data: folder.File("device"));

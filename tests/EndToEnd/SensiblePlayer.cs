@@ -32,7 +32,8 @@ internal sealed partial class SensiblePlayer(LinklessGame game, Action<string> d
     private IEnumerable<(string Name, Func<IEnumerable<BaseTask>> Ways)> Wishes =>
     [
         ("settle", () => [new CityPlaceTask()]),
-        ("take the day's reward", () => [new CollectDailyRewardTask(), new CollectPeriodicRewardTask(delayRewardGrant: false)]),
+        ("take the day's reward", () =>
+            [.. Player.CanOpenDailyRewardPanel() ? [new CollectDailyRewardTask()] : Array.Empty<BaseTask>(), new CollectPeriodicRewardTask(delayRewardGrant: false)]),
         ("finish for free", () => Works().Select(one => new InstantFinishTask(one))),
         ("collect", () => Home.structures.Where(HasGoods).Select(one => new CollectResourcesTask(one)).Any(one => one.Validate())
             ? [new CollectResourcesTask()] : []),

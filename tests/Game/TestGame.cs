@@ -19,6 +19,7 @@ public sealed class TestGame : IDisposable
 
     private TestGame(string player, string molds, string clientMolds)
     {
+        DailyGreeting.IsWanted = false;
         Session = new TestSession(molds, player, clientMolds);
         MessageQueue.TargetIsGone = Living.TargetIsGone;
         SolvanePanelPresenterProvider.Install();
@@ -37,6 +38,9 @@ public sealed class TestGame : IDisposable
 
     /// <summary>The names of the sounds that would be heard now.</summary>
     public IEnumerable<string> Sounds => host.Platform.Sound.Playing;
+
+    /// <summary>The pages that the browser was asked for.</summary>
+    public IReadOnlyList<string> OpenedAddresses => host.Platform.OpenedAddresses;
 
     public HeadlessDisplay Display => host.Platform.Display;
 

@@ -17,6 +17,12 @@ public static class StoredSettings
     /// <summary>When the player last looked into the alliance's log, in the server's time.</summary>
     public static readonly StoredSetting<long> AllianceLogRead = new("SLV.Alliance.LogRead", 0);
 
+    /// <summary>On how many days the player was shown a reward, the next one included.</summary>
+    public static readonly StoredSetting<int> DaysLoggedIn = new("DaysLoggedIn", 1);
+
+    /// <summary>The highest number of a news article that has opened the news by itself.</summary>
+    public static readonly StoredSetting<int> LastNewsIdShown = new("lastNewsIdShown", -1);
+
     public static readonly StoredSetting<bool> TermsAccepted = new("SLV_TermsAccepted", false);
 
     public static readonly StoredSetting<bool> AdTrackingAllowed = new("SLV_AdTrackingAllowed", false);

@@ -19,5 +19,7 @@ public sealed class SceneEventManager : SystemEventManager
         Add(new SceneEventListener(this));
         Add(new RateGameManager(this));
         Add(new RegionEventListener(this));
+        Add(new DailyGreeting(this));
+        Add(new NewsManager(this));
     }
 }

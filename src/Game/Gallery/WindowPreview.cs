@@ -35,8 +35,10 @@ public static class WindowPreview
             Scenes.Loaded -= OnFirstScene;
             StoredSettings.ConsentVersion.Value = SolvaneConsentProvider.ConsentVersion;
             StoredSettings.LastSaleShown.Value = "welcome_builder";
-            if (window != null)
-                CoreGameSession.OnPlayerSceneInit(_ => ShowOrTell(window));
+            if (window == null)
+                return;
+            DailyGreeting.IsWanted = false;
+            CoreGameSession.OnPlayerSceneInit(_ => ShowOrTell(window));
         }
     }
 

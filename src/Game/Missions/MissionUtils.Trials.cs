@@ -21,8 +21,8 @@ public static partial class MissionUtils
         TrialSource.UpgradeStructure => () => ToStructure(SlotButtonType.Upgrade, StructureType.Headquarters),
         TrialSource.UseItems => InventoryPanel.Open,
         TrialSource.PurchasableReward => () => ShopPanel.Open(ShopShelf.DailyOffers),
-        TrialSource.CollectDailyReward => ToWindow("DailyRewardGuidePanel"),
-        TrialSource.CollectPeriodReward => ToWindow("PeriodicRewardPanel"),
+        TrialSource.CollectDailyReward => ToWindow(nameof(DailyRewardGuidePanel)),
+        TrialSource.CollectPeriodReward => GoToSaucer,
         _ => null,
     };
 
@@ -37,6 +37,13 @@ public static partial class MissionUtils
 
     private static Action? ToWindow(string name) =>
         SceneWindows.Exists(name) ? () => ActivityManager.NewActivity(UIController.Window(name)!, false) : null;
+
+    /// <summary>Back to the city, where its sign stands; one that has come down is salvaged at once.</summary>
+    private static void GoToSaucer()
+    {
+        ActivityManager.Back();
+        UIController.GetUIController()?.mainHudPanel?.currentHUD?.incomingUFO?.OnOpenRewardPanelOnClick();
+    }
 
     private static void ToTab(MissionPanel.PanelType tab) => UIController.GetUIController()?.mainHudPanel?.missionPanel?.SetSelectedPanel(tab);
 

@@ -116,6 +116,26 @@ public sealed class SettingsPanel : WindowPanel
 
     private void OnDeleteAccount() => DeleteAccountWindow.Open();
 
+    /// <summary>The season's calendar comes first, if there is one.</summary>
+    private void OnOpenDailyRewards()
+    {
+        if (SpecialDailyRewardsPanel.IsOpen && UIController.Window<SpecialDailyRewardsPanel>() is { } calendar)
+        {
+            ActivityManager.NewActivity(calendar, true);
+            DailyGreeting.Queue<DailyRewardGuidePanel>(_ => true);
+        }
+        else if (UIController.Window<DailyRewardGuidePanel>() is { } guide)
+        {
+            ActivityManager.NewActivity(guide, true);
+        }
+    }
+
+    private void OnOpenNews()
+    {
+        if (UIController.Window<NewsPanel>() is { } news)
+            ActivityManager.NewActivity(news, true);
+    }
+
     private void OnOpenBlockList()
     {
         if (UIController.Window<BlockedListPanel>() is { } list)

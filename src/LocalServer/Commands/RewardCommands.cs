@@ -4,7 +4,10 @@ public sealed class PlayerCollectDaily : PlayerCommand
 {
     public override string Path => CommandInterface.Player + WireWords.CollectDaily;
 
-    protected override ServerReply Handle(CommandCall call, Player player) => Do(new CollectDailyRewardTask());
+    // Only whoever has watched a video gets the day's reward once more, and there are none here.
+    protected override ServerReply Handle(CommandCall call, Player player) => player.CanOpenDailyRewardPanel()
+        ? Do(new CollectDailyRewardTask())
+        : OutOfStep("The day's reward was collected already.");
 }
 
 public sealed class PlayerCollectDailyBonus : PlayerCommand

@@ -19,7 +19,7 @@ internal static class ContentEndpoints
             string? file = content.Find(wantsChecksum ? name[..^Checksum.Length] : name);
             if (file == null)
                 return Results.Text($"There is no file {name}.", statusCode: StatusCodes.Status404NotFound);
-            return wantsChecksum ? Results.Text(content.Md5(file) + "\n") : Results.File(file, "application/octet-stream");
+            return wantsChecksum ? Results.Text(content.Md5(file) + "\n") : Results.Bytes(content.Read(file), "application/octet-stream");
         });
 
         app.MapPost("/entry", async (HttpRequest request) =>

@@ -9,7 +9,9 @@ namespace Solvane.LocalServer.Protocol;
 /// The files that clients fetch at their start: design data in "data", languages in "languages", bundles in "bundles".
 /// A file's address holds a number made from its bytes, so clients fetch again exactly what changed.
 /// </summary>
-internal sealed partial class ContentFiles(string? folder)
+/// <param name="folder">Holds these folders; null for none.</param>
+/// <param name="seasonStart">The first second of the season that the design's times are about.</param>
+internal sealed partial class ContentFiles(string? folder, long seasonStart = 0)
 {
     public const string DefaultLanguage = "en-US";
 
@@ -23,6 +25,8 @@ internal sealed partial class ContentFiles(string? folder)
     private readonly ConcurrentDictionary<string, (DateTime Written, string Md5)> hashes = new();
 
     public string? Bundles => FolderOf("bundles");
+
+    public long SeasonStart => seasonStart;
 
     /// <summary>The addresses of all files for a client of this language; a file that is not there has none.</summary>
     public JsonData Describe(string host, string language)
@@ -75,11 +79,15 @@ internal sealed partial class ContentFiles(string? folder)
         return new[] { "data", "languages" }.Select(FolderOf).OfType<string>().Select(at => Path.Combine(at, name)).FirstOrDefault(File.Exists);
     }
 
+    /// <summary>A file as clients and the server's own rules get it: the design documents with the dates of this season.</summary>
+    public byte[] Read(string file) =>
+        Path.GetFileName(file) == "molds.json" ? SeasonCalendar.Date(File.ReadAllBytes(file), seasonStart) : File.ReadAllBytes(file);
+
     public string Md5(string file)
     {
         DateTime written = File.GetLastWriteTimeUtc(file);
         if (!hashes.TryGetValue(file, out var known) || known.Written != written)
-            hashes[file] = known = (written, Convert.ToHexStringLower(MD5.HashData(File.ReadAllBytes(file))));
+            hashes[file] = known = (written, Convert.ToHexStringLower(MD5.HashData(Read(file))));
         return known.Md5;
     }
 

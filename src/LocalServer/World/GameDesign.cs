@@ -24,8 +24,9 @@ public sealed class GameDesign
         if (ReadText(content, "schema.json") is { } schema)
             Documents.SetSchema(SchemaParser.Parse(schema), 1);
         if (content.Find("molds.json") is { } molds)
-            Documents.ParseMolds(File.ReadAllBytes(molds));
+            Documents.ParseMolds(content.Read(molds));
         Unwanted = new UnwantedWords(ReadText(content, "unwanted_words.txt"));
+        News = new NewsDesk(Documents, ReadText(content, "news.json"), Translate);
         newPlayer = content.NewPlayer(hasTutorial && !hasSamplePlayer) ?? JsonData.NewObject();
         if (hasSamplePlayer)
             newPlayer = SamplePlayer.Grow(newPlayer, content, Documents);
@@ -40,6 +41,11 @@ public sealed class GameDesign
     public bool IsLive { get; init; }
 
     public InstanceManager Instances { get; }
+
+    /// <summary>The first second of the season that the documents' times are about.</summary>
+    internal long SeasonStart => content.SeasonStart;
+
+    internal NewsDesk News { get; }
 
     /// <summary>Writes players as they are stored and sent.</summary>
     public RecordJson Writer { get; }

@@ -136,7 +136,7 @@ public sealed class GameWorld(GameDesign design)
         store.Documents.Read(Devices, playerUid)?[LinkWords.Language].GetString(warn: false);
 
     /// <summary>The client asks for texts in its player's language, and has fetched only those of its device's.</summary>
-    private static ServerReply Greet(StoreChange store, Player player)
+    private ServerReply Greet(StoreChange store, Player player)
     {
         if (GetLanguage(store, player.UniqueId) is { } language)
             player.Language = language;
@@ -144,6 +144,8 @@ public sealed class GameWorld(GameDesign design)
             player.devices[0].Active = true;
         Delivery.Finish(player);
         player.Controller!.CalculatePower(PowerChangeSource.Init);
+        SeasonCalendar.Renew(store, player, design.SeasonStart);
+        design.News.Renew(player, store.Now);
         Offers.Make(player, Offers.Welcome);
         Offers.Make(player, Offers.Daily);
         return RenewOffers(store, player, _ => true);

@@ -1,4 +1,5 @@
 using Solvane.Desktop;
+using Solvane.Game.Rewards;
 
 namespace Solvane.Window.Tests;
 
@@ -6,6 +7,7 @@ namespace Solvane.Window.Tests;
 public static class TourProgram
 {
     private const string Tutorial = "--tutorial";
+    private const string Greeting = "--greeting";
 
     public static int Main(string[] arguments)
     {
@@ -18,6 +20,8 @@ public static class TourProgram
         // Most tours are about the city that stands already.
         string[] options = arguments[2..];
         bool hasTutorial = options.Contains(Tutorial);
+        DailyGreeting.IsWanted = options.Contains(Greeting);
+        options = [.. options.Where(option => option != Greeting)];
         options = hasTutorial ? [.. options.Where(option => option != Tutorial)] : [.. options, "--no-tutorial"];
         try
         {

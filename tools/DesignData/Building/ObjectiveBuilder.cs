@@ -5,6 +5,9 @@ internal static class ObjectiveBuilder
 {
     private const string Structures = "category1";
     private const string Researches = "category2";
+    private const string Calendar = "objective_advent_calendar";
+    private const int SecondsPerDay = 24 * 3600;
+    private const int CalendarDays = 28;
 
     public static void Build(Design design)
     {
@@ -16,6 +19,7 @@ internal static class ObjectiveBuilder
             AddLevels(design, row.Name, Researches, "research", design.Molds.FindMold<ResearchMold>(row.Name)!.GetMaxLevel());
         foreach (DesignRow row in design.Tables["objective"])
             AddGoals(design, row);
+        AddCalendar(design);
     }
 
     /// <summary>Objective and level, the next thing to do first; an objective returns with each of its levels.</summary>
@@ -51,6 +55,22 @@ internal static class ObjectiveBuilder
             made.requirements = [design.Need("counter", row["counter"], 0, int.Parse(goals[level - 1]))];
             made.reward = design.Reward(row, "gives", level * level);
         });
+    }
+
+    // Its times are seconds of the season, from 1. The server makes dates of them.
+    private static void AddCalendar(Design design)
+    {
+        DesignRow[] days = [.. design.Tables["calendar"]];
+        Add(design, Calendar, "hidden", days.Length, (made, day) =>
+        {
+            made.requirements =
+            [
+                design.Need("global", "server_time_gte", ((day - 1) * SecondsPerDay) + 1),
+                design.Need("global", "server_time_lte", CalendarDays * SecondsPerDay),
+            ];
+            made.reward = design.Reward(days[day - 1], "gives");
+        });
+        design.Molds.FindMold<ObjectiveMold>(Calendar)!.temporary = true;
     }
 
     private static void Add(Design design, string subtype, string category, int levels, Action<ObjectiveLevelMold, int> fill) =>

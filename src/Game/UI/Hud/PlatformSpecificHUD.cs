@@ -6,7 +6,7 @@ public sealed partial class PlatformSpecificHUD : Component
     [Wired] public MissionsHUDPanel? missionHUDPanel;
     [Wired] public MissionsHUDRecommendedSlider? recommendedPanel;
     [Wired] public BuffsHUDPanel? buffsHUDPanel;
-    [Wired] public Component? incomingUFO;
+    [Wired] public PeriodicRewardHUDPanel? incomingUFO;
     [Wired] public CasinoHUDPanel? casinoHUDPanel;
     [Wired] public AllianceHUDPanel? allianceHUDPanel;
     [Wired] public Component? settingsHUDPanel;

@@ -1,0 +1,42 @@
+namespace Solvane.Game.Articles;
+
+/// <summary>What comes with an article, for everyone once.</summary>
+[LanguageKeys]
+public sealed class NewsArticleRewardComponent : Component
+{
+    private const string ToastHeader = "news_reward_toast_header";
+
+    [Wired] private UIRect listTransform = null!;
+    [Wired] private RewardItemPanel rewardTemplate = null!;
+    [Wired] private SceneObject claimedComponent = null!;
+    [Wired] private Button claimButton = null!;
+
+    private readonly RowList<RewardItemPanel, RewardLine> rows = new();
+    private News news = null!;
+    private Reward reward = null!;
+
+    public void Init(News article, Reward gift)
+    {
+        (news, reward) = (article, gift);
+        rows.Fill(
+            listTransform, rewardTemplate, RewardLines.Of(gift).Order(RewardKind.HeroXp, RewardKind.Currency, RewardKind.Item, RewardKind.Cache, RewardKind.Unit),
+            (row, line) => row.Init(line.SpriteName, "x" + SharedCostUtils.LargeValueFormat(line.Quantity), line.Details));
+        HandleClaimedState();
+    }
+
+    private void HandleClaimedState()
+    {
+        bool isClaimed = Player.GetCurrentPlayer()?.HasClaimedNewsReward(news.NewsRewardUid) == true;
+        claimedComponent.SetActive(isClaimed);
+        claimButton.Object.SetActive(!isClaimed);
+    }
+
+    private void OnNewsRewardClaimClick()
+    {
+        if (!this.Try(new ClaimNewsRewardTask(news)))
+            return;
+        HandleClaimedState();
+        ToastAreaPanel.Show<ClaimRewardToastPanel>(toast => toast.Init(reward, ToastHeader));
+        SoundManager.instance?.PlayCollectRewardSFX();
+    }
+}

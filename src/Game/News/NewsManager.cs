@@ -1,0 +1,20 @@
+namespace Solvane.Game.Articles;
+
+/// <summary>Opens the news by themselves, once for each new article.</summary>
+public sealed class NewsManager(Component owner) : SystemEventListener(owner)
+{
+    public override void Start() => GameClient.Session?.PlayerInitEvent.Add(OnPlayerInit);
+
+    public override void End() => GameClient.Session?.PlayerInitEvent.Remove(OnPlayerInit);
+
+    private static void OnPlayerInit(object? sender, EventArgs? args)
+    {
+        if (!DailyGreeting.IsWanted || UIController.IsTutorialInProgress() || Player.GetCurrentPlayer()?.News is not { Count: > 0 } news)
+            return;
+        int newest = (int)news.Max(one => one.UniqueId);
+        if (StoredSettings.LastNewsIdShown.Value >= newest)
+            return;
+        DailyGreeting.Queue<NewsPanel>(_ => true);
+        StoredSettings.LastNewsIdShown.Value = newest;
+    }
+}

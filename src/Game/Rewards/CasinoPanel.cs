@@ -1,0 +1,243 @@
+namespace Solvane.Game.Rewards;
+
+/// <summary>
+/// The wheel of the den. The server draws the prize; meanwhile a light jumps over the wheel, slows down and stops at it. Whoever closes the window
+/// while it turns gets the prize when they come back.
+/// </summary>
+[LanguageKeys]
+public sealed class CasinoPanel : WindowPanel
+{
+    private const string FreeSpinTag = "spin_free_spin";
+    private const string NotEnoughChipsTitleTag = "spin_nochips_title";
+    private const string NotEnoughChipsMessageTag = "spin_nochips_message";
+    private const string SpinNoHighRollerTag = "spin_no_high_roller";
+    private const int LoudestNote = 7;
+    private const float SecondsAtPrize = 1;
+
+    [Wired] private TabSet tabs = null!;
+    [Wired] private UIRect ring = null!;
+    [Wired] private CasinoRewardSlot slotTemplate = null!;
+    [Wired] private SceneObject spinContainer = null!;
+    [Wired] private SceneObject noHighRoller = null!;
+    [Wired] private SceneObject skipArea = null!;
+    [Wired] private Label currencyText = null!;
+    [Wired] private Label spinCostText = null!;
+    [Wired] private SceneObject spinCost = null!;
+    [Wired] private SceneObject spinCostIcon = null!;
+    [Wired] private Button spinButton = null!;
+
+    /// <summary>How long a prize stays lit at full speed, when the wheel stops, and by how much each step is slower.</summary>
+    [Wired] private float startMoveSpeed = 0.06f;
+    [Wired] private float minMoveSpeed = 0.3f;
+    [Wired] private float moveSlowIncrement = 0.02f;
+
+    private readonly RowList<CasinoRewardSlot, RandomReward> rewardSlots = new();
+    private bool highRollerMode;
+    private bool spinning;
+    private bool isStopping;
+    private bool isSkipped;
+    private int currentSlotIndex;
+    private string? targetSubtype;
+    private Reward? spinReward;
+    private int spinRewardQuantity;
+    private Routine? turning;
+
+    public CasinoPanel()
+    {
+        this.Listen(() => Player.GetCurrentPlayer()?.CurrencySet.CurrencyChanged, (sender, _) => CurrencyChanged(sender));
+        this.Listen(hub => hub.MinigameEvent, (_, _) => UpdateSpinCost());
+    }
+
+    public override bool BlockInput => true;
+
+    private static string? Chips => SharedPlayerUtils.GetServiceNoErrors<ICostService>()?.GetCasinoCurrencySubtype();
+
+    protected override void HandleEnabled()
+    {
+        CurrencyChanged(null);
+        tabs.Select(highRollerMode ? 1 : 0);
+        ShowWheel();
+        if (spinning)
+            Turn();
+    }
+
+    /// <summary>The light stops with the window, and what has been drawn waits.</summary>
+    protected override void HandleDisabled() => turning = null;
+
+    private void CurrencyChanged(object? sender)
+    {
+        if (sender is not Currency changed || changed.subtype == Chips)
+            currencyText.Text = TextUtils.DisplayShortenedValue(Player.GetCurrentPlayer()?.CurrencySet.Quantity(Chips ?? "") ?? 0);
+    }
+
+    private void OnTab(int tab)
+    {
+        highRollerMode = tab == 1;
+        ShowWheel();
+    }
+
+    private void ShowWheel()
+    {
+        Player? player = Player.GetCurrentPlayer();
+        IReadOnlyList<RandomReward> prizes = (highRollerMode ? player?.highSpinRewards : player?.spinRewards) ?? [];
+        double luck = prizes.Sum(one => one.Chance);
+        rewardSlots.Fill(ring, slotTemplate, prizes, (slot, prize) => slot.Init(prize, prize.Chance / luck));
+        Vector2 radius = (ring.Rect.Size - slotTemplate.UIRect!.Rect.Size) / 2;
+        foreach (var (index, slot) in rewardSlots.Rows.Index())
+        {
+            (float sin, float cos) = MathF.SinCos(MathF.Tau * index / prizes.Count);
+            slot.UIRect!.AnchoredPosition = new Vector2(sin, cos) * radius;
+        }
+
+        bool isOpen = !highRollerMode || player?.HighSpinEnabled == true;
+        spinContainer.SetActive(isOpen);
+        noHighRoller.SetActive(!isOpen);
+        Lock(spinning);
+        UpdateSpinCost();
+    }
+
+    private void Lock(bool value)
+    {
+        ButtonUtils.ChangeButtonType(value ? ButtonType.Disabled : ButtonType.GreenActive, spinButton);
+        skipArea.SetActive(value);
+        spinCost.SetActive(!value);
+        foreach (StandardTab tab in tabs.Tabs)
+            tab.Interactable = !value;
+    }
+
+    private void UpdateSpinCost()
+    {
+        bool isFree = !highRollerMode && Player.GetCurrentPlayer()?.HasFreeSpin() == true;
+        spinCostIcon.SetActive(!isFree);
+        spinCostText.Text = isFree
+            ? LanguageContext.GetText(FreeSpinTag)
+            : TextUtils.DisplayShortenedValue(highRollerMode ? CasinoUtils.GetHighSpinCost() : CasinoUtils.GetSpinCost());
+    }
+
+    private void OnSpinButton()
+    {
+        if (spinning || Player.GetCurrentPlayer() is not { } player || rewardSlots.Rows.Count == 0)
+            return;
+        switch (CasinoUtils.CanSpin(player, highRollerMode))
+        {
+            case SpinValidationResult.NotEnoughChips:
+                Refuse(NotEnoughChipsTitleTag, NotEnoughChipsMessageTag);
+                return;
+            case SpinValidationResult.HighSpinNotEnabled:
+                Refuse(SpinNoHighRollerTag, SpinNoHighRollerTag);
+                return;
+        }
+
+        var task = new SpinTask(highRollerMode);
+        task.SpinResultEvent.Add((_, result) => OnSpinResult(result));
+        task.RequestFailedEvent.Add((_, _) => EndSpin());
+        if (!this.Try(task))
+            return;
+        (spinning, isStopping, spinReward, targetSubtype) = (true, false, null, null);
+        currentSlotIndex = Chance.Int(0, rewardSlots.Rows.Count);
+        Lock(true);
+        Turn();
+        SoundManager.instance?.PlayCasinoSpinSFX();
+    }
+
+    private static void Refuse(string title, string message)
+    {
+        Notices.Show(NotificationBoxStyle.Attention, title, message);
+        SoundManager.instance?.PlayErrorSFX();
+    }
+
+    private void OnSpinResult(CasinoSpinEventArgs result)
+    {
+        (spinReward, spinRewardQuantity, targetSubtype) = (result.reward?.Reward, result.quantity, result.reward?.subtype);
+        isStopping = true;
+        if (isSkipped && turning != null)
+            ShowSpinResult();
+    }
+
+    private void Turn()
+    {
+        isSkipped = false;
+        turning = StartRoutine(AnimateSpin());
+    }
+
+    private IEnumerator<Wait> AnimateSpin()
+    {
+        int notes = 0;
+        float seconds = startMoveSpeed;
+        while (!isStopping || seconds < minMoveSpeed)
+        {
+            if (isStopping)
+                seconds += moveSlowIncrement;
+            notes += Chance.Int(1, 4);
+            SoundManager.instance?.PlayCasinoNoteSFX(Math.Min((notes + 4) / 5, LoudestNote));
+            Light(currentSlotIndex);
+            yield return Wait.Seconds(seconds);
+            currentSlotIndex = FindNext(currentSlotIndex);
+        }
+
+        LightPrize();
+        SoundManager.instance?.PlayCasinoStopSFX();
+        yield return Wait.Seconds(SecondsAtPrize);
+        ShowSpinResult();
+    }
+
+    /// <summary>Any other slot.</summary>
+    private int FindNext(int current)
+    {
+        int next = Chance.Int(0, rewardSlots.Rows.Count);
+        return (next == current ? next + 1 : next) % rewardSlots.Rows.Count;
+    }
+
+    private void Light(int index)
+    {
+        for (int slot = 0; slot < rewardSlots.Rows.Count; slot++)
+            rewardSlots.Rows[slot].SetHighlighted(slot == index);
+    }
+
+    /// <summary>A prize that is not on the wheel leaves the light where it is.</summary>
+    private void LightPrize()
+    {
+        if (rewardSlots.Rows.ToList().FindIndex(slot => slot.Subtype == targetSubtype) is >= 0 and var won)
+            currentSlotIndex = won;
+        Light(currentSlotIndex);
+    }
+
+    private void ShowSpinResult()
+    {
+        Reward? won = spinReward;
+        LightPrize();
+        EndSpin();
+        if (won == null)
+            return;
+        for (int time = 0; time < spinRewardQuantity; time++)
+            Player.GetCurrentPlayer()?.Controller?.GrantReward(won, RewardSource.Spin);
+        if (UIController.Window<CasinoRewardPanel>() is not { } window)
+            return;
+        window.Init(won);
+        ActivityManager.Show(window, PanelType.Popup, false);
+    }
+
+    private void EndSpin()
+    {
+        StopRoutine(turning);
+        (turning, spinning, isStopping, spinReward) = (null, false, false, null);
+        if (this.IsGone())
+            return;
+        Lock(false);
+        UpdateSpinCost();
+    }
+
+    /// <summary>A touch anywhere: the prize is shown as soon as it is known.</summary>
+    private void OnSkip()
+    {
+        isSkipped = true;
+        if (isStopping)
+            ShowSpinResult();
+    }
+
+    private void ShowCasinoChipPurchasePanel()
+    {
+        if (UIController.Window<CasinoBuyChipsPanel>() is { } window)
+            ActivityManager.Show(window, false);
+    }
+}

@@ -1,0 +1,40 @@
+namespace Solvane.Game.Rewards;
+
+/// <summary>Shows what waits for the player today: one window after the other, when no other is open.</summary>
+public sealed class DailyGreeting(Component owner) : SystemEventListener(owner)
+{
+    /// <summary>Off where a program plays the game and wants the screen to itself.</summary>
+    public static bool IsWanted { get; set; } = true;
+
+    public override void Start() => GameClient.Session?.PlayerInitEvent.Add(OnPlayerInit);
+
+    public override void End() => GameClient.Session?.PlayerInitEvent.Remove(OnPlayerInit);
+
+    /// <summary>Opens a window as soon as the screen is free, unless the guide is there by then.</summary>
+    /// <param name="isNeeded">Asked when its turn has come.</param>
+    public static void Queue<T>(Predicate<T> isNeeded)
+        where T : WindowPanel => ActivityQueue.ShowActivityQueued(typeof(T), ActivityDuplicateBehaviour.Ignore, () =>
+    {
+        if (UIController.IsTutorialInProgress() || UIController.Window<T>() is not { } window || !isNeeded(window))
+            return false;
+        ActivityManager.Show(window, true);
+        return true;
+    });
+
+    private static void OnPlayerInit(object? sender, EventArgs? args)
+    {
+        if (!IsWanted || UIController.IsTutorialInProgress() || Player.GetCurrentPlayer() is not { dailyRewards.Count: > 0 } player
+            || !player.CanOpenDailyRewardPanel())
+            return;
+        if (SpecialDailyRewardsPanel.IsOpen)
+            Queue<SpecialDailyRewardsPanel>(_ => true);
+        Queue<DailyRewardPanel>(window =>
+        {
+            if (!player.CanOpenDailyRewardPanel() || player.GetDailyReward() is not { } reward)
+                return false;
+            window.Show(reward);
+            return true;
+        });
+        Queue<DailyRewardGuidePanel>(_ => true);
+    }
+}

@@ -1,0 +1,93 @@
+namespace Solvane.Game.Rewards;
+
+/// <summary>The reward of the day.</summary>
+[LanguageKeys]
+public sealed class DailyRewardPanel : WindowPanel, IGuardedWindow
+{
+    private const string HeaderTag = "daily_reward_header";
+    private const string VipRewardTag = "daily_reward_vip_reward_label";
+
+    /// <summary>So long before the server's midnight a reward that still lies here is collected by itself.</summary>
+    private const long SecondsToSpare = 5;
+    private const int MostDaysCounted = 99;
+
+    private static readonly Colour premiumGlow = new(0.584f, 0.325f, 1);
+    private static readonly Colour itemGlow = new(0.302f, 0.475f, 0.702f);
+
+    [Wired] private Image rewardImage = null!;
+    [Wired] private Image rewardGlow = null!;
+    [Wired] private Label headerLabel = null!;
+    [Wired] private Label dailyRewardLabel = null!;
+    [Wired] private Label vipRewardLabel = null!;
+
+    public override bool BlockInput => true;
+
+    public override bool PreventManualClose => true;
+
+    public override bool DarkBlur => true;
+
+    /// <summary>The light behind a reward: premium currency has one of its own.</summary>
+    public static Colour GetGlow(Reward reward) => reward.currencies is [{ Premium: true }, ..] ? premiumGlow : itemGlow;
+
+    /// <summary>Whoever has had the day's reward sees in the calendar what comes next.</summary>
+    public bool CheckEntry()
+    {
+        Player? player = Player.GetCurrentPlayer();
+        if (player?.CanOpenDailyRewardPanel() == true && player.GetDailyReward() is { } reward)
+        {
+            Show(reward);
+            return true;
+        }
+
+        if (UIController.Window<DailyRewardGuidePanel>() is { } calendar)
+            ActivityManager.NewActivity(calendar, true);
+        return false;
+    }
+
+    /// <summary>Fills the window for today.</summary>
+    public void Show(Reward reward)
+    {
+        headerLabel.Text = LanguageContext.GetText(HeaderTag, (Player.GetCurrentPlayer()?.GetDailyRewardIndex() ?? 0) + 1);
+        ShowReward(reward, 1);
+        if (StoredSettings.DaysLoggedIn.Value <= MostDaysCounted)
+            StoredSettings.DaysLoggedIn.Value++;
+    }
+
+    public void ShowReward(Reward reward, int multiplier)
+    {
+        if (RewardLines.Of(reward).Order(RewardKind.HeroXp, RewardKind.Currency, RewardKind.Item, RewardKind.Unit) is [{ } line, ..])
+        {
+            string? large = line.Kind == RewardKind.Currency ? EnumUtils.GetCurrencyLargeSpriteName(line.Source!.subtype) : null;
+            SpriteResourceUtils.SetBundleSprite(large ?? line.SpriteName, rewardImage);
+            dailyRewardLabel.Text = $"{Shine(Describe(line, multiplier))}{line.Name}";
+            rewardGlow.Colour = GetGlow(reward);
+        }
+
+        vipRewardLabel.Text = LanguageContext.GetText(VipRewardTag, Shine($"{Player.GetCurrentPlayer()?.GetPlayerVipNextDailyPoints() ?? 0}"));
+    }
+
+    protected override void HandleEnabled() => Schedule(
+        nameof(OnCollectClick), Math.Max(1, (Player.GetCurrentPlayer()?.GetNextDailyRewardTime() ?? CommonTimeUtils.SecondsPerDay) - SecondsToSpare));
+
+    protected override void HandleDisabled() => Cancel(nameof(OnCollectClick));
+
+    private static string Shine(string text) => text.Length == 0 ? "" : TextUtils.AddBoldTags(TextUtils.ColorTag(text, TextUtils.highlightedHex));
+
+    /// <summary>Currencies are counted in large numbers, and a single thing is not counted.</summary>
+    private static string Describe(RewardLine line, int multiplier) => line.Kind switch
+    {
+        RewardKind.HeroXp => $"{multiplier} x {SharedCostUtils.LargeValueFormat(line.Quantity)} ",
+        _ when line.Quantity * multiplier < 2 => "",
+        RewardKind.Currency => SharedCostUtils.LargeValueFormat(line.Quantity * multiplier) + " ",
+        _ => $"{line.Quantity * multiplier} x ",
+    };
+
+    private void OnCollectClick()
+    {
+        Cancel(nameof(OnCollectClick));
+        if (Player.GetCurrentPlayer()?.CanOpenDailyRewardPanel() == true)
+            this.Try(new CollectDailyRewardTask());
+        if (ActivityManager.IsCurrentPanelActive(this))
+            ActivityManager.Back();
+    }
+}

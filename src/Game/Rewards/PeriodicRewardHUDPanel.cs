@@ -1,0 +1,114 @@
+namespace Solvane.Game.Rewards;
+
+/// <summary>The sign of the saucer that comes every few hours. Once it is down, a touch salvages it.</summary>
+[LanguageKeys]
+public sealed class PeriodicRewardHUDPanel : Component
+{
+    private const string CollectUfoTag = "collect_ufo_tag";
+    private const string UfoNameTag = "basic_ufo_name";
+    private const string EpicUfoNameTag = "epic_ufo_name";
+    private const string SalvageMessageTag = "ufo_salvage_message";
+    private const string IncomingMessageTag = "ufo_incoming_message";
+    private const int AlertSeconds = 6;
+
+    [Wired] private Image ufoImage = null!;
+    [Wired] private Label statusText = null!;
+    [Wired] private Label timerText = null!;
+    [Wired] private Pulse pulseComponent = null!;
+    [Wired] private Sprite? ufoEpicSprite;
+    [Wired] private Sprite? ufoSprite;
+    [Wired] private Button collectButton = null!;
+    [Wired] private CanvasGroup canvasGroup = null!;
+
+    private AnimState? animState;
+    private bool playedAlertSound;
+    private CollectPeriodicRewardTask? pending;
+
+    public PeriodicRewardHUDPanel() => this.Listen(() => GameClient.Session?.PlayerInitEvent, (_, _) => Refresh());
+
+    private enum AnimState
+    {
+        Idle = 0,
+        Collect = 1,
+    }
+
+    public void Refresh()
+    {
+        if (Player.GetCurrentPlayer() is not { } player)
+            return;
+        bool isCollectable = player.CanCollectPeriodReward();
+        bool isEpic = player.NextPeriodType == (int)PeriodRewardType.Epic;
+        long left = player.NextPeriodTime - TimerManager.GetServerTimeSeconds();
+        ufoImage.Sprite = isEpic ? ufoEpicSprite : ufoSprite;
+        statusText.Text = LanguageContext.GetText(
+            isCollectable ? SalvageMessageTag : IncomingMessageTag, LanguageContext.GetText(isEpic ? EpicUfoNameTag : UfoNameTag));
+        timerText.Text = isCollectable ? LanguageContext.GetText(CollectUfoTag) : TimeUtils.GetTimeDurationText(left);
+        if (left is >= 1 and <= AlertSeconds)
+            Alert();
+        Show(isCollectable ? AnimState.Collect : AnimState.Idle);
+        if (isCollectable)
+            Cancel(nameof(Refresh));
+        else if (!IsScheduled(nameof(Refresh)))
+            Repeat(nameof(Refresh), 1, 1);
+    }
+
+    /// <summary>Salvages the saucer, if it is down.</summary>
+    public void OnOpenRewardPanelOnClick()
+    {
+        if (Player.GetCurrentPlayer()?.CanCollectPeriodReward() != true || pending != null)
+            return;
+        var task = new CollectPeriodicRewardTask(delayRewardGrant: true);
+        task.PeriodRewardEvent.Add((sender, _) => OnPeriodReward(sender as PeriodRewardEventArgs));
+        task.RequestReceivedEvent.Add((_, _) => pending = null);
+        task.RequestFailedEvent.Add((_, _) => GiveUp());
+        if (!this.Try(task))
+            return;
+        pending = task;
+        SetTouchable(false);
+    }
+
+    protected override void HandleEnabled() => Refresh();
+
+    protected override void HandleDisabled() => Cancel(nameof(Refresh));
+
+    private void Alert()
+    {
+        if (playedAlertSound)
+            return;
+        playedAlertSound = true;
+        SoundManager.instance?.PlayPAIncomingUFOVoiceFX();
+        SoundManager.instance?.PlayUFOWarningSFX();
+        WarningLightController.instance?.SetDanger(AlertSeconds);
+    }
+
+    private void Show(AnimState state)
+    {
+        SetTouchable(state == AnimState.Collect && pending == null);
+        if (animState == state)
+            return;
+        animState = state;
+        pulseComponent.SetEnabled(state == AnimState.Collect);
+        pulseComponent.Transform.LocalScale = Vector3.One;
+    }
+
+    private void SetTouchable(bool value) => (collectButton.Interactable, canvasGroup.BlocksTouches) = (value, value);
+
+    private void GiveUp()
+    {
+        pending = null;
+        if (!this.IsGone())
+            Refresh();
+    }
+
+    private void OnPeriodReward(PeriodRewardEventArgs? won)
+    {
+        if (won == null || UIController.Window<PeriodicRewardPanel>() is not { } window)
+            return;
+        window.Init(won.reward, won.isEpic);
+        ActivityManager.NewActivity(window, false);
+        if (Player.GetCurrentPlayer() is { } player && player.GetActiveDevice() is { PushEnabled: true } device
+            && device.IsPushPreferenceSet(PushPreferenceType.PeriodRewardReady))
+            DeviceReminders.Follow(player, PushPreferenceType.PeriodRewardReady, isWanted: true);
+        Refresh();
+    }
+}

@@ -1,0 +1,165 @@
+namespace Solvane.Game.Rewards;
+
+/// <summary>The calendar of the season: one more day opens each day, and all that are open are claimed at once.</summary>
+[LanguageKeys]
+public sealed class SpecialDailyRewardsPanel : WindowPanel
+{
+    private const string ClaimAllRewardsText = "claim_all_rewards_text";
+    private const string CloseText = "closet_text";
+    private const string ComeBackIn = "comeback_in";
+
+    [Wired] private UIRect scrollView = null!;
+    [Wired] private ScrollElementDailyReward rewardTemplate = null!;
+    [Wired] private Label headerText = null!;
+    [Wired] private Label timerValue = null!;
+    [Wired] private Button claimButton = null!;
+    [Wired] private Label claimButtonText = null!;
+    [Wired] private SceneObject nextClaimContainer = null!;
+    [Wired] private Label nextClaimText = null!;
+
+    private readonly RowList<ScrollElementDailyReward, int> components = new();
+    private long adventEndTime;
+    private long nextClaimTime;
+    private int currentlyAchievedDayIndex;
+    private bool closeButtonAction;
+
+    public override bool BlockInput => true;
+
+    public override bool DarkBlur => true;
+
+    /// <summary>Whether there is a calendar at this time.</summary>
+    public static bool IsOpen => SharedObjectiveUtils.CanDisplayTempObjectives(SeasonCalendarWords.Subtype);
+
+    private static ObjectiveMold? Calendar => MoldManager.Get()?.FindMold<ObjectiveMold>(SeasonCalendarWords.Subtype);
+
+    /// <summary>Other objectives may be temporary too.</summary>
+    private static Objective? Progress => Player.GetCurrentPlayer()?.tempObjectives.Get(SeasonCalendarWords.Subtype);
+
+    public void Init()
+    {
+        if (Player.GetCurrentPlayer() == null)
+        {
+            LogUtils.LogWarning("Player is null initializing special daily reward panel.");
+            return;
+        }
+
+        ObjectiveMold? calendar = Calendar;
+        if (calendar != null)
+            headerText.Text = LanguageContext.GetServerLanguageEntry(calendar.name)?.ToUpperInvariant() ?? "";
+        SetTimer(calendar);
+        SpawnTempObjectiveComponents(calendar);
+        SetClaimButtonState();
+    }
+
+    /// <summary>How many days are claimed.</summary>
+    public static int GetCurrentSpecialDayIndex() => Progress?.Level ?? 0;
+
+    /// <summary>How many days have opened until now. One without a condition neither counts nor ends the row.</summary>
+    public static int GetClaimableAmount() => (Calendar?.levels ?? []).Skip(1)
+        .Where(day => day?.requirements is { Length: > 0 })
+        .TakeWhile(day => RequirementUtils.CheckRequirementsMet(day!.requirements))
+        .Count();
+
+    /// <summary>When the day after the claimed ones opens; 0 when there is none.</summary>
+    public static long NextClaimTime() =>
+        Calendar?.GetLevelAt(GetCurrentSpecialDayIndex() + 1)?.requirements?.FirstOrDefault(one => one.target_subtype == SeasonCalendarWords.OpensAt)?.level ?? 0;
+
+    protected override void HandleCreated() => claimButton.Clicked.Add(OnClaimClick);
+
+    protected override void HandleEnabled() => Init();
+
+    protected override void HandleDisabled()
+    {
+        Cancel(nameof(SetCountdownTimer));
+        Cancel(nameof(UpdateClaimNextTimer));
+    }
+
+    private void SetTimer(ObjectiveMold? calendar)
+    {
+        adventEndTime = calendar?.levels?[^1]?.requirements?.LastOrDefault(one => one.target_subtype == SeasonCalendarWords.ClosesAt)?.level ?? 0;
+        if (adventEndTime == 0)
+            LogUtils.LogWarning("No end time set up for advent calendar");
+        else
+            Repeat(nameof(SetCountdownTimer), 0, 1);
+    }
+
+    private void SetCountdownTimer()
+    {
+        long left = adventEndTime - TimerManager.GetServerTimeSeconds();
+        if (left < 0)
+            Cancel(nameof(SetCountdownTimer));
+        else
+            timerValue.Text = TimeUtils.GetTimeRemaining(left);
+    }
+
+    private void SpawnTempObjectiveComponents(ObjectiveMold? calendar)
+    {
+        currentlyAchievedDayIndex = GetCurrentSpecialDayIndex();
+        components.Fill(scrollView, rewardTemplate, Enumerable.Range(1, Math.Max(0, (calendar?.levels?.Length ?? 0) - 1)), (cell, day) =>
+        {
+            cell.Init((Reward)(calendar!.levels![day]!.reward ?? new RewardMold()), day, currentlyAchievedDayIndex);
+            cell.UnsetSelected();
+        });
+    }
+
+    private void SetClaimButtonState()
+    {
+        bool canClaim = GetClaimableAmount() > currentlyAchievedDayIndex;
+        ShowButton(canClaim ? ButtonType.GreenActive : ButtonType.SecondaryActive, canClaim ? ClaimAllRewardsText : CloseText);
+        closeButtonAction = !canClaim;
+        SetNextClaimTimer();
+    }
+
+    private void ShowButton(ButtonType look, string caption)
+    {
+        ButtonUtils.ChangeButtonType(look, claimButton);
+        claimButtonText.Text = LanguageContext.GetText(caption);
+    }
+
+    private void SetNextClaimTimer()
+    {
+        nextClaimTime = closeButtonAction ? NextClaimTime() : 0;
+        nextClaimContainer.SetActive(nextClaimTime > 0);
+        if (nextClaimTime > 0)
+            Repeat(nameof(UpdateClaimNextTimer), 0, 1);
+        else
+            Cancel(nameof(UpdateClaimNextTimer));
+    }
+
+    private void UpdateClaimNextTimer()
+    {
+        long left = nextClaimTime - TimerManager.GetServerTimeSeconds();
+        if (left >= 1)
+        {
+            nextClaimText.Text = LanguageContext.GetText(ComeBackIn, DailyRewardGuidePanel.GetCountdown(left));
+            return;
+        }
+
+        Cancel(nameof(UpdateClaimNextTimer));
+        Init();
+    }
+
+    private void OnClaimClick()
+    {
+        if (closeButtonAction)
+        {
+            ActivityManager.Back(false);
+            return;
+        }
+
+        int target = GetCurrentSpecialDayIndex();
+        for (int left = GetClaimableAmount() - target; left > 0; left--)
+        {
+            if (new ObjectiveCollectTaskSLV(SeasonCalendarWords.Subtype, target).Execute())
+                components.Rows.ElementAtOrDefault(target)?.Claim();
+            else
+                LogUtils.LogWarning("Unable to collect temp objective.");
+            target++;
+        }
+
+        closeButtonAction = true;
+        ShowButton(ButtonType.SecondaryActive, CloseText);
+        SetNextClaimTimer();
+        SoundManager.instance?.PlayCollectRewardSFX();
+    }
+}

@@ -1,0 +1,65 @@
+namespace Solvane.LocalServer.World;
+
+/// <summary>
+/// What players read about the game, in their language. The first article of the content's file welcomes everyone when they come; of the others
+/// one comes out each Monday, and they take turns.
+/// </summary>
+internal sealed class NewsDesk(MoldManager documents, string? articles, Func<string, IReadOnlyDictionary<string, string>> translate)
+{
+    private const string DefaultLanguage = ContentFiles.DefaultLanguage;
+
+    /// <summary>So many of the weekly ones can be read at a time.</summary>
+    private const int WeeksShown = 3;
+    private const long WelcomeUid = 1;
+
+    private readonly JsonData[] articles = [.. articles == null ? [] : JsonData.Parse(articles)!.Items.OfType<JsonData>()];
+
+    /// <summary>Brings a player's news up to date.</summary>
+    public void Renew(Player player, long now)
+    {
+        if (articles.Length == 0)
+            return;
+        string language = player.Language ?? DefaultLanguage;
+        long week = (now - ChallengeCalendar.FirstMonday) / ChallengeCalendar.Week;
+        List<News> news = [Write(articles[0], WelcomeUid, player.CreatedTime, language)];
+        for (long one = week; one > week - WeeksShown && articles.Length > 1; one--)
+        {
+            news.Add(Write(
+                articles[1 + (int)(one % (articles.Length - 1))], WelcomeUid + one, ChallengeCalendar.FirstMonday + (one * ChallengeCalendar.Week), language));
+        }
+
+        player.News = news;
+        player.newsRewards = [.. news.Where(one => one.NewsRewardUid > 0).Select(one => new NewsReward("news_reward", "news_reward")
+        {
+            UniqueId = one.NewsRewardUid, Reward = Reward.Create(RewardOf(one)),
+        })];
+    }
+
+    private static string RewardOf(News news) => $"{news.subtype}_reward";
+
+    private News Write(JsonData article, long uid, long start, string language)
+    {
+        string name = (string)article["name"]!;
+        int section = 0;
+        var written = new News("news", name)
+        {
+            Language = language, Header = Text($"~{name}_header"), UniqueId = uid, ImageId = (int)article["picture"]!, CreatedTime = start, StartTime = start,
+            // A gift has the number of its article.
+            NewsRewardUid = documents.HasMold<RewardMold>($"{name}_reward") ? uid : -1,
+        };
+        foreach (JsonData kind in article["content"]!.Items.OfType<JsonData>())
+        {
+            string key = $"~{name}_{++section}";
+            var content = new NewsContent("news_content", (string)kind!) { Subheader = Text(key + "_title") is { Length: > 0 } title ? title : null };
+            if (content.subtype == "bullets")
+                content.bullets.AddRange(Text(key).Split('\n').Select(line => new NewsContentBullet("news_content_bullet", "news_content_bullet") { Text = line }));
+            else
+                content.Text = Text(key);
+            written.content.Add(content);
+        }
+
+        return written;
+
+        string Text(string key) => translate(key) is { } texts ? texts.GetValueOrDefault(language) ?? texts.GetValueOrDefault(DefaultLanguage) ?? "" : "";
+    }
+}

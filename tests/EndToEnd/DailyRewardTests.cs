@@ -1,0 +1,89 @@
+namespace Solvane.Tests.EndToEnd;
+
+public sealed class DailyRewardTests : IAsyncLifetime
+{
+    private RunningGame game = null!;
+
+    private static Player Player => Player.GetCurrentPlayer()!;
+
+    public async Task InitializeAsync()
+    {
+        game = await RunningGame.StartNewPlayerAsync(isGreeted: true);
+        game.Until(() => game.IsShown("SpecialDailyRewardsPanel"));
+        game.Run(0.5f);
+    }
+
+    public async Task DisposeAsync() => await game.DisposeAsync();
+
+    [Fact]
+    public void The_day_begins_with_its_rewards_one_window_after_the_other_and_pays_once()
+    {
+        int opened = SpecialDailyRewardsPanel.GetClaimableAmount();
+        Assert.InRange(opened, 1, 21);
+        game.Click("claimButton");
+        game.Until(() => Player.tempObjectives![0].Level == opened);
+        Assert.Equal("Close", game.Text("claimButton"));
+        AssertAnswered(WireWords.LevelUpObjective);
+        game.Click("claimButton");
+
+        game.Until(() => game.IsShown("DailyRewardPanel"));
+        game.Run(0.5f);
+        Assert.Equal("Day 1", game.Text("headerLabel"));
+        game.Click("DailyRewardPanel/collectButton");
+        game.Until(() => game.IsShown("DailyRewardGuidePanel"));
+        game.Run(0.5f);
+        AssertAnswered(WireWords.CollectDaily);
+        Assert.Equal("DAY 2", game.Text("largeDayLabel"));
+        Assert.False(game.IsShown("DailyRewardGuidePanel/collectButton"));
+        game.Click("DailyRewardGuidePanel/closeButton");
+
+        game.Until(() => game.IsShown("NewsPanel"));
+        game.Run(0.5f);
+        long shards = Player.CurrencySet.Quantity("currency1");
+        game.Click("claimButton");
+        game.Run(0.5f);
+        Assert.Equal(shards + 100, Player.CurrencySet.Quantity("currency1"));
+        Assert.False(game.IsShown("claimButton"));
+        AssertAnswered(WireWords.ClaimNewsReward);
+
+        // Another client of the same player still believes that the day's reward is there.
+        Player.LastDailyRewardTime = 0;
+        Assert.Equal(Error.Sync, game.Refuse(new CollectDailyRewardTask()));
+    }
+
+    [Fact]
+    public void A_reward_that_still_lies_there_at_midnight_is_not_lost()
+    {
+        game.Restart(Player.GetNextDailyRewardTime() - 15);
+        game.Until(() => game.IsShown("SpecialDailyRewardsPanel"));
+        game.Run(0.5f);
+        game.Click("SpecialDailyRewardsPanel/closeButton");
+        game.Until(() => game.IsShown("DailyRewardPanel"));
+        game.Wait(20);
+        Assert.Equal(1, Player.GetDailyRewardIndex());
+        Assert.True(Player.CanOpenDailyRewardPanel());
+        game.AssertInStep();
+    }
+
+    [Fact]
+    public void A_new_season_begins_its_calendar_anew()
+    {
+        game.Click("claimButton");
+        AssertAnswered(WireWords.LevelUpObjective);
+        game.Restart(seconds: 60);
+        game.EnterCity();
+        Assert.NotEmpty(Player.tempObjectives!);
+        game.WithoutServer(() => game.Clock.Advance(TimeSpan.FromDays(28))).GetAwaiter().GetResult();
+        game.Restart();
+        game.EnterCity();
+        Assert.Empty(Player.tempObjectives ?? []);
+        Assert.True(SpecialDailyRewardsPanel.IsOpen);
+    }
+
+    /// <summary>Once the server has done it all, both sides have the same player.</summary>
+    private void AssertAnswered(string verb)
+    {
+        game.Until(() => !GameClient.GetManager()!.GetNetworkHandler()!.CommandHandler.ContainsCommand(CommandInterface.Player + verb), frame: 0.001f);
+        game.AssertInStep();
+    }
+}

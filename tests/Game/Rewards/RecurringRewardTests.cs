@@ -1,0 +1,52 @@
+namespace Solvane.Game.Tests.Rewards;
+
+public sealed class RecurringRewardTests : IDisposable
+{
+    private readonly TestGame game = NewCity.Open();
+
+    public void Dispose() => game.Dispose();
+
+    [Theory]
+    [InlineData(-1, 28, 0)]
+    [InlineData(27, 28, 0)]
+    [InlineData(6, 35, 0)]
+    [InlineData(8, 56, 7)]
+    [InlineData(30, 35, 7)]
+    [InlineData(3, 10, 0)]
+    public void The_calendar_begins_with_this_week_if_four_weeks_follow(int today, int count, int start) =>
+        Assert.Equal(start, DailyRewardGuidePanel.GetSpawnStartIndex(today, count));
+
+    [Fact]
+    public void A_saucer_warns_once_comes_down_and_pays_when_its_window_closes()
+    {
+        PeriodicRewardHUDPanel sign = UIController.GetUIController()!.mainHudPanel!.currentHUD!.incomingUFO!;
+        game.Player.NextPeriodTime = TimerManager.GetServerTimeSeconds() + 8;
+        game.Player.NextPeriodType = (int)PeriodRewardType.Epic;
+        sign.Refresh();
+        Assert.Equal("A golden saucer is on its way", game.Text("statusText"));
+        Assert.False(game.Find("incomingUFO/collectButton").Get<Button>()!.Interactable);
+        game.Wait(4);
+        Assert.Contains("vo_pa_ufo_detected", game.Sounds);
+        game.Wait(6);
+        Assert.Equal("Salvage", game.Text("timerText"));
+
+        game.Click("incomingUFO/collectButton");
+        game.Server.Refuse(Error.LookupNotFound);
+        game.Run(0.5f);
+        Assert.True(game.Find("incomingUFO/collectButton").Get<Button>()!.Interactable);
+        game.Click("NotificationBoxButton");
+        game.Run(0.5f);
+
+        long food = game.Player.CurrencySet.Quantity("currency4");
+        game.Click("incomingUFO/collectButton");
+        game.Server.Reply($$"""{ "result": 0, "next_period_ts": {{TimerManager.GetServerTimeSeconds() + 3600}}, "next_period_type": 0 }""");
+        game.Run(0.5f);
+        Assert.True(game.IsShown("PeriodicRewardPanel"));
+        Assert.Equal(food, game.Player.CurrencySet.Quantity("currency4"));
+        game.Click("PeriodicRewardPanel/collectButton");
+        game.Run(0.5f);
+        long found = game.Player.GetEpicPeriodRewards()![0].currencies[0].Quantity;
+        Assert.Equal(food + found, game.Player.CurrencySet.Quantity("currency4"));
+        Assert.Equal("A saucer is on its way", game.Text("statusText"));
+    }
+}

@@ -1,0 +1,96 @@
+namespace Solvane.Game.Tests.Rewards;
+
+public sealed class WheelTests : IDisposable
+{
+    private const string Food = "currency4_30k";
+
+    /// <summary>Three packs of food.</summary>
+    private const string Drawn = """{ "subtype": "spin_low_1", "quantity": 3 }""";
+
+    private readonly TestGame game = NewCity.Open();
+
+    private int Packs => game.Player.Inventory.Get(Food)?.Quantity ?? 0;
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void The_light_stops_at_what_the_server_has_drawn()
+    {
+        int before = Packs;
+        Spin();
+        Assert.Equal("/player/spin", Assert.Single(game.Server.Sent));
+        game.Server.Reply(Drawn);
+        game.Run(1);
+        Assert.False(game.IsShown("CasinoRewardPanel"));
+        game.Run(5);
+        Assert.True(game.IsShown("CasinoRewardPanel"));
+        Assert.Equal("panel_card_gold", game.Find("ring/CasinoRewardSlot/border").Get<Image>()!.Sprite!.Name);
+        Assert.Equal(before + 3, Packs);
+
+        game.Click("okButton");
+        game.Run(0.5f);
+        Assert.Equal("5K", game.Text("spinCostText"));
+        Assert.True(game.Find("spinButton").Get<Button>()!.Interactable);
+    }
+
+    [Fact]
+    public void The_chances_on_the_wheel_are_those_that_the_server_draws_by()
+    {
+        game.Show<CasinoPanel>();
+        double luck = game.Player.spinRewards.Sum(one => one.Chance);
+        Assert.Equal(
+            game.Player.spinRewards.Select(one => FormatUtils.DisplayDoublePercentage(one.Chance / luck)),
+            game.Player.spinRewards.Select((_, index) => game.Text($"CasinoRewardSlot[{index + 1}]/chanceText")));
+    }
+
+    [Fact]
+    public void A_touch_skips_to_the_prize()
+    {
+        Spin();
+        game.Click("skipArea");
+        game.Run(1);
+        Assert.False(game.IsShown("CasinoRewardPanel"));
+        game.Server.Reply(Drawn);
+        game.Step(4);
+        Assert.True(game.IsShown("CasinoRewardPanel"));
+    }
+
+    [Fact]
+    public void Who_closes_the_window_while_it_turns_gets_the_prize_once_they_are_back()
+    {
+        int before = Packs;
+        Spin();
+        game.Click("CasinoPanel/closeButton");
+        game.Run(1);
+        game.Server.Reply(Drawn);
+        game.Run(8);
+        Assert.Equal(before, Packs);
+
+        game.Show<CasinoPanel>();
+        game.Run(6);
+        Assert.True(game.IsShown("CasinoRewardPanel"));
+        game.Run(6);
+        Assert.Equal(before + 3, Packs);
+    }
+
+    [Fact]
+    public void After_a_refusal_the_wheel_stands_still_and_can_be_turned_again()
+    {
+        Spin();
+        game.Server.Refuse(Error.LookupNotFound);
+        game.Run(0.5f);
+        Assert.True(game.Find("spinButton").Get<Button>()!.Interactable);
+        Assert.False(game.IsShown("skipArea"));
+        game.Click("highRollerTab");
+        Assert.True(game.IsShown("noHighRoller"));
+        Assert.False(game.IsShown("spinButton"));
+    }
+
+    private void Spin()
+    {
+        game.Show<CasinoPanel>();
+        game.Run(0.3f);
+        Assert.Equal("Free spin", game.Text("spinCostText"));
+        game.Click("spinButton");
+    }
+}
