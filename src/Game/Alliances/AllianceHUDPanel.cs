@@ -8,6 +8,9 @@ public sealed class AllianceHUDPanel : Component
     /// <summary>Lit while a request for help is open.</summary>
     [Wired] private SceneObject helpAlliesPanel = null!;
 
+    /// <summary>Only members can help each other.</summary>
+    [Wired] private SceneObject helpButton = null!;
+
     public AllianceHUDPanel()
     {
         this.Listen(hub => hub.AllianceEvent, (_, _) => Refresh());
@@ -43,6 +46,7 @@ public sealed class AllianceHUDPanel : Component
     {
         UpdateUnreadCounter();
         UpdateHelpAlliesPanel();
+        HudPlace.Show(helpButton, Player.GetCurrentPlayer()?.HasAlliance() == true);
     }
 
     private void OnAllianceClick() => AllianceRecommendedPanel.OnAllianceButtonClick();

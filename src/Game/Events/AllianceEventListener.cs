@@ -31,6 +31,9 @@ public sealed class AllianceEventListener(Component owner) : SystemEventListener
             case AllianceNumberEventArgs { EventType: AllianceEventType.HelpAll } helped:
                 ToastAreaPanel.Show<HelpSentToastPanel>(toast => toast.Init(helped.number));
                 break;
+            case AllianceSingleHelpRequestEventArgs { EventType: AllianceEventType.HelpSingle, reward: not null } helped:
+                ToastAreaPanel.Show<HelpSentToastPanel>(toast => toast.Init(helped.numHelps));
+                break;
             case AlliancePlayerHelpRequestEventArgs { EventType: AllianceEventType.HelpResponseReceived, request: not null } help
                 when help.helpPlayerUid == Player.GetCurrentPlayer()?.UniqueId && help.playerUid != help.helpPlayerUid:
                 ToastAreaPanel.Show<HelpReceivedToastPanel>(toast => toast.Init(help.playerName, help.request));

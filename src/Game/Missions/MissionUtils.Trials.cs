@@ -12,7 +12,7 @@ public static partial class MissionUtils
         TrialSource.HeroEnergy or TrialSource.GatherCurrency or TrialSource.KillNpcPower or TrialSource.HuntLocations => GoOut,
         TrialSource.AllianceHelp when Player.GetCurrentPlayer()?.HasAlliance() != true =>
             () => Notices.Show(NotificationBoxStyle.Attention, NoAllianceTitle, NoAllianceMessage),
-        TrialSource.AllianceHelp => ToWindow("AllianceHelpPanel"),
+        TrialSource.AllianceHelp => () => UIController.GetUIController()?.mainHudPanel?.currentHUD?.allianceHelpPanel?.OnHelpClicked(),
         TrialSource.CollectSoloMissions => () => ToTab(MissionPanel.PanelType.DailyMissions),
         TrialSource.CollectAllianceMissions => () => ToTab(MissionPanel.PanelType.AllianceMissions),
         TrialSource.TrainUnitPower or TrialSource.TrainUnits => () => ToStructure(SlotButtonType.Train, StructureType.Barracks),

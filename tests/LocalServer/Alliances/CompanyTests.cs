@@ -126,6 +126,34 @@ public sealed class CompanyTests : AllianceWorld
         Assert.Equal((2, "attacked"), ((int)line["display"], SystemLine.Read((string)line["content"])!.Report!.Source));
     }
 
+    /// <summary>Whoever wins a place leaves something for each ally, and neighbours do the same.</summary>
+    [Fact]
+    public async Task A_hunt_gives_allies_a_cache_that_opens_once()
+    {
+        await FoundAsync(AllianceStatus.Open);
+        await TakeInAsync();
+        Wait(4);
+        (int X, int Y) den = Put("invader_1", 105, 100);
+        OnMap(map =>
+        {
+            Location monster = map.LocationAt(Realms.Home, den.X, den.Y)!;
+            monster.MonsterHealth = 10;
+            map.Change(monster);
+        });
+        await SendAsync(Mira, MarchIntent.Hunt, den, hero: true, more: "&chain=1");
+        Wait(3);
+        Assert.Equal("hunting_monster_alliance", Read(Joel, player => Assert.Single(player.caches).subtype));
+        Assert.Empty(Read(Mira, player => player.caches.ToArray()));
+
+        long xp = Read(Joel, player => player.NetworkAlliance!.CacheXp);
+        await DoAsync(Joel, "/cache/claim?cache_id=0&quantity=1");
+        Assert.NotEqual(Error.None, await RefusedAsync(Joel, "/cache/claim?cache_id=0&quantity=1"));
+        Assert.Equal((0, xp + 300), Read(Joel, player => (player.caches.Count, player.NetworkAlliance!.CacheXp)));
+
+        Wait(12);
+        Assert.True(Neighbours.IsNeighbour(Read(Mira, player => Assert.Single(player.caches).SourcePlayer)));
+    }
+
     [Fact]
     public async Task Whoever_holds_the_capital_gives_titles_and_takes_them_after_an_hour()
     {

@@ -71,6 +71,7 @@ internal sealed partial class WorldBuilder(Design design)
         FillGuards(row, location);
         location.reward = design.Reward(row, "reward", location.level);
         location.random_rewards = Crate(row);
+        location.cache = CacheOf(row);
         location.expire_on_empty = true;
     }
 
@@ -81,8 +82,12 @@ internal sealed partial class WorldBuilder(Design design)
         location.monster_energy_cost = (int)Design.Neat(design.At(row["energy"], location.level));
         location.reward = design.Reward(row, "reward", location.level);
         location.hero_rewards = Crate(row);
+        location.cache = CacheOf(row);
         location.expire_on_empty = true;
     }
+
+    /// <summary>What each ally of the winner finds.</summary>
+    private CacheMold CacheOf(DesignRow row) => design.Part<CacheMold>(row["cache"], cache => cache.quantity = 1);
 
     private void FillLandmark(DesignRow row, LocationMold location)
     {

@@ -12,6 +12,55 @@ internal sealed class AllianceSamples : WindowSamples
             if (player.NetworkAlliance is { notifications: { Count: 0 } log })
                 log.AddRange(SampleInbox.Read(player).Where(one => one.category == NotificationCategory.Alliance));
         });
+        Add<AllianceAssistsPanel>((_, player) => AskForHelp(player));
+        Add<AllianceMyAssistsRequestPanel>((_, player) => AskForHelp(player));
+        Add<AllianceAssistAlliesPanel>((window, player) =>
+        {
+            AskForHelp(player);
+            AllianceHelpRequest request = player.NetworkAlliance!.helpRequests.First(one => one.subtype == RequestItemHelpTask.ItemRequest);
+            window.SetDonateItemInfo(request, amountPlayerHas: 12, maxDonateAmount: 5, row: null);
+        });
+        Add<AllianceCachesPanel>((_, player) => ShareCaches(player));
+        Add<AllianceCacheRewardsPanel>((window, _) =>
+            window.SetRewards(new CacheCollectResult([Reward.Create([Currency.Create("currency4", 30_000)!], [Item.Create("boost_1h", 2)!])], [])));
+        Add<AllianceStorePanel>((window, _) => window.Init(MainShopCategoryType.Speedup));
         Add<AllianceInvitePopupPanel>((window, player) => window.Init(player.NetworkAlliance!));
     }
+
+    private static void ShareCaches(Player player)
+    {
+        if (player.caches.Count > 0)
+            return;
+        long now = TimerManager.GetServerTimeSeconds();
+        player.caches.AddRange([Share("gold_alliance_cache", 2, now - 3000, "Mira"), Share("hunting_monster_alliance", 1, now - 40_000, "Ágnes"), Share("basic_alliance_cache", 1, now - 90_000, "Joel")]);
+    }
+
+    private static Cache Share(string subtype, int quantity, long time, string player)
+    {
+        var cache = (Cache)MoldManager.Get()!.GetMold<CacheMold>(subtype)!;
+        (cache.Quantity, cache.CreatedTime, cache.SourcePlayerName) = (quantity, time, player);
+        return cache;
+    }
+
+    /// <summary>What members wait for, the player among them.</summary>
+    private static void AskForHelp(Player player)
+    {
+        if (player.NetworkAlliance is not { helpRequests: { Count: 0 } requests })
+            return;
+        requests.AddRange(
+        [
+            Ask(1, "structure", "barracks", 5, 1000002, "Mira"), Ask(2, "structure", "farm", 0, 1000003, "Grand Maximilian"),
+            Ask(3, "research", "operationsconstruction", 3, 1000004, "Ágnes"), Ask(4, "production_queue", "hospital", -1, 1000005, "Joel"),
+            Ask(5, RequestItemHelpTask.ItemRequest, "crafting_steel", 0, 1000006, "Vesper"),
+            Ask(6, "production_queue", "hospital", -1, player.UniqueId, player.Name),
+            Ask(7, RequestItemHelpTask.ItemRequest, "crafting_titanium", 0, player.UniqueId, player.Name),
+        ]);
+        requests.ForEach(one => one.helpers.AddRange([new AllianceHelp(1000007, "Ines", 2, 1), new AllianceHelp(1000008, "Tobias", 3, 2)]));
+    }
+
+    private static AllianceHelpRequest Ask(long id, string kind, string target, int level, long player, string? name) =>
+        (AllianceHelpRequest)new AllianceHelpRequestMold
+        {
+            id = id, subtype = kind, target_subtype = target, level = level, limit = kind == RequestItemHelpTask.ItemRequest ? 20 : 10, player = player, _player_name = name,
+        };
 }

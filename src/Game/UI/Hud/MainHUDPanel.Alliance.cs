@@ -5,7 +5,6 @@ public sealed partial class MainHUDPanel
     public AllianceInformationPanel? allianceInformationPanel => UIController.Window<AllianceInformationPanel>();
     public AllianceNapPanel? allianceNapPanel => UIController.Window<AllianceNapPanel>();
     public AllianceRecommendedPanel? allianceRecommendedPanel => UIController.Window<AllianceRecommendedPanel>();
-    public WindowPanel? alianceAssistAlliesPanel => UIController.Window("AllianceAssistAlliesPanel");
-    public WindowPanel? allianceHelpPanel => UIController.Window("AllianceHelpPanel");
+    public AllianceAssistAlliesPanel? alianceAssistAlliesPanel => UIController.Window<AllianceAssistAlliesPanel>();
     public BlockedListPanel? blockedListPanel => UIController.Window<BlockedListPanel>();
 }

@@ -24,7 +24,7 @@ public sealed partial class PlatformSpecificHUD : Component
     [Wired] public DeploymentHUDPanel? deploymentHUDPanel;
     [Wired] public RegionHUDPanel? regionHUDPanel;
     [Wired] public WorldSelectionPanel? worldTilePanel;
-    [Wired] public Component? allianceHelpPanel;
+    [Wired] public AllianceHelpPanel? allianceHelpPanel;
     [Wired] public CityCompass? cityCompass;
     [Wired] public ServerNoticePanel? serverNoticePanel;
 

@@ -19,6 +19,7 @@ internal static class NeighbourPlans
     {
         [Raiders.Look] = Raiders.SendScout,
         [Raiders.Raid] = Raiders.SetOut,
+        [Spoils.Hunt] = Spoils.ShareHunt,
     };
 
     static NeighbourPlans() => skills[SmallTalk.Skill] = SmallTalk.Speak;

@@ -9,6 +9,8 @@ internal sealed class Journey(GameWorld world, StoreChange store, MarchEntry ent
 {
     private const string AllianceNotification = "alliance_notification";
 
+    private readonly List<Action> later = [];
+
     /// <summary>Something between players that happens now, without a march of its own yet.</summary>
     public static Journey Now(CommandCall call) => new(
         call.World, call.Store, new MarchEntry(0, 0, call.Store.Now, MarchStage.Returning, MarchIntent.Transfer, 0, 0, 0, 0, 0));
@@ -84,6 +86,24 @@ internal sealed class Journey(GameWorld world, StoreChange store, MarchEntry ent
         JsonData Describe(Report told) => new() { ["id"] = id, ["notification"] = Write(told) };
 
         JsonData Write(Report told) => told.Write(NotificationType.Alliance, source, id, entry.Time);
+    }
+
+    /// <summary>Gives each ally of a player who is visited a cache, because the player has won a place.</summary>
+    public void Share(Player player, Location won)
+    {
+        if (MoldManager.Get()?.FindMold<LocationMold>(won.subtype)?.cache is not { } found)
+            return;
+        var cache = (Cache)found;
+        cache.Quantity = Math.Max(1, cache.Quantity);
+        Spoils.Share(world, store, entry.Time, player, [cache], (ally, step) => later.Add(() => Visit(ally, step)));
+        Spoils.Inspire(store, player);
+    }
+
+    /// <summary>Visits those who were to be visited once the march's owner has been left.</summary>
+    public void VisitOthers()
+    {
+        later.ForEach(visit => visit());
+        later.Clear();
     }
 
     /// <summary>Lets an alliance read in its chat what one of them does.</summary>

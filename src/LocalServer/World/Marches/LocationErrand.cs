@@ -107,8 +107,10 @@ internal sealed class LocationErrand(Journey journey, Player player, March march
         report.AddReward(RandomRewardPrefix, Luck.Find(location!.RandomRewards));
         if (march.HasHero())
             report.AddReward(HeroRewardPrefix, Luck.Find(location.HeroRewards));
-        if (isAnnihilated)
-            report.AddReward(AnnihilatePrefix, Luck.Find(location.AnnihilateRewards));
+        if (!isAnnihilated)
+            return;
+        report.AddReward(AnnihilatePrefix, Luck.Find(location.AnnihilateRewards));
+        journey.Share(player, location);
     }
 
     private void Leave(bool isSpent)

@@ -99,6 +99,7 @@ internal sealed class MarchLeader(GameWorld world, StoreChange store)
                 break;
         }
 
+        journey.VisitOthers();
         journey.BringGuestsHome();
     }
 

@@ -1,0 +1,71 @@
+namespace Solvane.Game.Alliances;
+
+/// <summary>A request for help in a list. Once it is done with, its row says so and slides away.</summary>
+public abstract class AbstractComponentAllianceAssist : Component
+{
+    private const float CoverAlpha = 0.53f;
+
+    /// <summary>Everything in the row; the row itself keeps its place in the list until it is gone.</summary>
+    [Wired] private UIRect content = null!;
+    [Wired] private Image allianceAssistImage = null!;
+    [Wired] private Slider allianceAssistBar = null!;
+    [Wired] private Image completePanelImage = null!;
+    [Wired] private Label completeText = null!;
+
+    private Sequence? sequence;
+
+    public AllianceHelpRequest Assist { get; private set; } = null!;
+
+    /// <summary>The row has nothing more to show, and the list may drop it.</summary>
+    public Signal Finished { get; } = new();
+
+    protected bool IsForItems => Assist.subtype == RequestItemHelpTask.ItemRequest;
+
+    public virtual void SetAssist(AllianceHelpRequest assist)
+    {
+        Assist = assist;
+        string? icon = IsForItems ? SpriteUtils.GetItemSpriteName(assist.TargetSubtype)
+            : TimerTypeConverter.Get(assist.subtype) is [var timer, ..] ? EnumUtils.GetTimerSpriteName(timer)
+            : null;
+        if (icon != null)
+            SpriteResourceUtils.SetBundleSprite(icon, allianceAssistImage);
+        UpdateAssistProgress();
+    }
+
+    /// <summary>Somebody has helped.</summary>
+    public abstract void UpdateAssistProgress();
+
+    public int GetItemAssistTotal() => Assist.helpers.Sum(one => one.Quantity);
+
+    /// <summary>Lets the row slide away; a second call changes nothing.</summary>
+    public void ClearComponent()
+    {
+        if (IsDestroyed || sequence is { IsActive: true, IsPlaying: true })
+            return;
+        DisableUI();
+        completePanelImage.Object.SetActive(true);
+        Vector2 end = content.AnchoredPosition - new Vector2(content.Rect.Width, 0);
+        sequence = new Sequence()
+            .Append(completePanelImage.AlphaTo(CoverAlpha, 0.8f))
+            .Append(completeText.AlphaTo(0, 0.4f))
+            .Append(content.AnchoredTo(end, 0.5f).Eased(Ease.InOutQuint))
+            .BindTo(Object)
+            .OnComplete(Finished.Raise);
+    }
+
+    /// <summary>Nobody can press anything here any more.</summary>
+    protected abstract void DisableUI();
+
+    protected void ShowProgress(int given, int wanted)
+    {
+        allianceAssistBar.Max = Math.Max(1, wanted);
+        allianceAssistBar.SetSilently(given);
+    }
+
+    /// <summary>A request that has all its helpers leaves at once, unless it is leaving already.</summary>
+    protected void CheckRemove()
+    {
+        if (sequence == null && Assist.helpers.Count >= Assist.Limit)
+            Finished.Raise();
+    }
+}

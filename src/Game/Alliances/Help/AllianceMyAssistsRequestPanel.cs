@@ -1,0 +1,25 @@
+namespace Solvane.Game.Alliances;
+
+/// <summary>What the player has asked their allies for, and who has answered.</summary>
+public sealed class AllianceMyAssistsRequestPanel : AssistsWindow
+{
+    [Wired] private ComponentMyAssistsRequestPanel assistTemplate = null!;
+
+    protected override IEnumerable<AllianceHelpRequest> FindRequests() =>
+        Player.GetCurrentPlayer() is { NetworkAlliance: { } alliance } player
+            ? alliance.helpRequests.Where(one => one.Player == player.UniqueId && !IsComplete(one))
+            : [];
+
+    protected override AbstractComponentAllianceAssist FindTemplate(AllianceHelpRequest request) => assistTemplate;
+
+    protected override void OnAllianceEvent(AllianceEventArgs args)
+    {
+        base.OnAllianceEvent(args);
+        if (args is AllianceHelpRequestEventArgs { EventType: AllianceEventType.HelpRequested, request: { } asked } && GetAllianceAssistPanel(asked.Id) == null)
+            AddAssist(asked);
+    }
+
+    private static bool IsComplete(AllianceHelpRequest request) => request.subtype == RequestItemHelpTask.ItemRequest
+        ? request.helpers.Sum(one => one.Quantity) >= request.Limit
+        : request.helpers.Count >= request.Limit;
+}

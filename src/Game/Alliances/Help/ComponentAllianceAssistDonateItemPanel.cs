@@ -1,0 +1,60 @@
+namespace Solvane.Game.Alliances;
+
+/// <summary>An ally who needs items. The player can send some of their own.</summary>
+[LanguageKeys]
+public sealed class ComponentAllianceAssistDonateItemPanel : AbstractComponentAllianceAssist
+{
+    private const string ComponentRequest = "component_request";
+    private const string YouHave = "you_have";
+    private const string DonatedUC = "donated_uc";
+
+    [Wired] private Label assistInfoText = null!;
+    [Wired] private Label sourcePlayerNameText = null!;
+    [Wired] private Label ammountDonated = null!;
+    [Wired] private Label youHaveAmount = null!;
+    [Wired] private Button sendButton = null!;
+
+    private Item? requestItem;
+
+    private int Count => Player.GetCurrentPlayer()?.Inventory.Quantity(Assist.TargetSubtype) ?? 0;
+
+    private int ItemLimit => requestItem == null ? 0 : SharedAllianceUtils.GetMaxRequest(requestItem.subtype, requestItem.Rarity);
+
+    private int MaxDonateAmount => requestItem == null ? 0 : SharedAllianceUtils.GetMaxDonate(requestItem);
+
+    public override void SetAssist(AllianceHelpRequest assist)
+    {
+        requestItem = Item.Create(assist.TargetSubtype, 1);
+        assistInfoText.Text = $"{LanguageContext.GetText(ComponentRequest)}: {LanguageContextHelper.GetItemNameFromMold(assist.TargetSubtype)}";
+        sourcePlayerNameText.Text = Label.Escape(Player.GetDisplayName(assist.PlayerName, assist.Player) ?? "");
+        base.SetAssist(assist);
+        CheckDonateButton();
+    }
+
+    public override void UpdateAssistProgress()
+    {
+        ShowProgress(GetItemAssistTotal(), ItemLimit);
+        ammountDonated.Text = Describe(DonatedUC, GetItemAssistTotal(), ItemLimit);
+        youHaveAmount.Text = Describe(YouHave, Count, MaxDonateAmount);
+        CheckRemove();
+    }
+
+    protected override void DisableUI() => sendButton.Interactable = false;
+
+    private static string Describe(string key, int amount, int most) => $"{LanguageContext.GetText(key)}: <color=#9AD5FE>{amount}/{most}</color>";
+
+    private void CheckDonateButton()
+    {
+        if (Count == 0)
+            ButtonUtils.ChangeButtonType(ButtonType.Disabled, sendButton);
+    }
+
+    private void OnAssistClicked()
+    {
+        if (Player.GetCurrentPlayer()?.HasAlliance() != true
+            || UIController.GetUIController()?.mainHudPanel?.alianceAssistAlliesPanel is not { } window)
+            return;
+        window.SetDonateItemInfo(Assist, Count, Math.Min(MaxDonateAmount, ItemLimit - GetItemAssistTotal()), this);
+        ActivityManager.Show(window, PanelType.Popup, false);
+    }
+}

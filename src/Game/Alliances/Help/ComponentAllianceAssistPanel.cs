@@ -1,0 +1,50 @@
+namespace Solvane.Game.Alliances;
+
+/// <summary>An ally whose work takes long. One press makes it shorter.</summary>
+[LanguageKeys]
+public sealed class ComponentAllianceAssistPanel : AbstractComponentAllianceAssist
+{
+    private const string Building = "timer_action_building";
+    private const string Upgrading = "timer_action_upgrading";
+    private const string Researching = "timer_action_researching";
+    private const string Healing = "timer_action_troop_healing";
+    private const string LevelAcronym = "lv";
+
+    [Wired] private Label assistInfoText = null!;
+    [Wired] private Label sourcePlayerNameText = null!;
+    [Wired] private Label assistNumber = null!;
+    [Wired] private Button assistButton = null!;
+
+    public override void SetAssist(AllianceHelpRequest assist)
+    {
+        sourcePlayerNameText.Text = Label.Escape(Player.GetDisplayName(assist.PlayerName, assist.Player) ?? "");
+        assistInfoText.Text = assist switch
+        {
+            { subtype: "structure", Level: 0 } => Describe(Building, 0),
+            { subtype: "structure" } => Describe(Upgrading, assist.Level + 1),
+            { subtype: "research" } => Describe(Researching, assist.Level + 1),
+            { subtype: "production_queue" } => LanguageContext.GetText(Healing),
+            _ => assistInfoText.Text,
+        };
+        base.SetAssist(assist);
+    }
+
+    public override void UpdateAssistProgress()
+    {
+        ShowProgress(Assist.helpers.Count, Assist.Limit);
+        assistNumber.Text = $"{Assist.helpers.Count}/{Assist.Limit}";
+        CheckRemove();
+    }
+
+    protected override void DisableUI() => assistButton.Interactable = false;
+
+    private static string Describe(string action, int level) => $"{LanguageContext.GetText(action)} {LanguageContext.GetText(LevelAcronym)} {level}";
+
+    private void OnAssistClicked()
+    {
+        if (!this.Try(new AllianceHelpSingleTask(Assist)))
+            return;
+        ActivityManager.Back(true);
+        ClearComponent();
+    }
+}

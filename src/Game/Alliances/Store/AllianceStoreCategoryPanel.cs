@@ -1,0 +1,21 @@
+namespace Solvane.Game.Alliances;
+
+/// <summary>The shelves of the alliance's store, where credits are spent.</summary>
+public sealed class AllianceStoreCategoryPanel : WindowPanel
+{
+    public AllianceStoreCategoryPanel() => this.Listen(hub => hub.AllianceEvent, (_, args) =>
+    {
+        if (args.EventType is AllianceEventType.Kicked or AllianceEventType.Leave)
+            ActivityManager.Remove(GetType(), includeContentPanels: false);
+    });
+
+    public override bool BlockInput => true;
+
+    private void OnCategoryButtonClick(MainShopCategoryType category)
+    {
+        if (UIController.Window<AllianceStorePanel>() is not { } store)
+            return;
+        store.Init(category);
+        ActivityManager.Show(store, false);
+    }
+}

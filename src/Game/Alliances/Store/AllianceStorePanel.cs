@@ -1,0 +1,52 @@
+namespace Solvane.Game.Alliances;
+
+/// <summary>What a shelf of the alliance's store has, for the credits that the alliance thanks its helpers with.</summary>
+public sealed class AllianceStorePanel : WindowPanel
+{
+    [Wired] private ScrollElementShopExpanded scrollElement = null!;
+    [Wired] private ScrollView listView = null!;
+    [Wired] private UIRect scrollView = null!;
+    [Wired] private SceneObject nothingNote = null!;
+    [Wired] private Label panelHeader = null!;
+    [Wired] private Label allianceCurrency = null!;
+
+    private readonly RowList<ScrollElementShopExpanded, Item> scrollElements = new();
+
+    public AllianceStorePanel()
+    {
+        this.Listen(() => Player.GetCurrentPlayer()?.CurrencySet.CurrencyChanged, (_, _) => UpdateValues());
+        this.Listen(hub => hub.AllianceEvent, (_, args) =>
+        {
+            if (args.EventType is AllianceEventType.Kicked or AllianceEventType.Leave)
+                ActivityManager.Remove(GetType(), includeContentPanels: false);
+        });
+    }
+
+    public override bool BlockInput => true;
+
+    public void Init(MainShopCategoryType mainShopType)
+    {
+        panelHeader.Text = LanguageContext.GetText(EnumUtils.GetMainShopCategoryName(mainShopType)!);
+        scrollElements.EmptyNote = nothingNote;
+        scrollElements.Fill(scrollView, scrollElement, FindItems(mainShopType), (row, item) => row.Init(item, CurrencyType.Alliance));
+        listView.VerticalNormalizedPosition = 1;
+    }
+
+    protected override void HandleEnabled() => UpdateValues();
+
+    /// <summary>Everything on the shelf that credits can buy, once.</summary>
+    private static IEnumerable<Item> FindItems(MainShopCategoryType mainShopType) =>
+        (EnumUtils.GetMainShopCategoryContents(mainShopType) ?? [])
+            .SelectMany(category => SharedPlayerUtils.GetInstanceManager()?.Shop?.GetItemsByCategory(category) ?? [])
+            .Where(item => item.CanPurchaseWith(CurrencyTypeConverter.Get(CurrencyType.Alliance)!))
+            .Distinct();
+
+    private void UpdateValues() => allianceCurrency.Text = SharedCostUtils.LargeValueFormat(
+        Math.Max(0, Player.GetCurrentPlayer()?.CurrencySet.Quantity(CurrencyTypeConverter.Get(CurrencyType.Alliance)!) ?? 0));
+
+    private void OnHelpButtonClick()
+    {
+        if (UIController.Window<AllianceCurrencyHelpPanel>() is { } window)
+            ActivityManager.Show(window, PanelType.Popup, false);
+    }
+}

@@ -1,0 +1,181 @@
+namespace Solvane.Game.Tests.Alliances;
+
+/// <summary>What allies do for each other: help with time and items, and caches.</summary>
+public sealed class AllyHelpTests : IDisposable
+{
+    private const string Steel = "crafting_steel";
+
+    private readonly TestGame game = NewCity.Open();
+    private readonly Alliance alliance = (Alliance)new AllianceMold { name = "Night Watch", tag = "NW" };
+
+    public AllyHelpTests()
+    {
+        game.Player.realmUID.SetUniqueId(1);
+        game.Player.HomeRealm = 1;
+        alliance.UID.SetUniqueId(5);
+        game.Player.JoinAlliance(alliance);
+        CorePlayerEvents.FireAllianceEvent(new AllianceEventArgs(alliance, AllianceEventType.Join));
+        game.Run(0.2f);
+        game.Session.Configure("""
+            { "game": { "cache_limit": 200, "help_currency": "currency8", "donations_per_helper_core": 5, "donations_per_helper_uncommon": 5,
+              "donations_per_req_core": 10, "donations_per_req_uncommon": 10 } }
+            """);
+        game.Server.RefuseAll();
+        _ = game.Server.Sent;
+    }
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void The_list_has_whom_the_player_can_help_and_one_press_helps_them_all()
+    {
+        long own = game.Player.UniqueId;
+        alliance.helpRequests.AddRange(
+        [
+            Ask(1, "structure", player: 7, level: 5), Ask(2, "structure", player: 8), Ask(3, "research", player: own),
+            Ask(4, "research", player: 9, helpers: [own]), Ask(5, "production_queue", player: 9, limit: 1, helpers: [7]), Ask(6, "item", Steel, player: 9),
+        ]);
+        CorePlayerEvents.FireAllianceEvent(new AllianceEventArgs(alliance, AllianceEventType.Join));
+        game.Run(0.2f);
+        Assert.Equal("3", game.Text("allianceHelpPanel/allianceAssistNotification"));
+
+        game.Click("allianceHelpPanel/helpButton");
+        game.Run(0.5f);
+        Assert.Equal([6, 2, 1], Listed());
+        Assert.Equal(("Building lv 0", "Upgrading lv 6"), (game.Text("ComponentAllianceAssistPanel/assistInfoText"), game.Text("ComponentAllianceAssistPanel[2]/assistInfoText")));
+        Assert.False(game.Find("sendButton").Get<Button>()!.Interactable);
+
+        long pay = game.Player.CurrencySet.Quantity("currency8");
+        game.Click("assistAllAllianceMemberButton");
+        game.Click("assistAllAllianceMemberButton");
+        Assert.StartsWith("/alliance/help_all?", Assert.Single(game.Server.Sent), StringComparison.Ordinal);
+        Assert.Equal(pay + (2 * SharedAllianceUtils.GetHelpCurrencyQuantity()), game.Player.CurrencySet.Quantity("currency8"));
+        game.Run(2);
+        Assert.Equal([6], Listed());
+        Assert.Equal("1", game.Text("allianceHelpPanel/allianceAssistNotification"));
+
+        AllianceHelpRequest late = Ask(7, "research", player: 8);
+        alliance.helpRequests.Add(late);
+        CorePlayerEvents.FireAllianceEvent(new AllianceHelpRequestEventArgs(alliance, AllianceEventType.HelpAdded, late));
+        game.Run(0.2f);
+        Assert.Equal([6, 7], Listed());
+        game.Server.Reply();
+        game.Click("assistButton");
+        Assert.Equal(["/alliance/help?alliance_help_request_id=7"], game.Server.Sent);
+        game.Run(1);
+        Assert.False(ActivityManager.HasActivity());
+        Assert.True(game.IsShown("HelpSentToastPanel"));
+    }
+
+    /// <summary>How many the player has, and what others have given; then how many can be sent.</summary>
+    [Theory]
+    [InlineData(50, 0, 5)]
+    [InlineData(3, 0, 3)]
+    [InlineData(50, 8, 2)]
+    public void Nobody_sends_more_items_than_they_have_or_the_ally_needs(int owned, int given, int most)
+    {
+        game.Player.Inventory.AddItem(Steel, owned, ignoreMax: true);
+        AllianceHelpRequest request = Ask(1, "item", Steel, player: 9, limit: 10, helpers: given > 0 ? [7] : []);
+        request.helpers.ForEach(one => one.Quantity = given);
+        alliance.helpRequests.Add(request);
+        game.Show<AllianceAssistsPanel>();
+        game.Run(0.5f);
+        game.Click("sendButton");
+        game.Run(0.5f);
+        game.Click("AllianceAssistAlliesPanel/maxButton");
+        game.Click("AllianceAssistAlliesPanel/SendButton");
+        Assert.Equal([$"/alliance/help?alliance_help_request_id=1&quantity={most}"], game.Server.Sent);
+        Assert.Equal(owned - most, game.Player.Inventory.Quantity(Steel));
+        game.Run(3);
+        Assert.Empty(Listed());
+        Assert.True(game.IsShown("AllianceAssistsPanel/noRequestsNote"));
+    }
+
+    [Fact]
+    public void Own_requests_tell_who_has_helped_until_they_are_complete()
+    {
+        AllianceHelpRequest items = Ask(2, "item", Steel, player: game.Player.UniqueId, limit: 20, helpers: [7]);
+        items.helpers[0].Quantity = 12;
+        AllianceHelpRequest healing = Ask(1, "production_queue", "hospital", player: game.Player.UniqueId, limit: 2);
+        alliance.helpRequests.AddRange([healing, items]);
+        game.Click("allianceHelpPanel/helpButton");
+        game.Run(0.5f);
+        Assert.Equal(("0/2", "12/20"), (game.Text("assistNumber"), game.Text("ComponentMyAssistsRequestPanel[2]/assistNumber")));
+        game.Click("checkHelpersButton");
+        Assert.Equal("----", game.Text("helpersText"));
+
+        healing.helpers.Add(new AllianceHelp(7, "Mira <b>", 0, 1));
+        CorePlayerEvents.FireAllianceEvent(new AllianceEventArgs(alliance, AllianceEventType.HelpResponseReceived));
+        game.Run(0.2f);
+        Assert.Equal(("1/2", Label.Escape("Mira <b>")), (game.Text("assistNumber"), game.Text("helpersText")));
+
+        healing.helpers.Add(new AllianceHelp(8, "Joel", 0, 1));
+        CorePlayerEvents.FireAllianceEvent(new AllianceEventArgs(alliance, AllianceEventType.HelpResponseReceived));
+        game.Run(3);
+        Assert.Equal("12/20", game.Text("assistNumber"));
+    }
+
+    [Fact]
+    public void Caches_open_once_and_show_what_was_in_them()
+    {
+        long now = game.Session.Now;
+        game.Player.caches.AddRange([Share("basic_alliance_cache", now - 200_000), Share("silver_alliance_cache", now - 300), Share("gold_alliance_cache", now - 100, 3)]);
+        game.Show<AllianceCachesPanel>();
+        game.Run(0.5f);
+        Assert.Equal(["/alliance/load?fields[]=cache_xp"], game.Server.Sent);
+        game.Server.Reply("""{"result": {"cache_xp": 2500}}""");
+        game.Run(0.2f);
+        Assert.Equal(("Gold Cache x 3", "Collect 4"), (game.Text("cacheNameText"), game.Text("collectButtonText")));
+
+        game.Click("AllianceCachePanel/collectButton");
+        game.Click("AllianceCachePanel/collectButton");
+        Assert.Equal(["/cache/claim?cache_id=2&quantity=3"], game.Server.Sent);
+        game.Run(1);
+        Assert.True(game.IsShown("loadingSwirl"));
+        long food = game.Player.CurrencySet.Quantity("currency4");
+        game.Server.Reply("""{"rewards": [{"subtype": "gold_alliance_cache_1", "quantity": 1}, {"subtype": "gold_alliance_cache_1", "quantity": 1}]}""");
+        game.Run(0.5f);
+        Assert.False(game.IsShown("loadingSwirl"));
+        Assert.Single(game.Find("rewardList").Transform.Children);
+        Assert.Equal(food, game.Player.CurrencySet.Quantity("currency4"));
+        // Those that are too old go with the first answer.
+        Assert.Equal(["/player/dismiss_caches"], game.Server.Sent);
+        Assert.Equal("silver_alliance_cache", Assert.Single(game.Player.caches).subtype);
+    }
+
+    [Fact]
+    public void Nobody_waits_for_an_answer_that_does_not_come()
+    {
+        game.Player.caches.Add(Share("silver_alliance_cache", game.Session.Now));
+        game.Show<AllianceCachesPanel>();
+        game.Run(0.5f);
+        game.Click("cacheCollectAllButton");
+        game.Run(1);
+        Assert.True(game.IsShown("AllianceCacheRewardsPanel"));
+        game.Run(5);
+        Assert.False(game.IsShown("AllianceCacheRewardsPanel"));
+        Assert.True(game.IsShown("AllianceCachesPanel"));
+    }
+
+    private static Cache Share(string subtype, long time, int quantity = 1)
+    {
+        var cache = (Cache)MoldManager.Get()!.GetMold<CacheMold>(subtype)!;
+        (cache.Quantity, cache.CreatedTime, cache.SourcePlayerName) = (quantity, time, "Mira");
+        return cache;
+    }
+
+    private static AllianceHelpRequest Ask(
+        long id, string kind, string target = "barracks", long player = 7, int level = 0, int limit = 10, long[]? helpers = null)
+    {
+        var asked = (AllianceHelpRequest)new AllianceHelpRequestMold { id = id, subtype = kind, target_subtype = target, player = player, level = level, limit = limit };
+        asked.helpers.AddRange((helpers ?? []).Select(one => new AllianceHelp(one, "Somebody", 0, 1)));
+        return asked;
+    }
+
+    private List<long> Listed()
+    {
+        List<AbstractComponentAllianceAssist> rows = [];
+        game.Find("assistAllianceScrollView").GetAll(rows);
+        return [.. rows.Select(one => one.Assist.Id)];
+    }
+}
