@@ -102,14 +102,14 @@ public sealed class AllianceTests : IAsyncLifetime
     }
 
     [Fact]
-    public void One_asks_for_help_the_other_gives_it_with_a_click_and_spends_the_thanks()
+    public void One_asks_for_help_and_the_other_gives_it_with_a_click()
     {
         other = new SecondGame(game.Server.Address);
         other.Do("settle");
         game.Do(new AllianceCreateTask("SRD", "Salt Road", AllianceStatus.InviteOnly, 2));
-        own.Listen();
         game.Do(new AllianceInviteTask(Find(long.Parse(other.Do("uid"))), Player.NetworkAlliance));
-        other.Do("join", Player.GetAllianceUid().ToString());
+        other.Do("click", "acceptButton");
+        game.Until(() => Player.NetworkAlliance!.NetworkMemberCount == 2);
         game.Do(new UpgradeStructureTask(Barracks, false, ActionLocation.Structure, false, -1));
         long left = Barracks.GetUpgradeTimeRemaining();
         game.Do(new RequestHelpTask(Barracks));
@@ -117,10 +117,9 @@ public sealed class AllianceTests : IAsyncLifetime
         game.Until(() => other.Do("see", "allianceAssistNotification") == "1");
         other.Do("click", "allianceHelpPanel/helpButton");
         other.Do("click", "assistButton");
-        game.Until(() => game.IsShown("HelpReceivedToastPanel"));
-        Assert.True(Barracks.GetUpgradeTimeRemaining() < left - 30);
+        game.Until(() => Barracks.GetUpgradeTimeRemaining() < left - 30);
+        game.Until(() => game.IsShown("toastAreaPanel") && game.Text("toastAreaPanel/titleText").Contains("is helping you", StringComparison.Ordinal));
         game.Until(() => other.Do("see", "allianceAssistNotification").Length == 0);
-        Agree();
         game.AssertInStep();
     }
 

@@ -62,9 +62,9 @@ public sealed class AllyHelpTests : IDisposable
         game.Server.Reply();
         game.Click("assistButton");
         Assert.Equal(["/alliance/help?alliance_help_request_id=7"], game.Server.Sent);
-        game.Run(1);
+        game.Run(3);
         Assert.False(ActivityManager.HasActivity());
-        Assert.True(game.IsShown("HelpSentToastPanel"));
+        Assert.Equal("Help given: <b>1</b>", game.Text("toastAreaPanel/titleText"));
     }
 
     /// <summary>How many the player has, and what others have given; then how many can be sent.</summary>
@@ -128,7 +128,7 @@ public sealed class AllyHelpTests : IDisposable
         Assert.Equal(("Gold Cache x 3", "Collect 4"), (game.Text("cacheNameText"), game.Text("collectButtonText")));
 
         game.Click("AllianceCachePanel/collectButton");
-        game.Click("AllianceCachePanel/collectButton");
+        Assert.Throws<InvalidOperationException>(() => game.Click("AllianceCachePanel/collectButton"));
         Assert.Equal(["/cache/claim?cache_id=2&quantity=3"], game.Server.Sent);
         game.Run(1);
         Assert.True(game.IsShown("loadingSwirl"));

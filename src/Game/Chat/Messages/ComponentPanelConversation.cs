@@ -13,8 +13,29 @@ public sealed class ComponentPanelConversation : Component
     [Wired] private Label timeText = null!;
     [Wired] private Image portraitImage = null!;
     [Wired] private CountBadge unreadNotification = null!;
+    [Wired] private UIRect content = null!;
+    [Wired] private Toggle selectToggle = null!;
+    [Wired] private Button deleteButton = null!;
+
+    /// <summary>How far the row moves aside for its toggle.</summary>
+    [Wired] private float toggleRoom = 80;
 
     public Conversation Conversation { get; private set; } = null!;
+
+    /// <summary>The player wants to delete the conversation.</summary>
+    public Signal StartDelete { get; } = new();
+
+    /// <summary>The player has chosen it, or not, among several.</summary>
+    public Signal<bool> SelectionChanged { get; } = new();
+
+    /// <summary>Uncovers the toggle with which the conversation is chosen.</summary>
+    public void ShowDeleteMode(bool isShown, bool isSelected)
+    {
+        content.OffsetLow = content.OffsetLow with { X = isShown ? toggleRoom : 0 };
+        deleteButton.Object.SetActive(!isShown);
+        selectToggle.Object.SetActive(isShown);
+        selectToggle.SetSilently(isSelected);
+    }
 
     public void SetConversation(Conversation conversation)
     {
@@ -59,6 +80,10 @@ public sealed class ComponentPanelConversation : Component
         Cancel(nameof(ShowAge));
         Schedule(nameof(ShowAge), age.TotalMinutes < 1 ? 1 : age.TotalHours < 1 ? 60 : 3600);
     }
+
+    private void OnDeleteClick() => StartDelete.Raise();
+
+    private void OnToggle(bool isSelected) => SelectionChanged.Raise(isSelected);
 
     private void OnSelectClick() => MessageRoomPanel.FireConversationPanelStateEvent(
         this, new ConversationPanelOpenConversationEventArgs(new ConversationWrapper(Conversation)));

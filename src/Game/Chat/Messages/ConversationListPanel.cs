@@ -6,7 +6,10 @@ public sealed class ConversationListPanel : Component
     [Wired] private UIRect scrollView = null!;
     [Wired] private ComponentPanelConversation rowTemplate = null!;
     [Wired] private UIRect emptyNote = null!;
-    [Wired] private UIRect searchButton = null!;
+    [Wired] private DeleteMessagesPanel deleteMessagesPanel = null!;
+
+    /// <summary>What the player has chosen to delete. It stays chosen when they think again.</summary>
+    private readonly HashSet<Conversation> selected = [];
 
     private readonly RowList<ComponentPanelConversation, Conversation> rows = new();
 
@@ -24,12 +27,52 @@ public sealed class ConversationListPanel : Component
         rows.Fill(
             scrollView, rowTemplate,
             Player.GetCurrentPlayer()?.conversations.OrderByDescending(one => one.GetMostRecentMessage()?.SentTime ?? long.MaxValue) ?? Enumerable.Empty<Conversation>(),
-            (row, conversation) => row.SetConversation(conversation));
+            (row, conversation) =>
+            {
+                row.SetConversation(conversation);
+                row.StartDelete.Add(() => Choose(conversation, true));
+                row.SelectionChanged.Add(isChosen => Choose(conversation, isChosen));
+                row.ShowDeleteMode(deleteMessagesPanel.Object.ActiveSelf && selected.Contains(conversation), selected.Contains(conversation));
+            });
+    }
+
+    protected override void HandleCreated()
+    {
+        deleteMessagesPanel.DeleteClicked.Add(DeleteSelected);
+        deleteMessagesPanel.DeleteAborted.Add(Refresh);
     }
 
     protected override void HandleEnabled()
     {
-        searchButton.Object.SetActive(Object.GetInParents<MessageRoomPanel>()?.searchPanel != null);
+        deleteMessagesPanel.Object.SetActive(false);
+        Refresh();
+    }
+
+    private void Choose(Conversation conversation, bool isChosen)
+    {
+        if (isChosen)
+            selected.Add(conversation);
+        else
+            selected.Remove(conversation);
+        selected.IntersectWith(rows.Items);
+        deleteMessagesPanel.Init(selected.Count);
+        for (int row = 0; row < rows.Rows.Count; row++)
+        {
+            if (selected.Contains(rows.Items[row]))
+                rows.Rows[row].ShowDeleteMode(true, isSelected: true);
+        }
+    }
+
+    private void DeleteSelected()
+    {
+        foreach (Conversation conversation in rows.Items.Where(selected.Contains).ToArray())
+        {
+            if (!this.Try(new DeleteConversationTask(conversation)))
+                continue;
+            selected.Remove(conversation);
+            CorePlayerEvents.FireConversationEvent(new ConversationEventArgs(ConversationEventType.Delete, conversation));
+        }
+
         Refresh();
     }
 

@@ -9,8 +9,7 @@ public sealed class MessageRoomPanel : Component
     [Wired] private ConversationListPanel conversationListPanel = null!;
     [Wired] private MessageConversationPanel conversationPanel = null!;
 
-    /// <summary>Null as long as players cannot be looked for.</summary>
-    [Wired] public Component? searchPanel;
+    [Wired] private MessageSearchPanel searchPanel = null!;
 
     /// <summary>How long a search is kept while nobody looks at it.</summary>
     [Wired] private float panelDropBackSeconds = 10;
@@ -75,6 +74,6 @@ public sealed class MessageRoomPanel : Component
     {
         conversationListPanel.Object.SetActive(PanelState is ConversationPanelState.ConversationList or ConversationPanelState.Manage);
         conversationPanel.Object.SetActive(PanelState == ConversationPanelState.Conversation);
-        searchPanel?.Object.SetActive(PanelState == ConversationPanelState.Search);
+        searchPanel.Object.SetActive(PanelState == ConversationPanelState.Search);
     }
 }

@@ -1,0 +1,53 @@
+namespace Solvane.Game.Alliances;
+
+/// <summary>Asks before a member is sent away. The player has to tick that they mean it.</summary>
+[LanguageKeys]
+public sealed class AllianceKickConfirmationPanel : WindowPanel, IPlayerPanel
+{
+    private const string KickFromAllianceLabel = "kick_from_alliance_label";
+    private const string ReminderTitle = "kick_from_alliance_notification_title";
+    private const string ReminderContent = "kick_from_alliance_notification_content";
+
+    [Wired] private Label kickPlayerLabel = null!;
+    [Wired] private Toggle checkbox = null!;
+    [Wired] private Button kickButton = null!;
+
+    private readonly RequestButton request;
+    private Player? targetPlayer;
+
+    public AllianceKickConfirmationPanel() => request = new RequestButton(this);
+
+    public override bool BlockInput => true;
+
+    public void Init(Player member)
+    {
+        targetPlayer = member;
+        kickPlayerLabel.Text = LanguageContext.GetText(KickFromAllianceLabel, $"<b>{PlayerTexts.GetName(member)}</b>");
+        checkbox.IsOn = false;
+        checkbox.Interactable = true;
+    }
+
+    void IPlayerPanel.SetPlayer(Player player) => Init(player);
+
+    private void OnKickClick()
+    {
+        if (!checkbox.IsOn)
+        {
+            Notices.Show(NotificationBoxStyle.Attention, ReminderTitle, ReminderContent);
+            return;
+        }
+
+        if (Player.GetCurrentPlayer()?.IsFriendlyWith(targetPlayer) != true)
+        {
+            // They have left by themselves.
+            ActivityManager.Back();
+            return;
+        }
+
+        var task = new AllianceEditMemberTaskSLV(AllianceMemberActionType.Kick, targetPlayer!);
+        checkbox.Interactable = !request.Run(
+            task, kickButton, null, () => ActivityManager.Close(false), _ => checkbox.Interactable = true, Errors.All);
+        if (!request.IsPending)
+            Refusals.Tell(this, task, Error.None);
+    }
+}

@@ -1,0 +1,99 @@
+namespace Solvane.Game.Tests.Chats;
+
+/// <summary>The list of private messages: finding somebody to write to, and deleting what is old.</summary>
+public sealed class ConversationListTests : IDisposable
+{
+    private readonly TestGame game = NewCity.Open();
+
+    public ConversationListTests()
+    {
+        game.Session.ServerMolds.SetSchema(SchemaParser.Parse(NewCity.Read("schema")), 1);
+        game.Server.RefuseAll();
+        game.Player.realmUID.SetUniqueId(1);
+        game.Home().GetStructureByBuildingSubtype("headquarters")!.Level = 10;
+        foreach (long target in (long[])[7, 8, 9])
+            game.Player.conversations.Add((Conversation)new ConversationMold { target = target, _target_name = "Friend " + target });
+        ChatUtils.Panel!.ShowChatPanel();
+        ChatUtils.Panel!.ExpandChatPanel();
+        ChatUtils.Panel!.chatPanelExpanded.messageRoomPanel!.ParentAwake();
+        ChatUtils.Panel!.chatPanelExpanded.ActivateRoom(ChatRoomType.Message);
+        game.Run(0.5f);
+        _ = game.Server.Sent;
+    }
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void A_player_is_found_by_name_and_written_to()
+    {
+        game.Click("findButton");
+        game.Step(3);
+        Assert.True(game.IsShown("viewAlliancesButton"));
+        InputField field = game.Find("searchInputField").Get<InputField>()!;
+        foreach ((string text, bool isPossible) in ((string, bool)[])[("", false), ("a b c", false), ("Mi ra", true), ("Mira", true)])
+        {
+            field.Text = text;
+            Assert.Equal(isPossible, game.Find("searchPanel/searchButton").Get<Button>()!.Interactable);
+        }
+
+        game.Click("searchPanel/searchButton");
+        Assert.Equal(["/player/search?player_name_search=Mira"], game.Server.Sent);
+        game.Server.Reply($$"""{"results": [{"uid": {{game.Player.UniqueId}}, "name": "Mira"}]}""");
+        game.Step(3);
+        Assert.Equal("We found nobody by that name.", game.Text("errorText"));
+        Assert.False(game.IsShown("loadingSwirl"));
+
+        field.Text = "Miranda";
+        game.Click("searchPanel/searchButton");
+        game.Server.Refuse(Error.LookupNotFound);
+        game.Run(0.5f);
+        // The refusal is told over the chat.
+        ActivityManager.Close(false);
+        game.Run(0.5f);
+        Assert.False(game.IsShown("loadingSwirl"));
+
+        field.Text = "Mir";
+        game.Click("searchPanel/searchButton");
+        _ = game.Server.Sent;
+        game.Server.Reply("""{"results": [{"uid": 21, "name": "Mira <b>"}, {"uid": 22, "name": "Miro"}]}""");
+        game.Step(3);
+        Assert.Equal(Label.Escape("Mira <b>"), game.Text("resultList/playerNameText"));
+        game.Click("resultList/selectButton");
+        game.Step(3);
+        Assert.Equal(Label.Escape("Mira <b>"), game.Text("conversationPanel/playerNameText"));
+    }
+
+    [Fact]
+    public void Chosen_conversations_are_deleted_together_once_the_player_agrees()
+    {
+        game.Click("ComponentPanelConversation/deleteButton");
+        game.Step(3);
+        Assert.Contains("(1)", game.Text("checkboxText"), StringComparison.Ordinal);
+        game.Click("deleteMessagesPanel/cancelButton");
+        game.Step(3);
+        Assert.False(game.IsShown("selectToggle"));
+
+        game.Click("ComponentPanelConversation[2]/deleteButton");
+        game.Step(3);
+        Assert.Contains("(2)", game.Text("checkboxText"), StringComparison.Ordinal);
+        game.Click("deleteMessagesPanel/deleteButton");
+        game.Step(3);
+        Assert.Equal(["/player/delete_conversation?target_uid=7", "/player/delete_conversation?target_uid=8"], SentInAll());
+        Assert.Equal(9, Assert.Single(game.Player.conversations).Target);
+        Assert.Equal("Friend 9", game.Text("conversationListPanel/playerNameText"));
+    }
+
+    /// <summary>One after the other, each once the last was answered.</summary>
+    private List<string> SentInAll()
+    {
+        List<string> all = [];
+        while (game.Server.Sent is { Length: > 0 } sent)
+        {
+            all.AddRange(sent);
+            game.Server.Reply();
+            game.Step(3);
+        }
+
+        return all;
+    }
+}
