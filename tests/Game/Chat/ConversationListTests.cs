@@ -47,10 +47,13 @@ public sealed class ConversationListTests : IDisposable
         game.Click("searchPanel/searchButton");
         game.Server.Refuse(Error.LookupNotFound);
         game.Run(0.5f);
-        // The refusal is told over the chat.
+        Assert.False(game.IsShown("loadingSwirl"));
+        // The refusal is told in place of the chat.
+        Assert.True(game.IsShown("NotificationBox"));
         ActivityManager.Close(false);
         game.Run(0.5f);
-        Assert.False(game.IsShown("loadingSwirl"));
+        ChatUtils.Panel!.ExpandChatPanel();
+        game.Run(0.5f);
 
         field.Text = "Mir";
         game.Click("searchPanel/searchButton");
