@@ -5,7 +5,6 @@ namespace Solvane.Game.Alliances;
 public sealed class AllianceAssistsPanel : AssistsWindow
 {
     private const string AllianceMembersToAssist = "alliance_members_to_assist";
-    private const string RequestId = "help_request_id";
 
     [Wired] private Label allianceMemberRequestingAssists = null!;
     [Wired] private Button assistAllAllianceMemberButton = null!;
@@ -22,7 +21,7 @@ public sealed class AllianceAssistsPanel : AssistsWindow
 
     /// <summary>How many requests one member can have at a time: there is a document for each kind of work that allies help with.</summary>
     public static int GetHelpRequestLimit() =>
-        MoldManager.Get()?.GetSchema()?.GetDocuments().Count(one => one.GetConstraintSet(RequestId) != null) ?? 0;
+        MoldManager.Get()?.GetSchema()?.GetDocuments().Count(one => one.GetConstraintSet("help_request_id") != null) ?? 0;
 
     protected override void HandleEnabled()
     {
