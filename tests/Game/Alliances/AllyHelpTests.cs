@@ -144,6 +144,52 @@ public sealed class AllyHelpTests : IDisposable
     }
 
     [Fact]
+    public void Credits_buy_what_the_alliance_store_has_for_them()
+    {
+        game.Player.CurrencySet.SetCurrency("currency8", 1200, RewardSource.Unknown);
+        game.Show<AllianceStoreCategoryPanel>();
+        game.Run(0.5f);
+        game.Click("AllianceStoreCategoryPanel/speedUpsButton");
+        game.Run(0.5f);
+        Assert.Equal("1,200", game.Text("allianceCurrency"));
+        List<ScrollElementShopExpanded> rows = [];
+        game.Find("AllianceStorePanel/scrollView").GetAll(rows);
+        Assert.All(rows, row => Assert.True(row.GetItem()!.CanPurchaseWith("currency8")));
+
+        game.Click("AllianceStorePanel/buyButton");
+        game.Run(0.5f);
+        game.Click("MultipleBuyItemPanel/maxButton");
+        game.Click("MultipleBuyItemPanel/buyButton");
+        Assert.Equal("/player/buy?item_subtype=boost_3m&quantity=2&itemcosts_id=1", Assert.Single(game.Server.Sent));
+        game.Run(0.5f);
+        Assert.Equal("200", game.Text("allianceCurrency"));
+    }
+
+    [Fact]
+    public void Nobody_is_removed_before_the_player_has_ticked_that_they_mean_it()
+    {
+        game.Player.JoinAlliance(alliance, "leader");
+        var member = (Player)new PlayerMold { uid = 8, name = "Odalys" };
+        member.JoinAlliance(alliance, "recruit");
+        PlayerWindows.Open(PlayerWindows.Kick, member, PanelType.Popup, animate: false);
+        game.Run(0.5f);
+        game.Click("kickButton");
+        game.Run(0.5f);
+        Assert.True(game.IsShown("NotificationBox"));
+        Assert.Empty(game.Server.Sent);
+        ActivityManager.Back(false);
+        game.Run(0.5f);
+
+        game.Click("checkbox");
+        game.Click("kickButton");
+        game.Click("kickButton");
+        Assert.Equal(["/alliance/kick?target_uid=8"], game.Server.Sent);
+        game.Server.Reply();
+        game.Run(0.5f);
+        Assert.False(ActivityManager.HasActivity());
+    }
+
+    [Fact]
     public void Nobody_waits_for_an_answer_that_does_not_come()
     {
         game.Player.caches.Add(Share("silver_alliance_cache", game.Session.Now));
