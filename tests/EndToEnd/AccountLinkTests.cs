@@ -130,11 +130,17 @@ public sealed class AccountLinkTests : IAsyncLifetime
         Assert.Equal((false, "1 of 10 claimed"), (game.IsShown("unclaimedContainer"), game.Text("claimCountLabel")));
         game.AssertInStep();
 
+        // Who has signed in once finds the friends again without it.
+        game.Restart();
+        game.EnterCity();
+        game.Until(() => GameScene.Get() != null);
         // A client that believes that the day is new gets nothing, and has to give back what it showed.
+        ActivityManager.Show(UIController.Window<ShardReactorLoadingPanel>()!, false);
+        game.Until(() => game.IsShown("ShardCondenserPanel"));
         Player.friends[0].LastCollectedTime = 0;
         ActivityManager.Close(false);
-        ActivityManager.Show(UIController.Window<ShardReactorLoadingPanel>()!, false);
-        game.Until(() => game.IsShown("ShardCondenserPanel") && game.Find("unclaimedContainer/claimButton").Get<Button>()!.Interactable);
+        ActivityManager.Show(UIController.Window<ShardCondenserPanel>()!, false);
+        game.Until(() => game.IsShown("unclaimedContainer/claimButton") && game.Find("unclaimedContainer/claimButton").Get<Button>()!.Interactable);
         game.Click("unclaimedContainer/claimButton");
         game.Run(0.1f);
         game.Until(() => game.IsShown("unclaimedContainer"));

@@ -35,6 +35,9 @@ public sealed record DeploymentSettings
     /// <summary>Where the path of diagnostics reports begins; the game's own server without one.</summary>
     public string? Diagnostics { get; init; }
 
+    /// <summary>What the game is called where players sign in with their device; not a secret.</summary>
+    public string GoogleClientId { get; init; } = "";
+
     /// <summary>What <see cref="ABTestManager"/> answers in place of the game's own values: whole numbers, and yes or no.</summary>
     public IReadOnlyDictionary<string, object> TestedValues { get; init; } = new Dictionary<string, object>();
 
@@ -69,6 +72,7 @@ public sealed record DeploymentSettings
                 SupportTickets = ReadPage(file, "support_tickets"),
                 LegalDocuments = file.Get("legal_documents").GetString(warn: false),
                 Diagnostics = file.Get("diagnostics").GetString(warn: false),
+                GoogleClientId = file.Get("google_client_id").GetString(warn: false) ?? "",
                 TestedValues = file.Get("tested_values")?.Members.ToDictionary(one => one.Name, one => one.Value?.Kind == JsonKind.Boolean ? (object)(bool)one.Value : (long)one.Value) ?? [],
             };
         }

@@ -12,7 +12,14 @@ public sealed class AppleUnlinker(Action? onSuccess, Action? onError) : SocialUn
 
 public sealed class GameCenterUnlinker(Action? onSuccess, Action? onError) : SocialUnlinker(SocialLinkType.GameCenter, onSuccess, onError);
 
-public sealed class AmazonLoginUnlinker(Action? onSuccess, Action? onError) : SocialUnlinker(SocialLinkType.Amazon, onSuccess, onError);
+public sealed class AmazonLoginUnlinker(Action? onSuccess, Action? onError) : SocialUnlinker(SocialLinkType.Amazon, onSuccess, onError)
+{
+    public override void Start(Player? player)
+    {
+        base.Start(player);
+        AmazonLoginManager.Instance.SignOut();
+    }
+}
 
 public sealed class FacebookPCUnlinker(Action? onSuccess, Action? onError)
     : FacebookUnlinker(SocialLinkType.FacebookStandalone, onSuccess, onError);

@@ -46,14 +46,14 @@ public sealed class BrowserFacebook : FacebookLibrary
     {
         if (string.IsNullOrEmpty(token))
             return;
-        CurrentAccessToken = new FacebookToken(token, FacebookAuthUtils.RequestedPermissions);
+        CurrentAccessToken = new FacebookToken(token, FacebookService.RequestedPermissions);
         kept.Save(token);
     }
 
     protected override void OnStart(Action<bool> finished)
     {
         if (kept.ReadText() is { Length: > 0 } token)
-            CurrentAccessToken = new FacebookToken(token, FacebookAuthUtils.RequestedPermissions);
+            CurrentAccessToken = new FacebookToken(token, FacebookService.RequestedPermissions);
         finished(true);
     }
 }

@@ -27,7 +27,7 @@ public static class FacebookAuth
         });
         FacebookLibrary.Instance.LogOut();
 
-        void LogIn() => new FacebookAuthCallback(onError, onDeclinedPermissions, onLogin, onLoginCancelled).Start(FacebookAuthUtils.RequestedPermissions);
+        void LogIn() => new FacebookAuthCallback(onError, onDeclinedPermissions, onLogin, onLoginCancelled).Start(FacebookService.RequestedPermissions);
     }
 
     /// <summary>Without the friends there are no gifts from them, so the player is asked once more.</summary>
@@ -38,7 +38,7 @@ public static class FacebookAuth
         if (declined.Contains(FacebookAuthUtils.FriendsPermission))
         {
             Notices.Ask(FacebookFriendsPermissionTitle, FacebookFriendsPermissionQuery, () =>
-                new FacebookAuthCallback(onError, onDeclinedPermissions, onLogin, onLoginCancelled).Start(FacebookAuthUtils.RequestedPermissions));
+                new FacebookAuthCallback(onError, onDeclinedPermissions, onLogin, onLoginCancelled).Start(FacebookService.RequestedPermissions));
         }
     }
 }

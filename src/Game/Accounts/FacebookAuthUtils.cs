@@ -14,9 +14,6 @@ public static class FacebookAuthUtils
 
     private static readonly string[] profilePermissions = ["gaming_profile", "user_profile", "GamingProfile", "UserProfile"];
 
-    /// <summary>What the game asks for.</summary>
-    public static IReadOnlyList<string> RequestedPermissions { get; } = ["gaming_profile", FriendsPermission];
-
     public static FacebookApiResult ValidateResult(FacebookResult? result, out string? error)
     {
         error = result == null ? "Null response" : result.Error;

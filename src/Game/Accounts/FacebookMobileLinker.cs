@@ -4,36 +4,26 @@ namespace Solvane.Game.Accounts;
 [LanguageKeys]
 public class FacebookMobileLinker(Action? onSuccess, Action? onError, Action? onCancelled) : SocialLinker(onSuccess, onError, onCancelled)
 {
-    private const string NotHere = "social_link_not_initialized";
     private const string Cancelled = "social_link_canceled";
-    private const string Failed = "social_link_signin_failed";
 
     public override SocialLinkType SocialType => SocialLinkType.FacebookMobile;
-
-    private string SocialName => SharedSocialUtils.GetSocialName(SocialType);
 
     protected override void OnStart()
     {
         if (FacebookLibrary.Instance.IsReady)
-        {
             LogIn();
-            return;
-        }
-
-        Notices.Error(NotHere, SocialName);
-        OnError();
+        else
+            FailWithNotice(NotHere);
     }
 
     protected void LogIn() =>
         new FacebookAuthCallback(OnFacebookAuthError, OnFacebookAuthDeclinedPermissions, OnFacebookAuthLogin, OnFacebookAuthLoginCancelled)
-            .Start(FacebookAuthUtils.RequestedPermissions);
+            .Start(FacebookService.RequestedPermissions);
 
     protected virtual void OnFacebookAuthError(string? error)
     {
         LogUtils.LogWarning($"{GetType().Name}.OnFacebookAuthError() [error={error}]");
-        if (!Silent)
-            Notices.Error(Failed, SocialName);
-        OnError();
+        FailWithNotice(SignInFailed);
     }
 
     protected virtual void OnFacebookAuthDeclinedPermissions(FacebookResult result, IReadOnlyList<string> declined) =>
@@ -53,7 +43,7 @@ public class FacebookMobileLinker(Action? onSuccess, Action? onError, Action? on
     protected virtual void OnFacebookAuthLoginCancelled(FacebookResult result)
     {
         if (!Silent)
-            Notices.Error(Cancelled, SocialName);
+            Notices.Error(Cancelled, SharedSocialUtils.GetSocialName(SocialType));
         OnCancel();
     }
 }

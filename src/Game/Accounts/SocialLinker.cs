@@ -7,6 +7,11 @@ namespace Solvane.Game.Accounts;
 [LanguageKeys]
 public abstract class SocialLinker(Action? onSuccess, Action? onError, Action? onCancelled)
 {
+    /// <summary>The sign-in is not part of this program.</summary>
+    protected const string NotHere = "social_link_not_initialized";
+
+    protected const string SignInFailed = "social_link_signin_failed";
+
     private const string Connected = "social_link_connected";
     private const string ConnectedTitle = "account_link_success";
 
@@ -111,6 +116,14 @@ public abstract class SocialLinker(Action? onSuccess, Action? onError, Action? o
     }
 
     protected void OnError() => End(onError);
+
+    /// <summary>Ends with a word to the player: a text with the name of the service.</summary>
+    protected void FailWithNotice(string messageKey)
+    {
+        if (!Silent)
+            Notices.Error(messageKey, SharedSocialUtils.GetSocialName(SocialType));
+        OnError();
+    }
 
     protected void OnSuccess() => End(onSuccess);
 

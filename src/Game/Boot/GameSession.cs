@@ -36,6 +36,7 @@ public class GameSession(GameManager gameManager) : CoreGameSession(gameManager)
         services.AddService(new UnitService());
         services.AddService(new ShopService());
         services.AddService(new SocialService());
+        services.AddService(new FacebookService());
         services.AddService(new TutorialService());
         services.AddService(new PushService());
         services.AddService(new RemoteConfigService());

@@ -13,7 +13,7 @@ internal sealed class AccountSamples : WindowSamples
     /// <summary>Signed in, and so slow that the player sees what it looks like to wait.</summary>
     private sealed class SilentFacebook : FacebookLibrary
     {
-        public SilentFacebook() => CurrentAccessToken = new FacebookToken("sample", FacebookAuthUtils.RequestedPermissions);
+        public SilentFacebook() => CurrentAccessToken = new FacebookToken("sample", FacebookService.RequestedPermissions);
 
         public override bool IsLoggedIn => true;
 
