@@ -1,3 +1,5 @@
+using Solvane.LocalServer.Protocol;
+
 namespace Solvane.Tests.EndToEnd;
 
 /// <summary>What all players take part in: rankings, challenges, the season's pass.</summary>
@@ -65,6 +67,29 @@ public sealed class EventTests : IAsyncLifetime
         Assert.True(Player.Inventory.Quantity("boost_1h") > boosts);
         WaitForServer("claimed_position");
         Assert.False(SharedChallengeUtils.ClaimChallenge(over));
+    }
+
+    [Fact]
+    public void What_was_claimed_on_another_device_is_not_paid_again()
+    {
+        long uid = FindChallenge("challenge_gain_power_event").UniqueId;
+        game.Prepare(player => player.GetChallengeContribution(uid)!.AddPoints(1600));
+        game.Restart(seconds: 12 * 3600);
+        game.EnterCity();
+        (long own, int boosts) = (Player.UniqueId, Player.Inventory.Quantity("boost_1h"));
+        game.Server.Change(store => game.Server.World.Visit(store, own, player =>
+        {
+            ChallengeContrib claimed = player.GetChallengeContribution(uid)!;
+            (claimed.ClaimedTier, claimed.ClaimedPosition) = (4, true);
+            return ServerReply.Success();
+        }));
+
+        Assert.True(SharedChallengeUtils.ClaimChallenge(Player.NetworkChallenges!.GetChallenge(uid)));
+        game.Until(() => game.Notices.Count > 0);
+        game.Restart();
+        game.EnterCity();
+        Assert.Equal(boosts, Player.Inventory.Quantity("boost_1h"));
+        Assert.False(SharedChallengeUtils.ClaimChallenge(Player.NetworkChallenges!.GetChallenge(uid)));
     }
 
     [Fact]

@@ -66,7 +66,14 @@ public abstract class TimedChallengeEntry : ChallengeEntry
         ShowPage();
     }
 
-    protected override void HandleEnabled() => Repeat(nameof(UpdatePanel), 0, 1, UpdatePanel);
+    protected override void HandleEnabled()
+    {
+        // Another entry that was opened meanwhile has hidden this one.
+        if (IsLeaving)
+            FadeOut();
+        else
+            Repeat(nameof(UpdatePanel), 0, 1, UpdatePanel);
+    }
 
     protected override void HandleDisabled() => CancelAll();
 

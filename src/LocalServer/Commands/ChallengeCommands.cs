@@ -9,7 +9,7 @@ public abstract class ChallengeCollect(string verb) : PlayerCommand
     {
         Challenge challenge = Known(player.NetworkChallenges?.GetChallenge(call.Parameters.Long(WireWords.ChallengeUid)), "challenge");
         if (!IsDue(SharedChallengeUtils.CanClaim(challenge)))
-            return ServerReply.Failure(Error.SecurityLimit, $"There is nothing to collect for {challenge.subtype}.");
+            return OutOfStep($"There is nothing to collect for {challenge.subtype}."); // The client has the reward already.
         ChallengeContrib contrib = player.GetChallengeContribution(challenge)!;
         ServerReply reply = Do(CreateTask(challenge));
         if (reply.IsSuccess)

@@ -12,9 +12,6 @@ public sealed class ChallengeFetchAllianceContributionsTask(Challenge? challenge
     protected override NetCommand CreateNetCommand() => TaskCommand.Challenge(WireWords.AllianceContrib)
         .Add(WireWords.ChallengeUid, challenge!.UniqueId).Recoverable().Build();
 
-    protected override void Read(JsonData? data)
-    {
-        if (data.Get(WireWords.Results) is { } results)
-            Answer(new AllianceContributionsEventArgs(challenge!, this.GetList<Player, PlayerMold>(results)));
-    }
+    protected override void Read(JsonData? data) => Answer(new AllianceContributionsEventArgs(
+        challenge!, data.Get(WireWords.Results) is { } results ? this.GetList<Player, PlayerMold>(results) : null));
 }

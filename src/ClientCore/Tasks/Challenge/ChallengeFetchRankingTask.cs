@@ -10,8 +10,7 @@ public sealed class ChallengeFetchRankingTask(Challenge challenge, long challeng
 
     protected override void Read(JsonData? data)
     {
-        if (data.Get(WireWords.Results) is not { IsArray: true } results)
-            return;
+        JsonData results = data.Get(WireWords.Results) is { IsArray: true } list ? list : JsonData.NewArray();
         int position = data.Get(WireWords.Position).GetInt(warn: false);
         if (challenge.RequireAlliance)
         {
