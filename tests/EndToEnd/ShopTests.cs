@@ -31,13 +31,86 @@ public sealed class ShopTests
             game.Run(0.3f);
             game.Click("PurchasableRewardCompletePanel/okButton");
             game.Run(0.3f);
-            game.Click("ShopPurchaseDailyComponent/buyButton");
-            game.Run(0.3f);
-            game.Click("NotificationBoxButton[2]/button");
-            game.Until(() => game.IsShown("ShopPurchaseCompletePanel"));
-            game.Run(0.3f);
-            game.Click("ShopPurchaseCompletePanel/okButton");
-            game.Run(0.3f);
+            Buy(game, "ShopPurchaseDailyComponent");
         }
+    }
+
+    [Fact]
+    public async Task An_open_shop_gets_its_new_offers_by_itself()
+    {
+        await using RunningGame game = await RunningGame.StartSamplePlayerAsync();
+        game.Until(PurchasingManager.Instance.IsReady);
+        game.Run(1);
+        ShopPanel.Open(ShopShelf.DailyOffers);
+        game.Run(0.5f);
+        Buy(game, "ShopPurchaseDailyComponent");
+        Assert.True(game.IsShown("ShopPurchaseDailyComponent/countdownTimerText"));
+
+        game.Until(() => !game.IsShown("ShopPurchaseDailyComponent/countdownTimerText"), frame: 60);
+        Buy(game, "ShopPurchaseDailyComponent");
+        Assert.Empty(game.Notices);
+    }
+
+    [Fact]
+    public async Task Shards_for_two_weeks_come_once_a_day()
+    {
+        await using RunningGame game = await RunningGame.StartSamplePlayerAsync();
+        game.Until(PurchasingManager.Instance.IsReady);
+        game.Run(1);
+        ShopPanel.Open(ShopShelf.Shards);
+        game.Run(0.5f);
+        Buy(game, "ShopPurchaseTrickleComponent");
+        Assert.True(game.IsShown("ShopPurchaseTrickleComponent/runningText"));
+        Assert.False(game.IsShown("ShopPurchaseTrickleComponent/buyButton"));
+
+        Restart(CommonTimeUtils.SecondsPerDay);
+        game.Until(() => game.IsShown("DailyShardBoosterRewardPanel"));
+        Assert.Equal("DAY 1 / 14", game.Text("dayText"));
+        long before = Owned();
+        game.Run(0.3f);
+        game.Click("DailyShardBoosterRewardPanel/collectButton");
+        game.Run(1);
+        Assert.Equal(before + 100, Owned());
+
+        Restart(1);
+        game.Run(1);
+        Assert.False(game.IsShown("DailyShardBoosterRewardPanel"));
+        Assert.Equal(before + 100, Owned());
+
+        void Restart(float seconds)
+        {
+            game.Restart(seconds);
+            game.Until(() => GameScene.Get() != null && Player.GetCurrentPlayer() != null);
+        }
+
+        static long Owned() => Player.GetCurrentPlayer()!.CurrencySet.Quantity(SharedCurrencyDefines.PremiumCurrencySubtype);
+    }
+
+    [Fact]
+    public async Task The_best_sale_opens_by_itself_once()
+    {
+        await using RunningGame game = await RunningGame.StartSamplePlayerAsync();
+        StoredSettings.LastSaleShown.Value = "another";
+        game.Until(() => game.IsShown("FullScreenSaleWindow"));
+        Assert.Equal(("Builder's Pack", "welcome_builder"), (game.Text("nameOfSale"), StoredSettings.LastSaleShown.Value));
+        game.Run(0.3f);
+        game.Click("FullScreenSaleWindow/closeButton");
+        game.Run(0.3f);
+        Assert.False(game.IsShown("FullScreenSaleWindow"));
+
+        game.Click("offer/hudButton");
+        game.Run(0.3f);
+        Assert.True(game.IsShown("FullScreenSaleWindow"));
+    }
+
+    private static void Buy(RunningGame game, string row)
+    {
+        game.Click(row + "/buyButton");
+        game.Run(0.3f);
+        game.Click("NotificationBoxButton[2]/button");
+        game.Until(() => game.IsShown("ShopPurchaseCompletePanel"));
+        game.Run(0.3f);
+        game.Click("ShopPurchaseCompletePanel/okButton");
+        game.Run(0.3f);
     }
 }

@@ -6,16 +6,12 @@ public sealed class PurchaseEventListener(Component owner) : SystemEventListener
     public override void Start()
     {
         PurchasingManager.Instance.OnBuySuccess += OnBuySuccess;
-        GameClient.Session?.SceneInitEvent.Add(OnSceneInit);
+        CoreGameSession.OnPlayerSceneInit(OnSceneInit);
     }
 
-    public override void End()
-    {
-        PurchasingManager.Instance.OnBuySuccess -= OnBuySuccess;
-        GameClient.Session?.SceneInitEvent.Remove(OnSceneInit);
-    }
+    public override void End() => PurchasingManager.Instance.OnBuySuccess -= OnBuySuccess;
 
-    private static void OnSceneInit(object? sender, EventArgs? args)
+    private static void OnSceneInit(Player player)
     {
         if (!UIController.IsTutorialInProgress())
             DailyShardBoosterRewardPanel.Offer();

@@ -6,6 +6,9 @@ namespace Solvane.Game.Store;
 /// </summary>
 public sealed class PremiumOfferHUDPanel : Component
 {
+    /// <summary>The player sees their city before anything else.</summary>
+    private const float SecondsToLookAround = 1;
+
     [Wired] private UIRect offer = null!;
     [Wired] private Label countdownTimerText = null!;
     [Wired] private Image saleBanner = null!;
@@ -19,7 +22,6 @@ public sealed class PremiumOfferHUDPanel : Component
     {
         countdown = new Countdown(this) { Format = TimeUtils.GetTimeLeft };
         WhileEnabled(() => PurchasingManager.Instance.OnBuySuccess += OnBuySuccess, () => PurchasingManager.Instance.OnBuySuccess -= OnBuySuccess);
-        this.ListenAlways(() => GameClient.Session?.SceneInitEvent, (_, _) => InitSales());
         this.ListenAlways(hub => hub.SaleEvent, (_, args) => OnSaleEvent(args));
     }
 
@@ -33,6 +35,12 @@ public sealed class PremiumOfferHUDPanel : Component
     public void ShowFullScreenSale() => ShowFullScreenSale(sale);
 
     protected override void HandleEnabled() => ShowEndingSale();
+
+    protected override void HandleStarted() => CoreGameSession.OnPlayerSceneInit(_ =>
+    {
+        if (!this.IsGone())
+            Schedule(nameof(InitSales), SecondsToLookAround, InitSales);
+    });
 
     private static int GetRank(Purchase purchase) => purchase.GetPurchaseStyle() switch
     {
@@ -55,6 +63,7 @@ public sealed class PremiumOfferHUDPanel : Component
         if (shown == null || UIController.IsTutorialInProgress() || StoredSettings.LastSaleShown.Value == shown.subtype)
             return;
         StoredSettings.LastSaleShown.Value = shown.subtype;
+        Preferences.Save();
         ShowFullScreenSale(shown);
     }
 

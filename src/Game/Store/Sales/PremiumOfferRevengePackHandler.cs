@@ -7,15 +7,11 @@ public sealed class PremiumOfferRevengePackHandler(Component owner) : SystemEven
 {
     public override void Start()
     {
-        GameClient.Session?.SceneInitEvent.Add(OnSceneInit);
+        CoreGameSession.OnPlayerSceneInit(OnSceneInit);
         CorePlayerEvents.HandlePlayerEvents(hub => hub.NotificationEvent.Add(OnNotificationEvent));
     }
 
-    public override void End()
-    {
-        GameClient.Session?.SceneInitEvent.Remove(OnSceneInit);
-        CorePlayerEvents.HandlePlayerEvents(hub => hub.NotificationEvent.Remove(OnNotificationEvent));
-    }
+    public override void End() => CorePlayerEvents.HandlePlayerEvents(hub => hub.NotificationEvent.Remove(OnNotificationEvent));
 
     /// <summary>Whether the attack has broken the city, an outpost, the troops or the hero.</summary>
     public static bool IsHeavy(AttackedNotification attack, Player player) =>
@@ -47,10 +43,8 @@ public sealed class PremiumOfferRevengePackHandler(Component owner) : SystemEven
             CorePlayerEvents.Get()?.InvokeCityEvent(new CityEventArgs(home, CityEventType.CriticalHealth));
     }
 
-    private static void OnSceneInit(object? sender, EventArgs? args)
+    private static void OnSceneInit(Player player)
     {
-        if (Player.GetCurrentPlayer() is not { } player)
-            return;
         List<AttackedNotification> attacks = [.. OfflineAttacks.GetUnread(player)];
         attacks.ForEach(FullRevengePackCheck);
         long loss = attacks.Where(one => one.outcome is CombatOutcome.VictoryAnnihilation or CombatOutcome.VictoryPower)
