@@ -235,6 +235,9 @@ public sealed class CasinoPanel : WindowPanel
             ShowSpinResult();
     }
 
+    /// <summary>To the pass that opens the high stakes.</summary>
+    private void OnVisitShopClick() => ItemsPanel.OnCategoryButtonClickExternal(ShopCategoryType.Highspin);
+
     private void ShowCasinoChipPurchasePanel()
     {
         if (UIController.Window<CasinoBuyChipsPanel>() is { } window)

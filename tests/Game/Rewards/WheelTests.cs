@@ -84,6 +84,9 @@ public sealed class WheelTests : IDisposable
         game.Click("highRollerTab");
         Assert.True(game.IsShown("noHighRoller"));
         Assert.False(game.IsShown("spinButton"));
+        game.Click("passButton");
+        game.Run(0.5f);
+        Assert.Equal("High Roller Pass", game.Text("ItemsCategoryPanel/itemName"));
     }
 
     private void Spin()
