@@ -148,6 +148,20 @@ public sealed class AccountLinkTests : IAsyncLifetime
         Assert.Equal(shards + gift, Player.CurrencySet.Quantity("currency1"));
     }
 
+    [Fact]
+    public void A_game_that_loads_anew_ends_the_sign_in_without_a_word()
+    {
+        ActivityManager.Close(false);
+        ActivityManager.Show(UIController.Window<ShardReactorLoadingPanel>()!, false);
+        Begin("linkButton");
+        GameManager.Instance.RestartGame();
+        game.Run(0.5f);
+        game.EnterCity();
+        game.Until(() => GameScene.Get() != null);
+        game.Run(1);
+        Assert.Equal((0, false), (game.Errors.Count, Box != null));
+    }
+
     private static NotificationBox? Box => ActivityManager.GetActivityManager().GetActivity()?.GetCurrentPanel() as NotificationBox;
 
     private static IEnumerable<string> Texts(Component part)

@@ -82,7 +82,11 @@ public sealed class BrowserSignIn(
     private void OnAnswer(AbstractNotificationBox answered, NotificationBoxResult result)
     {
         box = null;
-        End(result == NotificationBoxResult.Ok ? () => signedIn(code, null) : cancelled);
+        if (CoreCanvasScene.Current == null)
+            // The game loads anew, and whoever has begun the sign-in goes with it.
+            Stop();
+        else
+            End(result == NotificationBoxResult.Ok ? () => signedIn(code, null) : cancelled);
     }
 
     private void Fail()
