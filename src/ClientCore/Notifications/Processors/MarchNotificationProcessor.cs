@@ -15,6 +15,8 @@ public sealed partial class MarchNotificationProcessor : NotificationProcessor<M
         On<MarchInteractingNotification>(HandleInteracting, NotificationSource.Interacting);
         On<IncomingMarchMarchNotification>(HandleIncomingMarch, NotificationSource.IncomingMarch);
         On<MarchNotification>(HandleInteractionOver, NotificationSource.InteractScout, NotificationSource.InteractSecure);
+        // Whoever was looked at has lost nothing.
+        On<MarchNotification>((_, _) => { }, NotificationSource.Scouted);
 
         On<InteractGatherMarchNotification>(HandleInteractGatherResult, NotificationSource.InteractGather);
         On<InteractCollectMarchNotification>(HandleInteractCollectResult, NotificationSource.InteractCollect);
