@@ -69,7 +69,11 @@ internal sealed partial class ContentFiles(string? folder, long seasonStart = 0)
         return texts;
     }
 
-    /// <summary>The path of a file by its name alone, or null.</summary>
+    /// <summary>A text that the server keeps to itself; null when there is none.</summary>
+    public string? ReadOwn(string name) =>
+        FolderOf("data") is { } data && Path.Combine(data, name) is var file && File.Exists(file) ? File.ReadAllText(file) : null;
+
+    /// <summary>The path of a file for clients by its name alone, or null.</summary>
     public string? Find(string name)
     {
         if (!PlainName().IsMatch(name))

@@ -25,7 +25,7 @@ public sealed class GameDesign
             Documents.SetSchema(SchemaParser.Parse(schema), 1);
         if (content.Find("molds.json") is { } molds)
             Documents.ParseMolds(content.Read(molds));
-        Unwanted = new UnwantedWords(ReadText(content, "unwanted_words.txt"));
+        Unwanted = new UnwantedWords(content.ReadOwn("unwanted_words.txt"));
         News = new NewsDesk(Documents, ReadText(content, "news.json"), Translate);
         newPlayer = content.NewPlayer(hasTutorial && !hasSamplePlayer) ?? JsonData.NewObject();
         if (hasSamplePlayer)
