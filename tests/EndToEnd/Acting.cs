@@ -9,6 +9,9 @@ internal static class Acting
     private static readonly string[] toldToOthers =
         ["power", "core_level", "_alliance", "_alliance_tag", "_alliance_name", "_alliance_faction"];
 
+    /// <summary>How often it is looked whether both sides agree.</summary>
+    private const int Looks = 50;
+
     public static void EnterCity(this RunningGame game)
     {
         game.Until(() => GameSession.GetCurrentSession()?.IsPlayerInitialised() == true);
@@ -97,7 +100,28 @@ internal static class Acting
         game.EnterCity();
     }
 
+    /// <summary>Both sides have the same player, as soon as what is on its way between them has arrived.</summary>
     public static void AssertInStep(this RunningGame game)
+    {
+        JsonDifference? difference = null;
+        for (int look = 0; look < Looks && (look == 0 || difference != null); look++)
+        {
+            if (look > 0)
+                Pause(game);
+            difference = FindDifference(game);
+        }
+
+        if (difference != null)
+            Assert.Fail(difference.ToString());
+    }
+
+    private static void Pause(RunningGame game)
+    {
+        game.Run(0.02f);
+        Thread.Sleep(20);
+    }
+
+    private static JsonDifference? FindDifference(RunningGame game)
     {
         // One side begins the minute a moment before the other, and has its production then.
         if (TimerManager.GetServerTimeSeconds() % 60 is 59 or < 2)
@@ -108,8 +132,7 @@ internal static class Acting
         Assert.Equal((player.Power, player.GetHomeLevel()), (server["power"].GetLong(), server["core_level"].GetInt()));
         foreach (string apart in toldToOthers)
             _ = server.Remove(apart) | client.Remove(apart);
-        if (JsonDifference.Find(WithoutTimes(server), WithoutTimes(client)).FirstOrDefault() is { } difference)
-            Assert.Fail(difference.ToString());
+        return JsonDifference.Find(WithoutTimes(server), WithoutTimes(client)).FirstOrDefault();
     }
 
     /// <summary>The same second begins a moment later on the other side.</summary>

@@ -14,6 +14,8 @@ public sealed class RunningGame : IAsyncDisposable, IBlockingNotices
     private const float FrameSeconds = 1f / 60;
     private static readonly TimeSpan patience = TimeSpan.FromSeconds(20);
 
+    private static RunningGame? running;
+
     private readonly TempFolder folder = new();
     private readonly Notice notice = new();
     private HeadlessHost host = null!;
@@ -233,6 +235,9 @@ public sealed class RunningGame : IAsyncDisposable, IBlockingNotices
 
     private void Open()
     {
+        // A test that failed while it was being prepared has left its game running.
+        running?.Close();
+        running = this;
         TimerManager.Clock = Clock;
         EngineLog.Written += Keep;
         EngineNetworkStateHandler.Notices = this;
@@ -249,6 +254,7 @@ public sealed class RunningGame : IAsyncDisposable, IBlockingNotices
 
     private void Close()
     {
+        running = null;
         host.Dispose();
         // What the game has left behind must not reach the next one.
         FrameworkHost.Frame();

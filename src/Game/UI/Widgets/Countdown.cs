@@ -6,6 +6,11 @@ namespace Solvane.Game.UI;
 /// </summary>
 public sealed class Countdown
 {
+    private const int Minute = 60;
+    private const int Hour = 3_600;
+
+    private static readonly Func<long, string> shortTime = TimeUtils.GetTimeDurationText;
+
     private readonly Component owner;
     private readonly string call;
     private Func<long>? remaining;
@@ -13,6 +18,7 @@ public sealed class Countdown
     private Label? text;
     private Slider? slider;
     private Action? onEnd;
+    private long written;
 
     /// <param name="owner">Made in its constructor. When it is hidden, the countdown stops.</param>
     /// <param name="call">Names the refresh, for owners with several.</param>
@@ -23,7 +29,10 @@ public sealed class Countdown
     }
 
     /// <summary>How the time is written; short by default.</summary>
-    public Func<long, string> Format { get; init; } = TimeUtils.GetTimeDurationText;
+    public Func<long, string> Format { get; init; } = shortTime;
+
+    /// <summary>Whether the text leaves seconds out above an hour.</summary>
+    public bool ShowsMinutes { get; init; }
 
     /// <summary>Called with each second, for what else changes with the time.</summary>
     public Action? Ticked { get; init; }
@@ -36,6 +45,7 @@ public sealed class Countdown
     public void Start(Func<long> remaining, Func<long> duration, Label? text, Slider? slider, Action? onEnd = null)
     {
         (this.remaining, this.duration, this.text, this.slider, this.onEnd) = (remaining, duration, text, slider, onEnd);
+        written = -1;
         Refresh();
         if (this.remaining != null && !owner.IsScheduled(call))
             owner.Repeat(call, 1, 1, Refresh);
@@ -52,7 +62,11 @@ public sealed class Countdown
         if (remaining == null)
             return;
         long left = remaining();
-        text?.Text = Format(left);
+        // Above an hour a text that names the minutes is the same for a minute, and nothing is made for it.
+        long shown = left >= Hour && (ShowsMinutes || Format == shortTime) ? left / Minute * Minute : left;
+        if (shown != written)
+            text?.Text = Format(left);
+        written = shown;
         slider?.SetSilently(EngineUtils.UpdateProgressSlider(duration!(), left));
         Ticked?.Invoke();
         if (left >= 1)
