@@ -140,10 +140,12 @@ public sealed class AllianceTests : IAsyncLifetime
         game.Do(new RequestHelpTask(beds));
         (long barracks, long hospital) = (Barracks.GetUpgradeTimeRemaining(), beds.GetRemainingProductionTime());
         game.Wait(30);
-        game.Until(() => Player.NetworkAlliance!.helpRequests.TrueForAll(one => one.helpers.Count == 1), frame: 0.001f);
+        // The neighbour may ask for something, too.
+        AllianceHelpRequest[] asked = Player.NetworkAlliance!.helpRequests.FindAll(one => one.Player == Player.UniqueId).ToArray();
+        game.Until(() => Array.TrueForAll(asked, one => one.helpers.Count == 1), frame: 0.001f);
         Assert.True(Barracks.GetUpgradeTimeRemaining() < barracks - 60);
         Assert.True(beds.GetRemainingProductionTime() < hospital - 60, $"{hospital} seconds, then {beds.GetRemainingProductionTime()}");
-        Assert.Equal(2, Player.NetworkAlliance!.helpRequests.Count);
+        Assert.Equal(2, asked.Length);
         game.AssertInStep();
     }
 

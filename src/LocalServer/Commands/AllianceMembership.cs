@@ -69,6 +69,8 @@ public sealed class AllianceJoin : PlayerCommand
         AllianceNews.Tell(call.Store, player, NotificationSource.Join, Report.By(player));
         ChatRooms.Announce(call.Store, call.World.Design, player, new JsonData { [Source] = "join", [PlayerName] = player.GetDisplayName() });
         SmallTalk.Greet(call.Store, player, player.NetworkAlliance!);
+        long joined = player.GetAllianceUid();
+        call.Later.Add(() => NeighbourRequests.Expect(call.Store, joined));
         return reply;
     }
 

@@ -109,6 +109,7 @@ public sealed class GameWorld(GameDesign design)
     {
         SettleChallenges(store);
         NeighbourRallies.Greet(this, store, playerUid);
+        NeighbourRequests.Expect(store, store.Documents.Read(WireWords.Player, playerUid)?["alliance"].GetLong(warn: false) ?? 0);
         Raiders.Notice(store, playerUid);
         // What has happened until now is in the document, so there is nothing to tell.
         Visit(store, playerUid, player => Greet(store, player), (_, data) => data);

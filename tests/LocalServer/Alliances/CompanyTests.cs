@@ -14,7 +14,7 @@ public sealed class CompanyTests : AllianceWorld
         await DoAsync(Mira, $"/structure/request_help?structure_uid={Headquarters(Mira)}");
         Assert.Equal(Error.SecurityLimit, await RefusedAsync(Mira, $"/structure/request_help?structure_uid={Headquarters(Mira)}"));
         Clock.Advance(TimeSpan.FromSeconds(30));
-        Assert.Equal(3, Read(Mira, player => player.NetworkAlliance!.helpRequests.SingleOrDefault()?.helpers.Count ?? 3));
+        Assert.Equal(3, Read(Mira, player => player.NetworkAlliance!.helpRequests.SingleOrDefault(one => one.Player == Mira)?.helpers.Count ?? 3));
         Assert.True(Read(Mira, End) < before);
     }
 
@@ -62,7 +62,7 @@ public sealed class CompanyTests : AllianceWorld
         Clock.Advance(TimeSpan.FromSeconds(30));
         Assert.Equal(5, Read(Mira, player => player.Inventory.Quantity("boost_8h")));
 
-        static int Helpers(Player player) => player.NetworkAlliance!.helpRequests.SingleOrDefault()?.helpers.Count ?? 5;
+        static int Helpers(Player player) => player.NetworkAlliance!.helpRequests.SingleOrDefault(one => one.Player == Mira)?.helpers.Count ?? 5;
 
         static string Ground(JsonData one) =>
             string.Join(' ', new[] { "subtype", "uid", "x", "y", "level" }.Select(member => one["nodes"]![0]![member]!.ToJson()));
@@ -124,6 +124,24 @@ public sealed class CompanyTests : AllianceWorld
         await DoAsync(Mira, "/alliance/chat_notification?notification_id=7");
         JsonData line = (await DoAsync(Joel, "/alliance/chat_poll?last_id=0&limit=50"))["chat"]!.Items.Last()!;
         Assert.Equal((2, "attacked"), ((int)line["display"], SystemLine.Read((string)line["content"])!.Report!.Source));
+    }
+
+    [Fact]
+    public async Task Neighbours_ask_for_help_too_and_leave_it_to_the_player()
+    {
+        JsonData alliance = (await DoAsync(Mira, "/alliance/recommend"))["results"]![0]!;
+        await DoAsync(Mira, $"/alliance/join?alliance_uid={(long)alliance["uid"]}");
+        Wait(4);
+        AllianceHelpRequest request = Read(Mira, player => Assert.Single(player.NetworkAlliance!.helpRequests));
+        Assert.True(Neighbours.IsNeighbour(request.Player));
+        long left = Read(request.Player, Remaining);
+        await DoAsync(Mira, $"/alliance/help?alliance_help_request_id={request.Id}");
+        Assert.True(Read(request.Player, Remaining) < left - 30);
+
+        Clock.Advance(TimeSpan.FromSeconds(left));
+        Assert.DoesNotContain(request.Id, Read(Mira, player => player.NetworkAlliance!.helpRequests.Select(one => one.Id).ToArray()));
+
+        static long Remaining(Player player) => player.GetHome()!.structures.Max(one => one.GetUpgradeTimeRemaining());
     }
 
     /// <summary>Whoever wins a place leaves something for each ally, and neighbours do the same.</summary>

@@ -20,6 +20,8 @@ internal static class NeighbourPlans
         [Raiders.Look] = Raiders.SendScout,
         [Raiders.Raid] = Raiders.SetOut,
         [Spoils.Hunt] = Spoils.ShareHunt,
+        [NeighbourRequests.Ask] = NeighbourRequests.AskForHelp,
+        [NeighbourRequests.Finish] = NeighbourRequests.Complete,
     };
 
     static NeighbourPlans() => skills[SmallTalk.Skill] = SmallTalk.Speak;

@@ -8,6 +8,9 @@ internal static class Neighbours
 
     private const int MostHelpers = 5;
 
+    /// <summary>What a neighbour asks for is left to the players, but for so many.</summary>
+    private const int HelpersOfNeighbours = 2;
+
     /// <summary>Neighbours look in for so many seconds at a time, once in so many of these spans on average.</summary>
     private const long VisitSeconds = 600;
     private const int SpansBetweenVisits = 6;
@@ -42,9 +45,9 @@ internal static class Neighbours
     public static void AskForHelp(CommandCall call, long alliance, AllianceHelpRequest request)
     {
         var random = new Random((int)request.Id);
-        long[] helpers = [.. AllianceRegister.FindMembers(call.Store, alliance).Select(one => one.Id).Where(IsNeighbour)];
+        long[] helpers = [.. AllianceRegister.FindMembers(call.Store, alliance).Select(one => one.Id).Where(one => IsNeighbour(one) && one != request.Player)];
         random.Shuffle(helpers);
-        foreach (long helper in helpers.Take(Math.Min(request.Limit, MostHelpers)))
+        foreach (long helper in helpers.Take(Math.Min(request.Limit, IsNeighbour(request.Player) ? HelpersOfNeighbours : MostHelpers)))
         {
             int seconds = random.Next(4, HelpSeconds);
             NeighbourPlans.Add(call.Store, helper, seconds, WireWords.Help, $"{WireWords.HelpRequestUid}={request.Id}");

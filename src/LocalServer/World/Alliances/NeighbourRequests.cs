@@ -1,0 +1,71 @@
+namespace Solvane.LocalServer.World;
+
+/// <summary>Lets neighbours ask their alliance for help with what they build, as long as a player is there who could give it.</summary>
+internal static class NeighbourRequests
+{
+    /// <summary>A neighbour begins to build, and asks.</summary>
+    public const string Ask = "/neighbour/ask";
+
+    /// <summary>What the neighbour has built is complete.</summary>
+    public const string Finish = "/neighbour/finish";
+
+    private const int FirstRequest = 90;
+    private const int ShortestPause = 600;
+    private const int LongestPause = 1800;
+
+    /// <summary>Whoever has done something sooner asks nobody.</summary>
+    private const long ShortestWork = 120;
+
+    /// <summary>A player has come online, or members have come to an alliance: soon somebody there asks, unless they are going to.</summary>
+    public static void Expect(StoreChange store, long alliance, int seconds = FirstRequest)
+    {
+        if (alliance < 1 || AllianceRegister.FindListeners(store, alliance).Count == 0)
+            return;
+        long[] neighbours = [.. AllianceRegister.FindMembers(store, alliance).Select(one => one.Id).Where(Neighbours.IsNeighbour)];
+        if (neighbours.Length > 0 && !store.Plans.WhoPlans(Ask).Exists(neighbours.Contains))
+            store.Plans.Add(store.Now + seconds, neighbours[new Random((int)store.Now).Next(neighbours.Length)], Ask, "");
+    }
+
+    public static void AskForHelp(GameWorld world, StoreChange store, Plan plan)
+    {
+        (long alliance, long structure, long end) = (0, 0, 0);
+        world.Visit(store, plan.Player, player =>
+        {
+            alliance = player.GetAllianceUid();
+            if (alliance > 0 && FindWork(player) is { } work)
+                (structure, end) = (work.GetUniqueId(), Begin(work));
+            return ServerReply.Success();
+        });
+        if (structure > 0)
+        {
+            var call = new CommandCall(plan.Player, new FormParameters($"{WireWords.StructureUid}={structure}"), store, world);
+            new StructureRequestHelp().Handle(call);
+            store.Plans.Add(end, plan.Player, Finish, "");
+        }
+
+        // When nobody is here, the next player who comes wakes them.
+        if (alliance > 0 && AllianceRegister.FindListeners(store, alliance).Exists(one => world.IsPresent(one)))
+            Expect(store, alliance, new Random((int)plan.Id).Next(ShortestPause, LongestPause));
+    }
+
+    /// <summary>Whoever is visited has what is complete by then.</summary>
+    public static void Complete(GameWorld world, StoreChange store, Plan plan) => world.Visit(store, plan.Player, _ => ServerReply.Success());
+
+    /// <summary>What takes longest. The headquarters rise when nothing below them is left.</summary>
+    private static Structure? FindWork(Player player) => player.GetHome()?.structures
+        .Where(one => one.Level > 0 && one.GetUpgradeTimeRemaining() <= 0 && one.GetNextLevel() != null
+            && (one.Level < player.GetHomeLevel() || one.subtype == "headquarters")
+            && SharedUpgradeUtils.GetUpgradeTimeSeconds(one, true) >= ShortestWork)
+        .OrderBy(one => one.subtype == "headquarters")
+        .ThenByDescending(one => SharedUpgradeUtils.GetUpgradeTimeSeconds(one, true))
+        .FirstOrDefault();
+
+    /// <summary>Neighbours pay nothing for it.</summary>
+    private static long Begin(Structure work)
+    {
+        work.UpgradeDuration = SharedUpgradeUtils.GetUpgradeTimeSeconds(work, true);
+        long end = TimerManager.GetServerTimeSeconds() + work.UpgradeDuration;
+        work.SetUpgradeTimer(new UpgradeTimer(work, end, work.UpgradeDuration, allowAllianceHelp: true));
+        return end;
+    }
+}
