@@ -95,7 +95,7 @@ internal sealed partial class ContentFiles(string? folder, long seasonStart = 0)
         return known.Md5;
     }
 
-    [GeneratedRegex(@"^[\w-]+\.(json|gz|bytes)$")]
+    [GeneratedRegex(@"^[\w-]+\.(json|gz|bytes|txt)$")]
     private static partial Regex PlainName();
 
     private string? FolderOf(string part) =>
