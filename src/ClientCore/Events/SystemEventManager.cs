@@ -22,7 +22,8 @@ public abstract class SystemEventManager : Component
     /// <summary>Makes the listeners and adds them.</summary>
     protected abstract void CreateDefaultListeners();
 
-    protected override void HandleStarted()
+    // With the scene: what it tells as soon as it stands must find its listeners.
+    protected override void HandleCreated()
     {
         CreateDefaultListeners();
         Guarded.Each(eventListeners, one => one.Start());

@@ -47,6 +47,14 @@ public sealed class GameWorld(GameDesign design)
         EnterRealm(store, Realms.Home);
     }
 
+    /// <summary>Lets a realm close: its players are asked to move to another one by then. Without a time it stays open.</summary>
+    public void CloseRealm(StoreChange store, long realm, TimeSpan? left)
+    {
+        Realms.Close(store, realm, left);
+        // Players in memory know the realm as it was.
+        players.Clear();
+    }
+
     /// <summary>Fills a realm that nobody has seen before.</summary>
     public void EnterRealm(StoreChange store, long realm)
     {

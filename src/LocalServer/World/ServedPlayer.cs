@@ -126,6 +126,11 @@ public sealed partial class ServedPlayer : ServerGame
     private void EnterRealm(Realm realm)
     {
         Realms.GetRealmCache(realm.UniqueId, autoRequestRealm: false).SetRealm(realm);
+        // The player's document has it as it was at the last visit.
+        if (Player.NetworkRealm?.UniqueId == realm.UniqueId)
+            Player.NetworkRealm = realm;
+        if (Player.NetworkHomeRealm?.UniqueId == realm.UniqueId)
+            Player.NetworkHomeRealm = realm;
         Player.UpdateCachedRealms();
     }
 

@@ -4,6 +4,7 @@ using Solvane.ClientFramework.Net;
 using Solvane.ClientFramework.Time;
 using Solvane.Engine;
 using Solvane.LocalServer;
+using Solvane.LocalServer.World;
 
 namespace Solvane.Window.Tests;
 
@@ -34,6 +35,7 @@ internal sealed class TourServer
             ["outdate"] = _ => Now(() => server.Switches.RequiredClientVersion = server.Switches.RequiredClientVersion == null ? "99.0.0" : null),
             ["lose"] = count => Now(() => server.Switches.RepliesToLose = (int)count),
             ["delay"] = seconds => Now(() => server.Switches.ReplyDelay = TimeSpan.FromSeconds(seconds)),
+            ["close"] = days => Now(() => server.Change(store => server.World.CloseRealm(store, Realms.Home, days > 0 ? TimeSpan.FromDays(days) : null))),
             ["skip"] = seconds => Now(() => clock.Shift += TimeSpan.FromSeconds(seconds)),
             ["cut"] = _ => Now(() => GameManager.Instance.GetNetworkHandler().TcpHandler.Connection.Disconnect(TcpDisconnectReason.ConnectionDropped)),
             ["stop"] = _ => Task.Run(async () => await server.DisposeAsync()),

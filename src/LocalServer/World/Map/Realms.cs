@@ -23,6 +23,15 @@ public static class Realms
     public static (int X, int Y)? FindLanding(StoreChange store, long realm) =>
         store.Documents.Read(Landings, realm) is { } tile ? ((int)tile[WireWords.X], (int)tile[WireWords.Y]) : null;
 
+    internal static void Close(StoreChange store, long realm, TimeSpan? left)
+    {
+        if (store.Documents.Read(Kind, realm) is not { } document)
+            throw new ArgumentException($"There is no realm {realm}.");
+        document["shutdown"] = left != null;
+        document["shutdown_ts"] = left is { } time ? store.Now + (long)time.TotalSeconds : 0;
+        store.Documents.Write(Kind, realm, document);
+    }
+
     internal static void SetLanding(StoreChange store, long realm, int x, int y) =>
         store.Documents.Write(Landings, realm, new JsonData { [WireWords.X] = x, [WireWords.Y] = y });
 
