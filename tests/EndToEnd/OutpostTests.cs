@@ -68,6 +68,27 @@ public sealed class OutpostTests : IAsyncLifetime
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public void A_harvest_outpost_digs_up_neutronium_that_comes_home()
+    {
+        City home = Player.GetHome()!;
+        long realm = Player.GetRealmUid();
+        (int X, int Y) field = game.Server.Change(store => store.Places.OfKinds(realm, ["neutronium"])
+            .ConvertAll(place => (place.X, place.Y)).MinBy(tile => Math.Abs(tile.X - home.X) + Math.Abs(tile.Y - home.Y)));
+        game.March(MarchIntent.Build, field, units: 100);
+        game.Until(() => Player.GetNumOutposts() == 2, frame: 10);
+        Structure core = Player.GetCity(field.X, field.Y)!.GetOutpostStructure()!;
+        Assert.Equal("outpost_harvest", core.subtype);
+
+        // To the middle of a minute, as each brings something new.
+        game.Wait(630 - (TimerManager.GetServerTimeSeconds() % 60));
+        // Three a minute, and what the player's knowledge adds.
+        Assert.InRange(core.CurrencySet.Quantity(CurrencyType.Neutronium), 30, 60);
+        long before = Player.CurrencySet.Quantity(CurrencyType.Neutronium);
+        game.Do(new CollectResourcesTask(core));
+        Assert.InRange(Player.CurrencySet.Quantity(CurrencyType.Neutronium) - before, 30, 60);
+    }
+
     /// <summary>A tile near the home where the map offers to build.</summary>
     private static WorldTarget? FindPlace() => TileArea.Box(Player.GetHome()!.X, Player.GetHome()!.Y, 21, 21)
         .Select(tile => new WorldTarget(Player.GetRealmUid(), new RealmVector(tile.x, tile.y), March: null))

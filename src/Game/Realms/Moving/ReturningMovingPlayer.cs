@@ -54,8 +54,10 @@ public sealed class ReturningMovingPlayer : WindowPanel
             () => ItemDetailsPanel.Open(window => window.HandleContents(Item.Create(Pack, 1)!)));
     }
 
-    private static string? GetRealmName() =>
-        LanguageContext.GetServerLanguageEntry(Player.GetCurrentPlayer()?.NetworkRealm?.Name);
+    private static string GetRealmName() => Player.GetCurrentPlayer() is { } player
+        && RealmController.Get()?.GetRealmCache(player.GetRealmUid(), autoRequestRealm: true).Realm is { } realm
+            ? Label.Escape(realm.Name)
+            : "";
 
     private void OnCollectClick()
     {

@@ -39,7 +39,8 @@ public sealed partial class OutpostEngineeringPanel
     private static long GetBonus(long income)
     {
         var shares = new IncomeShares(CurrencyType.Neutronium, income);
-        return shares.Of(shares.Buffs.LastOrDefault(buff => buff.IsActive())) + shares.Vip + shares.Hero + shares.Research;
+        return shares.Of(shares.Buffs.LastOrDefault(buff => buff.IsActive())) + shares.Vip + shares.Hero + shares.Research
+            + shares.Equipment + shares.Title + shares.Structures;
     }
 
     private static IEnumerable<(string Name, string Value)> DescribeDefence(Structure core)

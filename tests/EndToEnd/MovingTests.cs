@@ -1,0 +1,121 @@
+using Solvane.Game.WorldMap;
+using Solvane.LocalServer.World;
+
+namespace Solvane.Tests.EndToEnd;
+
+/// <summary>A city that moves, by the windows that a player uses for it.</summary>
+public sealed class MovingTests : IAsyncLifetime
+{
+    private const string Ok = "NotificationBoxButton[2]/button";
+
+    private RunningGame game = null!;
+
+    private static Player Player => Player.GetCurrentPlayer()!;
+
+    private static City Home => Player.GetHome()!;
+
+    public async Task InitializeAsync()
+    {
+        game = await RunningGame.StartSamplePlayerAsync();
+        game.Run(0.5f);
+        HudStateManager.Get()!.ShowWorld();
+    }
+
+    public async Task DisposeAsync() => await game.DisposeAsync();
+
+    [Fact]
+    public void A_city_moves_to_a_tile_that_the_player_chooses_and_to_one_that_chance_does()
+    {
+        WorldTarget place = Find(WorldActionType.Teleport, Player.GetRealmUid());
+        WorldActions.Run(WorldActionType.Teleport, place);
+        Click("useButton");
+        Assert.False(game.IsShown("TeleportPanel"));
+        Click(Ok);
+        game.Until(() => (Home.X, Home.Y) == (place.Position.x, place.Position.y) && !Home.Teleporting);
+        Assert.Equal(4, Player.Inventory.Quantity("city_teleport"));
+        Assert.False(ActivityManager.HasActivity());
+
+        // Without a teleport, the same window buys one.
+        game.Do(new UseRandomTeleportTask(Home));
+        game.Until(() => (Home.X, Home.Y) != (place.Position.x, place.Position.y) && !Home.Teleporting);
+        game.Prepare(player => player.Inventory.TakeAllItems("city_teleport"));
+        HudStateManager.Get()!.ShowWorld();
+        place = Find(WorldActionType.Teleport, Player.GetRealmUid());
+        long shards = Player.CurrencySet.Quantity(CurrencyType.Shards);
+        WorldActions.Run(WorldActionType.Teleport, place);
+        Click("shardBuyButton", Ok);
+        game.Until(() => (Home.X, Home.Y) == (place.Position.x, place.Position.y) && !Home.Teleporting);
+        Assert.Equal((shards - 1500, 0), (Player.CurrencySet.Quantity(CurrencyType.Shards), Player.Inventory.Quantity("city_teleport")));
+        game.AssertInStep();
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void A_city_moves_to_another_region_where_it_is_welcomed()
+    {
+        game.Until(() => WorldMapController.Get()?.IsActive == true && Player.NetworkRealm != null);
+        long region = Player.NetworkRealm!.relocateAllowed.Single().Realm;
+        bool isThere = false;
+        var visit = new ViewRegionAction(region);
+        visit.RegionCompleted += () => isThere = true;
+        visit.ShowRegion();
+        game.Until(() => isThere);
+
+        WorldTarget place = Find(WorldActionType.Relocate, region);
+        WorldActions.Run(WorldActionType.Relocate, place);
+        Click("firstAgreeButton");
+        Assert.Contains("1", game.Text("outpostWarning"));
+        Click("secondAgreeButton");
+        Assert.Contains("Ostrand", game.Text("relocationInformation"));
+        int vehicles = Player.Inventory.Quantity("mobile_outpost_vehicle");
+        Click("checkbox", "relocationButton");
+        game.Until(() => Player.GetRealmUid() == region && !Home.Teleporting);
+        Assert.Equal((place.Position.x, place.Position.y, 0, vehicles + 1), (Home.X, Home.Y, Player.GetNumOutposts(), Player.Inventory.Quantity("mobile_outpost_vehicle")));
+
+        game.Until(() => game.IsShown("ReturningMovingPlayer"));
+        Assert.Equal("Welcome to Ostrand", game.Text("ReturningMovingPlayer/headerText"));
+        Click("collectButton");
+        game.Until(() => !ActivityManager.HasActivity());
+        Assert.Equal(HudState.WorldMap, HudStateManager.GetHudState());
+        game.AssertInStep();
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void Whoever_lives_in_a_region_that_closes_hears_of_it_and_sees_the_new_one()
+    {
+        game.Restart(meanwhile: () => game.Server.Change(store => game.Server.World.CloseRealm(store, Realms.Home, TimeSpan.FromDays(9))));
+        game.EnterCity();
+        game.Until(() => game.IsShown("RegionClosurePanel"));
+        Assert.True(game.IsShown("regionMergePanel"));
+        Assert.Contains("January 10, 2030", game.Text("regionClosingTimer"));
+        Click("moreInfoButton");
+        game.Until(() => game.IsShown("RegionTransferInfoPanel"));
+        Click("RegionTransferInfoPanel/visitNewRegionButton");
+        game.Until(() => HudStateManager.GetHudState() == HudState.RegionView && !ActivityManager.HasActivity());
+        Assert.Equal(Player.NetworkRealm!.relocateAllowed.Single().Realm, WorldMapController.Get()!.GetViewingRealm());
+        Assert.Empty(game.Errors);
+    }
+
+    /// <summary>A tile near the home where the map offers this.</summary>
+    private WorldTarget Find(WorldActionType action, long realm)
+    {
+        game.Until(() => WorldMapController.Get()?.IsActive == true);
+        game.Fetch(realm, Home.X, Home.Y);
+        WorldTarget? found = null;
+        game.Until(() => (found = TileArea.Box(Home.X, Home.Y, 15, 15)
+            .Select(tile => new WorldTarget(realm, new RealmVector(tile.x, tile.y), March: null))
+            .FirstOrDefault(target => WorldActionRules.GetActions(target).Contains(action))) != null);
+        return found!;
+    }
+
+    private void Click(params string[] buttons)
+    {
+        foreach (string button in buttons)
+        {
+            game.Until(() => game.IsShown(button));
+            game.Run(0.3f);
+            game.Click(button);
+        }
+    }
+}

@@ -1,0 +1,42 @@
+using Solvane.Game.Tests.CityPanels;
+
+namespace Solvane.Game.Tests.Realms;
+
+public sealed class ClosingRegionTests : IDisposable
+{
+    private readonly TestGame game = NewCity.Open();
+
+    public void Dispose() => game.Dispose();
+
+    [Theory]
+    [InlineData(100_000, "en-US", "Move by ")]
+    [InlineData(100_000, "no such language", "Move by ")]
+    [InlineData(-100, "en-US", "This region is about to close")]
+    public void The_last_day_is_named_until_it_has_come(int left, string language, string text)
+    {
+        game.Player.Language = language;
+        var realm = new Realm("realm", "generic") { Shutdown = true, ShutdownTime = TimerManager.GetServerTimeSeconds() + left };
+        RegionClosurePanel window = TestGame.Make<RegionClosurePanel>();
+        window.Init(realm);
+        game.Show<RegionClosurePanel>();
+
+        Assert.StartsWith(text, game.Text("regionClosingTimer"));
+        // Nobody knows yet where everyone goes.
+        Assert.False(game.IsShown("viewNewRegionButton"));
+    }
+
+    [Theory]
+    [InlineData(1, 200, true)]
+    [InlineData(100, 200, true)]
+    [InlineData(101, 200, false)]
+    [InlineData(0, 200, false)]
+    [InlineData(1, 50, false)]
+    public void The_best_alliances_are_rewarded_once_for_the_last_event(int rank, long eventTime, bool isTold)
+    {
+        (game.Player.ShutdownAllianceRank, game.Player.lastSessionEndTs) = (rank, 100);
+        game.Player.LastAdminReward = new Reward("reward", "blackout");
+        game.Player.News = [new News("news", "") { EventTime = eventTime }];
+
+        Assert.Equal(isTold, BlackoutEventRewardPanel.Validate());
+    }
+}

@@ -1,0 +1,88 @@
+using Solvane.Game.Tests.CityPanels;
+using static Solvane.Game.Realms.OutpostEngineeringButtonPanel.OutpostState;
+
+namespace Solvane.Game.Tests.Realms;
+
+public sealed class OutpostWindowTests : IDisposable
+{
+    private readonly TestGame game = NewCity.Open();
+
+    public void Dispose() => game.Dispose();
+
+    [Theory]
+    [InlineData(0, 0, "unlockOutpostPanel", unavailable, unavailable, unavailable)]
+    [InlineData(0, 1, "newOutpostPanel", available, unavailable, unavailable)]
+    [InlineData(2, 1, "activeOutpostPanel", strategic, strategic, unavailable)]
+    [InlineData(3, 3, "activeOutpostPanel", strategic, strategic, strategic)]
+    public void Each_place_is_taken_free_or_locked(
+        int owned, int allowed, string shown, params OutpostEngineeringButtonPanel.OutpostState[] states)
+    {
+        for (int i = 1; i <= owned; i++)
+            Found("outpost_strategic", level: 1, uid: i);
+        for (int i = 1; i <= allowed; i++)
+            game.Player.research.Add(new Research(MoldManager.Get()!.FindMold<ResearchMold>($"operationsunlockoutpostdepot{i}")!) { Level = 1 });
+
+        OutpostEngineeringPanel window = game.Show<OutpostEngineeringPanel>();
+
+        List<OutpostEngineeringButtonPanel> places = [];
+        window.Object.GetAll(places, inactive: true);
+        Assert.Equal(states, places.Select(place => place.State));
+        Assert.Equal($"Outposts: {owned} / 3", game.Text("outpostsConstructedLabel"));
+        foreach (string layout in new[] { "activeOutpostPanel", "newOutpostPanel", "unlockOutpostPanel" })
+            Assert.Equal(layout == shown, game.IsShown(layout));
+    }
+
+    [Fact]
+    public void A_demolished_outpost_is_looked_at_no_longer_and_another_one_stays_chosen()
+    {
+        City first = Found("outpost_strategic", level: 1, uid: 1);
+        City second = Found("outpost_harvest", level: 2, uid: 2);
+        game.Show<OutpostEngineeringPanel>().SelectOutpostByCity(second);
+        game.Step();
+        Assert.Contains("Level 2 / 5", game.Text("levelLabel"));
+        Assert.True(game.IsShown("demolishButton"));
+
+        second.StartDemolish(TimerManager.GetServerTimeSeconds() + 100);
+        game.Run(0.2f);
+        Assert.False(game.IsShown("demolishButton"));
+        Assert.True(game.IsShown("demolishTimerLabel"));
+
+        game.Player.RemoveCity(first);
+        CorePlayerEvents.Get()!.InvokeCityEvent(new CityEventArgs(first, CityEventType.DemolishComplete));
+        game.Run(0.2f);
+        Assert.Contains("Level 2 / 5", game.Text("levelLabel"));
+        game.Player.RemoveCity(second);
+        CorePlayerEvents.Get()!.InvokeCityEvent(new CityEventArgs(second, CityEventType.DestroyedOutpost));
+        game.Run(0.2f);
+        Assert.True(game.IsShown("unlockOutpostPanel"));
+    }
+
+    [Theory]
+    [InlineData(2, 10_000_000, 0, true, false)]
+    [InlineData(2, 0, 1_000_000, false, true)]
+    [InlineData(2, 0, 0, false, false)]
+    [InlineData(5, 10_000_000, 1_000_000, false, false)]
+    public void The_next_level_costs_resources_or_shards_where_they_are_missing(int level, long goods, long shards, bool canPay, bool canBuy)
+    {
+        foreach (string currency in new[] { "currency4", "currency5" })
+            Set(currency, goods);
+        Set("currency1", shards);
+        UpgradeOutpost window = TestGame.Make<UpgradeOutpost>();
+        window.SetOutpost(Found("outpost_harvest", level, uid: 3).GetOutpostStructure()!);
+        game.Show<UpgradeOutpost>();
+
+        Assert.Equal(canPay, game.IsShown("upgradeButton"));
+        Assert.Equal(canBuy, game.IsShown("instantButton") && game.Find("instantButton").Get<Button>()!.Interactable);
+    }
+
+    private City Found(string core, int level, int uid)
+    {
+        City city = ((Player)game.Session.Read<PlayerMold>($$"""
+            { "cities": [{ "subtype": "outpost", "uid": {{900 + uid}}, "tag": {{uid}}, "structures": [{ "subtype": "{{core}}", "uid": {{950 + uid}}, "level": {{level}} }] }] }
+            """)).cities[0];
+        game.Player.AddCity(city);
+        return city;
+    }
+
+    private void Set(string currency, long quantity) => game.Player.CurrencySet.SetCurrency(currency, quantity, RewardSource.Unknown);
+}
