@@ -28,7 +28,7 @@ public sealed class RegionClosurePanel : WindowPanel
                 BlackoutEventRewardPanel.CheckBlackoutEventReward(target.Realm);
             else
                 LogUtils.LogError("No relocateAllowed realms available!");
-        });
+        }, asks: false);
     }
 
     /// <summary>In the time of this device, as people of that language write it.</summary>

@@ -20,7 +20,7 @@ public sealed class RegionMergeHUDPanel : Component, IHudElement
         {
             if (!this.IsGone())
                 HudPlace.Show(Object, realm.Shutdown && !isHidden);
-        });
+        }, asks: false);
     }
 
     private void OnViewRegionsClick() => RegionTransferInfoPanel.Open(

@@ -27,9 +27,12 @@ public static class RegionUtils
     };
 
     /// <summary>Calls with a region's record, now or once when it comes.</summary>
-    public static void WhenKnown(long realmUid, Action<Realm> callback)
+    /// <param name="realmUid">The region.</param>
+    /// <param name="callback">Takes its record.</param>
+    /// <param name="asks">Whether the server is asked for it. It counts as a visit there.</param>
+    public static void WhenKnown(long realmUid, Action<Realm> callback, bool asks = true)
     {
-        if (RealmController.Get()?.GetRealmCache(realmUid, autoRequestRealm: true) is not { } cache)
+        if (RealmController.Get()?.GetRealmCache(realmUid, autoRequestRealm: asks) is not { } cache)
             return;
         if (cache.Realm is { } known)
             callback(known);
