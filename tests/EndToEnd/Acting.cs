@@ -15,6 +15,9 @@ internal static class Acting
     public static void EnterCity(this RunningGame game)
     {
         game.Until(() => GameSession.GetCurrentSession()?.IsPlayerInitialised() == true);
+        // To ask for a realm counts as a visit, on this side only with the answer.
+        if (Player.GetCurrentPlayer()!.GetRealmUid() is > 0 and var realm)
+            game.Until(() => !RealmController.Get()!.GetRealmCache(realm, autoRequestRealm: false).IsRequestingRealm());
         game.AssertInStep();
     }
 
