@@ -45,6 +45,8 @@ public sealed class TestSession : IGameManager, IGameSession, IInstanceManager, 
 
     public AllianceSystemCache Alliances { get; } = new();
 
+    public TopListSystemCache TopLists { get; } = new();
+
     public ServerConfig? Config { get; set; }
 
     /// <summary>Keeps every event that is raised; see <see cref="Raised"/>.</summary>
@@ -142,6 +144,8 @@ public sealed class TestSession : IGameManager, IGameSession, IInstanceManager, 
     public PlayerSystemCache GetPlayerCache() => Players;
 
     public AllianceSystemCache GetAllianceSystemCache() => Alliances;
+
+    public TopListSystemCache GetTopListCache() => TopLists;
 
     public IRealmController GetRealmController() => Realms!;
 

@@ -29,6 +29,8 @@ public interface IGameSession
 
     AllianceSystemCache GetAllianceSystemCache();
 
+    TopListSystemCache GetTopListCache();
+
     IRealmController GetRealmController();
 
     /// <summary>Reads inbox entries; null where they are left out.</summary>

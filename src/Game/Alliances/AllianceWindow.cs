@@ -21,6 +21,7 @@ public abstract class AllianceWindow : WindowPanel
     [Wired] private Image allianceImage = null!;
     [Wired] private SceneObject allianceImageSpinner = null!;
     [Wired] private Button napButton = null!;
+    [Wired] private AllianceMothershipButton mothershipButton = null!;
     [Wired] private FetchedList memberList = null!;
     [Wired] private AllianceMemberRow allianceMemberScrollTemplate = null!;
 
@@ -159,6 +160,7 @@ public abstract class AllianceWindow : WindowPanel
             return;
         }
 
+        mothershipButton.Init(AllianceUid);
         container = SharedAllianceUtils.GetAllianceContainer(AllianceUid);
         container?.MembersRetrieved.Add(OnMembersRetrieved);
         container?.Members.Failed.Add(OnMembersFailed);

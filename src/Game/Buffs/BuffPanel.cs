@@ -37,12 +37,9 @@ public sealed class BuffPanel : WindowPanel
     private static ActiveBuff Describe(Title title)
     {
         var (sprite, colour) = TitleLook.Of(title);
-        IEnumerable<string> changes = BuffUtils.ConcatenateStats(title.stats).Select(stat =>
-            $"{FormatUtils.DisplayModifierAsSignedPercentage(stat.Modifier, 1)} {BuffUtils.GetStatName(stat)}");
-        string name = LanguageContext.GetServerLanguageEntry(title.Name) ?? "";
         return new ActiveBuff(
-            TextUtils.ColorTag(name, ColorUtils.ToHexRGB(colour)),
-            string.Join('\n', [GameScene.GetTitleDescription(EnumUtils.GetTitleType(title.subtype)), .. changes]),
+            TextUtils.ColorTag(TitleLook.GetName(title), ColorUtils.ToHexRGB(colour)),
+            string.Join('\n', [GameScene.GetTitleDescription(EnumUtils.GetTitleType(title.subtype)), .. TitleLook.GetEffects(title)]),
             sprite,
             ExpireTime: 0);
     }

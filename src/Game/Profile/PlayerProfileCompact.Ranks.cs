@@ -54,14 +54,11 @@ public sealed partial class PlayerProfileCompact
     {
         if (DoEditMemberTask(AssignLeader, makeLeaderButton, makeLeaderSpinner, "Failed to make {0} leader"))
             return;
-        if (HasNewTitle(Player.GetCurrentPlayer()!))
+        if (SharedTitleUtils.IsLocked(Player.GetCurrentPlayer()!.Title))
             Notices.Show(NotificationBoxStyle.Attention, "error_text", LeaderHasNewTitle);
-        if (HasNewTitle(TargetPlayer!))
+        if (SharedTitleUtils.IsLocked(TargetPlayer!.Title))
             Notices.Show(NotificationBoxStyle.Attention, "error_text", MemberHasNewTitle);
     }
-
-    private static bool HasNewTitle(Player player) =>
-        player.Title is { } title && TimerManager.GetServerTimeSeconds() - title.GrantedTime < SharedTitleUtils.GetTitleLockTime();
 
     /// <summary>False when it cannot be done; then nothing has changed.</summary>
     private bool DoEditMemberTask(AllianceMemberActionType action, Button button, SceneObject spinner, string warning)

@@ -137,6 +137,14 @@ public sealed class PlayerProfileExpanded : PlayerProfileBase
         baseCoords.Text = player.GetHome() is { } home ? $"{home.X}, {home.Y}" : "";
     }
 
+    private void OnTitleDetails()
+    {
+        if (TargetPlayer?.Title is not { } title || UIController.GetUIController()?.titleDetailsPanel is not { } window)
+            return;
+        window.HandleContents(title);
+        ActivityManager.Show(window, PanelType.Popup, true);
+    }
+
     private void OnGoToClick()
     {
         City home = TargetPlayer!.GetHome()!;

@@ -9,7 +9,7 @@ public static class PlayerWindows
     public const string Alliance = "AllianceJoinPanel";
     public const string Report = "ReportPlayerPanel";
     public const string Kick = "AllianceKickConfirmationPanel";
-    public const string GrantTitle = "WonderTitleApplicationPanel";
+    public const string GrantTitle = nameof(WonderTitleApplicationPanel);
 
     public static IReadOnlyList<string> Names { get; } = [Alliance, Report, Kick, GrantTitle];
 

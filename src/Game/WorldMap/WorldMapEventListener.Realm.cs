@@ -205,7 +205,10 @@ public sealed partial class WorldMapEventListener
             if (previous.ExpireTime < 1 && location.ExpireTime > 0)
                 CorePlayerEvents.FireSecurableEvent(new SecurableEventArgs(SecurableEventType.SiloCaptured, location));
             if (securables.GetSilo(location) is { } silo)
+            {
                 SharedWonderUtils.CopySecurableState(location, silo.GetLocation(), realm);
+                SharedWonderUtils.FollowAllianceControl(realm, location, silo.GetLocation());
+            }
         }
 
         CorePlayerEvents.FireSecurableEvent(new SecurableEventArgs(SecurableEventType.AllianceControlUpdated, location));

@@ -21,11 +21,7 @@ public abstract class AllianceTitleCommand(string verb, string news, Notificatio
             one.Title = target.Title;
             Inbox.Tell(one, NotificationType.Misc, source, report, (type, data) => call.Store.Events.Add(one.UniqueId, type, data));
         });
-        var said = new JsonData
-        {
-            [Source] = news, [TargetUid] = target.UniqueId, [TargetName] = target.GetDisplayName(), [TitleSubtype] = title,
-            [AllianceUid] = alliance.GetUniqueId(), [AllianceName] = alliance.Name, [AllianceTag] = alliance.Tag,
-        };
+        JsonData said = ChatRooms.DescribeTitle(news, target, title, (alliance.GetUniqueId(), alliance.Name, alliance.Tag));
         ChatRooms.Announce(call.Store, call.World.Design, ChatRooms.OfRealm(player.GetRealmUid()), player, said);
         return reply;
     }
@@ -34,14 +30,14 @@ public abstract class AllianceTitleCommand(string verb, string news, Notificatio
 }
 
 public sealed class AllianceGrantTitle()
-    : AllianceTitleCommand(WireWords.ActivateLocationGrant, "title_granted", NotificationSource.TitleGranted)
+    : AllianceTitleCommand(WireWords.ActivateLocationGrant, ChatRooms.TitleGranted, NotificationSource.TitleGranted)
 {
     protected override BaseTask CreateTask(Location? location, Player target, string title) =>
         new AllianceGrantTitleTask(location, target, title);
 }
 
 public sealed class AllianceRevokeTitle()
-    : AllianceTitleCommand(WireWords.ActivateLocationRevoke, "title_revoked", NotificationSource.TitleRevoked)
+    : AllianceTitleCommand(WireWords.ActivateLocationRevoke, ChatRooms.TitleRevoked, NotificationSource.TitleRevoked)
 {
     protected override BaseTask CreateTask(Location? location, Player target, string title) =>
         new AllianceRevokeTitleTask(location, target, title);

@@ -36,6 +36,8 @@ public abstract class ServerGame(GameDesign design) : IGameManager, IGameSession
 
     public AllianceSystemCache GetAllianceSystemCache() => Alliances;
 
+    public TopListSystemCache GetTopListCache() => throw new NotSupportedException();
+
     public IRealmController GetRealmController() => Realms;
 
     public IGameSession? GetGameSession() => this;

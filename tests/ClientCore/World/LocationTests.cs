@@ -67,6 +67,11 @@ public class LocationTests
         Assert.Equal(
             [(8, 2, null), (4, 9, null), (5, 3, "Ravens")],
             record.allianceControl.Select(one => (one.Alliance, one.Points, one.networkAllianceName is { Length: > 0 } name ? name : null)));
+
+        // The fight is over: 5 has won, and nobody else is left.
+        shown.allianceControl.RemoveAll(one => one.Alliance != 5);
+        SharedWonderUtils.FollowAllianceControl(SmallWorld.RealmUid, shown, record);
+        Assert.Equal([5], record.allianceControl.Select(one => one.Alliance));
     }
 
     [Fact]

@@ -105,24 +105,26 @@ public sealed class PlayerProfileTests : IDisposable
     [Fact]
     public void Blocking_asks_first_and_then_tells_why_it_cannot_be_done_again()
     {
+        // The first one reports the player.
+        const string block = "unfriendlyRows/" + nameof(PlayerProfileCompactButton) + "[2]";
         game.Session.Configure("""{"game": {"blocked_player_limit": 2}}""");
         Open(7, "Mira <b>");
         Answer(Mira);
         _ = game.Server.Sent;
 
-        game.Click("unfriendlyRows/button");
+        game.Click(block + "/button");
         game.Run(0.5f);
         game.Click("NotificationBoxButton[1]/button");
         Assert.Empty(game.Server.Sent);
 
-        game.Click("unfriendlyRows/button");
+        game.Click(block + "/button");
         game.Run(0.5f);
         game.Click("NotificationBoxButton[2]/button");
         game.Run(0.5f);
         Assert.Equal(["/player/block?target_uid=7"], game.Server.Sent);
 
-        game.Click("unfriendlyRows/button");
-        Assert.True(game.IsShown("unfriendlyRows/hint"));
+        game.Click(block + "/button");
+        Assert.True(game.IsShown(block + "/hint"));
         Assert.Empty(game.Server.Sent);
     }
 

@@ -38,6 +38,11 @@ public static class SharedTitleUtils
     /// <summary>The seconds for which a granted title cannot be taken away.</summary>
     public static int GetTitleLockTime(int defaultTime = 3600) => ServerConfigKeys.TitleLock.Or(defaultTime);
 
+    /// <summary>The seconds until a title can be taken away; below 1 it can.</summary>
+    public static long GetLockRemaining(Title title) => title.GrantedTime + GetTitleLockTime() - TimerManager.GetServerTimeSeconds();
+
+    public static bool IsLocked(Title? title) => title != null && GetLockRemaining(title) > 0;
+
     private static Title? Find(string subtype)
     {
         var title = (Title?)MoldManager.Get()?.GetMold<TitleMold>(subtype);

@@ -28,6 +28,19 @@ public static class SharedWonderUtils
         }
     }
 
+    /// <summary>Leaves those who still fight, as the source has them: whoever leads or holds the place stands first.</summary>
+    public static void FollowAllianceControl(long realmUid, Location source, Location target)
+    {
+        AllianceControl[] known = [.. target.allianceControl];
+        target.allianceControl.Clear();
+        foreach (AllianceControl control in source.allianceControl)
+        {
+            AllianceControl one = Array.Find(known, other => other.Alliance == control.Alliance) ?? Copy(control);
+            PopulateAllianceControl(one, realmUid, target.X, target.Y);
+            target.allianceControl.Add(one);
+        }
+    }
+
     public static void CopySecurableState(Location? source, Location? target, long realmUid)
     {
         if (source == null || target == null)

@@ -10,6 +10,9 @@ public sealed class LeaderboardContainer(RealmTopListType topList, int refreshTi
     /// <summary>A ranking has come, perhaps an empty one, or the server did not give it; the container is the sender.</summary>
     public EventSlot<EventArgs?> ToplistRetrieved { get; } = new();
 
+    /// <summary>False while there is no answer, and after the server has not given one.</summary>
+    public bool IsKnown => ranking?.Value != null;
+
     /// <summary>The ranking as far as it is fresh; else null, and the server is asked.</summary>
     public IReadOnlyList<Player>? LookupPlayerToplist(long realm) => Lookup(realm) ? GetPlayers() : null;
 

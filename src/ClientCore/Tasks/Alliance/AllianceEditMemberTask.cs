@@ -60,7 +60,7 @@ public class AllianceEditMemberTask : BaseTask
 
     /// <summary>Whoever has just got a title cannot give the lead away, nor take it.</summary>
     protected virtual bool AdditionalValidate(Player player) =>
-        actionType != AllianceMemberActionType.AssignLeader || !(HasLockedTitle(player) || HasLockedTitle(target));
+        actionType != AllianceMemberActionType.AssignLeader || !(SharedTitleUtils.IsLocked(player.Title) || SharedTitleUtils.IsLocked(target.Title));
 
     /// <summary>The server has agreed that the target leads from now on.</summary>
     protected virtual void ExecuteAssignLeader(Player player)
@@ -101,9 +101,6 @@ public class AllianceEditMemberTask : BaseTask
     private static bool IsAlly(Player target) =>
         Player.GetCurrentPlayer() is { } player && player.HasAlliance() && target.HasAlliance()
         && target.GetAllianceUid() == player.GetAllianceUid();
-
-    private static bool HasLockedTitle(Player player) =>
-        player.Title is { } title && TimerManager.GetServerTimeSeconds() - SharedTitleUtils.GetTitleLockTime() < title.GrantedTime;
 
     private AllianceRank? GetNewRank() => string.IsNullOrEmpty(rankSubtype) ? null : AllianceRank.GetRankBySubtype(rankSubtype);
 

@@ -28,6 +28,7 @@ public sealed class SecurableController(long realmUid) : LandmarkController<Loca
         {
             SharedWonderUtils.CopyLocationState(shown, capitalLandmark);
             SharedWonderUtils.MergeAllianceControl(RealmUid, shown, capitalLandmark);
+            SharedWonderUtils.FollowAllianceControl(RealmUid, shown, capitalLandmark);
         }
         return capitalLandmark;
     }

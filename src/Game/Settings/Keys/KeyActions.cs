@@ -12,14 +12,14 @@ internal static class KeyActions
         [KeybindType.OpenShop] = "ShopPanel",
         [KeybindType.OpenHero] = nameof(HeroPanel),
         [KeybindType.OpenVIP] = "VipPanel",
-        [KeybindType.OpenLeaderboards] = "RankingsCategoryPanel",
+        [KeybindType.OpenLeaderboards] = nameof(RankingsCategoryPanel),
         [KeybindType.OpenEngineering] = nameof(OutpostEngineeringPanel),
         [KeybindType.OpenMissions] = "MissionPanel",
         [KeybindType.OpenBuffs] = "BuffPanel",
         [KeybindType.OpenCasino] = "CasinoPanel",
         [KeybindType.OpenBookmarks] = "BookmarkPanel",
         [KeybindType.OpenDeployments] = "DeploymentPanel",
-        [KeybindType.OpenSilos] = "ActiveMissileSilosPanel",
+        [KeybindType.OpenSilos] = nameof(ActiveMissileSilosPanel),
     };
 
     private static readonly Dictionary<KeybindType, (SlotButtonType Button, StructureType Structure)> structures = new()

@@ -11,8 +11,8 @@ public sealed partial class MainHUDPanel
     public ChallengePanel? challengePanel => UIController.Window<ChallengePanel>();
     public ChallengeRewardPanel? challengeRewardPanel => UIController.Window<ChallengeRewardPanel>();
     public ChallengeContributorPanel? contributorPanel => UIController.Window<ChallengeContributorPanel>();
-    public WindowPanel? rankingsPanel => UIController.Window("RankingsPanel");
-    public WindowPanel? rankingsCategoryPanel => UIController.Window("RankingsCategoryPanel");
+    public RankingsPanel? rankingsPanel => UIController.Window<RankingsPanel>();
+    public RankingsCategoryPanel? rankingsCategoryPanel => UIController.Window<RankingsCategoryPanel>();
     public CasinoPanel? casinoPanel => UIController.Window<CasinoPanel>();
     public NewsPanel? newsPanel => UIController.Window<NewsPanel>();
 }

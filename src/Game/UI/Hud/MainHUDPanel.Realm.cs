@@ -11,8 +11,9 @@ public sealed partial class MainHUDPanel
     public RelocatePanel? relocatePanel => UIController.Window<RelocatePanel>();
     public ReturningMovingPlayer? returningMovingPlayer => UIController.Window<ReturningMovingPlayer>();
     public RelocateUnavailablePanel? relocateUnavailablePanel => UIController.Window<RelocateUnavailablePanel>();
-    public WindowPanel? siloLeaderboardPanel => UIController.Window("SiloLeaderboardPanel");
-    public WindowPanel? activeMissileSilosPanel => UIController.Window("ActiveMissileSilosPanel");
+    public SiloLeaderboardPanel? siloLeaderboardPanel => UIController.Window<SiloLeaderboardPanel>();
+    public ActiveMissileSilosPanel? activeMissileSilosPanel => UIController.Window<ActiveMissileSilosPanel>();
+    public NuclearLaunchControlPanel? nuclearLaunchControlPanel => UIController.Window<NuclearLaunchControlPanel>();
     public RegionClosurePanel? regionClosurePanel => UIController.Window<RegionClosurePanel>();
     public RegionTransferInfoPanel? regionTransferInfoPanel => UIController.Window<RegionTransferInfoPanel>();
 }

@@ -12,7 +12,7 @@ public sealed partial class PlatformSpecificHUD : Component
     [Wired] public Component? settingsHUDPanel;
     [Wired] public ItemsHUDPanel? itemsHUDPanel;
     [Wired] public NotificationsHUDPanel? notificationsHUDPanel;
-    [Wired] public Component? missileHUDPanel;
+    [Wired] public MissileHUDPanel? missileHUDPanel;
     [Wired] public SlotSelectionPanel? plotPanel;
     [Wired] public ChatPanel? chatPanel;
     [Wired] public CityHeroOverviewPanel? heroAndPowerHUDPanel;

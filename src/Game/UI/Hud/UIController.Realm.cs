@@ -2,6 +2,11 @@ namespace Solvane.Game.UI;
 
 public sealed partial class UIController
 {
-    public WindowPanel? titleDetailsPanel => UIController.Window("TitleDetailsPanel");
-    [Wired] public Component? wonderPanelContainer;
+    public TitleDetailsPanel? titleDetailsPanel => UIController.Window<TitleDetailsPanel>();
+    public WonderContestedPanel? contestedWonderPanel => UIController.Window<WonderContestedPanel>();
+    public WonderSecuredPanel? securedWonderPanel => UIController.Window<WonderSecuredPanel>();
+    public WonderControlledPanel? controlledWonderPanel => UIController.Window<WonderControlledPanel>();
+    public WonderTitleApplicationPanel? titleApplicationPanel => UIController.Window<WonderTitleApplicationPanel>();
+    public WonderStateInfoPanel? wonderStateInfoPanel => UIController.Window<WonderStateInfoPanel>();
+    public WonderDefenderInfoPanel? defenderOfSolvaneInfoPanel => UIController.Window<WonderDefenderInfoPanel>();
 }

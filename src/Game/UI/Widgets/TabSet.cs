@@ -24,6 +24,7 @@ public sealed class TabSet : Component
     /// <summary>Chooses a tab without telling; false for one that there is not.</summary>
     public bool Select(int index)
     {
+        FindTabs();
         if (index < 0 || index >= tabs.Count)
         {
             LogUtils.LogError($"Index is not in bounds [index={index}, count={tabs.Count}]");
@@ -53,11 +54,19 @@ public sealed class TabSet : Component
 
     protected override void HandleCreated()
     {
+        FindTabs();
+        if (selected < 0 && tabs.Count > 0)
+            Select(Math.Max(0, tabs.FindIndex(tab => tab.IsOn)));
+    }
+
+    /// <summary>Windows are told what to show before they are first seen.</summary>
+    private void FindTabs()
+    {
+        if (tabs.Count > 0)
+            return;
         Object.GetAll(tabs, inactive: true);
         foreach (StandardTab tab in tabs)
             tab.TabClicked.Add(OnTabClicked);
-        if (tabs.Count > 0)
-            Select(Math.Max(0, tabs.FindIndex(tab => tab.IsOn)));
     }
 
     private void OnTabClicked(StandardTab tab)

@@ -3,21 +3,13 @@ namespace Solvane.Game.WorldMap;
 /// <summary>Tells of a realm's capital landmark.</summary>
 public static class WonderUtils
 {
-    /// <summary>The window for what the landmark is doing.</summary>
-    public static string GetWindow(CapitalCityStatusType state) => state switch
-    {
-        CapitalCityStatusType.Secured => "WonderSecuredPanel",
-        CapitalCityStatusType.Controlled => "WonderControlledPanel",
-        _ => "WonderContestedPanel",
-    };
-
-    /// <summary>Opens the window about it; false when it is not known yet, or there is no such window.</summary>
+    /// <summary>Opens the window for what the landmark is going through; false when it is not known yet.</summary>
     public static bool ShowMothershipPanel(long realmId)
     {
         if (SharedWonderUtils.GetCapitalTile() is not { } tile)
             return false;
         var target = new WorldTarget(realmId, new RealmVector(tile.x, tile.y), March: null);
-        if (target.Grid == null)
+        if (target.Grid is not { } grid)
         {
             FrameworkLogger.Error("Request grid data before showing mothership panel");
             return false;
@@ -30,7 +22,12 @@ public static class WonderUtils
             return false;
         }
 
-        return WorldActions.OpenWindow(GetWindow(AllianceUtils.GetMothershipState(mothership)), target);
+        return AllianceUtils.GetMothershipState(mothership) switch
+        {
+            CapitalCityStatusType.Secured => Open<WonderSecuredPanel>(window => window.Init(realmId, mothership)),
+            CapitalCityStatusType.Controlled => Open<WonderControlledPanel>(window => window.Init(mothership, grid)),
+            _ => Open<WonderContestedPanel>(window => window.Init(mothership, grid)),
+        };
     }
 
     /// <summary>Names the alliance that leads the fight for a landmark. There must be one.</summary>
@@ -40,5 +37,15 @@ public static class WonderUtils
         nameText.Text = Label.Escape(leading.networkAllianceName ?? "");
         tagText.Text = $"({Label.Escape(leading.networkAllianceTag ?? "")})";
         tagText.Colour = AllianceUtils.AllianceColor(Player.GetCurrentPlayer(), leading.networkAllianceTag);
+    }
+
+    private static bool Open<T>(Action<T> init)
+        where T : WindowPanel
+    {
+        if (UIController.Window<T>() is not { } window)
+            return false;
+        init(window);
+        ActivityManager.Show(window, true);
+        return true;
     }
 }

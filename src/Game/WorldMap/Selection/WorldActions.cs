@@ -37,10 +37,10 @@ public static partial class WorldActions
         [FreeRecall] = (nameof(RecallConfirmPanel), Opening.Window),
         [Info] = (nameof(PlayerProfileCompact), Opening.Popup),
         [Relocate] = (nameof(RelocatePanel), Opening.Activity),
-        [SiloInfo] = ("SiloLeaderboardPanel", Opening.Popup),
+        [SiloInfo] = (nameof(SiloLeaderboardPanel), Opening.Popup),
         [Rename] = (nameof(PlayerRenamePanel), Opening.Window),
         [WorldActionType.Rally] = (nameof(CreateRallyPanel), Opening.Activity),
-        [Mothership] = ("WonderContestedPanel", Opening.Window),
+        [Mothership] = (nameof(WonderContestedPanel), Opening.Window),
     };
 
     private enum Opening

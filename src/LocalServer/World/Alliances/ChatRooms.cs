@@ -1,8 +1,13 @@
+using static Solvane.ClientCore.Net.NotificationWords;
+
 namespace Solvane.LocalServer.World;
 
 /// <summary>What is said in realms and alliances. Each channel keeps its last lines.</summary>
 internal static class ChatRooms
 {
+    public const string TitleGranted = "title_granted";
+    public const string TitleRevoked = "title_revoked";
+
     private const string Kind = "channel";
     private const int Room = 100;
 
@@ -71,6 +76,13 @@ internal static class ChatRooms
         if (member.NetworkAlliance is { Channel: > 0 } alliance)
             Announce(store, design, alliance.Channel, member, news, AllianceRegister.FindListeners(store, alliance.GetUniqueId()).ToHashSet());
     }
+
+    /// <summary>Somebody has got a title of the realm, or lost it.</summary>
+    public static JsonData DescribeTitle(string news, Player target, string title, (long Uid, string? Name, string? Tag) alliance) => new()
+    {
+        [Source] = news, [TargetUid] = target.UniqueId, [TargetName] = target.GetDisplayName(), [TitleSubtype] = title,
+        [AllianceUid] = alliance.Uid, [AllianceName] = alliance.Name, [AllianceTag] = alliance.Tag,
+    };
 
     /// <summary>Adds a line and brings it to everyone who listens; returns what its sender must know of it.</summary>
     public static JsonData Say(StoreChange store, GameDesign design, long channel, Chat line, IReadOnlySet<long>? only = null)

@@ -109,6 +109,13 @@ internal sealed class Journey(GameWorld world, StoreChange store, MarchEntry ent
     /// <summary>Lets an alliance read in its chat what one of them does.</summary>
     public void Announce(Player member, JsonData news) => ChatRooms.Announce(store, world.Design, member, news);
 
+    /// <summary>Lets the whole realm read something about a player who is visited.</summary>
+    public void AnnounceToRealm(Player player, JsonData news) => ChatRooms.Announce(store, world.Design, ChatRooms.OfRealm(entry.Realm), player, news);
+
+    /// <summary>Those in the realm whose documents are as wanted.</summary>
+    public IEnumerable<long> FindPeople(Predicate<JsonData> isWanted) =>
+        RealmPeople.ReadAll(store, entry.Realm).Where(one => isWanted(one)).Select(one => (long)one[WireWords.Uid]);
+
     /// <summary>Lets the march stay where it has arrived, if its errand takes time; false when it does not.</summary>
     public bool TryStay()
     {

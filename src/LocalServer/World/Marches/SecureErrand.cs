@@ -17,7 +17,16 @@ internal static class SecureErrand
             ? landmark.SecureSeconds
             : 0;
 
-    public static void Run(Journey journey) => journey.Lead((player, march) =>
+    public static void Run(Journey journey)
+    {
+        Location? won = null;
+        journey.Lead((player, march) => won = Fight(journey, player, march));
+        if (won?.IsCapitalLandmark() == true)
+            Throne.Pass(journey, won);
+    }
+
+    /// <summary>Counts what the march has held, and returns the landmark if that has won it.</summary>
+    private static Location? Fight(Journey journey, Player player, March march)
     {
         Location? landmark = FindLandmark(journey);
         Error refusal = GetRefusal(player, landmark, journey.Entry.Time);
@@ -25,13 +34,14 @@ internal static class SecureErrand
         {
             // Whoever could stay but did not has found somebody else on the tile.
             journey.Fail(player, march, refusal == Error.None ? Error.MarchDestination : refusal);
-            return;
+            return null;
         }
 
-        if (refusal == Error.None)
-            AddPoints(journey, player.NetworkAlliance!, landmark!, (int)(journey.Entry.Time - march.StageStartTime));
+        bool hasWon = refusal == Error.None
+            && AddPoints(journey, player.NetworkAlliance!, landmark!, (int)(journey.Entry.Time - march.StageStartTime));
         journey.Tell(player, NotificationSource.InteractSecure, Report.About(player, march));
-    });
+        return hasWon ? landmark : null;
+    }
 
     private static Location? FindLandmark(Journey journey) =>
         TileArea.Box(journey.Entry.X, journey.Entry.Y, (2 * CapitalReach) + 1, (2 * CapitalReach) + 1)
@@ -47,7 +57,7 @@ internal static class SecureErrand
         : landmark.ExpireTime > 0 || now < landmark.LockTime ? Error.LocationSecured
         : Error.None;
 
-    private static void AddPoints(Journey journey, Alliance alliance, Location landmark, int points)
+    private static bool AddPoints(Journey journey, Alliance alliance, Location landmark, int points)
     {
         AllianceControl? control = landmark.GetAllianceControl(alliance.GetUniqueId());
         if (control == null)
@@ -63,9 +73,15 @@ internal static class SecureErrand
         }
 
         control.Points += points;
-        if (control.Points >= landmark.PointsRequired && landmark.GetLeadingAlliance() == control)
+        // Whoever leads stands first, for all who look at the place.
+        AllianceControl leader = landmark.GetLeadingAlliance()!;
+        landmark.allianceControl.Remove(leader);
+        landmark.allianceControl.Insert(0, leader);
+        bool hasWon = control.Points >= landmark.PointsRequired && leader == control;
+        if (hasWon)
             Win(journey, landmark, control);
         journey.Map.Change(landmark);
+        return hasWon;
     }
 
     private static void Win(Journey journey, Location landmark, AllianceControl winner)

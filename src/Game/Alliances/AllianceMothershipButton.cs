@@ -1,0 +1,48 @@
+namespace Solvane.Game.Alliances;
+
+/// <summary>Leads from the alliance that holds the realm's capital to its window. For all others it is hidden.</summary>
+public sealed class AllianceMothershipButton : Component
+{
+    [Wired] private Button button = null!;
+    [Wired] private SceneObject spinner = null!;
+
+    private long allianceUid;
+
+    public AllianceMothershipButton() => this.Listen(hub => hub.SecurableEvent, (_, _) => HandleMothershipButton());
+
+    /// <param name="shownAlliance">Whose window it is.</param>
+    public void Init(long shownAlliance)
+    {
+        allianceUid = shownAlliance;
+        spinner.SetActive(false);
+        HandleMothershipButton();
+        SecurableController.Get()?.RequestSecurables();
+    }
+
+    private void HandleMothershipButton() => button.Object.SetActive(
+        SecurableController.Get()?.GetCapitalLandmark()?.allianceControl.At(0)?.Alliance == allianceUid);
+
+    private void OnMothershipButtonClick()
+    {
+        if (Player.GetCurrentPlayer() is not { } player || SecurableController.Get()?.GetCapitalLandmark() is not { } capital
+            || RealmController.Get()?.GetRealmCache(player.GetRealmUid(), autoRequestRealm: true) is not { } realm)
+            return;
+        if (realm.GetGridDataFromTile(capital.X, capital.Y)?.IsExpired() == false)
+        {
+            WonderUtils.ShowMothershipPanel(realm.RealmUid);
+            return;
+        }
+
+        // Without it the window would tell of a fight that may be long over.
+        RealmVectorStruct grid = SharedRealmDefines.GetGrid(capital.X, capital.Y);
+        spinner.SetActive(true);
+        this.Await(new Fetched<RealmGridData>(() => new RealmRetrieveGridTask(realm.Realm, realm.RealmUid, grid.x, grid.y)), found =>
+        {
+            spinner.SetActive(false);
+            if (found == null)
+                return;
+            realm.UpdateGridData(found);
+            WonderUtils.ShowMothershipPanel(realm.RealmUid);
+        });
+    }
+}

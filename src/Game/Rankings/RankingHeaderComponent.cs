@@ -1,0 +1,76 @@
+namespace Solvane.Game.Rankings;
+
+/// <summary>Where the player or their alliance stands in a ranking; in another region, its name.</summary>
+[LanguageKeys]
+public sealed class RankingHeaderComponent : Component
+{
+    private const string UnrankedAlliance = "unranked_alliance_tag";
+    private const string YourRank = "your_leaderboard_rank_text";
+    private const string ShuttingDown = "region_merge_shutting_down";
+
+    [Wired] private SceneObject positionContainer = null!;
+    [Wired] private SceneObject regionContainer = null!;
+    [Wired] private Label nameText = null!;
+    [Wired] private Label powerValue = null!;
+    [Wired] private SceneObject powerIcon = null!;
+    [Wired] private RealmNameLabel regionNameLabel = null!;
+    [Wired] private Label closingLabel = null!;
+
+    /// <param name="position">From 0; below 0 for none.</param>
+    /// <param name="type">The ranking.</param>
+    /// <param name="realmUid">Whose ranking it is.</param>
+    public void Init(int position, RealmTopListType type, long realmUid)
+    {
+        Player player = Player.GetCurrentPlayer()!;
+        bool isClosing = RealmController.Get()?.GetRealmCache(realmUid, autoRequestRealm: true).Realm?.Shutdown == true;
+        bool isOwn = !isClosing && realmUid == player.GetRealmUid();
+        positionContainer.SetActive(isOwn);
+        regionContainer.SetActive(!isOwn);
+        closingLabel.Text = isClosing ? LanguageContext.GetText(ShuttingDown) : "";
+        regionNameLabel.Object.SetActive(!isClosing);
+        if (!isOwn)
+            regionNameLabel.Show(realmUid);
+        else if (RealmFetchRankingTask.IsOfAlliances(type))
+            ShowAlliance(player, Math.Max(0, position + 1), type);
+        else
+            Show(LanguageContext.GetText(YourRank), Math.Max(0, position + 1), RankingValues.OfOwn(player, type), type);
+    }
+
+    public void Hide()
+    {
+        positionContainer.SetActive(false);
+        regionContainer.SetActive(false);
+    }
+
+    private void ShowAlliance(Player player, int rank, RealmTopListType type)
+    {
+        if (!player.HasAlliance() || player.NetworkAlliance is not { } alliance)
+        {
+            nameText.Text = LanguageContext.GetText(UnrankedAlliance);
+            nameText.Colour = TextUtils.inactiveColor;
+            powerValue.Text = "";
+            powerIcon.SetActive(false);
+            return;
+        }
+
+        long value = type == RealmTopListType.AllianceTerritory ? alliance.Territory : alliance.NetworkPower;
+        Show(Label.Escape(alliance.Name) + ":", rank, RankingValues.Write(value, type), type);
+        if (type == RealmTopListType.AlliancePower && SharedAllianceUtils.GetAllianceContainer(alliance.GetUniqueId()) is { } known)
+        {
+            // Members grow all the time, and the alliance's own number is as old as its document.
+            this.Await(known.Members, members =>
+            {
+                if (members != null && nameText.Object.ActiveInHierarchy)
+                    powerValue.Text = RankingValues.Write(SharedAllianceUtils.GetPower(members), type);
+            });
+        }
+    }
+
+    private void Show(string name, int rank, string value, RealmTopListType type)
+    {
+        nameText.Text = $"{name} <b>{TextUtils.ColorTag(SharedCostUtils.LargeValueFormat(rank), TextUtils.orangeHex)}</b>";
+        nameText.Colour = Colour.White;
+        powerValue.Text = value;
+        powerIcon.SetActive(RankingValues.IsOfPower(type));
+    }
+}

@@ -1,0 +1,103 @@
+namespace Solvane.Game.Rankings;
+
+/// <summary>One ranking of a region. It opens where the player stands.</summary>
+public sealed class RankingsPanel : WindowPanel
+{
+    private const int RefreshSeconds = 600;
+
+    [Wired] private Label headerLabel = null!;
+    [Wired] private FetchedList rankingList = null!;
+    [Wired] private LeaderboardRankPlayer spawnablePlayerComponent = null!;
+    [Wired] private LeaderboardRankAlliance spawnableAllianceComponent = null!;
+    [Wired] private RankingHeaderComponent rankingHeader = null!;
+
+    private readonly RowList<LeaderboardRankPlayer, Player> players = new();
+    private readonly RowList<LeaderboardRankAlliance, Alliance> alliances = new();
+    private LeaderboardContainer? container;
+    private RealmTopListType topListType;
+    private long realm;
+    private float? openingPosition;
+
+    public override bool BlockInput => true;
+
+    /// <summary>The region whose map is looked at; at home, the player's own.</summary>
+    public static long FindRealm() =>
+        WorldMapController.Get()?.GetViewingRealm() is { } viewed and >= 1 ? viewed : Player.GetCurrentPlayer()?.GetRealmUid() ?? 0;
+
+    public void Init(long realmUid, RealmTopListType type)
+    {
+        Forget();
+        (realm, topListType) = (realmUid, type);
+        headerLabel.Text = LanguageContext.GetText(RealmTopListTypeConverter.GetName(type));
+        rankingList.Retry = () => Init(realmUid, type);
+        container = GameClient.Session?.GetTopListCache().GetContainer((long)type, RefreshSeconds);
+        if (container == null)
+            return;
+        // Also asks the server for what is too old.
+        container.LookupPlayerToplist(realmUid);
+        if (container.IsKnown)
+        {
+            Fill(container);
+            return;
+        }
+
+        rankingList.ShowWaiting();
+        container.ToplistRetrieved.Add(OnToplistAvailable);
+    }
+
+    protected override void HandleEnabled()
+    {
+        if (container == null && realm > 0)
+            Init(realm, topListType);
+        ShowOwnPlace();
+    }
+
+    protected override void HandleDisabled()
+    {
+        container?.ToplistRetrieved.Remove(OnToplistAvailable);
+        if (rankingList.Face == ListFace.Waiting)
+            container = null;
+    }
+
+    private void Forget()
+    {
+        container?.ToplistRetrieved.Remove(OnToplistAvailable);
+        rankingHeader.Hide();
+        players.Clear();
+        alliances.Clear();
+    }
+
+    private void OnToplistAvailable(object? sender, EventArgs? args)
+    {
+        container?.ToplistRetrieved.Remove(OnToplistAvailable);
+        if (container?.IsKnown == true)
+            Fill(container);
+        else
+            rankingList.ShowRefused();
+    }
+
+    private void Fill(LeaderboardContainer shown)
+    {
+        int own = shown.GetPosition();
+        rankingHeader.Init(own, topListType, realm);
+        int place = 0;
+        int count = RealmFetchRankingTask.IsOfAlliances(topListType)
+            ? alliances.Fill(rankingList.Content, spawnableAllianceComponent, shown.GetAlliances() ?? [], (row, one) => row.Init(++place, one, topListType))
+            : players.Fill(rankingList.Content, spawnablePlayerComponent, shown.GetPlayers() ?? [], (row, one) => row.Init(++place, one, topListType));
+        rankingList.Show(count);
+        LeaderboardRank? ownRow = alliances.Rows.ElementAtOrDefault(own) ?? (LeaderboardRank?)players.Rows.ElementAtOrDefault(own);
+        ownRow?.MarkOwn();
+        // As far down in the window as in the list, so the row is always in sight.
+        openingPosition = ownRow == null || count < 2 ? 1 : 1 - ((float)own / (count - 1));
+        ShowOwnPlace();
+    }
+
+    /// <summary>Once for each list: whoever comes back from a player's card sees it as it was.</summary>
+    private void ShowOwnPlace()
+    {
+        if (openingPosition is not { } position || !IsActiveAndEnabled)
+            return;
+        rankingList.Content.Object.GetInParents<ScrollView>()?.ResetVertical(position);
+        openingPosition = null;
+    }
+}

@@ -1,0 +1,45 @@
+namespace Solvane.Game.Realms;
+
+/// <summary>A title that can be chosen, and who has it.</summary>
+public sealed class ScrollElementTitleBuff : Component
+{
+    [Wired] private Label titleName = null!;
+    [Wired] private Label playerName = null!;
+    [Wired] private Toggle toggle = null!;
+    [Wired] private SceneObject padlock = null!;
+
+    private WonderTitleApplicationPanel window = null!;
+    private Player? holder;
+    private Title title = null!;
+
+    public bool IsBuff => TitleLook.IsBuff(title);
+
+    public bool IsChosen => toggle.IsOn;
+
+    public void Init(WonderTitleApplicationPanel owner, ToggleGroup group, long targetUid, Player? player, Title shown)
+    {
+        (window, holder, title) = (owner, player, shown);
+        toggle.Group = group;
+        titleName.Text = TitleLook.GetName(shown);
+        titleName.Colour = player == null ? TitleLook.Of(shown).Colour
+            : player.UniqueId == targetUid ? Colour.White
+            : TextUtils.inactiveColor;
+        playerName.Text = player == null ? "" : $"({PlayerTexts.GetName(player)})";
+        padlock.SetActive(SharedTitleUtils.IsLocked(player?.Title));
+    }
+
+    /// <summary>Shows this title beside the list.</summary>
+    public void Choose()
+    {
+        if (toggle.IsOn)
+            window.UpdateTitleInfo(holder, title);
+        else
+            toggle.IsOn = true;
+    }
+
+    private void OnToggle(bool isOn)
+    {
+        if (isOn)
+            window.UpdateTitleInfo(holder, title);
+    }
+}

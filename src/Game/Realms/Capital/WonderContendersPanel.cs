@@ -1,0 +1,60 @@
+namespace Solvane.Game.Realms;
+
+/// <summary>Which alliances fight for the capital. When the fight is won, the window of the new state takes the place of this one.</summary>
+public sealed class WonderContendersPanel : Component
+{
+    [Wired] private ScrollElementWonderContender scrollElement = null!;
+    [Wired] private UIRect scrollView = null!;
+    [Wired] private SceneObject emptyNote = null!;
+    [Wired] private WonderLeadContenderComponent leadContender = null!;
+
+    private readonly RowList<ScrollElementWonderContender, WonderContender> rows = new();
+    private RealmGridData? cachedGridData;
+
+    public WonderContendersPanel() => this.Listen(hub => hub.SecurableEvent, (_, args) => OnSecurableEvent(args));
+
+    public void Init(Location mothership, RealmGridData? gridData)
+    {
+        cachedGridData = gridData;
+        if (!mothership.IsCapitalLandmark())
+        {
+            FrameworkLogger.Error($"Location is not mothership [subtype={mothership.subtype}, x={mothership.X}, y={mothership.Y}]");
+            return;
+        }
+
+        List<RealmMarch> marches = gridData == null
+            ? AllianceUtils.GetMotherShipContestingMarches(mothership)
+            : AllianceUtils.GetMotherShipContestingMarches(mothership, gridData);
+        List<WonderContender> contenders = WonderContender.Of(marches);
+        AllianceControl? lead = mothership.allianceControl.At(0);
+        if (lead == null)
+        {
+            leadContender.EmptyInit();
+        }
+        else
+        {
+            int friendly = contenders.Find(one => one.AllianceUid == lead.Alliance)?.NumDropships ?? 0;
+            leadContender.Init(lead, friendly, marches.Count - friendly);
+        }
+
+        rows.EmptyNote = emptyNote;
+        rows.Fill(scrollView, scrollElement, contenders.Where(one => one.AllianceUid != lead?.Alliance), (row, one) => row.Init(one));
+    }
+
+    private void OnSecurableEvent(SecurableEventArgs args)
+    {
+        if (cachedGridData is not { } grid)
+            return;
+        if (args.eventType == SecurableEventType.CapitalCityStateChanged)
+        {
+            ActivityManager.Close(false);
+            WonderUtils.ShowMothershipPanel(grid.realmUid);
+        }
+        else if (args.eventType == SecurableEventType.AllianceControlUpdated
+            && SecurableController.Get(grid.realmUid)?.GetCapitalLandmark() is { } mothership)
+        {
+            RealmCache? realm = RealmController.Get()?.GetRealmCache(grid.realmUid, autoRequestRealm: true);
+            Init(mothership, realm?.GetGridDataFromTile(mothership.X, mothership.Y) ?? grid);
+        }
+    }
+}

@@ -1,0 +1,26 @@
+namespace Solvane.Game.Realms;
+
+/// <summary>The capital in firm hands, until others win it: who fights for it, and who has which title.</summary>
+public sealed class WonderControlledPanel : WonderHeldPanel
+{
+    [Wired] private WonderContendersPanel contendersPanel = null!;
+    [Wired] private Label controlledTimerLabel = null!;
+    [Wired] private TabSet tabs = null!;
+
+    protected override CapitalCityStatusType State => CapitalCityStatusType.Controlled;
+
+    public void Init(Location mothership, RealmGridData gridData)
+    {
+        ShowHolder(gridData.realmUid, mothership);
+        tabs.Select(0);
+        contendersPanel.Init(mothership, gridData);
+        RefreshTimer();
+    }
+
+    protected override void HandleEnabled() => Repeat(nameof(RefreshTimer), 1, 1, RefreshTimer);
+
+    protected override void HandleDisabled() => Cancel(nameof(RefreshTimer));
+
+    private void RefreshTimer() =>
+        controlledTimerLabel.Text = RealmTimes.Since(TimerManager.GetServerTimeSeconds() - (Mothership?.LockTime ?? TimerManager.GetServerTimeSeconds()));
+}

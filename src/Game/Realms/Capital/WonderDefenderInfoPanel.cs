@@ -1,0 +1,20 @@
+namespace Solvane.Game.Realms;
+
+/// <summary>Explains what the leader of the realm can do.</summary>
+public sealed class WonderDefenderInfoPanel : WindowPanel
+{
+    [Wired] private Image background = null!;
+
+    public override bool BlockInput => true;
+
+    /// <param name="showBackground">Not over another explanation, which darkens the windows below already.</param>
+    public static void Explain(bool showBackground)
+    {
+        if (UIController.Window<WonderDefenderInfoPanel>() is not { } window)
+            return;
+        window.Init(showBackground);
+        ActivityManager.Show(window, PanelType.Popup, false);
+    }
+
+    public void Init(bool showBackground) => background.Enabled = showBackground;
+}

@@ -1,0 +1,55 @@
+namespace Solvane.Game.Realms;
+
+/// <summary>The capital in the hands of an alliance, whose leader rules the realm and grants its titles.</summary>
+public abstract class WonderHeldPanel : WindowPanel
+{
+    [Wired] private WonderPlayerTitlesPanel playerTitlesPanel = null!;
+    [Wired] private Label allianceName = null!;
+    [Wired] private Label allianceTag = null!;
+    [Wired] private Label playerName = null!;
+    [Wired] private SceneObject playerNameSpinner = null!;
+    [Wired] private Button profileButton = null!;
+
+    private Player? leader;
+    private long realm;
+
+    public override bool BlockInput => true;
+
+    protected Location? Mothership { get; private set; }
+
+    protected long RealmUid => realm;
+
+    protected abstract CapitalCityStatusType State { get; }
+
+    /// <summary>Names who holds the capital, and asks who has which title.</summary>
+    protected void ShowHolder(long realmUid, Location mothership)
+    {
+        (realm, Mothership) = (realmUid, mothership);
+        if (mothership.allianceControl.Count > 0)
+            WonderUtils.UpdateLeadingAllianceInfo(mothership, allianceName, allianceTag);
+        else
+            allianceName.Text = allianceTag.Text = "";
+        ShowLeader(null, isKnown: false);
+        playerTitlesPanel.Load(realmUid, mothership, found => ShowLeader(found, isKnown: true));
+    }
+
+    private void ShowLeader(Player? found, bool isKnown)
+    {
+        leader = found;
+        playerNameSpinner.SetActive(!isKnown);
+        playerName.Text = found == null ? isKnown ? "-" : "" : PlayerTexts.GetName(found);
+        profileButton.Interactable = found != null;
+    }
+
+    private void OnProfileClick() => PlayerProfileCompact.Open(leader!);
+
+    private void OnAllianceClick()
+    {
+        if (Mothership?.allianceControl.At(0) is { } holder)
+            AllianceJoinPanel.Open(holder.Alliance);
+    }
+
+    private void OnStateInfoClick() => WonderStateInfoPanel.Explain(State);
+
+    private void OnDefenderInfoClick() => WonderDefenderInfoPanel.Explain(showBackground: true);
+}

@@ -1,0 +1,36 @@
+namespace Solvane.Game.Realms;
+
+/// <summary>The capital just after it was taken: nobody can attack it until the time of peace is over.</summary>
+public sealed class WonderSecuredPanel : WonderHeldPanel
+{
+    [Wired] private Label peaceTimer = null!;
+
+    private readonly Countdown countdown;
+
+    public WonderSecuredPanel() => countdown = new Countdown(this, "RefreshTimer") { Format = RealmTimes.Clock };
+
+    protected override CapitalCityStatusType State => CapitalCityStatusType.Secured;
+
+    private long Remaining => (Mothership?.LockTime ?? 0) - TimerManager.GetServerTimeSeconds();
+
+    public void Init(long realmUid, Location mothership)
+    {
+        ShowHolder(realmUid, mothership);
+        peaceTimer.Text = RealmTimes.Clock(Remaining);
+    }
+
+    protected override void HandleEnabled()
+    {
+        if (Mothership != null)
+            countdown.Start(() => Remaining, () => 0, peaceTimer, slider: null, OnPeaceEnded);
+    }
+
+    /// <summary>From now on the capital is under control, and has another window.</summary>
+    private void OnPeaceEnded()
+    {
+        if (!ActivityManager.IsCurrentPanelActive(this))
+            return;
+        ActivityManager.Close(false);
+        WonderUtils.ShowMothershipPanel(RealmUid);
+    }
+}

@@ -1,0 +1,35 @@
+namespace Solvane.Game.Realms;
+
+/// <summary>Grants a title that is free.</summary>
+[LanguageKeys]
+public sealed class WonderTitleAssignPanel : Component
+{
+    private const string AssignTitle = "assign_title_label";
+    private const string ChangeTitle = "change_title_label";
+
+    [Wired] private PlayerBadge badge = null!;
+    [Wired] private Label assignTitleLabel = null!;
+    [Wired] private Button assignTitleButton = null!;
+    [Wired] private SceneObject spinner = null!;
+
+    private readonly RequestButton request;
+    private Player targetPlayer = null!;
+    private string titleSubtype = "";
+
+    public WonderTitleAssignPanel() => request = new RequestButton(this);
+
+    public void Init(Player player, string title)
+    {
+        request.Forget();
+        (targetPlayer, titleSubtype) = (player, title);
+        badge.Show(player);
+        assignTitleLabel.Text = LanguageContext.GetText(player.Title == null ? AssignTitle : ChangeTitle);
+    }
+
+    private void OnAssignClick()
+    {
+        var task = new AllianceGrantTitleTask(SecurableController.Get()?.GetCapitalLandmark(), targetPlayer, titleSubtype);
+        if (!request.Run(task, assignTitleButton, spinner, () => ActivityManager.Close(true), tell: Errors.All))
+            Refusals.Tell(this, task, Error.None);
+    }
+}

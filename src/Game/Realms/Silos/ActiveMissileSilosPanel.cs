@@ -1,0 +1,45 @@
+namespace Solvane.Game.Realms;
+
+/// <summary>Every silo of the realm: who holds it, how long, and the way there.</summary>
+public sealed class ActiveMissileSilosPanel : WindowPanel
+{
+    [Wired] private Label securedSilosValue = null!;
+    [Wired] private FetchedList siloList = null!;
+    [Wired] private ActiveMissileSiloComponent siloTemplate = null!;
+
+    private readonly RowList<ActiveMissileSiloComponent, WorldMapSilo> rows = new();
+
+    public ActiveMissileSilosPanel() => this.Listen(hub => hub.SecurableEvent, (_, _) => Fill());
+
+    public override bool BlockInput => true;
+
+    /// <summary>Opens the window, or closes it.</summary>
+    public static void OnActiveSilosButtonClick() => HudPlace.ToggleWindow(nameof(ActiveMissileSilosPanel));
+
+    public void Init()
+    {
+        rows.Clear();
+        securedSilosValue.Text = "";
+        siloList.Retry = Init;
+        siloList.ShowWaiting();
+        if (SecurableController.Get() is { } securables)
+            securables.RequestSecurables();
+        else
+            siloList.ShowRefused();
+    }
+
+    /// <summary>Those that can do nothing now come first, then those that are ready, then those that rest.</summary>
+    internal static IEnumerable<WorldMapSilo> Sort(IEnumerable<WorldMapSilo> silos) =>
+        silos.OrderBy(silo => silo.IsNukeCooldownActive()).ThenBy(silo => silo.CanLaunchNuke());
+
+    protected override void HandleEnabled() => Init();
+
+    private void Fill()
+    {
+        List<WorldMapSilo> silos = SecurableController.Get()?.GetSilos() ?? [];
+        siloList.Show(rows.Fill(siloList.Content, siloTemplate, Sort(silos), (row, silo) => row.Init(silo)));
+        securedSilosValue.Text = $"{silos.Count(silo => silo.IsActive())}/{silos.Count}";
+    }
+
+    private void OnLaunchControlClick() => NuclearLaunchControlPanel.OnLaunchControlButtonClick();
+}

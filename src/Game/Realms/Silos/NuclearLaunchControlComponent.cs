@@ -1,0 +1,35 @@
+namespace Solvane.Game.Realms;
+
+/// <summary>A silo of the player's alliance: how long it is theirs, and whether it can launch.</summary>
+[LanguageKeys]
+public sealed class NuclearLaunchControlComponent : Component
+{
+    private const string Ready = "missile_ready_caps";
+    private const string Arming = "silo_arming_caps";
+
+    [Wired] private Label siloName = null!;
+    [Wired] private Label timer = null!;
+    [Wired] private Label siloStatus = null!;
+
+    private readonly Countdown countdown;
+    private WorldMapSilo? silo;
+
+    public NuclearLaunchControlComponent() =>
+        countdown = new Countdown(this, "RefreshTimer") { Format = RealmTimes.UntilLoss, Ticked = ShowStatus };
+
+    /// <param name="shown">The silo.</param>
+    /// <param name="onLost">Called when the alliance no longer holds it.</param>
+    public void Init(WorldMapSilo shown, Action onLost)
+    {
+        silo = shown;
+        siloName.Text = SiloTexts.GetName(shown);
+        countdown.Start(shown.GetRemainingTime, () => 0, timer, slider: null, onLost);
+    }
+
+    private void ShowStatus()
+    {
+        bool canLaunch = silo!.CanLaunchNuke();
+        siloStatus.Text = LanguageContext.GetText(canLaunch ? Ready : Arming);
+        siloStatus.Colour = canLaunch ? TextUtils.greenColor : TextUtils.orangeColor;
+    }
+}

@@ -1,0 +1,65 @@
+namespace Solvane.Game.Realms;
+
+/// <summary>Which alliances fight for a silo, and how many points each has.</summary>
+[LanguageKeys]
+public sealed class SiloLeaderboardPanel : WindowPanel, IWorldTargetPanel
+{
+    private const string Contested = "active_text_caps";
+    private const string SecuredBy = "secured_by_text";
+
+    [Wired] private Label siloName = null!;
+    [Wired] private SiloLeaderboardComponent rankedFirst = null!;
+    [Wired] private UIRect leaderboardScrollView = null!;
+    [Wired] private SiloLeaderboardComponent leaderboardTemplate = null!;
+
+    private readonly RowList<SiloLeaderboardComponent, AllianceControl> rows = new();
+    private WorldMapSilo? silo;
+
+    public SiloLeaderboardPanel() => this.Listen(hub => hub.SecurableEvent, (_, args) => OnSecurableEvent(args));
+
+    public override bool BlockInput => true;
+
+    void IWorldTargetPanel.SetTarget(WorldTarget target)
+    {
+        // The realm's list knows more of a silo than its square of the map; while it is not there, the square has to do.
+        WorldMapSilo? known = SecurableController.Get(target.RealmUid)?.GetSiloAt(target.Position.x, target.Position.y);
+        if (known != null || target.Silo != null)
+            Init(known ?? new WorldMapSilo(target.Silo!, target.RealmUid));
+    }
+
+    public void Init(WorldMapSilo shown)
+    {
+        silo = shown;
+        string state = shown.IsContested()
+            ? TextUtils.ColorTag(LanguageContext.GetText(Contested), TextUtils.orangeHex)
+            : TextUtils.ColorTag(
+                LanguageContext.GetText(SecuredBy) + Label.Escape(shown.GetLeadingAllianceTag() ?? "-"),
+                SiloTexts.IsOwn(shown) ? TextUtils.friendlyHex : TextUtils.enemyHex);
+        siloName.Text = $"{SiloTexts.GetName(shown)} - {state}";
+
+        List<AllianceControl> ranking = [.. shown.GetLocation().allianceControl.OrderByDescending(one => one.Points)];
+        if (ranking.Count == 0)
+            rankedFirst.InitNoScore();
+        else
+            rankedFirst.Init(1, ranking[0]);
+        int rank = 1;
+        rows.Fill(leaderboardScrollView, leaderboardTemplate, ranking.Skip(1), (row, one) => row.Init(++rank, one));
+    }
+
+    protected override void HandleDisabled()
+    {
+        silo = null;
+        rows.Clear();
+    }
+
+    private void OnSecurableEvent(SecurableEventArgs args)
+    {
+        if (args.eventType == SecurableEventType.AllianceControlUpdated && silo != null
+            && args.GetSecurable()?.UniqueId == silo.GetLocation().UniqueId)
+        {
+            Init(silo);
+        }
+    }
+
+    private void OnInfoClick() => ActivityManager.Show(UIController.Window<SecuringInfoPanel>(), PanelType.Popup, false);
+}

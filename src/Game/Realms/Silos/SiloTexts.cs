@@ -1,0 +1,14 @@
+namespace Solvane.Game.Realms;
+
+/// <summary>What windows write about a silo.</summary>
+internal static class SiloTexts
+{
+    public static string GetName(WorldMapSilo silo) =>
+        GameScene.GetSiloDescription(new SiloDescriptions().GetSiloNameFromCoords(silo.X, silo.Y)) ?? $"[{silo.X}, {silo.Y}]";
+
+    /// <summary>The silo is in the hands of the player's alliance, or it leads the fight for it.</summary>
+    public static bool IsOwn(WorldMapSilo silo) =>
+        Player.GetCurrentPlayer() is { } player && player.HasAlliance() && silo.GetLeadingAllianceUid() == player.GetAllianceUid();
+
+    public static string GetLeader(WorldMapSilo silo) => Label.Escape($"({silo.GetLeadingAllianceTag()})");
+}

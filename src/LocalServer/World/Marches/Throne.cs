@@ -1,0 +1,38 @@
+using static Solvane.ClientCore.Net.NotificationWords;
+
+namespace Solvane.LocalServer.World;
+
+/// <summary>Whoever leads the alliance that holds the capital rules the realm, and carries its first title.</summary>
+internal static class Throne
+{
+    /// <summary>The capital has been won, perhaps by those who had it already.</summary>
+    public static void Pass(Journey journey, Location capital)
+    {
+        AllianceControl holder = capital.allianceControl[0];
+        string title = "";
+        long leader = 0;
+        List<long> former = [];
+        // The rules know titles and ranks only beside somebody who is visited.
+        journey.Visit(journey.Entry.Player, _ =>
+        {
+            title = SharedPlayerUtils.GetService<IAllianceService>()!.GetRealmLeaderTitleSubtype();
+            string? rank = AllianceRank.GetLeaderRankSubtype();
+            former = [.. journey.FindPeople(one => one["title"].Get(WireWords.Subtype).GetString(warn: false) == title)];
+            leader = journey.FindPeople(one => one["alliance"].GetLong(warn: false) == holder.Alliance
+                && one["alliance_rank"].Get(WireWords.Subtype).GetString(warn: false) == rank).FirstOrDefault();
+        });
+        Report report = new Report()
+            .Add(AllianceUid, holder.Alliance).Add(AllianceName, holder.networkAllianceName).Add(TitleSubtype, title);
+        foreach (long one in former.Where(one => one != leader))
+            Tell(one, NotificationSource.TitleRevoked, ChatRooms.TitleRevoked);
+        if (leader > 0 && !former.Contains(leader))
+            Tell(leader, NotificationSource.TitleGranted, ChatRooms.TitleGranted);
+
+        void Tell(long uid, NotificationSource source, string news) => journey.Visit(uid, player =>
+        {
+            journey.Tell(player, NotificationType.Misc, source, report);
+            journey.AnnounceToRealm(player, ChatRooms.DescribeTitle(
+                news, player, title, (holder.Alliance, holder.networkAllianceName, holder.networkAllianceTag)));
+        });
+    }
+}

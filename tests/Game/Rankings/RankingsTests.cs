@@ -1,0 +1,70 @@
+using Solvane.Game.Rankings;
+
+namespace Solvane.Game.Tests.Rankings;
+
+public sealed class RankingsTests : IDisposable
+{
+    private readonly TestGame game = NewCity.Open();
+
+    public RankingsTests()
+    {
+        var realms = new RealmController();
+        game.Session.Realms = realms;
+        game.Player.realmUID.SetUniqueId(1);
+        game.Player.UniqueId = 4;
+        game.Server.RefuseAll();
+    }
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void A_ranking_shows_medals_changes_and_the_players_own_place()
+    {
+        Open(RealmTopListType.PlayerCombatWins);
+        Assert.Equal("/realm/toplist?toplist=7&realm_uid=1", game.Server.Sent[0]);
+        game.Server.Reply($$"""{ "position": 3, "results": [{{Entry(1, 900, 3)}}, {{Entry(2, 800, 2)}}, {{Entry(3, 700, 1)}}, {{Entry(4, 600, null)}}] }""");
+        game.Step(2);
+
+        Assert.Equal(["2", "--", "2"], Enumerable.Range(1, 3).Select(row => game.Text($"LeaderboardRankPlayer[{row}]/rankChangeValue")));
+        Assert.Equal(
+            [(true, false), (true, false), (true, false), (false, true)],
+            Enumerable.Range(1, 4).Select(row => (
+                game.IsShown($"LeaderboardRankPlayer[{row}]/medalImage"), game.IsShown($"LeaderboardRankPlayer[{row}]/rankText"))));
+        Assert.Equal(("4", "600"), (game.Text("LeaderboardRankPlayer[4]/rankText"), game.Text("LeaderboardRankPlayer[4]/valueText")));
+        Assert.True(game.IsShown("LeaderboardRankPlayer[4]/ownMark") && game.IsShown("LeaderboardRankPlayer[4]/newEntrantIndicator"));
+        Assert.False(game.IsShown("LeaderboardRankPlayer[1]/ownMark"));
+        Assert.Contains(">4<", game.Text("rankingHeader/nameText"), StringComparison.Ordinal);
+    }
+
+    [Fact]
+    public void A_refused_ranking_can_be_asked_for_again_and_an_empty_one_is_none()
+    {
+        Open(RealmTopListType.AllianceTerritory);
+        game.Server.Refuse(Error.LookupNotFound);
+        game.Step(2);
+        Assert.True(game.IsShown("refusedNote"));
+
+        game.Click("retryButton");
+        game.Server.Reply("""{ "position": -1, "results": [] }""");
+        game.Step(2);
+        Assert.True(game.IsShown("noneNote"));
+        Assert.Equal("Unranked", game.Text("rankingHeader/nameText"));
+
+        // It is known now, so nobody has to wait.
+        _ = game.Server.Sent;
+        Open(RealmTopListType.AllianceTerritory);
+        Assert.True(game.IsShown("noneNote"));
+        Assert.Empty(game.Server.Sent);
+    }
+
+    private static string Entry(int uid, int value, int? before) => $$"""
+        { "subtype": "player", "uid": {{uid}}, "name": "Player {{uid}}", "toplist7_cached_value": {{value}}
+          {{(before == null ? "" : $$""", "weekly_positions": [{ "toplist": 7, "position": {{before}} }] """)}} }
+        """;
+
+    private void Open(RealmTopListType type)
+    {
+        TestGame.Make<RankingsPanel>().Init(1, type);
+        game.Show<RankingsPanel>();
+    }
+}

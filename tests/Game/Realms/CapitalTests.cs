@@ -1,0 +1,126 @@
+namespace Solvane.Game.Tests.Realms;
+
+/// <summary>The capital's windows, and the titles that its holder grants.</summary>
+public sealed class CapitalTests : IDisposable
+{
+    private const long Target = 7;
+    private const long Other = 8;
+    private const int Hour = 3600;
+    private const string Speed = "realm_buff_speed";
+
+    private readonly TestGame game = NewCity.Open();
+    private readonly RealmController realms = new();
+
+    public CapitalTests()
+    {
+        game.Session.Realms = realms;
+        game.Session.Configure("""{ "game": { "mothership_subtype": "mothership" } }""");
+        game.Player.realmUID.SetUniqueId(1);
+        game.Server.RefuseAll();
+    }
+
+    private static long Now => TimerManager.GetServerTimeSeconds();
+
+    public void Dispose() => game.Dispose();
+
+    /// <summary>For each case: who has the chosen title, since how many seconds, and how long the target has had its own one; -1 for none.</summary>
+    [Theory]
+    [InlineData(null, 0, -1, "assignPanel")]
+    [InlineData(null, 0, 2 * Hour, "assignPanel")]
+    [InlineData(null, 0, 60, "cooldownPanel")]
+    [InlineData(Target, 60, 60, "cooldownPanel")]
+    [InlineData(Target, 2 * Hour, 2 * Hour, "removePanel")]
+    [InlineData(Other, 60, -1, "cooldownPanel")]
+    [InlineData(Other, 2 * Hour, 60, "removePanel")]
+    public void There_is_one_thing_to_do_with_each_title(long? holder, int age, int ownAge, string panel)
+    {
+        Found(Now - Hour);
+        _ = game.Server.Sent;
+        List<string> titled = [];
+        if (holder != null)
+            titled.Add(Describe(holder.Value, Speed, age));
+        if (holder != Target && ownAge >= 0)
+            titled.Add(Describe(Target, "realm_buff_healer", ownAge));
+        UIController.Window<WonderTitleApplicationPanel>()!.Init(Read(Describe(Target, null, 0)));
+        game.Show<WonderTitleApplicationPanel>();
+        Assert.Equal(["/realm/titles?realm_uid=1"], game.Server.Sent);
+        game.Server.Reply($$"""{ "results": [{{string.Join(", ", titled)}}] }""");
+        game.Step(3);
+
+        Choose("The Motivator");
+
+        Assert.Equal([panel], new[] { "assignPanel", "cooldownPanel", "removePanel" }.Where(game.IsShown));
+        Assert.Equal("The Motivator", game.Text("titleDetails/titleName"));
+        if (panel == "removePanel")
+        {
+            Assert.False(game.Find("removePanel/removeTitleButton").Get<Button>()!.Interactable);
+            game.Click("removePanel/checkbox");
+            Assert.True(game.Find("removePanel/removeTitleButton").Get<Button>()!.Interactable);
+        }
+    }
+
+    [Fact]
+    public void The_window_follows_the_state_of_the_capital()
+    {
+        Location capital = Found(lockTime: 0);
+        Assert.True(WonderUtils.ShowMothershipPanel(1));
+        game.Step();
+        Assert.True(game.IsShown("WonderContestedPanel"));
+        Assert.Equal("Nobody yet", game.Text("leadContender/allianceName"));
+
+        capital.LockTime = Now + 30;
+        capital.allianceControl.Add(new AllianceControl("alliance_control", "alliance_control") { Alliance = 5, networkAllianceName = "Salt Road", networkAllianceTag = "SRD" });
+        CorePlayerEvents.FireSecurableEvent(new SecurableEventArgs(SecurableEventType.CapitalCityStateChanged, CapitalCityStatusType.Contested, capital));
+        game.Step(2);
+        Assert.Equal((false, true), (game.IsShown("WonderContestedPanel"), game.IsShown("WonderSecuredPanel")));
+        Assert.Equal("Salt Road", game.Text("WonderSecuredPanel/allianceName"));
+        Assert.StartsWith("00:00:", game.Text("peaceTimer"), StringComparison.Ordinal);
+
+        game.Wait(32);
+        Assert.Equal((false, true), (game.IsShown("WonderSecuredPanel"), game.IsShown("WonderControlledPanel")));
+    }
+
+    [Theory]
+    [InlineData(18182, "05h 03m 02s")]
+    [InlineData(273900, "03d 04h 05m")]
+    [InlineData(2008800, "3w 2d 06h")]
+    [InlineData(6048000, "10w 0d 00h")]
+    public void The_time_of_control_is_told_in_three_units(int seconds, string expected)
+    {
+        Found(Now - seconds);
+        WonderUtils.ShowMothershipPanel(1);
+        Assert.Equal(expected, game.Text("controlledTimerLabel"));
+    }
+
+    private static string Describe(long uid, string? title, int age) => $$"""
+        { "uid": {{uid}}, "name": "Player {{uid}}", "realm": 1
+          {{(title == null ? "" : $$""", "title": { "subtype": "{{title}}", "granted_ts": {{Now - age}} } """)}} }
+        """;
+
+    private Player Read(string player) => (Player)game.Session.Read<PlayerMold>(player);
+
+    private void Choose(string title)
+    {
+        int row = Enumerable.Range(1, 20).First(one => game.Text($"ScrollElementTitleBuff[{one}]/titleName") == title);
+        game.Click($"ScrollElementTitleBuff[{row}]/toggle");
+    }
+
+    /// <summary>Puts the capital where the design has it, on a square of the map that is known.</summary>
+    private Location Found(long lockTime)
+    {
+        TileMold tile = SharedWonderUtils.GetCapitalTile()!;
+        RealmCache cache = realms.GetRealmCache(1, autoRequestRealm: false);
+        RealmVectorStruct place = SharedRealmDefines.GetGrid(tile.x, tile.y);
+        var grid = new RealmGridData(1, place.x, place.y, Now);
+        string json = $$"""{ "subtype": "mothership", "uid": 99, "x": {{tile.x}}, "y": {{tile.y}}, "lock_ts": {{lockTime}} }""";
+        var capital = (Location)game.Session.Read<LocationMold>(json);
+        grid.SetLocations([capital]);
+        cache.UpdateGridData(grid);
+        cache.SetRealm((Realm)game.Session.ServerMolds.CloneMold<RealmMold>("generic")!);
+        game.Server.RefuseAll();
+        cache.GetSecurableController().RequestSecurables();
+        game.Server.Reply($$"""{ "result": [{{json}}] }""");
+        game.Step();
+        return capital;
+    }
+}
