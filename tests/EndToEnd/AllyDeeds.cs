@@ -1,3 +1,4 @@
+using System.Globalization;
 using Solvane.LocalServer.World;
 
 namespace Solvane.Tests.EndToEnd;
@@ -28,6 +29,7 @@ internal sealed class AllyDeeds
             ["click"] = name => Click(name),
             ["see"] = name => Look(() => game.IsShown(name) ? game.Text(name) : ""),
             ["rally"] = _ => JoinRally(),
+            ["stat"] = name => Look(() => Player.GetStatValue(name).ToString(CultureInfo.InvariantCulture)),
             ["uid"] = _ => Player.UniqueId.ToString(),
             ["map"] = tile => Watch(Tile(tile)),
             ["outpost"] = tile => Look(() => FindOutpost(Tile(tile))),
