@@ -56,16 +56,47 @@ public sealed class CapitalTests : IAsyncLifetime
         game.Until(() => !game.IsShown("WonderTitleApplicationPanel"));
     }
 
-    private void TakeCapital(long uid, long alliance)
+    [Fact]
+    public void A_missile_is_launched_from_the_silos_window()
+    {
+        (int x, int y) = (301, 327);
+        game.Do(new AllianceCreateTask("SRD", "Salt Road", AllianceStatus.InviteOnly, 2));
+        Take(Player.UniqueId, Player.GetAllianceUid(), (x, y), (silo, _) => silo.ExpireTime = TimerManager.GetServerTimeSeconds() + 3600);
+        own.Do("click", "worldButton");
+        game.Until(() => WorldMapController.Get()?.IsActive == true);
+        game.Until(() => game.IsShown("missilePanel"));
+        Assert.Equal(("1", "1/9"), (game.Text("missilePanel"), game.Text("siloPanel")));
+        own.Do("click", "missileHUDPanel/hudButton");
+        own.Do("click", "launchControlButton");
+        Assert.Equal("READY", game.Text("siloStatus"));
+        own.Do("click", "selectTarget");
+        game.Until(() => game.IsShown("targetSelectionPanel"));
+
+        WorldActions.Run(WorldActionType.NukeLaunch, new WorldTarget(Player.GetRealmUid(), new RealmVector(x + 5, y), March: null));
+        int left = 1;
+        game.Until(() =>
+        {
+            Visit(Player.UniqueId, (_, map) => left = map.LocationAt(Realms.Home, x, y)!.Activates);
+            return left == 0;
+        });
+        game.Until(() => !game.IsShown("missilePanel"));
+    }
+
+    private void TakeCapital(long uid, long alliance) => Take(uid, alliance, (233, 278), (capital, player) =>
+    {
+        capital.LockTime = 1;
+        SharedTitleUtils.GrantTitleByAlliance(player, "realm_leader", alliance);
+    });
+
+    /// <summary>Gives a landmark to an alliance while the game is closed.</summary>
+    private void Take(long uid, long alliance, (int X, int Y) tile, Action<Location, Player> change)
     {
         game.Restart(meanwhile: () => Visit(uid, (player, map) =>
         {
-            SharedTitleUtils.GrantTitleByAlliance(player, "realm_leader", alliance);
-            TileMold tile = SharedWonderUtils.GetCapitalTile()!;
-            Location capital = map.LocationAt(Realms.Home, tile.x, tile.y)!;
-            capital.LockTime = 1;
-            capital.allianceControl.Add(new AllianceControl("alliance_control", "alliance_control") { Alliance = alliance });
-            map.Change(capital);
+            Location place = map.LocationAt(Realms.Home, tile.X, tile.Y)!;
+            place.allianceControl.Add(new AllianceControl("alliance_control", "alliance_control") { Alliance = alliance });
+            change(place, player);
+            map.Change(place);
         }));
         game.EnterCity();
     }
