@@ -23,6 +23,10 @@ public sealed class FrameCostTests
         Assert.InRange(idle.Draws, 5, 150);
         Assert.InRange(idle.Milliseconds, 0, 4);
 
+        // People in the streets change which pictures share a draw.
+        CityLife.Get()!.Show(false);
+        game.Run(1);
+        idle = Measure(game);
         SceneObject window = Templates.Find("BuildingInfoPanel")!;
         var drawer = new SceneObject("drawer", Scenes.Active.Find<Canvas>()!.Transform);
         drawer.SetActive(false);
@@ -42,7 +46,10 @@ public sealed class FrameCostTests
         return EngineStats.Last.Milliseconds;
     }
 
-    /// <summary>The most that a frame of two seconds allocates and draws, and the time that half of them take.</summary>
+    /// <summary>
+    /// The most that the frames of two seconds draw, the time that half of them take, and what they allocate. Single frames do not count
+    /// there: the server's messages come by the real clock.
+    /// </summary>
     private static FrameStats Measure(RunningGame game)
     {
         var frames = new List<FrameStats>();
@@ -53,7 +60,7 @@ public sealed class FrameCostTests
         }
         return frames.OrderBy(one => one.Milliseconds).ElementAt(frames.Count / 2) with
         {
-            AllocatedBytes = frames.Max(one => one.AllocatedBytes),
+            AllocatedBytes = frames.Select(one => one.AllocatedBytes).Order().ElementAt(frames.Count - 5),
             FrameCalls = frames.Max(one => one.FrameCalls),
             Draws = frames.Max(one => one.Draws),
         };

@@ -60,6 +60,17 @@ public sealed class Animator : Component
     /// <summary>Plays the current state's clip again from a moment.</summary>
     public void Restart(float at = 0) => (time, seenAt) = (at, Clock.Seconds);
 
+    /// <summary>Looks up now what all its clips move, so that no later change of state costs anything.</summary>
+    public void Prepare()
+    {
+        triggers.EnsureCapacity(1);
+        foreach (var one in file?.States ?? [])
+        {
+            if (one.Clip != null)
+                Bind(one.Clip);
+        }
+    }
+
     public float ClipLength(string clip)
     {
         if (file?.Clips.TryGetValue(clip, out var found) == true)

@@ -31,6 +31,7 @@ public sealed partial class CameraController
     {
         StopZoom();
         viewCamera.Size = defaultZoom;
+        SetParticleZoom(defaultZoom);
     }
 
     /// <summary>The zoom ends where it is, with its next step.</summary>
@@ -40,6 +41,13 @@ public sealed partial class CameraController
     {
         if (cachedAudioListener is { Enabled: true } ears && !ears.IsGone())
             ears.Transform.LocalPosition = new Vector3(0, 0, DefaultCityView.Y - (GetZoomLevel() * audioListenerRange) - audioListenerBuffer);
+    }
+
+    /// <summary>Only the city has effects that depend on it.</summary>
+    public void SetParticleZoom(float size)
+    {
+        if (ParticleController.instance is { } particles && particles.cityCamera == viewCamera)
+            particles.OnCameraZoom(size);
     }
 
     /// <summary>After a gesture past the limits the view eases back.</summary>
@@ -81,6 +89,7 @@ public sealed partial class CameraController
         {
             originalZoom = viewCamera.Size = float.Lerp(originalZoom, targetZoom, Math.Clamp(zoomSmoothing * Clock.Delta, 0, 1));
             SetAudioListenerZoom();
+            SetParticleZoom(originalZoom);
             ClampToViewport();
             CameraZoomed?.Invoke();
             yield return Wait.Frame;

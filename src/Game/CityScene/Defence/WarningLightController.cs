@@ -49,6 +49,8 @@ public sealed class WarningLightController : Component
 
         instance = this;
         this.WhenDestroyed(() => instance = null);
+        foreach (SceneObject place in lights)
+            place.Transform.Position = place.Transform.Position with { Y = CityHeights.Of(place.Transform.Position) };
         StartRoutine(CheckDamaged());
         StartRoutine(Follow());
     }

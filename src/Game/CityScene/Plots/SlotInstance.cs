@@ -114,6 +114,7 @@ public sealed partial class SlotInstance : CitySelectable, ISlotIdentifier
         site.Transform.Position = Transform.Position;
         site.Sprite = picture;
         ConstructionObject = site.Object;
+        CityLife.Get()?.Dress(site.Transform, CityLife.BuildingSite);
     }
 
     private void HideWaterPipeForAirstripHack(Structure structure)

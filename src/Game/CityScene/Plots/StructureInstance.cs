@@ -18,6 +18,7 @@ public sealed class StructureInstance : CitySelectable
         (structure, slotInstance) = (newStructure, slot);
         meshRenderer.Sprite = picture;
         body.Points = OutlineOf(picture, slot.ground.Points);
+        CityLife.Get()?.Dress(Transform, newStructure.subtype);
     }
 
     protected override IPokeable CreateBounceController(CitySelectable owner) => new BounceController(owner);

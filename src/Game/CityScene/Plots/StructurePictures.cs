@@ -11,11 +11,18 @@ public static class StructurePictures
 
     /// <inheritdoc cref="Find(Structure)"/>
     public static Sprite? Find(string subtype, int level) =>
-        SpriteResourceUtils.GetBundleSprite($"structure_{subtype}_{1 + steps.Count(step => level >= step)}");
+        SpriteResourceUtils.GetBundleSprite($"structure_{subtype}_{StageOf(level)}");
+
+    /// <summary>One of the pictures between which a structure moves; null for a kind that stands still.</summary>
+    public static Sprite? FindStep(Structure structure, int step) =>
+        SpriteResourceUtils.GetBundleSprite($"structure_{structure.subtype}_{StageOf(structure.Level)}_{step}");
 
     /// <summary>The building site on a kind of plot; null where nothing is built.</summary>
     public static Sprite? FindConstruction(SlotType slotType) =>
         EnumUtils.GetConstructionType(slotType) is var kind and not ConstructionType.None
             ? SpriteResourceUtils.GetBundleSprite($"construction_{kind.ToString().ToLowerInvariant()}")
             : null;
+
+    /// <summary>1 to 4.</summary>
+    public static int StageOf(int level) => 1 + steps.Count(step => level >= step);
 }

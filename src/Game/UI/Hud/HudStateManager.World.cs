@@ -50,6 +50,7 @@ public sealed partial class HudStateManager
 
     partial void EnterCity(HudState state)
     {
+        CityLife.Get()?.Show(state == HudState.PlayerBase);
         if (state != HudState.PlayerBase || cityCamera?.Object.Get<CameraController>() is not { } camera)
             return;
         camera.ZoomToDefault();

@@ -1,0 +1,40 @@
+namespace Solvane.Game.CityScene;
+
+/// <summary>Shows the vehicle that founds outposts for as long as the player has one.</summary>
+public sealed class MOVController : Component
+{
+    private const float FadeDuration = 1;
+
+    [Wired] public Image movImage = null!;
+    [Wired] public Image shadowImage = null!;
+
+    public static bool HasMOVItem() => Player.GetCurrentPlayer()?.Inventory.HasItem(ItemUtils.MobileOutpostVehicleItem) == true;
+
+    public void UpdateStatus()
+    {
+        Tween.KillTarget(movImage);
+        Tween.KillTarget(shadowImage);
+        if (HasMOVItem())
+        {
+            Object.SetActive(true);
+            SpriteResourceUtils.SetCarrierSprite(CarrierType.Build, movImage, level: 1);
+            movImage.AlphaTo(1, FadeDuration);
+            shadowImage.AlphaTo(1, FadeDuration);
+            return;
+        }
+
+        movImage.AlphaTo(0, FadeDuration);
+        shadowImage.AlphaTo(0, FadeDuration).OnComplete(() => Object.SetActive(false));
+    }
+
+    protected override void HandleStarted()
+    {
+        // While it is hidden it has to hear of the next one.
+        this.ListenAlways(() => Player.GetCurrentPlayer()?.Inventory.InventoryEvent, (_, args) =>
+        {
+            if (args.eventType is InventoryEventType.ItemAdded or InventoryEventType.ItemRemoved && args.itemSubtype == ItemUtils.MobileOutpostVehicleItem)
+                UpdateStatus();
+        });
+        UpdateStatus();
+    }
+}
