@@ -92,9 +92,11 @@ public sealed class CityLifeTests : IDisposable
     public void The_first_turret_shoots_the_saucer_down_once_its_reward_is_taken()
     {
         TowerAI[] turrets = [.. All<TowerAI>().OrderBy(one => one.structureInstance!.GetSlotInstance()!.SlotPosition)];
-        Saucer.SetSaucerState(SaucerAI.SaucerState.Patrol);
+        Tell(PeriodicRewardEventType.RewardAvailableToClaim);
         Host.Run(5);
-        Saucer.SetSaucerState(SaucerAI.SaucerState.ToKillZone);
+        Assert.Equal(SaucerAI.SaucerState.Patrol, Saucer.saucerState);
+        Tell(PeriodicRewardEventType.RewardClaimed);
+        Assert.Equal(SaucerAI.SaucerState.ToKillZone, Saucer.saucerState);
         for (int i = 0; i < 3600 && Saucer.saucerState != SaucerAI.SaucerState.AtKillZone; i++)
             Host.Step();
 
@@ -106,6 +108,12 @@ public sealed class CityLifeTests : IDisposable
         Assert.Equal((SaucerAI.SaucerState.Hide, TowerAI.TowerState.IdleR), (Saucer.saucerState, turrets[0].towerState));
         Host.Run(2);
         Assert.Empty(All<ExplosionMomentum>());
+
+        void Tell(PeriodicRewardEventType news)
+        {
+            CorePlayerEvents.Get()!.InvokePeriodicRewardEvent(new PeriodicRewardEventArgs(news, isEpicReward: false));
+            Host.Run(0.1f);
+        }
     }
 
     [Fact]

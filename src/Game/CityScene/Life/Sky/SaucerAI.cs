@@ -22,6 +22,14 @@ public sealed class SaucerAI : Component
         NW = 3,
     }
 
+    public SaucerAI() => this.Listen(hub => hub.PeriodicRewardEvent, (_, args) =>
+    {
+        if (args.eventType == PeriodicRewardEventType.RewardAvailableToClaim)
+            SetSaucerState(SaucerState.Patrol);
+        else if (args.eventType == PeriodicRewardEventType.RewardClaimed)
+            SetSaucerState(SaucerState.ToKillZone);
+    });
+
     /// <summary>Hears of a saucer that can be shot at, for how long, and how many seconds lie between two shots.</summary>
     public delegate void SaucerEvent(SaucerAI saucer, float killTime, float shotInterval);
 
@@ -74,10 +82,12 @@ public sealed class SaucerAI : Component
 
     protected override void HandleDestroyed() => single.Leave(this);
 
-    // What shot at it has stopped with the view.
+    // Neither shots nor news reach it while another view is shown.
     protected override void HandleEnabled()
     {
-        if (saucerState == SaucerState.AtKillZone)
+        if (Player.GetCurrentPlayer()?.CanCollectPeriodReward() == true)
+            SetSaucerState(SaucerState.Patrol);
+        else if (saucerState != SaucerState.Hide)
             Vanish();
     }
 
