@@ -204,13 +204,15 @@ public sealed class CityLifeTests : IDisposable
         return found;
     }
 
-    private static IEnumerable<(Vector2 From, Vector2 To)> ReadRoads()
+    /// <summary>Where the roads lie that are painted on the ground.</summary>
+    private IEnumerable<(Vector2 From, Vector2 To)> ReadRoads()
     {
+        Vector3 ground = Host.Find("ground").Transform.Position;
         JsonData layout = JsonData.Parse(File.ReadAllText(Path.Combine(Repository.Content, "sprites", "City", "layout.json")))!;
         var middle = new Vector2((int)layout["width"], (int)layout["height"]) / 2;
         foreach (JsonData? road in layout["roads"]!.Items)
         {
-            Vector2[] line = [.. road!.Items.Select(point => new Vector2((int)point![0] - middle.X, middle.Y - (int)point[1]) / 2)];
+            Vector2[] line = [.. road!.Items.Select(point => (new Vector2((int)point![0] - middle.X, middle.Y - (int)point[1]) / 2) + new Vector2(ground.X, ground.Z))];
             for (int i = 0; i + 1 < line.Length; i++)
                 yield return (line[i], line[i + 1]);
         }
