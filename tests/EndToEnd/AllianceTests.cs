@@ -146,6 +146,9 @@ public sealed class AllianceTests : IAsyncLifetime
         Assert.True(Barracks.GetUpgradeTimeRemaining() < barracks - 60);
         Assert.True(beds.GetRemainingProductionTime() < hospital - 60, $"{hospital} seconds, then {beds.GetRemainingProductionTime()}");
         Assert.Equal(2, asked.Length);
+
+        game.Wait(120);
+        game.Until(() => AllianceAssistsPanel.GetHelpableCount(assistAll: true) == 1, frame: 0.001f);
         game.AssertInStep();
     }
 

@@ -70,7 +70,7 @@ public sealed class AllianceJoin : PlayerCommand
         ChatRooms.Announce(call.Store, call.World.Design, player, new JsonData { [Source] = "join", [PlayerName] = player.GetDisplayName() });
         SmallTalk.Greet(call.Store, player, player.NetworkAlliance!);
         long joined = player.GetAllianceUid();
-        call.Later.Add(() => NeighbourRequests.Expect(call.Store, joined));
+        call.Later.Add(() => NeighbourRequests.Expect(call.World, call.Store, joined));
         return reply;
     }
 

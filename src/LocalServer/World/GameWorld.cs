@@ -117,12 +117,12 @@ public sealed class GameWorld(GameDesign design)
     {
         SettleChallenges(store);
         NeighbourRallies.Greet(this, store, playerUid);
-        NeighbourRequests.Expect(store, store.Documents.Read(WireWords.Player, playerUid)?["alliance"].GetLong(warn: false) ?? 0);
         Raiders.Notice(store, playerUid);
         // What has happened until now is in the document, so there is nothing to tell.
         Visit(store, playerUid, player => Greet(store, player), (_, data) => data);
         store.Players.SnapshotTaken(playerUid, store.Now);
         JsonData player = ReadPlayer(store, playerUid);
+        NeighbourRequests.Expect(this, store, player["alliance"].GetLong(warn: false));
         if (player["alliance"] is { } uid && AllianceRegister.Describe(store, (long)uid, isMember: true) is { } alliance)
             player["_alliance"] = alliance;
         return player;
@@ -219,7 +219,8 @@ public sealed class GameWorld(GameDesign design)
         return reply;
     }
 
-    private void AnnounceNextMarch(StoreChange store) =>
+    /// <summary>Wakes the server in time for what marches and neighbours do next. Visits do it by themselves.</summary>
+    internal void AnnounceNextMarch(StoreChange store) =>
         NextMarchChanged?.Invoke(Math.Min(store.Marches.Next()?.Time ?? long.MaxValue, NeighbourPlans.FindNext(store)));
 
     private ServedPlayer Find(StoreChange store, long playerUid)

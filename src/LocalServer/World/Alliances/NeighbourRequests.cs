@@ -17,13 +17,15 @@ internal static class NeighbourRequests
     private const long ShortestWork = 120;
 
     /// <summary>A player has come online, or members have come to an alliance: soon somebody there asks, unless they are going to.</summary>
-    public static void Expect(StoreChange store, long alliance, int seconds = FirstRequest)
+    public static void Expect(GameWorld world, StoreChange store, long alliance, int seconds = FirstRequest)
     {
         if (alliance < 1 || AllianceRegister.FindListeners(store, alliance).Count == 0)
             return;
         long[] neighbours = [.. AllianceRegister.FindMembers(store, alliance).Select(one => one.Id).Where(Neighbours.IsNeighbour)];
-        if (neighbours.Length > 0 && !store.Plans.WhoPlans(Ask).Exists(neighbours.Contains))
-            store.Plans.Add(store.Now + seconds, neighbours[new Random((int)store.Now).Next(neighbours.Length)], Ask, "");
+        if (neighbours.Length == 0 || store.Plans.WhoPlans(Ask).Exists(neighbours.Contains))
+            return;
+        store.Plans.Add(store.Now + seconds, neighbours[new Random((int)store.Now).Next(neighbours.Length)], Ask, "");
+        world.AnnounceNextMarch(store);
     }
 
     public static void AskForHelp(GameWorld world, StoreChange store, Plan plan)
@@ -45,7 +47,7 @@ internal static class NeighbourRequests
 
         // When nobody is here, the next player who comes wakes them.
         if (alliance > 0 && AllianceRegister.FindListeners(store, alliance).Exists(one => world.IsPresent(one)))
-            Expect(store, alliance, new Random((int)plan.Id).Next(ShortestPause, LongestPause));
+            Expect(world, store, alliance, new Random((int)plan.Id).Next(ShortestPause, LongestPause));
     }
 
     /// <summary>Whoever is visited has what is complete by then.</summary>
