@@ -79,6 +79,15 @@ public static class Application
     /// <summary>Opens a page in the player's browser; false when the address is not one that may be opened.</summary>
     public static bool OpenAddress(string address) => OuterAddress.Open(address);
 
+    /// <summary>Shows a text that the program has written into its <see cref="DataFolder"/>; false for all other files.</summary>
+    public static bool OpenOwnFile(string path)
+    {
+        var file = Path.GetFullPath(path);
+        return Path.GetExtension(file) == ".txt" && File.Exists(file)
+            && Path.GetDirectoryName(file) == Path.TrimEndingDirectorySeparator(Path.GetFullPath(DataFolder))
+            && FrameLoop.Platform.OpenAddress(file);
+    }
+
     internal static void Start(IPlatform platform, string? content)
     {
         (IsQuitting, isQuitAsked) = (false, false);

@@ -14,7 +14,7 @@ public interface IPlatform
 
     IClock Clock { get; }
 
-    /// <summary>Hands an address to the program that the player's system has for it.</summary>
+    /// <summary>Hands an address or a file to the program that the player's system has for it.</summary>
     bool OpenAddress(string address)
     {
         try

@@ -62,11 +62,5 @@ public sealed class GeneralSettingPanel : Component
             hiddenMenu.Object.SetActive(true);
     }
 
-    private void ShowConnectivity()
-    {
-        SolvaneWindow window = GlobalWindowFactory.Instance!.GetNetworkDebugWindow();
-        ActivityManager.Show(window, PanelType.Popup, true);
-    }
-
     private void OnQuitButtonPress() => BaseInputController.ShowConfirmQuit();
 }

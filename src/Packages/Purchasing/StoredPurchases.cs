@@ -33,6 +33,12 @@ public sealed class StoredPurchases(string keyPrefix)
             LogUtils.LogError($"Tried to remove first purchase but no data was stored [productId={productId}]");
     }
 
+    public void Clear()
+    {
+        stored.Clear();
+        Preferences.Save();
+    }
+
     /// <summary>An earlier version of the game kept a single entry, without a version.</summary>
     private (int Version, List<PurchaseJson> Entries) Read()
     {

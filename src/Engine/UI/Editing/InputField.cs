@@ -11,6 +11,9 @@ public enum InputKind
 
     /// <summary>Takes no spaces.</summary>
     Email,
+
+    /// <summary>Shows a dot for each letter, and gives nothing to the clipboard.</summary>
+    Secret,
 }
 
 /// <summary>A text that the player edits while the field is selected.</summary>
@@ -58,6 +61,9 @@ public class InputField : Selectable, IKeyTarget, IPointerClick, IPotentialDrag,
     [Wired("onDeselected")] public Signal Deselected { get; } = new();
 
     public bool IsEditing => ReferenceEquals(Current, this);
+
+    /// <summary>As long as the text, so that the caret finds its places in it.</summary>
+    private string ShownText => Kind == InputKind.Secret ? new string('•', text.Length) : text;
 
     private bool IsControlHeld =>
         Input.Held(KeyCode.LeftControl) || Input.Held(KeyCode.RightControl) || Input.Held(KeyCode.LeftCommand) || Input.Held(KeyCode.RightCommand);
@@ -153,7 +159,7 @@ public class InputField : Selectable, IKeyTarget, IPointerClick, IPotentialDrag,
 
     private void Copy()
     {
-        if (editor.Selected != "")
+        if (editor.Selected != "" && Kind != InputKind.Secret)
             Application.Clipboard = editor.Selected;
     }
 
@@ -184,7 +190,7 @@ public class InputField : Selectable, IKeyTarget, IPointerClick, IPotentialDrag,
         // A template that forgot the label was told of when it was read.
         if (TextLabel == null)
             return;
-        TextLabel.Text = Label.Escape(text);
+        TextLabel.Text = Label.Escape(ShownText);
         if (Placeholder != null)
             Placeholder.Enabled = text == "";
     }
@@ -197,7 +203,7 @@ public class InputField : Selectable, IKeyTarget, IPointerClick, IPotentialDrag,
             return;
         isCaretShown = withCaret;
         marks ??= MakeMarks();
-        var caret = CaretPlaces.Of(TextLabel, text, editor.Caret);
+        var caret = CaretPlaces.Of(TextLabel, ShownText, editor.Caret);
         marks.Show(editor.Caret == editor.Anchor ? [] : SelectedAreas(), withCaret ? caret : null);
         KeepInView(caret);
     }
@@ -213,7 +219,7 @@ public class InputField : Selectable, IKeyTarget, IPointerClick, IPotentialDrag,
     /// <summary>One area for a line; over several lines all between their ends.</summary>
     private IEnumerable<Rect> SelectedAreas()
     {
-        var (first, last) = (CaretPlaces.Of(TextLabel, text, editor.Low), CaretPlaces.Of(TextLabel, text, editor.High));
+        var (first, last) = (CaretPlaces.Of(TextLabel, ShownText, editor.Low), CaretPlaces.Of(TextLabel, ShownText, editor.High));
         if (Math.Abs(first.Y - last.Y) < 1)
             return [Rect.Between(first.Low, last.High)];
         var area = TextLabel.UIRect!.Rect;
@@ -237,7 +243,7 @@ public class InputField : Selectable, IKeyTarget, IPointerClick, IPotentialDrag,
             low.X < area.X ? area.X - low.X : high.X > area.High.X ? area.High.X - high.X : 0,
             !MultiLine ? 0 : high.Y > area.High.Y ? area.High.Y - high.Y : low.Y < area.Y ? area.Y - low.Y : 0);
         // A text that was shortened comes back as far as it can.
-        var end = CaretPlaces.Of(TextLabel, text, text.Length).X + offset.X + move.X;
+        var end = CaretPlaces.Of(TextLabel, ShownText, text.Length).X + offset.X + move.X;
         var shift = label.AnchoredPosition.X + move.X;
         if (shift < 0 && end < area.High.X)
             move.X += Math.Min(area.High.X - end, -shift);
@@ -253,16 +259,16 @@ public class InputField : Selectable, IKeyTarget, IPointerClick, IPotentialDrag,
 
     private void MoveLine(int direction, bool select)
     {
-        var caret = CaretPlaces.Of(TextLabel, text, editor.Caret);
+        var caret = CaretPlaces.Of(TextLabel, ShownText, editor.Caret);
         var goal = new Vector2(caret.X, caret.Centre.Y + (direction * caret.Height));
-        editor.MoveTo(CaretPlaces.At(TextLabel, text, goal), select);
+        editor.MoveTo(CaretPlaces.At(TextLabel, ShownText, goal), select);
     }
 
     private void PlaceCaret(PointerEvent e, bool select)
     {
         if (!IsEditing || e.Button != PointerButton.Left || PointerPlace.Find(TextLabel.UIRect!, e.Position) is not { } point)
             return;
-        editor.MoveTo(CaretPlaces.At(TextLabel, text, point), select);
+        editor.MoveTo(CaretPlaces.At(TextLabel, ShownText, point), select);
         ShowMarks(withCaret: true);
     }
 }

@@ -94,11 +94,22 @@ public sealed partial class WorldMapBuilder : Component, IWorldBuilder
         }
     }
 
+    /// <summary>Lets go of all chunks. They are built anew when they are needed.</summary>
+    public void ResetChunks()
+    {
+        foreach (MeshRenderer chunk in worldChunkSceneObjects)
+        {
+            chunk.Mesh?.Dispose();
+            chunk.Mesh = null;
+        }
+
+        Array.Clear(chunkLoaded);
+    }
+
     protected override void HandleDestroyed()
     {
         edgeFade.Mesh?.Dispose();
-        foreach (MeshRenderer chunk in worldChunkSceneObjects)
-            chunk.Mesh?.Dispose();
+        ResetChunks();
     }
 
     private static TileSelectionResources Resources => ResourceManager.GetTileInfoPanelResources();

@@ -1,0 +1,25 @@
+namespace Solvane.Game.Developer;
+
+/// <summary>
+/// The way to the tools of those who work on the game: Ctrl, Shift and D anywhere in the game scene, or a button of the settings' hidden menu.
+/// Where people play for real there is neither.
+/// </summary>
+public sealed class DebugMenuLauncher : Component
+{
+    public static bool IsOffered => DeploymentSettings.Current.Environment == ServerType.Dev && SceneWindows.Exists(nameof(DebugMenu));
+
+    public static void ShowDebugMenu()
+    {
+        if (IsOffered && UIController.Window<DebugMenu>() is { Object.ActiveInHierarchy: false } menu)
+            ActivityManager.NewActivity(menu, PanelType.Popup, true);
+    }
+
+    protected override void HandleCreated() => Enabled = IsOffered;
+
+    protected override void HandleFrame()
+    {
+        if (Input.Down(KeyCode.D) && (Input.Held(KeyCode.LeftControl) || Input.Held(KeyCode.RightControl))
+            && (Input.Held(KeyCode.LeftShift) || Input.Held(KeyCode.RightShift)))
+            ShowDebugMenu();
+    }
+}

@@ -1,0 +1,89 @@
+using Microsoft.Extensions.Time.Testing;
+using Solvane.Game.Developer;
+
+namespace Solvane.Game.Tests.Developer;
+
+public sealed class DeveloperToolTests : IDisposable
+{
+    private readonly DeploymentSettings settings = DeploymentSettings.Current;
+    private readonly TempFolder folder = new();
+
+    public void Dispose()
+    {
+        DeploymentSettings.Current = settings;
+        TimerManager.Clock = TimeProvider.System;
+        folder.Dispose();
+    }
+
+    [Theory]
+    [InlineData(ServerType.Live, false)]
+    [InlineData(ServerType.Staging, false)]
+    [InlineData(ServerType.Dev, true)]
+    public void Only_developers_find_their_tools(ServerType environment, bool isOffered)
+    {
+        DeploymentSettings.Current = settings with { Environment = environment };
+        using TestGame game = NewCity.Open();
+        DebugMenuLauncher.ShowDebugMenu();
+        game.Step(2);
+        Assert.Equal(isOffered, game.IsShown("DebugMenu"));
+    }
+
+    [Fact]
+    public void Texts_of_the_link_are_told_newest_first_without_what_signs_in()
+    {
+        TimerManager.Clock = new FakeTimeProvider();
+        var history = new MessageHistory();
+        history.AddPacketSent("login login_code=s3cret&new=1", 1);
+        history.AddPacketReceived("""{"type":"success","data":{"request_id":1}}""", 2);
+        history.AddPacketReceived("""{"type":"error","error":10018,"debug":{"message":"no"},"data":{"request_id":17}}""", 4);
+        history.AddPacketSent("call /player/x?oauth_token=s3cret&b=2", 4);
+        history.AddPacketReceived("""{"version":"1"}""", 5);
+
+        string[] lines = NetworkPanelDebug.Describe(history, 4).Split(Environment.NewLine);
+        Assert.Equal(
+            ["response: success", $"response 17: {ErrorUtils.GetError(10018)} error message: no", "call /player/x?oauth_token=***&b=2", "response: success"], lines);
+
+        var session = new NetworkSession();
+        session.networkHistory.GetMessageHistory().AddPacketSent("login login_code=s3cret&new=1", 1);
+        session.networkHistory.GetMessageHistory().AddPacketSent("ping", 2);
+        Assert.Equal("login ***" + Environment.NewLine + "ping", NetworkPanelDebug.Write([session]));
+        Assert.Equal("7_3_2025_networkhistory.txt", NetworkPanelDebug.FileNameOf(new DateTime(2025, 3, 7)));
+    }
+
+    [Fact]
+    public void Profiles_come_back_from_their_file_which_only_its_user_can_read()
+    {
+        string path = folder.File("profiles.json");
+        var profiles = new PlayerServerProfileManager();
+        profiles.AddProfile(new PlayerServerProfile("Jörg", "key", "device"));
+        profiles.AddProfile(new PlayerServerProfile("Again", "key", "device"));
+        profiles.Save(path);
+        profiles.Load(path);
+
+        Assert.Equal(["Jörg"], profiles.GetProfiles().Select(one => one.GetName()));
+        Assert.Equal("""{"profiles":[{"name":"Jörg","hwid":"device","key":"key"}]}""", File.ReadAllText(path));
+        if (!OperatingSystem.IsWindows())
+            Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(path));
+
+        File.WriteAllText(path, """{"profiles":{}}""");
+        profiles.Load(path);
+        Assert.Empty(profiles.GetProfiles());
+    }
+
+    [Theory]
+    [InlineData("", 32, 32, "Invalid Name")]
+    [InlineData("Mira", 0, 32, "Invalid Key")]
+    [InlineData("Mira", 33, 32, "Invalid Key")]
+    [InlineData("Mira", 32, 31, "Invalid Hardware ID")]
+    [InlineData("Mira", 32, 129, "Invalid Hardware ID")]
+    [InlineData("Mira", 32, 128, null)]
+    public void Values_that_no_server_takes_are_refused(string name, int key, int hardwareId, string? fault) =>
+        Assert.Equal(fault, ProfileAddPanelDebug.FindFault(name, new string('a', key), new string('-', hardwareId))?.Title);
+
+    [Fact]
+    public void The_view_is_widened_below_and_above()
+    {
+        (RealmVectorStruct low, RealmVectorStruct high, _) = RealmDebugPanel.Widen(new(10, 20), new(13, 24));
+        Assert.Equal((new RealmVectorStruct(10, 15), new RealmVectorStruct(13, 29)), (low, high));
+    }
+}
