@@ -11,7 +11,7 @@ public sealed class DebugMenuLauncher : Component
     public static void ShowDebugMenu()
     {
         if (IsOffered && UIController.Window<DebugMenu>() is { Object.ActiveInHierarchy: false } menu)
-            ActivityManager.NewActivity(menu, PanelType.Popup, true);
+            ActivityManager.Show(menu, PanelType.Popup, true);
     }
 
     protected override void HandleCreated() => Enabled = IsOffered;

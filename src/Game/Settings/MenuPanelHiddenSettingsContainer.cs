@@ -22,5 +22,9 @@ public sealed class MenuPanelHiddenSettingsContainer : Component
 
     private void ResetPurchases() => Notices.Ask(WarningTitle, PurchaseWarning, ForgetPurchases);
 
-    private void ShowDeveloperTools() => DebugMenuLauncher.ShowDebugMenu();
+    private void ShowDeveloperTools()
+    {
+        ActivityManager.Close(false);
+        DebugMenuLauncher.ShowDebugMenu();
+    }
 }
