@@ -77,7 +77,7 @@ public sealed class BaseInputController : Component
 
         if (ActivityUtils.GetActivePanel() is IMultiContentPanel pages && pages.HasBack() && pages.Back())
             return;
-        if (!ActivityManager.Back())
+        if (!ActivityManager.Back() && HudStateManager.Get()?.PutAside() != true)
             ShowConfirmQuit();
     }
 

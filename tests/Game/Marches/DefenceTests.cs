@@ -41,6 +41,32 @@ public sealed class DefenceTests : IDisposable
         Assert.True(game.IsShown("recall/noTroopsContainer"));
     }
 
+    [Theory]
+    [InlineData(true, 7, 3, false)]
+    [InlineData(true, 8, 3, true)]
+    [InlineData(true, 7, 4, true)]
+    [InlineData(false, 7, 3, false)]
+    [InlineData(false, 8, 3, true)]
+    public void The_warning_of_a_march_leaves_when_it_has_come(bool isFree, long owner, long id, bool isStillComing)
+    {
+        if (!isFree)
+            game.Show<ItemsPanel>();
+        CombatDetectedPanel window = UIController.Window<CombatDetectedPanel>()!;
+        window.ShowCombatDetectedPanel(CombatDetectedPanel.AttackType.incoming_warning, March(7, 3));
+        Assert.Equal(isFree, window.IsActiveAndEnabled);
+
+        window.Withdraw(March(owner, id));
+        if (!isFree)
+            ActivityManager.Close(false);
+        Assert.Equal(isStillComing, window.IsActiveAndEnabled);
+
+        static MarchNotification March(long owner, long id) => new(new Notification(new NotificationMold
+        {
+            subtype = "march",
+            data = [new DataMold { key = "source", value = "incoming_march" }, new DataMold { key = "owner_uid", value = $"{owner}" }, new DataMold { key = "id", value = $"{id}" }],
+        }));
+    }
+
     [Fact]
     public void Troops_with_the_same_ally_on_one_tile_belong_together()
     {

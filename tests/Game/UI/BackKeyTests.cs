@@ -30,6 +30,28 @@ public sealed class BackKeyTests
         Assert.True(Application.IsQuitting);
     }
 
+    [Fact]
+    public void The_back_key_folds_the_chat_and_drops_the_selection_before_it_asks_to_leave()
+    {
+        using TestGame game = NewCity.Open();
+        game.Server.RefuseAll();
+        game.Find("screen").Add<BaseInputController>();
+        game.Click("Headquarters0");
+        Assert.True(game.IsShown("currentlySelectedText"));
+        ChatUtils.Panel!.ShowChatPanel();
+        ChatUtils.Panel!.ExpandChatPanel();
+        game.Step(2);
+
+        game.Press(KeyCode.Escape);
+        Assert.False(ChatUtils.Panel!.chatPanelExpanded.Object.ActiveInHierarchy);
+        Assert.True(game.IsShown("currentlySelectedText"));
+        game.Press(KeyCode.Escape);
+        Assert.False(game.IsShown("currentlySelectedText"));
+        Assert.False(game.IsShown(nameof(NotificationBox)));
+        game.Press(KeyCode.Escape);
+        Assert.True(game.IsShown(nameof(NotificationBox)));
+    }
+
     private sealed class FirstWindow : WindowPanel;
 
     private sealed class LockedWindow : WindowPanel

@@ -13,6 +13,7 @@ public sealed class CombatDetectedPanel : WindowPanel
     [Wired] private Label informationText = null!;
 
     private MarchNotification? marchNotification;
+    private bool isWarning;
 
     /// <summary>What is happening.</summary>
     public enum AttackType
@@ -31,17 +32,28 @@ public sealed class CombatDetectedPanel : WindowPanel
             CityAttackController.GetCityAttackController()?.StartAttack();
         ActivityQueue.ShowActivityQueued(typeof(CombatDetectedPanel), ActivityDuplicateBehaviour.Replace, () =>
         {
+            if (marchNotification == null)
+                return false;
             ActivityManager.NewActivity(this, true);
             return true;
         });
     }
 
+    /// <summary>The march has come, so there is nothing to warn of any more.</summary>
+    public void Withdraw(MarchNotification arrived)
+    {
+        if (!isWarning || (marchNotification?.ownerUid, marchNotification?.marchId) != (arrived.ownerUid, arrived.marchId))
+            return;
+        marchNotification = null;
+        ActivityManager.Remove(typeof(CombatDetectedPanel), false);
+    }
+
     public void Init(AttackType type, MarchNotification march)
     {
         marchNotification = march;
-        bool isComing = type == AttackType.incoming_warning;
-        informationText.Text = LanguageContext.GetText(isComing ? IncomingDeploymentText : EngagedDeploymentText);
-        buttonText.Text = LanguageContext.GetText(isComing ? ViewDeploymentText : ViewCombatText);
+        isWarning = type == AttackType.incoming_warning;
+        informationText.Text = LanguageContext.GetText(isWarning ? IncomingDeploymentText : EngagedDeploymentText);
+        buttonText.Text = LanguageContext.GetText(isWarning ? ViewDeploymentText : ViewCombatText);
     }
 
     private void OnViewButtonClick()

@@ -83,6 +83,7 @@ public sealed class MarchWarningHUD : Component
     {
         if (march.IsMarchOwnedByPlayer())
             return;
+        UIController.GetUIController()?.Windows.Known<CombatDetectedPanel>()?.Withdraw(march);
         City? city = player.GetCity(march.destinationX, march.destinationY);
         if (city == null)
         {

@@ -5,6 +5,8 @@ public sealed partial class HudStateManager
 {
     private static WorldMapController? Map => GameScene.Get()?.worldMapController;
 
+    private static WorldMapSelection? MapSelection => Map?.SelectionController?.GetCurrentSelection<WorldMapSelection>();
+
     /// <summary>Looks at a realm from near. The world must stand already.</summary>
     public void ShowRegion(Realm realm)
     {
@@ -41,10 +43,14 @@ public sealed partial class HudStateManager
             Map?.RequestAround(home.X, home.Y);
     }
 
+    private static bool HasSelection() =>
+        CitySelectionController.GetSelectionController()?.GetCurrentSelection().HasSelection() == true
+        || MapSelection is { } map && (map.HasTileSelection() || map.HasMarchSelection());
+
     partial void ClearSelections()
     {
         CitySelectionController.GetSelectionController()?.Deselect();
-        Map?.SelectionController?.GetCurrentSelection<WorldMapSelection>()?.Deselect();
+        MapSelection?.Deselect();
         RealmController.Get()?.GetRealmRequestQueue().Clear();
     }
 

@@ -61,6 +61,21 @@ public sealed partial class HudStateManager : CoreHudStateManager
         }
     }
 
+    /// <summary>Folds up what stands open over the view or is selected in it, one thing at a time; false when there is nothing.</summary>
+    public bool PutAside()
+    {
+        MainHUDPanel? hud = UIController.GetUIController()?.mainHudPanel;
+        if (hud?.currentHUD?.chatPanel is { chatPanelExpanded.Object.ActiveInHierarchy: true } chat)
+            chat.CollapseChatPanel();
+        else if (hud?.currentHUD?.expandedTimerPanel is { Object.ActiveInHierarchy: true })
+            hud.SetTimerPanelState(expanded: false);
+        else if (HasSelection())
+            ClearSelections();
+        else
+            return false;
+        return true;
+    }
+
     /// <summary>Closes all windows and changes the view.</summary>
     /// <param name="state">The new view.</param>
     /// <param name="force">Sets the view up again even if it is the present one.</param>
