@@ -52,6 +52,27 @@ public sealed class DailyRewardTests : IAsyncLifetime
     }
 
     [Fact]
+    public void The_city_is_seen_first_and_a_sale_waits_for_a_start_without_other_greetings()
+    {
+        ReturnToCity();
+        game.Until(() => game.IsShown("SpecialDailyRewardsPanel"));
+        game.Run(3);
+        Assert.Equal("none", StoredSettings.LastSaleShown.Value);
+
+        game.Do(new CollectDailyRewardTask());
+        ReturnToCity();
+        game.Until(() => game.IsShown("FullScreenSaleWindow"));
+
+        void ReturnToCity()
+        {
+            game.Restart(seconds: 60);
+            (StoredSettings.LastSaleShown.Value, StoredSettings.LastNewsIdShown.Value) = ("none", int.MaxValue);
+            game.EnterCity();
+            Assert.False(ActivityManager.HasActivity());
+        }
+    }
+
+    [Fact]
     public void A_reward_that_still_lies_there_at_midnight_is_not_lost()
     {
         game.Restart(Player.GetNextDailyRewardTime() - 15);

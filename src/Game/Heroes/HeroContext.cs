@@ -49,8 +49,14 @@ public static class HeroContext
 
     public static string GetRank(int level) => GameScene.GetHeroRank(EnumUtils.GetHeroRankPrefixFromLevel(level)) ?? "";
 
-    /// <summary>As it may stand in a text. New heroes have no name yet.</summary>
-    public static string GetName(Hero hero) => hero.Name.Length > 0 ? Label.Escape(hero.Name) : LanguageContext.GetText("hero_title");
+    /// <summary>As it may stand in a label.</summary>
+    public static string GetName(Hero hero) => Label.Escape(GetName(hero.Name));
+
+    /// <summary>What players call a hero. One that nobody has named yet has the name of its kind, in the player's language.</summary>
+    public static string GetName(string? name) =>
+        string.IsNullOrEmpty(name) ? LanguageContext.GetText("hero_title")
+        : name.StartsWith(LanguageUtils.LanguageStringIdentifier) ? LanguageContext.GetServerLanguageEntry(name) ?? LanguageContext.GetText("hero_title")
+        : name;
 
     public static string GetRankAndName(Hero hero) => GetRankAndName(hero, hero.Level);
 

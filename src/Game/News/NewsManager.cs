@@ -7,14 +7,19 @@ public sealed class NewsManager(Component owner) : SystemEventListener(owner)
 
     public override void End() => GameClient.Session?.PlayerInitEvent.Remove(OnPlayerInit);
 
-    private static void OnPlayerInit(object? sender, EventArgs? args)
+    private void OnPlayerInit(object? sender, EventArgs? args) => DailyGreeting.AfterCity(Owner, nameof(NewsManager), Announce);
+
+    private static void Announce()
     {
         if (!DailyGreeting.IsWanted || UIController.IsTutorialInProgress() || Player.GetCurrentPlayer()?.News is not { Count: > 0 } news)
             return;
         int newest = (int)news.Max(one => one.UniqueId);
         if (StoredSettings.LastNewsIdShown.Value >= newest)
             return;
-        DailyGreeting.Queue<NewsPanel>(_ => true);
-        StoredSettings.LastNewsIdShown.Value = newest;
+        DailyGreeting.Queue<NewsPanel>(_ =>
+        {
+            StoredSettings.LastNewsIdShown.Value = newest;
+            return true;
+        });
     }
 }

@@ -69,7 +69,7 @@ public sealed class PlayerProfileExpanded : PlayerProfileBase
         ShowAlliance(player);
         heroNameContainer.SetActive(IsFriendly);
         heroNameLabel.Text = LanguageContext.GetText(hero != null ? HeroNameLabel : HeroStatusLabel);
-        heroName.Text = hero != null ? PlayerTexts.GetHeroName(hero) : LanguageContext.GetText(Unknown);
+        heroName.Text = hero != null ? HeroContext.GetName(hero) : LanguageContext.GetText(Unknown);
         ShowPlace(player);
         foreach ((Label label, long medals) in eventValues.Zip(PlayerCounts.GetMedals(player)))
             label.Text = TextUtils.DisplayShortenedValue(medals);

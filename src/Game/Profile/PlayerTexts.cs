@@ -12,10 +12,6 @@ public static class PlayerTexts
 
     public static string GetName(Player player) => Label.Escape(player.GetDisplayName() ?? "");
 
-    /// <summary>A hero without a name of its own has that of its kind.</summary>
-    public static string GetHeroName(Hero hero) =>
-        Label.Escape((hero.Name.StartsWith(LanguageUtils.LanguageStringIdentifier) ? LanguageContext.GetServerLanguageEntry(hero.Name) : hero.Name) ?? "");
-
     /// <summary>What the server tells of others counts more than what is known of their armies here.</summary>
     public static string GetPower(Player player) => SharedCostUtils.LargeValueFormat(player.NetworkPower >= 1 ? player.NetworkPower : player.Power);
 

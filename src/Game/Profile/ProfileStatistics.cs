@@ -76,7 +76,7 @@ public static class ProfileStatistics
         }
 
         return new ProfileStat(
-            $"{rank} {PlayerTexts.GetHeroName(hero)}".Trim(),
+            $"{rank} {HeroContext.GetName(hero)}".Trim(),
             owner,
             ResourceManager.GetHeroThumbnailSprite(EnumUtils.GetHeroThumbnailAvatarSpriteName((HeroAvatarType)Math.Max(0, hero.Icon))));
     }

@@ -75,7 +75,7 @@ public sealed class SettingsPanel : WindowPanel
     {
         if (Player.GetCurrentPlayer() is not { } player)
             return;
-        playerName.Text = Label.Escape(player.GetName() ?? "");
+        playerName.Text = PlayerTexts.GetName(player);
         playerId.Text = string.IsNullOrEmpty(player.WebStoreAuthCode) ? $"{player.UniqueId}" : $"{player.UniqueId}-{player.WebStoreAuthCode}";
         blockedPlayersLabel.Text = $"{GetText("blocked_players_colon")} {Shade(player.blockedPlayers.Count)}";
         dailyRewardsLabel.Text = $"{GetText("day_capital")}: {Shade(player.GetDailyRewardIndex())}";

@@ -38,6 +38,17 @@ public sealed class HeroPanelTests : IDisposable
         Assert.NotEqual(before, game.Text(timer));
     }
 
+    [Theory]
+    [InlineData("Ada", "Ada")]
+    [InlineData("~hero_general", "Commander")]
+    public void A_hero_without_a_name_of_its_own_has_that_of_its_kind(string name, string shown)
+    {
+        Player.GetCurrentHero()!.Name = name;
+        game.Click("heroButton");
+        game.Run(0.5f);
+        Assert.Equal(shown, game.Text("heroName"));
+    }
+
     [Fact]
     public void Without_a_hero_the_player_is_told_how_to_get_one()
     {

@@ -3,6 +3,7 @@ using System.Globalization;
 using System.Numerics;
 using Solvane.Engine;
 using Solvane.Game.Gallery;
+using Solvane.Game.Rewards;
 using Solvane.Game.UI;
 
 namespace Solvane.Window.Tests;
@@ -30,6 +31,8 @@ public sealed class TourPlayer : Component
         void Start(Scene scene)
         {
             Scenes.Loaded -= Start;
+            if (!DailyGreeting.IsWanted)
+                StoredSettings.LastSaleShown.Value = "welcome_builder";
             var o = new SceneObject("Tour");
             o.KeepAcrossScenes();
             var player = o.Add<TourPlayer>();

@@ -109,7 +109,7 @@ public sealed class BattleReportSide : Component
         if (hero == null)
             return;
         SpriteResourceUtils.SetHeroThumbnailSprite((HeroAvatarType)hero.icon, heroPortrait);
-        heroName.Text = $"{GameScene.GetHeroRank(EnumUtils.GetHeroRankPrefixFromLevel(hero.level))} {Label.Escape(hero.name ?? "")}, "
+        heroName.Text = $"{GameScene.GetHeroRank(EnumUtils.GetHeroRankPrefixFromLevel(hero.level))} {Label.Escape(HeroContext.GetName(hero.name))}, "
             + $"{LanguageContext.GetText("level_generic_text")} {hero.level}";
         heroStatus.Text = GetStatus(hero, army, isCaptured: fight.capturedHero?.uid == hero.uid);
     }

@@ -41,7 +41,7 @@ public sealed class ScoutingReportTroopsPanel : Component
             return;
         SpriteResourceUtils.SetHeroThumbnailSprite((HeroAvatarType)icon, heroPortrait);
         string rank = level is { } known ? GameScene.GetHeroRank(EnumUtils.GetHeroRankPrefixFromLevel(known)) + " " : "";
-        heroName.Text = rank + Label.Escape(name);
+        heroName.Text = rank + Label.Escape(HeroContext.GetName(name));
         heroLevel.Text = $"{LanguageContext.GetText(Level)} {(level is { } number ? SharedTextUtils.ToString(number) : "?")}";
     }
 

@@ -57,7 +57,7 @@ internal sealed class AllianceRows : NotificationRows
             one => [one.playerName, one.targetName, one.cityX, one.cityY]);
         Tell<RescueAllianceNotification>(
             Rescue, "icon_hero", "notification_rescue_alliance_title", "notification_rescue_alliance_info",
-            one => [White(one.playerName), White(one.ownerName), White(one.hero.name)], (row, one) => row.ShowHero(one.hero.icon));
+            one => [White(one.playerName), White(one.ownerName), White(HeroContext.GetName(one.hero.name))], (row, one) => row.ShowHero(one.hero.icon));
     }
 
     private void AddRallies()

@@ -123,10 +123,10 @@ internal sealed class MarchRows : NotificationRows
     {
         Tell<CapturedHeroMarchNotification>(
             HeroReleased, "icon_hero", "notification_hero_released_title", "notification_hero_released_info",
-            one => [one.hero?.name, one.captorName], (row, one) => row.ShowHero(one.hero?.icon));
+            one => [HeroContext.GetName(one.hero?.name), one.captorName], (row, one) => row.ShowHero(one.hero?.icon));
         Tell<CapturedHeroMarchNotification>(
             HeroReturned, "icon_hero", "notification_hero_returned_title", "notification_hero_returned_info",
-            one => [one.hero?.name, one.captorName], (row, one) => row.ShowHero(one.hero?.icon));
+            one => [HeroContext.GetName(one.hero?.name), one.captorName], (row, one) => row.ShowHero(one.hero?.icon));
     }
 
     private static string TellContest(long remaining) => remaining > EvenContest

@@ -35,10 +35,10 @@ internal sealed class MiscRows : NotificationRows
                 DroneMissionCategory.Create(DroneMissionCategoryTypeConverter.Get(one.droneMissionCategoryType) ?? "")?.Name)]);
         Tell<HeroExecutedMiscNotification>(
             HeroExecuted, "icon_hero", "notification_hero_executed_title", "notification_hero_executed_info",
-            one => [one.hero?.name, one.captorName], (row, one) => row.ShowHero(one.hero?.icon));
+            one => [HeroContext.GetName(one.hero?.name), one.captorName], (row, one) => row.ShowHero(one.hero?.icon));
         Tell<HeroRevivedMiscNotification>(
             HeroRevived, "icon_hero", "notification_hero_revived_title", "notification_hero_revived_info",
-            one => [one.hero?.name, TextUtils.DisplayShortenedValue(one.xpLost)], (row, one) => row.ShowHero(one.hero?.icon));
+            one => [HeroContext.GetName(one.hero?.name), TextUtils.DisplayShortenedValue(one.xpLost)], (row, one) => row.ShowHero(one.hero?.icon));
         Tell<SaleAvailableMiscNotification>(
             SaleAvailable, "icon_sale", "notification_sale_available_misc_title", "notification_specific_sale_available_misc_info",
             one => [White(GetPurchase(one.purchaseSubtype))], ShowSale);

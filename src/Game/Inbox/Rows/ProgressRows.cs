@@ -35,7 +35,7 @@ internal sealed class ProgressRows : NotificationRows
     public ProgressRows()
     {
         Tell<HeroLevelupProgressNotification>(
-            HeroLevelup, "icon_hero", "notification_hero_levelup_title", "notification_hero_levelup", one => [one.heroName, one.level], ShowHero);
+            HeroLevelup, "icon_hero", "notification_hero_levelup_title", "notification_hero_levelup", one => [HeroContext.GetName(one.heroName), one.level], ShowHero);
         Tell<ResearchLevelupProgressNotification>(
             ResearchLevelup, "icon_research", "notification_research_levelup_title", "notification_research_levelup",
             one => [LanguageContextHelper.GetResearchNameFromMold(one.researchSubtype), one.level],

@@ -12,7 +12,7 @@ internal sealed class SocialRows : NotificationRows
     {
         Tell<AllyRescueSocialNotification>(
             AllyRescue, "icon_hero", "notification_social_ally_rescue_title", "notification_social_ally_rescue_info",
-            one => [one.playerName, one.hero?.name], (row, one) => row.ShowHero(one.hero?.icon));
+            one => [one.playerName, HeroContext.GetName(one.hero?.name)], (row, one) => row.ShowHero(one.hero?.icon));
         Tell<AllyUpgradeSocialNotification>(
             AllyUpgrade, AllianceIcon, "notification_social_ally_upgrade_title", "notification_social_ally_upgrade_info",
             one => [one.playerName, GetStructure(one)]);

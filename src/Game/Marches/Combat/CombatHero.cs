@@ -28,7 +28,7 @@ public sealed class CombatHero : Component
             part.Colour = Colour.White;
         isShownDead = false;
         SpriteResourceUtils.SetBundleSprite(EnumUtils.GetHeroLargeAvatarSpriteName((HeroAvatarType)hero.icon), heroImage);
-        heroName.Text = Label.Escape(hero.name ?? "");
+        heroName.Text = Label.Escape(HeroContext.GetName(hero.name));
         heroLevel.Text = SharedTextUtils.ToString(hero.level);
         heroHealth.Value = 1;
         Object.SetActive(true);

@@ -32,6 +32,7 @@ public sealed class FullScreenRewardsContainer : Component
             .. units.Concat(items).Except(large),
         ];
         rows.Fill(listKeeperRewards, bundleContents, rest, (row, line) => row.Init(line.SpriteName, line.Text, line.Details));
-        listView.ResetVertical(1);
     }
+
+    protected override void HandleEnabled() => listView.ResetVertical(1);
 }

@@ -1,14 +1,11 @@
 namespace Solvane.Game.Store;
 
 /// <summary>
-/// The sale that ends first, as a button of the HUD. The best one opens by itself when the player comes back, but only once; after that it is
-/// theirs to look at.
+/// The sale that ends first, as a button of the HUD. The best one opens by itself when the player comes back, but only once, and only if nothing
+/// else has greeted them; after that it is theirs to look at.
 /// </summary>
 public sealed class PremiumOfferHUDPanel : Component
 {
-    /// <summary>The player sees their city before anything else.</summary>
-    private const float SecondsToLookAround = 1;
-
     [Wired] private UIRect offer = null!;
     [Wired] private Label countdownTimerText = null!;
     [Wired] private Image saleBanner = null!;
@@ -38,8 +35,10 @@ public sealed class PremiumOfferHUDPanel : Component
 
     protected override void HandleStarted() => CoreGameSession.OnPlayerSceneInit(_ =>
     {
-        if (!this.IsGone())
-            Schedule(nameof(InitSales), SecondsToLookAround, InitSales);
+        if (this.IsGone())
+            return;
+        ShowEndingSale();
+        DailyGreeting.AfterCity(this, nameof(IntroduceBest), IntroduceBest, later: 1);
     });
 
     private static int GetRank(Purchase purchase) => purchase.GetPurchaseStyle() switch
@@ -67,11 +66,10 @@ public sealed class PremiumOfferHUDPanel : Component
         ShowFullScreenSale(shown);
     }
 
-    private void InitSales()
+    private static void IntroduceBest()
     {
-        if (SharedPlayerUtils.GetInstanceManager()?.Shop is { } shop)
+        if (!ActivityManager.HasActivity() && !ActivityQueue.HasActivities() && SharedPlayerUtils.GetInstanceManager()?.Shop is { } shop)
             Introduce(FindBest(GetActive(), shop));
-        ShowEndingSale();
     }
 
     private void ShowEndingSale()
