@@ -45,6 +45,8 @@ public sealed class DeveloperTests
         game.Run(1);
         Assert.False(UIController.IsTutorialInProgress());
 
+        NetCommandHandler commands = GameManager.Instance.GetNetworkHandler().CommandHandler;
+        game.Until(() => commands.GetCommandQueue().Count() == 0 && commands.GetRequestQueue().NumRequestsProcessing() == 0);
         game.Restart();
         game.Until(() => IsInCity);
         game.Run(1);

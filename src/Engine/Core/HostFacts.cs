@@ -38,6 +38,10 @@ internal static class HostFacts
                 Directory.CreateDirectory(folder);
                 File.WriteAllText(file, id);
             }
+
+            // It is half of what signs the player in.
+            if (!System.OperatingSystem.IsWindows())
+                File.SetUnixFileMode(file, UnixFileMode.UserRead | UnixFileMode.UserWrite);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {

@@ -5,9 +5,11 @@ public sealed class DebugMenu : WindowPanel
 {
     [Wired] private Toggle recordToggle = null!;
     [Wired] private Toggle overlayToggle = null!;
+    [Wired] private Toggle filmToggle = null!;
     [Wired] private UIDebug overlayTemplate = null!;
 
     private UIDebug? overlay;
+    private WorldCameraCapture? film;
 
     public override bool BlockInput => false;
 
@@ -19,6 +21,7 @@ public sealed class DebugMenu : WindowPanel
     {
         recordToggle.SetSilently(NetworkSessionRecorder.Instance != null);
         overlayToggle.SetSilently(!overlay.IsGone());
+        filmToggle.SetSilently(film != null);
     }
 
     private static void ShowWindow<T>()
@@ -59,6 +62,13 @@ public sealed class DebugMenu : WindowPanel
             SceneObject.Destroy(overlay?.Object);
         else if (overlay.IsGone() && CoreCanvasScene.Current is { } scene)
             overlay = SceneObject.Clone(overlayTemplate, scene.GetLayerTransform(SceneCanvasGroupLayer.Critical));
+    }
+
+    /// <summary>Gives the camera of the present view its keys.</summary>
+    private void OnFilmToggle(bool isOn)
+    {
+        SceneObject.RemoveComponent(film);
+        film = isOn && HudStateManager.Get() is { } views ? views.GetCameraFromState(views.State)?.Object.Add<WorldCameraCapture>() : null;
     }
 
     /// <summary>Any of the reasons for which a session can end.</summary>

@@ -2,8 +2,12 @@ using System.Runtime.CompilerServices;
 
 namespace Solvane.Engine.Tests;
 
-public sealed class ApplicationTests
+public sealed class ApplicationTests : IDisposable
 {
+    private readonly string folder = Directory.CreateTempSubdirectory().FullName;
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
     [Theory]
     [InlineData("https://example.com/a?b=c", true)]
     [InlineData("http://localhost:8080/", true)]
@@ -23,6 +27,29 @@ public sealed class ApplicationTests
         using var host = HeadlessHost.Start();
         Assert.Equal(isOpened, Application.OpenAddress(address));
         Assert.Equal(isOpened ? [address] : [], host.Platform.OpenedAddresses);
+    }
+
+    [Fact]
+    public void Only_the_programs_own_texts_are_shown()
+    {
+        using var host = HeadlessHost.Start(data: Path.Combine(folder, "data"));
+        var (own, other, program) = (Path.Combine(folder, "data/own.txt"), Path.Combine(folder, "other.txt"), Path.Combine(folder, "data/own.sh"));
+        Directory.CreateDirectory(Path.Combine(folder, "data"));
+        foreach (var file in new[] { own, other, program })
+            File.WriteAllText(file, "");
+        Assert.Equal([true, false, false, false], new[] { own, other, program, Path.Combine(folder, "data/../other.txt") }.Select(Application.OpenOwnFile));
+        Assert.Equal([own], host.Platform.OpenedAddresses);
+    }
+
+    [Fact]
+    public void The_devices_identifier_stays_and_is_nobody_elses_business()
+    {
+        var (first, second) = (Path.Combine(folder, "first"), Path.Combine(folder, "second"));
+        var id = HostFacts.DeviceId(first);
+        Assert.NotEqual(id, HostFacts.DeviceId(second));
+        Assert.Equal(id, HostFacts.DeviceId(first));
+        if (!OperatingSystem.IsWindows())
+            Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(Path.Combine(first, "device")));
     }
 
     [Fact]

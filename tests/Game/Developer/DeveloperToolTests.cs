@@ -81,6 +81,45 @@ public sealed class DeveloperToolTests : IDisposable
         Assert.Equal(fault, ProfileAddPanelDebug.FindFault(name, new string('a', key), new string('-', hardwareId))?.Title);
 
     [Fact]
+    public void The_camera_flies_alone_and_is_given_back_to_the_player()
+    {
+        using TestGame game = NewCity.Open();
+        SceneObject camera = HudStateManager.Get()!.cityCamera!.Object;
+        WorldCameraCapture film = camera.Add<WorldCameraCapture>();
+        for (int i = 0; i < 30; i++)
+            game.Press(KeyCode.Period);
+        Assert.Equal(300, film.trackingCameraSpeed);
+
+        Vector3 start = camera.Transform.Position;
+        game.Press(KeyCode.N);
+        game.Run(1);
+        Assert.Equal((CaptureCameraState.Capturing, false), (film.cameraState, camera.Get<CameraController>()!.Enabled));
+        Assert.InRange(Vector3.Distance(start, camera.Transform.Position), 250, 350);
+        Assert.False(ActivityManager.HasActivity());
+
+        SceneObject.RemoveComponent(film);
+        game.Step();
+        Assert.True(camera.Get<CameraController>()!.Enabled && CoreCanvasScene.Current!.GetCanvas().Enabled);
+    }
+
+    [Fact]
+    public void A_city_grows_for_a_film_and_keeps_its_levels()
+    {
+        using TestGame game = NewCity.Open();
+        Structure headquarters = game.Home().GetStructureByBuildingType(StructureType.Headquarters)!;
+        int level = headquarters.Level;
+        SlotController.GetSlotController()!.HandleStructureState(headquarters, init: true);
+        SlotInstance plot = SlotController.GetSlotController()!.Get(headquarters)!;
+        WorldCameraCapture film = HudStateManager.Get()!.cityCamera!.Object.Add<WorldCameraCapture>();
+        game.Press(KeyCode.Slash);
+        game.Run(3);
+        Assert.Equal((22, level), (plot.StructureObject!.ShownLevel, headquarters.Level));
+
+        game.Run(game.Home().GetStructures().Count);
+        Assert.Equal(CaptureCameraState.Idle, film.cameraState);
+    }
+
+    [Fact]
     public void The_view_is_widened_below_and_above()
     {
         (RealmVectorStruct low, RealmVectorStruct high, _) = RealmDebugPanel.Widen(new(10, 20), new(13, 24));

@@ -86,9 +86,12 @@ public sealed partial class SlotInstance : CitySelectable, ISlotIdentifier
     public void EnableSlotVisuals(bool enable) => outlineRenderer.Object.SetActive(enable);
 
     /// <summary>Puts up the picture of the structure's kind and level; null takes it away.</summary>
-    public void SpawnStructure(Structure? structure)
+    public void SpawnStructure(Structure? structure) => SpawnStructure(structure, structure?.Level ?? 0);
+
+    /// <summary>The same with the picture of another level.</summary>
+    public void SpawnStructure(Structure? structure, int level)
     {
-        if (structure == null || StructurePictures.Find(structure) is not { } picture)
+        if (structure == null || StructurePictures.Find(structure.subtype, level) is not { } picture)
         {
             ClearStructure();
             return;
@@ -96,9 +99,9 @@ public sealed partial class SlotInstance : CitySelectable, ISlotIdentifier
 
         StructureInstance model = SceneObject.Clone(slotController!.StructureTemplate, slotController.Models);
         model.Transform.Position = Transform.Position;
-        model.Set(structure, this, picture);
+        model.Set(structure, level, this, picture);
         StructureObject = model;
-        HideWaterPipeForAirstripHack(structure);
+        HideWaterPipeForAirstripHack(level);
     }
 
     /// <summary>Puts up the building site of this kind of plot; null takes it away.</summary>
@@ -117,10 +120,10 @@ public sealed partial class SlotInstance : CitySelectable, ISlotIdentifier
         CityLife.Get()?.Dress(site.Transform, CityLife.BuildingSite);
     }
 
-    private void HideWaterPipeForAirstripHack(Structure structure)
+    private void HideWaterPipeForAirstripHack(int level)
     {
         if (SlotType == SlotType.Airstrip)
-            slotController!.AirStripWaterPipe3?.SetActive(structure.Level <= 20);
+            slotController!.AirStripWaterPipe3?.SetActive(level <= 20);
     }
 
     protected override void HandleCreated()

@@ -9,13 +9,16 @@ public sealed class StructureInstance : CitySelectable
     private Structure? structure;
     private SlotInstance? slotInstance;
 
+    /// <summary>The level that its picture tells of.</summary>
+    public int ShownLevel { get; private set; }
+
     public Structure? GetStructure() => structure;
 
     public override SlotInstance? GetSlotInstance() => slotInstance;
 
-    public void Set(Structure newStructure, SlotInstance slot, Sprite picture)
+    public void Set(Structure newStructure, int level, SlotInstance slot, Sprite picture)
     {
-        (structure, slotInstance) = (newStructure, slot);
+        (structure, ShownLevel, slotInstance) = (newStructure, level, slot);
         meshRenderer.Sprite = picture;
         body.Points = OutlineOf(picture, slot.ground.Points);
         CityLife.Get()?.Dress(Transform, newStructure.subtype);

@@ -14,8 +14,8 @@ public static class StructurePictures
         SpriteResourceUtils.GetBundleSprite($"structure_{subtype}_{StageOf(level)}");
 
     /// <summary>One of the pictures between which a structure moves; null for a kind that stands still.</summary>
-    public static Sprite? FindStep(Structure structure, int step) =>
-        SpriteResourceUtils.GetBundleSprite($"structure_{structure.subtype}_{StageOf(structure.Level)}_{step}");
+    public static Sprite? FindStep(string subtype, int level, int step) =>
+        SpriteResourceUtils.GetBundleSprite($"structure_{subtype}_{StageOf(level)}_{step}");
 
     /// <summary>The building site on a kind of plot; null where nothing is built.</summary>
     public static Sprite? FindConstruction(SlotType slotType) =>
