@@ -66,6 +66,7 @@ public sealed class HomeNewsTests : IDisposable
         string all = $"source=attacked target_owner_uid={owner} defender_unit_tier_1_light_infantry_{owner}=100 {data}";
         var news = new Notification(new NotificationMold
         {
+            subtype = NotificationTypeConverter.Get(NotificationType.March),
             sent_ts = sent,
             data = [.. all.Split(' ').Select(pair => pair.Split('=')).Select(pair => new DataMold { key = pair[0], value = pair[1] })],
         });
