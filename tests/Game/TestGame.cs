@@ -21,6 +21,8 @@ public sealed class TestGame : IDisposable
     {
         DailyGreeting.IsWanted = false;
         Session = new TestSession(molds, player, clientMolds);
+        // A game that ran before in this process measures nothing here.
+        CoreAnalyticsEventsManager.SetInstance(null);
         MessageQueue.TargetIsGone = Living.TargetIsGone;
         SolvanePanelPresenterProvider.Install();
         var queue = new SceneObject("Queue");

@@ -9,8 +9,8 @@ public sealed class AnalyticsTests : IDisposable
 
     public AnalyticsTests()
     {
-        CoreAnalyticsEventsManager.SetInstance(manager);
         game = NewCity.Open();
+        CoreAnalyticsEventsManager.SetInstance(manager);
         manager.AddAnalyticsHandler(heard);
     }
 

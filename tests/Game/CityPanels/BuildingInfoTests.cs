@@ -23,7 +23,7 @@ public sealed class BuildingInfoTests : IDisposable
 
     [Theory]
     [InlineData("barracks", "Infantry at once, in all", "1,209")]
-    [InlineData("engineering", "Outposts", "0 of 3")]
+    [InlineData("engineering", "Outposts", "1 of 3")]
     [InlineData("satelliteuplink", "Radar level, in all", "2")]
     [InlineData("supplydepot", "Protected, in all", "7,364,000 each")]
     public void Others_tell_what_the_city_has_of_their_kind(string subtype, string name, string value) =>

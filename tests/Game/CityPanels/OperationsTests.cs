@@ -56,7 +56,7 @@ public sealed class OperationsTests : IDisposable
     private string AskForTime()
     {
         ClickHeadquarters("Upgrade");
-        return game.Text("timerText");
+        return game.Text("BaseConfirmPanel/timerText");
     }
 
     private void Pass(int seconds)

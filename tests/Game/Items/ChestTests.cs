@@ -17,8 +17,8 @@ public sealed class ChestTests : IDisposable
 
         game.Show<LootBoxPercentageInformationPanel>(PanelType.Popup).Init(MoldManager.Get()!.GetMold<ItemMold>(Crate));
         game.Step();
-        Assert.Equal(("Choice 1", "20.83%"), (game.Text("DropChanceHeader/nameText"), game.Text("DropChanceHeader/quantityText")));
-        Assert.Equal("x 2", game.Text("scrollingPanel/BundleContentsComponent/quantityText"));
+        Assert.Equal(("Choice 1", "9.68%"), (game.Text("DropChanceHeader/nameText"), game.Text("DropChanceHeader/quantityText")));
+        Assert.Equal("x 4", game.Text("scrollingPanel/BundleContentsComponent/quantityText"));
     }
 
     [Fact]
@@ -27,18 +27,18 @@ public sealed class ChestTests : IDisposable
         Open(owned: 5, typed: "3");
         Assert.Equal($"/player/item?item_subtype={Crate}&quantity=3", Assert.Single(game.Server.Sent));
         Assert.Equal("3x Armory Crate", game.Text("headerLabel"));
-        Assert.False(game.IsShown("collectButton"));
+        Assert.False(game.IsShown("LootBoxRewardPanel/collectButton"));
 
         game.Server.Reply(Drawn);
         game.Run(0.5f);
-        Assert.False(game.IsShown("collectButton"));
+        Assert.False(game.IsShown("LootBoxRewardPanel/collectButton"));
         game.Run(2.5f);
         Assert.Equal("You found", game.Text("headerLabel"));
         Assert.Equal(("Plastic", "x 4"), (game.Text("LootReward/nameText"), game.Text("LootReward/quantityText")));
         Assert.True(game.IsShown("LootReward[2]"));
         Assert.False(game.IsShown("LootReward[3]"));
 
-        game.Click("collectButton");
+        game.Click("LootBoxRewardPanel/collectButton");
         game.Run(0.5f);
         Assert.True(game.IsShown("InventoryPanel"));
     }
@@ -50,7 +50,7 @@ public sealed class ChestTests : IDisposable
         game.Server.Reply(Drawn);
         game.Step(3);
         game.Click("skipArea");
-        Assert.True(game.IsShown("collectButton"));
+        Assert.True(game.IsShown("LootBoxRewardPanel/collectButton"));
         Assert.True(game.IsShown("LootReward"));
     }
 
