@@ -162,12 +162,12 @@ public sealed class AllyTests : MarchWorld
         Assert.Equal(0, Read(Mira, player => player.Inventory.GetQuantityAll("mobile_outpost_vehicle")));
         OnMap(map => Assert.Equal(Mira, map.At(Realms.Home, tile.Item1, tile.Item2)!.Owner));
 
-        Visit(Joel, player => player.CurrencySet.SetCurrency(Premium, 1_000_000, RewardSource.Unknown));
+        Visit(Joel, player => player.CurrencySet.SetCurrency("currency4", 1_000_000, RewardSource.Unknown));
         long core = outpost.GetCoreStructure()!.GetUniqueId();
         JsonData reply = await CallAsync(Joel, $"/alliance/instant_structure?target_uid={Mira}&structure_uid={core}&current_level=1");
         Assert.True((string)reply["type"] == "success", reply.ToJson());
         Assert.Equal(2, Read(Mira, player => player.cities.Single(city => city.IsOutpost()).GetLevel()));
-        Assert.InRange(Read(Joel, player => player.CurrencySet.Quantity(Premium)), 0, 999_999);
+        Assert.InRange(Read(Joel, player => player.CurrencySet.Quantity("currency4")), 0, 999_999);
         List<(long Id, string Json)> log = Server.Change(store => store.Notifications.Read("alliance", 7000));
         Assert.Collection(log, one => Assert.Contains("outpost_created", one.Json), one => Assert.Contains("ally_upgrade", one.Json));
     }

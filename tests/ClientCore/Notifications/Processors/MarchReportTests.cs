@@ -64,13 +64,13 @@ public sealed class MarchReportTests : IDisposable
         march.Return();
         Push("return", $"{On(march)} unit_trooper=39 unit_veteran=1");
         Push("return", $"{On(march)}");
-        Push("scouted", "id=1 intent=0");
+        Push("drone_ready", "id=1 intent=0");
 
         Assert.Equal(
             [
                 "E Unit quantity trooper is not the same, march: 40 notification: 39",
                 "E Unit quantity veteran is not the same, march: 0 notification: 1",
-                "W Unable to return march with id: 1 Intent: Gather", "W Unmapped source Scouted",
+                "W Unable to return march with id: 1 Intent: Gather", "W Unmapped source DroneReady",
             ],
             game.Log);
     }
