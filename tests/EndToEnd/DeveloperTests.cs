@@ -23,6 +23,7 @@ public sealed class DeveloperTests
         game.Run(0.5f);
         game.Click("NotificationBoxButton[2]/button");
         game.Until(() => IsInCity && Self != first);
+        long second = Self;
 
         WindowPreview.Show(nameof(ProfilePanelDebug));
         game.Run(0.5f);
@@ -31,6 +32,18 @@ public sealed class DeveloperTests
         game.Run(0.5f);
         game.Click("NotificationBoxButton[2]/button");
         game.Until(() => IsInCity && Self == first);
+
+        string? key = GameInformation.Get()!.GetLoginKey();
+        WindowPreview.Show(nameof(ProfilePanelDebug));
+        game.Run(0.5f);
+        game.Click("defaultButton[2]");
+        game.Run(0.5f);
+        game.Click("NotificationBoxButton[2]/button");
+        Assert.Equal(key, GameInformation.Get()!.GetLoginKey());
+        StoredFile.WaitForSaves();
+        game.Restart();
+        game.Until(() => IsInCity);
+        Assert.Equal(second, Self);
     }
 
     [Fact]

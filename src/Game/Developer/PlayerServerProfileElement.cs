@@ -53,8 +53,11 @@ public sealed class PlayerServerProfileElement : Component
 
     private void MakeDefaultProfile()
     {
-        if (GameManager.Instance.ConfigFile is not { } file || GameInformation.Get()?.GetDataStorePath(ConfigFile.ConfigFileName) is not { } path)
+        if (GameInformation.Get() is not { } device || GameManager.Instance.ConfigFile is not { } file
+            || device.GetDataStorePath(ConfigFile.ConfigFileName) is not { } path)
             return;
+        // A link that is lost meanwhile comes back as the player who plays now.
+        device.LoginKey = device.GetLoginKey();
         (file.Key, file.Hwid) = (profile.GetKey(), profile.GetHardwareId());
         file.Save(path);
     }

@@ -62,6 +62,23 @@ public sealed class SettingsPanelTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData(1, true)]
+    [InlineData(2, false)]
+    public void Open_payments_are_forgotten_only_after_a_yes(int answer, bool isKept)
+    {
+        var purchases = new StoredPurchases(GameInformation.Get()?.GetPreferenceKeyPrefix() ?? "");
+        purchases.Add(new PurchaseJson("mf_pack", "pack", "shop"));
+        game.Click("generalTab");
+        for (int i = 0; i < 5; i++)
+            game.Click("versionButton");
+        game.Click("resetPurchasesButton");
+        game.Run(0.5f);
+        Assert.NotNull(purchases.GetPurchase("mf_pack"));
+        game.Click($"NotificationBoxButton[{answer}]/button");
+        Assert.Equal(isKept, purchases.GetPurchase("mf_pack") != null);
+    }
+
     [Fact]
     public void Blocked_players_are_listed_over_the_settings_and_counted_anew()
     {
