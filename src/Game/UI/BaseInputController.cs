@@ -61,7 +61,8 @@ public sealed class BaseInputController : Component
             return;
         }
 
-        if (ActivityManager.GetActivityManager().GetActivity()?.GetCurrentPanel()?.PreventManualClose == true)
+        IPanel? window = ActivityManager.GetActivityManager().GetActivity()?.GetCurrentPanel();
+        if (window?.PreventManualClose == true)
         {
             if (IsLoading && !showingQuitMessage)
                 ShowConfirmQuit();
@@ -75,7 +76,7 @@ public sealed class BaseInputController : Component
             return;
         }
 
-        if (ActivityUtils.GetActivePanel() is IMultiContentPanel pages && pages.HasBack() && pages.Back())
+        if ((ActivityUtils.GetActivePanel() ?? (object?)window) is IMultiContentPanel pages && pages.HasBack() && pages.Back())
             return;
         if (!ActivityManager.Back() && HudStateManager.Get()?.PutAside() != true)
             ShowConfirmQuit();

@@ -150,6 +150,14 @@ public sealed class GearTests : IDisposable
 
         armory.OnSwitchPage(HeroArmoryPanelController.PagesUI.GearsSets);
         Assert.Equal("Set helmets", game.Text("HeroArmoryPanelController/headerText"));
+
+        // The back key leads through the menu.
+        game.Find("screen").Add<BaseInputController>();
+        game.Press(KeyCode.Escape);
+        Assert.Equal("Hero armory", game.Text("HeroArmoryPanelController/headerText"));
+        game.Press(KeyCode.Escape);
+        game.Run(0.5f);
+        Assert.False(game.IsShown("HeroArmoryPanelController"));
     }
 
     /// <summary>The hero wears 42 armor in one place, and nothing in the others.</summary>

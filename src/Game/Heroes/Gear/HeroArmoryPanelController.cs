@@ -2,7 +2,7 @@ namespace Solvane.Game.Heroes;
 
 /// <summary>The armory: gear to craft, gear that is there, and the materials. It opens on the page that was open last.</summary>
 [LanguageKeys]
-public sealed class HeroArmoryPanelController : WindowPanel
+public sealed class HeroArmoryPanelController : WindowPanel, IMultiContentPanel
 {
     private const string HeroArmoryHeader = "hero_armory_header";
     private const string StorageLockerHeader = "storage_locker_header";
@@ -48,6 +48,16 @@ public sealed class HeroArmoryPanelController : WindowPanel
             SetPanelHeader(header);
         heroBackground.Colour = heroBackground.Colour.WithAlpha(page == PagesUI.Menu ? 1 : FadedPortrait);
         backButton.SetActive(page != PagesUI.Menu);
+    }
+
+    public bool HasBack() => lastPageOpen != PagesUI.Menu;
+
+    public bool Back()
+    {
+        if (!HasBack())
+            return false;
+        OnSwitchPage(PagesUI.Menu);
+        return true;
     }
 
     public void ActivatePageContainer(int index)
