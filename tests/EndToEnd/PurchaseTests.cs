@@ -25,6 +25,8 @@ public sealed class PurchaseTests
         game.Until(() => ends.Count == 1);
         Assert.False(PurchasingManager.Instance.IsAnyPurchaseInProgress());
         Assert.Equal(before, Owned());
+        // The player has only changed their mind.
+        Assert.Empty(game.Errors);
 
         Buy();
         game.Click("NotificationBoxButton[2]/button");

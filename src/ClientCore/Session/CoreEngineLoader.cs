@@ -77,6 +77,8 @@ public abstract class CoreEngineLoader : Component
         var quit = new TcpSendPacket(WireWords.Quit);
         quit.OnPacketSent += left.Set;
         quit.OnPacketFailedToSend += left.Set;
+        // The server ends the link when it hears this, and that is no fault.
+        network.TcpHandler.PacketReader.Cancel();
         network.TcpHandler.PacketWriter.Add(quit);
         left.Wait(LongestFarewellMs);
         quit.ClearEvents();

@@ -56,7 +56,7 @@ public sealed class LocalStoreLibrary(Shop shop) : ISamsungLibrary
             LanguageContext.GetText(Title), LanguageContext.GetText(Message, name), NotificationBoxStyle.Info, NotificationBoxDisplayType.PopupWindow,
             NotificationButtonStyle.DefaultButtonCancel, pay);
         if (box == null)
-            Refuse(ResponseCode.ErrorCommon);
+            Refuse(ResponseCode.ErrorCommon, passThroughParam);
         else
             box.ResultEvent += (_, result) => Decide(result == NotificationBoxResult.Ok);
 
@@ -66,12 +66,12 @@ public sealed class LocalStoreLibrary(Shop shop) : ISamsungLibrary
             task.Answered.Add((_, payment) =>
             {
                 if (payment == null)
-                    Refuse(ResponseCode.ErrorNetworkNotAvailable);
+                    Refuse(ResponseCode.ErrorNetworkNotAvailable, passThroughParam);
                 else
                     Answer(callback.OnPayment, Describe(payment));
             });
             if (!isPaid || !task.Execute())
-                Refuse(isPaid ? ResponseCode.ErrorCommon : ResponseCode.PaymentCancelled);
+                Refuse(isPaid ? ResponseCode.ErrorCommon : ResponseCode.PaymentCancelled, passThroughParam);
         }
     }
 
@@ -104,5 +104,6 @@ public sealed class LocalStoreLibrary(Shop shop) : ISamsungLibrary
         ["mPassThroughParam"] = payment.PassThrough,
     };
 
-    private void Refuse(ResponseCode code) => Answer(callback.OnPayment, JsonData.NewObject(), code, code.ToString());
+    private void Refuse(ResponseCode code, string passThroughParam) =>
+        Answer(callback.OnPayment, new JsonData { ["mPassThroughParam"] = passThroughParam }, code, code.ToString());
 }

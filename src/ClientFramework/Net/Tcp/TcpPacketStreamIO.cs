@@ -87,7 +87,7 @@ public abstract class TcpPacketStreamIO : IDisposable
     protected abstract bool Work(NetworkStream current);
 
     /// <summary>Whether anyone still cares for what happens to this stream.</summary>
-    protected bool IsInUse(NetworkStream current) => !disposed && current == stream;
+    protected bool IsInUse(NetworkStream current) => !disposed && !IsCancelled && current == stream;
 
     private void Run()
     {
