@@ -45,8 +45,8 @@ public sealed class ItemUseTests
                         Press(amount.Object, "useButton");
                     break;
                 case LootBoxRewardPanel:
-                    game.Until(() => game.IsShown("collectButton"));
-                    game.Click("collectButton");
+                    game.Until(() => game.IsShown("LootBoxRewardPanel/collectButton"));
+                    game.Click("LootBoxRewardPanel/collectButton");
                     break;
                 case InventoryPanel when game.IsShown("noteText") && game.Text("noteText").Contains(ItemPlaces.GetHint(item), StringComparison.Ordinal):
                     led.Add(item);

@@ -63,7 +63,7 @@ internal sealed class LinklessGame : IDisposable
         while (Now < time)
         {
             WakeServerWhenDue();
-            long minute = Now - (Now % Minute) + Minute;
+            long minute = Now % CommonTimeUtils.SecondsPerDay == 0 ? Now + 1 : Now - (Now % Minute) + Minute;
             long next = Math.Max(Now + 1, Math.Min(Math.Min(time, minute), Math.Min(FindNextTimer(), nextWaking)));
             clock.Advance(TimeSpan.FromSeconds(next - Now));
             TimerManager.Instance()!.EndWhatIsDue();

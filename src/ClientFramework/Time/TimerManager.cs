@@ -9,6 +9,7 @@ public sealed class TimerManager(TimeProvider? own = null) : IDisposable
 {
     /// <summary>More than there are timers that end together.</summary>
     private const int MostTicks = 100;
+    private const int MostMidnightDelay = 2;
 
     private static volatile TimerManager? instance;
     [ThreadStatic] private static TimerManager? ofThisThread;
@@ -191,8 +192,9 @@ public sealed class TimerManager(TimeProvider? own = null) : IDisposable
             // Whoever comes at midnight sharp has not heard of it yet.
             nextMidnight = engineTick % CommonTimeUtils.SecondsPerDay == 0 ? engineTick : CommonTimeUtils.GetMidnight();
         }
-        else if (nextMidnight < engineTick)
+        else if (nextMidnight < engineTick && (engineTick - nextMidnight > MostMidnightDelay || !IsAnythingDue()))
         {
+            // What ends with the day still counts for it, in whichever order the timers come.
             nextMidnight = CommonTimeUtils.GetMidnight();
             MessageQueue.Invoke(MidnightEvent);
         }

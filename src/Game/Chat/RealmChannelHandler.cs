@@ -68,7 +68,8 @@ internal sealed class RealmChannelHandler(long realmUid)
     private void Ready(Realm realm)
     {
         Channel ??= (Channel?)MoldManager.Get()?.GetMold<ChannelMold>(RealmChannelSubtype);
-        if (Channel == null)
+        // A region without a channel has no chat.
+        if (Channel == null || realm.Channel < 1)
             return;
         // What is said while the history is on its way is in it.
         Channel.UniqueId = realm.Channel;

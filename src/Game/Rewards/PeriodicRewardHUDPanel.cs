@@ -24,7 +24,11 @@ public sealed class PeriodicRewardHUDPanel : Component
     private bool playedAlertSound;
     private CollectPeriodicRewardTask? pending;
 
-    public PeriodicRewardHUDPanel() => this.Listen(() => GameClient.Session?.PlayerInitEvent, (_, _) => Refresh());
+    public PeriodicRewardHUDPanel()
+    {
+        this.Listen(() => GameClient.Session?.PlayerInitEvent, (_, _) => Refresh());
+        this.WhenLanguageChanges(Refresh);
+    }
 
     private enum AnimState
     {

@@ -136,11 +136,14 @@ public sealed partial class ServedPlayer : ServerGame
 
     private ServedGame Enter() => new(this, clock, design.Documents);
 
-    /// <summary>The next whole minute, or the end of something before it; null when nothing more happens until then.</summary>
+    /// <summary>
+    /// The next whole minute, or the end of something before it; null when nothing more happens until then.
+    /// A new day begins in the second after midnight, before anything that ends later.
+    /// </summary>
     private long? GetNextMoment(long until)
     {
         long now = clock.GetTime();
-        long minute = isAtRest ? long.MaxValue : now - (now % Minute) + Minute;
+        long minute = now % CommonTimeUtils.SecondsPerDay == 0 ? now + 1 : isAtRest ? long.MaxValue : now - (now % Minute) + Minute;
         return Math.Min(minute, FindNextEnd()) is var next && next <= until ? next : null;
     }
 

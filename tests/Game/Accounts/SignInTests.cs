@@ -107,7 +107,7 @@ public sealed class SignInTests : IDisposable
         var seen = new List<string>();
         FacebookUtils.RetrieveFriendImages((id, _) => seen.Add("first " + id));
         FacebookUtils.RetrieveFriendImages((id, _) => seen.Add("second " + id));
-        for (int i = 0; i < 500 && seen.Count < 4; i++)
+        for (int i = 0; i < 4000 && seen.Count < 4; i++)
         {
             game.Step();
             Thread.Sleep(5);

@@ -218,7 +218,7 @@ public sealed class CombatResultsPanel : WindowPanel
         heroContainer.Object.SetActive(true);
         string rank = GameScene.GetHeroRank(EnumUtils.GetHeroRankPrefixFromLevel(captive.level)) ?? "";
         Type(stage!, start, acquiredLostText, GetText(HasViewerDefended ? YourHeroCapturedText : YouHaveCapturedText));
-        Type(stage!, start + TextDrawTime, heroNameAndLevel, $"{rank} {Label.Escape(captive.name ?? "")} - {GetText(LevelText)} {captive.level}");
+        Type(stage!, start + TextDrawTime, heroNameAndLevel, $"{rank} {Label.Escape(HeroContext.GetName(captive.name))} - {GetText(LevelText)} {captive.level}");
         stage!.Insert(start + TextDrawTime, heroContainer.AlphaTo(1, FadeInTime));
     }
 

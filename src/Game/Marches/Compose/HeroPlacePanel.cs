@@ -30,7 +30,7 @@ public sealed class HeroPlacePanel : Component
         wait = null;
         if (present != null)
         {
-            ShowStatus(Label.Escape(present.Name), null);
+            ShowStatus(HeroContext.GetName(present), null);
             return true;
         }
 

@@ -3,7 +3,7 @@ namespace Solvane.Game.UI;
 /// <summary>Shows why the game cannot go on in a message box.</summary>
 public sealed class BlockingNotices : IBlockingNotices
 {
-    private const string SupportWindow = "SupportPanel";
+    private const string SupportWindow = nameof(SupportPanel);
 
     public bool HasSupport => SceneWindows.Exists(SupportWindow) || DeploymentSettings.Current.SupportPage != null;
 
@@ -25,8 +25,9 @@ public sealed class BlockingNotices : IBlockingNotices
     public bool OpenSupport(Action closed)
     {
         SceneWindows? windows = UIController.GetUIController()?.Windows ?? LoadingScene.Get()?.Windows;
-        if (windows?.Get(SupportWindow)?.Get<WindowPanel>() is { } window)
+        if (windows?.Get(SupportWindow)?.Get<SupportPanel>() is { } window)
         {
+            window.Init();
             ActivityManager.NewActivity(window, true).ActivityEnded += closed;
             return true;
         }

@@ -26,6 +26,11 @@ public sealed class Countdown
     {
         (this.owner, this.call) = (owner, call);
         owner.WhileEnabled(() => { }, Stop);
+        owner.WhenLanguageChanges(() =>
+        {
+            written = -1;
+            Refresh();
+        });
     }
 
     /// <summary>How the time is written; short by default.</summary>
