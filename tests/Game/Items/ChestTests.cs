@@ -34,7 +34,7 @@ public sealed class ChestTests : IDisposable
         Assert.False(game.IsShown("LootBoxRewardPanel/collectButton"));
         game.Run(2.5f);
         Assert.Equal("You found", game.Text("headerLabel"));
-        Assert.Equal(("Plastic", "x 4"), (game.Text("LootReward/nameText"), game.Text("LootReward/quantityText")));
+        Assert.Equal(("Plastic", "x 8"), (game.Text("LootReward/nameText"), game.Text("LootReward/quantityText")));
         Assert.True(game.IsShown("LootReward[2]"));
         Assert.False(game.IsShown("LootReward[3]"));
 
