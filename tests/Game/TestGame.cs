@@ -23,6 +23,8 @@ public sealed class TestGame : IDisposable
         Session = new TestSession(molds, player, clientMolds);
         // A game that ran before in this process measures nothing here.
         CoreAnalyticsEventsManager.SetInstance(null);
+        // A game that ran before this one may have left it set.
+        GameClient.SetShuttingDown(false);
         MessageQueue.TargetIsGone = Living.TargetIsGone;
         SolvanePanelPresenterProvider.Install();
         var queue = new SceneObject("Queue");
