@@ -47,6 +47,8 @@ public sealed class WorldMapTests : IAsyncLifetime
     [Fact]
     public void The_map_shows_its_places_half_a_second_after_the_tap()
     {
+        // The way here has to end before the next one begins.
+        game.Run(1);
         game.Click("cityButton");
         game.Run(1);
         game.Click("worldButton");
