@@ -136,11 +136,7 @@ public sealed class AllianceJoinPanel : AllianceWindow, IPlayerPanel
             NotificationBoxDisplayType.PopupWindow,
             NotificationButtonStyle.DefaultButtonCancel,
             new NotificationButtonStyle(ConfirmPact));
-        box?.ResultEvent += (_, result) =>
-        {
-            if (result == NotificationBoxResult.Ok)
-                this.Try(new AllianceNapAddTask(partner));
-        };
+        box.OnOk(() => this.Try(new AllianceNapAddTask(partner)));
     }
 
     /// <summary>What the main button says and does.</summary>

@@ -30,11 +30,7 @@ public sealed class PlayerServerProfileElement : Component
             NotificationBoxDisplayType.PopupWindow,
             NotificationButtonStyle.DefaultButtonCancel,
             NotificationButtonStyle.DefaultButtonOk);
-        box?.ResultEvent += (_, result) =>
-        {
-            if (result == NotificationBoxResult.Ok)
-                onOk();
-        };
+        box.OnOk(onOk);
     }
 
     /// <summary>Holds until the program ends; the next start is the device's own player again.</summary>

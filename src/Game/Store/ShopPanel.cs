@@ -46,11 +46,7 @@ public sealed class ShopPanel : WindowPanel
         NotificationBox? box = NotificationBox.Show(
             title, message, NotificationBoxStyle.Attention, NotificationBoxDisplayType.PopupWindow,
             NotificationButtonStyle.DefaultButtonCancel, new NotificationButtonStyle(GetShardsKey, NotificationBoxButtonColor.Green));
-        box?.ResultEvent += (_, result) =>
-        {
-            if (result == NotificationBoxResult.Ok)
-                Open(ShopShelf.Shards);
-        };
+        box.OnOk(() => Open(ShopShelf.Shards));
         return box != null;
     }
 

@@ -29,7 +29,7 @@ public sealed partial class AllianceNotificationProcessor
     private static void AddRally(Player player, AllianceRallyCache rallies, List<Player> members, RallyAllianceNotification report)
     {
         Player? leader = report.playerUid == player.UniqueId ? player : members.Find(one => one.UniqueId == report.playerUid);
-        Structure? room = leader == player ? GetOwnRoom(player) : CreateRoom(leader, report);
+        Structure? room = leader == player ? SharedRallyUtils.FindRoom(player) : CreateRoom(leader, report);
         if (leader == null || room == null)
             return;
         (room.RallyTargetType, room.RallyTargetName) = (report.targetType, report.targetName);
@@ -40,9 +40,6 @@ public sealed partial class AllianceNotificationProcessor
             room.rallyAssignedCarriers = [new AssignedCarrier(report.carrierId, report.carrierSubtype, report.carrierLevel, 0)];
         rallies.AddCreatedRally(new Rally(report.playerName, leader.PlayerIcon, report.realmUid, room, null));
     }
-
-    private static Structure? GetOwnRoom(Player player) =>
-        player.GetHome() is { } home ? SharedPlayerUtils.GetServiceNoErrors<ICityService>()?.GetRallyStructure(home) : null;
 
     /// <summary>A stand-in for the structure at which another member's rally gathers.</summary>
     private static Structure? CreateRoom(Player? leader, RallyAllianceNotification report)

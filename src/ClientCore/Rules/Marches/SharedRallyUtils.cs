@@ -16,6 +16,10 @@ public static class SharedRallyUtils
 
     public static long GetRallyStartCost(long defaultValue = 2500) => ServerConfigKeys.RallyStartCostQuantity.Or(defaultValue);
 
+    /// <summary>Where the player's rallies gather; null without such a structure.</summary>
+    public static Structure? FindRoom(Player player) =>
+        player.GetHome() is { } home ? SharedPlayerUtils.GetServiceNoErrors<ICityService>()?.GetRallyStructure(home) : null;
+
     /// <summary>The choices for how long a rally gathers, in seconds.</summary>
     public static int[]? GetRallyDurations() => ServerConfigKeys.RallySeconds.Value;
 

@@ -164,11 +164,7 @@ public sealed class ComponentPanelOpenRally : AbstractComponentPanelRally
         NotificationBox? box = NotificationBox.Show(
             GetText(CancelTitle), GetText(CancelMessage, GetTargetName(room)), NotificationBoxStyle.Attention, NotificationBoxDisplayType.PopupWindow,
             NotificationButtonStyle.DefaultButtonYes, NotificationButtonStyle.DefaultButtonNo);
-        box?.ResultEvent += (_, result) =>
-        {
-            if (result == NotificationBoxResult.Ok)
-                overview.Command(new CancelRallyTask(room), cancelRallyButton, rally);
-        };
+        box.OnOk(() => overview.Command(new CancelRallyTask(room), cancelRallyButton, rally));
     }
 
     private void OnDeployNowClick()

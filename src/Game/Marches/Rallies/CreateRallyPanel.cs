@@ -141,11 +141,7 @@ public sealed class CreateRallyPanel : WindowPanel, IWorldTargetPanel
         NotificationBox? box = NotificationBox.Show(
             GetText(Title), GetText(AddTroops), NotificationBoxStyle.Success, NotificationBoxDisplayType.PopupWindow,
             NotificationButtonStyle.DefaultButtonYes, NotificationButtonStyle.DefaultButtonNo);
-        box?.ResultEvent += (_, result) =>
-        {
-            if (result == NotificationBoxResult.Ok)
-                ComponentPanelOpenRally.GoToAddTroopsPanel(new Rally(player.Name, player.PlayerIcon, player.GetRealmUid(), room, null));
-        };
+        box.OnOk(() => ComponentPanelOpenRally.GoToAddTroopsPanel(new Rally(player.Name, player.PlayerIcon, player.GetRealmUid(), room, null)));
     }
 
     private void SetupButtons()

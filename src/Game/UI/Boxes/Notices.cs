@@ -34,13 +34,16 @@ public static class Notices
             NotificationBoxDisplayType.PopupWindow,
             NotificationButtonStyle.DefaultButtonCancel,
             NotificationButtonStyle.DefaultButtonOk);
-        box?.ResultEvent += (_, result) =>
-        {
-            if (result == NotificationBoxResult.Ok)
-                onOk();
-        };
+        box.OnOk(onOk);
         return box;
     }
+
+    /// <summary>Acts when the player has agreed.</summary>
+    public static void OnOk(this NotificationBox? box, Action act) => box?.ResultEvent += (_, result) =>
+    {
+        if (result == NotificationBoxResult.Ok)
+            act();
+    };
 
     private static string Text(string key, params object?[] arguments)
     {

@@ -101,7 +101,7 @@ internal static class NeighbourRallies
 
     private static bool TryPlan(GameWorld world, StoreChange store, Player leader, int seconds)
     {
-        if (RallyErrand.FindRoom(leader) is not { Level: > 0 } room || leader.HasRallyInProgress()
+        if (SharedRallyUtils.FindRoom(leader) is not { Level: > 0 } room || leader.HasRallyInProgress()
             || FindEnemy(world.OpenMap(store), store, leader) is not { } enemy || SharedRallyUtils.GetRallyDurations() is not { Length: > 0 } durations)
             return false;
         // Whoever calls must be able to pay for it.

@@ -39,7 +39,7 @@ internal sealed class MarchLeader(GameWorld world, StoreChange store)
     }
 
     /// <summary>The rally that gathers in the player's city; null for none.</summary>
-    public static MarchEntry? FindRally(Player player) => RallyErrand.FindRoom(player) is not { RallyStartTime: > 0 } room ? null
+    public static MarchEntry? FindRally(Player player) => SharedRallyUtils.FindRoom(player) is not { RallyStartTime: > 0 } room ? null
         : new MarchEntry(
             player.UniqueId, 0, room.RallyStartTime, MarchStage.Staging, MarchIntent.Rally, player.GetRealmUid(),
             player.GetHome()!.X, player.GetHome()!.Y, room.RallyTargetX, room.RallyTargetY);

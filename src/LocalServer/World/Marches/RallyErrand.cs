@@ -5,10 +5,6 @@ namespace Solvane.LocalServer.World;
 /// <summary>Rallies: their troops gather in the leader's city, leave as one march, and go home from there.</summary>
 internal static class RallyErrand
 {
-    /// <summary>Where the player's rallies gather; null without such a structure.</summary>
-    public static Structure? FindRoom(Player player) =>
-        player.GetHome() is { } home ? SharedPlayerUtils.GetServiceNoErrors<ICityService>()?.GetRallyStructure(home) : null;
-
     /// <summary>Lets a player who is visited know a rally as it is now, as their client does.</summary>
     public static void Show(Player player, Rally rally)
     {
@@ -22,7 +18,7 @@ internal static class RallyErrand
     public static void Call(Journey journey, Player leader)
     {
         Report news = Describe(leader);
-        Structure room = FindRoom(leader)!;
+        Structure room = SharedRallyUtils.FindRoom(leader)!;
         if (room.rallyAssignedCarriers.At(0) is { } carrier)
         {
             news.Add(CarrierId, carrier.id)
@@ -42,7 +38,7 @@ internal static class RallyErrand
 
     private static Report Describe(Player leader)
     {
-        (Structure room, City home) = (FindRoom(leader)!, leader.GetHome()!);
+        (Structure room, City home) = (SharedRallyUtils.FindRoom(leader)!, leader.GetHome()!);
         return Report.By(leader)
             .Add(TargetType, room.RallyTargetType)
             .Add(CityUid, home.GetUniqueId())
@@ -98,7 +94,7 @@ internal static class RallyErrand
         journey.Visit(journey.Entry.Player, player =>
         {
             leader = player;
-            Structure room = FindRoom(player)!;
+            Structure room = SharedRallyUtils.FindRoom(player)!;
             news = Report.By(player).Add(TargetX, room.RallyTargetX).Add(TargetY, room.RallyTargetY);
             if (player.HasAlliance() && room.unitGroups.Count >= Math.Max(1, SharedRallyUtils.GetMinimumRallyMembers(0)))
             {
@@ -137,7 +133,7 @@ internal static class RallyErrand
         {
             journey.Visit(leader, player =>
             {
-                refusal = Check(FindRoom(player), member, march);
+                refusal = Check(SharedRallyUtils.FindRoom(player), member, march);
                 report.AddTarget(player);
             });
         }
@@ -152,7 +148,7 @@ internal static class RallyErrand
         {
             // The player adds to what they know of the rally, so it must be as it was before.
             Player host = leader == player.UniqueId ? player : journey.Map.ReadPlayer(leader)!;
-            Show(player, new Rally(host.Name, host.PlayerIcon, journey.Entry.Realm, FindRoom(host), null));
+            Show(player, new Rally(host.Name, host.PlayerIcon, journey.Entry.Realm, SharedRallyUtils.FindRoom(host), null));
             journey.Tell(player, NotificationSource.InteractJoinRally, report);
         });
         long origin = member.GetCity(march.StartX, march.StartY)?.GetUniqueId() ?? 0;
