@@ -24,6 +24,9 @@ public sealed record DeploymentSettings
 
     public string? SupportPage { get; init; }
 
+    /// <summary>Invites players to the place where they talk to each other outside of the game; the settings lead there if there is one.</summary>
+    public string? DiscordPage { get; init; }
+
     /// <summary>Takes what players write to support; the game server does, unless another address is set.</summary>
     public string TicketAddress => SupportTickets ?? (ServerOf(Environment) is { Length: > 0 } server ? server.TrimEnd('/') + "/support" : "");
 
@@ -69,6 +72,7 @@ public sealed record DeploymentSettings
                 Servers = file.Get("servers")!.Members.ToDictionary(one => Enum.Parse<ServerType>(one.Name), one => (string)one.Value),
                 DownloadPage = ReadPage(file, DownloadKey),
                 SupportPage = ReadPage(file, SupportKey),
+                DiscordPage = ReadPage(file, "discord_page"),
                 SupportTickets = ReadPage(file, "support_tickets"),
                 LegalDocuments = file.Get("legal_documents").GetString(warn: false),
                 Diagnostics = file.Get("diagnostics").GetString(warn: false),

@@ -13,6 +13,8 @@ public sealed class GeneralSettingPanel : Component
     [Wired] private Label mouseScrollSpeedState = null!;
     [Wired] private Toggle worldScrollHudHidingToggle = null!;
     [Wired] private Toggle blockedChatHidingToggle = null!;
+    [Wired] private UIRect mailingListButton = null!;
+    [Wired] private UIRect discordButton = null!;
 
     /// <summary>Helps our support team to find out what is wrong. Once found, it stays.</summary>
     [Wired] private UIRect hiddenMenu = null!;
@@ -32,6 +34,8 @@ public sealed class GeneralSettingPanel : Component
         mouseScrollSpeedState.Text = GetSliderPercentage(mouseScrollSpeed.Value);
         worldScrollHudHidingToggle.SetSilently(StoredSettings.WorldScrollHudHiding.Value != 0);
         blockedChatHidingToggle.SetSilently(StoredSettings.HideBlockedPlayersInChannels.Value);
+        mailingListButton.Object.SetActive(Player.GetCurrentPlayer() is { MailingList: false });
+        discordButton.Object.SetActive(DeploymentSettings.Current.DiscordPage != null);
     }
 
     private void OnHandleMouseScrollSpeedSlider(float value)

@@ -136,6 +136,14 @@ public sealed class SettingsPanel : WindowPanel
             ActivityManager.NewActivity(news, true);
     }
 
+    private void OnOpenMailingList()
+    {
+        if (UIController.Window<MailingListPanel>() is { } list)
+            ActivityManager.NewActivity(list, true);
+    }
+
+    private void OnOpenDiscord() => Application.OpenAddress(DeploymentSettings.Current.DiscordPage!);
+
     private void OnOpenBlockList()
     {
         if (UIController.Window<BlockedListPanel>() is { } list)
