@@ -103,6 +103,56 @@ public sealed class ShopTests
         Assert.True(game.IsShown("FullScreenSaleWindow"));
     }
 
+    [Fact]
+    public async Task Festivals_have_packs_and_a_page_of_their_own()
+    {
+        await using RunningGame game = await RunningGame.StartNewPlayerAsync();
+        game.Until(() => GameScene.Get() != null && Player.GetCurrentPlayer() != null);
+        game.Restart(352 * CommonTimeUtils.SecondsPerDay);
+        game.Until(() => GameScene.Get() != null && Player.GetCurrentPlayer() != null);
+        game.Run(1);
+        Assert.Equal("christmas_prototype_pack", Player.GetCurrentPlayer()!.sales.Find(sale => sale.subtype == "christmas_pack")?.TargetPurchase);
+
+        game.Click("offer/hudButton");
+        game.Run(0.3f);
+        Assert.Equal((true, "Christmas Pack"), (game.IsShown("FullScreenSalePanel"), game.Text("nameOfSale")));
+        game.Click("FullScreenSalePanel/closeButton");
+        game.Run(0.3f);
+        Assert.False(game.IsShown("FullScreenSalePanel"));
+    }
+
+    [Fact]
+    public async Task Whoever_wants_news_by_mail_gets_shards_once()
+    {
+        await using RunningGame game = await RunningGame.StartSamplePlayerAsync();
+        game.Run(1);
+        OpenSettings();
+        game.Click("joinMailingListButton");
+        game.Run(0.5f);
+        InputField field = game.Find("emailField").Get<InputField>()!;
+        long before = Player.GetCurrentPlayer()!.CurrencySet.Quantity(SharedCurrencyDefines.PremiumCurrencySubtype);
+
+        field.Text = "mira@";
+        game.Click("signUpButton");
+        Assert.True(game.IsShown("emailInvalidLitePanel"));
+
+        field.Text = "mira@example.com";
+        game.Click("signUpButton");
+        game.Until(() => Player.GetCurrentPlayer()!.CurrencySet.Quantity(SharedCurrencyDefines.PremiumCurrencySubtype) == before + 100);
+        game.Run(0.5f);
+        Assert.False(game.IsShown("MailingListPanel"));
+        OpenSettings();
+        Assert.False(game.IsShown("joinMailingListButton"));
+
+        void OpenSettings()
+        {
+            ActivityManager.NewActivity(UIController.Window<SettingsPanel>()!, false);
+            game.Run(0.5f);
+            game.Click("generalTab");
+            game.Run(0.3f);
+        }
+    }
+
     private static void Buy(RunningGame game, string row)
     {
         game.Click(row + "/buyButton");

@@ -93,6 +93,9 @@ public static class PurchaseLooks
     /// <summary>Styles without a look of their own share one.</summary>
     public static PageInfo GetPage(PurchaseStyle style) => pages.GetValueOrDefault(style, plain);
 
+    /// <summary>What stands behind the goods in the shop. Packs of festivals have their picture from the pages that are decorated for them.</summary>
+    public static string GetBackground(PurchaseStyle style) => (pages.GetValueOrDefault(style) ?? SaleLayouts.Get(style)).backgroundSpriteName;
+
     /// <summary>The goods, without a background.</summary>
     public static string GetPicture(Purchase purchase) =>
         dailyPictures.TryGetValue(purchase.subtype, out string? picture) ? picture

@@ -12,7 +12,7 @@ internal sealed class AuthEndpoints(ServerOptions options, GameStore store, Cont
     public void Map(IEndpointRouteBuilder routes)
     {
         Map(routes, WireWords.Version, Version);
-        Map(routes, WireWords.Config, (_, _) => ServerReply.Success(content.ServerConfig()));
+        Map(routes, WireWords.Config, (_, _) => Config());
         Map(routes, LinkWords.Device, (_, form) => Device(form));
     }
 
@@ -46,6 +46,15 @@ internal sealed class AuthEndpoints(ServerOptions options, GameStore store, Cont
         data[WireWords.Version] = options.Version;
         data[WireWords.Maintenance] = options.Switches.Maintenance;
         return ServerReply.Success(data);
+    }
+
+    /// <summary>Only the older pages of sales have pictures for festivals.</summary>
+    private ServerReply Config()
+    {
+        JsonData config = content.ServerConfig();
+        if (Festivals.Find(store.Now) != null)
+            ServerConfigKeys.SolvaneForceOldSalePanel.Write(config, true);
+        return ServerReply.Success(config);
     }
 
     private ServerReply Device(FormParameters form)

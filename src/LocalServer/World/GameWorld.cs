@@ -157,6 +157,8 @@ public sealed class GameWorld(GameDesign design)
         design.News.Renew(player, store.Now);
         Offers.Make(player, Offers.Welcome);
         Offers.Make(player, Offers.Daily);
+        if (Festivals.Find(store.Now) is { } festival)
+            Offers.Make(player, festival);
         return RenewOffers(store, player, _ => true);
     }
 

@@ -79,6 +79,7 @@ public sealed class ShopTests : IDisposable
     {
         string[] pictures = [.. Directory.EnumerateFiles(Path.Combine(Repository.Content, "sprites"), "*.png", SearchOption.AllDirectories).Select(Path.GetFileNameWithoutExtension)!];
         Assert.All(Enum.GetValues<PurchaseStyle>(), style => Assert.Contains(PurchaseLooks.GetPage(style).backgroundSpriteName, pictures));
+        Assert.All(Enum.GetValues<PurchaseStyle>(), style => Assert.Contains(SaleLayouts.Get(style).backgroundSpriteName, pictures));
         Assert.All(purchases.Values, purchase => Assert.Contains(PurchaseLooks.GetPicture(purchase), pictures));
         Assert.Equal(
             [ShopShelf.Shards, ShopShelf.Bundles, ShopShelf.Shards, ShopShelf.DailyOffers, ShopShelf.Shards, ShopShelf.Bundles],

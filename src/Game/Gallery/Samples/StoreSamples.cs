@@ -19,6 +19,11 @@ internal sealed class StoreSamples : WindowSamples
             if (FindSale(player) is { } sale)
                 window.Fill((Purchase)MoldManager.Get()!.FindMold<PurchaseMold>("mech_pack")!, sale);
         });
+        Add<FullScreenSalePanel>((window, player) =>
+        {
+            if (FindSale(player) is { } sale)
+                window.Fill((Purchase)MoldManager.Get()!.FindMold<PurchaseMold>("christmas_prototype_pack")!, sale);
+        });
         Add<BundleContentsPanel>((window, player) => window.PopulatePanel(Largest, FindSale(player)));
         Add<BundleViewPanel>((window, player) => window.PopulatePanel(Largest, FindSale(player)));
         Add<TricklePackInfoPanel>((window, _) => window.Init(NameOf((Purchase)MoldManager.Get()!.FindMold<PurchaseMold>("trickle_pack")!), 500, 100, 14));

@@ -21,7 +21,11 @@ public sealed class FullScreenRewardsContainer : Component
         RewardLines all = RewardLines.Of(purchase.Reward);
         RewardLines units = all.Order(RewardKind.Unit);
         RewardLines items = all.Order(RewardKind.Item);
-        List<RewardLine> large = [.. units.Max(page.isDoubleUnitSale ? 2 : page.isSingleUnitSale ? 1 : 0), .. items.Max(page.LootBoxes)];
+        List<RewardLine> large =
+        [
+            .. units.Max(page.isDoubleUnitSale ? 2 : page.isSingleUnitSale ? 1 : 0),
+            .. items.Where(line => line.Source is Item { containsRandom.Length: > 0 }).Take(page.LootBoxes),
+        ];
         slots.Object.SetActive(large.Count > 0);
         highlights.Fill(slots, slotTemplate, large, (slot, line) => slot.Init(line.SpriteName, line.Text, line.Details));
         IEnumerable<RewardLine> rest =

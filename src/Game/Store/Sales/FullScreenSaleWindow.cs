@@ -1,76 +1,10 @@
 namespace Solvane.Game.Store;
 
-/// <summary>One sale on a page of its own: what is in it, what it costs and how long it is there.</summary>
-[LanguageKeys]
-public sealed class FullScreenSaleWindow : WindowPanel
+/// <summary>The page on which sales are usually shown.</summary>
+public sealed class FullScreenSaleWindow : FullScreenBaseSale
 {
-    private const string ExtraValueKey = "extra_value";
-    private const string EpicDealKey = "epic_deal";
-    private const string NewUnitsKey = "new_units";
+    /// <inheritdoc cref="FullScreenBaseSale.Open"/>
+    public void Init(Sale sale) => Open(sale);
 
-    [Wired] private Image background = null!;
-    [Wired] private Label nameOfSale = null!;
-    [Wired] private UIRect blackPercentageSticker = null!;
-    [Wired] private Label blackPercentageLabel = null!;
-    [Wired] private UIRect yellowStickerLeft = null!;
-    [Wired] private UIRect yellowStickerRight = null!;
-    [Wired] private List<Label> yellowPercentageLabel = [];
-    [Wired] private SaleParticles particles = null!;
-    [Wired] private FullScreenRewardsContainer rewardContainer = null!;
-    [Wired] private FullScreenSaleShardBooster boosterContainer = null!;
-    [Wired] private FullScreenSalePurchaseHandler purchaseHandler = null!;
-
-    public override bool DarkBlur => true;
-
-    /// <summary>Shows a sale as soon as no other window is open.</summary>
-    public void Init(Sale sale)
-    {
-        if (SharedPlayerUtils.GetInstanceManager()?.Shop?.GetPurchase(sale.TargetPurchase) is not { } purchase)
-        {
-            LogUtils.LogError("Purchase is missing: " + sale.TargetPurchase);
-            return;
-        }
-
-        ActivityQueue.ShowActivityQueued(typeof(FullScreenSaleWindow), ActivityDuplicateBehaviour.Replace, () =>
-        {
-            if (sale.IsExpired(includeGracePeriod: false) || UIController.IsTutorialInProgress())
-                return false;
-            Fill(purchase, sale);
-            ActivityManager.Show(this, PanelType.Window, false);
-            return true;
-        });
-    }
-
-    public void Fill(Purchase purchase, Sale sale)
-    {
-        PageInfo page = PurchaseLooks.GetPage(purchase.GetPurchaseStyle());
-        SpriteResourceUtils.SetBundleSprite(page.backgroundSpriteName, background);
-        nameOfSale.Text = LanguageContext.GetServerLanguageEntry(purchase.Name) ?? "";
-        nameOfSale.Colour = page.colourOfSaleName;
-        particles.ParticleColour = page.particleColour;
-        ShowStickers(page, purchase);
-        rewardContainer.Object.SetActive(!page.isBoosterSale);
-        boosterContainer.Object.SetActive(page.isBoosterSale);
-        if (page.isBoosterSale)
-            boosterContainer.Init(purchase);
-        else
-            rewardContainer.Init(purchase, page, sale);
-        purchaseHandler.Init(sale, purchase, page.isSaleDiscounted ? blackPercentageLabel : null);
-    }
-
-    /// <summary>Also when something lies over it.</summary>
-    public void OnClose() => ActivityManager.Remove(typeof(FullScreenSaleWindow), includeContentPanels: false);
-
-    private void ShowStickers(PageInfo page, Purchase purchase)
-    {
-        string value = purchase.ExtraValue > 0 ? LanguageContext.GetText(ExtraValueKey, SharedCostUtils.LargeValueFormat(purchase.ExtraValue)) : "";
-        string yellow = page.isYellowStickerDisplayingEpicDeal ? LanguageContext.GetText(EpicDealKey)
-            : page.isDisplayYellowStickerNewUnitsSticker ? LanguageContext.GetText(NewUnitsKey)
-            : value;
-        yellowPercentageLabel.ForEach(label => label.Text = yellow);
-        blackPercentageLabel.Text = page.isBlackStickerDisplayingEpicDeal ? LanguageContext.GetText(EpicDealKey) : value;
-        blackPercentageSticker.Object.SetActive(page.isDisplayBlackPercentStickerBeingSet && (page.isSaleDiscounted || blackPercentageLabel.Text != ""));
-        yellowStickerLeft.Object.SetActive(page.isYellowStickerLeft && yellow != "");
-        yellowStickerRight.Object.SetActive(page.isYellowStickerRight && yellow != "");
-    }
+    protected override PageInfo GetPage(PurchaseStyle style) => PurchaseLooks.GetPage(style);
 }

@@ -40,7 +40,7 @@ public sealed record PageInfo
     /// <summary>The first two kinds of troops stand out.</summary>
     public bool isDoubleUnitSale { get; init; }
 
-    /// <summary>So many of the first items stand out: the chests of the pack.</summary>
+    /// <summary>So many chests of the pack stand out.</summary>
     public int LootBoxes { get; init; }
 
     /// <summary>Shards come every day for some time.</summary>

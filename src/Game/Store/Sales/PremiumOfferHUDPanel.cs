@@ -53,7 +53,11 @@ public sealed class PremiumOfferHUDPanel : Component
 
     private static void ShowFullScreenSale(Sale? shown)
     {
-        if (shown != null && !UIController.IsTutorialInProgress())
+        if (shown == null || UIController.IsTutorialInProgress())
+            return;
+        if (ServerConfigKeys.SolvaneForceOldSalePanel.Value)
+            UIController.Window<FullScreenSalePanel>()?.Show(shown);
+        else
             UIController.Window<FullScreenSaleWindow>()?.Init(shown);
     }
 
