@@ -14,6 +14,7 @@ public static class WireWords
     public const string ActivateLocationRevoke = "activate_location_revoke";
     public const string AddNapAlliance = "add_nap_alliance";
     public const string AllianceContrib = "alliance_contrib";
+    public const string Apply = "apply";
     public const string Block = "block";
     public const string Build = "build";
     public const string Buy = "buy";
@@ -44,6 +45,7 @@ public static class WireWords
     public const string Controllable = "controllable";
     public const string Create = "create";
     public const string Decline = "decline";
+    public const string DeclineApplication = "decline_application";
     public const string DeleteConversation = "delete_conversation";
     public const string Demolish = "demolish";
     public const string Demote = "demote";
@@ -125,6 +127,7 @@ public static class WireWords
     public const string UpgradeItem = "upgrade_item";
     public const string Version = "version";
     public const string VipComplete = "vip_complete";
+    public const string WithdrawApplication = "withdraw_application";
 
     // Keys of the version reply.
     public const string Maintenance = "maintenance";

@@ -12,6 +12,8 @@ public sealed class AllianceInformationPanel : AllianceWindow
     [Wired] private Label motdTime = null!;
     [Wired] private Button motdEdit = null!;
     [Wired] private Button settingsButton = null!;
+    [Wired] private Button applicationsButton = null!;
+    [Wired] private CountBadge applicationsBadge = null!;
 
     /// <summary>Draws the eye to the button for the message until it was used once.</summary>
     [Wired] private Pulse motdEditHint = null!;
@@ -60,6 +62,7 @@ public sealed class AllianceInformationPanel : AllianceWindow
         base.ShowUnknown();
         motdText.Text = motdTime.Text = "";
         motdEdit.Object.SetActive(false);
+        applicationsButton.Object.SetActive(false);
         settingsButton.Object.SetActive(SceneWindows.Exists(SettingsWindow));
         settingsButton.Interactable = false;
     }
@@ -73,6 +76,11 @@ public sealed class AllianceInformationPanel : AllianceWindow
         motdText.Colour = isSilent ? TextUtils.secondary1Color : Colour.White;
         motdTime.Text = isSilent ? "" : AgeText.Of(shown.MessageOfTheDayChangedTime);
         motdEditHint.Enabled = !StoredSettings.MotdEditButtonUsed.Value;
+        // An open alliance is asked by nobody, but may have been before.
+        int waiting = AllianceApplicationsPanel.Waiting.Count;
+        applicationsButton.Object.SetActive(waiting > 0 || (shown.Status == AllianceStatus.InviteOnly
+            && Alliance.CheckPermission(Player.GetCurrentPlayer(), AllianceInviteTask.InvitePermission)));
+        applicationsBadge.SetValue(waiting);
         motdEdit.Object.SetActive(SceneWindows.Exists(BulletinWindow) && Alliance.CheckPermission(Player.GetCurrentPlayer(), AllianceEditTask.EditPermission));
     }
 
@@ -83,6 +91,12 @@ public sealed class AllianceInformationPanel : AllianceWindow
         StoredSettings.MotdEditButtonUsed.Value = true;
         motdEditHint.Enabled = false;
         OpenFor(BulletinWindow, PanelType.Popup);
+    }
+
+    private void OnApplicationsClick()
+    {
+        if (UIController.Window<AllianceApplicationsPanel>() is { } window)
+            ActivityManager.Show(window, PanelType.Popup, true);
     }
 
     private void OnRanksClick()

@@ -12,6 +12,8 @@ public sealed class AllianceJoinPanel : AllianceWindow, IPlayerPanel
     private const string FullText = "alliance_button_full";
     private const string AcceptText = "alliance_button_accept_invite";
     private const string MessageText = "alliance_button_message_leader";
+    private const string ApplyText = "alliance_button_apply";
+    private const string WithdrawText = "alliance_button_withdraw";
     private const string Introduction = "introductory_message";
     private const string PactText = "alliance_button_make_pact";
     private const string PactTitle = "pact_list_notification_title";
@@ -23,11 +25,15 @@ public sealed class AllianceJoinPanel : AllianceWindow, IPlayerPanel
     [Wired] private SceneObject joinButtonSpinner = null!;
     [Wired] private Image joinButtonPactIcon = null!;
     [Wired] private LitePanel maxPactsLitePanel = null!;
+    [Wired] private Button applyButton = null!;
+    [Wired] private Label applyButtonText = null!;
+    [Wired] private SceneObject applyButtonSpinner = null!;
 
     private readonly RequestButton request;
+    private readonly RequestButton application;
     private Action? offered;
 
-    public AllianceJoinPanel() => request = new RequestButton(this);
+    public AllianceJoinPanel() => (request, application) = (new RequestButton(this), new RequestButton(this));
 
     protected override string NameFormat => "{0} ({1})";
 
@@ -49,7 +55,9 @@ public sealed class AllianceJoinPanel : AllianceWindow, IPlayerPanel
     {
         base.ShowUnknown();
         request.Forget();
+        application.Forget();
         Offer(new Choice(JoinText));
+        applyButton.Object.SetActive(false);
     }
 
     protected override void ShowDetails(Alliance shown)
@@ -69,6 +77,22 @@ public sealed class AllianceJoinPanel : AllianceWindow, IPlayerPanel
     {
         if (!request.IsPending && Alliance is { } shown && Player.GetCurrentPlayer() is { } player)
             Offer(Choose(shown, player));
+        ShowApplication();
+    }
+
+    /// <summary>Whoever is not invited can ask for it, and take the question back.</summary>
+    private void ShowApplication()
+    {
+        if (application.IsPending || Alliance is not { } shown)
+            return;
+        applyButton.Object.SetActive(shown.Applied || new AllianceApplyTask(shown).Validate());
+        applyButtonText.Text = LanguageContext.GetText(shown.Applied ? WithdrawText : ApplyText);
+    }
+
+    private void OnApplyButtonClick()
+    {
+        if (Alliance is { } shown)
+            application.Run(shown.Applied ? new AllianceWithdrawTask(shown) : new AllianceApplyTask(shown), applyButton, applyButtonSpinner, ShowApplication);
     }
 
     private Choice Choose(Alliance shown, Player player)

@@ -6,6 +6,10 @@ public sealed class AllianceEventListener(Component owner) : SystemEventListener
 {
     private const string OutpostTitle = "notification_outpost_created_alliance_title";
     private const string OutpostInfo = "notification_outpost_created_alliance_info";
+    private const string DeclinedTitle = "notification_social_decline_title";
+    private const string DeclinedInfo = "notification_social_decline_info";
+    private const string AppliedTitle = "alliance_application_toast_title";
+    private const string AppliedInfo = "alliance_application_toast_info";
     private const string UpgradeTitle = "notification_ally_upgrade_alliance_title";
     private const string UpgradeInfo = "notification_ally_upgrade_alliance_info";
 
@@ -41,6 +45,11 @@ public sealed class AllianceEventListener(Component owner) : SystemEventListener
             case AllianceCacheEventArgs { EventType: AllianceEventType.CacheReceived } received:
                 ToastAreaPanel.Show<CacheReceivedToastPanel>(toast => toast.Init(received.cache));
                 break;
+            case AllianceApplicationEventArgs { applicationEventType: AllianceApplicationEventType.Submitted, allianceApplication: { } application }
+                when AllianceApplicationsPanel.Waiting.Contains(application):
+                Player.GetContainer(application.Sender)?.Player.WhenKnown(
+                    player => GenericToastPanel.ShowToast(LanguageContext.GetText(AppliedTitle), LanguageContext.GetText(AppliedInfo, PlayerTexts.GetName(player))));
+                break;
         }
     }
 
@@ -52,6 +61,10 @@ public sealed class AllianceEventListener(Component owner) : SystemEventListener
         {
             case (NotificationType.Social, NotificationSource.Invite):
                 OnInvited(new SocialNotification(news).allianceUid);
+                break;
+            case (NotificationType.Social, NotificationSource.DeclineInvite):
+                string? name = new SocialNotification(news).allianceName;
+                GenericToastPanel.ShowToast(LanguageContext.GetText(DeclinedTitle), LanguageContext.GetText(DeclinedInfo, Label.Escape(name ?? "")));
                 break;
             case (NotificationType.Alliance, NotificationSource.OutpostCreated):
                 var outpost = new OutpostCreatedAllianceNotification(news);

@@ -3,8 +3,6 @@ namespace Solvane.Game.Profile;
 /// <summary>A window about a player, who may be oneself.</summary>
 public abstract class PlayerProfileBase : WindowPanel, IPlayerPanel
 {
-    private const string InvitePermission = "invite";
-
     [Wired] private PlayerProfileTitleEditButton? titleEditButton;
 
     public override bool BlockInput => true;
@@ -20,7 +18,7 @@ public abstract class PlayerProfileBase : WindowPanel, IPlayerPanel
             return PlayerProfileType.Self;
         if (target.HasAlliance())
             return current.HasAlliance() && current.GetAllianceUid() == target.GetAllianceUid() ? PlayerProfileType.Ally : PlayerProfileType.Enemy;
-        return current.NetworkAlliance is { } alliance && alliance.Status != AllianceStatus.Closed && Alliance.CheckPermission(current, InvitePermission)
+        return current.NetworkAlliance is { } alliance && alliance.Status != AllianceStatus.Closed && Alliance.CheckPermission(current, AllianceInviteTask.InvitePermission)
             ? PlayerProfileType.NeutralCanInvite
             : PlayerProfileType.NeutralCannotInvite;
     }

@@ -14,6 +14,7 @@ public sealed class AllianceLookup : CommandHandler
             return ServerReply.Failure(Error.LookupNotFound, $"There is no alliance {uid}.");
         ServerReply reply = ServerReply.Result(alliance);
         reply.Data[WireWords.Invited] = AllianceJoin.IsInvited(call, uid);
+        reply.Data[WireWords.Applied] = AllianceRegister.FindAsked(call.Store, call.Player).Contains(uid);
         return reply;
     }
 }
@@ -50,7 +51,7 @@ public sealed class AllianceSearch : CommandHandler
     }
 }
 
-/// <summary>Names alliances that the player could join at once.</summary>
+/// <summary>Names alliances that the player could join, at once or when they are asked.</summary>
 public sealed class AllianceRecommend : CommandHandler
 {
     private const int MostResults = 10;
@@ -63,7 +64,7 @@ public sealed class AllianceRecommend : CommandHandler
         return ServerReply.Success(new JsonData
         {
             [WireWords.Results] = AllianceRegister.Search(
-                call.Store, realm, one => one["status"].GetInt(warn: false) == (int)AllianceStatus.Open, MostResults),
+                call.Store, realm, one => one["status"].GetInt(warn: false) != (int)AllianceStatus.Closed, MostResults),
         });
     }
 }

@@ -28,6 +28,7 @@ public sealed class AllianceCreate : PlayerCommand
             player.NetworkAlliance!.CreatedTime = call.Store.Now;
             AllianceNews.Tell(call.Store, player, NotificationSource.Create, Report.By(player));
             Neighbours.Welcome(call.Store, player.NetworkAlliance, player);
+            AllianceWithdrawApplication.Withdraw(call, player);
         }
 
         return reply;
@@ -49,26 +50,43 @@ public sealed class AllianceJoin : PlayerCommand
 
     public static bool IsInvited(CommandCall call, long alliance) =>
         call.Store.Documents.Read(Alliances.Kind, alliance)?["invites"]?.Items.Any(one =>
-            (long)one!["target"] == call.Player && one["decline_ts"].GetLong(warn: false) <= 0 && !IsTooOld(call, one)) == true;
+            (long)one!["target"] == call.Player && one["decline_ts"].GetLong(warn: false) <= 0
+            && !IsTooOld(call, one)) == true;
+
+    /// <summary>An alliance as it stands to the player; null when there is none.</summary>
+    internal static Alliance? Find(CommandCall call, long uid)
+    {
+        Alliance? alliance = AllianceRegister.Read(AllianceRegister.Describe(call.Store, uid, isMember: true));
+        if (alliance != null)
+            alliance.InvitedPlayer = IsInvited(call, uid);
+        return alliance;
+    }
+
+    /// <summary>Refuses whoever cannot join.</summary>
+    /// <param name="player">Who wants to.</param>
+    /// <param name="alliance">Where to.</param>
+    /// <param name="needsInvite">False to learn whether an invitation would do.</param>
+    internal static void Check(Player player, Alliance? alliance, bool needsInvite = true)
+    {
+        AllianceJoinTask.ValidationResult judgement = AllianceJoinTask.Validation(alliance, needsInvite);
+        if (judgement != AllianceJoinTask.ValidationResult.Success)
+            throw new RefusedException(refusals.GetValueOrDefault(judgement, Error.SecurityLimit), $"The player cannot join: {judgement}.");
+        if (!alliance!.InvitedPlayer && player.GetHomeLevel() < alliance.MinCoreLevel)
+            throw new RefusedException(Error.AllianceClosed, $"The alliance takes players from level {alliance.MinCoreLevel} on.");
+    }
 
     protected override ServerReply Handle(CommandCall call, Player player)
     {
         long uid = call.Parameters.Long(WireWords.AllianceUid);
-        Alliance? alliance = AllianceRegister.Read(AllianceRegister.Describe(call.Store, uid, isMember: true));
-        bool isInvited = IsInvited(call, uid);
-        if (alliance != null)
-            alliance.InvitedPlayer = isInvited;
-        AllianceJoinTask.ValidationResult judgement = AllianceJoinTask.Validation(alliance);
-        if (judgement != AllianceJoinTask.ValidationResult.Success)
-            return ServerReply.Failure(refusals.GetValueOrDefault(judgement, Error.SecurityLimit), $"The player cannot join: {judgement}.");
-        if (!isInvited && player.GetHomeLevel() < alliance!.MinCoreLevel)
-            return ServerReply.Failure(Error.AllianceClosed, $"The alliance takes players from level {alliance.MinCoreLevel} on.");
+        Alliance? alliance = Find(call, uid);
+        Check(player, alliance);
         ServerReply reply = Do(new AllianceJoinTask(alliance), () => new JsonData { [WireWords.Alliance] = Open(call, uid) });
         if (!reply.IsSuccess)
             return reply;
         AllianceNews.Tell(call.Store, player, NotificationSource.Join, Report.By(player));
         ChatRooms.Announce(call.Store, call.World.Design, player, new JsonData { [Source] = "join", [PlayerName] = player.GetDisplayName() });
         SmallTalk.Greet(call.Store, player, player.NetworkAlliance!);
+        AllianceWithdrawApplication.Withdraw(call, player);
         long joined = player.GetAllianceUid();
         call.Later.Add(() => NeighbourRequests.Expect(call.World, call.Store, joined));
         return reply;

@@ -197,6 +197,48 @@ public sealed class AllianceWindowTests : IDisposable
         Assert.Equal((5L, "1"), (game.Player.GetAllianceUid(), invitation.GetData("responded")));
     }
 
+    [Fact]
+    public void Whoever_is_not_invited_can_ask_for_it_and_take_it_back()
+    {
+        AllianceJoinPanel.Open(5);
+        game.Step(2);
+        Answer("""{"result": {"uid": 5, "name": "Night Watch", "tag": "NW", "realm": 1, "status": 1}, "_applied": false}""");
+        Answer($$"""{"results": [{{Members}}]}""");
+        _ = game.Server.Sent;
+        foreach ((string command, string next) in ((string, string)[])[("apply", "Withdraw your application"), ("withdraw_application", "Ask to join")])
+        {
+            game.Click("applyButton");
+            Assert.Equal([$"/alliance/{command}?alliance_uid=5"], game.Server.Sent);
+            Answer("{}");
+            Assert.Equal(next, game.Text("applyButtonText"));
+        }
+    }
+
+    [Fact]
+    public void Those_who_may_invite_answer_applications()
+    {
+        Join(5, "veteran");
+        game.Player.NetworkAlliance!.applications.AddRange([new AllianceApplication { Sender = 7 }, new AllianceApplication { Sender = 8 }]);
+        game.Player.NetworkAlliance.RealmUid = 1;
+        foreach (long sender in (long[])[7, 8])
+            Player.GetContainer(sender)!.SetPlayer((Player)new PlayerMold { uid = sender, name = "Joel", home_realm = 1 });
+        game.Show<AllianceApplicationsPanel>();
+        _ = game.Server.Sent;
+        game.Click("inviteButton");
+        Assert.Equal(["/alliance/invite?target_uid=7"], game.Server.Sent);
+        Answer("{}");
+        game.Click("declineButton[2]");
+        Assert.Equal(["/alliance/decline_application?target_uid=8"], game.Server.Sent);
+        game.Player.NetworkAlliance.applications.Clear();
+        CorePlayerEvents.FireAllianceEvent(new AllianceApplicationEventArgs(game.Player.NetworkAlliance, null, AllianceApplicationEventType.Remove));
+        game.Step(2);
+        Assert.True(game.IsShown("nobodyNote"));
+
+        game.Player.AllianceRank = AllianceRank.GetRankBySubtype("recruit");
+        game.Player.NetworkAlliance.applications.Add(new AllianceApplication { Sender = 9 });
+        Assert.Empty(AllianceApplicationsPanel.Waiting);
+    }
+
     private static Notification Entry(string family, string data) => new(new NotificationMold
     {
         subtype = family,

@@ -118,3 +118,13 @@ public sealed class AllianceApplicationDeclineEventProcessor : PlayerEventProces
         CorePlayerEvents.FireAllianceEvent(new AllianceApplicationEventArgs(alliance, application, AllianceApplicationEventType.Declined));
     }
 }
+
+/// <summary>Somebody no longer wants to join.</summary>
+public sealed class AllianceApplicationWithdrawEventProcessor : PlayerEventProcessor<NetworkAllianceApplicationEvent>
+{
+    protected override void Apply(Player player, NetworkAllianceApplicationEvent pushed)
+    {
+        if (pushed.application is { } application && AllianceNotificationUtils.RemoveApplications(player, application.Sender) is { } withdrawn)
+            CorePlayerEvents.FireAllianceEvent(new AllianceApplicationEventArgs(player.NetworkAlliance, withdrawn, AllianceApplicationEventType.Remove));
+    }
+}

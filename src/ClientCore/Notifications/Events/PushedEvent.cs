@@ -13,6 +13,8 @@ internal sealed record PushedEvent(
         new("alliance_application", data => new NetworkAllianceApplicationEvent(data), () => new AllianceApplicationEventProcessor()),
         new("alliance_application_decline", data => new NetworkAllianceApplicationEvent(data),
             () => new AllianceApplicationDeclineEventProcessor()),
+        new("alliance_application_withdraw", data => new NetworkAllianceApplicationEvent(data),
+            () => new AllianceApplicationWithdrawEventProcessor()),
         new("alliance_cache_xp", data => new NetworkAllianceCacheExpEvent(data), () => new AllianceCacheExpEventProcessor()),
         new("alliance_help", data => new NetworkAllianceHelpEvent(data), () => new AllianceHelpEventProcessor()),
         new("alliance_help_remove", data => new NetworkAllianceHelpRemoveEvent(data), () => new AllianceHelpRemoveEventProcessor()),

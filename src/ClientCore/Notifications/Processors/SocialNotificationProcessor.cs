@@ -9,6 +9,7 @@ public sealed class SocialNotificationProcessor : NotificationProcessor<SocialNo
         : base("Unmapped alliance notification source ")
     {
         On<SocialNotification>(HandleInvite, NotificationSource.Invite);
+        On<SocialNotification>(HandleDecline, NotificationSource.DeclineInvite);
         On<SocialNotification>(HandleKick, NotificationSource.Kick);
         On<AllyUpgradeSocialNotification>(HandleAllyUpgrade, NotificationSource.AllyUpgrade);
         On<AllyRescueSocialNotification>(HandleAllyRescue, NotificationSource.AllyRescue);
@@ -17,12 +18,19 @@ public sealed class SocialNotificationProcessor : NotificationProcessor<SocialNo
         Ignore(NotificationSource.Leader, NotificationSource.Promote, NotificationSource.Demote, NotificationSource.MutinyStarted);
     }
 
-    private static void HandleInvite(Player player, SocialNotification report)
+    private static void HandleInvite(Player player, SocialNotification report) => Answer(report, isInvited: true);
+
+    /// <summary>The alliance does not want the player, who has asked to join.</summary>
+    private static void HandleDecline(Player player, SocialNotification report) => Answer(report, isInvited: false);
+
+    private static void Answer(SocialNotification report, bool isInvited)
     {
-        if (GameClient.Session?.GetAllianceSystemCache() is { } alliances
-            && alliances.HasContainer(report.allianceUid)
-            && alliances.GetContainer(report.allianceUid, AllianceRefreshSeconds).Alliance.Value is { } alliance)
-            alliance.InvitedPlayer = true;
+        if (GameClient.Session?.GetAllianceSystemCache() is not { } alliances
+            || !alliances.HasContainer(report.allianceUid)
+            || alliances.GetContainer(report.allianceUid, AllianceRefreshSeconds).Alliance.Value is not { } alliance)
+            return;
+        (alliance.InvitedPlayer, alliance.Applied) = (isInvited, false);
+        CorePlayerEvents.FireAllianceEvent(new AllianceApplicationEventArgs(alliance, null, AllianceApplicationEventType.Remove));
     }
 
     /// <summary>The player was sent away.</summary>

@@ -3,7 +3,8 @@ namespace Solvane.ClientCore.Tasks;
 /// <summary>Asks another player to join the alliance.</summary>
 public sealed class AllianceInviteTask(Player? target, Alliance? alliance) : BaseTask
 {
-    private const string InvitePermission = "invite";
+    /// <summary>Lets a member decide who may join.</summary>
+    public const string InvitePermission = "invite";
 
     public enum ValidationResult
     {

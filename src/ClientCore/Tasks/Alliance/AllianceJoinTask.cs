@@ -19,7 +19,9 @@ public sealed class AllianceJoinTask(Alliance? alliance) : BaseTask
     }
 
     /// <summary>Whether the signed-in player may join, or what is in the way.</summary>
-    public static ValidationResult Validation(Alliance? alliance)
+    /// <param name="alliance">Where to.</param>
+    /// <param name="needsInvite">False to learn whether an invitation would do.</param>
+    public static ValidationResult Validation(Alliance? alliance, bool needsInvite = true)
     {
         if (Player.GetCurrentPlayer() is not { } player)
             return ValidationResult.CurrentPlayerInvalid;
@@ -29,7 +31,7 @@ public sealed class AllianceJoinTask(Alliance? alliance) : BaseTask
             return ValidationResult.AllianceInvalid;
         if (alliance.Status == AllianceStatus.Closed)
             return ValidationResult.AllianceClosed;
-        if (alliance is { Status: AllianceStatus.InviteOnly, InvitedPlayer: false })
+        if (needsInvite && alliance is { Status: AllianceStatus.InviteOnly, InvitedPlayer: false })
             return ValidationResult.NotInvited;
         if (alliance.NetworkMaxMemberCount > 0 && alliance.NetworkMemberCount >= alliance.NetworkMaxMemberCount)
             return ValidationResult.MaxMembers;

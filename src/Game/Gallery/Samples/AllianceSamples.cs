@@ -25,6 +25,11 @@ internal sealed class AllianceSamples : WindowSamples
             window.SetRewards(new CacheCollectResult([Reward.Create([Currency.Create("currency4", 30_000)!], [Item.Create("boost_1h", 2)!])], [])));
         Add<AllianceStorePanel>((window, _) => window.Init(MainShopCategoryType.Speedup));
         Add<AllianceKickConfirmationPanel>((window, _) => window.Init((Player)new PlayerMold { uid = 1000005, name = "Joel" }));
+        Add<AllianceApplicationsPanel>((_, player) =>
+        {
+            if (player.NetworkAlliance is { applications.Count: 0 } alliance)
+                alliance.applications.AddRange([Apply(1000002, "Mira", 4_000_000, 300), Apply(1000003, "Grand Maximilian", 12_400_000, 90_000)]);
+        });
         Add<AllianceInvitePopupPanel>((window, player) => window.Init(player.NetworkAlliance!));
     }
 
@@ -41,6 +46,12 @@ internal sealed class AllianceSamples : WindowSamples
         var cache = (Cache)MoldManager.Get()!.GetMold<CacheMold>(subtype)!;
         (cache.Quantity, cache.CreatedTime, cache.SourcePlayerName) = (quantity, time, player);
         return cache;
+    }
+
+    private static AllianceApplication Apply(long player, string name, long power, int secondsAgo)
+    {
+        Player.GetContainer(player)?.SetPlayer((Player)new PlayerMold { uid = player, name = name, _network_power = power });
+        return new AllianceApplication { Sender = player, CreatedTime = TimerManager.GetServerTimeSeconds() - secondsAgo };
     }
 
     /// <summary>What members wait for, the player among them.</summary>

@@ -16,6 +16,8 @@ internal sealed class SocialRows : NotificationRows
         Tell<AllyUpgradeSocialNotification>(
             AllyUpgrade, AllianceIcon, "notification_social_ally_upgrade_title", "notification_social_ally_upgrade_info",
             one => [one.playerName, GetStructure(one)]);
+        Tell<SocialNotification>(
+            DeclineInvite, AllianceIcon, "notification_social_decline_title", "notification_social_decline_info", one => [one.allianceName]);
         Tell<DemoteSocialNotification>(
             Demote, AllianceIcon, "notification_social_demote_title", "notification_social_demote_info",
             one => [GetRank(one), one.allianceName, one.playerName]);

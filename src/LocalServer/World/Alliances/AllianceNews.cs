@@ -6,11 +6,22 @@ internal static class AllianceNews
     /// <summary>The entries that an alliance's own log keeps.</summary>
     private const int Room = 100;
 
+    /// <summary>What becomes of the wish to join, as clients hear of it.</summary>
+    public const string Applied = "alliance_application";
+    public const string Declined = "alliance_application_decline";
+    public const string Withdrawn = "alliance_application_withdraw";
+
     private const string HelpRequests = "help_requests";
     private const string CacheXp = "cache_xp";
 
     private static readonly NotificationParser parser = new();
     private static readonly AllianceNotificationProcessor processor = new();
+    private static readonly Dictionary<string, INetEventProcessor> applications = new()
+    {
+        [Applied] = new AllianceApplicationEventProcessor(),
+        [Declined] = new AllianceApplicationDeclineEventProcessor(),
+        [Withdrawn] = new AllianceApplicationWithdrawEventProcessor(),
+    };
 
     /// <summary>
     /// Writes into the log of the visited player's alliance. The alliance changes here as it does at its members, by the same code.
@@ -25,6 +36,15 @@ internal static class AllianceNews
         var news = new NetworkNotificationEvent(new JsonData { ["data"] = data }, parser);
         Keep(store, member.GetAllianceUid(), notification);
         processor.HandleNotification(null, news);
+    }
+
+    /// <summary>Lets the visited player's alliance know of somebody who wants to join, or no longer may.</summary>
+    public static void TellApplication(CommandCall call, Player member, string type, AllianceApplication application)
+    {
+        var data = new JsonData { [Applied] = call.World.Design.Writer.Write(application) };
+        Push(call.Store, member, type, data);
+        var news = new NetworkEventData(MoldManager.Get()!, new JsonData { ["data"] = data });
+        applications[type].HandleEvent(null, new NetworkAllianceApplicationEvent(news));
     }
 
     /// <summary>Notes in an alliance's log what its members have been told. Nobody needs to be visited.</summary>

@@ -45,11 +45,21 @@ internal static class AllianceRegister
         store.Notifications.KeepNewest(Alliances.Kind, alliance, count: 0);
     }
 
-    /// <summary>The alliances of a realm that are as wanted, those with the most members first.</summary>
+    /// <summary>The alliances that a player has asked to be invited, and that have not answered.</summary>
+    public static List<long> FindAsked(StoreChange store, long player) =>
+    [
+        .. store.Documents.ReadAll(Alliances.Kind)
+            .Where(one => one.Document["applications"]?.Items.Any(
+                application => (long)application!["sender"] == player && !application["declined"].GetBoolean(warn: false)) == true)
+            .Select(one => one.Id),
+    ];
+
+    /// <summary>The alliances of a realm that are as wanted: first those that everybody can join, and those with the most members.</summary>
     public static JsonData Search(StoreChange store, long realm, Predicate<JsonData> isWanted, int most) => JsonData.NewArray(
         store.Documents.ReadAll(Alliances.Kind)
             .Where(one => one.Document["realm"].GetLong(warn: false) == realm && isWanted(one.Document))
-            .OrderByDescending(one => one.Document[MemberCount].GetInt(warn: false))
+            .OrderByDescending(one => one.Document["status"].GetInt(warn: false))
+            .ThenByDescending(one => one.Document[MemberCount].GetInt(warn: false))
             .Take(most)
             .Select(one => Describe(store, one.Id)));
 

@@ -10,7 +10,8 @@ internal static class NeighbourPlans
     private static readonly Dictionary<string, Func<CommandCall, ServerReply>> skills =
         new CommandHandler[]
             {
-                new AllianceHelpMember(), new AllianceJoin(), new AllianceDecline(), new StructureRally(), new CityMarch(), new PlayerMessage(),
+                new AllianceHelpMember(), new AllianceJoin(), new AllianceDecline(), new AllianceApply(), new AllianceInvitePlayer(),
+                new AllianceDeclineApplication(), new StructureRally(), new CityMarch(), new PlayerMessage(),
             }
             .ToDictionary<CommandHandler, string, Func<CommandCall, ServerReply>>(one => one.Path, one => one.Handle);
 

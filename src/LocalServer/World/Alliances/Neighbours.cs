@@ -17,7 +17,10 @@ internal static class Neighbours
 
     private const int Dropships = 4;
 
-    /// <summary>Who has no alliance comes to a new one that is open to all.</summary>
+    /// <summary>An alliance takes those who have a fourth of its weakest member's power.</summary>
+    private const int LeastShare = 4;
+
+    /// <summary>Who has no alliance comes to a new one, or asks to be invited.</summary>
     private static readonly int[] secondsUntilSettlersCome = [45, 100, 170];
 
     public static bool IsNeighbour(long player) => player >= PlayerTable.FirstServed;
@@ -65,16 +68,32 @@ internal static class Neighbours
         NeighbourPlans.Add(store, uid, new Random((int)uid).Next(20, 90), answer, $"{WireWords.AllianceUid}={alliance}");
     }
 
+    /// <summary>
+    /// A player asks to be invited where a neighbour leads. They take whoever is not much weaker than the weakest of them.
+    /// </summary>
+    public static void Judge(StoreChange store, long alliance, Player applicant)
+    {
+        List<(long Id, JsonData Document)> members = AllianceRegister.FindMembers(store, alliance);
+        (long leader, _) = members.Find(one => one.Document["alliance_rank"]?["subtype"].GetString(warn: false) == "leader");
+        if (!IsNeighbour(leader))
+            return;
+        bool isWanted = applicant.Power * LeastShare >= members.Min(one => one.Document["power"].GetLong(warn: false));
+        NeighbourPlans.Add(
+            store, leader, new Random((int)store.Now).Next(15, 75), isWanted ? WireWords.Invite : WireWords.DeclineApplication,
+            $"{WireWords.TargetUid}={applicant.UniqueId}");
+    }
+
     /// <summary>An alliance was founded by somebody about as strong as those who join it now.</summary>
     public static void Welcome(StoreChange store, Alliance alliance, Player founder)
     {
-        if (alliance.Status != AllianceStatus.Open)
+        if (alliance.Status == AllianceStatus.Closed)
             return;
+        string way = alliance.Status == AllianceStatus.Open ? WireWords.Join : WireWords.Apply;
         IEnumerable<long> free = store.Documents.ReadAll(WireWords.Player)
             .Where(one => IsNeighbour(one.Id) && one.Document["alliance"] == null)
             .OrderBy(one => Math.Abs(one.Document["power"].GetLong(warn: false) - founder.Power))
             .Select(one => one.Id);
         foreach (var (neighbour, seconds) in free.Zip(secondsUntilSettlersCome))
-            NeighbourPlans.Add(store, neighbour, seconds, WireWords.Join, $"{WireWords.AllianceUid}={alliance.GetUniqueId()}");
+            NeighbourPlans.Add(store, neighbour, seconds, way, $"{WireWords.AllianceUid}={alliance.GetUniqueId()}");
     }
 }

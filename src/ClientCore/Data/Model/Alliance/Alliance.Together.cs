@@ -40,5 +40,8 @@ public partial class Alliance
         SharedPlayerUtils.GetServiceNoErrors<IAllianceService>()?.FireNotificationEvent(notification);
     }
 
+    /// <summary>What a player has asked for, as long as nobody has answered.</summary>
+    public AllianceApplication? GetOpenApplication(long playerUid) => applications.Find(one => one.Sender == playerUid && !one.Declined);
+
     public void RemoveHelpRequest(long helpRequestId) => helpRequests.RemoveAll(one => one.Id == helpRequestId);
 }

@@ -2,6 +2,11 @@ namespace Solvane.ClientCore.Data;
 
 public partial class AllianceApplication : GameData
 {
+    public AllianceApplication()
+        : this("alliance_application", "alliance_application")
+    {
+    }
+
     [From("sender")] public long Sender { get; set; }
     [From("content")] public string Content { get; set; } = "";
     [From("created_ts")] public long CreatedTime { get; set; }

@@ -1,0 +1,35 @@
+namespace Solvane.Game.Alliances;
+
+/// <summary>Who wants to join the player's alliance. Those who may invite others decide.</summary>
+public sealed class AllianceApplicationsPanel : WindowPanel
+{
+    [Wired] private UIRect scrollView = null!;
+    [Wired] private ScrollElementAllianceApplication scrollElementTemplate = null!;
+    [Wired] private SceneObject nobodyNote = null!;
+
+    private readonly RowList<ScrollElementAllianceApplication, AllianceApplication> rows = new();
+
+    public AllianceApplicationsPanel() => this.Listen(hub => hub.AllianceEvent, (_, args) =>
+    {
+        if (args is AllianceApplicationEventArgs)
+            Refresh();
+        else if (args.EventType is AllianceEventType.Leave or AllianceEventType.Kicked)
+            ActivityManager.Remove(GetType(), includeContentPanels: false);
+    });
+
+    public override bool BlockInput => true;
+
+    /// <summary>Those whom the player can answer.</summary>
+    public static IReadOnlyList<AllianceApplication> Waiting =>
+        Player.GetCurrentPlayer() is { NetworkAlliance: { } alliance } player && Alliance.CheckPermission(player, AllianceInviteTask.InvitePermission)
+            ? [.. alliance.applications.Where(one => !one.Declined)]
+            : [];
+
+    protected override void HandleEnabled() => Refresh();
+
+    private void Refresh()
+    {
+        rows.EmptyNote = nobodyNote;
+        rows.Fill(scrollView, scrollElementTemplate, Waiting, (row, application) => row.Init(application));
+    }
+}

@@ -1,0 +1,74 @@
+namespace Solvane.LocalServer.Tests;
+
+/// <summary>Asking an alliance for an invitation, and its answers.</summary>
+public sealed class ApplicationTests : AllianceWorld
+{
+    [Fact]
+    public async Task An_application_waits_until_it_is_withdrawn_declined_or_leads_to_an_invitation()
+    {
+        await FoundAsync();
+        await DoAsync(Joel, $"/alliance/apply?alliance_uid={Alliance}");
+        Assert.Equal([Joel], Waiting());
+        Assert.True(await HasAppliedAsync());
+        Assert.Equal(Error.Sync, await RefusedAsync(Joel, $"/alliance/apply?alliance_uid={Alliance}"));
+        await DoAsync(Joel, $"/alliance/withdraw_application?alliance_uid={Alliance}");
+        Assert.Empty(Waiting());
+        Assert.False(await HasAppliedAsync());
+
+        await DoAsync(Joel, $"/alliance/apply?alliance_uid={Alliance}");
+        await DoAsync(Mira, $"/alliance/decline_application?target_uid={Joel}");
+        Assert.Equal(Error.Sync, await RefusedAsync(Mira, $"/alliance/decline_application?target_uid={Joel}"));
+        Assert.Empty(Waiting());
+        Assert.False(await HasAppliedAsync());
+        Assert.Contains(Read(Joel, player => player.notifications.Select(one => one.GetData("source")).ToArray()), one => one == "decline_invite");
+        Assert.Equal(Error.AllianceJoinFloodLimit, await RefusedAsync(Joel, $"/alliance/apply?alliance_uid={Alliance}"));
+
+        Wait(61);
+        await DoAsync(Joel, $"/alliance/apply?alliance_uid={Alliance}");
+        Assert.Contains(Joel, Waiting());
+        await DoAsync(Mira, $"/alliance/invite?target_uid={Joel}");
+        Assert.DoesNotContain(Joel, Waiting());
+        await DoAsync(Joel, $"/alliance/join?alliance_uid={Alliance}");
+    }
+
+    [Fact]
+    public async Task Whoever_founds_an_alliance_elsewhere_waits_no_longer()
+    {
+        await FoundAsync();
+        await DoAsync(Joel, $"/alliance/apply?alliance_uid={Alliance}");
+        Visit(Joel, player => player.CurrencySet.SetCurrency("currency1", 1500, RewardSource.Unknown));
+        await DoAsync(Joel, "/alliance/create?alliance_tag=OWN&alliance_name=Own%20Road&alliance_icon=2&alliance_status=0");
+        Assert.Empty(Waiting());
+    }
+
+    [Fact]
+    public async Task Neighbours_apply_and_answer_applications()
+    {
+        await FoundAsync();
+        Wait(4);
+        long[] waiting = Waiting();
+        Assert.Equal(3, waiting.Length);
+        await DoAsync(Mira, $"/alliance/invite?target_uid={waiting[0]}");
+        await DoAsync(Mira, $"/alliance/decline_application?target_uid={waiting[1]}");
+        Wait(2);
+        Assert.Equal(Alliance, Read(waiting[0], player => player.GetAllianceUid()));
+        Assert.Equal([waiting[2]], Waiting());
+
+        long closed = (long)(await DoAsync(Joel, $"/alliance/search?realm_uid={Realms.Home}&alliance_name_tag_search=Iron"))["results"]![0]!["uid"];
+        await DoAsync(Joel, $"/alliance/apply?alliance_uid={closed}");
+        Wait(2);
+        Assert.Equal(["decline_invite"], Answers());
+        Wait(60);
+        Visit(Joel, player => player.SetPower(1_000_000, PowerChangeSource.Default));
+        await DoAsync(Joel, $"/alliance/apply?alliance_uid={closed}");
+        Wait(2);
+        Assert.Equal(["decline_invite", "invite"], Answers());
+        await DoAsync(Joel, $"/alliance/join?alliance_uid={closed}");
+
+        string[] Answers() => Read(Joel, player => player.notifications.Where(one => one.subtype == "social").Select(one => one.GetData("source")!).ToArray());
+    }
+
+    private long[] Waiting() => Read(Mira, player => player.NetworkAlliance!.applications.Where(one => !one.Declined).Select(one => one.Sender).ToArray());
+
+    private async Task<bool> HasAppliedAsync() => (bool)(await DoAsync(Joel, $"/alliance/lookup?lookup_uid={Alliance}"))["_applied"];
+}
