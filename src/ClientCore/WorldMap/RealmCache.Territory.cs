@@ -69,6 +69,18 @@ public partial class RealmCache
                 : tile.IsNeutral()));
     }
 
+    /// <summary>Whether a city wins ground for its alliance: one that is neither shielded nor a mere harvester.</summary>
+    public static bool CanContest(City city) =>
+        !city.HasShield() && !(city.IsOutpost() && city.GetOutpostStructure()?.IsHarvestOutpost() == true);
+
+    /// <summary>Nobody's ground, which those whose city stands beside it can win.</summary>
+    public bool IsContestable(int tileX, int tileY) => GetTerritoryFromTile(tileX, tileY) is { } tile && tile.IsNeutral() && tile.IsLocked();
+
+    /// <summary>Whether a city of somebody else stands beside the tile, so that its ground falls to neither.</summary>
+    public bool IsContestedByEnemy(Player owner, int tileX, int tileY) => TileArea.SurroundingVectors.Any(step =>
+        GetGridDataFromTile(tileX + step.x, tileY + step.y)?.GetRealmCityAt(tileX + step.x, tileY + step.y) is { } beside
+        && !beside.player.IsFriendlyWith(owner) && CanContest(beside.city));
+
     private static bool IsStrongNeighbour(City city) =>
         (city.IsHome() && !city.HasShield())
         || (city.IsOutpost() && city.GetOutpostStructure() is { } outpost && outpost.subtype == Structures?.GetOutpostStrategicSubtype());

@@ -32,7 +32,7 @@ public abstract class MarchCommand : PlayerCommand
         };
     }
 
-    /// <summary>Calls a march back. One that has arrived brings home what it has gathered until now.</summary>
+    /// <summary>Calls a march back. One that has arrived keeps what it has gathered or won until now.</summary>
     protected static ServerReply Recall(CommandCall call, Player player)
     {
         March march = FindMarch(call, player);
@@ -43,6 +43,8 @@ public abstract class MarchCommand : PlayerCommand
         ServerReply reply = Do(new RecallMarchTask(march, ActionLocation.March), () => new JsonData { [WireWords.Arrived] = hasArrived });
         if (reply.IsSuccess && hasArrived && march.Intent == MarchIntent.Gather)
             new LocationErrand(Join(call, player, march), player, march).Gather(worked);
+        else if (reply.IsSuccess && hasArrived && march.Intent == MarchIntent.Contest)
+            ContestErrand.Take(Join(call, player, march), player, march, worked);
         return reply;
     }
 

@@ -33,6 +33,9 @@ public sealed class PlayerTable(Sql sql)
         sql.Run("DELETE FROM events WHERE player = $1", player);
     }
 
+    /// <summary>When anybody has last signed in.</summary>
+    public long GetLastSignIn() => sql.First("SELECT COALESCE(MAX(snapshot_time), 0) FROM players", row => row.GetInt64(0));
+
     /// <summary>When the player was last sent their whole state: with the last sign-in; 0 for never.</summary>
     public long GetSnapshotTime(long player) => sql.First("SELECT snapshot_time FROM players WHERE id = $1", row => row.GetInt64(0), player);
 }

@@ -14,6 +14,7 @@ public sealed class StoreChange
         Documents = new DocumentTable(sql);
         Notifications = new NotificationTable(sql);
         Places = new PlaceTable(sql);
+        Ground = new GroundTable(sql);
         Returns = new ReturnTable(sql);
         Marches = new MarchTable(sql);
         Plans = new PlanTable(sql);
@@ -33,6 +34,8 @@ public sealed class StoreChange
     public NotificationTable Notifications { get; }
 
     public PlaceTable Places { get; }
+
+    public GroundTable Ground { get; }
 
     public ReturnTable Returns { get; }
 

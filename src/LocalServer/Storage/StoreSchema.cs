@@ -132,6 +132,16 @@ internal static class StoreSchema
         ALTER TABLE players ADD COLUMN plays INTEGER;
         ALTER TABLE players ADD COLUMN entered INTEGER NOT NULL DEFAULT 0;
         """,
+        """
+        CREATE TABLE ground (
+            realm INTEGER NOT NULL,
+            x INTEGER NOT NULL,
+            y INTEGER NOT NULL,
+            alliance INTEGER NOT NULL,
+            strength INTEGER NOT NULL,
+            PRIMARY KEY (realm, x, y)) WITHOUT ROWID;
+        CREATE INDEX ground_by_alliance ON ground (alliance);
+        """,
     ];
 
     public static void Upgrade(Sql sql)

@@ -118,6 +118,7 @@ public sealed class GameWorld(GameDesign design)
         SettleChallenges(store);
         NeighbourRallies.Greet(this, store, playerUid);
         Raiders.Notice(store, playerUid);
+        Campaigns.Expect(store);
         // What has happened until now is in the document, so there is nothing to tell.
         Visit(store, playerUid, player => Greet(store, player), (_, data) => data);
         store.Players.SnapshotTaken(playerUid, store.Now);

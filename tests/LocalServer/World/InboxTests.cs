@@ -77,7 +77,7 @@ public sealed class InboxTests : ServedWorld
             using var sql = new Sql(file);
             // What later versions have added comes again.
             sql.Run("""
-                DROP TABLE notifications; DROP TABLE plans; DROP TABLE payments; DROP TABLE outer_accounts;
+                DROP TABLE notifications; DROP TABLE plans; DROP TABLE payments; DROP TABLE ground; DROP TABLE outer_accounts;
                 ALTER TABLE players DROP COLUMN plays; ALTER TABLE players DROP COLUMN entered; PRAGMA user_version = 4
                 """);
         }

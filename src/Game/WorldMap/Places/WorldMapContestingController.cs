@@ -38,12 +38,8 @@ public sealed class WorldMapContestingController(WorldMapController map, Transfo
         layers.Clear();
     }
 
-    /// <summary>Whether the city wins ground: one that can is neither shielded nor a mere harvester.</summary>
-    public bool IsContestingTerritory(City city) =>
-        CanContest(city) && TileArea.SurroundingVectors.Any(step => IsFree(city.X + step.x, city.Y + step.y));
-
-    private static bool CanContest(City city) =>
-        !city.HasShield() && !(city.IsOutpost() && city.GetOutpostStructure()?.IsHarvestOutpost() == true);
+    public bool IsContestingTerritory(City city) => RealmCache.CanContest(city)
+        && TileArea.SurroundingVectors.Any(step => Cache?.IsContestable(city.X + step.x, city.Y + step.y) == true);
 
     private void Show(City city, Player owner, List<SimplePoolableObject> marks)
     {
@@ -69,12 +65,8 @@ public sealed class WorldMapContestingController(WorldMapController map, Transfo
     private static bool IsBeside(City city, SimplePoolableObject mark) =>
         Math.Max(Math.Abs(mark.GetX() - city.X), Math.Abs(mark.GetY() - city.Y)) == 1;
 
-    private bool IsFree(int x, int y) => Cache?.GetTerritoryFromTile(x, y) is { } tile && tile.IsNeutral() && tile.IsLocked();
-
-    /// <summary>Nobody else's city stands beside the tile.</summary>
-    private bool IsWonBy(Player owner, int x, int y) => IsFree(x, y) && !TileArea.SurroundingVectors.Any(step =>
-        Cache!.GetGridDataFromTile(x + step.x, y + step.y)?.GetRealmCityAt(x + step.x, y + step.y) is { } beside
-        && !beside.player.IsFriendlyWith(owner) && CanContest(beside.city));
+    private bool IsWonBy(Player owner, int x, int y) =>
+        Cache is { } cache && cache.IsContestable(x, y) && !cache.IsContestedByEnemy(owner, x, y);
 
     private WorldMapObjectPool PoolOf(Player owner)
     {

@@ -34,7 +34,7 @@ internal static class AllianceRegister
         shown["_power"] = members.Sum(one => one.Document["power"].GetLong(warn: false));
         // An alliance that was here before all players has no founder whose bonus counts.
         shown["max_members"] ??= (int)(MoldManager.Get()?.GetMold<StatMold>("alliance_max_members")?.value ?? 0);
-        shown["territory"] = Alliances.CountTerritory(shown);
+        shown["territory"] = Alliances.CountTerritory(store, shown);
         return shown;
     }
 
@@ -42,6 +42,7 @@ internal static class AllianceRegister
     public static void Dissolve(StoreChange store, long alliance)
     {
         store.Documents.Delete(Alliances.Kind, alliance);
+        store.Ground.Release(alliance);
         store.Notifications.KeepNewest(Alliances.Kind, alliance, count: 0);
     }
 

@@ -23,6 +23,8 @@ internal static class NeighbourPlans
         [Spoils.Hunt] = Spoils.ShareHunt,
         [NeighbourRequests.Ask] = NeighbourRequests.AskForHelp,
         [NeighbourRequests.Finish] = NeighbourRequests.Complete,
+        [CityGround.Grow] = CityGround.Win,
+        [Campaigns.Go] = Campaigns.Lead,
     };
 
     static NeighbourPlans() => skills[SmallTalk.Skill] = SmallTalk.Speak;

@@ -39,10 +39,10 @@ internal sealed class RealmRankings(StoreChange store, long realm)
         [RealmTopListType.AllianceAssaultLocations] = player => Count(player, "assault_locations"),
     };
 
-    /// <summary>What the alliances' own documents tell.</summary>
-    private static readonly Dictionary<RealmTopListType, Func<JsonData, double>> alliances = new()
+    /// <summary>What the alliances' own documents tell, and the ground that they hold.</summary>
+    private readonly Dictionary<RealmTopListType, Func<JsonData, double>> alliances = new()
     {
-        [RealmTopListType.AllianceTerritory] = alliance => World.Alliances.CountTerritory(alliance),
+        [RealmTopListType.AllianceTerritory] = alliance => World.Alliances.CountTerritory(store, alliance),
         [RealmTopListType.AllianceTerritoryPoints] = alliance => Number(alliance["territory_points"]),
         [RealmTopListType.AllianceLastTerritoryPoints] = alliance => Number(alliance["last_territory_points"]),
     };

@@ -23,5 +23,16 @@ public static class Alliances
         store.Documents.Read(Kind, alliance) is { } document ? PublicProfile.Pick(document, shown) : null;
 
     /// <summary>The tiles that an alliance holds.</summary>
-    public static long CountTerritory(JsonData alliance) => (alliance["nodes"]?.Count ?? 0) * GroundSide * GroundSide;
+    public static long CountTerritory(StoreChange store, JsonData alliance)
+    {
+        List<Hold> contested = store.Ground.Of((long)alliance[WireWords.Uid]);
+        long count = contested.Count(one => one.Owner > 0);
+        foreach (JsonData? node in alliance["nodes"]?.Items ?? [])
+        {
+            TileBox box = TileBox.Around((int)node![WireWords.X], (int)node[WireWords.Y], NodeReach);
+            count += (GroundSide * GroundSide) - store.Ground.In((long)alliance["realm"], box).Count;
+        }
+
+        return count;
+    }
 }

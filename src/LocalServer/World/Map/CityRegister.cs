@@ -19,6 +19,7 @@ internal sealed class CityRegister(StoreChange store, GameDesign design, RealmNe
             store.Places.Delete(gone.Uid);
             news.TellGone(gone);
             GuardLandmark(gone);
+            CityGround.Expect(store, gone);
         }
 
         Place[] changed = Array.FindAll(cities, city => city != before.GetValueOrDefault(city.Uid));
@@ -32,12 +33,17 @@ internal sealed class CityRegister(StoreChange store, GameDesign design, RealmNe
             {
                 news.Tell(RealmNews.Change, city, profile, (old.X, old.Y), (city.X, city.Y));
                 if ((old.X, old.Y) != (city.X, city.Y))
+                {
                     GuardLandmark(old);
+                    CityGround.Expect(store, old);
+                }
             }
             else
             {
                 news.Tell(RealmNews.New, city, profile, (city.X, city.Y));
             }
+
+            CityGround.Expect(store, city);
         }
     }
 

@@ -19,7 +19,7 @@ internal sealed class MapView(StoreChange store, GameDesign design, PublicProfil
         return new JsonData
         {
             ["contains"] = Describe(realm, seen, places.FindAll(place => seen.Contains(place.X, place.Y)), "alliances"),
-            ["control"] = DescribeGround(grid, places),
+            ["control"] = DescribeGround(realm, grid, places),
         };
     }
 
@@ -51,11 +51,13 @@ internal sealed class MapView(StoreChange store, GameDesign design, PublicProfil
             id => marches.Exists(march => march.Player == player && march.Id == id));
 
     /// <summary>One cell for each tile, row by row: the alliance whose ground it is, or nothing.</summary>
+    /// <param name="realm">The realm's number.</param>
     /// <param name="grid">The tiles.</param>
     /// <param name="places">What stands on them, and near enough to own one.</param>
-    private string DescribeGround(TileBox grid, List<Place> places)
+    private string DescribeGround(long realm, TileBox grid, List<Place> places)
     {
-        var owners = new Dictionary<(int, int), long>();
+        // What was fought for is no longer whose it was by nature.
+        var owners = store.Ground.In(realm, grid).ToDictionary(one => (one.X, one.Y), one => one.Owner);
         foreach (Place place in places)
         {
             if (place.IsNode)
@@ -74,7 +76,7 @@ internal sealed class MapView(StoreChange store, GameDesign design, PublicProfil
         {
             for (int x = grid.Left; x <= grid.Right; x++)
             {
-                if (owners.TryGetValue((x, y), out long owner))
+                if (owners.TryGetValue((x, y), out long owner) && owner > 0)
                     ground.Append(CultureInfo.InvariantCulture, $"{owner}");
                 ground.Append(',');
             }

@@ -29,7 +29,11 @@ public sealed class RealmMap
         (this.store, this.design) = (store, design);
         news = new RealmNews(store, design);
         view = new MapView(store, design, profiles);
+        Ground = new Ground(store, news);
     }
+
+    /// <summary>Whose ground each tile is.</summary>
+    internal Ground Ground { get; }
 
     /// <summary>What stands on the tile; null for nothing.</summary>
     public Place? At(long realm, int x, int y) => store.Places.At(realm, x, y);

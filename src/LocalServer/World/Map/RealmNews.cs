@@ -45,6 +45,9 @@ internal sealed class RealmNews(StoreChange store, GameDesign design)
     public void TellGone(MarchEntry march) =>
         Tell(Gone, march.Realm, march.Tiles, null, (PlayerUid, march.Player), (MarchId, march.Id));
 
+    /// <summary>A tile belongs to somebody else now. Whoever sees it asks for the ground again.</summary>
+    public void TellGround(long realm, int x, int y) => Tell("territory", realm, [(x, y)], null);
+
     private void Tell(string kind, long realm, IEnumerable<(int X, int Y)> tiles, JsonData? document, params (string Key, long Uid)[] about)
     {
         var data = new JsonData { [WireWords.RealmUid] = realm, ["type"] = kind, ["timestamp"] = store.Now };

@@ -119,19 +119,21 @@ internal sealed class Journey(GameWorld world, StoreChange store, MarchEntry ent
     /// <summary>Lets the march stay where it has arrived, if its errand takes time; false when it does not.</summary>
     public bool TryStay()
     {
-        long seconds = 0;
-        Visit(entry.Player, player =>
+        (long seconds, int points) = (0, 0);
+        Lead((player, march) =>
         {
             Map.Reveal(entry.Realm, entry.X, entry.Y);
-            seconds = IsTaken() ? 0
-                : entry.Intent == MarchIntent.Secure ? SecureErrand.GetStay(this, player)
-                : player.GetMarch(entry.Id)?.GetInteractingTime() ?? 0;
+            (seconds, points) = IsTaken() ? (0, 0)
+                : entry.Intent == MarchIntent.Contest ? ContestErrand.GetStay(this, player, march)
+                : (entry.Intent == MarchIntent.Secure ? SecureErrand.GetStay(this, player) : march.GetInteractingTime(), 0);
         });
         if (seconds > 0)
         {
-            Lead((player, march) => Tell(player, NotificationSource.Interacting, Report.About(player, march)
-                .Add(StageStartTime, entry.Time)
-                .Add(StageCompleteTime, entry.Time + seconds)));
+            Lead((player, march) =>
+            {
+                Report report = Report.About(player, march).Add(StageStartTime, entry.Time).Add(StageCompleteTime, entry.Time + seconds);
+                Tell(player, NotificationSource.Interacting, points > 0 ? report.Add(MaxContest, points) : report);
+            });
         }
 
         return seconds > 0;
@@ -164,6 +166,6 @@ internal sealed class Journey(GameWorld world, StoreChange store, MarchEntry ent
     }
 
     /// <summary>Whether somebody works here already.</summary>
-    private bool IsTaken() => entry.Intent is MarchIntent.Gather or MarchIntent.Secure
+    private bool IsTaken() => entry.Intent is MarchIntent.Gather or MarchIntent.Secure or MarchIntent.Contest
         && store.Marches.To(entry.Realm, entry.X, entry.Y).Exists(one => one.Stage == MarchStage.Interacting);
 }

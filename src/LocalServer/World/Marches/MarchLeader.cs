@@ -19,6 +19,7 @@ internal sealed class MarchLeader(GameWorld world, StoreChange store)
         [MarchIntent.Assist] = AllyErrand.Assist,
         [MarchIntent.Delivery] = AllyErrand.Deliver,
         [MarchIntent.Gather] = AtLocation(one => one.Gather()),
+        [MarchIntent.Contest] = ContestErrand.Run,
         [MarchIntent.Transfer] = AllyErrand.Transfer,
         [MarchIntent.Build] = OutpostErrand.Build,
         [MarchIntent.Secure] = SecureErrand.Run,

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Solvane.LocalServer.World;
 
 /// <summary>
@@ -27,9 +25,6 @@ internal static class Raiders
     private const double LeastShare = 0.3;
     private const double MostShare = 0.8;
 
-    /// <summary>Even an empty city is worth so many of them.</summary>
-    private const long FewestRaiders = 20;
-
     /// <summary>A player has signed in: from now on others think of them.</summary>
     public static void Notice(StoreChange store, long player)
     {
@@ -44,7 +39,7 @@ internal static class Raiders
             return;
         var random = new Random((int)plan.Id);
         bool isFound = FindPrey(world, store, plan.Player) is { } prey && FindRival(store, prey, random) is { } raider
-            && March(world, store, raider, prey, MarchIntent.AttackScout, share: 0);
+            && Scout(world, store, raider, prey);
         store.Plans.Add(store.Now + (isFound ? random.Next(9 * Hour, 18 * Hour) : 2 * Hour), plan.Player, Look, "");
     }
 
@@ -54,7 +49,16 @@ internal static class Raiders
         long target = new FormParameters(plan.Parameters).Long(WireWords.TargetUid);
         double share = LeastShare + ((MostShare - LeastShare) * new Random((int)plan.Id).NextDouble());
         if (FindPrey(world, store, target) is { } prey)
-            March(world, store, plan.Player, prey, MarchIntent.AttackPlayerRaid, share);
+            NeighbourMarch.Send(world, store, plan.Player, (prey.X, prey.Y), MarchIntent.AttackPlayerRaid, _ => (long)(share * prey.Strength));
+    }
+
+    /// <summary>Whoever has sent a scout comes back with others.</summary>
+    private static bool Scout(GameWorld world, StoreChange store, long raider, Prey prey)
+    {
+        if (!NeighbourMarch.Send(world, store, raider, (prey.X, prey.Y), MarchIntent.AttackScout, _ => 0))
+            return false;
+        store.Plans.Add(store.Now + new Random((int)raider).Next(Hour / 4, Hour / 2), raider, Raid, $"{WireWords.TargetUid}={prey.Player}");
+        return true;
     }
 
     /// <summary>The player as others see them; null for one who must be left alone.</summary>
@@ -85,49 +89,6 @@ internal static class Raiders
                 .Select(one => one.Id),
         ];
         return rivals.Length == 0 ? null : rivals[random.Next(rivals.Length)];
-    }
-
-    /// <summary>Calls the command that every player's client calls, so the same rules decide.</summary>
-    private static bool March(GameWorld world, StoreChange store, long raider, Prey prey, MarchIntent intent, double share)
-    {
-        string parameters = "";
-        world.Visit(store, raider, player =>
-        {
-            parameters = string.Create(
-                CultureInfo.InvariantCulture,
-                $"city_uid={player.GetHome()!.GetUniqueId()}&x={prey.X}&y={prey.Y}&intent={(int)intent}&carrier_ids[]={FindCarrier(player)}");
-            if (intent != MarchIntent.AttackScout)
-                parameters += string.Concat(Muster(player, (long)(share * prey.Strength)).Select(one => $"&unit_subtypes[]={one.subtype}&unit_quantities[]={one.Quantity}"));
-            return ServerReply.Success();
-        });
-        ServerReply reply = store.Attempt(() => new CityMarch().Handle(new CommandCall(raider, new FormParameters(parameters), store, world)));
-        if (reply.IsSuccess && intent == MarchIntent.AttackScout)
-            store.Plans.Add(store.Now + new Random((int)raider).Next(Hour / 4, Hour / 2), raider, Raid, $"{WireWords.TargetUid}={prey.Player}");
-        return reply.IsSuccess;
-    }
-
-    private static long FindCarrier(Player raider)
-    {
-        if (raider.marchCarriers.Count == 0)
-            raider.AddCarrier(MoldManager.Get()!.FindMold<CarrierMold>("generic")!, 0);
-        return (raider.marchCarriers.Find(one => SharedCarrierUtils.IsCarrierAvailable(raider, one)) ?? raider.marchCarriers[0]).Id;
-    }
-
-    /// <summary>Some of each kind that the raider has, together as strong as asked. What was lost in earlier raids has been trained again.</summary>
-    private static IEnumerable<Unit> Muster(Player raider, long strength)
-    {
-        City home = raider.GetHome()!;
-        List<Unit> kinds = home.GetDeployableUnits().FindAll(one => one.Power > 0);
-        if (kinds.Count == 0)
-            kinds = [Unit.Create("tier_1_light_infantry", raider.UniqueId, 1)!];
-        long room = (long)raider.GetStatValue("march_unit_capacity") / kinds.Count;
-        foreach (Unit kind in kinds)
-        {
-            long count = Math.Max(1, Math.Min(room, Math.Max(strength / kinds.Count / Math.Max(1, kind.Power), FewestRaiders / kinds.Count)));
-            if (home.GetUnitCountByUnit(kind.subtype) is var here && here < count)
-                home.AddUnits(Unit.Create(kind.subtype, raider.UniqueId, count - here));
-            yield return Unit.Create(kind.subtype, raider.UniqueId, count)!;
-        }
     }
 
     /// <param name="Player">Who it is.</param>

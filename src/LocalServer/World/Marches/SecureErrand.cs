@@ -11,6 +11,18 @@ internal static class SecureErrand
     private const int SiloReach = 1;
     private const int CapitalReach = 2;
 
+    /// <summary>Whether alliances can fight for the landmark now.</summary>
+    public static bool IsOpen(Location landmark, long now) => landmark.ExpireTime <= 0 && now >= landmark.LockTime;
+
+    /// <summary>The tiles from which it is won.</summary>
+    public static IEnumerable<(int X, int Y)> ListGround(Location landmark)
+    {
+        int reach = landmark.IsCapitalLandmark() ? CapitalReach : SiloReach;
+        return TileArea.Box(landmark.X, landmark.Y, (2 * reach) + 1, (2 * reach) + 1)
+            .Where(tile => Math.Max(Math.Abs(tile.x - landmark.X), Math.Abs(tile.y - landmark.Y)) == reach)
+            .Select(tile => (tile.x, tile.y));
+    }
+
     /// <summary>How long a march stays that has just arrived; 0 when it cannot.</summary>
     public static long GetStay(Journey journey, Player player) =>
         FindLandmark(journey) is { } landmark && GetRefusal(player, landmark, journey.Entry.Time) == Error.None
@@ -54,8 +66,8 @@ internal static class SecureErrand
     private static Error GetRefusal(Player player, Location? landmark, long now) =>
         landmark == null ? Error.MarchDestination
         : player.NetworkAlliance == null ? Error.AllianceRequired
-        : landmark.ExpireTime > 0 || now < landmark.LockTime ? Error.LocationSecured
-        : Error.None;
+        : IsOpen(landmark, now) ? Error.None
+        : Error.LocationSecured;
 
     private static bool AddPoints(Journey journey, Alliance alliance, Location landmark, int points)
     {

@@ -1,0 +1,164 @@
+using System.Globalization;
+
+namespace Solvane.LocalServer.World;
+
+/// <summary>
+/// What alliances want that are led by players whom the server plays: the capital and the silos, ground at their borders, and to use what
+/// they hold. They do one thing at a time, a few times a day.
+/// </summary>
+internal static class Campaigns
+{
+    /// <summary>The plan of the next step; it is the leader's.</summary>
+    public const string Go = "/neighbour/campaign";
+
+    private const int Hour = 3600;
+    private const int ShortestPause = 8 * Hour;
+    private const int LongestPause = 16 * Hour;
+
+    /// <summary>Without anybody who plays, nobody fights.</summary>
+    private const long LongestAbsence = 2 * 24 * Hour;
+
+    /// <summary>Of the troops in a city, one in so many goes along.</summary>
+    private const int ShareThatGoes = 5;
+
+    /// <summary>So many set out for a landmark together, at most.</summary>
+    private const int MostCompanions = 2;
+
+    /// <summary>Missiles are for cities that can bear one.</summary>
+    private const long LeastLevelOfTarget = 10;
+
+    /// <summary>How far from a member's home an alliance looks for ground.</summary>
+    private const int Sight = 7;
+
+    private const string GoodTitles = "realm_buff_";
+
+    /// <summary>A player has signed in: the world goes on.</summary>
+    public static void Expect(StoreChange store)
+    {
+        if (store.Plans.WhoPlans(Go).Count > 0)
+            return;
+        foreach (var (alliance, _) in store.Documents.ReadAll(Alliances.Kind))
+        {
+            long leader = AllianceRegister.FindMembers(store, alliance).Find(one => Neighbours.IsNeighbour(one.Id)
+                && one.Document["alliance_rank"].Get(WireWords.Subtype).GetString(warn: false) == AllianceRank.GetLeaderRankSubtype()).Id;
+            if (leader > 0)
+                store.Plans.Add(store.Now + new Random((int)(store.Now + leader)).Next(Hour, LongestPause), leader, Go, "");
+        }
+    }
+
+    public static void Lead(GameWorld world, StoreChange store, Plan plan)
+    {
+        if (store.Players.GetLastSignIn() < store.Now - LongestAbsence)
+            return;
+        var random = new Random((int)plan.Id);
+        store.Plans.Add(store.Now + random.Next(ShortestPause, LongestPause), plan.Player, Go, "");
+        Action? step = null;
+        world.Visit(store, plan.Player, leader =>
+        {
+            if (leader.HasAlliance())
+                step = new Council(world, store, leader, random).Decide();
+            return ServerReply.Success();
+        });
+        step?.Invoke();
+    }
+
+    /// <summary>Decides while the leader is visited; what comes of it is done afterwards.</summary>
+    private sealed class Council(GameWorld world, StoreChange store, Player leader, Random random)
+    {
+        private readonly RealmMap map = world.OpenMap(store);
+        private readonly long realm = leader.GetRealmUid();
+        private readonly long alliance = leader.GetAllianceUid();
+
+        public Action? Decide()
+        {
+            Location[] landmarks = [.. store.Places.OfKinds(realm, RealmSecurable.GetKinds(world.Design)).Select(one => map.FindLocation(one.Uid)!)];
+            Location[] own = Array.FindAll(landmarks, one => !SecureErrand.IsOpen(one, store.Now) && one.GetLeadingAlliance()?.Alliance == alliance);
+            return own.Select(one => one.IsMissileSilo() ? Launch(one) : Reward(one)).FirstOrDefault(one => one != null)
+                ?? (random.Next(3) == 0 ? null : Fight(Array.FindAll(landmarks, one => SecureErrand.IsOpen(one, store.Now))))
+                ?? Expand();
+        }
+
+        private Action? Launch(Location silo)
+        {
+            if (silo.Activates == 0 || silo.LastActivateTime > 0)
+                return null;
+            JsonData[] rivals = [.. RealmPeople.ReadAll(store, realm).Where(one => one["alliance"].GetLong(warn: false) != alliance
+                && one["core_level"].GetLong(warn: false) >= LeastLevelOfTarget
+                && one["cities"]![0]!["shield_until_ts"].GetLong(warn: false) <= store.Now)];
+            if (rivals.Length == 0)
+                return null;
+            JsonData target = rivals[random.Next(rivals.Length)]["cities"]![0]!;
+            return Call(new AllianceLaunch(), $"{WireWords.LocationUid}={silo.UniqueId}&x={target[WireWords.X]}&y={target[WireWords.Y]}");
+        }
+
+        /// <summary>Whoever rules gives a title that is free to one of their own.</summary>
+        private Action? Reward(Location capital)
+        {
+            string?[] given = [.. RealmPeople.ReadAll(store, realm).Select(one => one["title"].Get(WireWords.Subtype).GetString(warn: false))];
+            string? title = MoldManager.Get()!.GetMolds<TitleMold>()?.Select(one => one.subtype)
+                .FirstOrDefault(one => one.StartsWith(GoodTitles, StringComparison.Ordinal) && !given.Contains(one));
+            (long Id, JsonData) ally = AllianceRegister.FindMembers(store, alliance).Find(one => one.Document["title"] == null && one.Id != leader.UniqueId);
+            return title == null || ally.Id == 0 ? null : Call(
+                new AllianceGrantTitle(),
+                $"{WireWords.LocationUid}={capital.UniqueId}&{WireWords.TargetUid}={ally.Id}&{WireWords.TitleSubtype}={title}");
+        }
+
+        /// <summary>Goes where others are about to win, or else to the capital or the nearest silo.</summary>
+        private Action? Fight(Location[] open)
+        {
+            Location? goal = open.Where(one => one.GetLeadingAlliance() is { } first && first.Alliance != alliance).MaxBy(one => one.GetLeadingAlliance()!.Points);
+            if (goal == null || random.Next(2) == 0)
+            {
+                Location? silo = open.Where(one => one.IsMissileSilo()).MinBy(one => Math.Pow(one.X - leader.GetHome()!.X, 2) + Math.Pow(one.Y - leader.GetHome()!.Y, 2));
+                goal = random.Next(2) == 0 ? open.FirstOrDefault(one => one.IsCapitalLandmark()) ?? silo : silo;
+            }
+
+            if (goal == null)
+                return null;
+            (int X, int Y)[] ground = [.. SecureErrand.ListGround(goal)];
+            random.Shuffle(ground);
+            (int X, int Y)[] enemies = Array.FindAll(ground, IsHeldByOthers);
+            (int X, int Y)[] free = Array.FindAll(ground, tile => store.Marches.To(realm, tile.X, tile.Y).Count == 0);
+            return enemies.Length > 0 && random.Next(2) == 0 ? March(MarchIntent.AttackMarch, enemies[..1])
+                : March(MarchIntent.Secure, [.. free.Take(random.Next(1, MostCompanions + 1))]);
+        }
+
+        /// <summary>Takes a tile at the border, rather from others than from nobody.</summary>
+        private Action? Expand()
+        {
+            JsonData[] members = [.. AllianceRegister.FindMembers(store, alliance).Select(one => one.Document)];
+            JsonData home = members[random.Next(members.Length)]["cities"]![0]!;
+            (int x, int y) = ((int)home[WireWords.X], (int)home[WireWords.Y]);
+            map.Reveal(realm, x, y);
+            RealmCache seen = RealmController.Get()!.GetRealmCache(realm, autoRequestRealm: false);
+            (int X, int Y)[] border = [.. TileArea.Box(x, y, (2 * Sight) + 1, (2 * Sight) + 1).Select(tile => (tile.x, tile.y)).Where(IsWanted)];
+            random.Shuffle(border);
+            return March(MarchIntent.Contest, [.. border.OrderBy(tile => seen.GetTerritoryFromTile(tile.X, tile.Y)!.IsNeutral()).Take(1)]);
+
+            bool IsWanted((int X, int Y) tile) => map.IsFree(realm, tile.X, tile.Y)
+                && seen.GetTerritoryFromTile(tile.X, tile.Y)?.IsFriendlyTerritory(alliance) == false
+                && seen.CanSupply(tile.X, tile.Y) && !seen.IsLocked(tile.X, tile.Y);
+        }
+
+        private bool IsHeldByOthers((int X, int Y) tile) => store.Marches.To(realm, tile.X, tile.Y).Find(one => one.Stage == MarchStage.Interacting) is { } present
+            && store.Documents.Read(WireWords.Player, present.Player)!["alliance"].GetLong(warn: false) != alliance;
+
+        /// <summary>Sends a member to each of the tiles.</summary>
+        private Action? March(MarchIntent intent, (int X, int Y)[] tiles)
+        {
+            long[] members = [.. AllianceRegister.FindMembers(store, alliance).Select(one => one.Id).Where(Neighbours.IsNeighbour)];
+            random.Shuffle(members);
+            return tiles.Length == 0 ? null : () =>
+            {
+                foreach (var (member, tile) in members.Zip(tiles))
+                    NeighbourMarch.Send(world, store, member, tile, intent, home => home.GetTotalUnitPower() / ShareThatGoes);
+            };
+        }
+
+        private Action Call(CommandHandler command, FormattableString parameters)
+        {
+            var call = new CommandCall(leader.UniqueId, new FormParameters(parameters.ToString(CultureInfo.InvariantCulture)), store, world);
+            return () => store.Attempt(() => command.Handle(call));
+        }
+    }
+}

@@ -1,0 +1,60 @@
+using static Solvane.ClientCore.Net.NotificationWords;
+
+namespace Solvane.LocalServer.World;
+
+/// <summary>
+/// Wins a tile beside the ground of the march's alliance, a point each second. Research and the right dropships help.
+/// </summary>
+internal static class ContestErrand
+{
+    private const string SpeedStat = "march_contest_modifier";
+
+    /// <summary>How long a march stays that has just arrived, and how much there is to win; nothing where it cannot.</summary>
+    public static (long Seconds, int Points) GetStay(Journey journey, Player player, March march)
+    {
+        if (GetRefusal(journey, player) != Error.None)
+            return (0, 0);
+        int points = journey.Map.Ground.GetResistance(journey.Entry.Realm, journey.Entry.X, journey.Entry.Y, player.GetAllianceUid());
+        return ((long)Math.Ceiling(points / GetSpeed(march)), points);
+    }
+
+    public static void Run(Journey journey) => journey.Lead((player, march) =>
+    {
+        Error refusal = GetRefusal(journey, player);
+        if (journey.Entry.Stage == MarchStage.Interacting)
+            Take(journey, player, march, journey.Entry.Time - march.StageStartTime);
+        else
+            // Whoever could stay but did not has found somebody else on the tile.
+            journey.Fail(player, march, refusal == Error.None ? Error.MarchDestination : refusal);
+    });
+
+    /// <summary>Ends the work after so many seconds, perhaps before the whole tile is won.</summary>
+    public static void Take(Journey journey, Player player, March march, long seconds)
+    {
+        (long realm, int x, int y) = (journey.Entry.Realm, journey.Entry.X, journey.Entry.Y);
+        if (GetRefusal(journey, player) is var refusal and not Error.None)
+        {
+            journey.Fail(player, march, refusal);
+            return;
+        }
+
+        int before = journey.Map.Ground.GetResistance(realm, x, y, player.GetAllianceUid());
+        int left = journey.Map.Ground.Win(realm, x, y, player.GetAllianceUid(), (int)Math.Round(seconds * GetSpeed(march)));
+        journey.Tell(player, NotificationSource.InteractContest, Report.About(player, march).Add(Remaining, left).Add(Points, before - left));
+    }
+
+    private static double GetSpeed(March march) => 1 + march.GetMarchStatValue(SpeedStat);
+
+    private static Error GetRefusal(Journey journey, Player player)
+    {
+        (long realm, int x, int y) = (journey.Entry.Realm, journey.Entry.X, journey.Entry.Y);
+        if (!player.HasAlliance())
+            return Error.AllianceRequired;
+        journey.Map.Reveal(realm, x, y);
+        RealmCache seen = RealmController.Get()!.GetRealmCache(realm, autoRequestRealm: false);
+        return seen.GetTerritoryFromTile(x, y) is not { } tile || !player.CanCaptureTerritory() || !seen.CanSupply(x, y) ? Error.MarchDestination
+            : tile.IsFriendlyTerritory(player.GetAllianceUid()) ? Error.TargetIsAlly
+            : seen.IsLocked(x, y) ? Error.BlockedTile
+            : Error.None;
+    }
+}

@@ -1,0 +1,39 @@
+namespace Solvane.LocalServer.Tests;
+
+/// <summary>Alliances that the server plays want the landmarks of the realm, and use what they hold.</summary>
+public sealed class CampaignTests : MarchWorld
+{
+    [Fact]
+    public async Task Neighbours_fight_for_the_capital_and_the_silos_rule_and_fire()
+    {
+        await CallAsync(Mira, "/player/load");
+        var seen = new HashSet<string>();
+        for (int day = 0; day < 12; day++)
+        {
+            for (int hour = 0; hour < 24; hour++)
+                Wait(60);
+            await CallAsync(Mira, "/player/load");
+            Server.Change(store =>
+            {
+                JsonData[] landmarks = [.. store.Places.OfKinds(Realms.Home, ["mothership", "missile_silo"]).Select(one => JsonData.Parse(one.Json)!)];
+                foreach (JsonData one in landmarks)
+                {
+                    string kind = (string)one["subtype"];
+                    if (one["alliance_control"]?.Count > 0)
+                        seen.Add($"{kind} contested");
+                    if (one["lock_ts"].GetLong(warn: false) > 0 || one["expire_ts"].GetLong(warn: false) > 0)
+                        seen.Add($"{kind} held");
+                    if (one["last_active_ts"].GetLong(warn: false) > 0)
+                        seen.Add($"{kind} fired");
+                }
+
+                if (store.Ground.In(Realms.Home, new TileBox(0, 0, 549, 549)).Exists(one => one.Strength == Hold.Whole))
+                    seen.Add("ground won");
+                foreach (var (_, player) in store.Documents.ReadAll("player").Where(one => one.Document["title"] != null))
+                    seen.Add((string)player["title"]!["subtype"]);
+            });
+        }
+
+        Assert.Superset(new HashSet<string> { "mothership held", "missile_silo held", "missile_silo fired", "ground won", "realm_leader" }, seen);
+    }
+}

@@ -1,0 +1,75 @@
+namespace Solvane.LocalServer.Tests;
+
+/// <summary>Alliances win ground beside their cities by themselves, and more of it with marches.</summary>
+public sealed class GroundTests : AllianceWorld
+{
+    private const long Others = 77;
+
+    [Fact]
+    public async Task A_city_wins_the_free_ground_beside_it_and_marches_go_on_from_there()
+    {
+        await FoundAsync();
+        (int x, int y) = Home(Mira);
+        ((int X, int Y) beside, (int X, int Y) next) = FindWay(x, y);
+        Assert.Equal(0, OwnerOf(beside));
+        await SendAsync(Mira, MarchIntent.Contest, next, units: 10);
+        Wait(minutes: 5);
+        Assert.Contains("interact_failed", Read(Mira, player => player.notifications.Select(one => one["source"]).ToArray()));
+
+        Wait(minutes: 150);
+        Assert.Equal(Alliance, OwnerOf(beside));
+        // Rocks around the city belong to nobody.
+        int won = TileArea.SurroundingVectors.Count(step => OwnerOf((x + step.x, y + step.y)) == Alliance);
+        Assert.Equal(0, OwnerOf(next));
+        await SendAsync(Mira, MarchIntent.Contest, next, units: 10);
+        Wait(minutes: 10);
+        Assert.Equal((MarchStage.Interacting, 1000L), Read(Mira, player => (player.marches.Single().Stage, player.marches[0].StageCompleteTime - player.marches[0].StageStartTime)));
+        Wait(minutes: 30);
+        Assert.Equal((0, 1000L), Read(Mira, player => (player.marches.Count, player.GetCounterQuantity("territory_contested"))));
+        Assert.Equal(Alliance, OwnerOf(next));
+        Assert.Equal(won + 1, (long)(await DoAsync(Mira, $"/alliance/lookup?lookup_uid={Alliance}"))["result"]!["territory"]);
+    }
+
+    [Fact]
+    public async Task Ground_of_others_takes_longer_and_whoever_leaves_early_keeps_what_is_won()
+    {
+        await FoundAsync();
+        (int x, int y) = Home(Mira);
+        ((int X, int Y) beside, (int X, int Y) next) = FindWay(x, y);
+        OnMap(map =>
+        {
+            map.Ground.Win(Realms.Home, beside.X, beside.Y, Alliance, 1000);
+            map.Ground.Win(Realms.Home, next.X, next.Y, Others, 800);
+        });
+        Assert.Equal(Others, OwnerOf(next));
+        await SendAsync(Mira, MarchIntent.Contest, next, units: 10);
+        Wait(minutes: 2);
+        March march = Read(Mira, player => player.marches.Single());
+        Assert.Equal(1800, march.StageCompleteTime - march.StageStartTime);
+        Clock.Advance(TimeSpan.FromSeconds(march.StageStartTime + 600 - Clock.GetUtcNow().ToUnixTimeSeconds()));
+        await DoAsync(Mira, $"/march/stop?march_id={march.Id}");
+        Assert.Equal((MarchStage.Returning, 600L), Read(Mira, player => (player.marches.Single().Stage, player.GetCounterQuantity("territory_contested"))));
+        Assert.Equal(0, OwnerOf(next));
+        OnMap(map => Assert.Equal(1200, map.Ground.GetResistance(Realms.Home, next.X, next.Y, Alliance)));
+    }
+
+    /// <summary>An open tile beside the city, and the one behind it.</summary>
+    private ((int X, int Y) Beside, (int X, int Y) Next) FindWay(int x, int y)
+    {
+        RealmVectorStruct way = default;
+        OnMap(map => way = TileArea.CrossVectors.First(step => map.IsFree(Realms.Home, x + (2 * step.x), y + (2 * step.y))));
+        return ((x + way.x, y + way.y), (x + (2 * way.x), y + (2 * way.y)));
+    }
+
+    /// <summary>The alliance whose ground the tile is, as clients see it.</summary>
+    private long OwnerOf((int X, int Y) tile)
+    {
+        long owner = 0;
+        OnMap(map =>
+        {
+            map.Reveal(Realms.Home, tile.X, tile.Y);
+            owner = RealmController.Get()!.GetRealmCache(Realms.Home, autoRequestRealm: false).GetTerritoryFromTile(tile.X, tile.Y)!.GetAllianceUid();
+        });
+        return owner;
+    }
+}
