@@ -101,6 +101,8 @@ public static class Program
     {
         GameStart.Prepare(settings);
         Application.DataFolder = options.DataFolder;
+        if (options.Videos is { } videos)
+            TestVideos.Install(videos);
         if (options.HasSamplePlayer)
             WindowPreview.Prepare(options.Window);
         if (options.HasSamplePlayer || options.Scene != GameStart.FirstScene)

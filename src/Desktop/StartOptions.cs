@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Solvane.Desktop;
 
 /// <summary>What the command line asks for.</summary>
-internal sealed record StartOptions(string Scene, string DataFolder, float BenchSeconds, string? Server, bool HasSamplePlayer, string? Window, bool HasTutorial = true)
+internal sealed record StartOptions(string Scene, string DataFolder, float BenchSeconds, string? Server, bool HasSamplePlayer, string? Window, bool HasTutorial = true, VideoTest? Videos = null)
 {
     public const string Usage = """
         --scene NAME           opens another scene than the game's first one, such as Gallery
@@ -12,6 +12,7 @@ internal sealed record StartOptions(string Scene, string DataFolder, float Bench
         --sample               plays with a grown city and a bit of everything, apart from your own game
         --no-tutorial          lets new players begin with a city that stands already
         --window NAME          opens that window in it
+        --videos HOW           offers rewards for videos, of which a box is shown: ready, slow, failing, empty or broken
         --bench SCENE SECONDS  prints what the frames of a scene cost
         """;
 
@@ -53,6 +54,9 @@ internal sealed record StartOptions(string Scene, string DataFolder, float Bench
                     break;
                 case ["--window", var window, ..]:
                     options = options with { HasSamplePlayer = true, Window = window };
+                    break;
+                case ["--videos", var how, ..] when Enum.TryParse(how, ignoreCase: true, out VideoTest videos) && Enum.IsDefined(videos):
+                    options = options with { Videos = videos };
                     break;
                 case ["--bench", var scene, var seconds, ..] when float.TryParse(seconds, CultureInfo.InvariantCulture, out var length):
                     (options, used) = (options with { Scene = scene, BenchSeconds = length }, 3);

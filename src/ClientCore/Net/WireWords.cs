@@ -265,6 +265,11 @@ public static class WireWords
     public const string Store = "/store/";
     public const string TestReceipt = "test";
 
+    // What stands in for the service of videos that are watched for a reward.
+    public const string Video = "/video/";
+    public const string Watched = "watched";
+    public const string Placement = "placement";
+
     // Document types.
     public const string Alliance = "alliance";
     public const string Player = "player";

@@ -69,8 +69,9 @@ public sealed class EngineLoader : CoreEngineLoader
         if (!IsLive || Manager is not { } manager || manager.GetGameSession() is not { } session)
             return;
         NetworkHandler network = manager.GetNetworkHandler();
-        bool isBuying = PurchasingManager.Instance.IsAnyPurchaseInProgress();
-        network.TcpHandler.PacketHandler.SetPaused(paused && !isBuying);
+        // What belongs to others and lies over the game is no reason to leave the session.
+        bool isElsewhere = PurchasingManager.Instance.IsAnyPurchaseInProgress() || AdManager.Instance.IsVideoShowing;
+        network.TcpHandler.PacketHandler.SetPaused(paused && !isElsewhere);
         if (paused)
         {
             lastPauseTime = Clock.UtcNow;
@@ -79,9 +80,10 @@ public sealed class EngineLoader : CoreEngineLoader
             return;
         }
 
+        AdManager.Instance.ResetMediationFlags();
         network.CommandHandler.EnablePoll();
         bool isLong = Clock.UtcNow - lastPauseTime >= TimeSpan.FromSeconds(PauseTimeOutSeconds);
-        if (isLong && !isBuying && manager.GetSceneManager().GetScene()?.GetState() == SceneState.Game)
+        if (isLong && !isElsewhere && manager.GetSceneManager().GetScene()?.GetState() == SceneState.Game)
         {
             network.ThrowDesync(Error.ClientSessionTimeout, instantReload: true);
             return;

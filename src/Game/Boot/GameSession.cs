@@ -41,6 +41,7 @@ public class GameSession(GameManager gameManager) : CoreGameSession(gameManager)
         services.AddService(new PushService());
         services.AddService(new RemoteConfigService());
         services.AddService(new FriendsService());
+        services.AddService(new AdsService());
     }
 
     protected override void RegisterNotificationProcessors(NetProcessor processor)

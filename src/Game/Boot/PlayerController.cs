@@ -5,7 +5,12 @@ public sealed class PlayerController : CorePlayerController
 {
     protected override ISlotController? InitSlotController() => SlotController.GetSlotController();
 
-    protected override void OnSceneInit(object? sender, EventArgs? e) => PlayerUpdateSalesTask.CreateDailyOffersTask().Execute();
+    protected override void OnSceneInit(object? sender, EventArgs? e)
+    {
+        PlayerUpdateSalesTask.CreateDailyOffersTask().Execute();
+        if (Player.GetCurrentPlayer() is { } player)
+            AdManager.Instance.InitAds(player);
+    }
 
     protected override void OnAttach(Player newPlayer) => ActivityQueue.Init();
 

@@ -1,12 +1,17 @@
 namespace Solvane.Game.Missions;
 
-/// <summary>A mission: the player starts it, waits or speeds it up, and collects what it brings.</summary>
+/// <summary>
+/// A mission: the player starts it, waits or speeds it up, and collects what it brings. One that takes no time is done by watching a video.
+/// </summary>
 [LanguageKeys]
 public sealed class ComponentPanelMissionDailyAlliance : Component
 {
     private const string StartKey = "button_start";
     private const string InstantKey = "button_vip_complete";
     private const string CollectKey = "button_collect_reward";
+    private const string WatchKey = "view_video_ad";
+    private const string InfoText = "info_text";
+    private const string NoVideoAvailable = "daily_reward_no_video_available";
 
     [Wired] private Image missionIcon = null!;
     [Wired] private Label missionName = null!;
@@ -18,6 +23,7 @@ public sealed class ComponentPanelMissionDailyAlliance : Component
     [Wired] private Label dailyAllianceMissionStartButtonText = null!;
     [Wired] private ButtonManager startSound = null!;
     [Wired] private Button speedUpButton = null!;
+    [Wired] private Button dismissButton = null!;
 
     private readonly Countdown countdown;
     private Mission mission = null!;
@@ -30,10 +36,12 @@ public sealed class ComponentPanelMissionDailyAlliance : Component
         InProgress = 1,
         Collect = 2,
         InstantCollect = 3,
+        Watch = 4,
     }
 
     private State Now =>
-        mission.IsCompleted() ? State.Collect
+        mission.Duration == 0 ? State.Watch
+        : mission.IsCompleted() ? State.Collect
         : mission.CanInstantFinish(Player.GetCurrentPlayer()) ? State.InstantCollect
         : mission.IsStarted() ? State.InProgress
         : State.Start;
@@ -54,6 +62,7 @@ public sealed class ComponentPanelMissionDailyAlliance : Component
         countdown.Stop();
         dailyAllianceMissionSlider.Object.SetActive(state == State.InProgress);
         speedUpButton.Object.SetActive(state == State.InProgress);
+        dismissButton.Object.SetActive(state == State.Watch);
         dailyAllianceMissionStartButton.Object.SetActive(state != State.InProgress);
         dailyAllianceMissionTimeDisplay.Object.SetActive(state == State.Start);
         dailyAllianceMissionTimeDisplay.Text = TimeUtils.GetTimeDurationText(mission.Duration);
@@ -68,6 +77,7 @@ public sealed class ComponentPanelMissionDailyAlliance : Component
         {
             State.Collect => (ButtonType.GreenActive, CollectKey),
             State.InstantCollect => (ButtonType.GreenActive, InstantKey),
+            State.Watch => (ButtonType.PrimaryActive, WatchKey),
             _ => (canStart ? ButtonType.PrimaryActive : ButtonType.Disabled, StartKey),
         };
         ButtonUtils.ChangeButtonType(look, dailyAllianceMissionStartButton);
@@ -81,9 +91,31 @@ public sealed class ComponentPanelMissionDailyAlliance : Component
 
     private void OnStartClick()
     {
-        State state = Now;
-        this.Try(state == State.Collect ? new MissionCollectTask(mission) : new MissionStartTask(mission, state == State.InstantCollect));
+        switch (Now)
+        {
+            case State.Watch:
+                WatchVideo();
+                break;
+            case State.Collect:
+                this.Try(new MissionCollectTask(mission));
+                break;
+            case var state:
+                this.Try(new MissionStartTask(mission, state == State.InstantCollect));
+                break;
+        }
     }
+
+    private void WatchVideo()
+    {
+        Mission watched = mission;
+        // The list promised a video. When there is none after all, the player gets the reward without.
+        if (!AdManager.Instance.ShowVideoAd(VideoPlacements.DailyMissionReward, Complete))
+            Notices.Tell(InfoText, NoVideoAvailable).OnOk(Complete);
+
+        void Complete() => this.Try(new MissionStartTask(watched, isInstantComplete: true));
+    }
+
+    private void OnDismissClick() => this.Try(new MissionDismissTask(mission));
 
     private void SpeedUpOnClick() => SpeedUpPanel.Open(mission, animated: false);
 }

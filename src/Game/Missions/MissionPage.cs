@@ -35,8 +35,9 @@ public sealed class MissionPage : Component
         allianceMissionsBlocker?.Object.SetActive(IsBlocked);
         allianceMissionsBlockerButton?.Object.SetActive(SceneWindows.Exists("AllianceRecommendedPanel"));
         IEnumerable<Mission> missions = (IsBlocked ? [] : Player.GetCurrentPlayer()?.missions ?? [])
-            .Where(one => MissionCategoryTypeConverter.Get(one.Category?.subtype) == missionCategoryType && one.Duration > 0)
+            .Where(one => MissionCategoryTypeConverter.Get(one.Category?.subtype) == missionCategoryType && (one.Duration > 0 || AdManager.Instance.IsVideoAvailable))
             .OrderByDescending(one => one.IsCompleted())
+            .ThenBy(one => one.Duration > 0)
             .ThenByDescending(one => one.IsInProgress());
         rows.Fill(scrollView, dailyAllianceMissionComponent, missions, (row, mission) => row.CreateMissionDailyAlliance(mission));
         UpdateRows();

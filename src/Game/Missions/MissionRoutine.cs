@@ -34,6 +34,10 @@ public sealed class MissionRoutine : Component
         UnableToClaim = 4,
     }
 
+    public bool IsClaimed => trial.Claimed;
+
+    public bool CanClaim => trial is { Claimed: false, IsComplete: true };
+
     private TrialButtonState State =>
         trial.Claimed ? TrialButtonState.Claimed
         : trial.IsComplete ? (isHeader ? TrialButtonState.Claim : TrialButtonState.Collect)
@@ -71,22 +75,9 @@ public sealed class MissionRoutine : Component
         missionName.Colour = sliderText.Colour = trial.Claimed ? TextUtils.inactiveColor : TextUtils.mainColor;
     }
 
-    private void ButtonClaimClicked()
+    public void Claim(bool doubleReward)
     {
-        switch (State)
-        {
-            case TrialButtonState.Claim or TrialButtonState.Collect:
-                Claim();
-                break;
-            case TrialButtonState.ShowMe:
-                MissionUtils.FindTrialHelp(trial)?.Invoke();
-                break;
-        }
-    }
-
-    private void Claim()
-    {
-        var task = new ClaimDailyTrialTask(trial.subtype, doubleReward: false);
+        var task = new ClaimDailyTrialTask(trial.subtype, doubleReward);
         // A refusal takes the reward back.
         task.RequestFailedEvent.Add((_, _) =>
         {
@@ -94,5 +85,18 @@ public sealed class MissionRoutine : Component
                 UpdateUIElements();
         });
         this.Try(task);
+    }
+
+    private void ButtonClaimClicked()
+    {
+        switch (State)
+        {
+            case TrialButtonState.Claim or TrialButtonState.Collect:
+                Claim(doubleReward: false);
+                break;
+            case TrialButtonState.ShowMe:
+                MissionUtils.FindTrialHelp(trial)?.Invoke();
+                break;
+        }
     }
 }

@@ -4,14 +4,19 @@ namespace Solvane.Game.Missions;
 public sealed class TrialPage : Component
 {
     [Wired] private MissionRoutine header = null!;
+    [Wired] private Button watchButton = null!;
     [Wired] private ScrollView listView = null!;
     [Wired] private UIRect trialView = null!;
     [Wired] private MissionRoutine routineObjectiveComponent = null!;
 
     private readonly RowList<MissionRoutine, Trial> rows = new();
 
-    // Midnight begins all of them anew.
-    public TrialPage() => this.Listen(hub => hub.TrialEvent, (_, _) => UpdateRows());
+    public TrialPage()
+    {
+        // Midnight begins all of them anew.
+        this.Listen(hub => hub.TrialEvent, (_, _) => UpdateRows());
+        this.Listen(() => AdManager.Instance.VideoAvailabilityChanged, (_, _) => UpdateVideoButton());
+    }
 
     protected override void HandleEnabled()
     {
@@ -22,13 +27,25 @@ public sealed class TrialPage : Component
         IEnumerable<Trial> others = trials.Skip(1).OrderByDescending(one => one is { IsComplete: true, Claimed: false });
         rows.Fill(trialView, routineObjectiveComponent, others, (row, trial) => row.Init(trial));
         listView.ResetVertical(1);
+        UpdateVideoButton();
     }
 
     private void UpdateRows()
     {
+        UpdateVideoButton();
         if (header.Object.ActiveSelf)
             header.UpdateUIElements();
         foreach (MissionRoutine row in rows.Rows)
             row.UpdateUIElements();
     }
+
+    private void UpdateVideoButton()
+    {
+        bool isOffered = header.Object.ActiveSelf && !header.IsClaimed && AdManager.Instance.IsVideoAvailable;
+        watchButton.Object.SetActive(isOffered);
+        if (isOffered)
+            ButtonUtils.ChangeButtonType(header.CanClaim ? ButtonType.GreenActive : ButtonType.Disabled, watchButton);
+    }
+
+    private void OnClaimDoubleClick() => AdManager.Instance.ShowVideoAd(VideoPlacements.DailyTrialDoubler, () => header.Claim(doubleReward: true));
 }

@@ -1,15 +1,22 @@
 namespace Solvane.Game.Rewards;
 
-/// <summary>The reward of the day.</summary>
+/// <summary>The reward of the day. A video that is watched first doubles it.</summary>
 [LanguageKeys]
 public sealed class DailyRewardPanel : WindowPanel, IGuardedWindow
 {
     private const string HeaderTag = "daily_reward_header";
     private const string VipRewardTag = "daily_reward_vip_reward_label";
+    private const string WatchVideoTag = "daily_reward_watch_video_label";
+    private const string RewardDoubledTag = "daily_reward_reward_doubled_label";
+    private const string NoVideoAvailable = "daily_reward_no_video_available";
+    private const string NoVideoSupport = "daily_reward_no_video_support";
+    private const string InfoText = "info_text";
 
     /// <summary>So long before the server's midnight a reward that still lies here is collected by itself.</summary>
     private const long SecondsToSpare = 5;
     private const int MostDaysCounted = 99;
+    private const float PunchScale = 0.1f;
+    private const float PunchDuration = 0.6f;
 
     private static readonly Colour premiumGlow = new(0.584f, 0.325f, 1);
     private static readonly Colour itemGlow = new(0.302f, 0.475f, 0.702f);
@@ -19,6 +26,11 @@ public sealed class DailyRewardPanel : WindowPanel, IGuardedWindow
     [Wired] private Label headerLabel = null!;
     [Wired] private Label dailyRewardLabel = null!;
     [Wired] private Label vipRewardLabel = null!;
+    [Wired] private Label doubleRewardLabel = null!;
+    [Wired] private Button watchVideoButton = null!;
+
+    private Reward? shownReward;
+    private bool isDoubled;
 
     public override bool BlockInput => true;
 
@@ -47,6 +59,7 @@ public sealed class DailyRewardPanel : WindowPanel, IGuardedWindow
     /// <summary>Fills the window for today.</summary>
     public void Show(Reward reward)
     {
+        shownReward = reward;
         headerLabel.Text = LanguageContext.GetText(HeaderTag, (Player.GetCurrentPlayer()?.GetDailyRewardIndex() ?? 0) + 1);
         ShowReward(reward, 1);
         if (StoredSettings.DaysLoggedIn.Value <= MostDaysCounted)
@@ -66,8 +79,14 @@ public sealed class DailyRewardPanel : WindowPanel, IGuardedWindow
         vipRewardLabel.Text = LanguageContext.GetText(VipRewardTag, Shine($"{Player.GetCurrentPlayer()?.GetPlayerVipNextDailyPoints() ?? 0}"));
     }
 
-    protected override void HandleEnabled() => Schedule(
-        nameof(OnCollectClick), Math.Max(1, (Player.GetCurrentPlayer()?.GetNextDailyRewardTime() ?? CommonTimeUtils.SecondsPerDay) - SecondsToSpare));
+    protected override void HandleEnabled()
+    {
+        isDoubled = false;
+        bool isOffered = AdManager.Instance.IsSupported;
+        OfferVideo(isOffered, isOffered ? WatchVideoTag : NoVideoSupport);
+        Schedule(
+            nameof(OnCollectClick), Math.Max(1, (Player.GetCurrentPlayer()?.GetNextDailyRewardTime() ?? CommonTimeUtils.SecondsPerDay) - SecondsToSpare));
+    }
 
     protected override void HandleDisabled() => Cancel(nameof(OnCollectClick));
 
@@ -82,10 +101,38 @@ public sealed class DailyRewardPanel : WindowPanel, IGuardedWindow
         _ => $"{line.Quantity * multiplier} x ",
     };
 
+    private void OfferVideo(bool isOffered, string note)
+    {
+        watchVideoButton.Object.SetActive(isOffered);
+        doubleRewardLabel.Text = LanguageContext.GetText(note);
+    }
+
+    private void OnWatchVideo()
+    {
+        if (!AdManager.Instance.ShowVideoAd(VideoPlacements.DoubleDailyReward, OnVideoWatched, () => OfferVideo(false, NoVideoAvailable)))
+            Notices.Tell(InfoText, NoVideoAvailable);
+    }
+
+    private void OnVideoWatched()
+    {
+        // The end of the day has collected it in the meantime.
+        if (!IsActiveAndEnabled)
+        {
+            this.Try(new CollectDailyRewardTask());
+            return;
+        }
+
+        isDoubled = true;
+        OfferVideo(false, RewardDoubledTag);
+        ShowReward(shownReward!, 2);
+        foreach (Component one in (Component[])[rewardImage, dailyRewardLabel, doubleRewardLabel])
+            one.Transform.PunchScale(new Vector3(PunchScale), PunchDuration, vibrato: 0, elasticity: 0.5f);
+    }
+
     private void OnCollectClick()
     {
         Cancel(nameof(OnCollectClick));
-        if (Player.GetCurrentPlayer()?.CanOpenDailyRewardPanel() == true)
+        if (Player.GetCurrentPlayer()?.CanOpenDailyRewardPanel() == true && this.Try(new CollectDailyRewardTask()) && isDoubled)
             this.Try(new CollectDailyRewardTask());
         if (ActivityManager.IsCurrentPanelActive(this))
             ActivityManager.Back();

@@ -4,8 +4,9 @@ public sealed class PlayerCollectDaily : PlayerCommand
 {
     public override string Path => CommandInterface.Player + WireWords.CollectDaily;
 
-    // Only whoever has watched a video gets the day's reward once more, and there are none here.
-    protected override ServerReply Handle(CommandCall call, Player player) => player.CanOpenDailyRewardPanel()
+    // Only whoever has watched a video gets the day's reward once more.
+    protected override ServerReply Handle(CommandCall call, Player player) =>
+        player.CanOpenDailyRewardPanel() || WatchedVideos.Use(call.Store, player, VideoPlacements.DoubleDailyReward)
         ? Do(new CollectDailyRewardTask())
         : OutOfStep("The day's reward was collected already.");
 }
@@ -22,11 +23,14 @@ public sealed class PlayerClaimDailyTrial : PlayerCommand
 {
     public override string Path => CommandInterface.Player + WireWords.ClaimDailyTrial;
 
-    // Only whoever has watched a video gets twice as much, and there are none here.
-    protected override ServerReply Handle(CommandCall call, Player player) =>
-        call.Parameters.Int(WireWords.Double, 0) == 0
-            ? Do(new ClaimDailyTrialTask(call.Parameters.Text(WireWords.TrialSubtype), doubleReward: false))
-            : OutOfStep("Nothing doubles the rewards of trials here.");
+    // Only whoever has watched a video gets twice as much.
+    protected override ServerReply Handle(CommandCall call, Player player)
+    {
+        bool isDouble = call.Parameters.Int(WireWords.Double, 0) != 0;
+        return !isDouble || WatchedVideos.Use(call.Store, player, VideoPlacements.DailyTrialDoubler)
+            ? Do(new ClaimDailyTrialTask(call.Parameters.Text(WireWords.TrialSubtype), isDouble))
+            : OutOfStep("Nobody has watched a video for it.");
+    }
 }
 
 /// <summary>Draws what visitors leave behind, and says when the next ones come.</summary>

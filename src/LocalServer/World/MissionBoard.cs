@@ -24,9 +24,16 @@ public static class MissionBoard
         int level = player.GetHomeLevel();
         List<MissionMold> choices = (MoldManager.Get()?.GetMolds<MissionMold>() ?? []).FindAll(one =>
             one.category?.subtype == category && one.min_core_level <= level && (one.max_core_level < 1 || level <= one.max_core_level));
+        // Clients without videos do not list the one for which a video is watched, so it comes on top.
+        List<MissionMold> videos = choices.FindAll(one => one.duration == 0);
+        choices.RemoveAll(videos.Contains);
         int wanted = player.GetCurrentVipLevel()?.missionGenerate.Get(category)?.Quantity
             ?? MoldManager.Get()?.FindMold<MissionCategoryMold>(category)?.quantity ?? 0;
         for (int i = player.missions.Count(one => one.Category?.subtype == category); i < wanted && choices.Count > 0; i++)
-            player.AddMission((Mission)Luck.Draw(choices, one => one.rarity?.weight ?? 1));
+            Add(choices);
+        if (videos.Count > 0)
+            Add(videos);
+
+        void Add(List<MissionMold> from) => player.AddMission((Mission)Luck.Draw(from, one => one.rarity?.weight ?? 1));
     }
 }

@@ -25,7 +25,7 @@ internal static class GoalBuilder
         mission.name = LanguageUtils.DocumentNameKey("mission", row.Name);
         mission.category = design.Part<MissionCategoryMold>(row["category"]);
         mission.rarity = design.Part<MissionRarityMold>(rarity.Name);
-        mission.duration = rarity.Int("seconds");
+        mission.duration = row.Is("video") ? 0 : rarity.Int("seconds");
         mission.reward = design.Reward(row, "gives", rarity.Real("worth"));
     });
 

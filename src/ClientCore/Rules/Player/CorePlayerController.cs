@@ -27,9 +27,6 @@ public partial class CorePlayerController : IAbstractPlayerController, IDisposab
     public CorePlayerController() =>
         generators = [healthRegenerator, territoryNodeHealthRegenerator, new HeroEnergyRegenerator(), new ResourceAndUpkeepGenerator()];
 
-    /// <summary>Toasts of rewards wait while this is set.</summary>
-    public bool IsVideoShowing { get; set; }
-
     public void Attach(Player newPlayer)
     {
         player = newPlayer;

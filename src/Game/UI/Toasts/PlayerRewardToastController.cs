@@ -5,17 +5,22 @@ public sealed class PlayerRewardToastController : Component
 {
     private readonly List<PlayerRewardToast> toasts = [];
 
+    public PlayerRewardToastController() => this.Listen(() => AdManager.Instance.VideoVisibilityChanged, (_, isShowing) =>
+    {
+        if (!isShowing)
+            ShowToasts();
+    });
+
     public void AddToast(PlayerRewardToast toast)
     {
-        if (Player.GetCurrentPlayer()?.Controller is not { } controller)
+        if (Player.GetCurrentPlayer()?.Controller == null)
             return;
         toasts.Add(toast);
-        if (!controller.IsVideoShowing)
+        if (!AdManager.Instance.IsVideoShowing)
             ShowToasts();
     }
 
-    /// <summary>Whoever has shown a video calls this when it has closed.</summary>
-    public void ShowToasts()
+    private void ShowToasts()
     {
         Guarded.Each(toasts, ShowToast);
         toasts.Clear();

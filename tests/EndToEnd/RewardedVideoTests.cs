@@ -1,0 +1,84 @@
+namespace Solvane.Tests.EndToEnd;
+
+public sealed class RewardedVideoTests : IAsyncLifetime
+{
+    private const string WatchIt = "NotificationBoxButton[2]/button";
+    private const string StopIt = "NotificationBoxButton[1]/button";
+
+    private RunningGame game = null!;
+
+    private static Player Player => Player.GetCurrentPlayer()!;
+
+    private static long Shards => Player.CurrencySet.Quantity("currency1");
+
+    public async Task InitializeAsync()
+    {
+        game = await RunningGame.StartSamplePlayerAsync();
+        TestVideos.Install(VideoTest.Ready);
+        AdManager.Instance.InitAds(Player);
+        game.Until(() => AdManager.Instance.IsVideoAvailable);
+        game.Run(0.5f);
+    }
+
+    public async Task DisposeAsync()
+    {
+        AdManager.Instance.Use(null);
+        await game.DisposeAsync();
+    }
+
+    [Fact]
+    public void Each_video_pays_what_it_was_watched_for_and_no_more()
+    {
+        long shards = Shards;
+        Watch("videoReward/hudButton", StopIt);
+        Assert.Equal(shards, Shards);
+        Watch("videoReward/hudButton", WatchIt);
+        game.Until(() => Shards == shards + 10);
+        game.AssertInStep();
+
+        // Twice the day's reward, for a single day.
+        int day = Player.GetDailyRewardIndex();
+        UIController.Window<DailyRewardPanel>()!.CheckEntry();
+        ActivityManager.NewActivity(UIController.Window<DailyRewardPanel>()!, false);
+        game.Run(0.5f);
+        Watch("watchVideoButton", WatchIt);
+        game.Until(() => game.Text("doubleRewardLabel") == "Doubled");
+        game.Click("DailyRewardPanel/collectButton");
+        game.Until(() => Player.LastDailyDouble);
+        Assert.Equal(day + 1, Player.GetDailyRewardIndex());
+        game.Run(0.5f);
+        game.AssertInStep();
+
+        Trial header = Player.GetDailyTrials()[0];
+        Assert.Equal(Error.Sync, game.Refuse(new ClaimDailyTrialTask(Complete(header).subtype, doubleReward: true)));
+    }
+
+    [Fact]
+    public void A_mission_is_done_by_watching_a_video()
+    {
+        Mission mission = Player.missions.First(one => one.Duration == 0);
+        MissionPanel.ToggleMissionsPanel(MissionPanel.PanelType.DailyMissions, playSound: false);
+        game.Run(0.5f);
+        Watch("dailyPage/dailyAllianceMissionStartButton", StopIt);
+        Assert.Contains(mission, Player.missions);
+        Watch("dailyPage/dailyAllianceMissionStartButton", WatchIt);
+        game.Until(() => !Player.missions.Contains(mission));
+        game.Run(0.5f);
+        game.AssertInStep();
+    }
+
+    private static Trial Complete(Trial trial)
+    {
+        trial.AddProgress((int)trial.MaxProgress);
+        return trial;
+    }
+
+    private void Watch(string offer, string end)
+    {
+        game.Click(offer);
+        game.Run(0.5f);
+        game.Click(end);
+        game.Until(() => !AdManager.Instance.IsVideoShowing);
+        game.Run(0.5f);
+    }
+}
