@@ -92,6 +92,9 @@ public sealed class TestSession : IGameManager, IGameSession, IInstanceManager, 
     /// <summary>Of this session only; nothing is stored.</summary>
     public BookmarkManager Bookmarks { get; } = new();
 
+    /// <inheritdoc cref="Bookmarks"/>
+    public LoadoutManager Loadouts { get; } = new();
+
     public INotificationParser NotificationParser { get; } = new NotificationParser();
 
     IPlayerDataCache IInstanceManager.PlayerDataCache => PlayerDataCache;
@@ -154,6 +157,8 @@ public sealed class TestSession : IGameManager, IGameSession, IInstanceManager, 
     public NetworkHandler? GetNetworkHandler() => Server.Network;
 
     public BookmarkManager? GetBookmarkManager() => Bookmarks;
+
+    public LoadoutManager? GetLoadoutManager() => Loadouts;
 
     public IGameInformationProvider? GetGameInformationProvider() => FakeService.Of<IGameInformationProvider>(
         (nameof(IGameInformationProvider.GetServerEnvironment), new ServerEnvironment(ServerType, "http://server", "dev", "1")));

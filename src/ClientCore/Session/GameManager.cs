@@ -16,6 +16,7 @@ public sealed class GameManager : IGameManager, IDisposable
     private readonly NetworkStateReporter networkStateReporter;
     private readonly NetworkStatistics networkStatistics = new();
     private readonly BookmarkManager bookmarkManager = new();
+    private readonly LoadoutManager loadoutManager = new();
     private readonly GameSceneManager sceneManager = new();
     private readonly WhenReady<CoreGameSession> sessionReady = new();
     private IGameSessionHandler? gameSessionHandler;
@@ -61,6 +62,8 @@ public sealed class GameManager : IGameManager, IDisposable
     public GameSceneManager GetSceneManager() => sceneManager;
 
     public BookmarkManager GetBookmarkManager() => bookmarkManager;
+
+    public LoadoutManager GetLoadoutManager() => loadoutManager;
 
     public CoreGameSession? GetGameSession() => gameSession;
 

@@ -19,4 +19,7 @@ public interface IGameManager
 
     /// <summary>The places that players have marked; null where nobody plays.</summary>
     BookmarkManager? GetBookmarkManager() => null;
+
+    /// <summary>The marches and gear that players have put together; null where nobody plays.</summary>
+    LoadoutManager? GetLoadoutManager() => null;
 }

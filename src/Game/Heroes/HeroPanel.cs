@@ -10,6 +10,7 @@ public sealed class HeroPanel : WindowPanel, IGuardedWindow
     [Wired] private HeroOverviewPanel overviewPanel = null!;
     [Wired] private HeroMainPanel mainPanel = null!;
     [Wired] private TabSet tabs = null!;
+    [Wired] private Button savedGearButton = null!;
 
     public HeroPanel() => this.WhenHeroChanges(RefreshPanelInfo);
 
@@ -41,6 +42,8 @@ public sealed class HeroPanel : WindowPanel, IGuardedWindow
         tabs.Select(0);
         overviewPanel.Init(Player.GetCurrentHero());
         mainPanel.Init(Player.GetCurrentHero());
+        // What an enemy holds cannot be changed.
+        savedGearButton.Object.SetActive(Player.GetCurrentHero() != null);
     }
 
     protected override void HandleEnabled() => RefreshPanelInfo();
@@ -52,6 +55,8 @@ public sealed class HeroPanel : WindowPanel, IGuardedWindow
     }
 
     private void OnEditButton() => Show(heroEditPanel);
+
+    private void OnSavedGearButton() => GearLoadouts.Open(this);
 
     private void AddXPButton() => Show(heroAddXPPanel);
 

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Solvane.Game.Settings;
 
 /// <summary>What our support team may ask a player to do.</summary>
@@ -6,6 +8,8 @@ public sealed class MenuPanelHiddenSettingsContainer : Component
 {
     private const string WarningTitle = "warning_text";
     private const string PurchaseWarning = "reset_purchase_warning";
+    private const string SuccessTitle = "success_text";
+    private const string CompletedText = "loadouts_cleared_text";
 
     [Wired] private Button developerButton = null!;
 
@@ -16,6 +20,16 @@ public sealed class MenuPanelHiddenSettingsContainer : Component
     {
         new StoredPurchases(GameInformation.Get()?.GetPreferenceKeyPrefix() ?? "").Clear();
         PurchasingManager.Instance.ConfirmAllPendingPurchases();
+    }
+
+    private void ClearLoadout()
+    {
+        if (LoadoutManager.Instance is not { } loadouts)
+            return;
+        loadouts.LoadLoadouts();
+        loadouts.ClearLoadouts();
+        string title = LanguageContext.GetText(SuccessTitle).ToUpper(CultureInfo.CurrentCulture);
+        NotificationBox.Show(title, LanguageContext.GetText(CompletedText), NotificationBoxStyle.Info);
     }
 
     private void ShowConnectivity() => ActivityManager.Show(GlobalWindowFactory.Instance!.GetNetworkDebugWindow(), PanelType.Popup, true);

@@ -122,6 +122,34 @@ public sealed class GearTests : IDisposable
     }
 
     [Fact]
+    public void A_saved_set_is_worn_again_but_for_the_pieces_that_are_gone()
+    {
+        Wear("gear_ranger_helmet", 1);
+        Wear("gear_ranger_boots", 1);
+        game.Show<HeroPanel>();
+        game.Click("savedGearButton");
+        game.Run(0.5f);
+        game.Click("nameField");
+        game.Type("Hunt");
+        game.Click("saveButton");
+        game.Click("LoadoutsPanel/closeButton");
+        game.Run(0.5f);
+
+        Hero.equipped.Clear();
+        Have("gear_ranger_helmet", 1, 1);
+        Wear("gear_recruit_helmet", 1);
+        Wear("gear_recruit_boots", 1);
+        Wear("gear_recruit_chest", 1);
+        game.Click("savedGearButton");
+        game.Run(0.5f);
+        game.Click("useButton");
+        game.Run(0.5f);
+
+        Assert.Equal(["gear_ranger_helmet", "gear_recruit_boots"], Hero.equipped.Select(worn => worn.subtype).Order());
+        Assert.True(game.IsShown("noteText"));
+    }
+
+    [Fact]
     public void New_pieces_come_first_in_the_locker_and_are_marked_once()
     {
         Have("gear_veteran_helmet", 1, 1);

@@ -8,6 +8,7 @@ internal sealed class MarchSamples : WindowSamples
         Add<MarchStartContentPanel>((panel, player) => panel.Init(Compose(player, MarchIntent.AttackNpc, "black_ops_sector_3")));
         Add<MarchDropshipContentPanel>((panel, player) => panel.PopulatePanel(Compose(player, MarchIntent.Gather, "farm_3")));
         Add<MarchDeployContentPanel>((panel, player) => panel.PopulatePanel(Compose(player, MarchIntent.Gather, "farm_3")));
+        Add<LoadoutsPanel>((panel, player) => panel.Init("loadouts_marches", (name, index) => Keep(player, name, index), _ => { }));
         Add<MarchTradeContentPanel>((panel, player) => panel.PopulatePanel(Compose(player, MarchIntent.Delivery, "farm_3")));
         Add<MarchConfirmContentPanel>((panel, player) => panel.PopulatePanel(Load(Compose(player, MarchIntent.AttackNpc, "black_ops_sector_3"))));
         Add<MarchBoostPanel>((panel, player) => panel.Init(Load(Compose(player, MarchIntent.Gather, "farm_3"))));
@@ -39,6 +40,12 @@ internal sealed class MarchSamples : WindowSamples
         foreach (Unit unit in Home(march.owner).GetDeployableUnits())
             march.AdjustUnit(unit.subtype, unit.Quantity / 4);
         return composed;
+    }
+
+    private static MarchLoadout Keep(Player player, string name, int index)
+    {
+        March march = Load(Compose(player, MarchIntent.Gather, "farm_3")).March!;
+        return new MarchLoadout(name, march.units, index, march.carriers, march.HasHero());
     }
 
     /// <summary>Gives the list of marches something to show.</summary>

@@ -31,6 +31,9 @@ public sealed class MarchDeployHeroPanel : Component
 
     public bool IsHeroIncluded() => heroToggle.IsOn;
 
+    /// <summary>The hero is in the city, and the march has a place for it.</summary>
+    public bool CanTakeHero => heroToggle.Object.ActiveSelf;
+
     public void SetCheckboxChecked(bool isChecked) => heroToggle.SetSilently(isChecked);
 
     /// <summary>How full the rally, or the ally's city, gets with the chosen troops.</summary>
