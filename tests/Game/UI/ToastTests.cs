@@ -43,6 +43,24 @@ public sealed class ToastTests
         static void Tell(string text) => ToastAreaPanel.Show<Told>(toast => toast.Enqueue(text));
     }
 
+    [Fact]
+    public void Over_a_window_a_notice_is_a_line_below_all_that_can_be_read_or_pressed()
+    {
+        using var game = TestGame.With();
+        GenericToastPanel.ShowToast("Done", "All collected");
+        game.Run(0.5f);
+        Assert.True(game.IsShown("toastAreaPanel/card"));
+
+        ActivityManager.NewActivity(UIController.Window<FacilityOverviewMainPanel>()!, false);
+        game.Run(0.5f);
+        Assert.False(game.IsShown("toastAreaPanel/card"));
+        Assert.Equal("All collected", game.Text("toastAreaPanel/line/messageText"));
+
+        ActivityManager.Close(false);
+        game.Run(0.5f);
+        Assert.True(game.IsShown("toastAreaPanel/card"));
+    }
+
     /// <summary>The titles that are seen, in their order.</summary>
     private static List<string> Watch(TestGame game, float until = 30)
     {

@@ -17,6 +17,9 @@ public sealed class ToastAreaPanel : Component
     [Wired] private Ease beginEase = Ease.OutCubic;
     [Wired] private Ease endEase = Ease.InQuad;
 
+    /// <summary>How far from below a toast comes in.</summary>
+    [Wired] private float slideInDistance = 180;
+
     private readonly List<ToastPanel> queue = [];
     private readonly Dictionary<Type, ToastPanel> kinds = [];
     private ToastPanel? activeToast;
@@ -30,6 +33,8 @@ public sealed class ToastAreaPanel : Component
         Queued = 1,
         Inactive = 2,
     }
+
+    public ToastAreaPanel() => this.Listen(() => ActivityManager.GetActivityManager().ActivityChanged, (_, _) => activeToast?.FindRoom());
 
     public int QueueCount => queue.Count;
 
@@ -149,6 +154,7 @@ public sealed class ToastAreaPanel : Component
         place.LocalScale = Vector3.One;
         toast.CanvasGroup.Alpha = 1;
         Guarded.Run(toast.ToastStart);
+        toast.FindRoom();
         toast.Object.SetActive(true);
         // This frame's layout is over already.
         UILayout.RebuildNow(place);
@@ -156,7 +162,7 @@ public sealed class ToastAreaPanel : Component
 
     private void SlideIn(ToastPanel toast)
     {
-        toast.RectTransform.AnchoredPosition = new Vector2(0, -UIRect!.Rect.Size.Y);
+        toast.RectTransform.AnchoredPosition = new Vector2(0, -slideInDistance);
         toast.RectTransform.AnchoredTo(Vector2.Zero, slideInTimeFraction * displayTimeSeconds).Eased(beginEase);
         toast.CanvasGroup.Alpha = 0;
         toast.CanvasGroup.AlphaTo(1, fadeInTimeFraction * displayTimeSeconds).Eased(beginEase);

@@ -1,49 +1,26 @@
 namespace Solvane.Game.UI;
 
-/// <summary>The look that all toasts share.</summary>
-[LanguageKeys]
+/// <summary>The look that all toasts share: a card below the top of the HUD, or a line along the lower edge while a window is open.</summary>
 public sealed class ToastCard : Component
 {
-    private const string LeftOutKey = "more_items_list_element_message";
+    [Wired] private ToastFace card = null!;
+    [Wired] private ToastFace line = null!;
 
-    [Wired] private Image background = null!;
-    [Wired] private Image picture = null!;
-    [Wired] private Label titleText = null!;
-    [Wired] private Label messageText = null!;
-    [Wired] private UIRect gains = null!;
-    [Wired] private Label leftOutText = null!;
-    [Wired] private RewardItemPanel gainTemplate = null!;
-    [Wired] private Sprite neutralBackground = null!;
-    [Wired] private Sprite errorBackground = null!;
-    [Wired] private Sprite goldBackground = null!;
+    private ToastSpec? spec;
 
-    /// <summary>One for each style.</summary>
-    [Wired] private Colour[] titleColours = [];
-
-    private readonly RowList<RewardItemPanel, (string Sprite, string Text)> rows = new();
-
-    public void Show(ToastSpec spec)
+    public void Show(ToastSpec shown)
     {
-        titleText.Text = spec.Title;
-        titleText.Colour = titleColours[(int)spec.Style];
-        background.Sprite = spec.Style switch
-        {
-            ToastStyle.Error => errorBackground,
-            ToastStyle.Gold => goldBackground,
-            _ => neutralBackground,
-        };
-        Show(messageText, spec.Message);
-        Show(leftOutText, spec.LeftOut > 0 ? LanguageContext.GetText(LeftOutKey, spec.LeftOut) : null);
-        picture.Object.SetActive(spec.Sprite != null);
-        if (spec.Sprite != null)
-            SpriteResourceUtils.SetBundleSprite(spec.Sprite, picture);
-        gains.Object.SetActive(spec.Gains.Count > 0);
-        rows.Fill(gains, gainTemplate, spec.Gains, (row, gain) => row.Init(gain.Sprite, gain.Text));
+        spec = shown;
+        Refresh();
     }
 
-    private static void Show(Label label, string? text)
+    /// <summary>Chooses the look that hides nothing of what is open.</summary>
+    public void Refresh()
     {
-        label.Object.SetActive(!string.IsNullOrEmpty(text));
-        label.Text = text ?? "";
+        bool isOverWindow = ActivityManager.HasActivity();
+        card.Object.SetActive(!isOverWindow);
+        line.Object.SetActive(isOverWindow);
+        if (spec != null)
+            (isOverWindow ? line : card).Show(spec);
     }
 }

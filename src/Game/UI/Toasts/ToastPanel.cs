@@ -22,5 +22,8 @@ public abstract class ToastPanel : Component
     {
     }
 
+    /// <summary>Leaves what has just opened, or closed, in sight.</summary>
+    public void FindRoom() => Object.Get<ToastCard>()?.Refresh();
+
     protected void Show(ToastSpec spec) => Object.Get<ToastCard>()!.Show(spec);
 }
