@@ -29,7 +29,19 @@ public sealed class BuildingInfoTests : IDisposable
     public void Others_tell_what_the_city_has_of_their_kind(string subtype, string name, string value) =>
         Assert.Equal(value, ValueOf(game.Home().GetStructureByBuildingSubtype(subtype)!, name));
 
+    [Fact]
+    public void What_a_structure_works_on_takes_the_place_of_its_idle_words()
+    {
+        Structure laboratory = game.Home().GetStructureByBuildingSubtype("researchlab")!;
+        Assert.Equal("Waiting for orders", ValueOf(laboratory, "Status"));
+
+        Assert.True(new UpgradeResearchTask("operationsalloyproduction", false, ActionLocation.Research, false, -1).Execute());
+        Assert.NotNull(BuildingStateLines.FindWork(laboratory));
+        Assert.DoesNotContain(BuildingInfoLines.Of(laboratory), line => line.Name == "Status");
+    }
+
     [Theory]
+    [InlineData("commandpost", 9, null, "59%")]
     [InlineData("satelliteuplink", 14, "13-15", "3-4")]
     [InlineData("hero_armory", 20, "17-22", "Augmented")]
     [InlineData("shardcondenser", 25, "25", "400%")]

@@ -105,7 +105,7 @@ public sealed class ResearchTests : IDisposable
             ("specialbarracksefficiency1", "Cost of tier 1 infantry", "- 1%"),
             ("specializedprototypeattack", "Prototype Attack", "+ 2%"),
             ("dronepowercell1", "Drone recharge time", "- 5m"),
-            ("dronescanners1", "Failed collections", "- 2%"),
+            ("dronescanners1", "Successful collections", "+ 2%"),
             ("operationsunlockdeploymentslot1", "Marches", "1"),
         ];
         Assert.All(cases, one =>

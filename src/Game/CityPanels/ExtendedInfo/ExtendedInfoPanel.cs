@@ -4,6 +4,9 @@ namespace Solvane.Game.CityPanels;
 public sealed class ExtendedInfoPanel : WindowPanel
 {
     [Wired] private Label headerPanelLabel = null!;
+    [Wired] private UIRect about = null!;
+    [Wired] private Image aboutIcon = null!;
+    [Wired] private Label aboutText = null!;
     [Wired] private ScrollElement headings = null!;
     [Wired] private UIRect scrollView = null!;
     [Wired] private ScrollView scrollViewArea = null!;
@@ -17,9 +20,16 @@ public sealed class ExtendedInfoPanel : WindowPanel
     public void Show(LevelGrid grid)
     {
         currentLevel = grid.CurrentLevel;
-        headerPanelLabel.Text = grid.Title;
-        headings.ShowHeadings(grid.Headings);
-        scrollElements.Fill(scrollView, scrollingElement, grid.Rows, (row, level) => row.Init(level, level.Level == currentLevel));
+        headerPanelLabel.Text = LanguageContext.GetText("extended_info_text") + grid.Title;
+        about.Object.SetActive(grid.Description != null);
+        if (grid.Description != null)
+        {
+            aboutText.Text = grid.Description;
+            SpriteResourceUtils.SetBundleSprite(grid.SpriteName, aboutIcon);
+        }
+
+        headings.ShowHeadings(grid);
+        scrollElements.Fill(scrollView, scrollingElement, grid.Rows, (row, level) => row.Init(level, grid));
         ActivityManager.Show(this, PanelType.Popup, false);
     }
 

@@ -5,7 +5,24 @@ namespace Solvane.Game.CityPanels;
 /// <param name="Headings">One for each column beside the level.</param>
 /// <param name="Rows">From level 1 up.</param>
 /// <param name="CurrentLevel">Its row is marked; 0 marks none.</param>
-public sealed record LevelGrid(string Title, IReadOnlyList<string> Headings, IReadOnlyList<LevelGridRow> Rows, int CurrentLevel);
+public sealed record LevelGrid(string Title, IReadOnlyList<string> Headings, IReadOnlyList<LevelGridRow> Rows, int CurrentLevel)
+{
+    /// <summary>Letters for which an ordinary column has room.</summary>
+    private const float ColumnLetters = 20;
+
+    /// <summary>What improves, in a sentence; null where the player has just read it.</summary>
+    public string? Description { get; init; }
+
+    /// <summary>The picture beside the description.</summary>
+    public string SpriteName { get; init; } = "";
+
+    /// <summary>What the cells of each column count, as a picture; null for none.</summary>
+    public IReadOnlyList<string?> Icons { get; init; } = [];
+
+    /// <summary>How wide each column is beside the others: sentences need more than numbers.</summary>
+    public IReadOnlyList<float> Widths =>
+        [.. Headings.Select((_, column) => Math.Clamp(Rows.Select(row => row.Cells[column].Length).DefaultIfEmpty().Max() / ColumnLetters, 1, 3))];
+}
 
 /// <summary>One level, or a band of them, with a text for each heading.</summary>
 /// <param name="Level">Counted from 1.</param>
@@ -19,11 +36,14 @@ public sealed record LevelColumn<TLevel>(string Heading, Func<TLevel, string> Ce
     /// <summary>In place of <see cref="Cell"/>, for what depends on nothing but the level's number.</summary>
     public Func<int, string>? CellOfNumber { get; init; }
 
+    /// <summary>A picture of what the cells count.</summary>
+    public string? Icon { get; init; }
+
     public static LevelGrid ToGrid(
         string title, IReadOnlyList<LevelColumn<TLevel>> columns, IEnumerable<(int Number, TLevel Level)> levels, int currentLevel) =>
         new(
             title,
             [.. columns.Select(column => column.Heading)],
             [.. levels.Select(one => new LevelGridRow(one.Number, [.. columns.Select(column => column.CellOfNumber?.Invoke(one.Number) ?? column.Cell(one.Level))]))],
-            currentLevel);
+            currentLevel) { Icons = [.. columns.Select(column => column.Icon)] };
 }

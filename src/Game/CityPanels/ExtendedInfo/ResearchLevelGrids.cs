@@ -5,11 +5,15 @@ public static class ResearchLevelGrids
 {
     private const string ScoutLevel = "scout_level";
 
-    public static LevelGrid Of(string subtype) => LevelColumn<ResearchLevel>.ToGrid(
-        LanguageContextHelper.GetResearchNameFromMold(subtype) ?? "",
-        [.. ResearchStats.Of(subtype).Select(stat => new LevelColumn<ResearchLevel>(stat.Name, level => Describe(level.GetStat(stat.Subtype))))],
-        GetLevels(subtype),
-        ResearchUtils.GetLevel(subtype));
+    public static LevelGrid Of(string subtype)
+    {
+        ResearchType type = EnumUtils.GetResearchType(subtype);
+        return LevelColumn<ResearchLevel>.ToGrid(
+            LanguageContextHelper.GetResearchNameFromMold(subtype) ?? "",
+            [.. ResearchStats.Of(subtype).Select(stat => new LevelColumn<ResearchLevel>(stat.Name, level => Describe(level.GetStat(stat.Subtype))))],
+            GetLevels(subtype),
+            ResearchUtils.GetLevel(subtype)) with { Description = GameScene.GetResearchDescription(type), SpriteName = SpriteUtils.GetResearchSpriteName(type) };
+    }
 
     /// <summary>Of the scouts' level, what it adds to their reports.</summary>
     private static string Describe(Stat? stat) =>

@@ -10,12 +10,32 @@ public sealed class ScrollElement : Component
 
     private readonly RowList<Label, string> cells = new();
 
-    public void Init(LevelGridRow level, bool isCurrent)
+    public void Init(LevelGridRow level, LevelGrid grid)
     {
         levelField.Text = level.Name ?? SharedTextUtils.ToString(level.Level);
-        atLevelImage?.Object.SetActive(isCurrent);
-        ShowHeadings(level.Cells);
+        atLevelImage?.Object.SetActive(level.Level == grid.CurrentLevel);
+        Fill(level.Cells, grid);
     }
 
-    public void ShowHeadings(IReadOnlyList<string> texts) => cells.Fill(dataFields, cellTemplate, texts, (cell, text) => cell.Text = text);
+    public void ShowHeadings(LevelGrid grid) => Fill(grid.Headings, grid);
+
+    private void Fill(IReadOnlyList<string> texts, LevelGrid grid)
+    {
+        IReadOnlyList<float> widths = grid.Widths;
+        int column = 0;
+        cells.Fill(dataFields, cellTemplate, texts, (cell, text) =>
+        {
+            cell.Text = text;
+            cell.Object.Get<LayoutElement>()!.FlexibleWidth = widths[column];
+            if (cell.Object.GetInChildren<Image>(inactive: true) is { } picture)
+            {
+                string? icon = text == StatTexts.None ? null : grid.Icons.ElementAtOrDefault(column);
+                picture.Object.SetActive(icon != null);
+                if (icon != null)
+                    SpriteResourceUtils.SetBundleSprite(icon, picture);
+            }
+
+            column++;
+        });
+    }
 }

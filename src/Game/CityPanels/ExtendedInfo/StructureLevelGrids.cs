@@ -13,11 +13,11 @@ public static class StructureLevelGrids
 
     private static readonly Dictionary<StructureType, Func<Column[]>> columns = new()
     {
-        [StructureType.HydroponicFarm] = () => Output("food_generation", "food_storage"),
-        [StructureType.OilRig] = () => Output("oil_generation", "oil_storage"),
-        [StructureType.AlloyRefinery] = () => Output("alloy_generation", "alloy_storage"),
-        [StructureType.BlackMarket] = () => Output("tech_generation", "tech_storage"),
-        [StructureType.HarvestOutpost] = () => Output("neutronium_generation", "neutronium_storage"),
+        [StructureType.HydroponicFarm] = () => Output(CurrencyType.Food, "food_generation", "food_storage"),
+        [StructureType.OilRig] = () => Output(CurrencyType.Oil, "oil_generation", "oil_storage"),
+        [StructureType.AlloyRefinery] = () => Output(CurrencyType.Alloy, "alloy_generation", "alloy_storage"),
+        [StructureType.BlackMarket] = () => Output(CurrencyType.Tech, "tech_generation", "tech_storage"),
+        [StructureType.HarvestOutpost] = () => Output(CurrencyType.Neutronium, "neutronium_generation", "neutronium_storage"),
         [StructureType.SupplyDepot] = () =>
         [
             new(Gui("~gui_resource_storage"), level => First(level.storage)),
@@ -33,7 +33,7 @@ public static class StructureLevelGrids
             [Room(Gui("~gui_medical_capacity")), Stat("light_infantry_health_modifier", GetText("all_unit_health_bonus"))],
         [StructureType.SecurityStation] = () => [Room(Gui("~gui_reinforcement_capacity")), Stat("city_combat_modifier")],
         [StructureType.Shelter] = () => [Room(GetText("shelter_unit_capacity"))],
-        [StructureType.Containment] = () => [new(GetText("execution_reward"), level => Goods(level.ExecuteRewards.LastOrDefault()?.Reward))],
+        [StructureType.Containment] = () => [new(GetText("execution_reward"), GetExecutionReward)],
         [StructureType.Turret] = () =>
             [new(Gui("~gui_turret_attack"), level => SharedCostUtils.LargeValueFormat(level.GetAttack())), Stat("city_combat_modifier")],
         [StructureType.StrategicOutpost] = () =>
@@ -62,6 +62,11 @@ public static class StructureLevelGrids
         return Column.ToGrid(LanguageContextHelper.GetStructureNameFromMold(subtype) ?? "", shown, levels, currentLevel);
     }
 
+    /// <summary>What the highest captured hero is worth.</summary>
+    public static string GetExecutionReward(StructureLevel level) => level.ExecuteRewards.LastOrDefault()?.Reward?.items.At(0) is { } item
+        ? $"{item.Quantity} x {LanguageContext.GetServerLanguageEntry(item.Name)}"
+        : StatTexts.None;
+
     private static IEnumerable<(int Number, StructureLevel Level)> GetLevels(string subtype)
     {
         for (int number = 1; SharedUpgradeUtils.GetStructureLevel(subtype, number) is { } level; number++)
@@ -72,11 +77,15 @@ public static class StructureLevelGrids
     private static IEnumerable<Column> GetStats(IEnumerable<(int Number, StructureLevel Level)> levels) =>
         levels.SelectMany(one => one.Level.stats).DistinctBy(stat => stat.subtype).Select(stat => Stat(stat.subtype));
 
-    private static Column[] Output(string generationKey, string storageKey) =>
-    [
-        new(GetText(generationKey), level => First(level.GeneratedResources, MinutesPerHour)),
-        new(GetText(storageKey), level => First(level.GenerateLimits)),
-    ];
+    private static Column[] Output(CurrencyType currency, string generationKey, string storageKey)
+    {
+        string icon = EnumUtils.GetCurrencySpriteName(CurrencyTypeConverter.Get(currency));
+        return
+        [
+            new(GetText(generationKey), level => First(level.GeneratedResources, MinutesPerHour)) { Icon = icon },
+            new(GetText(storageKey), level => First(level.GenerateLimits)) { Icon = icon },
+        ];
+    }
 
     private static Column[] Training(string capacityKey, string bonusKey, string stat) =>
         [new(Gui(capacityKey), level => Troops(level.ProductionUnitCapacity)), Stat(stat, GetText(bonusKey))];
@@ -89,9 +98,6 @@ public static class StructureLevelGrids
 
     private static string First(List<Currency> amounts, int times = 1) =>
         amounts.Count == 0 ? StatTexts.None : SharedCostUtils.LargeValueFormat(amounts[0].Quantity * times);
-
-    private static string Goods(Reward? reward) =>
-        reward?.items.At(0) is { } item ? $"x {item.Quantity} {LanguageContext.GetServerLanguageEntry(item.Name)}" : StatTexts.None;
 
     private static string Troops(long count) => SharedCostUtils.LargeValueFormat(count) + GetText("extended_info_component_units");
 

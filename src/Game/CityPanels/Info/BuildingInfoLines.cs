@@ -71,6 +71,8 @@ public static class BuildingInfoLines
             yield return new BuildingInfoLine(GetText(currencyKeys[held.GetCurrencyType()].Storage), SharedCostUtils.LargeValueFormat(held.Quantity));
         if (level.protection is [{ } safe, ..])
             yield return new BuildingInfoLine(GetGuiLanguageEntry("~gui_resource_protection") ?? "", GetText("building_info_supply_depot_each", SharedCostUtils.LargeValueFormat(safe.Quantity)));
+        if (structure.GetStructureType() == StructureType.Containment)
+            yield return new BuildingInfoLine(GetText("execution_reward"), StructureLevelGrids.GetExecutionReward(level));
         if (structure.GetStructureType() == StructureType.Turret)
             yield return new BuildingInfoLine(GetGuiLanguageEntry("~gui_turret_attack") ?? "", SharedCostUtils.LargeValueFormat(level.GetAttack()));
         if (GetCapacityName(structure.GetStructureType()) is { } capacity)

@@ -10,14 +10,18 @@ public sealed class BuildingInfoPanel : WindowPanel, ISlotPanel
     [Wired] private Button upgradeButton = null!;
     [Wired] private UIRect scrollView = null!;
     [Wired] private BuildingInfoRow rowTemplate = null!;
-    [Wired] private ExpandedTimerComponentPanel currentResearch = null!;
+    [Wired] private ExpandedTimerComponentPanel currentWork = null!;
 
     private readonly RowList<BuildingInfoRow, BuildingInfoLine> rows = new();
     private City? city;
     private SlotInstance? slotIdentifier;
     private Structure? shown;
 
-    public BuildingInfoPanel() => this.Listen(hub => hub.ResearchEvent, (_, _) => ShowResearch());
+    public BuildingInfoPanel()
+    {
+        this.Listen(hub => hub.ResearchEvent, (_, _) => Refresh());
+        this.Listen(hub => hub.UnitProductionEvent, (_, _) => Refresh());
+    }
 
     public IReadOnlyList<BuildingInfoRow> Rows => rows.Rows;
 
@@ -37,16 +41,16 @@ public sealed class BuildingInfoPanel : WindowPanel, ISlotPanel
         buildingImage.Sprite = StructurePictures.Find(structure);
         upgradeButton.Object.SetActive(structure.Level < structure.GetMaxLevel());
         rows.Fill(scrollView, rowTemplate, BuildingInfoLines.Of(structure), (row, line) => row.Init(line));
-        ShowResearch();
+        GameTimer? work = BuildingStateLines.FindWork(structure);
+        currentWork.Object.SetActive(work != null);
+        if (work != null)
+            currentWork.Init(work);
     }
 
-    /// <summary>The laboratory tells what it is working on.</summary>
-    private void ShowResearch()
+    private void Refresh()
     {
-        GameTimer? timer = shown?.GetStructureType() == StructureType.ResearchLab ? ResearchUtils.GetCurrentResearch()?.GetTimer() : null;
-        currentResearch.Object.SetActive(timer != null);
-        if (timer != null)
-            currentResearch.Init(timer);
+        if (shown != null)
+            PopulateInfoPanel(shown);
     }
 
     private void ShowLevels()

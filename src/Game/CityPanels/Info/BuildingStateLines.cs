@@ -15,25 +15,51 @@ public static class BuildingStateLines
     private const string Outposts = "view_outposts";
     private const string OutpostsBuilt = "building_info_engineering_outposts_build";
     private const string Reinforcements = "building_info_security_station_troops";
+    private const string Status = "building_info_status";
+    private const string Wounded = "building_info_wounded";
+    private const string NoRecruits = "building_info_barracks_status_idle";
+    private const string NoOrders = "building_info_factory_status_idle";
+    private const string NoPatients = "building_info_medical_bay_status_idle";
     private const int MostOutposts = 3;
     private const int MinutesPerHour = 60;
 
     private static readonly StructureType[] specialists = [StructureType.RoboticsBay, StructureType.ExperimentationChamber, StructureType.AlienGeneticsLab];
 
-    public static IEnumerable<BuildingInfoLine> Of(Structure structure) => Player.GetCurrentPlayer() is not { } player
+    /// <summary>What the structure is busy with; null when it waits.</summary>
+    public static GameTimer? FindWork(Structure structure) => structure.GetStructureType() == StructureType.ResearchLab
+        ? ResearchUtils.GetCurrentResearch()?.GetTimer()
+        : structure.City?.GetProductionQueue(structure.ProductionQueue) is { } queue && !queue.IsEmpty() ? queue.troopTimer : null;
+
+    public static IEnumerable<BuildingInfoLine> Of(Structure structure) =>
+        GetIdleText(structure) is { } idle && FindWork(structure) == null ? [Line(GetText(Status), idle), .. OfKind(structure)] : OfKind(structure);
+
+    private static string? GetIdleText(Structure structure) => structure.GetStructureType() switch
+    {
+        StructureType.Barracks => GetText(NoRecruits),
+        StructureType.MedicalBay when structure.GetTotalUnitCount() == 0 => GetText(NoPatients),
+        StructureType.Factory or StructureType.ResearchLab or StructureType.RoboticsBay or StructureType.ExperimentationChamber or StructureType.AlienGeneticsLab =>
+            GetText(NoOrders),
+        _ => null,
+    };
+
+    private static IEnumerable<BuildingInfoLine> OfKind(Structure structure) => Player.GetCurrentPlayer() is not { } player
         ? []
         : structure.GetStructureType() switch
         {
             StructureType.HydroponicFarm or StructureType.OilRig or StructureType.AlloyRefinery or StructureType.BlackMarket => OfProducer(structure),
             StructureType.Barracks => [TotalRoom(player, one => one.GetCurrentLevel()?.ProductionUnitCapacity ?? 0, StructureType.Barracks)],
             StructureType.Factory => [TotalRoom(player, one => one.GetCurrentLevel()?.ProductionUnitCapacity ?? 0, StructureType.Factory)],
-            StructureType.MedicalBay => [TotalRoom(player, one => one.GetUnitCapacity(player), StructureType.MedicalBay)],
+            StructureType.MedicalBay =>
+            [
+                Line(GetText(Wounded), Number(structure.GetTotalUnitCount())),
+                TotalRoom(player, one => one.GetUnitCapacity(player), StructureType.MedicalBay),
+            ],
             StructureType.RoboticsBay or StructureType.ExperimentationChamber or StructureType.AlienGeneticsLab =>
                 [TotalRoom(player, one => one.GetCurrentLevel()?.ProductionUnitCapacity ?? 0, specialists)],
             StructureType.SupplyDepot => OfDepots(player),
             StructureType.SecurityStation => [Line(GetText(Reinforcements), $"{Number(structure.GetTotalUnitCount())} / {Number(structure.GetUnitCapacity(player))}")],
             StructureType.Engineering => OfOutposts(player),
-            StructureType.SatelliteUplink => [OfStat(player, "radar_level"), OfStat(player, "scan_range")],
+            StructureType.SatelliteUplink => [OfStat(player, "radar_level"), OfStat(player, "scan_range", " " + GetText("sectors_text"))],
             _ => [],
         };
 
@@ -78,8 +104,8 @@ public static class BuildingStateLines
     }
 
     /// <summary>With what research and the hero add to the structure.</summary>
-    private static BuildingInfoLine OfStat(Player player, string subtype) =>
-        Line(InAll(GetServerLanguageEntry(LanguageUtils.DocumentNameKey("stat", subtype)) ?? ""), Number((long)player.GetStatValue(subtype)));
+    private static BuildingInfoLine OfStat(Player player, string subtype, string unit = "") =>
+        Line(InAll(GetServerLanguageEntry(LanguageUtils.DocumentNameKey("stat", subtype)) ?? ""), Number((long)player.GetStatValue(subtype)) + unit);
 
     private static BuildingInfoLine TotalRoom(Player player, Func<Structure, int> room, params StructureType[] types) => Line(
         InAll(BuildingInfoLines.GetCapacityName(types[0]) ?? ""),

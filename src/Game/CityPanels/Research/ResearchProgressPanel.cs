@@ -5,13 +5,24 @@ public sealed class ResearchProgressPanel : Component
 {
     [Wired] private ExpandedTimerComponentPanel currentResearch = null!;
     [Wired] private Label idleText = null!;
+    [Wired] private Button extendedInfoButton = null!;
+
+    private Research? shown;
 
     public void SetCurrentResearch(Research? research)
     {
+        shown = research;
         GameTimer? timer = research?.GetTimer();
         currentResearch.Object.SetActive(timer != null);
+        extendedInfoButton.Object.SetActive(timer != null);
         idleText.Object.SetActive(timer == null);
         if (timer != null)
             currentResearch.Init(timer);
+    }
+
+    private void OnResearchShowExtendedInfoClick()
+    {
+        if (shown != null)
+            UIController.GetUIController()?.extendedInfoPanel?.Show(ResearchLevelGrids.Of(shown.subtype));
     }
 }

@@ -32,7 +32,11 @@ public static class HeroSkillLevelGrids
         var skill = (HeroSkill?)MoldManager.Get()?.FindMold<HeroSkillMold>(subtype);
         List<(int Number, HeroSkillLevel Level)> levels = [.. (skill?.levels ?? []).Select((level, number) => (number, level)).Skip(1)];
         return LevelColumn<HeroSkillLevel>.ToGrid(
-            LanguageContextHelper.GetSkillNameFromMold(type) ?? "", [.. GetColumns(type, levels)], levels, HeroSkills.Get(subtype)?.Level ?? 0);
+            LanguageContextHelper.GetSkillNameFromMold(type) ?? "", [.. GetColumns(type, levels)], levels, HeroSkills.Get(subtype)?.Level ?? 0) with
+        {
+            Description = GameScene.GetHeroDescription(type),
+            SpriteName = SpriteUtils.GetHeroSkillSpriteName(type),
+        };
     }
 
     private static IEnumerable<LevelColumn<HeroSkillLevel>> GetColumns(HeroSkillType type, List<(int Number, HeroSkillLevel Level)> levels) =>

@@ -24,6 +24,10 @@ internal static class CarrierClasses
         IEnumerable<LevelColumn<CarrierLevel>> columns = levels.SelectMany(one => one.Level.stats).DistinctBy(stat => stat.subtype)
             .Select(stat => new LevelColumn<CarrierLevel>(
                 LanguageContext.GetServerLanguageEntry(stat.Name) ?? "", level => level.GetStat(stat.subtype) is { } own ? CarrierTexts.Bonus(own) : StatTexts.None));
-        return LevelColumn<CarrierLevel>.ToGrid(LanguageContext.GetServerLanguageEntry(carrier.Name) ?? "", [.. columns], levels, carrier.Level + 1);
+        return LevelColumn<CarrierLevel>.ToGrid(LanguageContext.GetServerLanguageEntry(carrier.Name) ?? "", [.. columns], levels, carrier.Level + 1) with
+        {
+            Description = GameScene.GetDropshipDescription(carrier.GetCarrierType()),
+            SpriteName = EnumUtils.GetCarrierSpriteName(carrier),
+        };
     }
 }
