@@ -24,6 +24,21 @@ public sealed class TextTests : IDisposable
         Assert.Equal(text, Assert.Single(pieces).Text);
     }
 
+    [Theory]
+    [InlineData("Łódź Čeština Ελλάδα Мира")]
+    [InlineData("明月 戦士 さくら")]
+    [InlineData("한국어 별")]
+    [InlineData("שלום")]
+    [InlineData("مرحبا")]
+    [InlineData("สวัสดี")]
+    [InlineData("नमस्ते")]
+    [InlineData("😀 🎉 ❤️ 👍🏽 ★ ⚔")]
+    public void Every_letter_that_players_write_has_a_glyph(string text)
+    {
+        var block = TextSetter.Set(new TextRequest(text, "", 24, Bold: true, Italic: false, 0, 0), Colour.White, out _);
+        Assert.All(block.FontRuns, run => Assert.All(run.Glyphs.ToArray(), glyph => Assert.NotEqual(0, glyph)));
+    }
+
     [Fact]
     public void A_text_shrinks_until_it_fits_and_is_cut_before_nobody_can_read_it()
     {

@@ -4,7 +4,10 @@ using Topten.RichTextKit;
 namespace Solvane.Engine;
 
 /// <summary>The fonts of the content folder. Fonts of the machine are never used, so texts look and measure alike everywhere.</summary>
-/// <remarks>Files are named Family-Face.ttf, such as Exo2-Bold.ttf. Every family also serves letters that the chosen one lacks.</remarks>
+/// <remarks>
+/// Files are named Family-Face.ttf, such as Exo2-Bold.ttf. Every family also serves letters that the chosen one lacks. A file is only opened when a
+/// text needs it: those of other scripts are large, and most players never meet them.
+/// </remarks>
 internal sealed class FontLibrary : FontMapper, ICharacterMatcher
 {
     private const string TextFamily = "NotoSans";
@@ -31,10 +34,7 @@ internal sealed class FontLibrary : FontMapper, ICharacterMatcher
         foreach (var file in files)
         {
             var parts = Path.GetFileNameWithoutExtension(file).Split('-');
-            if (SKTypeface.FromFile(file) is not { } typeface)
-                EngineLog.Error($"{file} is no font.");
-            else
-                faces.Add(new Face(parts[0], weights.GetValueOrDefault(parts[^1], Regular), parts[^1].Contains("Italic"), typeface));
+            faces.Add(new Face(parts[0], weights.GetValueOrDefault(parts[^1], Regular), parts[^1].Contains("Italic"), file));
         }
     }
 
@@ -82,9 +82,22 @@ internal sealed class FontLibrary : FontMapper, ICharacterMatcher
     }
 
     private SKTypeface? Substitute(int letter, int weight) => faces
-        .Where(f => !f.Italic && f.Typeface.ContainsGlyph(letter))
+        .Where(f => !f.Italic)
         .OrderBy(f => f.Family == TextFamily ? 0 : 1).ThenBy(f => Math.Abs(f.Weight - weight))
-        .FirstOrDefault()?.Typeface;
+        .FirstOrDefault(f => f.Typeface.ContainsGlyph(letter))?.Typeface;
 
-    private sealed record Face(string Family, int Weight, bool Italic, SKTypeface Typeface);
+    private sealed record Face(string Family, int Weight, bool Italic, string File)
+    {
+        private SKTypeface? typeface;
+
+        public SKTypeface Typeface => typeface ??= Open();
+
+        private SKTypeface Open()
+        {
+            if (SKTypeface.FromFile(File) is { } opened)
+                return opened;
+            EngineLog.Error($"{File} is no font.");
+            return SKTypeface.Default;
+        }
+    }
 }
