@@ -39,6 +39,21 @@ public sealed class TextTests : IDisposable
         Assert.All(block.FontRuns, run => Assert.All(run.Glyphs.ToArray(), glyph => Assert.NotEqual(0, glyph)));
     }
 
+    [Theory]
+    [InlineData("Hello!", 0, 100)]
+    [InlineData("שלום!", 300, 400)]
+    public void A_line_begins_on_the_side_of_its_script(string text, float left, float right)
+    {
+        var block = TextSetter.Set(new TextRequest(text, "", 24, Bold: false, Italic: false, 400, 0), Colour.White, out _);
+        Assert.All(block.FontRuns, run => Assert.InRange(run.XCoord, left, right));
+        // Without a width there is no other side to go to.
+        var narrow = TextSetter.Set(new TextRequest(text, "", 24, Bold: false, Italic: false, 0, 0), Colour.White, out _);
+        Assert.All(narrow.FontRuns, run => Assert.InRange(run.XCoord, 0, 60));
+        block = TextSetter.Set(new TextRequest(text, "", 24, Bold: false, Italic: false, 400, 0), Colour.White, out _);
+        // The exclamation mark ends the line.
+        Assert.Equal(text.Length - 1, block.FontRuns.MaxBy(run => (left == 0 ? 1 : -1) * run.XCoord)!.End - 1);
+    }
+
     [Fact]
     public void A_text_shrinks_until_it_fits_and_is_cut_before_nobody_can_read_it()
     {

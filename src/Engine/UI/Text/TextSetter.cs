@@ -42,7 +42,9 @@ internal static class TextSetter
             block.AddText(request.Width > 0 ? HoldNumbers(text) : text, StyleOf(request.Font, face, face.Colour ?? colour));
         block.MaxWidth = request.Width > 0 ? request.Width : null;
         block.MaxLines = request.Lines > 0 ? request.Lines : null;
-        block.Alignment = request.Side switch { 0 => TextAlignment.Left, 1 => TextAlignment.Right, _ => TextAlignment.Center };
+        // What players write from right to left begins on the right.
+        block.BaseDirection = TextDirection.Auto;
+        block.Alignment = request.Side switch { 0 => TextAlignment.Auto, 1 => TextAlignment.Right, _ => TextAlignment.Center };
         return block;
     }
 
