@@ -12,9 +12,13 @@ public sealed class EmblemChoice : Component
 
     public int Index { get; private set; }
 
-    public void Show(int index)
+    /// <param name="index">The one that is chosen at first.</param>
+    /// <param name="isCurrent">The alliance has it now.</param>
+    public void Show(int index, bool isCurrent = false)
     {
-        emblems.Fill(UIRect!, emblemTemplate, Enumerable.Range(0, ServerConfigKeys.AllianceIcons.Value), (cell, number) => cell.Init(number, Choose));
+        emblems.Fill(
+            UIRect!, emblemTemplate, Enumerable.Range(0, ServerConfigKeys.AllianceIcons.Value),
+            (cell, number) => cell.Init(number, isCurrent && number == index, Choose));
         Select(index);
     }
 

@@ -5,6 +5,7 @@ public sealed class EmblemElement : Component
 {
     [Wired] private Image emblem = null!;
     [Wired] private SceneObject selectedCorners = null!;
+    [Wired] private SceneObject currentEmblemTick = null!;
 
     private Action<int> choose = null!;
 
@@ -16,9 +17,10 @@ public sealed class EmblemElement : Component
         set => selectedCorners.SetActive(value);
     }
 
-    public void Init(int index, Action<int> onChosen)
+    public void Init(int index, bool isCurrent, Action<int> onChosen)
     {
         (Index, choose) = (index, onChosen);
+        currentEmblemTick.SetActive(isCurrent);
         SpriteResourceUtils.SetAllianceEmblemSprite(index, emblem);
     }
 

@@ -20,7 +20,7 @@ public sealed class AllianceOfferListener(Component owner) : SystemEventListener
 
     public override void Start()
     {
-        if (!MayOffer || !(Player.GetCurrentHome()?.GetLevel() >= LeastLevel))
+        if (Player.GetCurrentPlayer()?.HasAlliance() != false || !(Player.GetCurrentHome()?.GetLevel() >= LeastLevel))
             return;
         Owner.Schedule(nameof(FirstOffer), FirstOffer, Ask);
         Owner.Schedule(nameof(SecondOffer), SecondOffer, Ask);

@@ -13,7 +13,7 @@ public sealed class AllianceChangeEmblemPanel : AllianceSettingPanel
 
     protected override void HandleEnabled()
     {
-        emblems.Show(Own?.Icon ?? 0);
+        emblems.Show(Own?.Icon ?? 0, isCurrent: true);
         UpdateSelection(emblems.Index);
     }
 
