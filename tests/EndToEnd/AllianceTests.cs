@@ -102,6 +102,41 @@ public sealed class AllianceTests : IAsyncLifetime
     }
 
     [Fact]
+    public void What_one_does_in_an_alliance_shows_in_the_windows_that_the_other_has_open()
+    {
+        other = new SecondGame(game.Server.Address);
+        other.Do("settle");
+        game.Do(new AllianceCreateTask("SRD", "Salt Road", AllianceStatus.InviteOnly, 2));
+        string alliance = Player.GetAllianceUid().ToString();
+        long ally = long.Parse(other.Do("uid"));
+        own.Do("click", "allianceHUDPanel/hudButton");
+        own.Do("click", "applicationsButton");
+        other.Do("visit", alliance);
+        other.Do("click", "applyButton");
+        own.Do("click", "inviteButton");
+        game.Until(() => own.Do("see", "nobodyNote").Length > 0);
+        other.Do("click", "acceptButton");
+        game.Until(() => Player.NetworkAlliance!.NetworkMemberCount == 2 && other.Do("alliance") != "none");
+
+        other.Do("visit", alliance);
+        game.Until(() => other.Do("see", "AllianceInformationPanel/playerRank[2]") == "Member");
+        game.Do(new AllianceEditMemberTaskSLV(AllianceMemberActionType.Promote, Member(ally)));
+        game.Until(() => other.Do("see", "AllianceInformationPanel/playerRank[2]") == "Veteran");
+        own.Do("say", "Well done");
+        game.Until(() => other.Do("heard") == "Well done");
+        game.Do(new AllianceEditMemberTaskSLV(AllianceMemberActionType.Kick, Member(ally)));
+        game.Until(() => other.Do("see", "AllianceInformationPanel/allianceName").Length == 0);
+        game.Until(() => Player.NetworkAlliance!.NetworkMemberCount == 1);
+
+        // Whoever looks at an alliance while its last member goes cannot join it any more, and reads why.
+        other.Do("visit", alliance);
+        game.Until(() => other.Do("see", "applyButton").Length > 0);
+        own.Do("leave");
+        other.Do("click", "applyButton");
+        game.Until(() => other.Do("see", "FrameNote").Contains("alliance", StringComparison.Ordinal));
+    }
+
+    [Fact]
     public void One_asks_for_help_and_the_other_gives_it_with_a_click()
     {
         other = new SecondGame(game.Server.Address);

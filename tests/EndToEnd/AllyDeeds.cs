@@ -19,6 +19,8 @@ internal sealed class AllyDeeds
             ["place"] = _ => $"{Player.GetHome()!.X} {Player.GetHome()!.Y}",
             ["gather"] = _ => Gather(),
             ["join"] = alliance => Join(long.Parse(alliance)),
+            ["visit"] = alliance => Visit(long.Parse(alliance)),
+            ["leave"] = _ => Run(new AllianceLeaveTask()),
             ["help"] = _ => Run(new AllianceHelpAllTask()),
             ["say"] = text => Run(new ChatMessageTask(ChatRoomType.Alliance, ChatDisplayRoomType.Alliance, text, -1)),
             ["shout"] = text => Run(new ChatMessageTask(ChatRoomType.Realm, ChatDisplayRoomType.HomeRealm, text, Player.GetRealmUid())),
@@ -81,6 +83,14 @@ internal sealed class AllyDeeds
         game.Until(() => container.LookupAlliance() != null);
         Run(new AllianceJoinTask(container.Alliance.Value));
         Listen();
+        return "";
+    }
+
+    /// <summary>Looks at an alliance, be it the own one or another.</summary>
+    private string Visit(long uid)
+    {
+        AllianceJoinPanel.Open(uid);
+        game.Run(0.5f);
         return "";
     }
 

@@ -11,13 +11,13 @@ public sealed class AllianceApply : PlayerCommand
     protected override ServerReply Handle(CommandCall call, Player player)
     {
         long uid = call.Parameters.Long(WireWords.AllianceUid);
-        Alliance alliance = Known(AllianceJoin.Find(call, uid), "alliance");
-        AllianceApplication? last = alliance.applications.Find(one => one.Sender == player.UniqueId);
+        Alliance? alliance = AllianceJoin.Find(call, uid);
+        AllianceJoin.Check(player, alliance, needsInvite: false);
+        AllianceApplication? last = alliance!.applications.Find(one => one.Sender == player.UniqueId);
         if (last is { Declined: false })
             return OutOfStep("The player waits for an answer already.");
         if (last != null && call.Store.Now - last.CreatedTime < PauseSeconds)
             return ServerReply.Failure(Error.AllianceJoinFloodLimit, "The alliance has been asked lately.");
-        AllianceJoin.Check(player, alliance, needsInvite: false);
         ServerReply reply = Do(new AllianceApplyTask(alliance));
         if (!reply.IsSuccess)
             return reply;

@@ -40,7 +40,8 @@ public sealed class AllianceJoin : PlayerCommand
 {
     private static readonly Dictionary<AllianceJoinTask.ValidationResult, Error> refusals = new()
     {
-        [AllianceJoinTask.ValidationResult.AllianceInvalid] = Error.LookupNotFound,
+        // Its last member has left while the player was looking at it.
+        [AllianceJoinTask.ValidationResult.AllianceInvalid] = Error.AllianceClosed,
         [AllianceJoinTask.ValidationResult.AllianceClosed] = Error.AllianceClosed,
         [AllianceJoinTask.ValidationResult.NotInvited] = Error.AllianceClosed,
         [AllianceJoinTask.ValidationResult.MaxMembers] = Error.AllianceFull,
