@@ -18,6 +18,8 @@ public sealed class AllianceInformationPanel : AllianceWindow
     /// <summary>Draws the eye to the button for the message until it was used once.</summary>
     [Wired] private Pulse motdEditHint = null!;
 
+    public AllianceInformationPanel() => this.CloseWithoutAlliance();
+
     protected override string NameFormat => "{0} [{1}]";
 
     /// <summary>Opens the window with the player's alliance in place of all others.</summary>
@@ -40,10 +42,6 @@ public sealed class AllianceInformationPanel : AllianceWindow
         base.OnAllianceEvent(args);
         switch (args)
         {
-            case { EventType: AllianceEventType.Kicked or AllianceEventType.Leave }:
-                // What tells the player about it stands over this window, and stays.
-                ActivityManager.Remove(GetType(), includeContentPanels: false);
-                break;
             case { EventType: AllianceEventType.MemberJoin or AllianceEventType.MemberMakeLeader or AllianceEventType.MutinyClaim }:
                 RewriteMembers();
                 break;

@@ -13,11 +13,7 @@ public sealed class AllianceLogPanel : WindowPanel
             if (args is SingleNotificationEventArgs { eventType: NotificationEventType.Added, notification: { } added } && entries.Add(added))
                 MarkAsRead();
         });
-        this.Listen(hub => hub.AllianceEvent, (_, args) =>
-        {
-            if (args.EventType is AllianceEventType.Kicked or AllianceEventType.Leave)
-                ActivityManager.Remove(GetType(), includeContentPanels: false);
-        });
+        this.CloseWithoutAlliance();
     }
 
     public override bool BlockInput => true;

@@ -172,7 +172,9 @@ public sealed class AllianceWindowTests : IDisposable
 
         game.Session.Wait(2);
         game.Show<AllianceLogPanel>();
-        game.Run(1);
+        // The entries are read beside the frames.
+        for (int seconds = 0; seconds < 10 && game.Find("AllianceLogPanel/scrollView").Transform.Children.Count < 150; seconds++)
+            game.Run(1);
         Assert.Equal(150, game.Find("AllianceLogPanel/scrollView").Transform.Children.Count);
         ActivityManager.Close(false);
         game.Run(0.5f);
@@ -237,6 +239,30 @@ public sealed class AllianceWindowTests : IDisposable
         game.Player.AllianceRank = AllianceRank.GetRankBySubtype("recruit");
         game.Player.NetworkAlliance.applications.Add(new AllianceApplication { Sender = 9 });
         Assert.Empty(AllianceApplicationsPanel.Waiting);
+    }
+
+    [Fact]
+    public void Whoever_is_sent_away_is_told_so_and_has_no_window_of_the_alliance_left()
+    {
+        foreach (string window in (string[])
+            ["AllianceInformationPanel", "AllianceLogPanel", "AllianceCachesPanel", "AllianceStoreCategoryPanel", "AllianceStorePanel", "AllianceAssistsPanel",
+            "AllianceMyAssistsRequestPanel", "AllianceAssistAlliesPanel", "AllianceSettingsMenuPanel", "AllianceRenamePanel", "AllianceApplicationsPanel",
+            "AllianceKickConfirmationPanel"])
+        {
+            Join(5, "leader");
+            Panel panel = UIController.Window(window)!;
+            (panel as AllianceInformationPanel)?.SetAlliance(5);
+            ActivityManager.Show(panel, PanelType.Window, false);
+            game.Step(2);
+            Assert.True(panel.IsActiveAndEnabled, window);
+            game.Player.ExitAlliance();
+            CorePlayerEvents.FireAllianceEvent(new AlliancePlayerUidEventArgs(null, AllianceEventType.Kicked, game.Player.UniqueId));
+            game.Run(0.5f);
+            Assert.False(panel.IsActiveAndEnabled, window);
+            Assert.True(game.IsShown("NotificationBoxButton"), window);
+            ActivityManager.Close(false);
+            game.Run(0.5f);
+        }
     }
 
     private static Notification Entry(string family, string data) => new(new NotificationMold

@@ -21,7 +21,11 @@ public sealed class AllianceCachesPanel : WindowPanel
 
     private readonly RowList<AllianceCachePanel, Cache> rows = new();
 
-    public AllianceCachesPanel() => this.Listen(hub => hub.AllianceEvent, (_, args) => OnAllianceEvent(args));
+    public AllianceCachesPanel()
+    {
+        this.CloseWithoutAlliance();
+        this.Listen(hub => hub.AllianceEvent, (_, args) => OnAllianceEvent(args));
+    }
 
     public override bool BlockInput => true;
 
@@ -47,9 +51,6 @@ public sealed class AllianceCachesPanel : WindowPanel
     {
         switch (args)
         {
-            case { EventType: AllianceEventType.Kicked or AllianceEventType.Leave }:
-                ActivityManager.Remove(GetType(), includeContentPanels: false);
-                break;
             case AllianceCacheCollectResultEventArgs { EventType: AllianceEventType.ClaimCacheResponse } collected:
                 ShowRewards(collected);
                 break;

@@ -15,6 +15,8 @@ public sealed class AllianceAssistAlliesPanel : WindowPanel
     private ComponentAllianceAssistDonateItemPanel? element;
     private AllianceHelpRequest? assist;
 
+    public AllianceAssistAlliesPanel() => this.CloseWithoutAlliance();
+
     public override bool BlockInput => true;
 
     /// <param name="request">What the ally needs.</param>

@@ -8,7 +8,11 @@ public abstract class AssistsWindow : WindowPanel
 
     private readonly RowList<AbstractComponentAllianceAssist, AllianceHelpRequest> rows = new();
 
-    protected AssistsWindow() => this.Listen(hub => hub.AllianceEvent, (_, args) => OnAllianceEvent(args));
+    protected AssistsWindow()
+    {
+        this.CloseWithoutAlliance();
+        this.Listen(hub => hub.AllianceEvent, (_, args) => OnAllianceEvent(args));
+    }
 
     public override bool BlockInput => true;
 
@@ -45,9 +49,6 @@ public abstract class AssistsWindow : WindowPanel
     {
         switch (args)
         {
-            case { EventType: AllianceEventType.Leave or AllianceEventType.Kicked }:
-                ActivityManager.Remove(GetType(), includeContentPanels: false);
-                break;
             case { EventType: AllianceEventType.MemberKicked or AllianceEventType.HelpResponseReceived or AllianceEventType.HelpAll }:
                 Array.ForEach(Rows, row => row.UpdateAssistProgress());
                 break;

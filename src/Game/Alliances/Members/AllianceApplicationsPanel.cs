@@ -9,13 +9,15 @@ public sealed class AllianceApplicationsPanel : WindowPanel
 
     private readonly RowList<ScrollElementAllianceApplication, AllianceApplication> rows = new();
 
-    public AllianceApplicationsPanel() => this.Listen(hub => hub.AllianceEvent, (_, args) =>
+    public AllianceApplicationsPanel()
     {
-        if (args is AllianceApplicationEventArgs)
-            Refresh();
-        else if (args.EventType is AllianceEventType.Leave or AllianceEventType.Kicked)
-            ActivityManager.Remove(GetType(), includeContentPanels: false);
-    });
+        this.CloseWithoutAlliance();
+        this.Listen(hub => hub.AllianceEvent, (_, args) =>
+        {
+            if (args is AllianceApplicationEventArgs)
+                Refresh();
+        });
+    }
 
     public override bool BlockInput => true;
 

@@ -15,7 +15,11 @@ public sealed class AllianceKickConfirmationPanel : WindowPanel, IPlayerPanel
     private readonly RequestButton request;
     private Player? targetPlayer;
 
-    public AllianceKickConfirmationPanel() => request = new RequestButton(this);
+    public AllianceKickConfirmationPanel()
+    {
+        request = new RequestButton(this);
+        this.CloseWithoutAlliance();
+    }
 
     public override bool BlockInput => true;
 

@@ -3,6 +3,7 @@ namespace Solvane.Game.Alliances;
 /// <summary>A window that changes something about the player's alliance. It closes when the player is sent away.</summary>
 public abstract class AllianceSettingPanel : WindowPanel
 {
+    // Whoever leaves by themselves is told of it by the window from which they do.
     protected AllianceSettingPanel() => this.Listen(hub => hub.AllianceEvent, (_, args) =>
     {
         if (args.EventType == AllianceEventType.Kicked)

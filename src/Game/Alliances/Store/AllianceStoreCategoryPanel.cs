@@ -3,11 +3,7 @@ namespace Solvane.Game.Alliances;
 /// <summary>The shelves of the alliance's store, where credits are spent.</summary>
 public sealed class AllianceStoreCategoryPanel : WindowPanel
 {
-    public AllianceStoreCategoryPanel() => this.Listen(hub => hub.AllianceEvent, (_, args) =>
-    {
-        if (args.EventType is AllianceEventType.Kicked or AllianceEventType.Leave)
-            ActivityManager.Remove(GetType(), includeContentPanels: false);
-    });
+    public AllianceStoreCategoryPanel() => this.CloseWithoutAlliance();
 
     public override bool BlockInput => true;
 

@@ -15,11 +15,7 @@ public sealed class AllianceStorePanel : WindowPanel
     public AllianceStorePanel()
     {
         this.Listen(() => Player.GetCurrentPlayer()?.CurrencySet.CurrencyChanged, (_, _) => UpdateValues());
-        this.Listen(hub => hub.AllianceEvent, (_, args) =>
-        {
-            if (args.EventType is AllianceEventType.Kicked or AllianceEventType.Leave)
-                ActivityManager.Remove(GetType(), includeContentPanels: false);
-        });
+        this.CloseWithoutAlliance();
     }
 
     public override bool BlockInput => true;
