@@ -7,6 +7,7 @@ public sealed partial class TutorialController
     private const int CaptureLevel = 20;
     private const int ExecuteLevel = 30;
     private const int SecondsOfFirstSession = 360;
+    private const int SecondsUntilTooLate = 6000;
     private const int LastCountedLogin = 31;
 
     /// <summary>Met when work at that level begins, or when it is there at once. Without levels each one counts.</summary>
@@ -16,7 +17,9 @@ public sealed partial class TutorialController
         (StructureType.Headquarters, [5], () => UIController.Window<TutorialCharacterNamePanel>()?.Show()),
         (StructureType.Headquarters, [6], () => new Tutorial10WorldMap().Activate()),
         (StructureType.Headquarters, [7], () => new Tutorial16Operations().Activate()),
+        (StructureType.Headquarters, [8], () => UIController.Window<TutorialGameplayTipsPanel>()?.ShowTutorialBasePanel()),
         (StructureType.CommandPost, [1], () => new Tutorial7CommandPost().Activate()),
+        (StructureType.CommandPost, [5], () => UIController.Window<TutorialHeroEditPanel>()?.Show()),
         (StructureType.SatelliteUplink, [], () => new Tutorial17SatelliteUplink().Activate()),
         (StructureType.MedicalBay, [], () => new Tutorial18MedicalBay().Activate()),
         (StructureType.Factory, [], () => new Tutorial15Factory().Activate()),
@@ -24,6 +27,7 @@ public sealed partial class TutorialController
         (StructureType.GlobalNetwork, [3, 6], () => new Tutorial9JoinAnAlliance().Activate()),
         (StructureType.Containment, [], () => new Tutorial20HostileContainment().Activate()),
         (StructureType.Engineering, [1], () => new Tutorial21Engineering().Activate()),
+        (StructureType.Engineering, [7], TellOfOutposts),
         (StructureType.SecurityStation, [1], () => new Tutorial22SecurityStation().Activate()),
         (StructureType.SecurityStation, [4, 7], () => new Tutorial9JoinAnAlliance().Activate()),
         (StructureType.Airstrip, [], () => new Tutorial12HangerBay().Activate()),
@@ -31,8 +35,8 @@ public sealed partial class TutorialController
 
     private int heroOldLevel;
 
-    /// <summary>-1 without a hero.</summary>
-    public static int GetHeroLevel() => Player.GetCurrentHero()?.Level ?? -1;
+    /// <summary>Of the player's hero, even if an enemy holds it; -1 without one.</summary>
+    public static int GetHeroLevel() => HeroContext.Shown?.Level ?? -1;
 
     private void OnStructureEvent(StructureEventArgs args)
     {
@@ -51,11 +55,20 @@ public sealed partial class TutorialController
             UIController.Window<TutorialMissionsPanel>()?.ShowTutorialBasePanel();
     }
 
-    /// <summary>From this level on the city stays in its region.</summary>
+    /// <summary>Outposts stand on the ground of an alliance.</summary>
+    private static void TellOfOutposts()
+    {
+        if (Player.GetCurrentPlayer()?.HasAlliance() == true)
+            UIController.Window<TutorialBuildOutpostPanel>()?.ShowTutorialBasePanel();
+    }
+
+    /// <summary>From this level on the city stays in its region. A larger one has stayed already.</summary>
     private static void WarnOfRegionTransfer(Structure? headquarters)
     {
         if (headquarters?.Level == LastMovingLevel)
             new Tutorial29RegionTransferWarning().Activate();
+        else if (headquarters?.Level > LastMovingLevel && ValidateTutorial(Player.GetCurrentPlayer(), Tutorial29RegionTransferWarning.tutorial29ServerString, FeatureTutorial.serverSteps))
+            new CompleteTutorialTaskSLV(Tutorial29RegionTransferWarning.tutorial29ServerString, skipTutorialUi: false).Execute();
     }
 
     private void OnHeroEvent(HeroEventArgs args)

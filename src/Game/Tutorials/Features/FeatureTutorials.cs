@@ -118,4 +118,7 @@ public sealed class Tutorial22SecurityStation()
     : FeatureTutorial("security_stations", "22_security_stations", one => one.tutorial21SecurityStationsPanel);
 
 public sealed class Tutorial29RegionTransferWarning()
-    : FeatureTutorial("region_transfer_warning", "29_region_transfer_warning", one => one.tutorial29NoRegionTransferPanel);
+    : FeatureTutorial("region_transfer_warning", tutorial29ServerString, one => one.tutorial29NoRegionTransferPanel)
+{
+    public const string tutorial29ServerString = "29_region_transfer_warning";
+}

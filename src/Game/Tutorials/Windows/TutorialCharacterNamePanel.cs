@@ -16,7 +16,7 @@ public sealed class TutorialCharacterNamePanel : TutorialBaseUIPanel
         ShowTutorialBasePanel();
     }
 
-    private void OnAccept()
+    private void OnRenamePlayerClick()
     {
         if (UIController.GetUIController()?.mainHudPanel?.playerRenamePanel is { } window)
             ActivityManager.NewActivity(window, false);

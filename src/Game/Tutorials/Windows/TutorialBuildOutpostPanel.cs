@@ -1,0 +1,11 @@
+namespace Solvane.Game.Tutorials;
+
+/// <summary>Leads to the places for outposts.</summary>
+public sealed class TutorialBuildOutpostPanel : TutorialLeadingPanel
+{
+    protected override void Lead()
+    {
+        if (UIController.GetUIController()?.mainHudPanel?.outpostPanel is { } window)
+            ActivityManager.NewActivity(window, true);
+    }
+}

@@ -1,0 +1,11 @@
+namespace Solvane.Game.Tutorials;
+
+/// <summary>Reminds of the help, which has a few words on each thing.</summary>
+public sealed class TutorialGameplayTipsPanel : TutorialBaseUIPanel
+{
+    private void OnShowTipsClick()
+    {
+        if (UIController.GetUIController()?.mainHudPanel?.helpPanel is { } help)
+            ActivityManager.NewActivity(help, true);
+    }
+}

@@ -1,0 +1,23 @@
+namespace Solvane.Game.Tutorials;
+
+/// <summary>Offers players who hold what it takes to give their hero a name and a face.</summary>
+public sealed class TutorialHeroEditPanel : TutorialBaseUIPanel
+{
+    private static readonly string[] neededItems = ["hero_rename", "hero_icon"];
+
+    [Wired] private Label info = null!;
+
+    public void Show()
+    {
+        if (Player.GetCurrentPlayer() is not { } player || Player.GetCurrentHero() == null || neededItems.Any(item => player.Inventory.Get(item) == null))
+            return;
+        info.Text = LanguageContext.GetText("tutorial_hero_edit_panel_text", Label.Escape(player.GetDisplayName() ?? ""));
+        ShowTutorialBasePanel();
+    }
+
+    private void OnEditHeroClick()
+    {
+        if (UIController.Window<HeroEditPanel>() is { } window)
+            ActivityManager.NewActivity(window, false);
+    }
+}
