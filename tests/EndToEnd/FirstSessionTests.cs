@@ -68,7 +68,7 @@ public sealed class FirstSessionTests
         }
 
         Assert.Equal(ResearchState.Learning, ResearchUtils.GetState("offensivescouting"));
-        Assert.Equal("The lab is at work", Tap(game, seen));
+        Assert.Equal(["The lab is open", "In a hurry?", "The lab is at work"], [seen[0], Tap(game, seen), Tap(game, seen)]);
         Assert.True(new BuildStructureTaskSLV("medicalbay", SlotController.GetSlotController()!.Get(SlotType.Interior, 4), false, ActionLocation.Structure).Execute());
         Assert.Equal("Nobody is left behind", Tap(game, seen));
         game.Run(3);

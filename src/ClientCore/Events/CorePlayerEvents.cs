@@ -58,7 +58,7 @@ public partial class CorePlayerEvents : IPlayerEvents
     {
         if (args is not TutorialChangeEventArgs { clientTutorial: { } tutorial } change || HasNoStep(change.changeEventType))
             return;
-        if (player.Controller?.GetTutorialController()?.GetTutorialAction(tutorial.tutorialSubtype) is not { } action)
+        if (player.Controller?.GetTutorialController()?.GetTutorialAction(tutorial.tutorialSubtype) is not TutorialAction action)
             return;
         LogUtils.LogWarning("Force Skip Triggered");
         action.ForceSkip();

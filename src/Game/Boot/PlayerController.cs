@@ -3,6 +3,8 @@ namespace Solvane.Game.Boot;
 /// <summary>The signed-in player's parts that belong to this game.</summary>
 public sealed class PlayerController : CorePlayerController
 {
+    public PlayerController() => SetTutorialController(new ClientTutorialController());
+
     protected override ISlotController? InitSlotController() => SlotController.GetSlotController();
 
     protected override void OnSceneInit(object? sender, EventArgs? e)

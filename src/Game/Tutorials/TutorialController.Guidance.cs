@@ -32,7 +32,10 @@ public sealed partial class TutorialController
     }
 
     /// <summary>The guide says a line.</summary>
-    public void Say(string key, params object?[] arguments) => tutorialHint.Say(LanguageContext.GetText(key, arguments));
+    public void Say(string key, params object?[] arguments) => SayText(LanguageContext.GetText(key, arguments));
+
+    /// <param name="text">In the player's language.</param>
+    public void SayText(string text) => tutorialHint.Say(text);
 
     /// <summary>Points at a button; false when it is not there.</summary>
     public bool ShowOverlayOnButton(Button? button) => button is { Object.ActiveInHierarchy: true } && ShowOverlayOn(button.Object, button.Click);

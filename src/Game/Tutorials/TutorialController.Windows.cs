@@ -8,6 +8,8 @@ public sealed partial class TutorialController
     public TutorialBaseUIPanel? tutorial2BuildingPanel => Card("TutorialBuildingPanel");
     public TutorialBaseUIPanel? tutorial4LevelingPanel => Card("TutorialLevelingPanel");
     public TutorialBaseUIPanel? tutorial7CommandPostPanel => Card("TutorialCommandPostPanel");
+    public TutorialBaseUIPanel? tutorial8ResearchButtonPanel => Card("TutorialResearchButtonPanel");
+    public TutorialBaseUIPanel? tutorial8GiveCurrencyPanel => Card("TutorialGiveCurrencyPanel");
     public TutorialBaseUIPanel? tutorial8ResearchCompletePanel => Card("TutorialResearchCompletePanel");
     public TutorialBaseUIPanel? tutorial9AlliancePanel => Card("TutorialAlliancePanel");
     public TutorialBaseUIPanel? tutorial10WorldMapPanel => Card("TutorialWorldPanel");

@@ -7,6 +7,7 @@ namespace Solvane.Game.Tutorials;
 public sealed partial class TutorialController : Component
 {
     private const float SecondsBetweenLooks = 0.2f;
+    private const int GrownLaboratory = 2;
 
     private TutorialBase? currentTutorial;
     private bool tutorialInProgress;
@@ -14,12 +15,25 @@ public sealed partial class TutorialController : Component
 
     public TutorialType Type { get; set; } = TutorialType.Normal;
 
+    private static Structure? FindLaboratory(Player? player) => player?.GetHome().GetStructureByBuildingType(StructureType.ResearchLab);
+
+    private static bool IsResearchPending(Player? player) =>
+        ValidateTutorial(player, Tutorial8ResearchLab.tutorial8ServerString, Tutorial8ResearchLab.serverSteps);
+
     private static bool IsMandatoryPending(Player? player) =>
         ValidateTutorial1(player) || ValidateTutorial2(player) || ValidateTutorial4(player) || ValidateTutorial5(player) || ValidateTutorial6(player);
 
-    /// <summary>The player is being led, so others hold back.</summary>
-    public bool IsTutorialInProgress() =>
+    /// <summary>What a tutorial of the documents waits for.</summary>
+    public GuidedAction? Action { get; set; }
+
+    /// <summary>A tutorial of the documents wants the player to itself.</summary>
+    public bool IsBlocked { get; set; }
+
+    public bool IsLedByChapter =>
         tutorialInProgress && Type != TutorialType.Disabled && currentTutorial?.IsComplete() != true && currentTutorial is not TutorialChapter { IsAside: true };
+
+    /// <summary>The player is being led, so others hold back.</summary>
+    public bool IsTutorialInProgress() => IsBlocked || IsLedByChapter;
 
     public static bool IsTutorialActive() => UIController.IsTutorialInProgress();
 
@@ -46,10 +60,7 @@ public sealed partial class TutorialController : Component
 
     public static bool ValidateTutorial6(Player? player) => ValidateTutorial(player, Tutorial6Barracks.tutorial6ServerString, Tutorial6Barracks.serverSteps);
 
-    /// <summary>A laboratory that has grown already needs no explanation any more.</summary>
-    public static bool ValidateTutorial8(Player? player) =>
-        player?.GetHome().GetStructureByBuildingType(StructureType.ResearchLab)?.Level == 1
-        && ValidateTutorial(player, Tutorial8ResearchLab.tutorial8ServerString, Tutorial8ResearchLab.serverSteps);
+    public static bool ValidateTutorial8(Player? player) => FindLaboratory(player)?.Level is > 0 and < GrownLaboratory && IsResearchPending(player);
 
     public bool IsFirstTutorialActive() => Type switch
     {
@@ -62,7 +73,10 @@ public sealed partial class TutorialController : Component
     public void UpdatePlayerTutorials(Player? player)
     {
         if (ValidateTutorial1(player))
+        {
+            CorePlayerEvents.FireTutorialEvent(new TutorialStageEventArgs("Start"));
             SetCurrentTutorial(new Tutorial1NewPlayer("new_player"));
+        }
         else if (ValidateTutorial2(player))
             SetCurrentTutorial(new Tutorial2MainObjective("main_objective"));
         else if (ValidateTutorial4(player))
@@ -73,6 +87,9 @@ public sealed partial class TutorialController : Component
             SetCurrentTutorial(new Tutorial6Barracks("barracks"));
         else if (ValidateTutorial8(player))
             SetCurrentTutorial(new Tutorial8ResearchLab("research"));
+        // A laboratory that has grown already needs no explanation any more.
+        else if (FindLaboratory(player)?.Level >= GrownLaboratory && IsResearchPending(player))
+            new CompleteTutorialTaskSLV(Tutorial8ResearchLab.tutorial8ServerString, skipTutorialUi: false).Execute();
     }
 
     public void SetCurrentTutorial(TutorialBase? tutorial)
@@ -119,11 +136,16 @@ public sealed partial class TutorialController : Component
     protected override void HandleFrame()
     {
         ShowWhatCanBeReached();
-        if (currentTutorial is TutorialChapter { } chapter && !IsScheduled(nameof(Continue)))
+        if ((currentTutorial is TutorialChapter || Action != null) && !IsScheduled(nameof(Continue)))
             Schedule(nameof(Continue), SecondsBetweenLooks);
     }
 
-    private void Continue() => (currentTutorial as TutorialChapter)?.Continue();
+    private void Continue()
+    {
+        (currentTutorial as TutorialChapter)?.Continue();
+        if (!IsLedByChapter)
+            Action?.Look();
+    }
 
     private void Init()
     {
@@ -140,6 +162,7 @@ public sealed partial class TutorialController : Component
         {
             SoundManager.instance?.PlayWelcomeToMurkfellVoiceFX();
             Repeat(nameof(TellOfWorld), SecondsOfFirstSession, 60);
+            Schedule(nameof(SecondsUntilTooLate), SecondsUntilTooLate, () => Cancel(nameof(TellOfWorld)));
         }
         else
         {

@@ -103,6 +103,7 @@ public sealed class TourPlayer : Component
         "expect" => Expect(step.Words[0], step.RestAfterName),
         "missing" => Until(() => Elements.Find(step.Words[0]) == null, () => $"{step.Words[0]} is still shown."),
         "type" => Chain(Hand.Type(step.Rest), () => Rest(Settling)),
+        "follow" => Follow((int)step.Number(0), step.RestAfterName),
         "server" => TourServer.Do(step.Words[0], step.Words.Length > 1 ? step.Number(1) : 1),
         "show" => Show(step.Words[0]),
         "press" => Chain(Hand.PressKey(step.Rest), () => Rest(Settling)),
@@ -131,6 +132,33 @@ public sealed class TourPlayer : Component
 
     private static IEnumerator<Wait> Click(string name) =>
         Chain(MoveTo(name), () => Hand.Press(), () => Hand.Release());
+
+    /// <summary>Reads the cards of the guide, and taps where its arrow points.</summary>
+    private IEnumerator<Wait> Follow(int times, string pictures)
+    {
+        const string card = "continueButton";
+        const string arrow = "tutorialOverlay";
+        for (var i = 1; i <= times; i++)
+        {
+            var reading = Until(() => Elements.Find(card) != null || Elements.Find("tutorialMaskButton") != null, () => "The guide shows nothing.");
+            while (reading.MoveNext())
+                yield return reading.Current;
+            // Longer than the window needs to open and the camera to arrive.
+            yield return Wait.RealSeconds(0.7f);
+            if (pictures != "")
+            {
+                Hand.TakePicture(Path.Combine(folder, $"{pictures}-{i:00}.png"));
+                yield return Wait.Frame;
+            }
+
+            var tap = Elements.Find(card) != null ? Click(card)
+                : Elements.Find(arrow) is { Transform: UIRect place } && PointerPlace.ToPixel(place, place.Rect.Centre) is { } pixel ? Tap(pixel)
+                : Rest(0);
+            while (tap.MoveNext())
+                yield return tap.Current;
+            yield return Wait.RealSeconds(Settling);
+        }
+    }
 
     private static IEnumerator<Wait> Tap(Vector2 pixel) => Chain(Hand.Move(pixel), () => Hand.Press(), () => Hand.Release());
 

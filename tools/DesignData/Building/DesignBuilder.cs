@@ -29,6 +29,7 @@ public static class DesignBuilder
         BattlePassBuilder.Build(design);
         PlayerBuilder.Build(design);
         ClientBuilder.Build(design);
+        ClientTutorialBuilder.Build(design);
         return design;
     }
 

@@ -8,6 +8,8 @@ public sealed class Tutorial8ResearchLab(string stageName) : TutorialChapter(sta
 
     private const string Scouting = "offensivescouting";
 
+    protected override IReadOnlyList<WindowPanel?> Cards => [tutorialController?.tutorial8ResearchButtonPanel];
+
     protected override int LastStep => 9;
 
     private static SlotSelectionPanel? Bar => UIController.GetUIController()?.slotSelectionPanel;
@@ -20,12 +22,15 @@ public sealed class Tutorial8ResearchLab(string stageName) : TutorialChapter(sta
         Report(serverSteps.Length);
         ActivityManager.Close(false);
         tutorialController?.EndCurrentTutorial();
+        tutorialController?.tutorial8GiveCurrencyPanel?.ShowTutorialBasePanel();
         tutorialController?.tutorial8ResearchCompletePanel?.ShowTutorialBasePanel();
         CitySelectionController.GetSelectionController()?.Deselect();
     }
 
     protected override int FindStep(City home)
     {
+        // The card has been read.
+        Report(1);
         if (ResearchUtils.GetState(Scouting) == ResearchState.Learning || ResearchUtils.GetLevel(Scouting) > 0)
             return LastStep;
         if (TutorialWindows.IsOpen<BaseConfirmPanel>())
@@ -37,7 +42,7 @@ public sealed class Tutorial8ResearchLab(string stageName) : TutorialChapter(sta
         // The laboratory is busy, or there is nothing to pay with.
         if (ResearchUtils.GetState(Scouting) != ResearchState.Available || ResearchUtils.GetCurrentResearch() != null)
             return Aside;
-        return Bar is { Object.ActiveInHierarchy: true } && Bar.GetSlotIdentifier() == Lab ? 2 : 0;
+        return Bar is { Object.ActiveInHierarchy: true } && Bar.GetSlotIdentifier() == Lab ? 2 : 1;
     }
 
     protected override bool Show(int step)
@@ -45,7 +50,7 @@ public sealed class Tutorial8ResearchLab(string stageName) : TutorialChapter(sta
         TutorialController guide = tutorialController!;
         switch (step)
         {
-            case 0:
+            case 1:
                 guide.Say("tutorial_hint_lab");
                 return guide.ShowOverlayOnPlot(Lab, "tutorial_8_tap_research_lab_ui");
             case 2:

@@ -96,7 +96,9 @@ public abstract class TutorialChapter(string stageName, string serverString) : T
                 return lesson.FindStep(home) ?? Aside;
             }
 
-            RaiseStage("StructureConstructionCompleted", lesson.Type.ToString());
+            // An upgrade that nobody saw begin is told apart.
+            string[] way = lesson.Level == 1 ? [] : [GetRecordStep() < lesson.DoneRecord - 1 ? "A" : "B"];
+            RaiseStage(["StructureConstructionCompleted", lesson.Type.ToString(), .. way]);
             Report(lesson.DoneRecord);
         }
 

@@ -3,7 +3,7 @@ namespace Solvane.Game.Tutorials;
 /// <summary>The guide, with a short line about what to do. It stands where it covers nothing that matters.</summary>
 public sealed class TutorialHint : Component
 {
-    private const float Distance = 24;
+    private const float Distance = 16;
 
     [Wired] private Label infoText = null!;
 

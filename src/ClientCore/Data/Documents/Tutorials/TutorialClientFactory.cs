@@ -1,6 +1,11 @@
+using Solvane.ClientCore.Tutorials;
+
 namespace Solvane.ClientCore.Data;
 
-/// <summary>Makes the tutorial substep that a list element's subtype names.</summary>
+/// <summary>Makes what runs a substep.</summary>
+public delegate ITutorialAction CreateTutorialConstructor(ClientTutorial tutorial, ClientTutorialMoldSubstep substep);
+
+/// <summary>Makes the tutorial substep that a list element's subtype names, and what runs it where the game knows how.</summary>
 public sealed class TutorialClientFactory : IClientMoldFactory
 {
     private readonly Dictionary<string, ClientMoldConstructor> constructors = new()
@@ -100,6 +105,8 @@ public sealed class TutorialClientFactory : IClientMoldFactory
         ["close_active_window"] = () => new CloseActiveWindowSubstepClient(),
     };
 
+    private readonly Dictionary<Type, CreateTutorialConstructor> actionConstructors = [];
+
     private TutorialClientFactory()
     {
     }
@@ -108,6 +115,14 @@ public sealed class TutorialClientFactory : IClientMoldFactory
 
     /// <summary>The first constructor of a subtype stays.</summary>
     public void AddConstructor(string subtype, ClientMoldConstructor constructor) => constructors.TryAdd(subtype, constructor);
+
+    /// <summary>Says what runs the substeps of a kind.</summary>
+    public void SetActionConstructor<T>(CreateTutorialConstructor constructor)
+        where T : TutorialSubstepClient => actionConstructors[typeof(T)] = constructor;
+
+    /// <summary>Null for a kind that this game does not run.</summary>
+    public ITutorialAction? CreateTutorialAction(Type type, ClientTutorial tutorial, ClientTutorialMoldSubstep substep) =>
+        actionConstructors.GetValueOrDefault(type)?.Invoke(tutorial, substep);
 
     public JsonGameMold? CreateClientMold(string type, string subtype) => constructors.GetValueOrDefault(subtype)?.Invoke();
 }
