@@ -103,6 +103,8 @@ public static class Program
         Application.DataFolder = options.DataFolder;
         if (options.Videos is { } videos)
             TestVideos.Install(videos);
+        if (options.HasPushes)
+            TestPushes.Install();
         if (options.HasSamplePlayer)
             WindowPreview.Prepare(options.Window);
         if (options.HasSamplePlayer || options.Scene != GameStart.FirstScene)

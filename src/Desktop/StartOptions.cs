@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Solvane.Desktop;
 
 /// <summary>What the command line asks for.</summary>
-internal sealed record StartOptions(string Scene, string DataFolder, float BenchSeconds, string? Server, bool HasSamplePlayer, string? Window, bool HasTutorial = true, VideoTest? Videos = null)
+internal sealed record StartOptions(string Scene, string DataFolder, float BenchSeconds, string? Server, bool HasSamplePlayer, string? Window, bool HasTutorial = true, VideoTest? Videos = null, bool HasPushes = false)
 {
     public const string Usage = """
         --scene NAME           opens another scene than the game's first one, such as Gallery
@@ -13,6 +13,7 @@ internal sealed record StartOptions(string Scene, string DataFolder, float Bench
         --no-tutorial          lets new players begin with a city that stands already
         --window NAME          opens that window in it
         --videos HOW           offers rewards for videos, of which a box is shown: ready, slow, failing, empty or broken
+        --push                 tells the server of a device that takes messages, though none reaches it
         --bench SCENE SECONDS  prints what the frames of a scene cost
         """;
 
@@ -51,6 +52,9 @@ internal sealed record StartOptions(string Scene, string DataFolder, float Bench
                     break;
                 case ["--no-tutorial", ..]:
                     (options, used) = (options with { HasTutorial = false }, 1);
+                    break;
+                case ["--push", ..]:
+                    (options, used) = (options with { HasPushes = true }, 1);
                     break;
                 case ["--window", var window, ..]:
                     options = options with { HasSamplePlayer = true, Window = window };

@@ -32,6 +32,9 @@ public static class Application
 
     public static int MemoryMegabytes => HostFacts.MemoryMegabytes;
 
+    /// <summary>The machine has hardly any memory left, for this program or for others.</summary>
+    public static bool IsMemoryShort => HostFacts.IsMemoryShort;
+
     public static int ProcessorCount => Environment.ProcessorCount;
 
     /// <summary>What the program was started with.</summary>

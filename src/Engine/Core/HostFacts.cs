@@ -20,6 +20,9 @@ internal static class HostFacts
 
     public static int MemoryMegabytes { get; } = (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20);
 
+    /// <summary>As the last garbage collection has seen it.</summary>
+    public static bool IsMemoryShort => GC.GetGCMemoryInfo() is { HighMemoryLoadThresholdBytes: > 0 } seen && seen.MemoryLoadBytes >= seen.HighMemoryLoadThresholdBytes;
+
     /// <summary>Made once and kept in the data folder, so that it tells nothing of the machine itself.</summary>
     public static string DeviceId(string folder)
     {

@@ -7,6 +7,9 @@ public sealed class AttributionService() : MeasurementFile("Install attribution"
 
     public void SetCustomerUserId(string id) => Write($"customer {id}");
 
+    /// <summary>The service would find out by the device's push token when the game is gone.</summary>
+    public void WatchUninstall() => Write("uninstall watched");
+
     public void SetCurrencyCode(string code) => Write($"currency {code}");
 
     public void SendEvent(string name, IReadOnlyDictionary<string, string> values) =>
