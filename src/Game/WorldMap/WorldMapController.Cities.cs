@@ -26,7 +26,7 @@ public sealed partial class WorldMapController
     {
         if (!IsActive)
             return;
-        if (pools.Of(city).GetObjectAt(oldX, oldY) != null)
+        if (pools.GetPool(city).GetObjectAt(oldX, oldY) != null)
         {
             Teleport(city, oldX, oldY, isLeaving: true, () =>
             {
@@ -90,7 +90,7 @@ public sealed partial class WorldMapController
     // The object may have been taken back meanwhile, and stand for another city.
     private void Release(City city, int x, int y)
     {
-        WorldMapObjectPool pool = pools.Of(city);
+        WorldMapObjectPool pool = pools.GetPool(city);
         contestingController.Forget(city);
         if (IsActive && pool.GetObjectAt(x, y) is CityBaseCanvas shown && shown.GetCity()?.GetUniqueId() == city.GetUniqueId())
             pool.Deactivate(shown);

@@ -79,7 +79,7 @@ public sealed partial class WorldMapController
     /// <summary>Nobody tells of what leaves while the link is lost, or while the map is not watched.</summary>
     private void TakeBackGone(RealmGridData grid)
     {
-        foreach (WorldMapObjectPool pool in pools.All)
+        foreach (WorldMapObjectPool pool in pools.GetObjectPools())
         {
             for (int i = pool.ActiveObjects.Count - 1; i >= 0; i--)
             {
@@ -95,8 +95,8 @@ public sealed partial class WorldMapController
 
     /// <summary>Where what stands on the tile now is taken from.</summary>
     private WorldMapObjectPool? FindPool(IWorldMapPoolable shown, RealmGridData grid) => shown is CityBaseCanvas
-        ? grid.GetCityAt(shown.GetX(), shown.GetY()) is { } city ? pools.Of(city) : null
-        : grid.GetLocationAt(shown.GetX(), shown.GetY()) is { } location ? pools.Of(location) : null;
+        ? grid.GetCityAt(shown.GetX(), shown.GetY()) is { } city ? pools.GetPool(city) : null
+        : grid.GetLocationAt(shown.GetX(), shown.GetY()) is { } location ? pools.GetPool(location) : null;
 
     /// <summary>Marches of others are told of only when they change.</summary>
     private static void ResumeGridMarches(RealmGridData gridData)

@@ -15,11 +15,11 @@ public sealed partial class WorldMapController
     /// <summary>The capital landmark, which exists once.</summary>
     [Wired] private MotherShipCanvas? motherShip;
 
-    private WorldMapObjectPools pools = null!;
+    private WorldMapObjectPoolManager pools = null!;
     private WorldMapContestingController contestingController = null!;
 
     /// <summary>All pools that have been used.</summary>
-    public IReadOnlyCollection<WorldMapObjectPool> GetWorldMapObjectPools() => pools.All;
+    public IReadOnlyCollection<WorldMapObjectPool> GetWorldMapObjectPools() => pools.GetObjectPools();
 
     /// <summary>The middle of a tile at a height of the scene.</summary>
     public Vector3 GetPosition(int tileX, int tileY, float height) => builder.GetWorldPositionCenter(tileX, tileY) with { Y = height };
@@ -34,7 +34,7 @@ public sealed partial class WorldMapController
     {
         if (ready)
         {
-            pools.DeactivateAll();
+            pools.DeactivateActive();
             contestingController.Reset();
         }
 
@@ -47,7 +47,7 @@ public sealed partial class WorldMapController
     {
         if (!IsWithinCameraTileBounds(city.X, city.Y))
             return;
-        WorldMapObjectPool pool = pools.Of(city);
+        WorldMapObjectPool pool = pools.GetPool(city);
         if ((spawn ? pool.Activate(city.X, city.Y, cameraTile) : pool.GetObjectAt(city.X, city.Y)) is not CityBaseCanvas canvas)
             return;
         bool isNew = spawn || !canvas.IsCity(city);
@@ -76,7 +76,7 @@ public sealed partial class WorldMapController
             return;
         }
 
-        WorldMapObjectPool? pool = pools.Of(location);
+        WorldMapObjectPool? pool = pools.GetPool(location);
         if ((spawn ? pool?.Activate(location.X, location.Y, cameraTile) : pool?.GetObjectAt(location.X, location.Y))
             is not AbstractLocationCanvas canvas || canvas.IsLocation(location))
             return;
@@ -99,7 +99,7 @@ public sealed partial class WorldMapController
             Cache.FireTerritoryUpdateEvent(location.X, location.Y, ground);
         }
 
-        if (ready && pools.Of(location) is { } pool && pool.GetObjectAt(location.X, location.Y) is { } shown)
+        if (ready && pools.GetPool(location) is { } pool && pool.GetObjectAt(location.X, location.Y) is { } shown)
             pool.Deactivate(shown);
     }
 

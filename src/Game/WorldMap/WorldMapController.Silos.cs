@@ -7,7 +7,7 @@ public sealed partial class WorldMapController
 
     /// <summary>Null where none is shown.</summary>
     public SiloController? GetSiloLocation(int x, int y) =>
-        pools.All.Select(pool => pool.GetObjectAt(x, y) as SiloController).FirstOrDefault(static silo => silo != null);
+        pools.GetObjectPools().Select(pool => pool.GetObjectAt(x, y) as SiloController).FirstOrDefault(static silo => silo != null);
 
     /// <summary>Follows the player's own missile from its silo to a tile.</summary>
     public void LaunchNuke(Location silo, int targetX, int targetY) => PrepareLaunch(silo.X, silo.Y, targetX, targetY).Track();

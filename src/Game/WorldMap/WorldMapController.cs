@@ -46,7 +46,7 @@ public sealed partial class WorldMapController : CoreWorldMapController
     protected override void HandleCreated()
     {
         base.HandleCreated();
-        pools = new WorldMapObjectPools(Transform);
+        pools = new WorldMapObjectPoolManager(Transform);
         contestingController = new WorldMapContestingController(this, Transform);
         ready = true;
     }

@@ -50,6 +50,23 @@ public sealed class WorldMapTests : IDisposable
     }
 
     [Fact]
+    public void Only_the_huge_enemies_of_raids_stay_when_the_view_moves_on()
+    {
+        foreach ((string subtype, int step) in new[] { ("invader_3", 2), ("invader_alien_megaship_40", 4) })
+        {
+            Location enemy = Location.Create(subtype)!;
+            (enemy.X, enemy.Y, enemy.MonsterHealth) = (HomeX + step, HomeY, 100);
+            Map.UpdateLocation(enemy, Map.GetCameraTile(), spawn: true);
+        }
+
+        Assert.Equal(2, Shown.OfType<ActivityCanvas>().Count());
+        Map.SnapToTile(HomeX + 200, HomeY);
+        game.Run(0.5f);
+
+        Assert.Equal(HomeX + 4, Assert.Single(Shown.OfType<ActivityCanvas>()).GetX());
+    }
+
+    [Fact]
     public void What_others_do_is_seen_without_a_touch()
     {
         Receive(ReadPlayer(7, HomeX + 3, HomeY));

@@ -21,7 +21,7 @@ public sealed partial class WorldMapBuilder : Component, IWorldBuilder
     /// <summary>Builds chunks when they are needed; else all of them once the terrain is there.</summary>
     [Wired] private bool delayChunkBuilds = true;
 
-    private MeshRenderer[,] worldChunkSceneObjects = new MeshRenderer[0, 0];
+    private MeshRenderer?[,] worldChunkSceneObjects = new MeshRenderer?[0, 0];
     private bool[,] chunkLoaded = new bool[0, 0];
     private WorldMapChunkBuffer? chunkBuffer;
     private int chunkSize;
@@ -97,10 +97,10 @@ public sealed partial class WorldMapBuilder : Component, IWorldBuilder
     /// <summary>Lets go of all chunks. They are built anew when they are needed.</summary>
     public void ResetChunks()
     {
-        foreach (MeshRenderer chunk in worldChunkSceneObjects)
+        foreach (MeshRenderer? chunk in worldChunkSceneObjects)
         {
-            chunk.Mesh?.Dispose();
-            chunk.Mesh = null;
+            chunk?.Mesh?.Dispose();
+            chunk?.Mesh = null;
         }
 
         Array.Clear(chunkLoaded);
@@ -135,17 +135,8 @@ public sealed partial class WorldMapBuilder : Component, IWorldBuilder
         territoryMeshManager?.InitialiseManager(terrain.tileWidth, terrain.tileHeight, chunkSize, TileSize);
         int columns = (terrain.tileWidth + chunkSize - 1) / chunkSize;
         int rows = (terrain.tileHeight + chunkSize - 1) / chunkSize;
-        worldChunkSceneObjects = new MeshRenderer[columns, rows];
+        worldChunkSceneObjects = new MeshRenderer?[columns, rows];
         chunkLoaded = new bool[columns, rows];
-        for (int x = 0; x < columns; x++)
-        {
-            for (int z = 0; z < rows; z++)
-            {
-                MeshRenderer chunk = SceneObject.Clone(chunkTemplate, Transform);
-                chunk.Transform.LocalPosition = GetTileBottom(x * chunkSize, z * chunkSize);
-                worldChunkSceneObjects[x, z] = chunk;
-            }
-        }
 
         edgeFade.Mesh = MeshUtils.GenerateMapEdgeFade(terrain.tileWidth, terrain.tileHeight, TileSize, bufferSize, fadeTileWidth);
         if (delayChunkBuilds)
@@ -192,6 +183,15 @@ public sealed partial class WorldMapBuilder : Component, IWorldBuilder
                 chunkBuffer.AddTile(firstX + x, firstZ + z, terrain.GetTile(firstX + x, firstZ + z), GetTileBottom(x, z), TileSize);
         }
 
-        chunkBuffer.MoveTo(worldChunkSceneObjects[chunkX, chunkZ].Mesh = new Mesh());
+        chunkBuffer.MoveTo(GetChunk(chunkX, chunkZ).Mesh = new Mesh());
+    }
+
+    private MeshRenderer GetChunk(int x, int z)
+    {
+        if (worldChunkSceneObjects[x, z] is { } present)
+            return present;
+        MeshRenderer chunk = SceneObject.Clone(Resources.terrainChunkTemplate, Transform);
+        chunk.Transform.LocalPosition = GetTileBottom(x * chunkSize, z * chunkSize);
+        return worldChunkSceneObjects[x, z] = chunk;
     }
 }

@@ -3,8 +3,8 @@ namespace Solvane.Game.WorldMap;
 /// <summary>Enemies on the map: what they are, and how many of them are left.</summary>
 public sealed class ActivityCanvas : LocationCanvas
 {
-    // Even one that is nearly beaten shows a part of its bar.
-    private const float LeastHealthShown = 0.12f;
+    /// <summary>What is shown of the bar when they are nearly beaten.</summary>
+    [Wired] private float leastHealthShown = 0.12f;
 
     /// <summary>The language key of what they are.</summary>
     [Wired] private string header = "";
@@ -22,8 +22,12 @@ public sealed class ActivityCanvas : LocationCanvas
         ShowHeader();
         // They would all move as one.
         animator?.Restart(Chance.Range(0, 3));
-        healthBar.FillAmount = LeastHealthShown + (LocationHealth.GetPercentage(shown) / 100f * (1 - LeastHealthShown));
+        healthBar.FillAmount = leastHealthShown + (LocationHealth.GetPercentage(shown) / 100f * (1 - leastHealthShown));
     }
+
+    /// <summary>The raids' huge enemies are seen from afar.</summary>
+    public override bool IgnoreCameraBounds() =>
+        location != null && EnumUtils.FindWorldLocationBaseType(location.subtype) is WorldLocationBaseType.RaidMegaship or WorldLocationBaseType.RaidTitanicStrider;
 
     private void ShowHeader() => headerText.Text = LanguageContext.GetText(header);
 }

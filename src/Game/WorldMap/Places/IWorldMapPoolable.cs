@@ -12,6 +12,9 @@ public interface IWorldMapPoolable
 
     SceneObject GetSceneObject();
 
+    /// <summary>Stays where it is when its tile is out of view.</summary>
+    bool IgnoreCameraBounds();
+
     void Activate();
 
     void Deactivate();

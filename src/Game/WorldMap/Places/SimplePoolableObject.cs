@@ -14,6 +14,8 @@ public class SimplePoolableObject : Component, IWorldMapPoolable
 
     public SceneObject GetSceneObject() => Object;
 
+    public virtual bool IgnoreCameraBounds() => false;
+
     public virtual void Activate() => Object.SetActive(true);
 
     public virtual void Deactivate() => Object.SetActive(false);

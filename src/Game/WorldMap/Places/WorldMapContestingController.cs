@@ -38,12 +38,15 @@ public sealed class WorldMapContestingController(WorldMapController map, Transfo
         layers.Clear();
     }
 
-    public bool IsContestingTerritory(City city) => RealmCache.CanContest(city)
-        && TileArea.SurroundingVectors.Any(step => Cache?.IsContestable(city.X + step.x, city.Y + step.y) == true);
+    public bool IsContestingTerritory(City city) => RealmCache.CanContest(city) && HasTickingTiles(city);
+
+    /// <summary>Whether free ground beside the city waits to be won.</summary>
+    public bool HasTickingTiles(City city) =>
+        TileArea.SurroundingVectors.Any(step => Cache?.IsContestable(city.X + step.x, city.Y + step.y) == true);
 
     private void Show(City city, Player owner, List<SimplePoolableObject> marks)
     {
-        WorldMapObjectPool pool = PoolOf(owner);
+        WorldMapObjectPool pool = GetPoolForAlignment(Player.GetCurrentPlayer()?.GetAlignmentWith(owner));
         foreach (SimplePoolableObject mark in marks.FindAll(one => !IsWonBy(owner, one.GetX(), one.GetY()) || !IsBeside(city, one)))
         {
             marks.Remove(mark);
@@ -68,10 +71,10 @@ public sealed class WorldMapContestingController(WorldMapController map, Transfo
     private bool IsWonBy(Player owner, int x, int y) =>
         Cache is { } cache && cache.IsContestable(x, y) && !cache.IsContestedByEnemy(owner, x, y);
 
-    private WorldMapObjectPool PoolOf(Player owner)
+    private WorldMapObjectPool GetPoolForAlignment(PlayerAlignmentType? alignment)
     {
         TileSelectionResources resources = ResourceManager.GetTileInfoPanelResources();
-        SimplePoolableObject template = Player.GetCurrentPlayer()?.GetAlignmentWith(owner) switch
+        SimplePoolableObject template = alignment switch
         {
             PlayerAlignmentType.Friendly => resources.contestedTerritoryFriendly,
             PlayerAlignmentType.NonAggression => resources.contestedTerritoryNAP,

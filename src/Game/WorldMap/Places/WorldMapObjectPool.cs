@@ -87,7 +87,7 @@ public sealed class WorldMapObjectPool(Transform? parent, IWorldMapPoolable temp
         for (int i = activeObjects.Count - 1; i >= 0; i--)
         {
             IWorldMapPoolable one = activeObjects[i];
-            if (one.GetX() >= a.x && one.GetY() >= a.y && one.GetX() <= b.x && one.GetY() <= b.y)
+            if (one.IgnoreCameraBounds() || (one.GetX() >= a.x && one.GetY() >= a.y && one.GetX() <= b.x && one.GetY() <= b.y))
                 continue;
             one.Deactivate();
             inactiveObjects.Add(one);

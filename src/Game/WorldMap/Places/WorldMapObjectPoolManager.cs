@@ -1,12 +1,12 @@
 namespace Solvane.Game.WorldMap;
 
 /// <summary>The pools of everything that stands on tiles, one for each template.</summary>
-public sealed class WorldMapObjectPools(Transform parent)
+public sealed class WorldMapObjectPoolManager(Transform parent)
 {
     private readonly TileSelectionResources resources = ResourceManager.GetTileInfoPanelResources();
     private readonly Dictionary<IWorldMapPoolable, WorldMapObjectPool> pools = [];
 
-    public IReadOnlyCollection<WorldMapObjectPool> All => pools.Values;
+    public IReadOnlyCollection<WorldMapObjectPool> GetObjectPools() => pools.Values;
 
     /// <summary>Makes some of what every map shows, so that the first view of it comes at once.</summary>
     public void Fill()
@@ -18,37 +18,33 @@ public sealed class WorldMapObjectPools(Transform parent)
             (resources.sharedOutpostTemplate, 5), (resources.sharedCityTemplate, 10),
         ];
         foreach ((IWorldMapPoolable template, int count) in first)
-            Of(template).Fill(count);
+            GetPool(template).Fill(count);
     }
 
-    public WorldMapObjectPool Of(City city) => Of(city.IsOutpost() ? resources.sharedOutpostTemplate : resources.sharedCityTemplate);
+    public WorldMapObjectPool GetPool(City city) => GetPool(city.IsOutpost() ? resources.sharedOutpostTemplate : resources.sharedCityTemplate);
 
     /// <summary>Null for a location of no known kind.</summary>
-    public WorldMapObjectPool? Of(Location location) => resources.GetTemplate(location) is { } template ? Of(template) : null;
+    public WorldMapObjectPool? GetPool(Location location) => resources.GetTemplate(location) is { } template ? GetPool(template) : null;
 
-    /// <summary>Takes back what stands outside the tiles. The raids' huge enemies stay, as they are seen from afar.</summary>
     public void DeactivateOutOfBounds(RealmVectorStruct a, RealmVectorStruct b)
     {
-        foreach ((IWorldMapPoolable template, WorldMapObjectPool pool) in pools)
-        {
-            if (template != resources.alienMegashipTemplate && template != resources.titanicStriderTemplate)
-                pool.DeactivateOutOfBounds(a, b);
-        }
+        foreach (WorldMapObjectPool pool in pools.Values)
+            pool.DeactivateOutOfBounds(a, b);
     }
 
     public void DeactivateCities()
     {
-        Of(resources.sharedCityTemplate).DeactivateActiveObjects();
-        Of(resources.sharedOutpostTemplate).DeactivateActiveObjects();
+        GetPool(resources.sharedCityTemplate).DeactivateActiveObjects();
+        GetPool(resources.sharedOutpostTemplate).DeactivateActiveObjects();
     }
 
-    public void DeactivateAll()
+    public void DeactivateActive()
     {
         foreach (WorldMapObjectPool pool in pools.Values)
             pool.DeactivateActiveObjects();
     }
 
-    private WorldMapObjectPool Of(IWorldMapPoolable template)
+    private WorldMapObjectPool GetPool(IWorldMapPoolable template)
     {
         if (!pools.TryGetValue(template, out WorldMapObjectPool? pool))
             pools[template] = pool = new WorldMapObjectPool(parent, template);
