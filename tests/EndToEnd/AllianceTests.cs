@@ -137,6 +137,34 @@ public sealed class AllianceTests : IAsyncLifetime
     }
 
     [Fact]
+    public void Whoever_stays_behind_leads_and_hears_of_it_in_the_open_window()
+    {
+        other = new SecondGame(game.Server.Address);
+        other.Do("settle");
+        game.Do(new AllianceCreateTask("SRD", "Salt Road", AllianceStatus.InviteOnly, 2));
+        string alliance = Player.GetAllianceUid().ToString();
+        game.Do(new AllianceInviteTask(Find(long.Parse(other.Do("uid"))), Player.NetworkAlliance));
+        other.Do("click", "acceptButton");
+        game.Until(() => other.Do("alliance") != "none");
+        other.Do("visit", alliance);
+        game.Until(() => other.Do("see", "AllianceInformationPanel/playerRank") == "Leader");
+
+        own.Listen();
+        own.Do("leave");
+        game.Until(() => other.Do("see", "AllianceInformationPanel/allianceNumMembers") == "1/50");
+        Assert.Equal("Leader", other.Do("see", "AllianceInformationPanel/playerRank"));
+        own.Do("visit", alliance);
+        own.Do("click", "applyButton");
+        other.Do("click", "applicationsButton");
+        other.Do("click", "inviteButton");
+        own.Do("click", "acceptButton");
+        game.Until(() => other.Do("see", "AllianceInformationPanel/allianceNumMembers") == "2/50");
+        own.Do("say", "Back again");
+        game.Until(() => other.Do("heard") == "Back again");
+        game.AssertInStep();
+    }
+
+    [Fact]
     public void One_asks_for_help_and_the_other_gives_it_with_a_click()
     {
         other = new SecondGame(game.Server.Address);
