@@ -39,6 +39,16 @@ public sealed class TextTests : IDisposable
         Assert.All(block.FontRuns, run => Assert.All(run.Glyphs.ToArray(), glyph => Assert.NotEqual(0, glyph)));
     }
 
+    [Fact]
+    public void Letters_that_join_are_written_together()
+    {
+        Assert.NotEqual(Glyphs("م").Concat(Glyphs("ر")), Glyphs("مر"));
+        Assert.NotEqual(Glyphs("ल").Concat(Glyphs("ि")), Glyphs("लि"));
+
+        static ushort[] Glyphs(string text) =>
+            [.. TextSetter.Set(new TextRequest(text, "", 24, Bold: true, Italic: false, 0, 0), Colour.White, out _).FontRuns.SelectMany(run => run.Glyphs.ToArray())];
+    }
+
     [Theory]
     [InlineData("Hello!", 0, 100)]
     [InlineData("שלום!", 300, 400)]

@@ -1,3 +1,4 @@
+using System.Text;
 using SkiaSharp;
 using Topten.RichTextKit;
 
@@ -11,6 +12,9 @@ namespace Solvane.Engine;
 internal sealed class FontLibrary : FontMapper, ICharacterMatcher
 {
     private const string TextFamily = "NotoSans";
+
+    /// <summary>The folder of fonts for whole scripts. The other ones have some of their letters too, but cannot join them.</summary>
+    private const string Scripts = "Scripts";
     private const int Regular = 400;
     private const int Bold = 700;
 
@@ -83,12 +87,14 @@ internal sealed class FontLibrary : FontMapper, ICharacterMatcher
 
     private SKTypeface? Substitute(int letter, int weight) => faces
         .Where(f => !f.Italic)
-        .OrderBy(f => f.Family == TextFamily ? 0 : 1).ThenBy(f => Math.Abs(f.Weight - weight))
+        .OrderBy(f => f.Family == TextFamily ? 0 : f.IsOfScript == Rune.IsLetter(new Rune(letter)) ? 1 : 2).ThenBy(f => Math.Abs(f.Weight - weight))
         .FirstOrDefault(f => f.Typeface.ContainsGlyph(letter))?.Typeface;
 
     private sealed record Face(string Family, int Weight, bool Italic, string File)
     {
         private SKTypeface? typeface;
+
+        public bool IsOfScript { get; } = Path.GetFileName(Path.GetDirectoryName(File)) == Scripts;
 
         public SKTypeface Typeface => typeface ??= Open();
 

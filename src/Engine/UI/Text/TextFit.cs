@@ -43,8 +43,11 @@ internal static class TextFit
         // Several lines need a width to keep to their side; it must not break them if they may not wrap.
         if (request.Text.Contains('\n'))
             return request with { Width = wrap ? room.X : Math.Max(room.X, MathF.Ceiling(TextSetter.Measure(line).X)) };
-        return wrap && room.X > 0 && TextSetter.Measure(line).X > room.X + Tolerance ? request with { Width = room.X } : line;
+        return wrap && room.X > 0 && (BeginsAtRight(request) || TextSetter.Measure(line).X > room.X + Tolerance) ? request with { Width = room.X } : line;
     }
+
+    /// <summary>Hebrew, Arabic and their neighbours stand on the right where there is room for several lines, however short they are.</summary>
+    private static bool BeginsAtRight(in TextRequest request) => request.Side == 0 && request.Text.AsSpan().IndexOfAnyInRange('\u0590', '\u08ff') >= 0;
 
     private static bool Fits(in TextRequest request, Vector2 room)
     {
