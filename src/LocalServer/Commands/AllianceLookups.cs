@@ -51,7 +51,7 @@ public sealed class AllianceSearch : CommandHandler
     }
 }
 
-/// <summary>Names alliances that the player could join, at once or when they are asked.</summary>
+/// <summary>Names alliances that the player could join, at once or when they ask for an invitation.</summary>
 public sealed class AllianceRecommend : CommandHandler
 {
     private const int MostResults = 10;
@@ -60,12 +60,19 @@ public sealed class AllianceRecommend : CommandHandler
 
     public override ServerReply Handle(CommandCall call)
     {
-        long realm = call.Store.Documents.Read(WireWords.Player, call.Player)?["home_realm"].GetLong(warn: false) ?? 0;
+        JsonData? player = call.Store.Documents.Read(WireWords.Player, call.Player);
         return ServerReply.Success(new JsonData
         {
             [WireWords.Results] = AllianceRegister.Search(
-                call.Store, realm, one => one["status"].GetInt(warn: false) != (int)AllianceStatus.Closed, MostResults),
+                call.Store, player?["home_realm"].GetLong(warn: false) ?? 0, IsOfUse, MostResults),
         });
+
+        bool IsOfUse(JsonData alliance) => (AllianceStatus)alliance["status"].GetInt(warn: false) switch
+        {
+            AllianceStatus.Open => true,
+            AllianceStatus.InviteOnly => Neighbours.WouldInvite(call.Store, (long)alliance[WireWords.Uid], player?["power"].GetLong(warn: false) ?? 0),
+            _ => false,
+        };
     }
 }
 

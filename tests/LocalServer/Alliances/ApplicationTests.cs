@@ -55,11 +55,13 @@ public sealed class ApplicationTests : AllianceWorld
         Assert.Equal([waiting[2]], Waiting());
 
         long closed = (long)(await DoAsync(Joel, $"/alliance/search?realm_uid={Realms.Home}&alliance_name_tag_search=Iron"))["results"]![0]!["uid"];
+        Assert.DoesNotContain(closed, await RecommendedAsync());
         await DoAsync(Joel, $"/alliance/apply?alliance_uid={closed}");
         Wait(2);
         Assert.Equal(["decline_invite"], Answers());
         Wait(60);
         Visit(Joel, player => player.SetPower(1_000_000, PowerChangeSource.Default));
+        Assert.Contains(closed, await RecommendedAsync());
         await DoAsync(Joel, $"/alliance/apply?alliance_uid={closed}");
         Wait(2);
         Assert.Equal(["decline_invite", "invite"], Answers());
@@ -69,6 +71,9 @@ public sealed class ApplicationTests : AllianceWorld
     }
 
     private long[] Waiting() => Read(Mira, player => player.NetworkAlliance!.applications.Where(one => !one.Declined).Select(one => one.Sender).ToArray());
+
+    private async Task<long[]> RecommendedAsync() =>
+        [.. (await DoAsync(Joel, "/alliance/recommend"))["results"]!.Items.Select(one => (long)one!["uid"])];
 
     private async Task<bool> HasAppliedAsync() => (bool)(await DoAsync(Joel, $"/alliance/lookup?lookup_uid={Alliance}"))["_applied"];
 }

@@ -68,19 +68,21 @@ internal static class Neighbours
         NeighbourPlans.Add(store, uid, new Random((int)uid).Next(20, 90), answer, $"{WireWords.AllianceUid}={alliance}");
     }
 
-    /// <summary>
-    /// A player asks to be invited where a neighbour leads. They take whoever is not much weaker than the weakest of them.
-    /// </summary>
-    public static void Judge(StoreChange store, long alliance, Player applicant)
+    /// <summary>Neighbours take whoever is not much weaker than the weakest of them. What players who lead an alliance want nobody knows.</summary>
+    public static bool WouldInvite(StoreChange store, long alliance, long power)
     {
         List<(long Id, JsonData Document)> members = AllianceRegister.FindMembers(store, alliance);
-        (long leader, _) = members.Find(one => one.Document["alliance_rank"]?["subtype"].GetString(warn: false) == "leader");
+        return !IsNeighbour(FindLeader(members)) || power * LeastShare >= members.Min(one => one.Document["power"].GetLong(warn: false));
+    }
+
+    /// <summary>A player asks to be invited. Where a neighbour leads, they answer soon.</summary>
+    public static void Judge(StoreChange store, long alliance, Player applicant)
+    {
+        long leader = FindLeader(AllianceRegister.FindMembers(store, alliance));
         if (!IsNeighbour(leader))
             return;
-        bool isWanted = applicant.Power * LeastShare >= members.Min(one => one.Document["power"].GetLong(warn: false));
-        NeighbourPlans.Add(
-            store, leader, new Random((int)store.Now).Next(15, 75), isWanted ? WireWords.Invite : WireWords.DeclineApplication,
-            $"{WireWords.TargetUid}={applicant.UniqueId}");
+        string answer = WouldInvite(store, alliance, applicant.Power) ? WireWords.Invite : WireWords.DeclineApplication;
+        NeighbourPlans.Add(store, leader, new Random((int)store.Now).Next(15, 75), answer, $"{WireWords.TargetUid}={applicant.UniqueId}");
     }
 
     /// <summary>An alliance was founded by somebody about as strong as those who join it now.</summary>
@@ -96,4 +98,7 @@ internal static class Neighbours
         foreach (var (neighbour, seconds) in free.Zip(secondsUntilSettlersCome))
             NeighbourPlans.Add(store, neighbour, seconds, way, $"{WireWords.AllianceUid}={alliance.GetUniqueId()}");
     }
+
+    private static long FindLeader(List<(long Id, JsonData Document)> members) =>
+        members.Find(one => one.Document["alliance_rank"]?["subtype"].GetString(warn: false) == "leader").Id;
 }
