@@ -14,7 +14,7 @@ public sealed class AllianceLookup : CommandHandler
             return ServerReply.Failure(Error.LookupNotFound, $"There is no alliance {uid}.");
         ServerReply reply = ServerReply.Result(alliance);
         reply.Data[WireWords.Invited] = AllianceJoin.IsInvited(call, uid);
-        reply.Data[WireWords.Applied] = AllianceRegister.FindAsked(call.Store, call.Player).Contains(uid);
+        reply.Data[WireWords.Applied] = AllianceRegister.IsAsked(call.Store.Documents.Read(Alliances.Kind, uid), call.Player);
         return reply;
     }
 }

@@ -48,12 +48,11 @@ internal static class AllianceRegister
 
     /// <summary>The alliances that a player has asked to be invited, and that have not answered.</summary>
     public static List<long> FindAsked(StoreChange store, long player) =>
-    [
-        .. store.Documents.ReadAll(Alliances.Kind)
-            .Where(one => one.Document["applications"]?.Items.Any(
-                application => (long)application!["sender"] == player && !application["declined"].GetBoolean(warn: false)) == true)
-            .Select(one => one.Id),
-    ];
+        [.. store.Documents.ReadAll(Alliances.Kind).Where(one => IsAsked(one.Document, player)).Select(one => one.Id)];
+
+    /// <summary>Whether a player waits for this alliance's answer.</summary>
+    public static bool IsAsked(JsonData? alliance, long player) => alliance?["applications"]?.Items.Any(
+        one => (long)one!["sender"] == player && !one["declined"].GetBoolean(warn: false)) == true;
 
     /// <summary>The alliances of a realm that are as wanted: first those that everybody can join, and those with the most members.</summary>
     public static JsonData Search(StoreChange store, long realm, Predicate<JsonData> isWanted, int most) => JsonData.NewArray(
