@@ -184,27 +184,36 @@ public sealed class AccountActionTests : IAsyncLifetime
     public void Content_of_another_store_is_claimed_once()
     {
         Assert.False(new SteamFetchDlcTask().Execute());
-        game.Server.Change(store => store.Documents.Write(
-            PlayerPurchaseSteamDlc.Kind, 77, new JsonData { ["steam_id"] = "mira", ["purchase_subtype"] = "shards_500" }));
         game.Prepare(player => player.SteamId = "mira");
+        Assert.Empty(Fetch());
+        Assert.Equal(Error.SaleNotFound, game.Refuse(new SteamClaimDlcTask("recruit_pack", 2)));
+        Assert.Equal(Error.SaleNotFound, game.Refuse(new ContentPayTask(3)));
+
+        game.Run(new ContentPayTask(2));
+        Assert.Equal(Error.SalePurchased, game.Refuse(new ContentPayTask(2)));
+        Assert.Equal((2, false, null), Assert.Single(Fetch()));
+
         long shards = Player.CurrencySet.Quantity(Shards);
-
-        Assert.Equal((false, null), Fetch());
-        game.Run(new SteamClaimDlcTask("shards_500", 77));
+        game.Run(new SteamClaimDlcTask("recruit_pack", 2));
         game.Until(() => Player.CurrencySet.Quantity(Shards) == shards + 500);
-        Assert.Equal((true, Player.Name), Fetch());
+        Assert.Equal((2, true, Player.Name), Assert.Single(Fetch()));
         game.AssertInStep();
-        Assert.Equal(Error.SalePurchased, game.Refuse(new SteamClaimDlcTask("shards_500", 77)));
-        Assert.Equal(Error.SaleNotFound, game.Refuse(new SteamClaimDlcTask("shards_500", 78)));
+        Assert.Equal(Error.SalePurchased, game.Refuse(new SteamClaimDlcTask("recruit_pack", 2)));
 
-        (bool IsClaimed, string? Owner) Fetch()
+        // The same account has been linked with another city before, and claimed its pack there.
+        long friend = game.AddFriend("Joel");
+        game.Server.Change(store => store.Documents.Write(PlayerPurchaseSteamDlc.Kind, 1, new JsonData { ["mira"] = friend, ["ada"] = 0 }));
+        Assert.Equal([(1, true, "Joel"), (2, true, Player.Name)], Fetch());
+        Assert.Equal(Error.SalePurchased, game.Refuse(new SteamClaimDlcTask("reinforcement_pack", 1)));
+
+        List<(int Id, bool IsClaimed, string? Owner)> Fetch()
         {
             var task = new SteamFetchDlcTask();
-            SteamDLCData? pack = null;
-            task.SteamFetchDlcResultEvent.Add((_, args) => pack = args.dlcData![77]);
+            IReadOnlyDictionary<int, SteamDLCData>? packs = null;
+            task.SteamFetchDlcResultEvent.Add((_, args) => packs = args.dlcData);
             game.Run(task);
-            game.Until(() => pack != null);
-            return (pack!.IsClaimed(), pack.GetDLCOwner());
+            game.Until(() => packs != null);
+            return [.. packs!.Select(one => (one.Key, one.Value.IsClaimed(), one.Value.GetDLCOwner()))];
         }
     }
 

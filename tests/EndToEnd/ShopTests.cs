@@ -153,6 +153,40 @@ public sealed class ShopTests
         }
     }
 
+    [Fact]
+    public async Task A_content_pack_is_bought_in_its_store_and_claimed_here()
+    {
+        await using RunningGame game = await RunningGame.StartSamplePlayerAsync();
+        game.Prepare(player => player.SteamId = null);
+        game.Run(1);
+        ShopPanel.Open(ShopShelf.Bundles);
+        game.Run(0.5f);
+        game.Click("steamDlcButton");
+        game.Run(0.5f);
+        game.Click("accountLinkButton");
+        game.Run(0.5f);
+        Assert.True(game.IsShown("SettingsPanel"));
+
+        game.Prepare(player => player.SteamId = "mira");
+        ShopPanel.Open(ShopShelf.Bundles);
+        game.Run(0.5f);
+        game.Click("steamDlcButton");
+        game.Until(() => game.IsShown("ShopPurchaseSteamDlcComponent/buyButton"));
+        game.Run(0.5f);
+        game.Click("ShopPurchaseSteamDlcComponent/buyButton");
+        game.Run(0.3f);
+        game.Click("NotificationBoxButton[2]/button");
+        game.Until(() => game.IsShown("ShopPurchaseSteamDlcComponent/claimButton"));
+        game.Run(0.3f);
+        game.Click("ShopPurchaseSteamDlcComponent/claimButton");
+        game.Until(() => game.IsShown("ShopPurchaseCompletePanel"));
+        game.Run(0.3f);
+        game.Click("ShopPurchaseCompletePanel/okButton");
+        game.Until(() => game.IsShown("ShopPurchaseSteamDlcComponent/dlcClaimedBy"));
+        Assert.Equal("Claimed by " + Player.GetCurrentPlayer()!.Name, game.Text("dlcClaimedBy"));
+        Assert.Empty(game.Notices);
+    }
+
     private static void Buy(RunningGame game, string row)
     {
         game.Click(row + "/buyButton");

@@ -11,6 +11,3 @@ public abstract class AbsentServiceLinker(SocialLinkType socialType, Action? onS
 
 public sealed class GameCenterLinker(Action? onSuccess, Action? onError, Action? onCancelled)
     : AbsentServiceLinker(SocialLinkType.GameCenter, onSuccess, onError, onCancelled);
-
-public sealed class SteamPCLinker(Action? onSuccess, Action? onError, Action? onCancelled)
-    : AbsentServiceLinker(SocialLinkType.Steam, onSuccess, onError, onCancelled);

@@ -46,6 +46,13 @@ public sealed class GooglePlayPCLinker(Action? onSuccess, Action? onError, Actio
     protected override ThirdPartyRegisterTask CreateRegisterTask(string code) => new GooglePlayPCRegisterTask(CurrentPlayer, code);
 }
 
+/// <summary>Links the account to which the content packs belong that the player has bought there.</summary>
+public sealed class SteamPCLinker(Action? onSuccess, Action? onError, Action? onCancelled)
+    : BrowserCodeLinker(SocialLinkType.Steam, onSuccess, onError, onCancelled)
+{
+    protected override ThirdPartyRegisterTask CreateRegisterTask(string code) => new SteamRegisterTask(CurrentPlayer, code);
+}
+
 /// <summary>What the sign-in gives finds the player's friends as well.</summary>
 public sealed class FacebookPCLinker(Action? onSuccess, Action? onError, Action? onCancelled)
     : BrowserCodeLinker(SocialLinkType.FacebookStandalone, onSuccess, onError, onCancelled)

@@ -17,7 +17,7 @@ public static class GameStart
             HasDesktopSettings = true,
             QuitEndsProgram = true,
             SupportsRewardedVideo = false,
-            AccountLinks = [SocialLinkType.Tarnwick, SocialLinkType.FacebookStandalone, SocialLinkType.GooglePlayStandalone],
+            AccountLinks = [SocialLinkType.Tarnwick, SocialLinkType.FacebookStandalone, SocialLinkType.GooglePlayStandalone, SocialLinkType.Steam],
         };
         if (isPrepared)
             return;

@@ -51,14 +51,8 @@ public sealed class LocalStoreLibrary(Shop shop) : ISamsungLibrary
     public void StartPayment(string itemId, string passThroughParam)
     {
         Purchase? purchase = shop.GetPurchase(passThroughParam);
-        string name = LanguageContext.GetServerLanguageEntry(purchase?.Name) ?? itemId;
-        NotificationBox? box = NotificationBox.Show(
-            LanguageContext.GetText(Title), LanguageContext.GetText(Message, name), NotificationBoxStyle.Info, NotificationBoxDisplayType.PopupWindow,
-            NotificationButtonStyle.DefaultButtonCancel, pay);
-        if (box == null)
+        if (!Ask(LanguageContext.GetServerLanguageEntry(purchase?.Name) ?? itemId, Decide))
             Refuse(ResponseCode.ErrorCommon, passThroughParam);
-        else
-            box.ResultEvent += (_, result) => Decide(result == NotificationBoxResult.Ok);
 
         void Decide(bool isPaid)
         {
@@ -73,6 +67,18 @@ public sealed class LocalStoreLibrary(Shop shop) : ISamsungLibrary
             if (!isPaid || !task.Execute())
                 Refuse(isPaid ? ResponseCode.ErrorCommon : ResponseCode.PaymentCancelled, passThroughParam);
         }
+    }
+
+    /// <summary>Asks whether the player wants something for nothing. False when there is nobody to ask.</summary>
+    /// <param name="name">What it is.</param>
+    /// <param name="decided">Takes the answer.</param>
+    internal static bool Ask(string name, Action<bool> decided)
+    {
+        NotificationBox? box = NotificationBox.Show(
+            LanguageContext.GetText(Title), LanguageContext.GetText(Message, name), NotificationBoxStyle.Info, NotificationBoxDisplayType.PopupWindow,
+            NotificationButtonStyle.DefaultButtonCancel, pay);
+        box?.ResultEvent += (_, result) => decided(result == NotificationBoxResult.Ok);
+        return box != null;
     }
 
     /// <summary>The server has noted it already when it delivered.</summary>

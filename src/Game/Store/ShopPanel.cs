@@ -82,6 +82,8 @@ public sealed class ShopPanel : WindowPanel
         CorePlayerEvents.FirePremiumShopEvent(new PremiumShopEventArgs(PremiumShopEventTypes.OpenShop));
     }
 
+    private void ShowContentPacks() => SteamDlcPanel.OnSteamDlcButtonClick();
+
     private void InitOnEnable()
     {
         if (Player.GetCurrentPlayer() is not { } player || SharedPlayerUtils.GetInstanceManager()?.Shop is not { } shop)

@@ -1,8 +1,8 @@
 namespace Solvane.LocalServer.Commands;
 
 /// <summary>
-/// Lists the content that the player's linked account has bought in another store, or delivers one piece of it, to one player. What such
-/// accounts own stands in documents of the kind "content_pack", numbered as that store does it; this server sells none.
+/// Lists the content packs that the player's linked account has bought in the store that sells them, or delivers one to the player. Whose
+/// they are stands in one document for each pack: the accounts, each with the player who has claimed it, or 0.
 /// </summary>
 public sealed class PlayerPurchaseSteamDlc : PlayerCommand
 {
@@ -18,37 +18,57 @@ public sealed class PlayerPurchaseSteamDlc : PlayerCommand
             return Claim(call, player, call.Parameters.Int(WireWords.AppId));
         return ServerReply.Success(new JsonData
         {
-            [WireWords.Available] = JsonData.NewArray(call.Store.Documents.ReadAll(Kind)
-                .Where(one => Owns(player, one.Document)).Select(one => Describe(call, one.Id, one.Document))),
+            [WireWords.Available] = JsonData.NewArray(ContentPacks.Purchases
+                .Select(pack => Describe(call, pack.Key, pack.Value, FindBuyer(call, player, pack.Key))).OfType<JsonData>()),
         });
     }
 
+    /// <summary>Who has claimed the player's own copy of a pack: 0 for nobody, null when the account has none.</summary>
+    private static long? FindBuyer(CommandCall call, Player player, int id) =>
+        call.Store.Documents.Read(Kind, id)?[player.SteamId!] is { } claimer ? (long)claimer : null;
+
     private static ServerReply Claim(CommandCall call, Player player, int id)
     {
-        JsonData? pack = call.Store.Documents.Read(Kind, id);
-        if (pack == null || !Owns(player, pack)
-            || call.World.Design.Instances.Shop.GetPurchases().GetValueOrDefault((string)pack[WireWords.PurchaseSubtype]) is not { } purchase)
+        if (FindBuyer(call, player, id) is not { } claimer
+            || call.World.Design.Instances.Shop.GetPurchases().GetValueOrDefault(ContentPacks.Purchases.GetValueOrDefault(id, "")) is not { } purchase)
             return ServerReply.Failure(Error.SaleNotFound, "The player does not own this.");
-        if (pack[WireWords.Player] != null)
+        if (claimer > 0)
             return ServerReply.Failure(Error.SalePurchased, "Somebody has claimed this.");
-        pack[WireWords.Player] = player.UniqueId;
+        JsonData pack = call.Store.Documents.Read(Kind, id)!;
+        pack[player.SteamId!] = player.UniqueId;
         call.Store.Documents.Write(Kind, id, pack);
         Delivery.Send(call, player, purchase);
         return ServerReply.Success();
     }
 
-    private static bool Owns(Player player, JsonData pack) => pack["steam_id"].GetString(warn: false) == player.SteamId;
-
-    private static JsonData Describe(CommandCall call, long id, JsonData pack)
+    private static JsonData? Describe(CommandCall call, int id, string purchase, long? claimer)
     {
-        var described = new JsonData
-        {
-            [WireWords.AppId] = id,
-            [WireWords.PurchaseSubtype] = pack[WireWords.PurchaseSubtype],
-            [WireWords.Available] = pack[WireWords.Player] == null,
-        };
-        if (pack[WireWords.Player] is { } owner)
-            described[WireWords.Player] = PublicProfile.Of(call.Store.Documents.Read(WireWords.Player, (long)owner)!);
+        if (claimer == null)
+            return null;
+        var described = new JsonData { [WireWords.AppId] = id, [WireWords.PurchaseSubtype] = purchase, [WireWords.Available] = claimer == 0 };
+        if (claimer > 0)
+            described[WireWords.Player] = PublicProfile.Of(call.Store.Documents.Read(WireWords.Player, claimer.Value)!);
         return described;
+    }
+}
+
+/// <summary>Stands in for the store that sells those packs, and takes no money.</summary>
+public sealed class StorePayContent : PlayerCommand
+{
+    public override string Path => WireWords.Store + WireWords.PayContent;
+
+    protected override ServerReply Handle(CommandCall call, Player player)
+    {
+        int id = call.Parameters.Int(WireWords.AppId);
+        if (call.World.Design.IsLive || !ContentPacks.Purchases.ContainsKey(id))
+            return ServerReply.Failure(Error.SaleNotFound, $"This server does not sell pack {id}.");
+        if (!CoreSocialUtils.IsConnected(player, SocialLinkType.Steam))
+            return ServerReply.Failure(Error.LookupNotFound, "The player has linked no account that could own it.");
+        JsonData pack = call.Store.Documents.Read(PlayerPurchaseSteamDlc.Kind, id) ?? JsonData.NewObject();
+        if (pack[player.SteamId!] != null)
+            return ServerReply.Failure(Error.SalePurchased, "The account has this pack.");
+        pack[player.SteamId!] = 0;
+        call.Store.Documents.Write(PlayerPurchaseSteamDlc.Kind, id, pack);
+        return ServerReply.Success();
     }
 }

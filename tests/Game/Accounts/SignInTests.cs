@@ -82,7 +82,6 @@ public sealed class SignInTests : IDisposable
     /// <summary>What this program has no service for says so, and nothing waits.</summary>
     [Theory]
     [InlineData(SocialLinkType.GameCenter)]
-    [InlineData(SocialLinkType.Steam)]
     [InlineData(SocialLinkType.Apple)]
     [InlineData(SocialLinkType.GooglePlayMobile)]
     public void A_service_that_is_not_here_says_so(SocialLinkType type)

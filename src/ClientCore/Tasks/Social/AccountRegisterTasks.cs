@@ -36,6 +36,8 @@ public sealed class GooglePlayMobileRegisterTask(Player? player, string? oauthTo
 public sealed class GooglePlayPCRegisterTask(Player? player, string? code)
     : BrowserRegisterTask(player, SocialLinkType.GooglePlayStandalone, code);
 
+public sealed class SteamRegisterTask(Player? player, string? code) : BrowserRegisterTask(player, SocialLinkType.Steam, code);
+
 public sealed class TarnwickRegisterTask(Player? player, string? code) : BrowserRegisterTask(player, SocialLinkType.Tarnwick, code);
 
 public sealed class AppleRegisterTask(Player? player, string? userId, string? identityToken)
