@@ -110,6 +110,11 @@ public sealed class LocalStoreLibrary(Shop shop) : ISamsungLibrary
         ["mPassThroughParam"] = payment.PassThrough,
     };
 
-    private void Refuse(ResponseCode code, string passThroughParam) =>
+    /// <summary>Like every store, it says itself what went wrong.</summary>
+    private void Refuse(ResponseCode code, string passThroughParam)
+    {
+        if (code != ResponseCode.PaymentCancelled)
+            Notices.Show(NotificationBoxStyle.Error, "purchase_failed", "purchasing_not_available");
         Answer(callback.OnPayment, new JsonData { ["mPassThroughParam"] = passThroughParam }, code, code.ToString());
+    }
 }

@@ -14,7 +14,10 @@ public sealed class PurchasingHandlerFactory : IPurchasingHandlerFactory
 /// <summary>Says that a payment has not been turned into goods, and who can help.</summary>
 public sealed class PurchasingPopupHandler : IPurchasingPopupHandler
 {
-    public static readonly NotificationButtonStyle Support = new("open_support_button");
+    private static readonly NotificationButtonStyle close =
+        new(NotificationBoxButton.DefaultOkTag, NotificationBoxButtonColor.Blue, NotificationBoxResult.Cancel);
+
+    private static readonly NotificationButtonStyle support = new("open_support_button");
 
     public void ShowSupportErrorPopup(Error error, PurchasingEventArgs purchase)
     {
@@ -24,7 +27,7 @@ public sealed class PurchasingPopupHandler : IPurchasingPopupHandler
             ShowBox(message);
 
         static void ShowBox(string message) => NotificationBox.Show(
-            LanguageContext.GetText("error_text"), message, NotificationBoxStyle.Error, NotificationBoxDisplayType.PopupWindow,
-            NotificationButtonStyle.DefaultButtonOk, Support);
+            LanguageContext.GetText("error_text"), message, NotificationBoxStyle.Error, NotificationBoxDisplayType.PopupWindow, close, support)
+            .OnOk(() => SupportUtils.SendSupportRequest([], data: null));
     }
 }
