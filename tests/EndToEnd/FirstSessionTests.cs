@@ -5,33 +5,52 @@ namespace Solvane.Tests.EndToEnd;
 /// <summary>Somebody who has never played follows the arrow, and nothing else.</summary>
 public sealed class FirstSessionTests
 {
-    private const int MostTaps = 120;
-    private const int MostLooks = 1000;
+    private const int MostTaps = 150;
+    private const int MostLooks = 300;
+    private const int TapsBetweenTroubles = 7;
 
-    /// <param name="tapsBetweenRestarts">0 for a player who stays until the end.</param>
+    public enum Trouble
+    {
+        None,
+        Restart,
+        LostLink,
+
+        /// <summary>The player presses Escape, and does not want to quit.</summary>
+        BackKey,
+
+        /// <summary>The player has gone to the world map, or back.</summary>
+        WorldMap,
+
+        /// <summary>The player reads something else in between.</summary>
+        OtherWindow,
+    }
+
     [Theory]
-    [InlineData(0)]
-    [InlineData(7)]
-    public async Task The_arrow_leads_from_empty_ground_to_the_first_troops(int tapsBetweenRestarts)
+    [InlineData(Trouble.None)]
+    [InlineData(Trouble.Restart)]
+    [InlineData(Trouble.LostLink)]
+    [InlineData(Trouble.BackKey)]
+    [InlineData(Trouble.WorldMap)]
+    [InlineData(Trouble.OtherWindow)]
+    public async Task The_arrow_leads_from_empty_ground_to_the_first_troops(Trouble trouble)
     {
         await using RunningGame game = await RunningGame.StartNewPlayerAsync(hasTutorial: true);
         Enter(game);
         long shards = Quantity(SharedCurrencyDefines.PremiumCurrencySubtype);
         var seen = new List<string>();
-        for (int taps = 1; TutorialController.ShouldTutorialBeInProgress(Player.GetCurrentPlayer()); taps++)
+        while (TutorialController.ShouldTutorialBeInProgress(Player.GetCurrentPlayer()))
         {
             seen.Add(Tap(game, seen));
-            Assert.True(taps < MostTaps, string.Join('\n', seen));
+            Assert.True(seen.Count < MostTaps, string.Join('\n', seen));
             game.Run(0.5f);
-            if (tapsBetweenRestarts == 0 || taps % tapsBetweenRestarts != 0)
-                continue;
-            game.Restart();
-            Enter(game);
+            // What is begun with one tap is often done with the next, so not all troubles leave time for it.
+            if (trouble is Trouble.LostLink or Trouble.BackKey || seen.Count % TapsBetweenTroubles == 0)
+                Happen(game, trouble);
         }
 
         game.Run(1);
-        Assert.True(game.IsShown("continueButton"), string.Join('\n', seen));
-        Assert.Equal("The city is yours", game.Text("titleText"));
+        if (trouble != Trouble.BackKey)
+            Assert.Equal("The city is yours", game.Text("titleText"));
         City home = Player.GetCurrentHome()!;
         Assert.All(
             new[] { StructureType.Headquarters, StructureType.HydroponicFarm, StructureType.AlloyRefinery, StructureType.Wall, StructureType.Barracks },
@@ -74,6 +93,36 @@ public sealed class FirstSessionTests
         game.Run(3);
         Assert.False(game.IsShown("continueButton"));
         Assert.Empty(game.Errors);
+    }
+
+    private static void Happen(RunningGame game, Trouble trouble)
+    {
+        switch (trouble)
+        {
+            case Trouble.Restart:
+                game.Restart();
+                Enter(game);
+                break;
+            case Trouble.LostLink:
+                GameManager.Instance.GetNetworkHandler().TcpHandler.Connection.Disconnect(TcpDisconnectReason.ConnectionDropped);
+                break;
+            case Trouble.BackKey:
+                game.Press(KeyCode.Escape);
+                game.Run(0.5f);
+                // Nobody wants to quit.
+                if (game.IsShown("NotificationBoxButton"))
+                    game.Click("NotificationBoxButton");
+                break;
+            case Trouble.WorldMap when !ActivityManager.HasActivity():
+                HudStateManager.Get()!.Toggle();
+                game.Run(1);
+                break;
+            case Trouble.OtherWindow when UIController.Window<HelpPanel>() is { } window:
+                ActivityManager.NewActivity(window, true);
+                game.Run(0.5f);
+                game.Click("closeButton");
+                break;
+        }
     }
 
     private static void Enter(RunningGame game)

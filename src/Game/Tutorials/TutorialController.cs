@@ -143,6 +143,13 @@ public sealed partial class TutorialController : Component
     private void Continue()
     {
         (currentTutorial as TutorialChapter)?.Continue();
+        // The window that celebrates a chapter begins the next one, unless something else has taken its place.
+        if (currentTutorial?.IsComplete() == true && !ActivityManager.HasActivity() && !ActivityQueue.HasActivities())
+        {
+            EndCurrentTutorial();
+            UpdatePlayerTutorials(Player.GetCurrentPlayer());
+        }
+
         if (!IsLedByChapter)
             Action?.Look();
     }

@@ -10,6 +10,9 @@ public sealed class Tutorial8ResearchLab(string stageName) : TutorialChapter(sta
 
     protected override IReadOnlyList<WindowPanel?> Cards => [tutorialController?.tutorial8ResearchButtonPanel];
 
+    /// <summary>By then players have more to do than to look at their city.</summary>
+    protected override bool LeadsHome => false;
+
     protected override int LastStep => 9;
 
     private static SlotSelectionPanel? Bar => UIController.GetUIController()?.slotSelectionPanel;

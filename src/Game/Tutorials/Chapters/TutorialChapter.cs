@@ -9,6 +9,7 @@ public abstract class TutorialChapter(string stageName, string serverString) : T
     /// <summary>Nothing can be pointed at now, so the player is left alone until that changes.</summary>
     protected const int Aside = -1;
     private const int Nothing = -2;
+    private const int Away = -3;
 
     private int shownStep = Nothing;
     private int cardsRead;
@@ -20,6 +21,9 @@ public abstract class TutorialChapter(string stageName, string serverString) : T
 
     /// <summary>What the player reads first. Each card is a step, from 0 on.</summary>
     protected virtual IReadOnlyList<WindowPanel?> Cards => [];
+
+    /// <summary>Who has gone to another view is led back to the city.</summary>
+    protected virtual bool LeadsHome => true;
 
     /// <summary>The chapter is over when it comes here.</summary>
     protected abstract int LastStep { get; }
@@ -45,7 +49,9 @@ public abstract class TutorialChapter(string stageName, string serverString) : T
     {
         if (IsComplete() || tutorialController == null || Player.GetCurrentHome() is not { } home)
             return;
-        int next = !HasRecord() && cardsRead < Cards.Count ? cardsRead : FindBuildingStep(home) ?? FindStep(home);
+        int next = !HasRecord() && cardsRead < Cards.Count ? cardsRead
+            : !ActivityManager.HasActivity() && HudStateManager.GetHudState() != HudState.PlayerBase ? LeadsHome ? Away : Aside
+            : FindBuildingStep(home) ?? FindStep(home);
         if (next == shownStep)
         {
             // Not before others have heard of what ended the chapter, or they would show their own windows for it.
@@ -64,7 +70,10 @@ public abstract class TutorialChapter(string stageName, string serverString) : T
     public override void ShowStep()
     {
         base.ShowStep();
-        bool isShown = currentStep == Aside || currentStep == LastStep || (!HasRecord() && currentStep < Cards.Count ? ShowCard() : ShowLesson() ?? Show(currentStep));
+        bool isShown = currentStep == Aside || currentStep == LastStep
+            || (currentStep == Away ? ShowWayHome()
+            : !HasRecord() && currentStep < Cards.Count ? ShowCard()
+            : ShowLesson() ?? Show(currentStep));
         // What is not there yet is looked for again.
         if (!isShown)
             shownStep = Nothing;
@@ -119,6 +128,13 @@ public abstract class TutorialChapter(string stageName, string serverString) : T
                 cardsRead++;
                 return false;
         }
+    }
+
+    private bool ShowWayHome()
+    {
+        tutorialController!.Say("tutorial_hint_city");
+        return tutorialController.ShowOverlayOnButton(
+            UIController.GetUIController()?.mainHudPanel?.currentHUD?.cityHUDPanel?.Object.GetInChildren<Button>());
     }
 
     private bool? ShowLesson() => Lessons.FirstOrDefault(one => one.Contains(currentStep))?.Show(tutorialController!, currentStep);
