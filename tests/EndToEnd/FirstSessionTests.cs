@@ -8,6 +8,7 @@ public sealed class FirstSessionTests
     private const int MostTaps = 150;
     private const int MostLooks = 300;
     private const int TapsBetweenTroubles = 7;
+    private const string Caption = "tutorialSelectPlotWorldCanvas";
 
     public enum Trouble
     {
@@ -44,7 +45,8 @@ public sealed class FirstSessionTests
             Assert.True(seen.Count < MostTaps, string.Join('\n', seen));
             game.Run(0.5f);
             // What is begun with one tap is often done with the next, so not all troubles leave time for it.
-            if (trouble is Trouble.LostLink or Trouble.BackKey || seen.Count % TapsBetweenTroubles == 0)
+            if (trouble is Trouble.LostLink or Trouble.BackKey || seen.Count % TapsBetweenTroubles == 0
+                || (trouble == Trouble.OtherWindow && game.IsShown(Caption)))
                 Happen(game, trouble);
         }
 
@@ -120,6 +122,7 @@ public sealed class FirstSessionTests
             case Trouble.OtherWindow when UIController.Window<HelpPanel>() is { } window:
                 ActivityManager.NewActivity(window, true);
                 game.Run(0.5f);
+                Assert.False(game.IsShown(Caption) || game.IsShown("tutorialHint"), "The guide speaks of what the window covers.");
                 game.Click("closeButton");
                 break;
         }

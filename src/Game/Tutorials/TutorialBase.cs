@@ -15,7 +15,7 @@ public abstract class TutorialBase(string stageName, string serverString)
     public abstract void Activate();
 
     /// <summary>Points at what the player can do now.</summary>
-    public virtual void ShowStep() => tutorialController?.ClearGuidance();
+    public virtual void ShowStep() => tutorialController?.CleanupTutorialUI();
 
     /// <summary>The player has done something.</summary>
     /// <param name="args">What; null for an event of another kind.</param>

@@ -12,6 +12,7 @@ public sealed partial class TutorialController
     private Action? tapped;
     private bool hasSpotlight;
     private bool hasMask;
+    private bool hasCaption;
 
     public void UpdateTutorialOverlay(bool overlay, bool spotlight, bool mask)
     {
@@ -23,10 +24,10 @@ public sealed partial class TutorialController
     }
 
     /// <summary>Takes away whatever pointed somewhere.</summary>
-    public void ClearGuidance()
+    public void CleanupTutorialUI()
     {
         tapped = null;
-        tutorialSelectPlotWorldCanvas.Object.SetActive(false);
+        hasCaption = false;
         tutorialHint.Object.SetActive(false);
         UpdateTutorialOverlay(overlay: false, spotlight: false, mask: false);
     }
@@ -57,7 +58,7 @@ public sealed partial class TutorialController
         if (plot == null || CitySelectionController.GetSelectionController()?.GetCurrentSelection() is not { } selection)
             return false;
         WorldUIController.ZoomToPosition(plot.Transform.Position);
-        tutorialSelectPlotWorldCanvas.Object.SetActive(true);
+        hasCaption = true;
         tutorialSelectPlotWorldCanvas.SetText(LanguageContext.GetText(captionKey));
         tutorialSelectPlotWorldCanvas.SetTrackedObject(plot.Object, TutorialOffsets.GetCanvasOffset(plot.GetSlotType()), default);
         tapped = () => selection.SetSelectedObject(plot.Object, true);
@@ -84,6 +85,7 @@ public sealed partial class TutorialController
         bool isReachable = tutorialOverlay.IsReachable;
         tutorialSpotlight.Object.SetActive(hasSpotlight && isReachable);
         tutorialMaskButton.Object.SetActive(hasMask && isReachable);
+        tutorialSelectPlotWorldCanvas.Object.SetActive(hasCaption && isReachable);
         if (hasMask)
         {
             tutorialHint.Object.SetActive(isReachable);

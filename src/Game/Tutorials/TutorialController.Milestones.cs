@@ -11,26 +11,26 @@ public sealed partial class TutorialController
     private const int LastCountedLogin = 31;
 
     /// <summary>Met when work at that level begins, or when it is there at once. Without levels each one counts.</summary>
-    private static readonly (StructureType Type, int[] Levels, Action Meet)[] milestones =
+    private static readonly (StructureType Type, int[] Levels, Action<TutorialController> Meet)[] milestones =
     [
-        (StructureType.Headquarters, [4], () => new Tutorial9JoinAnAlliance().Activate()),
-        (StructureType.Headquarters, [5], () => UIController.Window<TutorialCharacterNamePanel>()?.Show()),
-        (StructureType.Headquarters, [6], () => new Tutorial10WorldMap().Activate()),
-        (StructureType.Headquarters, [7], () => new Tutorial16Operations().Activate()),
-        (StructureType.Headquarters, [8], () => UIController.Window<TutorialGameplayTipsPanel>()?.ShowTutorialBasePanel()),
-        (StructureType.CommandPost, [1], () => new Tutorial7CommandPost().Activate()),
-        (StructureType.CommandPost, [5], () => UIController.Window<TutorialHeroEditPanel>()?.Show()),
-        (StructureType.SatelliteUplink, [], () => new Tutorial17SatelliteUplink().Activate()),
-        (StructureType.MedicalBay, [], () => new Tutorial18MedicalBay().Activate()),
-        (StructureType.Factory, [], () => new Tutorial15Factory().Activate()),
-        (StructureType.GlobalNetwork, [1], () => new Tutorial19GlobalNetwork().Activate()),
-        (StructureType.GlobalNetwork, [3, 6], () => new Tutorial9JoinAnAlliance().Activate()),
-        (StructureType.Containment, [], () => new Tutorial20HostileContainment().Activate()),
-        (StructureType.Engineering, [1], () => new Tutorial21Engineering().Activate()),
-        (StructureType.Engineering, [7], TellOfOutposts),
-        (StructureType.SecurityStation, [1], () => new Tutorial22SecurityStation().Activate()),
-        (StructureType.SecurityStation, [4, 7], () => new Tutorial9JoinAnAlliance().Activate()),
-        (StructureType.Airstrip, [], () => new Tutorial12HangerBay().Activate()),
+        (StructureType.Headquarters, [4], _ => new Tutorial9JoinAnAlliance().Activate()),
+        (StructureType.Headquarters, [5], guide => guide.tutorial22CharacterNamePanel?.Show()),
+        (StructureType.Headquarters, [6], _ => new Tutorial10WorldMap().Activate()),
+        (StructureType.Headquarters, [7], _ => new Tutorial16Operations().Activate()),
+        (StructureType.Headquarters, [8], guide => guide.tutorial23GameplayTipsPanel?.ShowTutorialBasePanel()),
+        (StructureType.CommandPost, [1], _ => new Tutorial7CommandPost().Activate()),
+        (StructureType.CommandPost, [5], guide => guide.tutorial24HeroEditPanel?.Show()),
+        (StructureType.SatelliteUplink, [], _ => new Tutorial17SatelliteUplink().Activate()),
+        (StructureType.MedicalBay, [], _ => new Tutorial18MedicalBay().Activate()),
+        (StructureType.Factory, [], _ => new Tutorial15Factory().Activate()),
+        (StructureType.GlobalNetwork, [1], _ => new Tutorial19GlobalNetwork().Activate()),
+        (StructureType.GlobalNetwork, [3, 6], _ => new Tutorial9JoinAnAlliance().Activate()),
+        (StructureType.Containment, [], _ => new Tutorial20HostileContainment().Activate()),
+        (StructureType.Engineering, [1], _ => new Tutorial21Engineering().Activate()),
+        (StructureType.Engineering, [7], guide => guide.TellOfOutposts()),
+        (StructureType.SecurityStation, [1], _ => new Tutorial22SecurityStation().Activate()),
+        (StructureType.SecurityStation, [4, 7], _ => new Tutorial9JoinAnAlliance().Activate()),
+        (StructureType.Airstrip, [], _ => new Tutorial12HangerBay().Activate()),
     ];
 
     private int heroOldLevel;
@@ -50,16 +50,16 @@ public sealed partial class TutorialController
             return;
         int level = structure.Level + (isDone ? 0 : 1);
         foreach (var (_, _, meet) in milestones.Where(one => structure.IsStructureType(one.Type) && (one.Levels.Length == 0 || one.Levels.Contains(level))))
-            meet();
+            meet(this);
         if (level == 1 && structure.IsStructureType(StructureType.OilRig) && structure.City?.GetStructureListByBuildingType(StructureType.OilRig).Count <= 1)
-            UIController.Window<TutorialMissionsPanel>()?.ShowTutorialBasePanel();
+            tutorial26MissionsPanel?.ShowTutorialBasePanel();
     }
 
     /// <summary>Outposts stand on the ground of an alliance.</summary>
-    private static void TellOfOutposts()
+    private void TellOfOutposts()
     {
         if (Player.GetCurrentPlayer()?.HasAlliance() == true)
-            UIController.Window<TutorialBuildOutpostPanel>()?.ShowTutorialBasePanel();
+            tutorial27BuildOutpostPanel?.ShowTutorialBasePanel();
     }
 
     /// <summary>From this level on the city stays in its region. A larger one has stayed already.</summary>
@@ -93,13 +93,13 @@ public sealed partial class TutorialController
     }
 
     /// <summary>Some things are said after so many visits.</summary>
-    private static void CountLogin()
+    private void CountLogin()
     {
         int count = StoredSettings.AfterTutorialLogins.Value;
         if (count is 5 or 15)
-            UIController.Window<TutorialCharacterNamePanel>()?.Show();
+            tutorial22CharacterNamePanel?.Show();
         else if (count == 20 && Player.GetCurrentPlayer()?.HasAccountLinked() == false)
-            UIController.Window<TutorialLinkAccountPanel>()?.ShowTutorialBasePanel();
+            tutorial25LinkAccountPanel?.ShowTutorialBasePanel();
         if (count < LastCountedLogin)
             StoredSettings.AfterTutorialLogins.Value = count + 1;
     }

@@ -24,6 +24,12 @@ public sealed partial class TutorialController
     public TutorialBaseUIPanel? tutorial19HostileContainmentPanel => Card("TutorialContainmentPanel");
     public TutorialBaseUIPanel? tutorial20EngineeringPanel => Card("TutorialEngineeringPanel");
     public TutorialBaseUIPanel? tutorial21SecurityStationsPanel => Card("TutorialSecurityStationsPanel");
+    public TutorialCharacterNamePanel? tutorial22CharacterNamePanel => UIController.Window<TutorialCharacterNamePanel>();
+    public TutorialGameplayTipsPanel? tutorial23GameplayTipsPanel => UIController.Window<TutorialGameplayTipsPanel>();
+    public TutorialHeroEditPanel? tutorial24HeroEditPanel => UIController.Window<TutorialHeroEditPanel>();
+    public TutorialLinkAccountPanel? tutorial25LinkAccountPanel => UIController.Window<TutorialLinkAccountPanel>();
+    public TutorialMissionsPanel? tutorial26MissionsPanel => UIController.Window<TutorialMissionsPanel>();
+    public TutorialBuildOutpostPanel? tutorial27BuildOutpostPanel => UIController.Window<TutorialBuildOutpostPanel>();
     public TutorialBaseUIPanel? tutorial29NoRegionTransferPanel => Card("TutorialRegionTransferPanel");
     public TutorialBaseUIPanel? tutorial30HeroCapturePanel => Card("TutorialHeroCapturePanel");
     public TutorialBaseUIPanel? tutorial31HeroExecutePanel => Card("TutorialHeroExecutePanel");

@@ -105,7 +105,7 @@ public sealed partial class TutorialController : Component
     public void EndCurrentTutorial()
     {
         SetCurrentTutorial(null);
-        ClearGuidance();
+        CleanupTutorialUI();
     }
 
     /// <summary>The first session is over.</summary>
@@ -122,7 +122,7 @@ public sealed partial class TutorialController : Component
         initialSession = IsFirstTutorialActive();
         tutorialInProgress = ShouldTutorialBeInProgress(Player.GetCurrentPlayer());
         tutorialMaskButton.Clicked.Add(OnMaskClick);
-        ClearGuidance();
+        CleanupTutorialUI();
         this.ListenAlways(() => GameClient.Session?.PlayerInitEvent, (_, _) => Init());
         this.ListenAlways(hub => hub.TutorialEvent, (_, args) => OnTutorialEvent(args as TutorialEventArgs));
         this.ListenAlways(hub => hub.StructureEvent, (_, args) =>

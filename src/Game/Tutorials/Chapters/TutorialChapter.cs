@@ -82,7 +82,7 @@ public abstract class TutorialChapter(string stageName, string serverString) : T
     public override void OnCompleted()
     {
         base.OnCompleted();
-        tutorialController?.ClearGuidance();
+        tutorialController?.CleanupTutorialUI();
     }
 
     /// <summary>The step after all buildings stand.</summary>

@@ -25,7 +25,7 @@ public abstract class GuidedAction(ClientTutorial tutorial, ClientTutorialMoldSu
             return;
         guide.Action = null;
         if (!guide.IsLedByChapter)
-            guide.ClearGuidance();
+            guide.CleanupTutorialUI();
     }
 
     /// <summary>Goes on if it can, else the player is left alone with what comes next.</summary>
