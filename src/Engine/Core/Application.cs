@@ -91,6 +91,9 @@ public static class Application
             && FrameLoop.Platform.OpenAddress(file);
     }
 
+    /// <summary>Gives the system back what loading has used and nothing holds any more. It takes as long as a few frames.</summary>
+    public static void ReturnMemory() => FrameLoop.Platform.ReturnMemory();
+
     internal static void Start(IPlatform platform, string? content)
     {
         (IsQuitting, isQuitAsked) = (false, false);

@@ -14,6 +14,11 @@ public interface IPlatform
 
     IClock Clock { get; }
 
+    /// <inheritdoc cref="Application.ReturnMemory"/>
+    void ReturnMemory()
+    {
+    }
+
     /// <summary>Hands an address or a file to the program that the player's system has for it.</summary>
     bool OpenAddress(string address)
     {

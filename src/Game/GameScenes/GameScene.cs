@@ -6,6 +6,8 @@ namespace Solvane.Game.GameScenes;
 /// </summary>
 public sealed partial class GameScene : SolvaneScene
 {
+    private const int FramesOfLoading = 3;
+
     [Wired] public UIController? uiController;
 
     /// <summary>What stands in the city.</summary>
@@ -19,5 +21,15 @@ public sealed partial class GameScene : SolvaneScene
 
     public override SceneState GetState() => SceneState.Game;
 
+    protected override void SceneStart() => StartRoutine(ReturnMemoryOfLoading());
+
     protected override void SceneDestroy() => ActivityManager.GetActivityManager().ClearListeners();
+
+    // Once the first pictures of the city are drawn, which takes so long that nobody sees this.
+    private static IEnumerator<Wait> ReturnMemoryOfLoading()
+    {
+        for (var frame = 0; frame < FramesOfLoading; frame++)
+            yield return Wait.Frame;
+        Application.ReturnMemory();
+    }
 }

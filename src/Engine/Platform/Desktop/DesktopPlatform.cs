@@ -27,6 +27,12 @@ public sealed class DesktopPlatform : IPlatform, IDisposable
 
     public IClock Clock { get; } = new SystemClock();
 
+    public void ReturnMemory()
+    {
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+        DriverMemory.Trim();
+    }
+
     public void Dispose()
     {
         (Sound as IDisposable)?.Dispose();
