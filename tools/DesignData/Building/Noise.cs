@@ -29,7 +29,8 @@ internal static class Noise
 
     private static double Ease(double part) => part * part * (3 - 2 * part);
 
-    private static double Random(int x, int y, int seed)
+    /// <summary>A number from 0 to 1 for one place.</summary>
+    public static double Random(int x, int y, int seed)
     {
         uint mixed = unchecked((uint)(x * 374761393) ^ (uint)(y * 668265263) ^ (uint)(seed * 1274126177));
         mixed = unchecked((mixed ^ (mixed >> 13)) * 1274126177);

@@ -11,6 +11,8 @@ internal sealed class TerrainBuilder
     private const int Clearing = 4;
     private const int Cells = 64;
     private const int CellsPerSet = 16;
+    /// <summary>Half of the open land is bare, the rest has one of the cells with something on it.</summary>
+    private const int OpenCells = Cells / CellsPerSet;
     private const int CornersToClose = 3;
     private const int Open = -1;
 
@@ -121,7 +123,7 @@ internal sealed class TerrainBuilder
         int[] around = [.. CornersOf(x, y)];
         int ground = around.Max();
         if (ground == Open)
-            return (((x * 7) + (y * 13)) % (Cells / CellsPerSet)) * CellsPerSet;
+            return Math.Max(0, (int)(Noise.Random(x, y, Open) * 2 * OpenCells) - OpenCells) * CellsPerSet;
         return (grounds[ground].Int("set") * CellsPerSet) + around.Select((one, corner) => one == Open ? 0 : 1 << corner).Sum();
     }
 
