@@ -37,6 +37,7 @@ public sealed partial class WorldMapController
     {
         UpdateCameraBounds();
         pools.DeactivateOutOfBounds(cameraTileBoundsA, cameraTileBoundsB);
+        contestingController.DeactivateOutOfBounds(cameraTileBoundsA, cameraTileBoundsB);
         LoadMap(GetVisibleGrids());
     }
 

@@ -88,7 +88,7 @@ public sealed class GroundTests : IDisposable
         var resources = new TileSelectionResources();
         FieldInfo[] templates = [.. typeof(TileSelectionResources).GetFields().Where(field => field.FieldType == typeof(AbstractLocationCanvas))];
         foreach (FieldInfo field in templates)
-            field.SetValue(resources, new SceneObject(field.Name).Add<LocationCanvas>());
+            field.SetValue(resources, new SceneObject(field.Name).Add<LocationBaseCanvas>());
 
         Assert.Equal(template, resources.GetTemplate(location)?.Object.Name);
     }

@@ -123,6 +123,24 @@ public sealed class WorldMapTests : IDisposable
         Assert.Equal(0, Marks);
     }
 
+    [Fact]
+    public void Ground_between_allied_cities_stays_marked_when_one_of_them_leaves_and_until_the_view_moves_on()
+    {
+        const string Allied = "\"alliance\": 5, \"home_realm\": 1";
+        Player leaving = ReadPlayer(7, HomeX + 10, HomeY, more: Allied);
+        var free = new TerritoryTile?[SharedRealmDefines.GridSize * SharedRealmDefines.GridSize];
+        Array.Fill(free, TerritoryTile.Empty);
+
+        Receive(free, leaving, ReadPlayer(8, HomeX + 12, HomeY, more: Allied));
+        Assert.Equal(13, Marks);
+        Tell("remove", leaving);
+        Assert.Equal(8, Marks);
+
+        Map.SnapToTile(HomeX + 200, HomeY);
+        game.Run(0.5f);
+        Assert.Equal(0, Marks);
+    }
+
     private static int Marks => Map.Transform.Children.Count(one => one.Object.Name == "ContestedEnemy" && one.Object.ActiveSelf);
 
     private static IEnumerable<(int X, int Y)> Cities => Shown.OfType<CityCanvas>().Select(city => (city.GetX(), city.GetY()));

@@ -1,7 +1,7 @@
 namespace Solvane.Game.WorldMap;
 
 /// <summary>Enemies on the map: what they are, and how many of them are left.</summary>
-public sealed class ActivityCanvas : LocationCanvas
+public sealed class ActivityCanvas : LocationBaseCanvas
 {
     /// <summary>What is shown of the bar when they are nearly beaten.</summary>
     [Wired] private float leastHealthShown = 0.12f;
@@ -22,7 +22,7 @@ public sealed class ActivityCanvas : LocationCanvas
         ShowHeader();
         // They would all move as one.
         animator?.Restart(Chance.Range(0, 3));
-        healthBar.FillAmount = leastHealthShown + (LocationHealth.GetPercentage(shown) / 100f * (1 - leastHealthShown));
+        healthBar.FillAmount = leastHealthShown + (LocationHealth.GetHealthValueFromLocation(shown) / 100f * (1 - leastHealthShown));
     }
 
     /// <summary>The raids' huge enemies are seen from afar.</summary>

@@ -4,7 +4,7 @@ namespace Solvane.Game.WorldMap;
 public static class LocationHealth
 {
     /// <summary>In percent of what they began with: at least 1 as long as they are there, 0 when it cannot be told.</summary>
-    public static int GetPercentage(Location location)
+    public static int GetHealthValueFromLocation(Location location)
     {
         (long left, long whole) = location.IsUnitTile()
             ? (location.units.Sum(static unit => unit.GetTotalHealthByQuantity()), GetFullHealth(location.subtype))

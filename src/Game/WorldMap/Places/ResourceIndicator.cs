@@ -1,7 +1,7 @@
 namespace Solvane.Game.WorldMap;
 
 /// <summary>A field, by what can be gathered there.</summary>
-public sealed class ResourceIndicator : LocationCanvas
+public sealed class ResourceIndicator : LocationBaseCanvas
 {
     [Wired] private Image resourceIcon = null!;
 

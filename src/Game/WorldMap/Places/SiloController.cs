@@ -59,10 +59,10 @@ public sealed class SiloController : AbstractLocationCanvas
         WorldMapSilo? silo = SecurableController.Get(WorldMapController.Get()?.GetViewingRealm() ?? 0)?.GetSilo(location);
         statusPlate.SetActive(silo != null);
         if (silo != null)
-            ShowStatus(silo);
+            DisplaySiloStatus(silo);
     }
 
-    private void ShowStatus(WorldMapSilo silo)
+    private void DisplaySiloStatus(WorldMapSilo silo)
     {
         if (silo.IsContested())
         {

@@ -7,34 +7,58 @@ public sealed class WorldMapContestingController(WorldMapController map, Transfo
 {
     private const float MarkHeight = 55;
 
-    private readonly Dictionary<long, List<SimplePoolableObject>> layers = [];
+    private readonly Dictionary<long, WorldMapContestingLayer> layers = [];
     private readonly Dictionary<SimplePoolableObject, WorldMapObjectPool> pools = [];
 
-    private RealmCache? Cache => RealmController.Get()?.GetRealmCache(map.GetViewingRealm(), autoRequestRealm: true);
+    internal RealmCache? Cache => RealmController.Get()?.GetRealmCache(map.GetViewingRealm(), autoRequestRealm: true);
 
     /// <summary>Looks at the tiles around a city again.</summary>
     public void UpdateCity(City city)
     {
         if (city.Owner is not { } owner || !owner.HasAlliance() || !owner.CanCaptureTerritory())
             return;
-        long uid = city.GetUniqueId();
-        if (IsContestingTerritory(city))
-            Show(city, owner, layers.TryGetValue(uid, out List<SimplePoolableObject>? known) ? known : layers[uid] = []);
-        else
+        if (!IsContestingTerritory(city))
+        {
             Forget(city);
+            return;
+        }
+
+        if (!layers.TryGetValue(city.GetUniqueId(), out WorldMapContestingLayer? layer))
+            layers[city.GetUniqueId()] = layer = new WorldMapContestingLayer(this);
+        layer.SetCity(city);
     }
 
-    /// <summary>The city is off the map, or wins nothing any more.</summary>
+    /// <summary>The city is off the map, or wins nothing any more. What it shared with its neighbours stays theirs.</summary>
     public void Forget(City city)
     {
-        if (layers.Remove(city.GetUniqueId(), out List<SimplePoolableObject>? ended))
-            ended.ForEach(Release);
+        if (!layers.Remove(city.GetUniqueId(), out WorldMapContestingLayer? ended))
+            return;
+        ended.HideObjects();
+        City gone = ended.GetCity();
+        foreach (WorldMapContestingLayer layer in layers.Values)
+        {
+            if (Math.Max(Math.Abs(layer.GetCity().X - gone.X), Math.Abs(layer.GetCity().Y - gone.Y)) <= 2)
+                layer.ShowObjects();
+        }
+    }
+
+    /// <summary>Forgets the cities outside the tiles from <paramref name="a"/> to <paramref name="b"/>.</summary>
+    public void DeactivateOutOfBounds(RealmVectorStruct a, RealmVectorStruct b)
+    {
+        foreach ((long uid, WorldMapContestingLayer layer) in layers)
+        {
+            City city = layer.GetCity();
+            if (city.X >= a.x && city.Y >= a.y && city.X <= b.x && city.Y <= b.y)
+                continue;
+            layer.HideObjects();
+            layers.Remove(uid);
+        }
     }
 
     public void Reset()
     {
-        foreach (List<SimplePoolableObject> marks in layers.Values)
-            marks.ForEach(Release);
+        foreach (WorldMapContestingLayer layer in layers.Values)
+            layer.HideObjects();
         layers.Clear();
     }
 
@@ -44,32 +68,19 @@ public sealed class WorldMapContestingController(WorldMapController map, Transfo
     public bool HasTickingTiles(City city) =>
         TileArea.SurroundingVectors.Any(step => Cache?.IsContestable(city.X + step.x, city.Y + step.y) == true);
 
-    private void Show(City city, Player owner, List<SimplePoolableObject> marks)
+    /// <summary>A new mark in the colour of the city's owner; null where there is one.</summary>
+    internal SimplePoolableObject? Mark(Player owner, int x, int y)
     {
         WorldMapObjectPool pool = GetPoolForAlignment(Player.GetCurrentPlayer()?.GetAlignmentWith(owner));
-        foreach (SimplePoolableObject mark in marks.FindAll(one => !IsWonBy(owner, one.GetX(), one.GetY()) || !IsBeside(city, one)))
-        {
-            marks.Remove(mark);
-            Release(mark);
-        }
-
-        foreach (RealmVectorStruct step in TileArea.SurroundingVectors)
-        {
-            (int x, int y) = (city.X + step.x, city.Y + step.y);
-            // Another city of the alliance may have marked the tile.
-            if (!IsWonBy(owner, x, y) || pool.GetObjectAt(x, y) != null)
-                continue;
-            var mark = (SimplePoolableObject)pool.Activate(x, y, default)!;
-            mark.Transform.Position = map.GetPosition(x, y, MarkHeight);
-            marks.Add(mark);
-        }
+        if (pool.GetObjectAt(x, y) != null)
+            return null;
+        var mark = (SimplePoolableObject?)pool.Activate(x, y, default);
+        mark?.Transform.Position = map.GetPosition(x, y, MarkHeight);
+        return mark;
     }
 
-    private static bool IsBeside(City city, SimplePoolableObject mark) =>
-        Math.Max(Math.Abs(mark.GetX() - city.X), Math.Abs(mark.GetY() - city.Y)) == 1;
-
-    private bool IsWonBy(Player owner, int x, int y) =>
-        Cache is { } cache && cache.IsContestable(x, y) && !cache.IsContestedByEnemy(owner, x, y);
+    internal void Release(SimplePoolableObject mark) =>
+        pools.Values.First(pool => pool.ActiveObjects.Contains(mark)).Deactivate(mark);
 
     private WorldMapObjectPool GetPoolForAlignment(PlayerAlignmentType? alignment)
     {
@@ -84,7 +95,4 @@ public sealed class WorldMapContestingController(WorldMapController map, Transfo
             pools[template] = pool = new WorldMapObjectPool(parent, template);
         return pool;
     }
-
-    private void Release(SimplePoolableObject mark) =>
-        pools.Values.First(pool => pool.ActiveObjects.Contains(mark)).Deactivate(mark);
 }

@@ -38,7 +38,7 @@ public sealed class TileInfoPanelActivity : TileInfoPanel
             locationName.Text = LanguageContext.GetText(isUfo ? "invader_ufo_description_text" : "invader_description_text");
         }
 
-        int percentage = LocationHealth.GetPercentage(place);
+        int percentage = LocationHealth.GetHealthValueFromLocation(place);
         healthValue.Text = FormatUtils.DisplayPercentageUnsigned(percentage);
         health.SetSilently(percentage / 100f);
         return true;

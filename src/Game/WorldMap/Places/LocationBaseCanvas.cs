@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Solvane.Game.WorldMap;
 
 /// <summary>A location by its picture and level.</summary>
-public class LocationCanvas : AbstractLocationCanvas
+public class LocationBaseCanvas : AbstractLocationCanvas
 {
     [Wired] private SpriteRenderer picture = null!;
     [Wired] private Label levelText = null!;
