@@ -27,7 +27,8 @@ public static class CrashReports
     {
         string time = TimerManager.Clock.GetUtcNow().ToString("u", CultureInfo.InvariantCulture);
         string game = $"version {GameBuildInfo.buildVersion}, server {GameBuildInfo.serverEnvironment.GetServerType()}, platform {HostPlatform.Current.PlatformWord}";
-        string report = $"{time} {game}\n{failure}\n\nThe last lines of the log:\n{string.Join('\n', lines)}\n";
+        SceneState? scene = (GameClient.GetManager() as GameManager)?.GetSceneManager().GetScene()?.GetState();
+        string report = $"{time} {game}, scene {scene}\n{failure}\n\nThe last lines of the log:\n{string.Join('\n', lines)}\n";
         Directory.CreateDirectory(Application.DataFolder);
         FileUtils.Save(FileUtils.GetBytes(SecretMask.Hide(report))!, Path.Combine(Application.DataFolder, FileName));
     }

@@ -27,7 +27,7 @@ public sealed class DebugPanel : WindowPanel
         SoundManager.instance?.PlayButtonSFX(panel.IsActiveAndEnabled ? ButtonManager.ButtonType.WindowOpen : ButtonManager.ButtonType.WindowClose);
     }
 
-    protected override void HandleEnabled() => debugText.Text = Label.Escape(string.Concat(
+    protected override void HandleEnabled() => debugText.Text = Label.Escape(string.Concat((string[])[
         $"Player Uid: {Player.GetCurrentPlayer()?.UniqueId}\n",
         $"Device Model: {Application.DeviceModel}\n",
         $"Device OS (Full): {Application.OperatingSystem}\n",
@@ -35,7 +35,9 @@ public sealed class DebugPanel : WindowPanel
         $"Language: {Application.Language}\n",
         Separator,
         Separator,
-        "Adjust Data\n"));
+        "Adjust Data\n",
+        "\nReminders that the device would show\n",
+        .. SharedPushNotificationUtils.Planned.OrderBy(one => one.Due).Select(one => $"{one.Due.ToLocalTime():g}: {one.Title}. {one.Message}\n")]));
 
     private void OnButtonBackClick() => ActivityManager.Back();
 }

@@ -47,6 +47,8 @@ public sealed class TestVideos(VideoTest test) : OutsideService("The service for
         if (viewer?.PlayerId != newViewer.PlayerId)
             capped.Clear();
         viewer = newViewer;
+        if (IsReady)
+            Load();
     }
 
     public void Show(string placement, Action<VideoResult> ended)

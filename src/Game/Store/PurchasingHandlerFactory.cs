@@ -12,8 +12,12 @@ public sealed class PurchasingHandlerFactory : IPurchasingHandlerFactory
 }
 
 /// <summary>Says that a payment has not been turned into goods, and who can help.</summary>
+[LanguageKeys]
 public sealed class PurchasingPopupHandler : IPurchasingPopupHandler
 {
+    private const string Title = "error_text";
+    private const string AnyProblem = "premium_shop_purchase_verify_issue";
+
     private static readonly NotificationButtonStyle close =
         new(NotificationBoxButton.DefaultOkTag, NotificationBoxButtonColor.Blue, NotificationBoxResult.Cancel);
 
@@ -21,13 +25,12 @@ public sealed class PurchasingPopupHandler : IPurchasingPopupHandler
 
     public void ShowSupportErrorPopup(Error error, PurchasingEventArgs purchase)
     {
-        if (ErrorDescriptions.Instance.Get(error) is not { } message)
+        string? message = ErrorDescriptions.Instance.Get(error);
+        if (message == null)
             LogUtils.LogWarning($"Error description is null for {error}");
-        else
-            ShowBox(message);
-
-        static void ShowBox(string message) => NotificationBox.Show(
-            LanguageContext.GetText("error_text"), message, NotificationBoxStyle.Error, NotificationBoxDisplayType.PopupWindow, close, support)
-            .OnOk(() => SupportUtils.SendSupportRequest([], data: null));
+        NotificationBox.Show(
+            LanguageContext.GetText(Title), message ?? LanguageContext.GetText(AnyProblem), NotificationBoxStyle.Error,
+            NotificationBoxDisplayType.PopupWindow, close, support).OnOk(() => SupportUtils.SendSupportRequest(
+            [], new Dictionary<string, string> { ["error"] = error.ToString(), ["product"] = purchase.Sku ?? "" }));
     }
 }

@@ -46,6 +46,8 @@ public sealed class AdManager
             return;
         }
 
+        // The video that was showing when the session ended has gone with it.
+        ResetMediationFlags();
         bool hasConsent = (GameClient.GetManager() as GameManager)?.GetLegalConsentProvider()?.HasAdTracking() == true;
         videos!.SetViewer(new VideoViewer(player.UniqueId, player.GetHomeLevel(), player.PurchaseXp > 0, hasConsent));
         if (!IsInitialised)
@@ -90,7 +92,7 @@ public sealed class AdManager
         }
     }
 
-    /// <summary>After the device has slept, no video is showing any more, whether its end was reported or not.</summary>
+    /// <summary>After the device has slept or the game has begun anew, no video is showing any more, whether its end was reported or not.</summary>
     public void ResetMediationFlags() => SetVideoShowing(false);
 
     private void SetVideoShowing(bool value)

@@ -62,6 +62,16 @@ public sealed class RewardedVideoTests : IDisposable
     }
 
     [Fact]
+    public void A_session_that_ends_during_a_video_leaves_no_silence_behind()
+    {
+        Install(VideoTest.Ready);
+        Assert.True(AdManager.Instance.ShowVideoAd(VideoPlacements.Hud));
+        AdManager.Instance.InitAds(game.Player);
+        Assert.False(AdManager.Instance.IsVideoShowing);
+        Assert.True(AdManager.Instance.IsVideoAvailable);
+    }
+
+    [Fact]
     public void Without_videos_the_player_is_told_so_and_just_collects()
     {
         OpenDailyReward();
