@@ -32,7 +32,12 @@ public sealed class ChallengeHUDPanel : Component, IHudElement
     {
         this.ListenAlways(hub => hub.ChallengeEvent, (_, args) => OnChallengeEvent(args));
         this.ListenAlways(hub => hub.CityEvent, (_, args) => OnCityPlaceEvent(args));
-        this.WhenLanguageChanges(UpdateHUD);
+        this.WhenLanguageChanges(() =>
+        {
+            // The reminder of the next event is planned anew.
+            startingSoon = null;
+            UpdateHUD();
+        });
     }
 
     void IHudElement.EnterView(HudState state)

@@ -6,6 +6,18 @@ public static class DeviceReminders
     public const int ChallengeStarting = 0;
     private const int PeriodRewardReady = 3;
 
+    /// <summary>Plans the reminders that the player wants, in the language of now and in place of those that were planned before.</summary>
+    public static void Plan(params ReadOnlySpan<PushPreferenceType> types)
+    {
+        if (Player.GetCurrentPlayer() is not { } player || player.GetActiveDevice() is not { PushEnabled: true } device)
+            return;
+        foreach (PushPreferenceType type in types)
+        {
+            if (device.IsPushPreferenceSet(type))
+                Follow(player, type, isWanted: true);
+        }
+    }
+
     public static void Follow(Player player, PushPreferenceType type, bool isWanted)
     {
         switch (type)

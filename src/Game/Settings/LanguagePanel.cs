@@ -43,7 +43,11 @@ public sealed class LanguagePanel : Component
         LanguageSwitch.To(code, isChanged =>
         {
             if (isChanged)
+            {
+                DeviceReminders.Plan(PushPreferenceType.MissionComplete, PushPreferenceType.PeriodRewardReady);
                 return;
+            }
+
             ShowCurrent();
             Notices.Error("change_language_failed");
         });

@@ -37,11 +37,16 @@ public sealed class RecurringRewardTests : IDisposable
         game.Click("NotificationBoxButton");
         game.Run(0.5f);
 
+        var device = new Device("device", "device") { Active = true, PushEnabled = true };
+        device.SetPushPreference(PushPreferenceType.PeriodRewardReady);
+        game.Player.devices.Add(device);
+        SharedPushNotificationUtils.CancelAllScheduledNotifications();
         long food = game.Player.CurrencySet.Quantity("currency4");
         game.Click("incomingUFO/collectButton");
         game.Server.Reply($$"""{ "result": 0, "next_period_ts": {{TimerManager.GetServerTimeSeconds() + 3600}}, "next_period_type": 0 }""");
         game.Run(0.5f);
         Assert.True(game.IsShown("PeriodicRewardPanel"));
+        Assert.Contains("saucer", Assert.Single(SharedPushNotificationUtils.Planned).Message);
         Assert.Equal(food, game.Player.CurrencySet.Quantity("currency4"));
         game.Click("PeriodicRewardPanel/collectButton");
         game.Run(0.5f);
