@@ -165,6 +165,38 @@ public sealed class AllianceTests : IAsyncLifetime
     }
 
     [Fact]
+    public void Whoever_is_sent_away_while_reading_the_alliances_chat_comes_to_that_of_the_region()
+    {
+        other = new SecondGame(game.Server.Address);
+        other.Do("settle");
+        game.Do(new AllianceCreateTask("SRD", "Salt Road", AllianceStatus.InviteOnly, 2));
+        own.Listen();
+        long ally = long.Parse(other.Do("uid"));
+        game.Do(new AllianceInviteTask(Find(ally), Player.NetworkAlliance));
+        other.Do("join", Player.GetAllianceUid().ToString());
+        Agree();
+        game.Do(new AllianceEditMemberTaskSLV(AllianceMemberActionType.AssignLeader, Member(ally)));
+        Assert.Equal("leader", Member(ally).AllianceRank?.subtype);
+        Agree();
+
+        own.Do("click", "unfoldButton");
+        own.Do("click", "chatPanelExpanded/allianceButton");
+        other.Do("say", "You talk too much");
+        game.Until(() => own.Do("heard") == "You talk too much");
+        other.Do("kick", Player.UniqueId.ToString());
+        own.Do("click", "NotificationBoxButton");
+        own.Do("click", "unfoldButton");
+        game.Until(() => game.IsShown("realmChatPanel"));
+        Assert.False(Player.HasAlliance());
+        Assert.False(game.IsShown("allianceChatPanel"));
+        Assert.Empty(ChatManager.Get()!.AllianceChannel!.chat);
+        Assert.False(ChatUtils.Panel!.chatPanelExpanded.roomButtonPanel.Find(ChatRoomType.Alliance).IsSelectable);
+        own.Do("shout", "Is anybody there?");
+        game.Until(() => other.Do("heard") == "Is anybody there?");
+        game.AssertInStep();
+    }
+
+    [Fact]
     public void One_asks_for_help_and_the_other_gives_it_with_a_click()
     {
         other = new SecondGame(game.Server.Address);

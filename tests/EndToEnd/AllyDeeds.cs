@@ -20,6 +20,7 @@ internal sealed class AllyDeeds
             ["gather"] = _ => Gather(),
             ["join"] = alliance => Join(long.Parse(alliance)),
             ["visit"] = alliance => Visit(long.Parse(alliance)),
+            ["kick"] = uid => Kick(long.Parse(uid)),
             ["leave"] = _ => Run(new AllianceLeaveTask()),
             ["help"] = _ => Run(new AllianceHelpAllTask()),
             ["say"] = text => Run(new ChatMessageTask(ChatRoomType.Alliance, ChatDisplayRoomType.Alliance, text, -1)),
@@ -92,6 +93,13 @@ internal sealed class AllyDeeds
         AllianceJoinPanel.Open(uid);
         game.Run(0.5f);
         return "";
+    }
+
+    private string Kick(long uid)
+    {
+        AllianceContainer alliance = SharedAllianceUtils.GetAllianceContainer(Player.GetAllianceUid())!;
+        game.Until(() => alliance.GetCachedPlayer(uid) != null);
+        return Run(new AllianceEditMemberTaskSLV(AllianceMemberActionType.Kick, alliance.GetCachedPlayer(uid)!));
     }
 
     /// <summary>Sends troops to the rally that the alliance has heard of.</summary>
