@@ -88,6 +88,7 @@ public sealed partial class PlayerProfileCompact : PlayerProfileBase, IWorldTarg
     {
         foreach (SceneObject one in (SceneObject[])[contentContainer, contentSpinner, missingNote])
             one.SetActive(one == content);
+        badge.Object.SetActive(content != missingNote);
     }
 
     private void UpdatePanelSize(int buttonLines) => panel.SetSize(

@@ -4,6 +4,8 @@ namespace Solvane.Game.Settings;
 [LanguageKeys]
 public sealed class KeybindDefault
 {
+    private const string NoKey = "keybind_none";
+
     private static readonly KeybindDefault[] keybinds =
     [
         new(KeybindType.SwitchView, "keybind_visit_world", KeyCode.W, KeybindModifierType.Shift),
@@ -59,6 +61,9 @@ public sealed class KeybindDefault
     public StoredSetting<int> Stored { get; }
 
     public static KeybindDefault Get(KeybindType type) => keybinds[(int)type];
+
+    /// <summary>What stands on the key.</summary>
+    public static string GetKeyText(Keybind keybind) => keybind.GetKeyCode() == KeyCode.None ? LanguageContext.GetText(NoKey) : keybind.ToString();
 
     /// <summary>What the action is called.</summary>
     public static string GetKeybindDefaultString(KeybindType type) => LanguageContext.GetText(Get(type).translation);

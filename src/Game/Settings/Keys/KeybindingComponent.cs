@@ -22,7 +22,7 @@ public sealed class KeybindingComponent : Component
         RefreshUIText();
     }
 
-    public void RefreshUIText() => key.Text = States.Get(keybindType).ToString();
+    public void RefreshUIText() => key.Text = KeybindDefault.GetKeyText(States.Get(keybindType));
 
     private void OnButtonClick()
     {

@@ -24,7 +24,7 @@ public sealed class RebindKeyPanel : WindowPanel
     public void Initialise(string action, Keybind present, Action<Keybind> onChosen, Action<bool> onShown)
     {
         (chosen, showMark) = (onChosen, onShown);
-        keyText.Text = present.ToString();
+        keyText.Text = KeybindDefault.GetKeyText(present);
         messageString.Text = LanguageContext.GetText(present.GetKeyCode() == KeyCode.None ? PressAndBindKey : CurrentlyBoundKey, action, present);
     }
 

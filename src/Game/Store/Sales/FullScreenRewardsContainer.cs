@@ -17,7 +17,7 @@ public sealed class FullScreenRewardsContainer : Component
     {
         long bonus = purchase.GetBonusPremiumCurrency(sale);
         shards.Text = SharedCostUtils.LargeValueFormat(purchase.GetPremiumCurrency() + bonus);
-        shards.Colour = bonus > 0 ? TextUtils.highlightedColor : TextUtils.mainColor;
+        shards.Colour = bonus > 0 ? TextUtils.purpleColor : TextUtils.mainColor;
         RewardLines all = RewardLines.Of(purchase.Reward);
         RewardLines units = all.Order(RewardKind.Unit);
         RewardLines items = all.Order(RewardKind.Item);

@@ -10,6 +10,7 @@ public sealed class PlayerBadge : Component
     [Wired] private Label? playerName;
     [Wired] private Label? hqLabel;
     [Wired] private Label? powerText;
+    [Wired] private Image? powerIcon;
     [Wired] private Label? allianceTagLabel;
     [Wired] private SceneObject? titleNameContainer;
     [Wired] private Image? titleMedal;
@@ -24,6 +25,7 @@ public sealed class PlayerBadge : Component
         shown = player;
         Write(playerName, PlayerTexts.GetName(player));
         Write(powerText, PlayerTexts.GetPower(player));
+        powerIcon?.Enabled = true;
         Write(hqLabel, PlayerTexts.GetHeadquarters(player));
         Write(allianceTagLabel, PlayerTexts.GetAlliance(player));
         allianceTagLabel?.Colour = player.HasAlliance() ? AllianceUtils.AllianceColor(Player.GetCurrentPlayer(), player) : TextUtils.inactiveColor;
@@ -40,6 +42,7 @@ public sealed class PlayerBadge : Component
         foreach (Label? label in (Label?[])[hqLabel, powerText, allianceTagLabel])
             Write(label, "");
         heroAvatar?.Enabled = false;
+        powerIcon?.Enabled = false;
         ShowTitle(null);
     }
 
