@@ -24,6 +24,9 @@ public sealed class FirstSessionTests
 
         /// <summary>The player reads something else in between.</summary>
         OtherWindow,
+
+        /// <summary>There is nothing to collect any more, so the HUD takes its button away.</summary>
+        HiddenButton,
     }
 
     [Theory]
@@ -33,6 +36,7 @@ public sealed class FirstSessionTests
     [InlineData(Trouble.BackKey)]
     [InlineData(Trouble.WorldMap)]
     [InlineData(Trouble.OtherWindow)]
+    [InlineData(Trouble.HiddenButton)]
     public async Task The_arrow_leads_from_empty_ground_to_the_first_troops(Trouble trouble)
     {
         await using RunningGame game = await RunningGame.StartNewPlayerAsync(hasTutorial: true);
@@ -45,7 +49,7 @@ public sealed class FirstSessionTests
             Assert.True(seen.Count < MostTaps, string.Join('\n', seen));
             game.Run(0.5f);
             // What is begun with one tap is often done with the next, so not all troubles leave time for it.
-            if (trouble is Trouble.LostLink or Trouble.BackKey || seen.Count % TapsBetweenTroubles == 0
+            if (trouble is Trouble.LostLink or Trouble.BackKey or Trouble.HiddenButton || seen.Count % TapsBetweenTroubles == 0
                 || (trouble == Trouble.OtherWindow && game.IsShown(Caption)))
                 Happen(game, trouble);
         }
@@ -114,6 +118,9 @@ public sealed class FirstSessionTests
                 // Nobody wants to quit.
                 if (game.IsShown("NotificationBoxButton"))
                     game.Click("NotificationBoxButton");
+                break;
+            case Trouble.HiddenButton:
+                UIController.GetUIController()!.mainHudPanel!.currentHUD!.collectPanel!.GetButton().Object.SetActive(false);
                 break;
             case Trouble.WorldMap when !ActivityManager.HasActivity():
                 HudStateManager.Get()!.Toggle();

@@ -14,6 +14,9 @@ public sealed partial class TutorialController
     private bool hasMask;
     private bool hasCaption;
 
+    /// <summary>What the arrow points at has left the screen by itself.</summary>
+    public bool HasLostTarget => hasMask && tutorialOverlay.IsTargetGone;
+
     public void UpdateTutorialOverlay(bool overlay, bool spotlight, bool mask)
     {
         tutorialOverlay.Object.SetActive(overlay);

@@ -52,7 +52,7 @@ public abstract class TutorialChapter(string stageName, string serverString) : T
         int next = !HasRecord() && cardsRead < Cards.Count ? cardsRead
             : !ActivityManager.HasActivity() && HudStateManager.GetHudState() != HudState.PlayerBase ? LeadsHome ? Away : Aside
             : FindBuildingStep(home) ?? FindStep(home);
-        if (next == shownStep)
+        if (next == shownStep && !tutorialController.HasLostTarget)
         {
             // Not before others have heard of what ended the chapter, or they would show their own windows for it.
             if (next == LastStep)

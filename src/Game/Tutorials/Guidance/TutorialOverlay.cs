@@ -16,16 +16,18 @@ public sealed class TutorialOverlay : Component
     private Vector3 worldOffset;
     private Vector2 worldSize;
 
+    public bool IsTargetGone => trackedObject.IsGone() || !trackedObject.ActiveInHierarchy;
+
     /// <summary>It can be seen and tapped: it is shown, and no other window covers it.</summary>
     public bool IsReachable
     {
         get
         {
-            if (trackedObject.IsGone() || !trackedObject.ActiveInHierarchy)
+            if (IsTargetGone)
                 return false;
             var window = ActivityManager.GetActivityManager().GetActivity()?.GetCurrentPanel() as Component;
             return isWorldObject ? window == null && HudStateManager.GetHudState() == HudState.PlayerBase
-                : window == null || trackedObject.Transform.IsWithin(window.Transform);
+                : window == null || trackedObject!.Transform.IsWithin(window.Transform);
         }
     }
 
