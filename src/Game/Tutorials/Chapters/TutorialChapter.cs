@@ -10,8 +10,10 @@ public abstract class TutorialChapter(string stageName, string serverString) : T
     protected const int Aside = -1;
     private const int Nothing = -2;
     private const int Away = -3;
+    private const float SecondsToHear = 0.1f;
 
     private int shownStep = Nothing;
+    private float shownAt;
     private int cardsRead;
 
     public bool IsAside => shownStep == Aside;
@@ -55,7 +57,7 @@ public abstract class TutorialChapter(string stageName, string serverString) : T
         if (next == shownStep && !tutorialController.HasLostTarget)
         {
             // Not before others have heard of what ended the chapter, or they would show their own windows for it.
-            if (next == LastStep)
+            if (next == LastStep && Clock.Time - shownAt > SecondsToHear)
                 OnCompleted();
             return;
         }
@@ -63,7 +65,7 @@ public abstract class TutorialChapter(string stageName, string serverString) : T
         if (next > shownStep && GetStageName(shownStep) is { } stage)
             RaiseStage(stage);
         SetStep(next);
-        shownStep = next;
+        (shownStep, shownAt) = (next, Clock.Time);
         ShowStep();
     }
 
