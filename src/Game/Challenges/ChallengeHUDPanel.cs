@@ -17,6 +17,9 @@ public sealed class ChallengeHUDPanel : Component, IHudElement
     /// <summary>An end is announced so long before.</summary>
     private const int EndingNotice = 3600;
 
+    /// <summary>Points and results come without a word, too.</summary>
+    private const int LongestPause = 60;
+
     [Wired] private Label eventNameText = null!;
     [Wired] private Label countdownTimerText = null!;
     [Wired] private Image tierIcon = null!;
@@ -27,6 +30,11 @@ public sealed class ChallengeHUDPanel : Component, IHudElement
     private Challenge? endingSoon;
     private RealmCache? realm;
     private bool isWanted = true;
+
+    /// <summary>What is counted down to, how much of it is shown, and when there is more to see than that.</summary>
+    private long countdownEnd;
+    private long shownTime;
+    private long nextLook;
 
     public ChallengeHUDPanel()
     {
@@ -78,20 +86,42 @@ public sealed class ChallengeHUDPanel : Component, IHudElement
         // What has begun or ended unseen is no news any more.
         (startingSoon, endingSoon) = (null, null);
         UpdateHUDChallenges();
-        Repeat(nameof(UpdateHUD), 1, 1, UpdateHUD);
+        Repeat(nameof(Tick), 1, 1, Tick);
     }
 
     protected override void HandleDisabled() => CancelAll();
 
     protected override void HandleDestroyed() => realm?.RealmUpdateEvent.Remove(OnRealmInitialUpdate);
 
-    private static string GetTime(long moment, long now) =>
-        moment > now ? ChallengePanel.GetFormattedTime(moment - now) : LanguageContext.GetText(TextUtils.nowText);
+    /// <summary>Nothing but the countdown changes from one second to the next.</summary>
+    private void Tick()
+    {
+        long now = TimerManager.GetServerTimeSeconds();
+        if (now >= nextLook)
+            UpdateHUD();
+        else if (countdownEnd > 0)
+            ShowTime(now);
+    }
+
+    private void ShowTime(long now)
+    {
+        long left = countdownEnd - now;
+        // Whole days are counted down in minutes.
+        long shown = left >= CommonTimeUtils.SecondsPerDay ? left / 60 : left;
+        if (shown == shownTime)
+            return;
+        shownTime = shown;
+        countdownTimerText.Text = left > 0 ? ChallengePanel.GetFormattedTime(left) : LanguageContext.GetText(TextUtils.nowText);
+    }
 
     private void OnChallengeEvent(ChallengeEventArgs args)
     {
         if (args.eventType == ChallengeEventType.ContributionUpdate)
+        {
+            UpdateHUD();
             return;
+        }
+
         CheckForRealmShutdown();
         UpdateHUDChallenges();
     }
@@ -117,18 +147,30 @@ public sealed class ChallengeHUDPanel : Component, IHudElement
         // One that is over stays in the list until the server has been asked again; others may still run.
         activeChallenge = active.Find(one => one.EndTime > now) ?? active.FirstOrDefault();
         if (activeChallenge != null)
-            Show(EventLive, GetTime(activeChallenge.EndTime, now), ChallengeStanding.Of(activeChallenge, player).Tier);
+            Show(EventLive, activeChallenge.EndTime, null, ChallengeStanding.Of(activeChallenge, player).Tier);
         else if (last != null)
-            Show(EventLive, LanguageContext.GetText(Completed));
+            Show(EventLive, 0, Completed);
         else
-            Show(EventStarting, next == null ? LanguageContext.GetText(EventSoon) : GetTime(next.StartTime, now));
+            Show(EventStarting, next?.StartTime ?? 0, EventSoon);
         Announce(next, now);
+        // The end of the last one is told for a moment.
+        nextLook = now + (activeChallenge == null && last != null ? 1 : LongestPause);
+        foreach (long moment in (ReadOnlySpan<long>)[countdownEnd, startingSoon?.StartTime ?? 0, (endingSoon?.EndTime ?? 0) - EndingNotice])
+            nextLook = moment > now ? Math.Min(nextLook, moment) : nextLook;
     }
 
-    private void Show(string label, string time, int tier = -1)
+    /// <param name="label">What the time is about.</param>
+    /// <param name="end">What is counted down to; 0 for nothing.</param>
+    /// <param name="otherwise">What to say then.</param>
+    /// <param name="tier">The player's.</param>
+    private void Show(string label, long end, string? otherwise, int tier = -1)
     {
         eventNameText.Text = LanguageContext.GetText(label);
-        countdownTimerText.Text = time;
+        (countdownEnd, shownTime) = (end, long.MinValue);
+        if (end > 0)
+            ShowTime(TimerManager.GetServerTimeSeconds());
+        else
+            countdownTimerText.Text = LanguageContext.GetText(otherwise!);
         if (tier >= 0)
             SpriteResourceUtils.SetEventSprite(tier, tierIcon);
         else

@@ -39,6 +39,8 @@ public sealed class SceneEventListener(Component owner) : SystemEventListener(ow
     /// <summary>Welcomes a player whose home has a place again: at once in the world, else when the view changes next.</summary>
     private static void OnCityEvent(object? sender, CityEventArgs args)
     {
+        if (args.EventType == CityEventType.CityRelocated)
+            RelocatePanel.Arrive();
         if (args is not { EventType: CityEventType.CityPlacedInRealm, InitialPlacement: false } || HudStateManager.Get() is not { } views)
             return;
         if (views.State == HudState.WorldMap)

@@ -12,6 +12,7 @@ public sealed class MissionRoutine : Component
     [Wired] private Label missionName = null!;
     [Wired] private Slider slider = null!;
     [Wired] private Label sliderText = null!;
+    [Wired] private Image missionImage = null!;
     [Wired] private Image missionTick = null!;
     [Wired] private UIRect rewardPanel = null!;
     [Wired] private RewardItemPanel rewardTemplate = null!;
@@ -56,14 +57,15 @@ public sealed class MissionRoutine : Component
     public void UpdateUIElements()
     {
         TrialButtonState state = State;
-        (string text, ButtonType look) = state switch
+        (string text, ButtonType look, string icon) = state switch
         {
-            TrialButtonState.Claimed => (ClaimedKey, ButtonType.Disabled),
-            TrialButtonState.ShowMe => (ShowMeKey, ButtonType.SecondaryActive),
-            TrialButtonState.Collect => (CollectKey, ButtonType.GreenActive),
-            TrialButtonState.Claim => (ClaimKey, ButtonType.PrimaryActive),
-            _ => (ClaimKey, ButtonType.Disabled),
+            TrialButtonState.Claimed => (ClaimedKey, ButtonType.Disabled, "icon_collect"),
+            TrialButtonState.ShowMe => (ShowMeKey, ButtonType.SecondaryActive, "icon_target"),
+            TrialButtonState.Collect => (CollectKey, ButtonType.GreenActive, "icon_chest"),
+            TrialButtonState.Claim => (ClaimKey, ButtonType.PrimaryActive, "icon_chest"),
+            _ => (ClaimKey, ButtonType.Disabled, "icon_mission"),
         };
+        SpriteResourceUtils.SetBundleSprite(icon, missionImage);
         buttonText.Text = LanguageContext.GetText(text);
         ButtonUtils.ChangeButtonType(look, button);
         button.Object.SetActive(state != TrialButtonState.ShowMe || MissionUtils.FindTrialHelp(trial) != null);

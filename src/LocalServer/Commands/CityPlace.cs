@@ -11,9 +11,11 @@ public sealed class CityPlace : PlayerCommand
     protected override ServerReply Handle(CommandCall call, Player player)
     {
         City home = FindCity(call, player);
+        long realm = Realms.FindForNewcomers(call.Store);
+        call.World.EnterRealm(call.Store, realm);
         RealmMap map = call.World.OpenMap(call.Store);
-        if (!home.IsHome() || Realms.FindLanding(call.Store, Realms.Home) is not { } landing
-            || map.FindFree(Realms.Home, landing.X, landing.Y, Room) is not { } tile)
+        if (!home.IsHome() || Realms.FindLanding(call.Store, realm) is not { } landing
+            || map.FindFree(realm, landing.X, landing.Y, Room) is not { } tile)
             return ServerReply.Failure(Error.LookupNotFound, "There is no place for the city.");
         return Do(new CityPlaceTask(), () =>
         {
@@ -21,10 +23,10 @@ public sealed class CityPlace : PlayerCommand
                 WelcomeGift.Give(player, WelcomeGift.AfterReturn);
             return new JsonData
             {
-                [WireWords.RealmUid] = Realms.Home,
+                [WireWords.RealmUid] = realm,
                 [WireWords.X] = tile.X,
                 [WireWords.Y] = tile.Y,
-                ["realm"] = Realms.Read(call.Store, Realms.Home),
+                ["realm"] = Realms.Read(call.Store, realm),
             };
         });
     }

@@ -91,6 +91,8 @@ internal sealed class LinkConnection(TcpClient client, LinkServer server)
 
     public bool Hears(Push push)
     {
+        if (push.Audience == Audience.Session)
+            return push.Id == Player;
         lock (audiences)
             return audiences.Contains((push.Audience, push.Id)) && push.Only?.Contains(Player) != false;
     }

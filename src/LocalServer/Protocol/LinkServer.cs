@@ -63,7 +63,11 @@ internal sealed class LinkServer : IAsyncDisposable
             if (pushes.Players.Contains(link.Player))
                 link.SendEvents();
             foreach (Push push in pushes.Pushes.Where(link.Hears))
+            {
                 link.Send(push.Packet.ToJson(Store.Now));
+                if (push.Audience == Audience.Session)
+                    link.Close();
+            }
         }
     }
 

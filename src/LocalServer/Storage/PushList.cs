@@ -1,10 +1,13 @@
 namespace Solvane.LocalServer.Storage;
 
-/// <summary>Who hears of a push: everyone who watches a realm, or everyone who listens to a chat channel.</summary>
+/// <summary>
+/// Who hears of a push: everyone who watches a realm, everyone who listens to a chat channel, or a player whose session ends with it.
+/// </summary>
 public enum Audience
 {
     Realm,
     Channel,
+    Session,
 }
 
 /// <summary>A packet for an audience. It is sent once and not kept: who is away finds its content in the state they load.</summary>
@@ -31,6 +34,9 @@ public sealed class PushList
     /// <summary>Shows a chat line to everyone who listens to the channel, or to those of them who belong there.</summary>
     public void ToChannel(long channel, JsonData chat, IReadOnlySet<long>? only = null) => pushes.Add(new Push(
         Audience.Channel, channel, ServerReply.Push(LinkWords.ChatPacket, new JsonData { ["uid"] = channel, ["chat"] = chat }), only));
+
+    /// <summary>So much has changed for a player that their client must load anew.</summary>
+    public void EndSession(long player, long now) => pushes.Add(new Push(Audience.Session, player, EventPacket.Now(WireWords.Shutdown, now)));
 
     internal void KeepFirst(int count) => pushes.RemoveRange(count, pushes.Count - count);
 }

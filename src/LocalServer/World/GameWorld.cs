@@ -47,10 +47,15 @@ public sealed class GameWorld(GameDesign design)
         EnterRealm(store, Realms.Home);
     }
 
-    /// <summary>Lets a realm close: its players are asked to move to another one by then. Without a time it stays open.</summary>
+    /// <summary>
+    /// Lets a realm close: its players are asked to move to another one by then, and moved if they have not. Without a time it stays open.
+    /// </summary>
     public void CloseRealm(StoreChange store, long realm, TimeSpan? left)
     {
         Realms.Close(store, realm, left);
+        if (left is { } time)
+            RealmClosing.Plan(store, realm, store.Now + (long)time.TotalSeconds);
+        AnnounceNextMarch(store);
         // Players in memory know the realm as it was.
         players.Clear();
     }
@@ -153,6 +158,7 @@ public sealed class GameWorld(GameDesign design)
         if (player.devices.Count > 0 && player.GetActiveDevice() == null)
             player.devices[0].Active = true;
         Delivery.Finish(player);
+        RealmClosing.Expect(store, player);
         player.Controller!.CalculatePower(PowerChangeSource.Init);
         SeasonCalendar.Renew(store, player, design.SeasonStart);
         design.News.Renew(player, store.Now);

@@ -65,6 +65,13 @@ public abstract class MarchWorld : ServedWorld
     /// <summary>Lets a player listen to a chat channel.</summary>
     protected void Listen(long uid, long channel) => clients[uid].Send($"subscribe {channel}");
 
+    /// <summary>A player comes back after their session has ended.</summary>
+    protected async Task ReturnAsync(long uid)
+    {
+        clients[uid].Dispose();
+        clients[uid] = await TestServer.LoginAsync(Server.Address, uid == Mira ? "mira" : "joel");
+    }
+
     /// <summary>What the next packet of a kind says that reaches a player.</summary>
     protected async Task<JsonData> HearAsync(long uid, string type)
     {

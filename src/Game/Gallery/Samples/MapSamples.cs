@@ -6,6 +6,7 @@ internal sealed class MapSamples : WindowSamples
     public MapSamples()
     {
         Add<BookmarkPanel>((_, player) => Mark(player, (233, 278, "Old harbour"), (101, 45, "Where we lost the dropship"), (9, 540, null)));
+        Add<RegionStatusInfoPanel>((window, _) => window.Init(isClosed: true, RealmPopulation.High));
         Add<RegionReportPanel>((window, _) => window.Init(MakeRegion()));
         Add<AlienReportPanel>((window, player) => window.SetTarget(Settle("invasion_alien_hive_8", player)));
     }

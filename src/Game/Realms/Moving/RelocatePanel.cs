@@ -21,14 +21,8 @@ public sealed class RelocatePanel : WindowPanel, IWorldTargetPanel
     private long realmUid;
     private RealmVector coordinates = new(0, 0);
 
-    /// <summary>What was spent on the move that is under way.</summary>
-    private string? spentItem;
-
-    public RelocatePanel() => this.ListenAlways(hub => hub.CityEvent, (_, args) =>
-    {
-        if (args.EventType == CityEventType.CityRelocated && spentItem is { } item)
-            Arrive(item);
-    });
+    /// <summary>What was spent on the move that is under way; null when it was not the player who wanted it.</summary>
+    private static string? spentItem;
 
     public override bool BlockInput => true;
 
@@ -97,9 +91,15 @@ public sealed class RelocatePanel : WindowPanel, IWorldTargetPanel
             ActivityManager.Close(true);
     }
 
-    /// <summary>The city stands in its new region, which all that tells of regions has to hear.</summary>
-    private void Arrive(string item)
+    /// <summary>
+    /// The city stands in its new region, which all that tells of regions has to hear. Whoever was moved because theirs has closed is
+    /// welcomed as well.
+    /// </summary>
+    public static void Arrive()
     {
+        bool isSentAway = Player.GetCurrentPlayer()?.NetworkRealm?.Shutdown == true;
+        if ((spentItem ?? (isSentAway ? RelocateItemTag : null)) is not { } item)
+            return;
         spentItem = null;
         if (HudStateManager.Get() is { State: HudState.RegionView } views)
             views.ShowWorld(skipDelay: true);

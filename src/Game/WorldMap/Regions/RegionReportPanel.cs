@@ -29,13 +29,15 @@ public sealed class RegionReportPanel : WindowPanel
 
     private bool IsHome => realm != null && Player.GetCurrentPlayer()?.GetRealmUid() == realm.UniqueId;
 
+    private bool IsClosed => realm != null && (IsHome ? realm.Shutdown : RegionUtils.IsClosedRegion(realm));
+
     public void Init(Realm newRealm)
     {
         realm = newRealm;
         regionName.Text = Label.Escape(realm.Name);
         homeRegionLabel.Object.SetActive(IsHome);
         regionVisitText.Text = LanguageContext.GetText(IsHome ? ViewMine : Visit);
-        closedRegion.Object.SetActive(IsHome ? realm.Shutdown : RegionUtils.IsClosedRegion(realm));
+        closedRegion.Object.SetActive(IsClosed);
         ShowPopulation(realm.Population);
         regionAgeLabel.Text = $"{LanguageContext.GetText(AgeKey)} {RegionUtils.GetAgeTranslatedEntry(realm.Age)}";
         controllingAllianceLabel.Text = RegionLeaders.AllianceOf(realm);
@@ -53,6 +55,14 @@ public sealed class RegionReportPanel : WindowPanel
         populationLabel.Colour = isKnown ? colour : Colour.White;
         for (int i = 0; i < indicatorBars.Count; i++)
             indicatorBars[i].Colour = i <= (int)population ? colour : dim;
+    }
+
+    private void OnInfoClick()
+    {
+        if (realm == null || UIController.Window<RegionStatusInfoPanel>() is not { } window)
+            return;
+        window.Init(IsClosed, realm.Population);
+        ActivityManager.Show(window, PanelType.Popup, false);
     }
 
     private void OnVisitClick()

@@ -25,6 +25,8 @@ internal static class NeighbourPlans
         [NeighbourRequests.Finish] = NeighbourRequests.Complete,
         [CityGround.Grow] = CityGround.Win,
         [Campaigns.Go] = Campaigns.Lead,
+        [RealmClosing.Move] = RealmClosing.MoveEveryone,
+        [RealmClosing.Arrive] = RealmClosing.Settle,
     };
 
     static NeighbourPlans() => skills[SmallTalk.Skill] = SmallTalk.Speak;

@@ -60,7 +60,7 @@ internal sealed class Journey(GameWorld world, StoreChange store, MarchEntry ent
     public void Tell(Player player, NotificationType type, NotificationSource source, Report report)
     {
         Inbox.Tell(player, type, source, report, (kind, data) => store.Events.Add(player.UniqueId, kind, data));
-        if (player.GetHome() is { Teleporting: true })
+        if (player.GetHome() is { Teleporting: true } && !RealmClosing.IsLeaving(player))
             Move(player).Arrive(item: null);
     }
 

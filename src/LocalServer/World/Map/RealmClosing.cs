@@ -1,0 +1,90 @@
+namespace Solvane.LocalServer.World;
+
+/// <summary>
+/// When a realm's last day is over, all who still live there move to the next one, with their alliances and all that they own. Whoever is
+/// played by a client arrives while it looks, so that it can tell.
+/// </summary>
+internal static class RealmClosing
+{
+    /// <summary>The plan of moving everyone.</summary>
+    public const string Move = "/realm/close";
+
+    /// <summary>The plan of a home's arrival.</summary>
+    public const string Arrive = "/realm/arrive";
+
+    /// <summary>Cities keep the tiles around them free.</summary>
+    private const int Room = 1;
+
+    /// <summary>From the sign-in until the home arrives.</summary>
+    private const int ArrivalSeconds = 10;
+
+    public static void Plan(StoreChange store, long realm, long time) => store.Plans.Add(time, player: 0, Move, $"{WireWords.RealmUid}={realm}");
+
+    /// <summary>A player has signed in. Their home may be on its way since the realm has closed.</summary>
+    public static void Expect(StoreChange store, Player player)
+    {
+        if (IsLeaving(player) && !store.Plans.Has(player.UniqueId, Arrive))
+            store.Plans.Add(store.Now + ArrivalSeconds, player.UniqueId, Arrive, "");
+    }
+
+    /// <summary>Whether the home is on its way to another realm.</summary>
+    public static bool IsLeaving(Player player) =>
+        player.GetHome() is { Teleporting: true, TeleportRealm: > 0 } home && home.TeleportRealm != player.GetRealmUid();
+
+    public static void MoveEveryone(GameWorld world, StoreChange store, Plan plan)
+    {
+        long realm = new FormParameters(plan.Parameters).Long(WireWords.RealmUid);
+        // It may have been opened again, or have got more time.
+        if (!Realms.IsOver(store, realm) || Realms.FindNext(store, realm) is not { } target)
+            return;
+        world.EnterRealm(store, target);
+        RealmMap map = world.OpenMap(store);
+        foreach (var (uid, alliance) in store.Documents.ReadAll(Alliances.Kind).Where(one => one.Document["realm"].GetLong(warn: false) == realm))
+            MoveAlliance(store, map, uid, alliance, target);
+        foreach (long player in RealmPeople.ReadAll(store, realm).Select(one => (long)one[WireWords.Uid]).ToArray())
+        {
+            world.Visit(store, player, one =>
+            {
+                City home = one.GetHome()!;
+                CorePlayerController.BeginTeleport(home, home.X, home.Y, target, capturable: null);
+                return ServerReply.Success();
+            });
+            if (Neighbours.IsNeighbour(player))
+                Settle(world, store, player);
+            else
+                store.Pushes.EndSession(player, store.Now);
+        }
+    }
+
+    /// <summary>The home stands in its new realm.</summary>
+    public static void Settle(GameWorld world, StoreChange store, Plan plan) => Settle(world, store, plan.Player);
+
+    private static void Settle(GameWorld world, StoreChange store, long uid) => world.Visit(store, uid, player =>
+    {
+        RealmMap map = world.OpenMap(store);
+        City home = player.GetHome()!;
+        if (!IsLeaving(player) || map.FindFree(home.TeleportRealm, home.TeleportX, home.TeleportY, Room) is not { } tile)
+            return ServerReply.Success();
+        (home.TeleportX, home.TeleportY) = tile;
+        map.Reveal(home.TeleportRealm, tile.X, tile.Y);
+        // Nobody has paid for it, but everybody is welcomed.
+        new CityMove(store, world, player).Arrive(SharedPlayerUtils.GetService<IItemService>()!.GetRelocateItemSubtype());
+        return ServerReply.Success();
+    });
+
+    /// <summary>Its nodes stand at new places, and what it has fought for stays behind.</summary>
+    private static void MoveAlliance(StoreChange store, RealmMap map, long uid, JsonData alliance, long target)
+    {
+        store.Ground.Release(uid);
+        alliance["realm"] = target;
+        foreach (JsonData? node in alliance["nodes"]?.Items ?? [])
+        {
+            if (map.FindFree(target, (int)node![WireWords.X], (int)node[WireWords.Y]) is not { } tile)
+                continue;
+            (node[WireWords.X], node[WireWords.Y]) = (tile.X, tile.Y);
+            store.Places.Write(new Place((long)node[WireWords.Uid], target, tile.X, tile.Y, -uid));
+        }
+
+        store.Documents.Write(Alliances.Kind, uid, alliance);
+    }
+}
