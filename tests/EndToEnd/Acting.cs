@@ -143,7 +143,8 @@ internal static class Acting
     {
         foreach (JsonMember member in json.Members.ToArray())
         {
-            bool isToldToOthers = member.Name.StartsWith("_station_", StringComparison.Ordinal);
+            bool isToldToOthers = member.Name.StartsWith("_station_", StringComparison.Ordinal)
+                || member.Name is "_top_alliance" or "_top_player" or "_leader" or "_population" or "_age";
             if (isToldToOthers || member.Name.EndsWith("_ts", StringComparison.Ordinal))
                 json.Remove(member.Name);
             else

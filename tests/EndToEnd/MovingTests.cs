@@ -97,6 +97,30 @@ public sealed class MovingTests : IAsyncLifetime
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public void Whoever_stays_in_a_region_until_it_closes_wakes_up_in_the_next_one()
+    {
+        long region = Player.NetworkRealm!.relocateAllowed.Single().Realm;
+        (long shards, int outposts, int vehicles) = (Player.CurrencySet.Quantity(CurrencyType.Shards), Player.GetNumOutposts(), Player.Inventory.Quantity("mobile_outpost_vehicle"));
+        game.Server.Change(store => game.Server.World.CloseRealm(store, Realms.Home, TimeSpan.FromSeconds(5)));
+        game.Until(() => game.Notices.Count == 1);
+        game.Answer();
+        game.Until(() => GameScene.Get() == null);
+        game.EnterCity();
+        game.Until(() => Player.GetRealmUid() == region && !Home.Teleporting);
+        game.Until(() => game.IsShown("ReturningMovingPlayer"));
+        Assert.False(game.IsShown("RegionClosurePanel"));
+        Assert.Equal("Welcome to Ostrand", game.Text("ReturningMovingPlayer/headerText"));
+        Click("ReturningMovingPlayer/collectButton");
+        game.Until(() => !ActivityManager.HasActivity());
+        Assert.Equal(
+            (shards + WelcomeGift.PremiumQuantity, 0, vehicles + outposts),
+            (Player.CurrencySet.Quantity(CurrencyType.Shards), Player.GetNumOutposts(), Player.Inventory.Quantity("mobile_outpost_vehicle")));
+        Assert.True(Player.HasAlliance());
+        game.AssertInStep();
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>A tile near the home where the map offers this.</summary>
     private WorldTarget Find(WorldActionType action, long realm)
     {

@@ -23,7 +23,9 @@ public sealed class RegionClosurePanel : WindowPanel
         {
             if (!realm.Shutdown)
                 return;
-            ActivityQueue.ShowActivityQueued(typeof(RegionClosurePanel), ActivityDuplicateBehaviour.Ignore, () => Display(realm));
+            // Whose home is on its way already needs no warning.
+            if (player.GetHome()?.Teleporting != true)
+                ActivityQueue.ShowActivityQueued(typeof(RegionClosurePanel), ActivityDuplicateBehaviour.Ignore, () => Display(realm));
             if (realm.relocateAllowed.At(0) is { } target)
                 BlackoutEventRewardPanel.CheckBlackoutEventReward(target.Realm);
             else

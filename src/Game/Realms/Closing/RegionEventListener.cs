@@ -9,6 +9,8 @@ public sealed class RegionEventListener(Component owner) : SystemEventListener(o
 
     private static void OnSceneInit(object? sender, EventArgs? args)
     {
+        if (Player.GetCurrentPlayer() is { } player)
+            RelocatePanel.Expect(player);
         RegionClosurePanel.CheckRealmClosure();
         (HudStateManager.Get()?.regionMergePanel as RegionMergeHUDPanel)?.CheckForRealmShutdown();
     }

@@ -21,7 +21,7 @@ public sealed class RelocatePanel : WindowPanel, IWorldTargetPanel
     private long realmUid;
     private RealmVector coordinates = new(0, 0);
 
-    /// <summary>What was spent on the move that is under way; null when it was not the player who wanted it.</summary>
+    /// <summary>What the move is worth that is under way.</summary>
     private static string? spentItem;
 
     public override bool BlockInput => true;
@@ -91,14 +91,21 @@ public sealed class RelocatePanel : WindowPanel, IWorldTargetPanel
             ActivityManager.Close(true);
     }
 
-    /// <summary>
-    /// The city stands in its new region, which all that tells of regions has to hear. Whoever was moved because theirs has closed is
-    /// welcomed as well.
-    /// </summary>
+    /// <summary>The game begins. A home that is on its way to another region by then has left one that has closed, and is welcomed like others.</summary>
+    public static void Expect(Player player)
+    {
+        spentItem = null;
+        if (player.GetHome() is not { Teleporting: true, TeleportRealm: > 0 } home || home.TeleportRealm == player.GetRealmUid())
+            return;
+        spentItem = RelocateItemTag;
+        // The player takes over its record on arrival.
+        RealmController.Get()?.GetRealmCache(home.TeleportRealm, autoRequestRealm: true);
+    }
+
+    /// <summary>The city stands in its new region, which all that tells of regions has to hear.</summary>
     public static void Arrive()
     {
-        bool isSentAway = Player.GetCurrentPlayer()?.NetworkRealm?.Shutdown == true;
-        if ((spentItem ?? (isSentAway ? RelocateItemTag : null)) is not { } item)
+        if (spentItem is not { } item)
             return;
         spentItem = null;
         if (HudStateManager.Get() is { State: HudState.RegionView } views)

@@ -16,7 +16,7 @@ internal static class RealmClosing
     private const int Room = 1;
 
     /// <summary>From the sign-in until the home arrives.</summary>
-    private const int ArrivalSeconds = 10;
+    private const int ArrivalSeconds = 5;
 
     public static void Plan(StoreChange store, long realm, long time) => store.Plans.Add(time, player: 0, Move, $"{WireWords.RealmUid}={realm}");
 
