@@ -37,6 +37,8 @@ public static partial class EnumUtils
         { Mothership, "mothership" },
         { RaidMegaship, "invader_alien_megaship_40", "invader_alien_megaship_45", "invader_alien_megaship_50" },
         { RaidTitanicStrider, "invader_titanic_strider_40", "invader_titanic_strider_45", "invader_titanic_strider_50" },
+        // Each landmark is one of a kind.
+        { Unknown, [.. Enum.GetValues<LandmarkType>().Select(LandmarkTypeConverter.Get).OfType<string>()] },
     };
 
     /// <summary>What combat displays call a location that has no document, by the beginning of its subtype.</summary>
