@@ -56,6 +56,9 @@ public sealed partial class WorldMapController
 
         foreach (Location location in gridData.GetLocations() ?? [])
             UpdateLocation(location, cameraTile, spawn: true);
+        // Their ground may have been won meanwhile.
+        foreach (City own in worldMapView.IsViewingOtherRealm() ? [] : Player.GetCurrentPlayer()?.cities ?? [])
+            contestingController.UpdateCity(own);
     }
 
     private void SpawnPlayerCities(Player player)
