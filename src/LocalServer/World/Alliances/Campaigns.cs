@@ -24,6 +24,9 @@ internal static class Campaigns
     /// <summary>So many set out for a landmark together, at most.</summary>
     private const int MostCompanions = 2;
 
+    /// <summary>Of the silos they choose among so many.</summary>
+    private const int NearSilos = 3;
+
     /// <summary>Missiles are for cities that can bear one.</summary>
     private const long LeastLevelOfTarget = 10;
 
@@ -103,13 +106,15 @@ internal static class Campaigns
                 $"{WireWords.LocationUid}={capital.UniqueId}&{WireWords.TargetUid}={ally.Id}&{WireWords.TitleSubtype}={title}");
         }
 
-        /// <summary>Goes where others are about to win, or else to the capital or the nearest silo.</summary>
+        /// <summary>Goes where others are about to win, or else to the capital or one of the nearest silos.</summary>
         private Action? Fight(Location[] open)
         {
             Location? goal = open.Where(one => one.GetLeadingAlliance() is { } first && first.Alliance != alliance).MaxBy(one => one.GetLeadingAlliance()!.Points);
             if (goal == null || random.Next(2) == 0)
             {
-                Location? silo = open.Where(one => one.IsMissileSilo()).MinBy(one => Math.Pow(one.X - leader.GetHome()!.X, 2) + Math.Pow(one.Y - leader.GetHome()!.Y, 2));
+                City home = leader.GetHome()!;
+                Location[] silos = [.. open.Where(one => one.IsMissileSilo()).OrderBy(one => Math.Pow(one.X - home.X, 2) + Math.Pow(one.Y - home.Y, 2)).Take(NearSilos)];
+                Location? silo = silos.Length == 0 ? null : silos[random.Next(silos.Length)];
                 goal = random.Next(2) == 0 ? open.FirstOrDefault(one => one.IsCapitalLandmark()) ?? silo : silo;
             }
 
