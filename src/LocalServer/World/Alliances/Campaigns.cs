@@ -75,7 +75,8 @@ internal static class Campaigns
         public Action? Decide()
         {
             Location[] landmarks = [.. store.Places.OfKinds(realm, RealmSecurable.GetKinds(world.Design)).Select(one => map.FindLocation(one.Uid)!)];
-            Location[] own = Array.FindAll(landmarks, one => !SecureErrand.IsOpen(one, store.Now) && one.GetLeadingAlliance()?.Alliance == alliance);
+            // The capital is theirs until others have won it, also when it can be fought for again.
+            Location[] own = Array.FindAll(landmarks, one => one.GetLeadingAlliance()?.Alliance == alliance && Math.Max(one.ExpireTime, one.LockTime) > 0);
             return own.Select(one => one.IsMissileSilo() ? Launch(one) : Reward(one)).FirstOrDefault(one => one != null)
                 ?? (random.Next(3) == 0 ? null : Fight(Array.FindAll(landmarks, one => SecureErrand.IsOpen(one, store.Now))))
                 ?? Expand();
