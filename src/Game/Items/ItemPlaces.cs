@@ -28,6 +28,7 @@ public static class ItemPlaces
         [AllianceRename] = "AllianceRenamePanel",
         ["hero_rename"] = nameof(HeroEditPanel),
         ["hero_icon"] = nameof(HeroEditPanel),
+        [MoveStructureItemTask.ItemSubtype] = nameof(MoveStructurePanel),
     };
 
     private static string AllianceRename => "alliance_rename";
@@ -44,7 +45,9 @@ public static class ItemPlaces
     {
         if (SpeedUpPanel.Open(FindWork(item)))
             return;
-        if (FindWindow(item) is { } name && UIController.Window(name) is { } window)
+        if (item.subtype == MoveStructureItemTask.ItemSubtype)
+            MoveStructurePanel.Open();
+        else if (FindWindow(item) is { } name && UIController.Window(name) is { } window)
             ActivityManager.Show(window, true);
         else
             FrameNotes.Of(owner)?.Show(LanguageContext.GetText(Title), GetHint(item));

@@ -1,11 +1,18 @@
 namespace Solvane.LocalServer.Commands;
 
-/// <summary>Speeds up the work on a structure.</summary>
+/// <summary>Speeds up the work on a structure, or moves it to another plot.</summary>
 public sealed class StructureItem : PlayerCommand
 {
     public override string Path => CommandInterface.Structure + WireWords.Item;
 
-    protected override ServerReply Handle(CommandCall call, Player player) => SpeedUp(call, FindStructure(call, player));
+    protected override ServerReply Handle(CommandCall call, Player player)
+    {
+        Structure structure = FindStructure(call, player);
+        if (call.Parameters.Text(WireWords.ItemSubtype) != MoveStructureItemTask.ItemSubtype)
+            return SpeedUp(call, structure);
+        Item crane = Known(player.Inventory.Get(MoveStructureItemTask.ItemSubtype, 0), "item");
+        return Do(new MoveStructureItemTask(crane, structure, call.Parameters.Int(WireWords.Position), ActionLocation.Structure));
+    }
 }
 
 /// <summary>Speeds up a research.</summary>

@@ -18,6 +18,11 @@ public class StructureEventArgs(Structure structure, StructureEventType eventTyp
     public StructureEventType EventType { get; } = eventType;
 }
 
+public sealed class StructureMoveEventArgs(Structure structure, int formerPosition) : StructureEventArgs(structure, StructureEventType.StructureMoved)
+{
+    public readonly int formerPosition = formerPosition;
+}
+
 public sealed class StructureUpgradeEventArgs(
     Structure structure,
     StructureEventType eventType,

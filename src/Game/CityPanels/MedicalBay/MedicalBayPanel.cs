@@ -29,6 +29,8 @@ public sealed class MedicalBayPanel : WindowPanel, IStructurePanel
 
     private static IEnumerable<Structure> Bays => Player.GetCurrentHome()?.structures.Where(one => one.IsHospital()) ?? [];
 
+    private static bool IsHealing => Player.GetCurrentHome()?.GetProductionQueue(ProductionQueue.HospitalSubtype) is { } queue && !queue.IsEmpty();
+
     private List<Unit> Chosen => [.. scrollElements.Rows.Select(row => row.Chosen).OfType<Unit>().Where(unit => unit.Quantity > 0)];
 
     private bool IsAllChosen => Chosen.GetTotalCount() == scrollElements.Items.Sum(unit => unit.Quantity);
@@ -61,7 +63,13 @@ public sealed class MedicalBayPanel : WindowPanel, IStructurePanel
             SharedUnitUtils.CalculateProductionTimeSeconds(unit.UnitType, unit.BuildCost, includeReductions: true, unit.Quantity, hospital: true));
         timeValue.Text = chosen.Count > 0 ? TimeUtils.GetTimeDurationText(seconds) : StatTexts.None;
         queueAllButton.Interactable = scrollElements.Rows.Count > 0;
-        queueAllLabel.Text = GetText(chosen.Count > 0 && IsAllChosen ? "medical_bay_clear_queue" : "medical_bay_queue_all");
+        queueAllLabel.Text = GetText((chosen.Count > 0 && IsAllChosen, IsHealing) switch
+        {
+            (true, false) => "medical_bay_clear_queue",
+            (true, true) => "medical_bay_clear_added",
+            (false, false) => "medical_bay_queue_all",
+            (false, true) => "medical_bay_add_all",
+        });
         healButton.Interactable = chosen.Count > 0 && costs.TrueForAll(cost => SharedCostUtils.CanAffordCost(cost));
         long price = GetInstantHealingCost();
         bool canPay = chosen.Count > 0 && Player.GetCurrentPlayer()!.CurrencySet.CanSubtract(SharedCurrencyDefines.PremiumCurrencySubtype, price);

@@ -14,13 +14,18 @@ public sealed class UnitPanel : Component
     [Wired] private Label facilityTroops = null!;
     [Wired] private UIRect deployedTroopsContainer = null!;
     [Wired] private Label deployedTroops = null!;
+    [Wired] private Button unlearnTroopInfoButton = null!;
 
     private Unit unit = null!;
     private Action<Unit> onSelect = null!;
+    private Action<UIRect> onExplain = null!;
 
-    public void Init(Unit shown, Action<Unit> selected)
+    /// <param name="shown">The kind.</param>
+    /// <param name="selected">Called when the player wants to order some.</param>
+    /// <param name="explain">Says beside the given place why the player has troops that cannot be ordered.</param>
+    public void Init(Unit shown, Action<Unit> selected, Action<UIRect> explain)
     {
-        (unit, onSelect) = (shown, selected);
+        (unit, onSelect, onExplain) = (shown, selected, explain);
         unitName.Text = LanguageContext.GetServerLanguageEntry(shown.Name) ?? "";
         SpriteResourceUtils.SetBundleSprite(EnumUtils.GetTroopPictureName(shown.subtype), unitIcon);
         Refresh();
@@ -37,6 +42,7 @@ public sealed class UnitPanel : Component
         productionIndicator.Object.SetActive(Player.GetCurrentHome()?.GetProductionQueue(unit)?.ContainsUnit(unit.subtype) == true);
         Count(SharedUnitUtils.GetFacilityTroops(unit.subtype) + SharedUnitUtils.GetBunkeredTroops(unit.subtype), facilityTroops, facilityTroopsContainer);
         Count(SharedUnitUtils.GetDeployedTroops(unit.subtype), deployedTroops, deployedTroopsContainer);
+        unlearnTroopInfoButton.Object.SetActive(!isTrainable && (facilityTroopsContainer.Object.ActiveSelf || deployedTroopsContainer.Object.ActiveSelf));
     }
 
     private static void Count(long troops, Label label, UIRect container)
@@ -46,4 +52,6 @@ public sealed class UnitPanel : Component
     }
 
     private void OnSelect() => onSelect(unit);
+
+    private void OnUnavailableTroopsClick() => onExplain(unlearnTroopInfoButton.UIRect!);
 }

@@ -5,6 +5,9 @@ namespace Solvane.Game.CityPanels;
 /// <summary>The troops that a structure makes, and what it is busy with. Touched troops can be ordered.</summary>
 public sealed class UnitProductionPanel : WindowPanel, IStructurePanel
 {
+    /// <summary>The hint's arrow ends above the button.</summary>
+    private const float HintHeight = 52;
+
     [Wired] private Label headerLabel = null!;
     [Wired] private Label totalUnitsLabel = null!;
     [Wired] private Label totalUnitsValue = null!;
@@ -14,6 +17,7 @@ public sealed class UnitProductionPanel : WindowPanel, IStructurePanel
     [Wired] private UIRect scrollView = null!;
     [Wired] private ScrollView scrollViewRect = null!;
     [Wired] private UIRect noUnitsNote = null!;
+    [Wired] private LitePanel unlearnTroopsInfoPanel = null!;
 
     private readonly RowList<UnitPanel, Unit> listObjects = new();
     private IReadOnlyList<UnitTab> pages = [];
@@ -69,7 +73,7 @@ public sealed class UnitProductionPanel : WindowPanel, IStructurePanel
     private void OnTabClick(int index)
     {
         listObjects.EmptyNote = noUnitsNote.Object;
-        listObjects.Fill(scrollView, spawnableUnitPanel, pages[index].Units, (row, unit) => row.Init(unit, OnClick));
+        listObjects.Fill(scrollView, spawnableUnitPanel, pages[index].Units, (row, unit) => row.Init(unit, OnClick, ExplainOwned));
         scrollViewRect.VerticalNormalizedPosition = 1;
     }
 
@@ -106,6 +110,13 @@ public sealed class UnitProductionPanel : WindowPanel, IStructurePanel
             return;
         window.PopulatePanel(structure, unit);
         ActivityManager.Show(window, false);
+    }
+
+    private void ExplainOwned(UIRect place)
+    {
+        unlearnTroopsInfoPanel.Object.SetActive(true);
+        unlearnTroopsInfoPanel.Transform.Position = place.Position;
+        unlearnTroopsInfoPanel.UIRect!.AnchoredPosition += new Vector2(0, HintHeight);
     }
 
     private void OnTroopInfoClick()

@@ -47,6 +47,8 @@ public sealed class ResearchPanel : WindowPanel
 
     public bool IsSelected(string subtype) => tree.Selected is { } selected && selected == GetButton(subtype);
 
+    protected override void HandleCreated() => tree.GroundClicked = () => SetSelectedButton(null);
+
     protected override void HandleEnabled()
     {
         tree.Refresh();

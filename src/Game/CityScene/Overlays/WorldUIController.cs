@@ -188,6 +188,9 @@ public sealed partial class WorldUIController : Component
             case StructureEventType.StructureDemolished:
                 Forget(args.Structure);
                 break;
+            case StructureEventType.StructureMoved:
+                Follow(args.Structure);
+                break;
             default:
                 return;
         }
@@ -221,6 +224,17 @@ public sealed partial class WorldUIController : Component
         BindPanels();
         if (selection != null)
             OnSceneSelection(selection);
+    }
+
+    /// <summary>All that floats over a structure goes with it to its new plot.</summary>
+    private void Follow(Structure structure)
+    {
+        Forget(structure);
+        if (structure.IsUpgrading())
+            SpawnConstructionUI(structure);
+        if (structure.GetCurrentLevel()?.GeneratesResources() == true)
+            SpawnResourceIndicator(structure);
+        upgradeIndicators.RefreshIndicators(Player.GetCurrentPlayer());
     }
 
     private void HandleHqUpgraded(Structure structure)

@@ -10,6 +10,8 @@ public sealed class SlotController : Component, ISlotController
     {
         if (args.EventType == StructureEventType.StructureDemolished)
             SetSlotToEmpty(args.Structure);
+        else if (args is StructureMoveEventArgs moved)
+            Move(moved.Structure, moved.formerPosition);
     });
 
     [Wired] public StructureInstance StructureTemplate { get; set; } = null!;
@@ -51,11 +53,8 @@ public sealed class SlotController : Component, ISlotController
 
     public void SetSlotToEmpty(Structure structure)
     {
-        if (Get(structure) is not { } slot || (slot.StructureObject is { } model && model.GetStructure() != structure))
-            return;
-        slot.ClearConstruction();
-        slot.ClearStructure();
-        slot.EnableUpgradeIndicator(false);
+        if (Get(structure) is { } slot && (slot.StructureObject is not { } model || model.GetStructure() == structure))
+            Empty(slot);
     }
 
     public void HandleStructureState(Structure structure, bool init)
@@ -77,4 +76,18 @@ public sealed class SlotController : Component, ISlotController
     protected override void HandleCreated() => single.Take(this);
 
     protected override void HandleDestroyed() => single.Leave(this);
+
+    private static void Empty(SlotInstance slot)
+    {
+        slot.ClearConstruction();
+        slot.ClearStructure();
+        slot.EnableUpgradeIndicator(false);
+    }
+
+    private void Move(Structure structure, int formerPosition)
+    {
+        if (Get(structure.Slot!.subtype, formerPosition) is { } former)
+            Empty(former);
+        HandleStructureState(structure, init: false);
+    }
 }

@@ -18,7 +18,11 @@ public sealed class HeroSkillPanel : WindowPanel
 
     public override bool BlockInput => true;
 
-    protected override void HandleCreated() => tree.Fill(HeroSkills.LayOut(HeroSkills.GetMolds(skillCategory)), OnButtonClick);
+    protected override void HandleCreated()
+    {
+        tree.Fill(HeroSkills.LayOut(HeroSkills.GetMolds(skillCategory)), OnButtonClick);
+        tree.GroundClicked = () => Refresh(null);
+    }
 
     protected override void HandleEnabled() => Refresh(null);
 

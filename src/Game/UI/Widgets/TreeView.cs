@@ -21,6 +21,9 @@ public sealed class TreeView : Component
     private readonly RowList<TreeLink, TreePlace> linkRows = new();
     private readonly RowList<TreeButton, TreePlace> buttonRows = new();
 
+    /// <summary>A touch beside all buttons, which takes back the choice.</summary>
+    public Action? GroundClicked { get; set; }
+
     public IReadOnlyList<TreeButton> Buttons => buttonRows.Rows;
 
     public TreeButton? Selected { get; private set; }

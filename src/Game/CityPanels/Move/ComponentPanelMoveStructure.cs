@@ -1,0 +1,41 @@
+namespace Solvane.Game.CityPanels;
+
+/// <summary>A structure that can be moved. A touch goes there and chooses it.</summary>
+[LanguageKeys]
+public sealed class ComponentPanelMoveStructure : Component
+{
+    private const string Inside = "plot_inside";
+    private const string Outside = "plot_outside";
+
+    [Wired] private Image structureImage = null!;
+    [Wired] private Label structureName = null!;
+    [Wired] private Label structurePosition = null!;
+    [Wired] private Image frame = null!;
+
+    public Structure Structure { get; private set; } = null!;
+
+    public EventSlot<Structure> StructureClicked { get; } = new();
+
+    public static string DescribePlot(Structure structure) => DescribePlot(structure, structure.Position);
+
+    public static string DescribePlot(Structure structure, int position) =>
+        $"{LanguageContext.GetText(structure.Slot?.subtype == SlotTypeConverter.Get(SlotType.Interior) ? Inside : Outside)} - {position}";
+
+    public void SetStructure(Structure structure)
+    {
+        Structure = structure;
+        structureImage.Sprite = StructurePictures.Find(structure);
+        structureName.Text = $"{LanguageContext.GetServerLanguageEntry(structure.Name)} {structure.Level}";
+        structurePosition.Text = DescribePlot(structure);
+    }
+
+    public void SetChosen(bool isChosen) => frame.Object.SetActive(isChosen);
+
+    private void OnStructureClicked()
+    {
+        if (Player.GetCurrentPlayer() == null)
+            return;
+        CityNavigation.GoToStructure(Structure);
+        StructureClicked.RaiseNow(this, Structure);
+    }
+}

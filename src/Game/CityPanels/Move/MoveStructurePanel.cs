@@ -1,0 +1,108 @@
+using System.Globalization;
+
+namespace Solvane.Game.CityPanels;
+
+/// <summary>Moves a structure to a free plot of its kind. The city stays in sight beside it.</summary>
+[LanguageKeys]
+public sealed class MoveStructurePanel : WindowPanel
+{
+    private const string Nothing = "---";
+    private const string FreePlots = "move_structure_free_plots";
+    private const string Failed = "move_structure_failed";
+    private const string ChooseFree = "move_structure_choose_free";
+
+    [Wired] private Label structureToMove = null!;
+    [Wired] private Label freePlots = null!;
+    [Wired] private InputField inputField = null!;
+    [Wired] private Button confirmButton = null!;
+    [Wired] private SceneObject confirmSpinner = null!;
+    [Wired] private UIRect moveableStructuresScrollview = null!;
+    [Wired] private ComponentPanelMoveStructure moveableStructureTemplate = null!;
+    [Wired] private UIRect noAllianceNote = null!;
+
+    private readonly RowList<ComponentPanelMoveStructure, Structure> rows = new();
+    private readonly RequestButton request;
+    private Structure? chosenStructure;
+
+    public MoveStructurePanel() => request = new RequestButton(this);
+
+    /// <summary>The city is to be seen.</summary>
+    public override bool DisableBlur => true;
+
+    /// <summary>In the city, whatever the player looks at.</summary>
+    public static void Open() => CityNavigation.InCity(() =>
+    {
+        // What was open would leave its blurred city behind this window.
+        ActivityManager.Close(false);
+        if (UIController.Window<MoveStructurePanel>() is { } window)
+            ActivityManager.NewActivity(window, true);
+    });
+
+    protected override void HandleEnabled()
+    {
+        ShowHud(false);
+        rows.EmptyNote = noAllianceNote.Object;
+        rows.Fill(moveableStructuresScrollview, moveableStructureTemplate, FindStructures(), (row, structure) =>
+        {
+            row.SetStructure(structure);
+            row.StructureClicked.Add((_, clicked) => Choose(clicked));
+        });
+        Choose(null);
+    }
+
+    protected override void HandleDisabled()
+    {
+        ShowHud(true);
+        rows.Clear();
+        Choose(null);
+    }
+
+    /// <summary>The bar of the chosen plot would lead away from here.</summary>
+    private static void ShowHud(bool shown)
+    {
+        if (UIController.GetUIController() is not { mainHudPanel: { } hud } ui)
+            return;
+        if (shown)
+            hud.GetHudHidingController()?.ShowHudElements();
+        else
+            hud.GetHudHidingController()?.HideHudElements();
+        ui.slotSelectionPanel?.Transform.LocalScale = shown ? Vector3.One : Vector3.Zero;
+    }
+
+    /// <summary>The crane belongs to the alliance.</summary>
+    private static IEnumerable<Structure> FindStructures() => Player.GetCurrentPlayer() is { } player && player.HasAlliance()
+        ? player.GetHome()?.structures.Where(MoveStructureItemTask.IsMovable) ?? []
+        : [];
+
+    private void Choose(Structure? structure)
+    {
+        chosenStructure = structure;
+        foreach (ComponentPanelMoveStructure row in rows.Rows)
+            row.SetChosen(row.Structure == structure);
+        List<int> free = structure?.City is { } city ? [.. MoveStructureItemTask.GetFreePlots(city, structure)] : [];
+        structureToMove.Text = structure == null
+            ? Nothing
+            : $"{LanguageContext.GetServerLanguageEntry(structure.Name)}, {ComponentPanelMoveStructure.DescribePlot(structure)}";
+        freePlots.Text = structure == null ? "" : LanguageContext.GetText(FreePlots, string.Join(", ", free));
+        inputField.Text = free.Count > 0 ? free[0].ToString(CultureInfo.InvariantCulture) : "";
+        if (!request.IsPending)
+            ButtonUtils.ChangeButtonType(structure == null ? ButtonType.Disabled : ButtonType.GreenActive, confirmButton);
+    }
+
+    private void OnConfirmClick()
+    {
+        if (chosenStructure is not { } structure || Player.GetCurrentPlayer()?.Inventory.Get(MoveStructureItemTask.ItemSubtype) is not { } item)
+            return;
+        if (int.TryParse(inputField.Text, NumberStyles.None, CultureInfo.InvariantCulture, out int position)
+            && request.Run(new MoveStructureItemTask(item, structure, position, ActionLocation.Structure), confirmButton, confirmSpinner, () => ShowMoved(structure)))
+            return;
+        FrameworkLogger.Warning("Failed to move");
+        FrameNotes.Of(this)?.Show(LanguageContext.GetText(Failed), LanguageContext.GetText(ChooseFree));
+    }
+
+    private static void ShowMoved(Structure structure)
+    {
+        ActivityManager.Close(true);
+        CityNavigation.GoToStructure(structure);
+    }
+}

@@ -1,0 +1,60 @@
+namespace Solvane.Game.Tests.CityPanels;
+
+/// <summary>From the crane in the bag to a building on another plot.</summary>
+public sealed class MoveStructureTests : IDisposable
+{
+    private readonly TestGame game = NewCity.Open(_ => NewCity.Read("sample_player"));
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void A_building_goes_to_a_free_plot_once_the_server_agrees()
+    {
+        Structure laboratory = game.Home().GetStructureByBuildingSubtype("researchlab")!;
+        Item crane = OpenFromBag();
+        game.Click("selectButton[3]");
+        Assert.Equal("Research Lab, Inside the walls - 2", game.Text("structureToMove"));
+
+        game.Click("MoveStructurePanel/confirmButton");
+        Assert.EndsWith("&item_subtype=structure_move&position=8", Assert.Single(game.Server.Sent), StringComparison.Ordinal);
+        Assert.Equal(2, laboratory.Position);
+
+        game.Server.Reply();
+        game.Run(1);
+        Assert.Equal((8, 4), (laboratory.Position, crane.Quantity));
+        Assert.Null(SlotController.GetSlotController()!.Get(SlotType.Interior, 2)!.StructureObject);
+        Assert.Same(laboratory, SlotController.GetSlotController()!.Get(SlotType.Interior, 8)!.StructureObject!.GetStructure());
+        Assert.False(game.IsShown("MoveStructurePanel"));
+    }
+
+    [Fact]
+    public void A_taken_plot_is_refused_here()
+    {
+        OpenFromBag();
+        game.Click("selectButton[3]");
+        game.Find("inputField").Get<InputField>()!.Text = "3";
+        game.Click("MoveStructurePanel/confirmButton");
+        Assert.Empty(game.Server.Sent);
+        Assert.True(game.IsShown("FrameNote"));
+    }
+
+    [Fact]
+    public void Without_an_alliance_there_is_nothing_to_move()
+    {
+        OpenFromBag(hasAlliance: false);
+        Assert.True(game.IsShown("noAllianceNote"));
+        Assert.False(game.IsShown("moveableStructuresScrollview/selectButton"));
+    }
+
+    private Item OpenFromBag(bool hasAlliance = true)
+    {
+        if (hasAlliance)
+            game.Player.allianceUID.SetUniqueId(5);
+        game.Player.Inventory.AddItem(MoveStructureItemTask.ItemSubtype, 5, 0, ignoreMax: true);
+        Item crane = game.Player.Inventory.Get(MoveStructureItemTask.ItemSubtype)!;
+        Assert.True(ItemPlaces.CanLead(crane));
+        ItemPlaces.Lead(crane, UIController.GetUIController()!);
+        game.Run(0.5f);
+        return crane;
+    }
+}
