@@ -51,6 +51,22 @@ public sealed class CityActionTests : IAsyncLifetime
     }
 
     [Fact]
+    public void A_crane_moves_a_building_on_both_sides_and_only_to_free_plots()
+    {
+        game.Prepare(player => player.Inventory.AddItem(MoveStructureItemTask.ItemSubtype, 2, ignoreMax: true));
+        Structure post = Home.structures.First(one => one.Slot?.subtype == "slot7");
+        int taken = post.Position;
+        int free = MoveStructureItemTask.GetFreePlots(Home, post).First();
+        Assert.False(new MoveStructureItemTask(Crane(), post, taken, ActionLocation.Structure).Execute());
+
+        game.Do(new MoveStructureItemTask(Crane(), post, free, ActionLocation.Structure));
+
+        game.AssertInStep();
+        Assert.Equal((free, 1), (post.Position, Crane().Quantity));
+        static Item Crane() => Player.Inventory.Get(MoveStructureItemTask.ItemSubtype)!;
+    }
+
+    [Fact]
     public void An_upgrade_whose_link_breaks_is_paid_and_done_once()
     {
         long food = Player.CurrencySet.Quantity("currency4");

@@ -232,8 +232,7 @@ public sealed partial class WorldUIController : Component
         Forget(structure);
         if (structure.IsUpgrading())
             SpawnConstructionUI(structure);
-        if (structure.GetCurrentLevel()?.GeneratesResources() == true)
-            SpawnResourceIndicator(structure);
+        InitResourceIndicators();
         upgradeIndicators.RefreshIndicators(Player.GetCurrentPlayer());
     }
 
