@@ -29,6 +29,14 @@ public static class ItemPlaces
         ["hero_rename"] = nameof(HeroEditPanel),
         ["hero_icon"] = nameof(HeroEditPanel),
         [MoveStructureItemTask.ItemSubtype] = nameof(MoveStructurePanel),
+        ["carrier_change"] = nameof(HangerBayPanel),
+    };
+
+    /// <summary>What the player needs before such an item can be used at all.</summary>
+    private static readonly Dictionary<string, Func<Player, bool>> needs = new()
+    {
+        [AllianceRename] = player => player.HasAlliance(),
+        ["carrier_change"] = player => player.GetHome().GetStructureByBuildingType(StructureType.Airstrip) is { Level: > 0 },
     };
 
     private static string AllianceRename => "alliance_rename";
@@ -62,9 +70,8 @@ public static class ItemPlaces
     {
         if (ItemUtils.GetCategory(item) is MarchItems or Recall or RallyItems)
             return Player.GetCurrentPlayer()?.marches.Count > 0 ? Marches : null;
-        bool isForAlliance = item.subtype == AllianceRename;
-        return windows.TryGetValue(item.subtype, out string? name) && SceneWindows.Exists(name)
-            && (!isForAlliance || Player.GetCurrentPlayer()?.HasAlliance() == true) ? name : null;
+        return windows.TryGetValue(item.subtype, out string? name) && SceneWindows.Exists(name) && Player.GetCurrentPlayer() is { } player
+            && (!needs.TryGetValue(item.subtype, out var isMet) || isMet(player)) ? name : null;
     }
 
     /// <summary>Of all that the item could speed up, what takes longest.</summary>
