@@ -6,6 +6,7 @@ public sealed class GalleryCity : Component
     protected override void HandleCreated()
     {
         GameManager game = GameManager.Instance;
+        game.GetMoldManager()!.SetSchema(SchemaParser.ParseSchema(PathOf("schema")), 1);
         game.GetMoldManager()!.ParseMolds(PathOf("molds"));
         game.GetClientMoldManager()!.ParseMolds(PathOf("client_molds"));
         game.StartGame();

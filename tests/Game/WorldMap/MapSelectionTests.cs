@@ -17,16 +17,10 @@ public sealed class MapSelectionTests : IDisposable
 
     public MapSelectionTests()
     {
-        game.Session.Realms = new RealmController();
-        game.Player.realmUID.SetUniqueId(1);
         game.Player.HomeRealm = 1;
         game.Player.Name = "Ysolde";
-        (game.Home().X, game.Home().Y) = (X, Y);
-        Cache.SetRealm((Realm)game.Session.ServerMolds.CloneMold<RealmMold>("generic")!);
-        game.Click("worldButton");
-        OpenMap.Await(() => game.Step());
+        OpenMap.Visit(game, X, Y);
         finger = new SceneObject("finger");
-        game.Run(1);
     }
 
     private static WorldMapController Map => WorldMapController.Get()!;

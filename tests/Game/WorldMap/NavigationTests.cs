@@ -10,17 +10,7 @@ public sealed class NavigationTests : IDisposable
     private readonly TestGame game =
         NewCity.Open(static player => player.Replace("\"structures\": [", "\"structures\": [" + Uplink, StringComparison.Ordinal));
 
-    public NavigationTests()
-    {
-        var realms = new RealmController();
-        game.Session.Realms = realms;
-        game.Player.realmUID.SetUniqueId(1);
-        (game.Home().X, game.Home().Y) = (100, 120);
-        realms.GetRealmCache(1, autoRequestRealm: false).SetRealm((Realm)game.Session.ServerMolds.CloneMold<RealmMold>("generic")!);
-        game.Click("worldButton");
-        OpenMap.Await(() => game.Step());
-        game.Run(1);
-    }
+    public NavigationTests() => OpenMap.Visit(game, 100, 120);
 
     public void Dispose() => game.Dispose();
 

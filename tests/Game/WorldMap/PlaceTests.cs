@@ -10,16 +10,7 @@ public sealed class PlaceTests : IDisposable
 
     private readonly TestGame game = NewCity.Open();
 
-    public PlaceTests()
-    {
-        var realms = new RealmController();
-        game.Session.Realms = realms;
-        game.Player.realmUID.SetUniqueId(1);
-        (game.Home().X, game.Home().Y) = (X, Y);
-        realms.GetRealmCache(1, autoRequestRealm: false).SetRealm((Realm)game.Session.ServerMolds.CloneMold<RealmMold>("generic")!);
-        game.Click("worldButton");
-        OpenMap.Await(() => game.Step());
-    }
+    public PlaceTests() => OpenMap.Visit(game, X, Y);
 
     private static WorldMapController Map => WorldMapController.Get()!;
 

@@ -14,16 +14,7 @@ public sealed class RegionTests : IDisposable
 
     private readonly TestGame game = NewCity.Open();
 
-    public RegionTests()
-    {
-        game.Session.Realms = new RealmController();
-        game.Player.realmUID.SetUniqueId(1);
-        (game.Home().X, game.Home().Y) = (100, 120);
-        Cache(1).SetRealm((Realm)game.Session.ServerMolds.CloneMold<RealmMold>("generic")!);
-        game.Click("worldButton");
-        OpenMap.Await(() => game.Step());
-        game.Run(1);
-    }
+    public RegionTests() => OpenMap.Visit(game, 100, 120);
 
     private static IReadOnlyList<RegionInstance> Cards => GameScene.Get()!.regionController!.GetRegionInstances();
 
