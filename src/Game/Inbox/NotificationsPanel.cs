@@ -34,7 +34,17 @@ public sealed class NotificationsPanel : WindowPanel
             entries.Show(category, player.notifications, OnShown);
     }
 
-    protected override void HandleEnabled() => ActivateTab(hasUnreadHostileNofications ? NotificationCategory.Hostile : currentTabCategory);
+    protected override void HandleEnabled() => ActivateTab(hasUnreadHostileNofications ? NotificationCategory.Hostile : ChooseTab());
+
+    /// <summary>The tab that was shown last, unless it has nothing new and another one has.</summary>
+    private NotificationCategory ChooseTab()
+    {
+        // The entries themselves know their tab only once they have been read.
+        if (GameClient.Session?.GetNotificationParser() is not { } parser || Player.GetCurrentPlayer() is not { } player)
+            return currentTabCategory;
+        NotificationCategory[] unread = [.. player.notifications.Where(one => !one.Read).Select(parser.GetCategory).Where(categories.Contains)];
+        return unread.Length == 0 || unread.Contains(currentTabCategory) ? currentTabCategory : unread[^1];
+    }
 
     private void OnTab(int tab) => ActivateTab(categories[tab]);
 
@@ -47,26 +57,32 @@ public sealed class NotificationsPanel : WindowPanel
     private void MarkAsRead(IReadOnlyList<BaseNotification> shown)
     {
         bool hasNew = false;
+        bool hasWon = false;
         foreach (BaseNotification entry in shown)
         {
             if (entry.notification.Read)
                 continue;
             hasNew = entry.notification.Read = true;
             if (entry is CombatMarchNotification battle)
-                Measure(battle);
+                hasWon |= Measure(battle);
         }
+
+        if (hasWon)
+            RateUsPanel.Show();
 
         if (hasNew)
             new MarkNotificationsReadTask(currentTabCategory).Execute();
     }
 
-    private static void Measure(CombatMarchNotification battle)
+    /// <summary>Tells the analytics of a battle, and returns whether the player has won it.</summary>
+    private static bool Measure(CombatMarchNotification battle)
     {
         bool isOwn = battle.IsMarchOwnedByPlayer();
         CombatOutcome outcome = CombatMarchNotificationComponent.GetMarchOutcomeForDisplay(battle.source, battle.outcome);
         MarchArmy army = isOwn ? battle.combatResult.attacker : battle.combatResult.defender;
-        AnalyticsEventsManager.Get()?.SendBattle(
-            CombatMarchNotificationComponent.IsVictory(outcome), battle.intent, isOwn, army.GetTotalPowerLoss(false));
+        bool isVictory = CombatMarchNotificationComponent.IsVictory(outcome);
+        AnalyticsEventsManager.Get()?.SendBattle(isVictory, battle.intent, isOwn, army.GetTotalPowerLoss(false));
+        return isVictory;
     }
 
     private void UpdateNotificationCounters()

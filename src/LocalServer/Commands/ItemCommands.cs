@@ -55,7 +55,7 @@ public sealed class PlayerItem : PlayerCommand
     protected override ServerReply Handle(CommandCall call, Player player)
     {
         if (call.Parameters.Has(WireWords.PlayerName))
-            return Rename(call);
+            return Rename(call, player);
         int quantity = ReadQuantity(call);
         Item item = Known(player.Inventory.Get(call.Parameters.Text(WireWords.ItemSubtype), 0), "item");
         RandomRewardMold[] chances = item.containsRandom ?? [];
@@ -66,13 +66,17 @@ public sealed class PlayerItem : PlayerCommand
             () => chances.Length == 0 ? JsonData.NewObject() : new JsonData { [WireWords.Rewards] = Luck.Draw(chances, quantity) });
     }
 
-    private static ServerReply Rename(CommandCall call)
+    private static ServerReply Rename(CommandCall call, Player player)
     {
         string name = call.Parameters.Text(WireWords.PlayerName);
         call.World.Design.Unwanted.Refuse(name);
         if (GameWorld.IsNameTaken(call.Store, call.Player, name))
             return ServerReply.Failure(Error.PlayerNameTaken, "Someone else has this name.");
-        return Do(new PlayerRenameTask(name, ActionLocation.PlayerProfile));
+        string? before = player.GetDisplayName();
+        ServerReply reply = Do(new PlayerRenameTask(name, ActionLocation.PlayerProfile));
+        if (reply.IsSuccess && player.HasAlliance())
+            AllianceNews.Tell(call.Store, player, NotificationSource.NameChange, Report.By(player).Add(NotificationWords.OldName, before));
+        return reply;
     }
 }
 

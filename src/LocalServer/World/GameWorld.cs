@@ -124,6 +124,7 @@ public sealed class GameWorld(GameDesign design)
         NeighbourRallies.Greet(this, store, playerUid);
         Raiders.Notice(store, playerUid);
         Campaigns.Expect(store);
+        NeighbourSupport.Greet(store, playerUid);
         // What has happened until now is in the document, so there is nothing to tell.
         Visit(store, playerUid, player => Greet(store, player), (_, data) => data);
         store.Players.SnapshotTaken(playerUid, store.Now);
@@ -163,7 +164,7 @@ public sealed class GameWorld(GameDesign design)
         SeasonCalendar.Renew(store, player, design.SeasonStart);
         design.News.Renew(player, store.Now);
         Offers.Make(player, Offers.Welcome);
-        Offers.Make(player, Offers.Daily);
+        Offers.Announce(player, Offers.Make(player, Offers.Daily));
         if (Festivals.Find(store.Now) is { } festival)
             Offers.Make(player, festival);
         return RenewOffers(store, player, _ => true);

@@ -12,6 +12,7 @@ internal static class Inbox
     private static readonly NotificationParser parser = new();
     private static readonly Dictionary<NotificationType, INotificationProcessor> processors = new()
     {
+        [NotificationType.Progress] = new ProgressNotificationProcessor(),
         [NotificationType.March] = new MarchNotificationProcessor(),
         [NotificationType.Misc] = new MiscNotificationProcessor(),
         [NotificationType.Social] = new SocialNotificationProcessor(),
@@ -30,15 +31,24 @@ internal static class Inbox
     /// <param name="tell">Tells the player's client.</param>
     public static void Tell(Player player, NotificationType type, NotificationSource source, Report report, TellClient tell)
     {
-        long id = (player.notifications.Max(one => (long?)one.Id) ?? 0) + 1;
-        JsonData notification = report.Write(type, source, id, TimerManager.GetServerTimeSeconds());
-        JsonData data = tell("player_notification", new JsonData { ["id"] = id, ["notification"] = notification });
+        JsonData notification = Write(player, type, source, report);
+        JsonData data = tell("player_notification", new JsonData { ["id"] = notification["id"], ["notification"] = notification });
 
         var news = new NetworkNotificationEvent(new JsonData { ["data"] = data }, parser);
         processors[type].AddNotification(news.GetNotification()!);
         processors[type].HandleNotification(null, news);
         MakeRoom(player);
     }
+
+    /// <summary>Leaves an entry for a player whose client is going to load the whole inbox. It tells of something, and changes nothing.</summary>
+    public static void Leave(Player player, NotificationType type, NotificationSource source, Report report)
+    {
+        player.AddNotification(Notification.ParseNotification(Write(player, type, source, report)));
+        MakeRoom(player);
+    }
+
+    private static JsonData Write(Player player, NotificationType type, NotificationSource source, Report report) =>
+        report.Write(type, source, (player.notifications.Max(one => (long?)one.Id) ?? 0) + 1, TimerManager.GetServerTimeSeconds());
 
     /// <summary>Lets go of the oldest, but never of what still holds something for the player.</summary>
     private static void MakeRoom(Player player)

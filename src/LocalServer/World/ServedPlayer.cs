@@ -43,13 +43,16 @@ public sealed partial class ServedPlayer : ServerGame
         served.SceneInitEvent.Post(served, null);
         game.Settle();
         // Clients sum their power up when they sign in, and count on from there.
-        if (served.Player.NetworkPower > 0 && !Neighbours.IsNeighbour(served.Player.UniqueId))
+        if (served.Player.NetworkPower > 0 && !served.IsServed)
             served.Player.SetPower(served.Player.NetworkPower, PowerChangeSource.Init);
         return served;
     }
 
     /// <summary>The first second after the last visit in which something ends; <see cref="long.MaxValue"/> when nothing runs.</summary>
     public long NextEnd { get; private set; } = long.MaxValue;
+
+    /// <summary>The server plays this one, who reads no news.</summary>
+    private bool IsServed => Neighbours.IsNeighbour(Player.UniqueId);
 
     /// <summary>Whom the player has parted with at the last visit. Those on the other side may not know of it.</summary>
     internal IReadOnlyList<Guest> GivenUp { get; private set; } = [];
@@ -61,6 +64,7 @@ public sealed partial class ServedPlayer : ServerGame
     public T Visit<T>(long now, Func<Player, T> action, TellClient tell)
     {
         using ServedGame game = Enter();
+        Growth? growth = IsServed ? null : new Growth(Player);
         while (GetNextMoment(now) is { } moment)
             PassTo(moment, game, tell);
         PassTo(now, game, tell);
@@ -71,6 +75,8 @@ public sealed partial class ServedPlayer : ServerGame
         T result = action(Player);
         game.Settle();
         infirmary.Release(tell);
+        game.Settle();
+        growth?.Tell(tell);
         game.Settle();
         // What others are told of the player.
         (Player.LastAccessedTime, Player.NetworkPower, Player.CoreLevel) = (now, Player.Power, Player.GetHomeLevel());
@@ -157,6 +163,7 @@ public sealed partial class ServedPlayer : ServerGame
         var infirmary = new Infirmary(Player);
         bool isNewMinute = time % Minute == 0 && time > clock.GetTime();
         bool isAnEnd = FindNextEnd() <= time;
+        FinishedWork? work = isAnEnd && !IsServed ? new FinishedWork(Player) : null;
         clock.SetServerTime(time);
         clock.EndWhatIsDue(afterTick: game.Settle);
         if (isNewMinute)
@@ -165,6 +172,7 @@ public sealed partial class ServedPlayer : ServerGame
         // Clients hear of these when their own minute has passed.
         infirmary.Release(tell);
         DemolitionCrew.Finish(Player, time, tell);
+        work?.Tell(tell);
     }
 
     private void PassMinute()

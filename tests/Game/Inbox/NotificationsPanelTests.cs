@@ -81,6 +81,17 @@ public sealed class NotificationsPanelTests : IDisposable
         Assert.Equal(2, game.Find("tabs").Get<TabSet>()!.SelectedIndex);
     }
 
+    [Theory]
+    [InlineData("march return intent=8", 3)]
+    [InlineData("progress vip_levelup level=3", 1)]
+    public void The_inbox_opens_where_something_new_waits(string news, int tab)
+    {
+        Add("misc march_nuked target_x=1 target_y=2").Read = true;
+        Add(news);
+        Open();
+        Assert.Equal(tab, game.Find("tabs").Get<TabSet>()!.SelectedIndex);
+    }
+
     [Fact]
     public void An_attack_is_told_from_the_defenders_side()
     {

@@ -278,6 +278,56 @@ public sealed class CompanyTests : AllianceWorld
         static string[] Lines(Player player) => [.. player.conversations.Single().messages.Select(one => one.Content)];
     }
 
+    [Fact]
+    public async Task Neighbours_stand_by_a_member_in_danger_and_send_what_is_scarce()
+    {
+        await FoundAsync(AllianceStatus.Open);
+        Wait(4);
+        Visit(Mira, player =>
+        {
+            Build(player, "securitystation");
+            foreach (Currency one in player.CurrencySet.GetCurrencies())
+                one.Quantity = player.GetStorageLimit(one.subtype);
+            player.CurrencySet.SetCurrency("currency5", 0, RewardSource.Unknown);
+        });
+        await SendAsync(Joel, MarchIntent.AttackScout, Home(Mira));
+        Wait(30);
+        (int guests, string[] news) = Read(Mira, player => (
+            Garrison.FindOwners(player.GetHome()!).Count(),
+            player.notifications.Select(one => $"{one["source"]} {one["intent"]}").ToArray()));
+        Assert.True(guests == 2, string.Join(", ", news));
+        Assert.Contains("incoming_march 6", news);
+        Assert.Contains("received_assist 6", news);
+        Assert.Equal(0, Server.Change(store => store.Plans.WhoPlans("/city/march").Count));
+
+        foreach (long neighbour in Server.Change(store => AllianceRegister.FindMembers(store, Alliance).Select(one => one.Id).Where(Neighbours.IsNeighbour).ToArray()))
+            Visit(neighbour, player => Build(player, "globalnetwork"));
+        await DoAsync(Mira, "/player/load");
+        Wait(60);
+        Wait(60);
+        Assert.Contains("received_delivery 7", Read(Mira, player => player.notifications.Select(one => $"{one["source"]} {one["intent"]}").ToArray()));
+
+        for (int hour = 0; hour < 6; hour++)
+            Wait(60);
+        Assert.Equal(0, Read(Mira, player => Garrison.FindOwners(player.GetHome()!).Count()));
+    }
+
+    [Fact]
+    public async Task An_alliance_reads_of_new_names_of_moves_and_of_broken_pacts()
+    {
+        await FoundAsync();
+        Visit(Mira, player =>
+        {
+            player.Inventory.AddItem("player_rename", 1, ignoreMax: true);
+            player.Inventory.AddItem(UseRandomTeleportTask.ItemSubtype, 1, ignoreMax: true);
+        });
+        await DoAsync(Mira, "/player/item?item_subtype=player_rename&player_name=Mirabel");
+        await DoAsync(Mira, $"/city/item?city_uid={Read(Mira, player => player.GetHome()!.GetUniqueId())}&item_subtype={UseRandomTeleportTask.ItemSubtype}");
+        List<(long Id, string Json)> log = Server.Change(store => store.Notifications.Read("alliance", Alliance));
+        Assert.Contains(log, one => one.Json.Contains("name_change"));
+        Assert.Contains(log, one => one.Json.Contains("teleport"));
+    }
+
     /// <summary>Begins to raise the headquarters, and tells when that ends.</summary>
     private long Start(long uid)
     {

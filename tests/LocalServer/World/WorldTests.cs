@@ -137,9 +137,9 @@ public sealed class WorldTests : ServedWorld
 
         Clock.Advance(TimeSpan.FromMinutes(10));
 
-        JsonData healed = (await client.ReadEventsAsync()).Single()!;
-        Assert.Equal("player_production", (string)healed["type"]);
-        Assert.Equal(3, (int)healed["data"]!["city_unit"]!["quantity"]);
+        JsonData[] news = [.. (await client.ReadEventsAsync())!];
+        Assert.Equal(["player_production", "player_notification"], news.Select(one => (string)one["type"]));
+        Assert.Equal(3, (int)news[0]["data"]!["city_unit"]!["quantity"]);
     }
 
     [Fact]

@@ -12,6 +12,7 @@ internal static class NeighbourPlans
             {
                 new AllianceHelpMember(), new AllianceJoin(), new AllianceDecline(), new AllianceApply(), new AllianceInvitePlayer(),
                 new AllianceDeclineApplication(), new StructureRally(), new CityMarch(), new PlayerMessage(),
+                new CityRecall(),
             }
             .ToDictionary<CommandHandler, string, Func<CommandCall, ServerReply>>(one => one.Path, one => one.Handle);
 
@@ -21,6 +22,7 @@ internal static class NeighbourPlans
         [Raiders.Look] = Raiders.SendScout,
         [Raiders.Raid] = Raiders.SetOut,
         [Spoils.Hunt] = Spoils.ShareHunt,
+        [NeighbourSupport.Supply] = NeighbourSupport.SendSupplies,
         [NeighbourRequests.Ask] = NeighbourRequests.AskForHelp,
         [NeighbourRequests.Finish] = NeighbourRequests.Complete,
         [CityGround.Grow] = CityGround.Win,

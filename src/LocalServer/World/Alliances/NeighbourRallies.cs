@@ -5,9 +5,6 @@ namespace Solvane.LocalServer.World;
 /// <summary>Lets players whom the server plays take part in the rallies of their alliance, and call some of their own.</summary>
 internal static class NeighbourRallies
 {
-    /// <summary>Of the troops at home, one in so many goes along. The others guard the city.</summary>
-    private const int ShareThatGoes = 4;
-
     private const int MostHelpers = 4;
 
     /// <summary>How long they think before they send somebody.</summary>
@@ -61,26 +58,9 @@ internal static class NeighbourRallies
     private static void Join(GameWorld world, StoreChange store, long helper, Gathering rally, long room, int wait) =>
         Visit(world, store, helper, player =>
         {
-            City home = player.GetHome()!;
-            March march = March.Create(home, player, rally.X, rally.Y, MarchIntent.JoinRally);
-            if (Neighbours.FindCarrier(player) is not { } carrier)
-                return;
-            long left = Math.Min(room, march.GetMarchCapacity());
-            string command = string.Create(
-                CultureInfo.InvariantCulture,
-                $"city_uid={home.GetUniqueId()}&x={rally.X}&y={rally.Y}&intent={(int)MarchIntent.JoinRally}&{WireWords.CarrierIds}={carrier.Id}");
-            foreach (Unit unit in home.GetDeployableUnits().OrderByDescending(one => one.Power))
-            {
-                long quantity = Math.Min(unit.Quantity / ShareThatGoes, left);
-                if (quantity < 1)
-                    continue;
-                left -= quantity;
-                march.AddUnits([Unit.Create(unit.subtype, helper, quantity)!]);
-                command += string.Create(CultureInfo.InvariantCulture, $"&{WireWords.UnitSubtypes}={unit.subtype}&{WireWords.UnitQuantities}={quantity}");
-            }
-
+            March march = NeighbourMarch.Muster(player, rally.X, rally.Y, MarchIntent.JoinRally, room);
             if (march.units.Count > 0 && store.Now + wait + march.CalculateMarchDuration() + SecondsToSpare <= rally.End)
-                NeighbourPlans.AddCommand(store, helper, wait, CommandInterface.City + "march", command);
+                NeighbourMarch.Plan(store, player, march, wait);
         });
 
     /// <summary>Lets a neighbour call the alliance, unless one is going to, or nobody would hear it.</summary>
@@ -121,7 +101,7 @@ internal static class NeighbourRallies
     private static Location? FindEnemy(RealmMap map, StoreChange store, Player leader)
     {
         City home = leader.GetHome()!;
-        long strength = home.GetDeployableUnits().GetCurrentPower() / ShareThatGoes;
+        long strength = home.GetDeployableUnits().GetCurrentPower() / NeighbourMarch.ShareThatGoes;
         return store.Places.In(leader.GetRealmUid(), TileBox.Around(home.X, home.Y, Sight))
             .Where(place => place.IsLocation)
             .Select(place => map.LocationAt(place.Realm, place.X, place.Y))

@@ -6,6 +6,9 @@ internal static class Offers
     public const string Welcome = "welcome";
     public const string Daily = "daily_offer";
 
+    /// <summary>From this level of the headquarters on, players are told of offers.</summary>
+    private const int FirstLevel = 4;
+
     /// <summary>Adds the offers to the player, and returns the new ones.</summary>
     public static List<Sale> Make(Player player, string happened)
     {
@@ -20,6 +23,18 @@ internal static class Offers
         }
 
         return made;
+    }
+
+    /// <summary>Tells whoever comes back what the store offers today. Newcomers have other things to read.</summary>
+    public static void Announce(Player player, List<Sale> made)
+    {
+        if (player.GetHomeLevel() < FirstLevel)
+            return;
+        foreach (Sale sale in made)
+        {
+            Inbox.Leave(player, NotificationType.Misc, NotificationSource.SaleAvailable, new Report()
+                .Add(NotificationWords.PurchaseSubtype, sale.TargetPurchase).Add(NotificationWords.Duration, sale.Duration));
+        }
     }
 
     /// <summary>Whether the player has not had the offer yet, or long enough ago.</summary>

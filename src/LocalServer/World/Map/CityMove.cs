@@ -1,3 +1,5 @@
+using static Solvane.ClientCore.Net.NotificationWords;
+
 namespace Solvane.LocalServer.World;
 
 /// <summary>Moves a player's home, within its realm or to another one, while the player is visited.</summary>
@@ -52,6 +54,9 @@ internal sealed class CityMove(StoreChange store, GameWorld world, Player player
     {
         City home = player.GetHome()!;
         bool changesRealm = home.TeleportRealm != player.GetRealmUid();
+        Report news = Report.By(player)
+            .Add(FromRealmUid, player.GetRealmUid()).Add(FromX, home.X).Add(FromY, home.Y)
+            .Add(DestinationRealmUid, home.TeleportRealm).Add(DestinationX, home.TeleportX).Add(DestinationY, home.TeleportY);
         var arrival = new JsonData
         {
             [WireWords.RealmUid] = home.TeleportRealm,
@@ -68,6 +73,8 @@ internal sealed class CityMove(StoreChange store, GameWorld world, Player player
         var pushed = new JsonData { ["type"] = Arrived, ["timestamp"] = store.Now, ["data"] = arrival };
         new PlayerTeleportEventProcessor().HandleEvent(
             this, new NetworkPlayerTeleportEvent(new NetworkEventData(world.Design.Documents, pushed)));
+        if (player.HasAlliance())
+            AllianceNews.Tell(store, player, NotificationSource.Teleport, news);
         if (changesRealm && item == SharedPlayerUtils.GetService<IItemService>()!.GetRelocateItemSubtype())
             WelcomeGift.Give(player, WelcomeGift.AfterMove);
     }

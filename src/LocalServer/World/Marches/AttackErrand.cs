@@ -46,7 +46,7 @@ internal sealed class AttackErrand(Journey journey)
             if (host != null)
                 Garrison.Mourn(journey, host, place, defence!);
             foreach (Hero hero in freed.Where(one => one.OwnerUniqueId != attacker.UniqueId))
-                Captivity.Rescue(journey, hero);
+                Captivity.Rescue(journey, hero, attacker);
         }
 
         Conclude(refusal, IsRally ? NotificationSource.InteractRally : NotificationSource.InteractAttackCity);

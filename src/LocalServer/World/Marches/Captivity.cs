@@ -64,9 +64,18 @@ internal static class Captivity
         journey.Tell(player, source, Report.From(player, way).AddCaptor(host));
     });
 
-    /// <summary>Somebody else has freed the hero, who is at home at once.</summary>
-    public static void Rescue(Journey journey, Hero hero) => journey.Visit(hero.OwnerUniqueId, player => journey.Tell(
-        player, NotificationType.Social, NotificationSource.AllyRescue, Report.By(player).AddHero("", hero)));
+    /// <summary>Somebody else has freed the hero, who is at home at once. An alliance is proud of what its members do for each other.</summary>
+    public static void Rescue(Journey journey, Hero hero, Player rescuer) => journey.Visit(hero.OwnerUniqueId, player =>
+    {
+        // Clients look for their own number, and show the name as that of the rescuer.
+        journey.Tell(player, NotificationType.Social, NotificationSource.AllyRescue, new Report()
+            .Add(PlayerUid, player.UniqueId).Add(PlayerName, rescuer.Name).Add(PlayerIcon, rescuer.PlayerIcon).AddHero("", hero));
+        if (player.HasAlliance() && player.GetAllianceUid() == rescuer.GetAllianceUid())
+        {
+            journey.TellAlliance(player, NotificationSource.Rescue, Report.By(rescuer)
+                .Add(OwnerUid, player.UniqueId).Add(OwnerName, player.Name).AddHero("", hero));
+        }
+    });
 
     /// <summary>Brings the executed hero to its owner's hospital.</summary>
     public static void Mourn(Journey journey, Hero hero, Player captor) => journey.Visit(hero.OwnerUniqueId, player =>

@@ -2,7 +2,7 @@ using static Solvane.ClientCore.Net.NotificationWords;
 
 namespace Solvane.LocalServer.World;
 
-/// <summary>Warns players of those who march against them, and tells as much as their radar can see.</summary>
+/// <summary>Tells players of those who come to them, enemies and friends, as much as their radar can see.</summary>
 internal static class Radar
 {
     // What each radar level adds.
@@ -19,10 +19,36 @@ internal static class Radar
     {
         if (journey.FindOtherCity() is not { } place)
             return;
-        (Player Player, March March)? attacker = null;
-        journey.Lead((player, march) => attacker = SharedMarchUtils.IsHostileIntent(march.Intent) ? (player, march) : null);
-        if (attacker is var (owner, attack))
-            journey.Visit(place.Owner, player => journey.Tell(player, NotificationSource.IncomingMarch, Describe(owner, attack, player)));
+        (Player owner, March march) = (null!, null!);
+        journey.Lead((player, own) =>
+        {
+            (owner, march) = (player, own);
+            if (IsAttack(own.Intent))
+                Blame(journey, player, own, journey.Map.ReadPlayer(place.Owner)!);
+        });
+        bool isEnemy = SharedMarchUtils.IsHostileIntent(march.Intent) && march.Intent != MarchIntent.JoinRally;
+        if (!isEnemy && march.Intent is not (MarchIntent.Assist or MarchIntent.Delivery or MarchIntent.JoinRally))
+            return;
+        journey.Visit(place.Owner, player => journey.Tell(player, NotificationSource.IncomingMarch, Describe(owner, march, player)));
+        if (isEnemy)
+            journey.CallForHelp(place.Owner);
+    }
+
+    private static bool IsAttack(MarchIntent intent) =>
+        intent is MarchIntent.AttackPlayerRaid or MarchIntent.AttackPlayerDestroy or MarchIntent.AttackPlayerCapture or MarchIntent.Rally;
+
+    /// <summary>An alliance hears when one of its own breaks a pact.</summary>
+    private static void Blame(Journey journey, Player player, March march, Player target)
+    {
+        if (player.NetworkAlliance?.HasNapAlliance(target.GetAllianceUid()) != true)
+            return;
+        journey.TellAlliance(player, NotificationSource.NapViolation, Report.By(player)
+            .Add(TargetUid, target.UniqueId)
+            .Add(TargetName, target.Name)
+            .Add(AllianceUid, target.GetAllianceUid())
+            .Add(AllianceName, target.allianceName)
+            .Add(AllianceTag, target.AllianceTag)
+            .Add(Intent, (int)march.Intent));
     }
 
     private static Report Describe(Player attacker, March march, Player target)

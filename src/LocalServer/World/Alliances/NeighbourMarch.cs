@@ -1,0 +1,49 @@
+using System.Globalization;
+
+namespace Solvane.LocalServer.World;
+
+/// <summary>Marches of players whom the server plays. They leave by the same command as everyone's.</summary>
+internal static class NeighbourMarch
+{
+    /// <summary>Of the troops at home, one in so many goes along. The others guard the city.</summary>
+    public const int ShareThatGoes = 4;
+
+    /// <summary>A march with some of each kind that a neighbour, who is visited, has at home, the strongest first.</summary>
+    /// <param name="neighbour">Who sends them.</param>
+    /// <param name="x">The destination's column.</param>
+    /// <param name="y">Its row.</param>
+    /// <param name="intent">What they go for.</param>
+    /// <param name="room">How many are welcome there.</param>
+    public static March Muster(Player neighbour, int x, int y, MarchIntent intent, long room)
+    {
+        City home = neighbour.GetHome()!;
+        March march = March.Create(home, neighbour, x, y, intent);
+        long left = Math.Min(room, march.GetMarchCapacity());
+        foreach (Unit unit in home.GetDeployableUnits().OrderByDescending(one => one.Power))
+        {
+            long quantity = Math.Min(unit.Quantity / ShareThatGoes, left);
+            if (quantity < 1)
+                continue;
+            left -= quantity;
+            march.AddUnits([Unit.Create(unit.subtype, neighbour.UniqueId, quantity)!]);
+        }
+
+        return march;
+    }
+
+    /// <summary>Lets the march leave in a while; false when too many of the neighbour's are out already.</summary>
+    public static bool Plan(StoreChange store, Player neighbour, March march, int seconds)
+    {
+        if (SharedMarchUtils.GetActiveMarches(neighbour) >= SharedMarchUtils.GetMarchMaximum(neighbour) || Neighbours.FindCarrier(neighbour) is not { } carrier)
+            return false;
+        string command = string.Create(
+            CultureInfo.InvariantCulture,
+            $"city_uid={neighbour.GetHome()!.GetUniqueId()}&x={march.DestinationX}&y={march.DestinationY}&intent={(int)march.Intent}&{WireWords.CarrierIds}={carrier.Id}");
+        foreach (Unit unit in march.units)
+            command += string.Create(CultureInfo.InvariantCulture, $"&{WireWords.UnitSubtypes}={unit.subtype}&{WireWords.UnitQuantities}={unit.Quantity}");
+        foreach (Currency goods in march.currencies)
+            command += string.Create(CultureInfo.InvariantCulture, $"&currency_subtypes[]={goods.subtype}&currency_quantities[]={goods.Quantity}");
+        NeighbourPlans.AddCommand(store, neighbour.UniqueId, seconds, CommandInterface.City + "march", command);
+        return true;
+    }
+}

@@ -1,0 +1,127 @@
+using System.Globalization;
+
+namespace Solvane.LocalServer.World;
+
+/// <summary>
+/// Lets neighbours stand by the players of their alliance: with troops when somebody marches against them, and with goods when their stores
+/// run low.
+/// </summary>
+internal static class NeighbourSupport
+{
+    /// <summary>Somebody asks how a player's stores look; the plan is the player's.</summary>
+    public const string Supply = "/neighbour/supply";
+
+    private const int Hour = 3600;
+
+    /// <summary>From when a player comes online until an ally looks after them for the first time.</summary>
+    private const int FirstSupply = 600;
+
+    private const long LongestAbsence = 2 * 24 * Hour;
+
+    /// <summary>Of which so many come to a city in danger, and stay for so long.</summary>
+    private const int MostDefenders = 2;
+    private const int Stay = 4 * Hour;
+
+    /// <summary>Stores that are fuller than this need nothing, and this much of their room is sent.</summary>
+    private const double LowStore = 0.25;
+    private const double Gift = 0.1;
+
+    /// <summary>A player has signed in: from now on their allies look after them.</summary>
+    public static void Greet(StoreChange store, long player)
+    {
+        if (!store.Plans.Has(player, Supply))
+            store.Plans.Add(store.Now + FirstSupply, player, Supply, "");
+    }
+
+    /// <summary>Somebody marches against a player. The nearest neighbours of the alliance send troops, if there is room for them.</summary>
+    public static void Defend(Journey journey, StoreChange store, long player)
+    {
+        if (Neighbours.IsNeighbour(player))
+            return;
+        (int x, int y, long alliance, long room) = (0, 0, 0L, 0L);
+        HashSet<long> here = [];
+        journey.Visit(player, host =>
+        {
+            City home = host.GetHome()!;
+            Garrison.Count(home);
+            (x, y, alliance, room) = (home.X, home.Y, host.GetAllianceUid(), home._station_capacity - home._station_unit_count);
+            here = [.. Garrison.FindOwners(home), .. store.Marches.To(host.GetRealmUid(), x, y).Where(one => one.Intent == MarchIntent.Assist).Select(one => one.Player)];
+        });
+        int wanted = MostDefenders - here.Count;
+        if (alliance < 1 || room < 1 || wanted < 1)
+            return;
+        var random = new Random((int)store.Now);
+        IEnumerable<long> nearest = AllianceRegister.FindMembers(store, alliance)
+            .Where(one => Neighbours.IsNeighbour(one.Id) && !here.Contains(one.Id))
+            .OrderBy(one => GetDistance(one.Document["cities"]![0]!, x, y))
+            .Select(one => one.Id);
+        foreach (long ally in nearest.Take(wanted))
+            journey.Visit(ally, one => Reinforce(store, one, x, y, room / MostDefenders, random.Next(5, 25)));
+    }
+
+    /// <summary>Sends goods to the player if their stores run low, and looks again later.</summary>
+    public static void SendSupplies(GameWorld world, StoreChange store, Plan plan)
+    {
+        if (!world.IsPresent(plan.Player) && store.Players.GetSnapshotTime(plan.Player) < store.Now - LongestAbsence)
+            return;
+        (int x, int y, long alliance, Currency? goods) = (0, 0, 0L, null);
+        Visit(world, store, plan.Player, player =>
+        {
+            (x, y, alliance, goods) = (player.GetHome()?.X ?? 0, player.GetHome()?.Y ?? 0, player.GetAllianceUid(), FindNeed(player));
+        });
+        var random = new Random((int)plan.Id);
+        bool isSent = false;
+        if (alliance > 0 && goods != null)
+        {
+            long[] allies = [.. AllianceRegister.FindMembers(store, alliance).Select(one => one.Id).Where(Neighbours.IsNeighbour)];
+            random.Shuffle(allies);
+            foreach (long ally in allies)
+            {
+                if (!isSent)
+                    Visit(world, store, ally, one => isSent = TryDeliver(store, one, x, y, goods));
+            }
+        }
+
+        store.Plans.Add(store.Now + (isSent ? random.Next(8 * Hour, 16 * Hour) : 2 * Hour), plan.Player, Supply, "");
+    }
+
+    private static void Reinforce(StoreChange store, Player ally, int x, int y, long room, int wait)
+    {
+        March march = NeighbourMarch.Muster(ally, x, y, MarchIntent.Assist, room);
+        if (march.units.Count == 0 || !NeighbourMarch.Plan(store, ally, march, wait))
+            return;
+        NeighbourPlans.AddCommand(
+            store, ally.UniqueId, wait + (int)march.CalculateMarchDuration() + Stay, CommandInterface.City + WireWords.Recall,
+            string.Create(CultureInfo.InvariantCulture, $"city_uid={ally.GetHome()!.GetUniqueId()}&x={x}&y={y}"));
+    }
+
+    /// <summary>Whoever sends something must be able to; what it costs them is theirs again soon.</summary>
+    private static bool TryDeliver(StoreChange store, Player ally, int x, int y, Currency goods)
+    {
+        long quantity = Math.Min(goods.Quantity, (long)ally.GetStatValue("march_currency_capacity"));
+        if (quantity < 1)
+            return false;
+        long price = quantity + GameMath.Ceiling(ally.GetStatValue("march_currency_tax_modifier") * quantity);
+        ally.CurrencySet.SetCurrency(goods.subtype, Math.Max(price, ally.CurrencySet.Quantity(goods.subtype)), RewardSource.Unknown);
+        March march = March.Create(ally.GetHome(), ally, x, y, MarchIntent.Delivery);
+        march.AdjustCurrency(goods.subtype, quantity);
+        return NeighbourMarch.Plan(store, ally, march, seconds: 0);
+    }
+
+    /// <summary>What the player has least of, measured by the room for it; null when there is enough of everything.</summary>
+    private static Currency? FindNeed(Player player) => (MoldManager.Get()?.GetMolds<CurrencyMold>() ?? [])
+        .Where(one => one.req_storage)
+        .Select(one => (one.subtype, Room: player.GetStorageLimit(one.subtype), Stock: player.CurrencySet.Quantity(one.subtype)))
+        .Where(one => one.Stock < one.Room * LowStore)
+        .OrderBy(one => (double)one.Stock / one.Room)
+        .Select(one => Currency.Create(one.subtype, (long)(one.Room * Gift)))
+        .FirstOrDefault();
+
+    private static int GetDistance(JsonData city, int x, int y) => Math.Abs((int)city[WireWords.X] - x) + Math.Abs((int)city[WireWords.Y] - y);
+
+    private static void Visit(GameWorld world, StoreChange store, long who, Action<Player> step) => world.Visit(store, who, player =>
+    {
+        step(player);
+        return ServerReply.Success();
+    });
+}
