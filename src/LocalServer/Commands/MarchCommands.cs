@@ -68,6 +68,8 @@ public sealed class CityMarch : MarchCommand
         var staging = new StagingMarch(player.GetRealmUid(), new RealmVector(x, y), intent, (Player?)null);
         City city = FindCity(call, player);
         staging.SetOrigin(city);
+        if (intent == MarchIntent.Assist)
+            staging.SetStationCity(staging.GetTarget<City>());
         March march = Fill(call, player, city, staging);
         // Others may have been there first.
         if (SharedMarchValidationUtils.ValidateStagingMarch(staging) == MarchValidationResult.InvalidDestination)

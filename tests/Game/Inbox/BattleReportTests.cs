@@ -17,7 +17,7 @@ public sealed class BattleReportTests : IDisposable
     public void A_report_tells_the_end_and_what_was_won_or_lost(string source, string end, string? heading, params string[] amounts)
     {
         Show(source);
-        Assert.EndsWith(end, game.Text("resultText"));
+        Assert.EndsWith(end, game.Text("resultText"), StringComparison.OrdinalIgnoreCase);
         Assert.Equal(heading != null, game.IsShown("rewardContainer"));
         if (heading != null)
             Assert.Equal(heading, game.Text("battleResult"));

@@ -7,8 +7,10 @@ internal sealed class InboxSamples : WindowSamples
     {
         Add<NotificationsPanel>((_, player) =>
         {
-            if (player.notifications.Count == 0)
-                player.notifications.AddRange(SampleInbox.Read(player));
+            Notification[] samples = [.. SampleInbox.Read(player)];
+            // The server may have told of something, too.
+            if (player.notifications.Count < samples.Length)
+                player.notifications.AddRange(samples);
         });
         Add<BattleReportPanel>((panel, player) => panel.SetDisplayData(new CombatDisplayData(
             new AttackedNotification(SampleInbox.Read(player).First(one => one.GetData("source") == "attacked")))));

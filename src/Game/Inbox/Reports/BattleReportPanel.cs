@@ -1,3 +1,4 @@
+using System.Globalization;
 using static Solvane.Game.Inbox.CombatMarchNotificationComponent;
 
 namespace Solvane.Game.Inbox;
@@ -22,6 +23,7 @@ public sealed class BattleReportPanel : WindowPanel
     [Wired] private UIRect rewardSplitTransform = null!;
     [Wired] private RewardItemPanel rewardTemplate = null!;
     [Wired] private UIRect retributionPanel = null!;
+    [Wired] private Button messageButton = null!;
     [Wired] private Button attackButton = null!;
     [Wired] private ScrollView scrollRegion = null!;
 
@@ -49,7 +51,8 @@ public sealed class BattleReportPanel : WindowPanel
         rewardSplitContainer.Object.SetActive(
             shares.Fill(rewardSplitTransform, rewardTemplate, isSharedWin ? BattleLoot.GetShare(fight, player!) : [], ShowLine) > 0);
         retributionPanel.Object.SetActive(player?.UniqueId != fight.ownerUid && player?.UniqueId != fight.targetOwnerUid);
-        attackButton.Interactable = GetPlayerUid(fight, isEnemy: true) > 0;
+        // Those who guard a place are nobody to talk to.
+        attackButton.Interactable = messageButton.Interactable = GetPlayerUid(fight, isEnemy: true) > 0;
     }
 
     protected override void HandleEnabled() => scrollRegion.ResetVertical(1);
@@ -62,7 +65,7 @@ public sealed class BattleReportPanel : WindowPanel
         resultBanner.Object.SetActive(look != null);
         SpriteResourceUtils.SetBattleReportSprite(look?.Banner ?? CombatResultSprites.DrawBanner, resultBanner);
         SpriteResourceUtils.SetBattleReportSprite(look?.Icon ?? CombatResultSprites.DrawIcon, resultIcon);
-        resultText.Text = $"{EnumUtils.GetBattleReportMarchDisplayIntent(displayData.intent)} {look?.Name}".Trim();
+        resultText.Text = $"{EnumUtils.GetBattleReportMarchDisplayIntent(displayData.intent)} {look?.Name}".Trim().ToUpper(CultureInfo.CurrentCulture);
     }
 
     private (string Heading, IReadOnlyList<RewardLine> Lines) GetResult(CombatOutcome outcome)
@@ -87,6 +90,17 @@ public sealed class BattleReportPanel : WindowPanel
         }
 
         return IsDefender ? LanguageContext.GetText("you_city_type_destroyed_text", city) : LanguageContext.GetText("enemy_city_type_destroyed_text", city);
+    }
+
+    private void OnMessageClick()
+    {
+        if (Player.GetContainer(GetPlayerUid(displayData, isEnemy: true)) is not { } enemy)
+            return;
+        this.Await(enemy.Player, player =>
+        {
+            if (player != null)
+                ChatUtils.BeginConversation(this, player);
+        });
     }
 
     private void OnGoToClick() => GoToEnemy(null);

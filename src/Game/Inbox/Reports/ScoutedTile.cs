@@ -15,7 +15,7 @@ internal sealed record ScoutedTile(Sprite? Background, Sprite? Icon, bool IsEnem
     public static ScoutedTile Of(InteractScoutMarchNotification report) => report.location switch
     {
         null when !string.IsNullOrEmpty(report.citySubtype) => OfCity(report),
-        { } place when place.IsUnitTile() => OfGarrison(place),
+        { } place when place.IsUnitTile() => OfGarrison(report, place),
         { } place when place.IsResourceTile() => OfDeposit(report, place),
         var place => new(
             Looks.iconOutpostBackground,
@@ -28,11 +28,17 @@ internal sealed record ScoutedTile(Sprite? Background, Sprite? Icon, bool IsEnem
             GetTerritory(report)),
     };
 
-    private static ScoutedTile OfGarrison(Location place)
+    private static ScoutedTile OfGarrison(InteractScoutMarchNotification report, Location place)
     {
         LocationReportLooks looks = LocationReportLooks.Of(place);
         string level = $"{LanguageContext.GetText("scout_report_alien_activity_level")} {TextUtils.ColorTag($"{place.Level}", TextUtils.mainHex)}";
-        return new(looks.Background, looks.Icon, false, LanguageContext.GetServerLanguageEntry(place.Name), [level]);
+        // Scouts who cannot tell the troops apart do not see how many are missing.
+        IEnumerable<string> health = report.targetUnits.Count == 0 ? [] :
+        [
+            $"{LanguageContext.GetText("scout_report_alien_activity_health")} "
+            + TextUtils.ColorTag(FormatUtils.DisplayPercentageUnsigned(LocationHealth.GetHealthValueFromUnits(place.subtype, report.targetUnits)), TextUtils.mainHex),
+        ];
+        return new(looks.Background, looks.Icon, false, LanguageContext.GetServerLanguageEntry(place.Name), [level, .. health]);
     }
 
     private static ScoutedTile OfDeposit(InteractScoutMarchNotification report, Location place)

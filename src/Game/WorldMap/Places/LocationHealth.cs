@@ -4,14 +4,19 @@ namespace Solvane.Game.WorldMap;
 public static class LocationHealth
 {
     /// <summary>In percent of what they began with: at least 1 as long as they are there, 0 when it cannot be told.</summary>
-    public static int GetHealthValueFromLocation(Location location)
+    public static int GetHealthValueFromLocation(Location location) => location.IsUnitTile()
+        ? GetPercentage(location.subtype, location.units)
+        : GetPercentage(location.subtype, location.MonsterHealth, location.GetMaxMonsterHealth());
+
+    /// <summary>The same for troops that were seen at such a place.</summary>
+    public static int GetHealthValueFromUnits(string subtype, IEnumerable<Unit> seen) =>
+        GetPercentage(subtype, seen.Sum(static unit => unit.GetTotalHealthByQuantity()), GetFullHealth(subtype));
+
+    private static int GetPercentage(string subtype, long left, long whole)
     {
-        (long left, long whole) = location.IsUnitTile()
-            ? (location.units.Sum(static unit => unit.GetTotalHealthByQuantity()), GetFullHealth(location.subtype))
-            : (location.MonsterHealth, location.GetMaxMonsterHealth());
         if (whole >= 1)
             return Math.Max(1, (int)((float)left / whole * 100));
-        FrameworkLogger.Warning("No full health is known of " + location.subtype);
+        FrameworkLogger.Warning("No full health is known of " + subtype);
         return 0;
     }
 

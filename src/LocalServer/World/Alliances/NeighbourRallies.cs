@@ -58,9 +58,9 @@ internal static class NeighbourRallies
     private static void Join(GameWorld world, StoreChange store, long helper, Gathering rally, long room, int wait) =>
         Visit(world, store, helper, player =>
         {
-            March march = NeighbourMarch.Muster(player, rally.X, rally.Y, MarchIntent.JoinRally, room);
+            March march = AlliedMarch.Muster(player, rally.X, rally.Y, MarchIntent.JoinRally, room);
             if (march.units.Count > 0 && store.Now + wait + march.CalculateMarchDuration() + SecondsToSpare <= rally.End)
-                NeighbourMarch.Plan(store, player, march, wait);
+                AlliedMarch.Plan(store, player, march, wait);
         });
 
     /// <summary>Lets a neighbour call the alliance, unless one is going to, or nobody would hear it.</summary>
@@ -101,7 +101,7 @@ internal static class NeighbourRallies
     private static Location? FindEnemy(RealmMap map, StoreChange store, Player leader)
     {
         City home = leader.GetHome()!;
-        long strength = home.GetDeployableUnits().GetCurrentPower() / NeighbourMarch.ShareThatGoes;
+        long strength = home.GetDeployableUnits().GetCurrentPower() / AlliedMarch.ShareThatGoes;
         return store.Places.In(leader.GetRealmUid(), TileBox.Around(home.X, home.Y, Sight))
             .Where(place => place.IsLocation)
             .Select(place => map.LocationAt(place.Realm, place.X, place.Y))

@@ -87,8 +87,8 @@ internal static class NeighbourSupport
 
     private static void Reinforce(StoreChange store, Player ally, int x, int y, long room, int wait)
     {
-        March march = NeighbourMarch.Muster(ally, x, y, MarchIntent.Assist, room);
-        if (march.units.Count == 0 || !NeighbourMarch.Plan(store, ally, march, wait))
+        March march = AlliedMarch.Muster(ally, x, y, MarchIntent.Assist, room);
+        if (march.units.Count == 0 || !AlliedMarch.Plan(store, ally, march, wait))
             return;
         NeighbourPlans.AddCommand(
             store, ally.UniqueId, wait + (int)march.CalculateMarchDuration() + Stay, CommandInterface.City + WireWords.Recall,
@@ -105,7 +105,7 @@ internal static class NeighbourSupport
         ally.CurrencySet.SetCurrency(goods.subtype, Math.Max(price, ally.CurrencySet.Quantity(goods.subtype)), RewardSource.Unknown);
         March march = March.Create(ally.GetHome(), ally, x, y, MarchIntent.Delivery);
         march.AdjustCurrency(goods.subtype, quantity);
-        return NeighbourMarch.Plan(store, ally, march, seconds: 0);
+        return AlliedMarch.Plan(store, ally, march, seconds: 0);
     }
 
     /// <summary>What the player has least of, measured by the room for it; null when there is enough of everything.</summary>

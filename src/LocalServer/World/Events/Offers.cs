@@ -25,16 +25,13 @@ internal static class Offers
         return made;
     }
 
-    /// <summary>Tells whoever comes back what the store offers today. Newcomers have other things to read.</summary>
+    /// <summary>Tells whoever comes back of one of the day's offers, which stands for all. Newcomers have other things to read.</summary>
     public static void Announce(Player player, List<Sale> made)
     {
-        if (player.GetHomeLevel() < FirstLevel)
+        if (made.Count == 0 || player.GetHomeLevel() < FirstLevel)
             return;
-        foreach (Sale sale in made)
-        {
-            Inbox.Leave(player, NotificationType.Misc, NotificationSource.SaleAvailable, new Report()
-                .Add(NotificationWords.PurchaseSubtype, sale.TargetPurchase).Add(NotificationWords.Duration, sale.Duration));
-        }
+        Inbox.Leave(player, NotificationType.Misc, NotificationSource.SaleAvailable, new Report()
+            .Add(NotificationWords.PurchaseSubtype, made[0].TargetPurchase).Add(NotificationWords.Duration, made[0].Duration));
     }
 
     /// <summary>Whether the player has not had the offer yet, or long enough ago.</summary>

@@ -2,8 +2,8 @@ using System.Globalization;
 
 namespace Solvane.LocalServer.World;
 
-/// <summary>Marches of players whom the server plays. They leave by the same command as everyone's.</summary>
-internal static class NeighbourMarch
+/// <summary>Marches by which neighbours stand by their allies. They are planned ahead, and leave by the same command as everyone's.</summary>
+internal static class AlliedMarch
 {
     /// <summary>Of the troops at home, one in so many goes along. The others guard the city.</summary>
     public const int ShareThatGoes = 4;
