@@ -69,6 +69,8 @@ public sealed partial class ServedPlayer : ServerGame
             PassTo(moment, game, tell);
         PassTo(now, game, tell);
         RenewRewards(now);
+        if (IsServed)
+            Neighbours.FillStores(Player, now);
         isAtRest = false;
         List<Guest> guests = Guest.Of(Player);
         var infirmary = new Infirmary(Player);

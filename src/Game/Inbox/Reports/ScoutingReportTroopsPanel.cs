@@ -57,8 +57,7 @@ public sealed class ScoutingReportTroopsPanel : Component
     public static IEnumerable<(string? Name, long Count)> Lines(Dictionary<UnitType, long> classes) =>
         classes.Select(one => (LanguageContext.GetServerLanguageEntry(one.Key.Name), one.Value));
 
-    /// <summary>Reports tell the whole factor, of which only what is above or below the usual one is a bonus.</summary>
-    private static string GetBonus(Stat stat) => MoldManager.Get()?.GetMold<StatMold>(stat.subtype) is { lock_value: true } usual
-        ? FormatUtils.DisplayModifierAsSignedPercentage(stat.Value - usual.value, 1)
+    private static string GetBonus(Stat stat) => MoldManager.Get()?.GetMold<StatMold>(stat.subtype) is { lock_value: true }
+        ? FormatUtils.DisplayModifierAsSignedPercentage(stat.Value, 1)
         : SharedCostUtils.LargeValueFormat((long)stat.Value);
 }

@@ -38,7 +38,7 @@ public sealed partial class CombatDotPanel : Component
         isCurrentPlayerAttacker = doesPlayerAttack;
         attackers.Prepare(attacker.TotalUnits, defender.TotalUnits, attacker.Hero != null);
         defenders.Prepare(defender.TotalUnits, attacker.TotalUnits, defender.Hero != null);
-        defenders.SetCity(CombatSideLook.GetCityPicture(fight));
+        defenders.SetCity(CombatSideLook.GetCityModel(fight));
     }
 
     /// <summary>Lets both armies come.</summary>

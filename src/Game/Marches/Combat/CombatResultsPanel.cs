@@ -7,6 +7,7 @@ namespace Solvane.Game.Marches;
 public sealed class CombatResultsPanel : WindowPanel
 {
     private const string AcquiredText = "acquired_text";
+    private const string NothingTaken = "no_loot_recovered_text";
     private const string LostText = "lost_text";
     private const string CityDamageDealtText = "city_damage_dealt_text";
     private const string CityDamageTakenText = "city_damage_taken_text";
@@ -177,6 +178,8 @@ public sealed class CombatResultsPanel : WindowPanel
             StageCaptive(start, captive);
         else if (fight is { locationSubtype.Length: > 0 } && IsVictory(fight.outcome) && BattleLoot.GetAllRewards(fight) is { Count: > 0 } won)
             StageRows(start, GetText(AcquiredText), won, shine);
+        else if (IsVictory(GetMarchOutcomeForDisplay(fight)) && !HasViewerDefended)
+            Type(stage!, start, acquiredLostText, GetText(NothingTaken));
     }
 
     private void StageRows(float start, string heading, IReadOnlyList<RewardLine> lines, Colour shine)

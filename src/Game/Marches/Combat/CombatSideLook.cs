@@ -47,6 +47,20 @@ internal sealed record CombatSideLook(string Text, Sprite? Background, Material?
         : fight.cityCoreSubtype == "outpost_harvest" ? All.iconOutpostHarvest
         : All.iconOutpostStrategic;
 
+    /// <summary>The same as it stands on the map.</summary>
+    public static Sprite? GetCityModel(CombatDisplayData fight)
+    {
+        const int highestLevel = 25;
+        const int pictures = 4;
+        if (fight.citySubtype == null)
+            return null;
+        string kind = EnumUtils.GetCityType(fight.citySubtype) == CityType.home ? "city"
+            : fight.cityCoreSubtype == "outpost_harvest" ? "outpost_harvest"
+            : "outpost_strategic";
+        long level = Math.Clamp(fight.cityCoreLevel ?? 1, 1, highestLevel);
+        return SpriteResourceUtils.GetBundleSprite($"world_{kind}_{1 + ((level - 1) * pictures / highestLevel)}");
+    }
+
     private static CombatSideLook OfPlace(string text, string subtype)
     {
         LocationReportLooks? look = Location.Create(subtype) is { } place ? LocationReportLooks.Of(place) : null;

@@ -65,7 +65,11 @@ public sealed partial class MarchDeployContentPanel : SolvaneContentPanel
 
     protected override void SetHeader() => GetWindow()?.SetHeaderText(GetText(HeaderKey), true);
 
-    protected override void HandleCreated() => heroPanel.Toggled.Add(OnHeroToggle);
+    protected override void HandleCreated()
+    {
+        heroPanel.Toggled.Add(OnHeroToggle);
+        attackDropdown.Changed.Add(OnAttackChosen);
+    }
 
     protected override void HandleEnabled()
     {
@@ -93,6 +97,15 @@ public sealed partial class MarchDeployContentPanel : SolvaneContentPanel
         attackDropdown.AllowRaid(AllowRaid());
         if (lastAttackOptionSelected < 0 || !attackDropdown.SelectButton(lastAttackOptionSelected))
             attackDropdown.SelectDefaultButton();
+        stagingMarch!.SetMarchIntent(GetAttackMarchIntent());
+    }
+
+    private void OnAttackChosen()
+    {
+        if (!IsAttackOnPlayer)
+            return;
+        stagingMarch!.SetMarchIntent(GetAttackMarchIntent());
+        Refresh();
     }
 
     /// <summary>Troops or hero have changed.</summary>
@@ -123,8 +136,6 @@ public sealed partial class MarchDeployContentPanel : SolvaneContentPanel
         }
 
         noLoadHint.Object.SetActive(false);
-        if (IsAttackOnPlayer)
-            stagingMarch!.SetMarchIntent(GetAttackMarchIntent());
         string? problem = !HasChosen ? NoUnitsAdded
             : March.GetTotalUnitCount() > March.GetMarchCapacity() ? TooManyUnitsAdded
             : March.units.Exists(unit => stagingMarch!.GetOrigin()!.GetUnitCountByUnit(unit.subtype) < unit.Quantity) ? UnitsNotAvailable

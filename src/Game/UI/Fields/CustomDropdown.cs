@@ -18,6 +18,9 @@ public sealed class CustomDropdown : Component
 
     public CustomDropdown() => this.WhenLanguageChanges(Fill);
 
+    /// <summary>The player has chosen something else.</summary>
+    public Signal Changed { get; } = new();
+
     private Dropdown Control => Object.Get<Dropdown>()!;
 
     private List<int> Allowed => [.. Enumerable.Range(0, options.Length).Where(option => allowed[option])];
@@ -52,7 +55,11 @@ public sealed class CustomDropdown : Component
 
     protected override void HandleCreated()
     {
-        Control.Changed.Add(index => value = Allowed[index]);
+        Control.Changed.Add(index =>
+        {
+            value = Allowed[index];
+            Changed.Raise();
+        });
         Fill();
     }
 

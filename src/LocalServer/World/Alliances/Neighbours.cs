@@ -17,6 +17,10 @@ internal static class Neighbours
 
     private const int Dropships = 4;
 
+    /// <summary>How full the stores of neighbours get, and how much of their room comes in every hour.</summary>
+    private const double FullStore = 0.6;
+    private const double HourlyIncome = 0.02;
+
     /// <summary>An alliance takes those who have a fourth of its weakest member's power.</summary>
     private const int LeastShare = 4;
 
@@ -42,6 +46,25 @@ internal static class Neighbours
             neighbour.AddCarrier(kind, level: 0);
         return neighbour.marchCarriers.Find(one =>
             SharedMarchUtils.IsCarrierUnlocked(neighbour, one.Id) && SharedCarrierUtils.IsCarrierAvailable(neighbour, one));
+    }
+
+    /// <summary>
+    /// Nobody collects what neighbours produce, so their stores fill by themselves: whoever raids them is to find something. What their
+    /// troops live on stays in the fields.
+    /// </summary>
+    public static void FillStores(Player neighbour, long now)
+    {
+        double hours = (double)(now - neighbour.LastAccessedTime) / 3600;
+        HashSet<string?> eaten = [.. neighbour.cities.SelectMany(city => city.units).SelectMany(unit => unit.upkeepCosts).Select(cost => cost.TargetSubtype)];
+        foreach (CurrencyMold one in MoldManager.Get()?.GetMolds<CurrencyMold>() ?? [])
+        {
+            if (!one.req_storage || eaten.Contains(one.subtype))
+                continue;
+            (long room, long stock) = (neighbour.GetStorageLimit(one.subtype), neighbour.CurrencySet.Quantity(one.subtype));
+            long most = (long)(room * FullStore);
+            if (stock < most)
+                neighbour.CurrencySet.SetCurrency(one.subtype, (long)Math.Min(most, stock + (room * HourlyIncome * hours)), RewardSource.Unknown);
+        }
     }
 
     /// <summary>A member asks for help: some of the neighbours in the alliance come, a few at a time.</summary>
