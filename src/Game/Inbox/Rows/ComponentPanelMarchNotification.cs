@@ -26,7 +26,8 @@ public sealed class ComponentPanelMarchNotification : NotificationRow
     {
         var (start, end) = (InboxTexts.Tile(march.startX, march.startY), InboxTexts.Tile(march.destinationX, march.destinationY));
         Icon.Sprite = ResourceManager.GetMarchResources().GetIconForMarch(march.intent, march.locationSubtype);
-        SetTexts(text, $"{MarchResources.GetOperationText(march.intent)}  {(isHomeward ? end : start)} › {(isHomeward ? start : end)}");
+        string way = start == end ? start : isHomeward ? $"{end} › {start}" : $"{start} › {end}";
+        SetTexts(text, $"{MarchResources.GetOperationText(march.intent)}  {way}");
     }
 
     public void SetAdditionalInfo(string? text)

@@ -12,7 +12,7 @@ internal static class NeighbourPlans
             {
                 new AllianceHelpMember(), new AllianceJoin(), new AllianceDecline(), new AllianceApply(), new AllianceInvitePlayer(),
                 new AllianceDeclineApplication(), new StructureRally(), new CityMarch(), new PlayerMessage(),
-                new CityRecall(),
+                new MarchItem(), new CityRecall(),
             }
             .ToDictionary<CommandHandler, string, Func<CommandCall, ServerReply>>(one => one.Path, one => one.Handle);
 

@@ -14,6 +14,9 @@ internal static class NeighbourRallies
     /// <summary>Troops must be there so long before the rally leaves.</summary>
     private const int SecondsToSpare = 5;
 
+    /// <summary>So many speed-ups are worth a rally to them.</summary>
+    private const int MostBoosts = 2;
+
     /// <summary>From when an ally comes online until a neighbour calls them, if none does so already.</summary>
     private const int FirstCall = 600;
 
@@ -59,8 +62,15 @@ internal static class NeighbourRallies
         Visit(world, store, helper, player =>
         {
             March march = AlliedMarch.Muster(player, rally.X, rally.Y, MarchIntent.JoinRally, room);
-            if (march.units.Count > 0 && store.Now + wait + march.CalculateMarchDuration() + SecondsToSpare <= rally.End)
-                AlliedMarch.Plan(store, player, march, wait);
+            if (march.units.Count == 0)
+                return;
+            // Whoever lives far away hurries.
+            long left = rally.End - SecondsToSpare - wait - store.Now;
+            int boosts = 0;
+            for (long way = march.CalculateMarchDuration(); way > left && boosts <= MostBoosts; way = (way / 2) + 1)
+                boosts++;
+            if (boosts <= MostBoosts)
+                AlliedMarch.Plan(store, player, march, wait, boosts);
         });
 
     /// <summary>Lets a neighbour call the alliance, unless one is going to, or nobody would hear it.</summary>
