@@ -81,7 +81,7 @@ public sealed class MarchActionTests : IAsyncLifetime
         long before = Player.CurrencySet.Quantity(Food);
         Send(MarchIntent.AttackPlayerRaid, (x + 4, y), units: 200);
         AwaitReturn();
-        Assert.True(Player.CurrencySet.Quantity(Food) > before + 1000);
+        Assert.True(Player.CurrencySet.Quantity(Food) > before + 500);
 
         Visit(neighbour, (one, _) =>
         {

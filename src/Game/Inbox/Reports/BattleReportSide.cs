@@ -59,7 +59,7 @@ public sealed class BattleReportSide : Component
         location.Text = InboxTexts.Tile(x, y);
         long lostPower = army.GetTotalPowerLoss(false);
         powerLoss.Text = (lostPower == 0 ? "" : "-") + TextUtils.DisplayShortenedValue(lostPower);
-        troopsSent.Text = LanguageContext.GetText(isAttacker ? Sent : Stationed) + TextUtils.DisplayShortenedValue(army.GetTotalUnits());
+        troopsSent.Text = LanguageContext.GetText(isAttacker ? Sent : Stationed) + TextUtils.DisplayShortenedValue(army.GetInitialUnits());
         troopsLost.Text = LanguageContext.GetText(isAttacker ? LostMarching : LostAtHome) + TextUtils.DisplayShortenedValue(army.GetTotalDeaths());
         ShowPlace(fight, isAttacker, isEnemy);
         ShowHero(fight, isAttacker ? fight.hero : fight.defenderHero, army);

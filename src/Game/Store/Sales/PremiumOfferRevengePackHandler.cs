@@ -32,7 +32,7 @@ public sealed class PremiumOfferRevengePackHandler(Component owner) : SystemEven
     private static bool OutpostDestructionCheck(AttackedNotification attack) => attack is { citySubtype: City.OutpostSubtype, cityLifeRemaining: < 1 };
 
     private static bool TroopsAllKilledCheck(AttackedNotification attack, City? home) =>
-        IsAt(attack, home) && attack.combatResult.defender.GetTotalUnits() == attack.combatResult.defender.GetTotalDeaths();
+        IsAt(attack, home) && attack.combatResult.defender.GetInitialUnits() == attack.combatResult.defender.GetTotalDeaths();
 
     private static bool HeroCapturedCheck(AttackedNotification attack, Player player) =>
         attack.defenderHero is { } hero && hero.uid == attack.capturedHero?.uid && hero.ownerUid == player.UniqueId;

@@ -44,6 +44,9 @@ public sealed class MarchArmy(MarchHero? hero = null)
 
     public long GetTotalUnits() => troopData.Sum(one => one.GetTotalUnits());
 
+    /// <summary>Everyone who went into the battle, those included who were saved after it. The dead are some of these.</summary>
+    public long GetInitialUnits() => troopData.Sum(one => one.units.GetTotalCount());
+
     public long GetDeaths(Unit unit) => troopData.Sum(one => one.GetDeaths(unit.subtype));
 
     public long GetTotalDeaths() => troopData.Sum(one => one.GetTotalDeaths());
