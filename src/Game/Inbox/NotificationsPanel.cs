@@ -67,9 +67,9 @@ public sealed class NotificationsPanel : WindowPanel
                 hasWon |= Measure(battle);
         }
 
+        // Whoever has won likes the game, and is asked when all windows are closed.
         if (hasWon)
             RateUsPanel.Show();
-
         if (hasNew)
             new MarkNotificationsReadTask(currentTabCategory).Execute();
     }

@@ -74,9 +74,6 @@ public sealed class ComponentPanelBattleNotification : NotificationRow
             return;
         report.SetDisplayData(combatDisplayData);
         ActivityManager.Show(report, false);
-        // Whoever has won likes the game, and is asked when all windows are closed.
-        if (CombatMarchNotificationComponent.IsVictory(CombatMarchNotificationComponent.GetMarchOutcomeForDisplay(combatDisplayData)))
-            RateUsPanel.Show();
     }
 
     private void OnWatchPress()

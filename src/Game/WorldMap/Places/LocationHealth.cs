@@ -5,7 +5,7 @@ public static class LocationHealth
 {
     /// <summary>In percent of what they began with: at least 1 as long as they are there, 0 when it cannot be told.</summary>
     public static int GetHealthValueFromLocation(Location location) => location.IsUnitTile()
-        ? GetPercentage(location.subtype, location.units)
+        ? GetHealthValueFromUnits(location.subtype, location.units)
         : GetPercentage(location.subtype, location.MonsterHealth, location.GetMaxMonsterHealth());
 
     /// <summary>The same for troops that were seen at such a place.</summary>
