@@ -66,7 +66,13 @@ public sealed class PushNotificationManager : IPushNotificationManager
     {
         pendingRegister = false;
         var task = new RegisterPushTask(registration);
-        task.RegisterPushResultEvent.Add((_, _) => LogUtils.Log("Push: Registered Push"));
+        string? endpoint = registration.snsEndpointArn;
+        task.RegisterPushResultEvent.Add((_, _) =>
+        {
+            LogUtils.Log("Push: Registered Push");
+            // The server has noted the same.
+            Player.GetCurrentPlayer()?.GetActiveDevice()?.SnsEndpointArn = endpoint;
+        });
         task.RequestFailedEvent.Add((_, _) => LogUtils.LogWarning("Push: Failed to Register Push"));
         LogUtils.Log(task.Execute() ? "Push: Register Push" : "Push: Unable to Register Push");
     }
