@@ -8,6 +8,7 @@ public sealed class FirstSessionTests
     private const int MostTaps = 150;
     private const int MostLooks = 300;
     private const int TapsBetweenTroubles = 7;
+    private const float LongestFrame = 0.25f;
     private const string Caption = "tutorialSelectPlotWorldCanvas";
 
     public enum Trouble
@@ -64,6 +65,8 @@ public sealed class FirstSessionTests
         Assert.Equal(2, home.GetStructureLevelByType(StructureType.Headquarters));
         // The chapters pay 200, once, and the troops cost a few.
         Assert.InRange(Quantity(SharedCurrencyDefines.PremiumCurrencySubtype) - shards, 190, 200);
+        if (trouble == Trouble.None)
+            HearOfTheWorld(game, seen);
         Assert.Empty(game.Errors);
     }
 
@@ -101,6 +104,43 @@ public sealed class FirstSessionTests
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>A tutorial that only documents describe. It does not come back to those who did not want it.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task Who_has_speed_ups_is_shown_where_they_are(bool isWanted)
+    {
+        await using RunningGame game = await RunningGame.StartNewPlayerAsync();
+        Enter(game);
+        game.Prepare(player => player.tutorials.RemoveAll(one => one.subtype == "31_items"));
+        game.Until(() => game.IsShown("continueButton"));
+        Assert.Equal("Nadia", game.Text("titleText"));
+        if (isWanted)
+        {
+            var seen = new List<string>();
+            for (int taps = 0; taps < 4; taps++)
+            {
+                seen.Add(Tap(game, seen));
+                game.Run(0.5f);
+            }
+
+            Assert.Equal(["Nadia", "Tap “Items”.", "Tap “Your items”."], seen[..3]);
+            Assert.True(game.IsShown(nameof(InventoryPanel)));
+        }
+        else
+        {
+            game.Click("closeButton");
+        }
+
+        game.Restart();
+        Enter(game);
+        game.Run(5);
+        Assert.False(game.IsShown("continueButton") || game.IsShown("tutorialMaskButton"));
+        Assert.True(Player.GetCurrentPlayer()!.tutorials.Get("31_items")!.IsComplete());
+        Assert.Contains("later", Player.GetCurrentPlayer()!.GetPreference("tutorial")!.Value);
+        Assert.Empty(game.Errors);
+    }
+
     private static void Happen(RunningGame game, Trouble trouble)
     {
         switch (trouble)
@@ -132,6 +172,25 @@ public sealed class FirstSessionTests
                 Assert.False(game.IsShown(Caption) || game.IsShown("tutorialHint"), "The guide speaks of what the window covers.");
                 game.Click("closeButton");
                 break;
+        }
+    }
+
+    /// <summary>Some minutes later, once the player looks at the city and at nothing else.</summary>
+    private static void HearOfTheWorld(RunningGame game, List<string> seen)
+    {
+        Assert.Equal(["The city is yours", "What comes next?"], [Tap(game, seen), Tap(game, seen)]);
+        game.Run(1);
+        Assert.True(game.IsShown(nameof(MissionPanel)));
+        Wait(420);
+        Assert.False(game.IsShown("continueButton"));
+        ActivityManager.Close(false);
+        Wait(61);
+        Assert.Equal("There is more out there", game.Text("titleText"));
+
+        void Wait(int seconds)
+        {
+            for (float time = 0; time < seconds; time += LongestFrame)
+                game.Sleep(LongestFrame);
         }
     }
 

@@ -3,8 +3,8 @@ namespace Solvane.Game.Tutorials;
 /// <summary>A card with what the documents let somebody say. The player goes along, or does not want to.</summary>
 public sealed class TutorialDialoguePanel : TutorialBaseUIPanel
 {
-    [Wired] private Label speaker = null!;
-    [Wired] private Label message = null!;
+    [Wired] private Label titleText = null!;
+    [Wired] private Label messageText = null!;
 
     private Action? accepted;
     private Action? declined;
@@ -15,7 +15,7 @@ public sealed class TutorialDialoguePanel : TutorialBaseUIPanel
 
     public void Show(string who, string text, Action accept, Action decline)
     {
-        (speaker.Text, message.Text, accepted, declined, wasShown) = (who, text, accept, decline, false);
+        (titleText.Text, messageText.Text, accepted, declined, wasShown) = (who, text, accept, decline, false);
         ShowTutorialBasePanel();
     }
 
