@@ -113,7 +113,8 @@ public sealed class MarchConfirmHeaderPanel : Component
         bool isFriendly = tile?.IsFriendlyTerritory() == true;
         string side = isNeutral ? TextUtils.neutralString : isFriendly ? TextUtils.friendlyString : TextUtils.enemyString;
         endPlace.Show(
-            Looks.iconOutpostBackground, isNeutral || isFriendly ? null : Looks.defenderHueShift, null, GetText(TextUtils.territoryString), GetText(side));
+            Looks.iconOutpostBackground, isNeutral || isFriendly ? null : Looks.defenderHueShift, SpriteResourceUtils.GetBundleSprite("icon_territory"),
+            GetText(TextUtils.territoryString), GetText(side));
     }
 
     private static Sprite GetOperationBackground(MarchIntent intent, Location? location)
