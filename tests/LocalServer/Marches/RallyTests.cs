@@ -66,6 +66,25 @@ public sealed class RallyTests : MarchWorld
         Assert.NotNull(Find(field));
     }
 
+    [Fact]
+    public async Task A_rally_brings_home_what_a_city_does_not_protect()
+    {
+        const string food = "currency4";
+        MoveToAllies();
+        (int X, int Y) home = Home(Mira);
+        Visit(Joel, player =>
+        {
+            (player.GetHome()!.X, player.GetHome()!.Y) = (home.X + 4, home.Y);
+            player.GetHome()!.units.Clear();
+            player.CurrencySet.SetCurrency(food, 500_000, RewardSource.Unknown);
+        });
+        await CallRallyAsync(home.X + 4, home.Y, seconds: 900);
+        await SendAsync(Mira, MarchIntent.JoinRally, home, units: 50);
+        WaitAndLook(40);
+        Assert.Equal(1, Read(Mira, player => Count(player, "interact_rally")));
+        Assert.True(long.Parse(Read(Joel, player => player.notifications.Find(one => one["source"] == "attacked")!["currency_" + food])!) > 1000);
+    }
+
     [Theory]
     [InlineData("recruit", 50, Error.SecurityLimit)]
     [InlineData("member", 0, Error.RallyMinimum)]

@@ -73,9 +73,14 @@ internal sealed class AttackErrand(Journey journey)
 
     private void Set() => journey.Lead((player, own) =>
     {
-        (attacker, march, army, load) = (player, own, Armies.Of(own), own.CalculateLoad());
+        (attacker, march, army, load) = (player, own, Armies.Of(own), CalculateLoad(player, own));
         report = Report.About(player, own).AddCarriers(AttackerCarrierPrefix, own);
     });
+
+    /// <summary>The troops of a rally belong to many, and all of them carry.</summary>
+    private static long CalculateLoad(Player player, March march) => march.Intent == MarchIntent.Rally
+        ? SharedMarchUtils.GetMarchLoadNoCarrier(player, [.. march.unitGroups.SelectMany(one => one.units)], march.Hero, march)
+        : march.CalculateLoad();
 
     private void Conclude(Error refusal, NotificationSource source)
     {
