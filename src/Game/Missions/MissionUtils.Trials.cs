@@ -53,7 +53,7 @@ public static partial class MissionUtils
         if (Player.GetCurrentHome() is not { } home)
             return;
         if (action == SlotButtonType.Upgrade || home.GetHighestLevelStructureByBuildingType(type) is not { Level: > 0 })
-            CityNavigation.GoToHighestLevelStructure(home, type);
+            CityUtils.GoToHighestLevelStructure(home, type);
         else
             SlotSelectionPanel.OpenFromHighest(action, type);
     }

@@ -109,7 +109,7 @@ public static partial class MissionUtils
     {
         if (GetUnmet(objective, level).FirstOrDefault(one => MoldManager.Get()?.FindMold<StructureMold>(one.TargetSubtype) != null) is { } needed
             && Player.GetCurrentHome() is { } home)
-            CityNavigation.GoToHighestLevelStructure(home, StructureTypeConverter.Get(needed.TargetSubtype));
+            CityUtils.GoToHighestLevelStructure(home, StructureTypeConverter.Get(needed.TargetSubtype));
     }
 
     private static void GoToResearch(Objective objective, int level)
@@ -129,7 +129,7 @@ public static partial class MissionUtils
             return;
         if (GetUnmet(objective, level).Select(one => GetUnit(one.TargetSubtype)).FirstOrDefault(unit => unit != null) is not { } unit)
         {
-            CityNavigation.GoToHighestLevelStructure(
+            CityUtils.GoToHighestLevelStructure(
                 home, GetCategory(objective) == ObjectiveCategoryType.Defences ? StructureType.Wall : StructureType.Barracks);
             return;
         }
@@ -165,7 +165,7 @@ public static partial class MissionUtils
                 break;
             default:
                 if (GetMultipleStructureRequirement(objective, level) is { } needed && Player.GetCurrentHome() is { } home)
-                    CityNavigation.InCity(() => CityNavigation.SelectEmptySlot(home, StructureTypeConverter.Get(needed.TargetSubtype)));
+                    CityUtils.InCity(() => CityUtils.SelectEmptySlot(home, StructureTypeConverter.Get(needed.TargetSubtype)));
                 break;
         }
     }

@@ -48,8 +48,9 @@ public sealed class ResearchTests : IDisposable
         game.Click("goToRequirementButton");
         game.Run(0.5f);
 
-        Assert.Equal("Scouting", game.Text("selectedResearchName"));
-        Assert.True(game.IsShown("offensivescouting/highlight"));
+        Assert.Equal("Research: Scouting", game.Text("windowTitle"));
+        game.Click("confirmButton");
+        Assert.StartsWith("/research/upgrade?research_subtype=offensivescouting", Assert.Single(game.Server.Sent));
     }
 
     [Fact]

@@ -72,7 +72,7 @@ public sealed class RuleHelpersTests : IDisposable
     public void Strong_troops_come_first()
     {
         List<Unit> units = [.. MoldManager.Get()!.GetMolds<UnitMold>()!.Select(one => (Unit)one)];
-        units.Sort(UnitUtils.CompareByTierAndType);
+        units.Sort(UnitUtils.UnitSortByPowerAndTypeComparison);
 
         Assert.Equal(units.Select(one => one.Tier).OrderDescending(), units.Select(one => one.Tier));
     }

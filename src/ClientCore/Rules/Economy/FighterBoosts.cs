@@ -12,8 +12,8 @@ public static class FighterBoosts
         "hero", "mech_aircraft",
     ];
 
-    public static IReadOnlyList<string> AttackModifiers { get; } =
+    public static IReadOnlyList<string> AttackModifierSubtypes { get; } =
         ["structure_attack_modifier", .. fighters.Select(fighter => fighter + "_attack_modifier")];
 
-    public static IReadOnlyList<string> DefenseModifiers { get; } = [.. fighters.Select(fighter => fighter + "_defense_modifier")];
+    public static IReadOnlyList<string> DefenseModifierSubtypes { get; } = [.. fighters.Select(fighter => fighter + "_defense_modifier")];
 }

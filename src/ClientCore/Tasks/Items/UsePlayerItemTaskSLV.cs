@@ -10,8 +10,8 @@ public sealed class UsePlayerItemTaskSLV(Item item, ActionType itemAction, Actio
     {
         IReadOnlyList<string>? buffs = choppedName switch
         {
-            "combat_attack_boost" => FighterBoosts.AttackModifiers,
-            "combat_defense_boost" => FighterBoosts.DefenseModifiers,
+            "combat_attack_boost" => FighterBoosts.AttackModifierSubtypes,
+            "combat_defense_boost" => FighterBoosts.DefenseModifierSubtypes,
             _ => null,
         };
         return buffs != null && AddBuffs(player, buffs, BuffSourceType.Item, 0, Boost, valueText);

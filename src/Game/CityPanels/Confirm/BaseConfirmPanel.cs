@@ -54,6 +54,16 @@ public sealed class BaseConfirmPanel : WindowPanel, ISlotPanel
         controller.InitUpgrade(city, structure, slot);
     }
 
+    /// <summary>Prepares to begin the next level of a research at home; false without one.</summary>
+    public bool SetResearch(string subtype)
+    {
+        if (UIController.GetUIController()?.researchConfirmController is not { } controller || Player.GetCurrentHome() is not { } home)
+            return false;
+        Controller = controller;
+        controller.InitResearch(home, subtype);
+        return true;
+    }
+
     /// <summary>Says what this is about.</summary>
     public void Describe(string title, string description, Sprite? picture) =>
         (windowTitle.Text, descriptionText.Text, selectedItemImage.Sprite) = (title, description, picture);
@@ -82,10 +92,10 @@ public sealed class BaseConfirmPanel : WindowPanel, ISlotPanel
     {
         List<Cost> sorted = [.. costs.Where(cost => cost.Quantity > 0)];
         sorted.Sort(SharedCostUtils.CompareCurrencyBySubtype);
-        bool hasRequirements = requirements.All(one => one.CheckRequirementMet(city.Owner, city));
-        currencyRows.Fill(
-            requirementPanel, currencyCostComponent, sorted.Where(cost => cost.IsCurrency()), (row, cost) => row.SetCost(cost, hasRequirements));
         List<Cost> items = sorted.FindAll(cost => cost.IsItem());
+        bool hasAllElse = requirements.All(one => one.CheckRequirementMet(city.Owner, city)) && items.TrueForAll(cost => SharedCostUtils.CanAffordCost(cost));
+        currencyRows.Fill(
+            requirementPanel, currencyCostComponent, sorted.Where(cost => cost.IsCurrency()), (row, cost) => row.SetCost(cost, hasAllElse));
         requirementRows.Fill(
             requirementPanel,
             complexRequirementTemplate,
@@ -94,8 +104,7 @@ public sealed class BaseConfirmPanel : WindowPanel, ISlotPanel
                 .. items.Select(cost => (Action<RequirementPanel>)(row => row.SetItemCost(cost))),
             ],
             (row, fill) => fill(row));
-        requirementsNotMetImage.Object.SetActive(
-            !hasRequirements || !items.TrueForAll(cost => SharedCostUtils.CanAffordCost(cost)));
+        requirementsNotMetImage.Object.SetActive(!hasAllElse);
         requirementsScrollView.VerticalNormalizedPosition = 1;
     }
 

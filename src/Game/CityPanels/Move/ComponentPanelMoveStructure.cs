@@ -35,7 +35,7 @@ public sealed class ComponentPanelMoveStructure : Component
     {
         if (Player.GetCurrentPlayer() == null)
             return;
-        CityNavigation.GoToStructure(Structure);
+        CityUtils.GoToStructure(Structure);
         StructureClicked.RaiseNow(this, Structure);
     }
 }

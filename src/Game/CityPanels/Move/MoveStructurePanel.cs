@@ -30,7 +30,7 @@ public sealed class MoveStructurePanel : WindowPanel
     public override bool DisableBlur => true;
 
     /// <summary>In the city, whatever the player looks at.</summary>
-    public static void Open() => CityNavigation.InCity(() =>
+    public static void Open() => CityUtils.InCity(() =>
     {
         // What was open would leave its blurred city behind this window.
         ActivityManager.Close(false);
@@ -103,6 +103,6 @@ public sealed class MoveStructurePanel : WindowPanel
     private static void ShowMoved(Structure structure)
     {
         ActivityManager.Close(true);
-        CityNavigation.GoToStructure(structure);
+        CityUtils.GoToStructure(structure);
     }
 }

@@ -38,7 +38,10 @@ public sealed class CurrentProductionPanel : Component
         ProductionQueue? queue = Queue;
         Unit? unit = queue?.GetCurrentUnit();
         work.Object.SetActive(unit != null);
-        SpriteResourceUtils.SetBundleSprite(unit == null ? GetIdleSpriteName() : EnumUtils.GetTroopSpriteName(unit.subtype), icon);
+        string spriteName = unit == null
+            ? UnitUtils.GetProductionSpriteName(ProductionQueueTypeConverter.Get(structure?.ProductionQueue))
+            : EnumUtils.GetTroopSpriteName(unit.subtype);
+        SpriteResourceUtils.SetBundleSprite(spriteName, icon);
         if (queue == null || unit == null)
         {
             countdown.Stop();
@@ -53,14 +56,6 @@ public sealed class CurrentProductionPanel : Component
         speedupButton.Object.SetActive(!canAsk);
         countdown.Start(queue.GetRemainingProductionTime, queue.GetTotalProductionTime, timeRemainingText, progress);
     }
-
-    private string GetIdleSpriteName() => ProductionQueueTypeConverter.Get(structure?.ProductionQueue) switch
-    {
-        ProductionQueueType.Infantry => "icon_training",
-        ProductionQueueType.Defense => "icon_defenses",
-        ProductionQueueType.Hospital => "icon_healing",
-        _ => "icon_production",
-    };
 
     private void OnSpeedUpButtonClick()
     {

@@ -48,11 +48,8 @@ public sealed class ResearchSelectedPanel : Component
 
     private void OnDoResearchClick()
     {
-        if (UIController.GetUIController() is not { baseConfirmPanel: { } window, researchConfirmController: { } controller } || Player.GetCurrentHome() is not { } city)
-            return;
-        window.Controller = controller;
-        controller.InitResearch(city, subtype);
-        ActivityManager.Show(window, true);
+        if (UIController.GetUIController()?.baseConfirmPanel is { } window && window.SetResearch(subtype))
+            ActivityManager.Show(window, true);
     }
 
     private void OnResearchShowExtendedInfoClick() => UIController.GetUIController()?.extendedInfoPanel?.Show(ResearchLevelGrids.Of(subtype));

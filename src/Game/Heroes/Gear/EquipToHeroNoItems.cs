@@ -26,7 +26,7 @@ public sealed class EquipToHeroNoItems : Component
     private void OnButtonClick()
     {
         if (!hasArmory)
-            CityNavigation.InCity(GoToArmoryPlot);
+            CityUtils.InCity(GoToArmoryPlot);
         else if (UIController.GetUIController()?.mainHudPanel?.heroArmoryPanel is { } armory)
             ActivityManager.NewActivity(armory, true);
     }
@@ -34,6 +34,6 @@ public sealed class EquipToHeroNoItems : Component
     private static void GoToArmoryPlot()
     {
         if (Player.GetCurrentHome() is { } home)
-            CityNavigation.SelectEmptySlot(home, StructureType.HeroArmory);
+            CityUtils.SelectEmptySlot(home, StructureType.HeroArmory);
     }
 }

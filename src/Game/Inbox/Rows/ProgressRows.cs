@@ -7,15 +7,6 @@ internal sealed class ProgressRows : NotificationRows
 {
     private const string SkillWindow = nameof(HeroSkillPanel);
 
-    private static readonly Dictionary<ProductionQueueType, string> queueIcons = new()
-    {
-        [ProductionQueueType.Infantry] = "icon_training",
-        [ProductionQueueType.Vehicle] = "icon_production",
-        [ProductionQueueType.Defense] = "icon_defenses",
-        [ProductionQueueType.Hospital] = "icon_healing",
-        [ProductionQueueType.Specialized] = "icon_production",
-    };
-
     private static readonly TextKeys<ProductionQueueType> queueTitles = new()
     {
         { ProductionQueueType.Infantry, "notification_training_complete_title" },
@@ -53,7 +44,7 @@ internal sealed class ProgressRows : NotificationRows
     {
         ProductionQueueType queue = ProductionQueueTypeConverter.Get(news.productionQueueSubtype);
         string? unit = LanguageContextHelper.GetUnitNameFromMold(news.lastUnitSubtype);
-        return (queueIcons[queue], queueTitles.Text(queue)!, InboxTexts.Sentence(queueSentences.Key(queue)!, unit));
+        return (UnitUtils.GetProductionSpriteName(queue), queueTitles.Text(queue)!, InboxTexts.Sentence(queueSentences.Key(queue)!, unit));
     }
 
     private static void ShowHero(ComponentPanelBasicNotification row, HeroLevelupProgressNotification news)

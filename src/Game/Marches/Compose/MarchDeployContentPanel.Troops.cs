@@ -23,7 +23,7 @@ public sealed partial class MarchDeployContentPanel
     {
         sliderController.ClearActiveSliders();
         List<Unit> units = stagingMarch!.GetOrigin()?.GetDeployableUnits().FindAll(unit => unit.Quantity > 0) ?? [];
-        units.Sort(UnitUtils.CompareByTierAndType);
+        units.Sort(UnitUtils.UnitSortByPowerAndTypeComparison);
         March.units.Clear();
         scrollElements.EmptyNote = noUnitsNote.Object;
         scrollElements.Fill(scrollView, rowTemplate, units, (row, unit) =>

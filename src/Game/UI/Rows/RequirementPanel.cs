@@ -31,12 +31,16 @@ public sealed class RequirementPanel : Component
                     LanguageContext.GetText(
                         "complex_structure_requirement_description", LanguageContextHelper.GetStructureNameFromMold(type), requirement.Level),
                     isMet,
-                    () => CityNavigation.GoToHighestLevelStructure(city, type));
+                    () => CityUtils.GoToHighestLevelStructure(city, type));
                 break;
             case "research":
                 string level = requirement.Level > 0 ? $" {LanguageContext.GetText("level_generic_text")} {requirement.Level}" : "";
                 string research = LanguageContextHelper.GetResearchNameFromMold(requirement.TargetSubtype) + level;
-                Show("icon_research", research, isMet, () => UIController.Window<ResearchPanel>()?.GoTo(requirement.TargetSubtype));
+                Show(
+                    SpriteUtils.GetResearchSpriteName(EnumUtils.GetResearchType(requirement.TargetSubtype)),
+                    research,
+                    isMet,
+                    () => CityUtils.GoToResearch(requirement.TargetSubtype));
                 break;
             default:
                 string quantity = requirement.Quantity > 0 ? $"{requirement.Quantity} x " : "";

@@ -2,8 +2,17 @@ namespace Solvane.Game.UI;
 
 public static class UnitUtils
 {
+    /// <summary>What stands for the work of a queue.</summary>
+    public static string GetProductionSpriteName(ProductionQueueType queue) => queue switch
+    {
+        ProductionQueueType.Infantry => "icon_training",
+        ProductionQueueType.Defense => "icon_defenses",
+        ProductionQueueType.Hospital => "icon_healing",
+        _ => "icon_production",
+    };
+
     /// <summary>Puts strong troops first; within a tier by kind, then by name.</summary>
-    public static int CompareByTierAndType(Unit a, Unit b)
+    public static int UnitSortByPowerAndTypeComparison(Unit a, Unit b)
     {
         if (a == b)
             return 0;

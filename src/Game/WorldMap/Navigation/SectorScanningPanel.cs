@@ -105,7 +105,7 @@ public sealed class SectorScanningPanel : Component
     private void OnShowMeClick()
     {
         if (Home is { } home)
-            CityNavigation.GoToHighestLevelStructure(home, StructureType.SatelliteUplink);
+            CityUtils.GoToHighestLevelStructure(home, StructureType.SatelliteUplink);
     }
 
     private static SectorScan? ScanFor(int category) =>

@@ -1,7 +1,7 @@
 namespace Solvane.Game.CityPanels;
 
 /// <summary>Leads the player to a structure, and to the window that raises it.</summary>
-public static class CityNavigation
+public static class CityUtils
 {
     /// <summary>Opens the upgrade of the highest structure of a kind. Without one, goes to a free plot where it can stand.</summary>
     public static void GoToHighestLevelStructure(City city, StructureType type) => InCity(() => OpenHighestLevelStructure(city, type));
@@ -45,6 +45,18 @@ public static class CityNavigation
     {
         ZoomTo(SlotController.GetSlotController()?.Get(structure));
         CitySelectionController.GetSelectionController()?.GetCurrentSelection().PokeBuilding();
+    }
+
+    /// <summary>Opens what begins a research, or what speeds it up while it runs. In the city the laboratory is seen behind it.</summary>
+    public static void GoToResearch(string subtype)
+    {
+        if (HudStateManager.GetHudState() != HudState.WorldMap
+            && Player.GetCurrentHome()?.GetHighestLevelStructureByBuildingType(StructureType.ResearchLab) is { } laboratory)
+            ZoomTo(SlotController.GetSlotController()?.Get(laboratory));
+        if (Player.GetCurrentPlayer()?.research.Get(subtype) is { } known && known.IsUpgrading() && SpeedUpPanel.Open(known))
+            return;
+        if (UIController.GetUIController()?.baseConfirmPanel is { } window && window.SetResearch(subtype))
+            ActivityManager.NewActivity(window, false);
     }
 
     private static void OpenHighestLevelStructure(City city, StructureType type)
