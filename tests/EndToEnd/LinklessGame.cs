@@ -2,6 +2,7 @@ using System.Globalization;
 using Microsoft.Extensions.Time.Testing;
 using Solvane.Engine;
 using Solvane.LocalServer.Protocol;
+using Solvane.LocalServer.Storage;
 using Solvane.LocalServer.World;
 
 namespace Solvane.Tests.EndToEnd;
@@ -19,6 +20,7 @@ internal sealed class LinklessGame : IDisposable
     private readonly HeadlessHost host;
     private readonly IDisposable server;
     private readonly Func<string, JsonData> ask;
+    private readonly LinklessServer? others;
     private readonly GameManager manager;
     private readonly RecordJson writer;
     private readonly Func<Action, bool> pool = WorkerPool.Queue;
@@ -26,7 +28,8 @@ internal sealed class LinklessGame : IDisposable
     private long nextWaking = long.MaxValue;
 
     /// <param name="isServerAlone">The server is a program of its own, and finds nothing of the client's.</param>
-    public LinklessGame(bool isServerAlone = false)
+    /// <param name="hasSamplePlayer">The player begins with a grown city.</param>
+    public LinklessGame(bool isServerAlone = false, bool hasSamplePlayer = false)
     {
         EngineLog.Written += Keep;
         WorkerPool.Queue = _ => false;
@@ -39,8 +42,8 @@ internal sealed class LinklessGame : IDisposable
         }
         else
         {
-            var own = new LinklessServer(Now);
-            (server, ask) = (own, own.Answer);
+            var own = new LinklessServer(Now, hasSamplePlayer);
+            (server, ask, others) = (own, own.Answer, own);
         }
 
         // Nothing is ever late here, so the time of the link stands still.
@@ -89,6 +92,47 @@ internal sealed class LinklessGame : IDisposable
     {
         Ask(deed);
         Settle();
+    }
+
+    /// <summary>Lets others do something, on a server in this program.</summary>
+    public void Do(Action<StoreChange, GameWorld> deed)
+    {
+        others!.Deed = deed;
+        Do("deed");
+    }
+
+    /// <summary>Runs a task whose command reaches the server only after something else has happened there.</summary>
+    /// <param name="task">What the player wants.</param>
+    /// <param name="seconds">How long the command is on its way.</param>
+    /// <param name="deed">What others do meanwhile.</param>
+    /// <returns>The server's answer; null when the client has refused.</returns>
+    public Error? DoLate(BaseTask task, long seconds = 0, Action<StoreChange, GameWorld>? deed = null)
+    {
+        Error? answer = null;
+        task.RequestReceivedEvent.Add((_, _) => answer = Error.None);
+        task.RequestFailedEvent.Add((request, _) => answer = ((NetCommandRequest)request!).Error);
+        if (!task.Execute())
+            return null;
+        MessageHandler.Instance().GetMessageQueue().Dispatch();
+        clock.Advance(TimeSpan.FromSeconds(seconds));
+        others!.Deed = deed ?? ((_, _) => { });
+        Ask("deed");
+        if (nextWaking <= Now)
+            Ask("wake");
+        Settle();
+        TimerManager.Instance()!.EndWhatIsDue();
+        Settle();
+        return answer;
+    }
+
+    /// <summary>The part of the map around a tile, as it is now.</summary>
+    public RealmGridData? Look(int x, int y)
+    {
+        RealmVectorStruct part = RealmController.GetGrid(x, y);
+        RealmCache realm = RealmController.Get()!.GetRealmCache(Player.GetCurrentPlayer()!.GetRealmUid(), autoRequestRealm: false);
+        var look = new RealmRetrieveGridTask(realm.Realm, realm.RealmUid, part.x, part.y);
+        look.GridResponseEvent.Add((_, grid) => realm.UpdateGridData(grid!));
+        return Do(look) ? realm.GetGridData(part.x, part.y) : null;
     }
 
     /// <summary>Where the two sides do not have the same player, inbox or alliance.</summary>

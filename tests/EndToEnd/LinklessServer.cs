@@ -20,7 +20,7 @@ internal sealed class LinklessServer : IDisposable
 
     private readonly TempFolder folder = new();
     private readonly FakeTimeProvider clock = new(DateTimeOffset.UnixEpoch);
-    private readonly GameWorld world = new(new GameDesign(new ContentFiles(Repository.Content)));
+    private readonly GameWorld world;
     private readonly Dictionary<string, Func<string[], JsonData?>> deeds;
     private readonly GameStore store;
     private readonly CallRunner runner;
@@ -30,8 +30,10 @@ internal sealed class LinklessServer : IDisposable
     private long nextMarch = long.MaxValue;
 
     /// <param name="now">The second in which the world begins.</param>
-    public LinklessServer(long now)
+    /// <param name="hasSamplePlayer">The player begins with a grown city.</param>
+    public LinklessServer(long now, bool hasSamplePlayer = false)
     {
+        world = new GameWorld(new GameDesign(new ContentFiles(Repository.Content), hasSamplePlayer));
         clock.SetUtcNow(DateTimeOffset.FromUnixTimeSeconds(now));
         store = new GameStore(folder.Path, clock, world.Unvisited.Enter);
         store.Change(change =>
@@ -53,11 +55,19 @@ internal sealed class LinklessServer : IDisposable
             ["player"] = _ => Change(change => change.Documents.Read(WireWords.Player, Uid)),
             ["inbox"] = _ => Change(change =>
                 JsonData.NewArray(change.Notifications.Read(WireWords.Player, Uid).Select(one => JsonData.Parse(one.Json)))),
-            ["alliance"] = words => Change(change => change.Documents.Read(Alliances.Kind, Number(words[0]))),
+            ["alliance"] = words => Change(change => ReadAlliance(change, Number(words[0]))),
             ["attack"] = words => Change(change => Attack(change, Number(words[0]))),
             ["tell"] = _ => Change(Tell),
+            ["deed"] = _ => Change(change =>
+            {
+                Deed!(change, world);
+                return null;
+            }),
         };
     }
+
+    /// <summary>What "deed" does.</summary>
+    public Action<StoreChange, GameWorld>? Deed { get; set; }
 
     /// <summary>Does what a line says.</summary>
     /// <param name="line">The server's second, a deed, and what belongs to it.</param>
@@ -80,6 +90,14 @@ internal sealed class LinklessServer : IDisposable
     private static long Number(string text) => long.Parse(text, CultureInfo.InvariantCulture);
 
     private JsonData? Change(Func<StoreChange, JsonData?> work) => store.Change(work, out pushes);
+
+    /// <summary>As the client of a member gets it, without the log.</summary>
+    private static JsonData? ReadAlliance(StoreChange change, long uid)
+    {
+        JsonData? alliance = AllianceRegister.Describe(change, uid, isMember: true);
+        alliance?.Remove("notifications");
+        return alliance;
+    }
 
     /// <summary>The server sends again what nobody has acknowledged.</summary>
     private JsonData? Repeat()

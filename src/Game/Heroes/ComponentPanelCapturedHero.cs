@@ -25,7 +25,9 @@ public sealed class ComponentPanelCapturedHero : Component
         Format = left => LanguageContext.GetText(AutoReleaseText) + TimeUtils.GetTimeDurationText(left),
     };
 
-    public void Init(Hero captive)
+    /// <param name="captive">Who it is.</param>
+    /// <param name="onReleased">Called when the prisoner's time is over.</param>
+    public void Init(Hero captive, Action onReleased)
     {
         hero = captive;
         SpriteResourceUtils.SetHeroThumbnailSprite((HeroAvatarType)hero.Icon, heroPortrait);
@@ -35,7 +37,9 @@ public sealed class ComponentPanelCapturedHero : Component
         bool canExecute = hero.Level >= HeroExecuteTask.ExecuteLevel;
         underLevelInfo.SetActive(!canExecute);
         killButton.Interactable = canExecute;
-        countdown.Start(() => Math.Max(0, hero.ReturnTime - TimerManager.GetServerTimeSeconds()), () => Hero.HeroCaptureTime, autoReleaseTimer, autoReleaseSlider);
+        countdown.Start(
+            () => Math.Max(0, hero.ReturnTime - TimerManager.GetServerTimeSeconds()), () => Hero.HeroCaptureTime, autoReleaseTimer, autoReleaseSlider,
+            onReleased);
     }
 
     private void OnReleaseClick()

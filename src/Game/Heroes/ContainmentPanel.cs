@@ -23,9 +23,9 @@ public sealed class ContainmentPanel : WindowPanel
 
     public void Init()
     {
-        List<Hero> captives = Player.GetCurrentPlayer()?.GetCapturedHeroes() ?? [];
+        List<Hero> captives = Player.GetCurrentPlayer()?.GetCapturedHeroes().FindAll(one => one.IsAway()) ?? [];
         scrollElements.EmptyNote = noHostilesNote;
-        scrollElements.Fill(scrollviewTransform, scrollingElement, captives, (row, captive) => row.Init(captive));
+        scrollElements.Fill(scrollviewTransform, scrollingElement, captives, (row, captive) => row.Init(captive, Init));
         hostilesHeld.Text = $"{LanguageContext.GetText(HostilesHeldText)}: {TextUtils.ColorTag(SharedTextUtils.ToString(captives.Count), TextUtils.highlightedHex)}";
     }
 

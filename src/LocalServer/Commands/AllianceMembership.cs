@@ -119,9 +119,11 @@ public sealed class AllianceLeave() : AllianceCommand(CommandInterface.Alliance 
         if (others.Length == 0 && HoldsLandmark(call, map, alliance))
             return ServerReply.Failure(Error.ControlFailure, "An alliance that holds a landmark cannot vanish.");
         (Report report, string? name) = (Report.By(player), player.GetDisplayName());
+        Action sendHome = RallyErrand.Disband(call, player);
         ServerReply reply = Do(new AllianceLeaveTask());
         if (!reply.IsSuccess)
             return reply;
+        call.Later.Add(sendHome);
         if (others.Length == 0)
         {
             AllianceRegister.Dissolve(call.Store, uid);
@@ -131,7 +133,7 @@ public sealed class AllianceLeave() : AllianceCommand(CommandInterface.Alliance 
         Array.Sort(others, SharedAllianceUtils.SortPlayerByRankAndPower);
         call.VisitLater(others[0].UniqueId, first =>
         {
-            first.NetworkAlliance!.helpRequests.RemoveAll(one => one.Player == player.UniqueId);
+            AllianceNews.DropRequests(call.Store, first, player.UniqueId);
             AllianceNews.Tell(call.Store, first, NotificationSource.Leave, report);
             ChatRooms.Announce(call.Store, call.World.Design, first, new JsonData { [Source] = "leave", [PlayerName] = name });
             if (hasLed)

@@ -12,13 +12,19 @@ public sealed class AllianceKick() : AllianceCommand(CommandInterface.Alliance +
         ServerReply reply = Do(new AllianceEditMemberTaskSLV(AllianceMemberActionType.Kick, target));
         if (!reply.IsSuccess)
             return reply;
-        alliance.helpRequests.RemoveAll(one => one.Player == target.UniqueId);
+        AllianceNews.DropRequests(call.Store, player, target.UniqueId);
         AllianceNews.Tell(call.Store, player, NotificationSource.Kick, report, except: target.UniqueId);
         ChatRooms.Announce(call.Store, call.World.Design, player, new JsonData
         {
             [Source] = "kick", [PlayerName] = player.GetDisplayName(), [TargetName] = target.GetDisplayName(),
         });
-        call.VisitLater(target.UniqueId, one => TellPrivately(call, one, NotificationSource.Kick, About(player, alliance)));
+        Action sendHome = null!;
+        call.VisitLater(target.UniqueId, one =>
+        {
+            sendHome = RallyErrand.Disband(call, one);
+            TellPrivately(call, one, NotificationSource.Kick, About(player, alliance));
+        });
+        call.Later.Add(() => sendHome());
         return reply;
     }
 }

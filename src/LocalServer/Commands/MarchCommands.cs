@@ -5,7 +5,11 @@ public abstract class MarchCommand : PlayerCommand
 {
     protected const string MarchId = "march_id";
 
-    protected static March FindMarch(CommandCall call, Player player) => Known(player.GetMarch(call.Parameters.Long(MarchId)), "march");
+    /// <summary>Whoever asks too late has not heard yet that the march is home: their client goes on, and gives back what it has spent.</summary>
+    protected static March FindMarch(CommandCall call, Player player) => player.GetMarch(call.Parameters.Long(MarchId))
+        ?? throw new RefusedException(Error.Sync, "The march is at home.");
+
+    protected static bool IsOnItsWay(March march) => march.Stage is MarchStage.Marching or MarchStage.Returning;
 
     /// <summary>The carriers to send, each with the stats that are switched on for the way.</summary>
     protected static List<AssignedCarrier> ReadCarriers(CommandCall call, Player player)
@@ -137,6 +141,8 @@ public sealed class MarchItem : MarchCommand
         if (item is "march_recall" or "rally_recall")
             return Recall(call, player);
         March march = FindMarch(call, player);
+        if (!IsOnItsWay(march))
+            return OutOfStep("The march has arrived.");
         return UseMarchItemTask.ValidateMarchBoost(march, item)
             ? Do(new UseMarchItemTask(item, march.Id, ActionLocation.March), () => Hasten(call, march, item))
             : OutOfStep("The march would be faster than marches may be.");

@@ -89,7 +89,8 @@ public sealed class AllianceItemMarch : MarchCommand
         string item = call.Parameters.Text(WireWords.ItemSubtype);
         long id = call.Parameters.Long(MarchId);
         Player leader = Known(call.World.OpenMap(call.Store).ReadPlayer(call.Parameters.Long(WireWords.TargetUid)), "ally");
-        March march = Known(leader.GetMarch(id), "rally");
+        if (leader.GetMarch(id) is not { } march || !IsOnItsWay(march) || !leader.IsFriendlyWith(player))
+            return OutOfStep("The rally is over, or strikes at this moment.");
         march.owner = leader;
         if (!UseMarchItemTask.ValidateMarchBoost(march, item))
             return OutOfStep("The march would be faster than marches may be.");

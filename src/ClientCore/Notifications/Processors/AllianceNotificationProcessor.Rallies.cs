@@ -98,29 +98,33 @@ public sealed partial class AllianceNotificationProcessor
 
     private static void CancelRally(Player player, AllianceTileNotification report)
     {
-        if (player.NetworkAlliance == null)
-            return;
-        if (GetRallies(player) is not { } rallies)
+        AllianceRallyCache? rallies = GetRallies(player);
+        if (rallies?.GetBriefingRally(report.playerUid) is not { } rally)
         {
-            LogUtils.Log($"Unable to cancel rally from player: {report.playerUid} no rally cache!");
-            return;
-        }
-        if (rallies.GetBriefingRally(report.playerUid) is not { } rally)
-        {
-            if (report.playerUid != player.UniqueId)
+            if (report.playerUid == player.UniqueId)
+                ClearOwnRally(player, report);
+            else
                 LogUtils.Log($"Unable to cancel rally from player: {report.playerUid} not cached!");
             return;
         }
+
         if ((rally.GetTargetDestinationX(), rally.GetTargetDestinationY()) != (report.targetX, report.targetY))
         {
             LogUtils.LogWarning("Found a Rally but the destination is not the same.");
             return;
         }
 
-        rallies.RemoveRally(rally);
+        rallies!.RemoveRally(rally);
         RaiseRally(RallyEventType.Cancelled, rally);
         rally.GetSituationRoom()?.ClearRally();
         player.RemoveRalliedUnits(report.playerUid);
+    }
+
+    /// <summary>The player's own is over, even if they have left the alliance or not looked at its rallies yet.</summary>
+    private static void ClearOwnRally(Player player, AllianceTileNotification report)
+    {
+        if (SharedRallyUtils.FindRoom(player) is { } room && (room.RallyTargetX, room.RallyTargetY) == (report.targetX, report.targetY))
+            room.ClearRally();
     }
 
     private static void CompleteRally(Player player, long ownerUid)

@@ -12,6 +12,9 @@ public static class SharedRallyUtils
     public static void TakeRallyCost(Player player) => player.CurrencySet.Subtract(
         GetRallyStartCostCurrencySubtype(DefaultCostCurrency), GetRallyStartCost(), RewardSource.Unknown);
 
+    public static void RefundRallyCost(Player player) => player.CurrencySet.Add(
+        GetRallyStartCostCurrencySubtype(DefaultCostCurrency), GetRallyStartCost(), RewardSource.Unknown);
+
     public static string GetRallyStartCostCurrencySubtype(string defaultValue) => ServerConfigKeys.RallyStartCostCurrency.Or(defaultValue);
 
     public static long GetRallyStartCost(long defaultValue = 2500) => ServerConfigKeys.RallyStartCostQuantity.Or(defaultValue);

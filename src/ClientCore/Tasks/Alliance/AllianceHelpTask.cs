@@ -39,10 +39,12 @@ public abstract class AllianceBaseHelpTask : BaseTask
 
     protected void TakeBack() => changes.Revert();
 
-    /// <summary>The helps themselves stay noted: nobody is helped twice.</summary>
+    /// <summary>
+    /// Others were quicker, or the player is no ally any more. The helps themselves stay noted: nobody is helped twice.
+    /// </summary>
     protected override void OnRequestFailed(NetCommandRequest request)
     {
-        if (request.Error == Error.Sync)
+        if (ErrorUtils.IsClientSafeError((int)request.Error))
             TakeBack();
     }
 }

@@ -16,6 +16,8 @@ public sealed class CreateRallyTask(Structure? situationRoom, List<AssignedCarri
     {
     }
 
+    private (long End, long Next) shieldBefore;
+
     public override bool Validate() =>
         base.Validate()
         && Player.GetCurrentPlayer() is { } player
@@ -31,7 +33,12 @@ public sealed class CreateRallyTask(Structure? situationRoom, List<AssignedCarri
     {
         Player player = Player.GetCurrentPlayer()!;
         SharedRallyUtils.TakeRallyCost(player);
-        player.GetHome()?.CancelShield();
+        if (player.GetHome() is { } home)
+        {
+            shieldBefore = (home.ShieldExpireTime, home.HostileShieldTimeStamp);
+            home.CancelShield();
+        }
+
         Structure room = situationRoom!;
         room.rallyAssignedCarriers = assignedCarriers;
         (room.RallyTargetX, room.RallyTargetY, room.RallyTargetType) = (target.X, target.Y, target.Type);
@@ -48,4 +55,14 @@ public sealed class CreateRallyTask(Structure? situationRoom, List<AssignedCarri
         .Carriers(assignedCarriers)
         .Recoverable()
         .Build();
+
+    /// <summary>The player may have been sent away from the alliance just before, and would lead a rally that there is not.</summary>
+    protected override void OnRequestFailed(NetCommandRequest request)
+    {
+        if (Player.GetCurrentPlayer() is not { } player)
+            return;
+        SharedRallyUtils.RefundRallyCost(player);
+        player.GetHome()?.RestoreShield(shieldBefore.End, shieldBefore.Next);
+        situationRoom!.ClearRally();
+    }
 }

@@ -11,6 +11,7 @@ internal static class AllianceNews
     public const string Declined = "alliance_application_decline";
     public const string Withdrawn = "alliance_application_withdraw";
 
+    private const string HelpRemoved = "alliance_help_remove";
     private const string HelpRequests = "help_requests";
     private const string CacheXp = "cache_xp";
 
@@ -73,10 +74,21 @@ internal static class AllianceNews
     {
         HashSet<long> open = [.. ListRequests(after)];
         foreach (long settled in ListRequests(before).Where(one => !open.Contains(one)))
-            Push(store, member, "alliance_help_remove", new JsonData { [WireWords.HelpRequestId] = settled }, member.UniqueId);
+            Push(store, member, HelpRemoved, new JsonData { [WireWords.HelpRequestId] = settled }, member.UniqueId);
         long gained = GetXp(after) - GetXp(before);
         if (gained > 0)
             Push(store, member, "alliance_cache_xp", new JsonData { ["xp"] = gained }, member.UniqueId);
+    }
+
+    /// <summary>Lets everyone forget what somebody has asked for who is no member any more, the visited player too.</summary>
+    public static void DropRequests(StoreChange store, Player member, long gone)
+    {
+        foreach (AllianceHelpRequest request in member.NetworkAlliance!.helpRequests.FindAll(one => one.Player == gone))
+        {
+            member.NetworkAlliance.RemoveHelpRequest(request.Id);
+            // The others hear of it when the visit is over.
+            store.Events.Add(member.UniqueId, HelpRemoved, new JsonData { [WireWords.HelpRequestId] = request.Id });
+        }
     }
 
     private static long GetXp(JsonData alliance) => alliance[CacheXp] is { } xp ? (long)xp : 0;

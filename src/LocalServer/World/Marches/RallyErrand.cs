@@ -79,9 +79,24 @@ internal static class RallyErrand
     /// <summary>The leader has given the rally up.</summary>
     public static void Cancel(Journey journey, Player leader, List<UnitGroup> groups)
     {
-        journey.TellAlliance(
-            leader, NotificationSource.RallyCancel, Report.By(leader).Add(TargetX, journey.Entry.X).Add(TargetY, journey.Entry.Y));
+        TellCancelled(journey, leader);
         SendHome(journey, leader, groups);
+    }
+
+    /// <summary>
+    /// Ends the rally that gathers with a player who is visited and about to leave the alliance, while it still hears of that.
+    /// </summary>
+    /// <returns>Sends everyone home, once the player has been left.</returns>
+    public static Action Disband(CommandCall call, Player leader)
+    {
+        if (MarchLeader.FindRally(leader) is not { } rally)
+            return () => { };
+        Structure room = SharedRallyUtils.FindRoom(leader)!;
+        var journey = new Journey(call.World, call.Store, rally with { Time = call.Store.Now });
+        List<UnitGroup> groups = [.. room.unitGroups];
+        TellCancelled(journey, leader);
+        room.ClearRally();
+        return () => SendHome(journey, leader, groups);
     }
 
     /// <summary>The briefing is over.</summary>
@@ -213,6 +228,9 @@ internal static class RallyErrand
         });
         End(journey, leader, rally);
     }
+
+    private static void TellCancelled(Journey journey, Player leader) => journey.TellAlliance(
+        leader, NotificationSource.RallyCancel, Report.By(leader).Add(TargetX, journey.Entry.X).Add(TargetY, journey.Entry.Y));
 
     private static void End(Journey journey, Player leader, March rally)
     {

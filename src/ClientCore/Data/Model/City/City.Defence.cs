@@ -84,6 +84,14 @@ public partial class City : IDamageable
         return wasShielded;
     }
 
+    /// <summary>Takes back that a shield was ended, with its end and the time in which no new one is possible.</summary>
+    public void RestoreShield(long end, long next)
+    {
+        (ShieldExpireTime, HostileShieldTimeStamp) = (end, next);
+        if (HasShield())
+            RaiseBuffEvent(CityBuffType.Shield, CityBuffEventType.Add);
+    }
+
     public void CancelAntiScout()
     {
         bool wasHidden = HasAntiScout();

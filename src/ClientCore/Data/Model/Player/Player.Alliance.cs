@@ -29,6 +29,8 @@ public partial class Player
         allianceUID.SetUniqueId(alliance.UID.GetUniqueId());
         AllianceRank = AllianceRank.Create(rank);
         AllianceJoinTime = TimerManager.GetServerTimeSeconds();
+        // Those of alliances count again.
+        InitChallenges();
     }
 
     /// <summary>Leaves the alliance and undoes what the player has with its members.</summary>

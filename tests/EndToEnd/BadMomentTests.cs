@@ -1,0 +1,141 @@
+using Solvane.LocalServer.Commands;
+using Solvane.LocalServer.Protocol;
+using Solvane.LocalServer.Storage;
+using Solvane.LocalServer.World;
+
+namespace Solvane.Tests.EndToEnd;
+
+/// <summary>What others do just when it fits least, and players who change their minds.</summary>
+public sealed class BadMomentTests : IDisposable
+{
+    private const long Uid = 1;
+    private const string SpeedUp = "march_50_percent_boost";
+
+    private readonly LinklessGame game = new(hasSamplePlayer: true);
+
+    private static Player Player => Player.GetCurrentPlayer()!;
+
+    private static City Home => Player.GetHome()!;
+
+    private static Structure Room => Home.GetStructureByBuildingSubtype("war_room")!;
+
+    public void Dispose() => game.Dispose();
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Whoever_parts_with_the_alliance_leads_none_of_its_rallies_any_more(bool isSentAway)
+    {
+        Assert.True(game.Do(CreateRally()));
+        if (isSentAway)
+        {
+            SendPlayerAway();
+        }
+        else
+        {
+            // Who else belongs to the alliance must be known first.
+            SharedAllianceUtils.GetAllianceContainer(Player.GetAllianceUid())!.LookupMembers();
+            game.Settle();
+            Assert.True(game.Do(new AllianceLeaveTask()));
+        }
+
+        Assert.False(Player.HasAlliance());
+        Assert.False(Player.HasRallyInProgress());
+        Assert.Empty(game.FindDifferences());
+    }
+
+    [Fact]
+    public void A_rally_that_the_server_refuses_costs_nothing()
+    {
+        Home.ApplyShield(3600);
+        (long shield, long paid) = (Home.ShieldExpireTime, Player.CurrencySet.Quantity("currency8"));
+        long alliance = Player.GetAllianceUid();
+
+        Assert.Equal(Error.SecurityLimit, game.DoLate(CreateRally(), deed: (store, world) => SendPlayerAway(store, world, alliance)));
+
+        Assert.False(Player.HasRallyInProgress());
+        Assert.Equal((shield, paid), (Home.ShieldExpireTime, Player.CurrencySet.Quantity("currency8")));
+    }
+
+    [Fact]
+    public void A_speed_up_for_a_march_that_is_home_already_is_given_back()
+    {
+        Assert.True(game.Do(CreateRally()));
+        March march = ClientCore.Data.March.Create(Home, Player, Home.X + 30, Home.Y, MarchIntent.Gather);
+        (march.Id, march.Stage, march.StageCompleteTime) = (77, MarchStage.Returning, game.Now + 600);
+        Player.marches.Add(march);
+        int before = Player.Inventory.GetQuantityAll(SpeedUp);
+
+        Assert.Equal(Error.Sync, game.DoLate(new UseMarchItemTask(SpeedUp, march.Id, ActionLocation.March)));
+
+        Assert.Equal(before, Player.Inventory.GetQuantityAll(SpeedUp));
+    }
+
+    [Fact]
+    public void Nobody_is_asked_to_help_those_who_have_left()
+    {
+        long alliance = Player.GetAllianceUid();
+        for (int i = 0; i < 12 && AskingAlly == 0; i++)
+            game.PassTo(game.Now + 3600);
+        long asking = AskingAlly;
+        Assert.NotEqual(0, asking);
+
+        game.Do((store, world) => Call<AllianceLeave>(store, world, asking, ""));
+
+        Assert.DoesNotContain(Player.NetworkAlliance!.helpRequests, one => one.Player == asking);
+        Assert.Empty(game.FindDifferences());
+    }
+
+    [Fact]
+    public void Challenges_of_alliances_count_again_in_the_next_alliance()
+    {
+        long[] counted = [.. ChallengesOfAlliances];
+        Assert.NotEmpty(counted);
+        long alliance = Player.GetAllianceUid();
+        SendPlayerAway();
+        Assert.Empty(ChallengesOfAlliances);
+
+        game.Do((store, world) => store.Documents.Write(Alliances.Kind, alliance, Open(store.Documents.Read(Alliances.Kind, alliance)!)));
+        var question = new AllianceLookupTask(alliance);
+        Alliance? next = null;
+        question.AllianceReceived.Add((_, found) => next = found);
+        Assert.True(game.Do(question));
+        Assert.True(game.Do(new AllianceJoinTask(next)));
+
+        Assert.Equal(counted, ChallengesOfAlliances);
+        Assert.Empty(game.FindDifferences());
+    }
+
+    private static IEnumerable<long> ChallengesOfAlliances =>
+        Player.challengeContrib.Where(one => one.RequireAlliance && one.IsActive()).Select(one => one.Challenge).Order();
+
+    private static long AskingAlly => Player.NetworkAlliance!.helpRequests.Find(one => one.Player != Player.UniqueId)?.Player ?? 0;
+
+    private CreateRallyTask CreateRally()
+    {
+        Location camp = game.Look(Home.X, Home.Y)!.GetLocations()!.Find(one => one.HasUnits())!;
+        return new(Room, [new AssignedCarrier(Player.marchCarriers[0])], new RallyTarget(camp.X, camp.Y, "location", camp.subtype, 0), 300);
+    }
+
+    private static JsonData Open(JsonData alliance)
+    {
+        alliance["status"] = (int)AllianceStatus.Open;
+        return alliance;
+    }
+
+    private void SendPlayerAway()
+    {
+        long alliance = Player.GetAllianceUid();
+        game.Do((store, world) => SendPlayerAway(store, world, alliance));
+    }
+
+    private static void SendPlayerAway(StoreChange store, GameWorld world, long alliance) => Call<AllianceKick>(
+        store, world,
+        store.Documents.FindAllies(alliance).Find(one => one.Document["alliance_rank"]?["subtype"].GetString(warn: false) == "leader").Id,
+        $"{WireWords.TargetUid}={Uid}");
+
+    /// <summary>Another player calls a command.</summary>
+    private static void Call<T>(StoreChange store, GameWorld world, long uid, string parameters)
+        where T : CommandHandler, new() =>
+        Assert.True(store.Attempt(() => new T().Handle(new CommandCall(uid, new FormParameters(parameters), store, world))).IsSuccess);
+}

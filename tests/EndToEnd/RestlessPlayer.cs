@@ -1,0 +1,314 @@
+using Solvane.LocalServer.Commands;
+using Solvane.LocalServer.Protocol;
+using Solvane.LocalServer.Storage;
+using Solvane.LocalServer.World;
+
+namespace Solvane.Tests.EndToEnd;
+
+/// <summary>
+/// Does everything with marches, rallies and the alliance in any order and at the worst moments, while others move, vanish, hide, leave and
+/// attack. What the player wants often reaches the server when it is no longer so.
+/// </summary>
+/// <param name="game">Where they play.</param>
+/// <param name="dice">Decides what comes next.</param>
+internal sealed class RestlessPlayer(LinklessGame game, Random dice)
+{
+    private const long Uid = 1;
+    private const string Infantry = "tier_1_light_infantry";
+
+    private static readonly MarchIntent[] intents =
+    [
+        MarchIntent.AttackScout, MarchIntent.AttackPlayerRaid, MarchIntent.AttackPlayerDestroy, MarchIntent.AttackPlayerCapture,
+        MarchIntent.AttackNpc, MarchIntent.AttackMarch, MarchIntent.Assist, MarchIntent.Delivery, MarchIntent.Gather, MarchIntent.Contest,
+        MarchIntent.Transfer, MarchIntent.Build, MarchIntent.Secure, MarchIntent.JoinRally, MarchIntent.Hunt, MarchIntent.Collect,
+    ];
+
+    private static Player Player => Player.GetCurrentPlayer()!;
+
+    private static City Home => Player.GetHome()!;
+
+    private static Structure Room => Home.GetStructureByBuildingSubtype("war_room")!;
+
+    /// <summary>Does one thing more.</summary>
+    /// <returns>What it was, and what has come of it.</returns>
+    public string Act()
+    {
+        for (; ;)
+        {
+            (string name, Func<string> deed) = Pick(Deeds)!;
+            if (deed() is { Length: > 0 } told)
+                return $"{name}: {told}";
+        }
+    }
+
+    private (string, Func<string>)[] Deeds =>
+    [
+        ("march", March), ("march", March), ("march", March), ("march", March),
+        ("recall", Recall), ("recall", Recall),
+        ("hurry", () => Pick(Player.marches) is { } march ? Do(new UseMarchItemTask(Pick(["march_25_percent_boost", "march_50_percent_boost"])!, march.Id, ActionLocation.March)) : ""),
+        ("call a rally", CallRally),
+        ("cancel the rally", () => Do(new CancelRallyTask(Room))),
+        ("start the rally", () => Do(new StartRallyTask(Room))),
+        ("leave the alliance", () => Player.HasAlliance() && dice.Next(3) == 0 ? Do(new AllianceLeaveTask()) : ""),
+        ("join an alliance", JoinAlliance), ("join an alliance", JoinAlliance),
+        ("help", () => Do(new AllianceHelpAllTask())),
+        ("call troops home", () => Pick(Player.stationedUnits) is { } away ? Do(new RecallStationedUnitsTask(Home, away.X, away.Y, away.PlayerUid)) : ""),
+        ("send guests home", () => Garrison.FindOwners(Home).FirstOrDefault() is > 0 and var guest ? Do(new DismissStationedUnitsTask(Home, guest)) : ""),
+        ("move", () => dice.Next(12) == 0 ? Do(new UseRandomTeleportTask(Home)) : ""),
+        ("shield", () => dice.Next(2) == 0 ? Do(new UseShieldItemTaskSLV("shield_8h", Home, ActionLocation.Inventory)) : ""),
+        ("wait", () => Wait(dice.Next(30))), ("wait", () => Wait(dice.Next(600))), ("wait", () => Wait(dice.Next(7200))),
+        ("wait until something ends", WaitForEnd), ("wait until something ends", WaitForEnd), ("wait until something ends", WaitForEnd),
+        ("close the game", () => { if (dice.Next(5) == 0) { game.EnterAt(game.Now + dice.Next(30_000)); return "and come back"; } return ""; }),
+        ("others", () => Others(out string what) is { } deed ? Let(deed, what) : ""),
+        ("others", () => Others(out string what) is { } deed ? Let(deed, what) : ""),
+        ("others", () => Others(out string what) is { } deed ? Let(deed, what) : ""),
+    ];
+
+    private string Let(Action<StoreChange, GameWorld> deed, string what)
+    {
+        game.Do(deed);
+        return what;
+    }
+
+    /// <summary>Half of the commands come late, and some of them after somebody else's.</summary>
+    private string Do(BaseTask task)
+    {
+        string meanwhile = "";
+        Action<StoreChange, GameWorld>? others = dice.Next(4) == 0 ? Others(out meanwhile) : null;
+        long late = dice.Next(4) == 0 ? dice.Next(5) : 0;
+        Error? answer = game.DoLate(task, late, others);
+        return $"{task.GetType().Name} {(answer == null ? "not allowed" : answer is { } code && ErrorUtils.IsDesyncError((int)code) && code != Error.None ? "REFUSED " + code : answer)}{(late > 0 ? $" after {late} s" : "")}{(others != null ? " while " + meanwhile : "")}";
+    }
+
+    private string Wait(long seconds)
+    {
+        game.PassTo(game.Now + seconds);
+        return $"{seconds} s";
+    }
+
+    private string WaitForEnd()
+    {
+        List<long> ends = [.. Player.marches.Select(one => one.StageCompleteTime).Append(Room.RallyStartTime).Where(one => one > game.Now + 1)];
+        if (ends.Count == 0)
+            return "";
+        long end = ends.Min() + dice.Next(-1, 2);
+        game.PassTo(end);
+        return $"to {end}";
+    }
+
+    private string March()
+    {
+        MarchIntent intent = Pick(intents);
+        RealmGridData? grid = Look(Home.X, Home.Y);
+        List<Player> players = grid?.GetPlayers() ?? [];
+        IEnumerable<City> cities = players.Where(one => one.UniqueId != Uid).SelectMany(one => one.cities);
+        (int X, int Y)? tile = intent switch
+        {
+            MarchIntent.AttackPlayerRaid or MarchIntent.AttackPlayerDestroy or MarchIntent.AttackPlayerCapture or MarchIntent.AttackScout =>
+                Near(cities.Where(one => one.Owner?.IsFriendlyWith(Player) != true)),
+            MarchIntent.Assist or MarchIntent.Delivery => FindAlly(),
+            MarchIntent.Transfer => Near(Player.cities.Where(one => one != Home)),
+            MarchIntent.JoinRally => Home.GetStructureByBuildingSubtype("war_room")!.RallyStartTime > 0 ? (Home.X, Home.Y) : FindRally(),
+            MarchIntent.AttackNpc => NearPlace(grid, one => one.HasUnits()),
+            MarchIntent.AttackMarch or MarchIntent.Gather => NearPlace(grid, one => one.IsResourceTile()),
+            MarchIntent.Hunt => NearPlace(grid, one => one.IsMonsterTile()),
+            MarchIntent.Collect => NearPlace(grid, one => !one.IsResourceTile() && !one.HasUnits() && !one.IsMonsterTile()),
+            _ => (Home.X + dice.Next(-9, 10), Home.Y + dice.Next(-9, 10)),
+        };
+        if (tile is not { } to)
+            return "";
+        var staging = new StagingMarch(Player.GetRealmUid(), new RealmVector(to.X, to.Y), intent, (Player?)null);
+        staging.SetOrigin(Home);
+        staging.SetChainAttacks(intent == MarchIntent.Hunt ? dice.Next(1, 5) : 0);
+        March march = staging.CreateMarch()!;
+        if (Player.marchCarriers.Find(one => SharedCarrierUtils.ValidateCarriersAvailable(Player, [new AssignedCarrier(one)])) is { } carrier)
+            march.carriers.Add(new AssignedCarrier(carrier));
+        if (SharedMarchUtils.IntentRequiresTroops(intent))
+        {
+            foreach (Unit unit in Home.GetDeployableUnits().Where(_ => dice.Next(2) == 0))
+                march.AdjustUnit(unit.subtype, Math.Min(unit.Quantity, dice.Next(1, 400)));
+        }
+
+        if (intent == MarchIntent.Delivery)
+            march.AdjustCurrency("currency4", dice.Next(1, 2000));
+        if (intent == MarchIntent.Hunt || (dice.Next(4) == 0 && intent is not (MarchIntent.Assist or MarchIntent.Delivery or MarchIntent.AttackScout or MarchIntent.JoinRally)))
+            march.Hero = Home.GetDeployableHero();
+        return $"{intent} to {to}: {Do(new MarchTask(staging, ActionLocation.March))}";
+    }
+
+    private (int, int)? FindRally()
+    {
+        if (!Player.HasAlliance())
+            return null;
+        Player.Controller!.GetRallyCache()!.RequestRallies();
+        game.Settle();
+        return Pick(Player.Controller!.GetRallyCache()!.GetRallies() ?? [])?.GetSituationRoom()?.City is { } city ? (city.X, city.Y) : null;
+    }
+
+    private string Recall() => Pick(Player.marches) is { } march ? $"{march.Intent} {march.Stage} {Do(new RecallMarchTask(march, ActionLocation.March))}" : "";
+
+    private string CallRally()
+    {
+        if (Pick(Look(Home.X, Home.Y)?.GetLocations()?.Where(one => one.HasUnits()) ?? []) is not { } camp)
+            return "";
+        Carrier? carrier = Player.marchCarriers.Find(one => SharedCarrierUtils.ValidateCarriersAvailable(Player, [new AssignedCarrier(one)]));
+        return carrier == null ? "" : Do(new CreateRallyTask(
+            Room, [new AssignedCarrier(carrier)], new RallyTarget(camp.X, camp.Y, "location", camp.subtype, 0), SharedRallyUtils.GetRallyDurations()![0]));
+    }
+
+    private string JoinAlliance()
+    {
+        if (Player.HasAlliance())
+            return "";
+        List<Alliance> open = [];
+        var question = new AllianceRetrieveRecommendedTask();
+        question.RecommendRetrieveEvent.Add((_, found) => open.AddRange(found ?? []));
+        game.Do(question);
+        return Pick(open) is { } alliance ? Do(new AllianceJoinTask(alliance)) : "none";
+    }
+
+    /// <summary>The map around a tile; often as it was a while ago.</summary>
+    private RealmGridData? Look(int x, int y)
+    {
+        RealmVectorStruct part = RealmController.GetGrid(x, y);
+        RealmCache realm = RealmController.Get()!.GetRealmCache(Player.GetRealmUid(), autoRequestRealm: false);
+        return realm.GetGridData(part.x, part.y) is { } known && dice.Next(4) > 0 ? known : game.Look(x, y);
+    }
+
+    /// <summary>The home of an ally, wherever it is.</summary>
+    private (int, int)? FindAlly()
+    {
+        if (!Player.HasAlliance())
+            return null;
+        AllianceContainer alliance = SharedAllianceUtils.GetAllianceContainer(Player.GetAllianceUid())!;
+        alliance.LookupMembers();
+        game.Settle();
+        if (Pick((alliance.Members.Value ?? []).Where(one => one.UniqueId != Uid))?.GetHome() is not { } home)
+            return null;
+        Look(home.X, home.Y);
+        return (home.X, home.Y);
+    }
+
+    private T? Pick<T>(IEnumerable<T> all) => all.ToArray() is { Length: > 0 } some ? some[dice.Next(some.Length)] : default;
+
+    private (int, int)? Near(IEnumerable<City> cities) =>
+        Pick(cities.OrderBy(one => Math.Max(Math.Abs(one.X - Home.X), Math.Abs(one.Y - Home.Y))).Take(4)) is { } city ? (city.X, city.Y) : null;
+
+    private (int, int)? NearPlace(RealmGridData? grid, Func<Location, bool> isWanted) =>
+        Pick((grid?.GetLocations() ?? []).Where(isWanted).OrderBy(one => Math.Max(Math.Abs(one.X - Home.X), Math.Abs(one.Y - Home.Y))).Take(5)) is { } place
+            ? (place.X, place.Y) : null;
+
+    /// <summary>Something that others do to the player, to a target of theirs, or to the alliance.</summary>
+    private Action<StoreChange, GameWorld>? Others(out string what)
+    {
+        March? march = Pick(Player.marches);
+        (int x, int y, long realm, long alliance) = (march?.DestinationX ?? 0, march?.DestinationY ?? 0, Player.GetRealmUid(), Player.GetAllianceUid());
+        (int homeX, int homeY) = (Home.X, Home.Y);
+        int number = dice.Next(12);
+        int size = dice.Next(1, 3000);
+        (string, Action<StoreChange, GameWorld>) chosen = number switch
+        {
+            0 => ("the target vanishes", (store, world) => Visit(world, store, Uid, (_, map) =>
+            {
+                if (map.LocationAt(realm, x, y) is { } location && !location.IsCapitalLandmark())
+                    map.Remove(location);
+            })),
+            1 => ("the target's player moves", (store, world) => VisitOwner(world, store, realm, x, y, (player, map) =>
+            {
+                (int X, int Y) free = map.FindFree(realm, x + 12, y, room: 1)!.Value;
+                (player.GetHome()!.X, player.GetHome()!.Y) = free;
+            })),
+            2 => ("the target hides", (store, world) => VisitOwner(world, store, realm, x, y, (player, _) => player.GetHome()!.ShieldExpireTime = store.Now + 20_000)),
+            3 => ("the target joins the alliance", (store, world) =>
+            {
+                if (store.Places.At(realm, x, y) is { IsCity: true } city && Neighbours.IsNeighbour(city.Owner))
+                    Call<AllianceJoin>(world, store, city.Owner, _ => $"{WireWords.AllianceUid}={alliance}");
+            }),
+            4 => ("the target leaves its alliance", (store, world) =>
+            {
+                if (store.Places.At(realm, x, y) is { IsCity: true } city && Neighbours.IsNeighbour(city.Owner))
+                    Call<AllianceLeave>(world, store, city.Owner, _ => "");
+            }),
+            5 => ("another gathers there", (store, world) =>
+            {
+                if (FindNeighbour(store, realm, homeX, homeY, alliance: 0) is > 0 and var rival)
+                    NeighbourMarch.Send(world, store, rival, (x, y), MarchIntent.Gather, _ => size);
+            }),
+            6 or 7 => ("an enemy comes", (store, world) => Visit(world, store, FindNeighbour(store, realm, homeX, homeY, alliance: 0), (player, _) =>
+            {
+                March attack = ClientCore.Data.March.Create(player.GetHome(), player, homeX, homeY, MarchIntent.AttackPlayerRaid + (size % 3));
+                attack.AddUnits([Unit.Create(Infantry, player.UniqueId, size)!]);
+                player.AddMarch(attack);
+            })),
+            8 => ("an enemy attacks the march", (store, world) => Visit(world, store, FindNeighbour(store, realm, homeX, homeY, alliance: 0), (player, _) =>
+            {
+                March attack = ClientCore.Data.March.Create(player.GetHome(), player, x, y, MarchIntent.AttackMarch);
+                attack.AddUnits([Unit.Create(Infantry, player.UniqueId, size)!]);
+                player.AddMarch(attack);
+            })),
+            9 => ("an ally sends troops", (store, world) => Visit(world, store, FindNeighbour(store, realm, homeX, homeY, alliance), (player, _) =>
+            {
+                March help = ClientCore.Data.March.Create(player.GetHome(), player, homeX, homeY, size % 2 == 0 ? MarchIntent.Assist : MarchIntent.JoinRally);
+                help.AddUnits([Unit.Create(Infantry, player.UniqueId, 1 + (size / 20))!]);
+                player.AddMarch(help);
+            })),
+            10 => ("the alliance sends the player away", (store, world) =>
+            {
+                if (alliance > 0 && size < 1000)
+                    Call<AllianceKick>(world, store, FindLeader(store, alliance), _ => $"{WireWords.TargetUid}={Uid}");
+            }),
+            _ => ("an ally leaves", (store, world) =>
+            {
+                if (alliance > 0)
+                    Call<AllianceLeave>(world, store, FindNeighbour(store, realm, homeX, homeY, alliance), _ => "");
+            }),
+        };
+        what = $"{chosen.Item1} ({x},{y}) {size}";
+        return chosen.Item2;
+    }
+
+    private static long FindLeader(StoreChange store, long alliance) => store.Documents.FindAllies(alliance)
+        .Where(one => one.Id != Uid).Select(one => one.Id).FirstOrDefault();
+
+    /// <summary>The nearest neighbour of an alliance, or of any other than the player's.</summary>
+    private static long FindNeighbour(StoreChange store, long realm, int x, int y, long alliance) => store.Places.In(realm, TileBox.Around(x, y, 150))
+        .Where(one => one.IsCity && Neighbours.IsNeighbour(one.Owner))
+        .OrderBy(one => Math.Abs(one.X - x) + Math.Abs(one.Y - y)).Select(one => one.Owner)
+        .FirstOrDefault(one => (alliance > 0 && store.Documents.Read(WireWords.Player, one)!["alliance"].GetLong(warn: false) == alliance)
+            || (alliance == 0 && store.Documents.Read(WireWords.Player, one)!["alliance"].GetLong(warn: false) != store.Documents.Read(WireWords.Player, Uid)!["alliance"].GetLong(warn: false)));
+
+    private static void VisitOwner(GameWorld world, StoreChange store, long realm, int x, int y, Action<Player, RealmMap> step)
+    {
+        if (store.Places.At(realm, x, y) is { IsCity: true } city && Neighbours.IsNeighbour(city.Owner))
+            Visit(world, store, city.Owner, step);
+    }
+
+    private static void Visit(GameWorld world, StoreChange store, long uid, Action<Player, RealmMap> step)
+    {
+        if (uid == 0)
+            return;
+        world.Visit(store, uid, player =>
+        {
+            step(player, world.OpenMap(store));
+            return ServerReply.Success();
+        });
+        Journey.Now(new CommandCall(uid, new FormParameters(""), store, world)).BringGuestsHome();
+    }
+
+    private static void Call<T>(GameWorld world, StoreChange store, long uid, Func<Player, string> describe)
+        where T : CommandHandler, new()
+    {
+        if (uid == 0)
+            return;
+        string command = "";
+        Visit(world, store, uid, (player, _) => command = describe(player));
+        try
+        {
+            store.Attempt(() => new T().Handle(new CommandCall(uid, new FormParameters(command), store, world)));
+        }
+        catch (RefusedException)
+        {
+            // Others may want too much too.
+        }
+    }
+}

@@ -1,0 +1,64 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+using Xunit.Abstractions;
+
+namespace Solvane.Tests.EndToEnd;
+
+public sealed partial class RestlessTests(ITestOutputHelper output)
+{
+    private const int Deeds = 600;
+
+    /// <summary>So many seconds a command may be on its way.</summary>
+    private const long Lateness = 5;
+
+    /// <summary>
+    /// Whoever has changed the rules of marches or alliances finds more with other dice: SOLVANE_DICE is the first and SOLVANE_GAMES how many
+    /// games follow.
+    /// </summary>
+    [Fact]
+    public void Nothing_that_happens_at_a_bad_moment_parts_client_and_server()
+    {
+        int first = Read("SOLVANE_DICE");
+        List<string> faults = [];
+        for (int seed = first; seed < first + Read("SOLVANE_GAMES"); seed++)
+            Play(seed, faults);
+        Assert.Empty(faults);
+    }
+
+    private static int Read(string name) => int.Parse(Environment.GetEnvironmentVariable(name) ?? "1", CultureInfo.InvariantCulture);
+
+    private void Play(int seed, List<string> faults)
+    {
+        using var game = new LinklessGame(hasSamplePlayer: true);
+        var player = new RestlessPlayer(game, new Random(seed));
+        for (int i = 0; i < Deeds; i++)
+        {
+            string told = $"{seed}.{i} {game.Now} {player.Act()}";
+            output.WriteLine(told);
+            string[] differences = [.. game.FindDifferences().Where(one => !IsSmall(one))];
+            if (differences.Length == 0)
+                continue;
+            output.WriteLine("    " + string.Join("\n    ", differences));
+            faults.Add($"{told}: {differences[0]}");
+            game.EnterAt(game.Now);
+        }
+    }
+
+    /// <summary>
+    /// Commands that were late begin later on the server. Marches remember their target as their player saw it. What has been given back
+    /// lies in another place. The captor's client leaves out by itself whose time in prison is over, and a challenge in which nothing was
+    /// done counts for nothing.
+    /// </summary>
+    private static bool IsSmall(string difference) =>
+        TwoTimes().Match(difference) is { Success: true } times && Math.Abs(Number(times.Groups[1]) - Number(times.Groups[2])) <= Lateness
+        || difference.Contains("]._location", StringComparison.Ordinal)
+        || difference.Contains("].destination_subtype", StringComparison.Ordinal)
+        || difference.StartsWith(".items[", StringComparison.Ordinal)
+        || difference.Contains(" hostilecontainment].heroes", StringComparison.Ordinal)
+        || difference.EndsWith("\"points_ts\":-1}, the client nothing", StringComparison.Ordinal);
+
+    private static long Number(Capture digits) => long.Parse(digits.Value, CultureInfo.InvariantCulture);
+
+    [GeneratedRegex(@"_ts: the server has (\d+), the client (\d+)$")]
+    private static partial Regex TwoTimes();
+}
