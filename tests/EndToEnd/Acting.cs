@@ -7,7 +7,7 @@ internal static class Acting
 {
     /// <summary>What only the server writes into a player's document, and the alliance, which is kept by itself.</summary>
     private static readonly string[] toldToOthers =
-        ["power", "core_level", "_alliance", "_alliance_tag", "_alliance_name", "_alliance_faction"];
+        ["_alliance", "_alliance_tag", "_alliance_name", "_alliance_faction"];
 
     /// <summary>How often it is looked whether both sides agree.</summary>
     private const int Looks = 50;
@@ -132,7 +132,7 @@ internal static class Acting
         Player player = Player.GetCurrentPlayer()!;
         JsonData client = new RecordJson(MoldManager.Get()!).Write(player);
         JsonData server = game.Server.GetPlayer(player.UniqueId);
-        Assert.Equal((player.Power, player.GetHomeLevel()), (server["power"].GetLong(), server["core_level"].GetInt()));
+        (client["power"], client["core_level"]) = (player.Power, player.GetHomeLevel());
         foreach (string apart in toldToOthers)
             _ = server.Remove(apart) | client.Remove(apart);
         return JsonDifference.Find(WithoutTimes(server), WithoutTimes(client)).FirstOrDefault();

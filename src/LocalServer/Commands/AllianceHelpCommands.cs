@@ -5,8 +5,10 @@ public abstract class RequestTimerHelp(string path) : AllianceCommand(path)
 {
     protected override ServerReply Handle(CommandCall call, Player player, Alliance alliance)
     {
-        ServerReply reply = Do(
-            new RequestHelpTask(FindWork(call, player)), () => new JsonData { [WireWords.HelpRequestId] = GameWorld.NextId(call.Store) });
+        IBoost work = FindWork(call, player);
+        if (work.GetTimer()?.IsCompleted() != false)
+            return OutOfStep("The work is done.");
+        ServerReply reply = Do(new RequestHelpTask(work), () => new JsonData { [WireWords.HelpRequestId] = GameWorld.NextId(call.Store) });
         if (reply.IsSuccess)
             Announce(call, player, alliance);
         return reply;

@@ -59,7 +59,7 @@ public abstract class PlayerCommand : CommandHandler
         Known(player.research.Get(call.Parameters.Text(WireWords.ResearchSubtype)), "research");
 
     protected static ServerReply SpeedUp(CommandCall call, IBoost work) =>
-        Do(new UseBoostItemTask(call.Parameters.Text(WireWords.ItemSubtype), work, ActionLocation.BoostPanel, ReadQuantity(call)));
+        Do(new UseBoostItemTask(call.Parameters.Text(WireWords.ItemSubtype), work, ActionLocation.BoostPanel, ReadQuantity(call)) { MayBeLate = true });
 
     /// <summary>How many are meant; nobody uses none, or fewer.</summary>
     protected static int ReadQuantity(CommandCall call) => call.Parameters.Int(WireWords.Quantity, 1) is > 0 and var quantity

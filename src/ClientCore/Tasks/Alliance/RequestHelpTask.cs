@@ -5,12 +5,14 @@ public sealed class RequestHelpTask(IBoost? boostable) : BaseTask
 {
     private const string MaximumHelpers = "help_request_maximum_helpers";
 
+    private bool IsUnderWay => boostable?.GetTimer()?.IsCompleted() == false;
+
     public override bool Validate()
     {
         if (Player.GetCurrentPlayer() is not { } player)
             return false;
         if (player.HasAlliance())
-            return boostable?.GetTimer()?.IsAllianceHelpAllowed() == true;
+            return IsUnderWay && boostable!.GetTimer()!.IsAllianceHelpAllowed();
         LogUtils.LogError("Attempted to request help, but player is not in an alliance.");
         return false;
     }
@@ -32,7 +34,8 @@ public sealed class RequestHelpTask(IBoost? boostable) : BaseTask
 
     protected override void OnRequestReceived(NetCommandRequest request)
     {
-        if (Player.GetCurrentPlayer() is not { } player)
+        // Work that has ended meanwhile needs no help, and its next run may ask again.
+        if (Player.GetCurrentPlayer() is not { } player || !IsUnderWay)
             return;
         if (request.JsonData.Get(LinkWords.Data) is not { } data)
         {

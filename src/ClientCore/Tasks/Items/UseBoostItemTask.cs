@@ -15,12 +15,32 @@ public sealed class UseBoostItemTask(string itemSubtype, IBoost boostable, Actio
     {
     }
 
+    /// <summary>
+    /// The work may have ended while the player's wish was on its way. The items are spent all the same, as they are on the other side.
+    /// </summary>
+    public bool MayBeLate { get; init; }
+
     public static UseItemValidateResult Validate(string itemSubtype, IBoost boostable, int quantity)
     {
         if (SharedItemUtils.StandardItemTaskValidate(itemSubtype, quantity) is var result and not UseItemValidateResult.Valid)
             return result;
-        if (boostable.GetTimer() is not { } timer || !timer.IsBoostingAllowed() || timer.IsCompleted())
+        if (IsOver(boostable) || !boostable.GetTimer()!.IsBoostingAllowed())
             return Refuse("NO TIMER", UseItemValidateResult.TimerMissing);
+        return ValidateFit(itemSubtype, boostable);
+    }
+
+    public override bool Validate() => (MayBeLate && IsOver(boostable)
+        ? SharedItemUtils.StandardItemTaskValidate(itemSubtype, itemQuantity) is var result and not UseItemValidateResult.Valid
+            ? result
+            : ValidateFit(itemSubtype, boostable)
+        : Validate(itemSubtype, boostable, itemQuantity)) == UseItemValidateResult.Valid;
+
+    protected override int GetUseQuantity() => itemQuantity;
+
+    private static bool IsOver(IBoost work) => work.GetTimer()?.IsCompleted() != false;
+
+    private static UseItemValidateResult ValidateFit(string itemSubtype, IBoost boostable)
+    {
         if (SharedItemUtils.GetSecondsFromSubtype(itemSubtype) < 1)
             return Refuse("NO TIME", UseItemValidateResult.NoTimeRemaining);
         if (boostable is Mission mission && Player.GetCurrentPlayer()?.missions.Contains(mission) != true)
@@ -31,15 +51,12 @@ public sealed class UseBoostItemTask(string itemSubtype, IBoost boostable, Actio
             : Refuse($"Invalid boost item: {kind} used on: {boostable.GetBoostType()}", UseItemValidateResult.InvalidBoostItemType);
     }
 
-    public override bool Validate() => Validate(itemSubtype, boostable, itemQuantity) == UseItemValidateResult.Valid;
-
-    protected override int GetUseQuantity() => itemQuantity;
-
     protected override bool UseItem(Player player)
     {
         player.Inventory.TakeItem(itemSubtype, itemQuantity, itemAction, location, boostable);
         long seconds = SharedItemUtils.GetSecondsFromSubtype(itemSubtype);
-        boostable.Boost(seconds * itemQuantity);
+        if (boostable.GetTimer() != null)
+            boostable.Boost(seconds * itemQuantity);
         if (boostable.GetBoostType() is not (BoostType.ProductionQueue or BoostType.Mission))
             player.AddChallengePoints(ChallengePoint.UseBoost, itemQuantity * (seconds / SecondsPerMinute));
         SharedPlayerUtils.Raise(hub => hub.InvokeBoostEvent(

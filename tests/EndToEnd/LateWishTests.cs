@@ -1,0 +1,66 @@
+namespace Solvane.Tests.EndToEnd;
+
+/// <summary>What players wish for in the last second of some work reaches the server when it is over.</summary>
+public sealed class LateWishTests
+{
+    private const string SpeedUp = "boost_3m";
+
+    private static Player Player => Player.GetCurrentPlayer()!;
+
+    private static City Home => Player.GetHome()!;
+
+    [Fact]
+    public void Speed_ups_are_spent_on_both_sides()
+    {
+        using var game = new LinklessGame();
+        int owned = Player.Inventory.Quantity(SpeedUp);
+        foreach (IBoost work in Begin(game))
+        {
+            game.PassTo(work.GetTimer()!.GetCompletionTime() - 1);
+            Assert.True(new UseBoostItemTask(SpeedUp, work, ActionLocation.BoostPanel).Execute());
+            game.PassTo(game.Now + 2);
+
+            Assert.Empty(game.FindDifferences());
+            Assert.Equal(--owned, Player.Inventory.Quantity(SpeedUp));
+        }
+    }
+
+    [Fact]
+    public async Task Allies_are_not_asked_and_can_be_asked_for_the_next_troops()
+    {
+        await using RunningGame game = await RunningGame.StartSamplePlayerAsync();
+        game.Run(1);
+        Structure barracks = Home.GetStructureByBuildingSubtype("barracks")!;
+        ProductionQueue queue = Train(game);
+        game.Wait(queue.GetRemainingProductionTime() - 3);
+        game.Until(() => queue.GetRemainingProductionTime() == 1);
+        Assert.True(new RequestHelpTask(queue).Execute());
+        game.Sleep(2);
+        game.Until(queue.IsEmpty);
+        game.AssertInStep();
+        Assert.Equal(-1, queue.HelpRequestId);
+        Assert.False(new RequestHelpTask(queue).Validate());
+
+        game.Run(new RequestHelpTask(Train(game)));
+        Assert.NotEqual(-1, queue.HelpRequestId);
+
+        ProductionQueue Train(RunningGame game)
+        {
+            game.Run(new ProduceUnitTask(barracks, "tier_1_light_infantry", 50, false, ActionLocation.Structure, false));
+            return Home.GetProductionQueue("infantry")!;
+        }
+    }
+
+    private static IEnumerable<IBoost> Begin(LinklessGame game)
+    {
+        Structure headquarters = Home.GetStructureByBuildingSubtype("headquarters")!;
+        Assert.True(game.Do(new UpgradeStructureTask(headquarters, false, ActionLocation.Structure, false, -1)));
+        yield return headquarters;
+        Structure barracks = Home.GetStructureByBuildingSubtype("barracks")!;
+        Assert.True(game.Do(new ProduceUnitTask(barracks, "tier_1_light_infantry", 5, false, ActionLocation.Structure, false)));
+        yield return Home.GetProductionQueue("infantry")!;
+        Mission mission = Player.missions.First(one => one.Category?.RequireAlliance == false && one.Duration > 0);
+        Assert.True(game.Do(new MissionStartTask(mission, isInstantComplete: false)));
+        yield return mission;
+    }
+}
