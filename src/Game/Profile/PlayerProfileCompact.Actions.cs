@@ -21,6 +21,7 @@ public sealed partial class PlayerProfileCompact
     private const string NeedsStructure = "player_profile_needs_structure";
 
     private const int ButtonsInLine = 2;
+    private const int MostButtonsInLine = 3;
 
     private static readonly ProfileButtonType[] unfriendly = [ProfileButtonType.Report, Block];
 
@@ -53,7 +54,13 @@ public sealed partial class PlayerProfileCompact
     private int Fill(RowList<PlayerProfileCompactButton, ProfileAction> rows, UIRect parent, ProfileButtonType[] types, Player player)
     {
         int count = rows.Fill(parent, buttonTemplate, types.Select(type => FindAction(type, player)).OfType<ProfileAction>(), (row, one) => row.Init(one));
-        return (count + ButtonsInLine - 1) / ButtonsInLine;
+        if (count == 0)
+            return 0;
+        // A line is filled, however few there are.
+        var grid = parent.Object.Get<GridLayout>()!;
+        grid.Count = count > MostButtonsInLine ? ButtonsInLine : count;
+        grid.CellSize = grid.CellSize with { X = ((parent.Rect.Size.X + grid.Spacing.X) / grid.Count) - grid.Spacing.X };
+        return (count + grid.Count - 1) / grid.Count;
     }
 
     /// <summary>Null for what there is no window for.</summary>

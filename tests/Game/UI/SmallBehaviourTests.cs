@@ -118,4 +118,39 @@ public sealed class SmallBehaviourTests : IDisposable
     }
 
     private sealed class TestWindow : WindowPanel;
+
+    [Fact]
+    public void A_window_is_as_high_as_its_list_needs_and_keeps_its_top_when_a_row_unfolds()
+    {
+        var frame = (UIRect)new SceneObject("frame", stage).Transform;
+        (frame.AnchorLow, frame.AnchorHigh, frame.SizeDelta) = (new Vector2(0.5f), new Vector2(0.5f), new Vector2(800, 900));
+        ScrollView list = SceneObject.Clone(Resources.Load<ScrollView>("ScrollList")!, frame);
+        (list.UIRect!.OffsetLow, list.UIRect.OffsetHigh) = (new Vector2(0, 100), new Vector2(0, -100));
+        var content = (UIRect)new SceneObject("content", list.Viewport!).Transform;
+        (content.AnchorLow, content.AnchorHigh, content.Pivot) = (new Vector2(0, 1), Vector2.One, new Vector2(0.5f, 1));
+        content.Object.Add<ColumnLayout>();
+        content.Object.Add<SizeFitter>().Vertical = SizeFit.Preferred;
+        list.Content = content;
+        LayoutElement first = AddRow();
+        AddRow();
+        frame.Object.Add<FitsList>();
+        game.Run(0.5f);
+        Assert.Equal((400, 0), (frame.Rect.Height, frame.AnchoredPosition.Y));
+
+        first.PreferredHeight = 200;
+        game.Run(0.1f);
+        Assert.Equal((500, -50), (frame.Rect.Height, frame.AnchoredPosition.Y));
+
+        for (int i = 0; i < 10; i++)
+            AddRow();
+        game.Run(0.1f);
+        Assert.Equal((900, 0), (frame.Rect.Height, frame.AnchoredPosition.Y));
+
+        LayoutElement AddRow()
+        {
+            var row = new SceneObject("row", content).Add<LayoutElement>();
+            row.PreferredHeight = 100;
+            return row;
+        }
+    }
 }

@@ -14,6 +14,8 @@ public sealed class MedicalBayPanel : WindowPanel, IStructurePanel
     [Wired] private Label queueAllLabel = null!;
     [Wired] private CurrencyRequirementPanel currencyCostComponent = null!;
     [Wired] private UIRect currencyRequirementPanel = null!;
+    [Wired] private UIRect nobodyChosenNote = null!;
+    [Wired] private UIRect timeContainer = null!;
     [Wired] private Label timeValue = null!;
     [Wired] private Button healButton = null!;
     [Wired] private InstantButton instantHeal = null!;
@@ -61,7 +63,9 @@ public sealed class MedicalBayPanel : WindowPanel, IStructurePanel
         costElements.Fill(currencyRequirementPanel, currencyCostComponent, costs, (row, cost) => row.SetCost(cost));
         long seconds = chosen.Sum(unit =>
             SharedUnitUtils.CalculateProductionTimeSeconds(unit.UnitType, unit.BuildCost, includeReductions: true, unit.Quantity, hospital: true));
-        timeValue.Text = chosen.Count > 0 ? TimeUtils.GetTimeDurationText(seconds) : StatTexts.None;
+        nobodyChosenNote.Object.SetActive(chosen.Count == 0);
+        timeContainer.Object.SetActive(chosen.Count > 0);
+        timeValue.Text = TimeUtils.GetTimeDurationText(seconds);
         queueAllButton.Interactable = scrollElements.Rows.Count > 0;
         queueAllLabel.Text = GetText((chosen.Count > 0 && IsAllChosen, IsHealing) switch
         {

@@ -12,6 +12,7 @@ internal sealed class AllianceSamples : WindowSamples
             if (player.NetworkAlliance is { notifications: { Count: 0 } log })
                 log.AddRange(SampleInbox.Read(player).Where(one => one.category == NotificationCategory.Alliance));
         });
+        Add<AllianceNapPanel>((window, player) => window.Init(player.NetworkAlliance!));
         Add<AllianceAssistsPanel>((_, player) => AskForHelp(player));
         Add<AllianceMyAssistsRequestPanel>((_, player) => AskForHelp(player));
         Add<AllianceAssistAlliesPanel>((window, player) =>

@@ -6,6 +6,12 @@ namespace Solvane.Game.Realms;
 /// <summary>Founds an outpost on a tile of the world map, with a vehicle that the player has or buys here.</summary>
 public sealed class BuildOutpostPanel : WindowPanel, IWorldTargetPanel
 {
+    private const float Height = 792;
+
+    /// <summary>Nothing has to be bought.</summary>
+    private const float HeightWithVehicle = 560;
+
+    [Wired] private UIRect frame = null!;
     [Wired] private Label headerTitle = null!;
     [Wired] private Label headerText = null!;
     [Wired] private Label locationCoords = null!;
@@ -53,7 +59,11 @@ public sealed class BuildOutpostPanel : WindowPanel, IWorldTargetPanel
 
     private static IReadOnlyList<ItemCosts> GetPrices() => Item.CreateItem(ItemUtils.MobileOutpostVehicleItem)?.ItemCosts ?? [];
 
-    private void Refresh() => useButton.Interactable = OutpostVehicleOffer.Owned > 0;
+    private void Refresh()
+    {
+        useButton.Interactable = OutpostVehicleOffer.Owned > 0;
+        frame.SetSize(Axis.Vertical, OutpostVehicleOffer.Owned > 0 ? HeightWithVehicle : Height);
+    }
 
     private void OnUseButton() =>
         MarchUIUtils.OpenMarchUI(new StagingMarch(realmUid, destination, MarchIntent.Build, (Player?)null), animate: false);
