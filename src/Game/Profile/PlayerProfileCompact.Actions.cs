@@ -22,6 +22,7 @@ public sealed partial class PlayerProfileCompact
 
     private const int ButtonsInLine = 2;
     private const int MostButtonsInLine = 3;
+    private const float LineWidth = 936;
 
     private static readonly ProfileButtonType[] unfriendly = [ProfileButtonType.Report, Block];
 
@@ -59,7 +60,7 @@ public sealed partial class PlayerProfileCompact
         // A line is filled, however few there are.
         var grid = parent.Object.Get<GridLayout>()!;
         grid.Count = count > MostButtonsInLine ? ButtonsInLine : count;
-        grid.CellSize = grid.CellSize with { X = ((parent.Rect.Size.X + grid.Spacing.X) / grid.Count) - grid.Spacing.X };
+        grid.CellSize = grid.CellSize with { X = ((LineWidth + grid.Spacing.X) / grid.Count) - grid.Spacing.X };
         return (count + grid.Count - 1) / grid.Count;
     }
 
