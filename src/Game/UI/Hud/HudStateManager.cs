@@ -17,8 +17,12 @@ public sealed partial class HudStateManager : CoreHudStateManager
     [Wired] public Component? regionMergePanel;
     [Wired] public RegionInformationHUDPanel? regionInformationPanel;
     [Wired] public Component? targetSelectionPanel;
+
+    /// <summary>The dark edges of most views.</summary>
     [Wired] public Component? vignette;
-    [Wired] public Component? vignetteRealm;
+
+    /// <summary>Those of the regions.</summary>
+    [Wired] public VignetteTKW? vignetteRealm;
     [Wired] private ScreenSwitch? screenSwitcher;
 
     private Camera? currentCamera;

@@ -59,7 +59,11 @@ internal static class HudViews
             object? found = element(all, hud);
             if (found is IHudElement own)
                 own.EnterView(state);
-            else if (signs[column] != '.' && ((found as Component)?.Object ?? (found as UIRect)?.Object) is { } part)
+            else if (signs[column] == '.')
+                continue;
+            else if (found is ImageEffect effect)
+                effect.Enabled = signs[column] == '+';
+            else if (((found as Component)?.Object ?? (found as UIRect)?.Object) is { } part)
                 HudPlace.Show(part, signs[column] == '+');
         }
 

@@ -8,6 +8,8 @@ public sealed class ConformTextSize : Component
     /// <summary>The sizes that the template gives them.</summary>
     private readonly Dictionary<Label, float> wanted = [];
 
+    public ConformTextSize() => this.WhenLanguageChanges(() => StartRoutine(UpdateOnceLaidOut()));
+
     public void Add(Label text) => textList.Add(text);
 
     public void Remove(Label text)

@@ -65,8 +65,14 @@ public sealed class TabSet : Component
         if (tabs.Count > 0)
             return;
         Object.GetAll(tabs, inactive: true);
+        // A long word in one language must not make one of them look less important.
+        ConformTextSize sizes = Object.Get<ConformTextSize>() ?? Object.Add<ConformTextSize>();
         foreach (StandardTab tab in tabs)
+        {
             tab.TabClicked.Add(OnTabClicked);
+            if (tab.label != null)
+                sizes.Add(tab.label);
+        }
     }
 
     private void OnTabClicked(StandardTab tab)
