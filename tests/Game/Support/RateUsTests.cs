@@ -27,6 +27,10 @@ public sealed class RateUsTests : IDisposable
         headquarters.Level = level;
         SharedPlayerUtils.Raise(hub => hub.InvokeStructureEvent(new StructureEventArgs(headquarters, type)));
         game.Run(0.5f);
+        // The tips for that age come first.
+        if (game.IsShown("TutorialGameplayTipsPanel"))
+            ActivityManager.Close(false);
+        game.Run(0.5f);
         Assert.Equal(isAsked, game.IsShown("RateUsPanel"));
     }
 
