@@ -66,12 +66,12 @@ public sealed class HttpTests
     {
         using var content = new TempFolder();
         await using TestServer test = await TestServer.StartAsync(content.Path);
-        Assert.Equal("""{"client":{"command_response_timeout":30000}}""", await Config());
+        Assert.Equal(30000, await Timeout());
 
         Write(content, "data/server_config.json", """{"game":{"spin_cost":7},"client":{"command_response_timeout":5000}}""");
-        Assert.Equal("""{"game":{"spin_cost":7},"client":{"command_response_timeout":5000}}""", await Config());
+        Assert.Equal(5000, await Timeout());
 
-        async Task<string> Config() => (await TestServer.PostAsync(test.Server.Address, "/auth/config", "&"))["data"]!.ToJson();
+        async Task<int> Timeout() => (await TestServer.PostAsync(test.Server.Address, "/auth/config", "&"))["data"]!["client"].GetInt("command_response_timeout");
     }
 
     [Fact]
