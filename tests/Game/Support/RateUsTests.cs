@@ -17,7 +17,7 @@ public sealed class RateUsTests : IDisposable
     }
 
     [Theory]
-    [InlineData(StructureEventType.StructureConstructionStarted, 7, true)]
+    [InlineData(StructureEventType.StructureConstructionStarted, 11, true)]
     [InlineData(StructureEventType.StructureConstructionStarted, 8, false)]
     [InlineData(StructureEventType.StructureInstantCompleted, 12, true)]
     [InlineData(StructureEventType.StructureInstantCompleted, 11, false)]
