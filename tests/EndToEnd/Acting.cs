@@ -72,7 +72,7 @@ internal static class Acting
         staging.SetOrigin(home);
         staging.SetChainAttacks(hits);
         March march = staging.CreateMarch()!;
-        march.carriers.Add(new AssignedCarrier(player.GetCarrier(1)!));
+        march.carriers.Add(new AssignedCarrier(player.marchCarriers.First(one => SharedCarrierUtils.IsCarrierAvailable(player, one))));
         if (units > 0)
             march.AdjustUnit("tier_1_light_infantry", units);
         if (hits > 0)

@@ -41,6 +41,20 @@ public sealed class PushedEventsTests : IDisposable
     }
 
     [Fact]
+    public void What_came_before_the_link_broke_does_not_count_again_until_the_server_knows()
+    {
+        server.Push(Packet(Event("player_reward", "7")));
+        events.Reset();
+        server.Push(Packet(Event("player_reward", "7")));
+        Assert.Single(heard);
+
+        server.Reply();
+        events.Reset();
+        server.Push(Packet(Event("player_reward", "7")));
+        Assert.Equal(2, heard.Count);
+    }
+
+    [Fact]
     public void Events_ride_on_replies_and_wait_until_the_documents_are_there()
     {
         server.Network.CommandHandler.QueueCommand(new NetCommand("/player/load"));

@@ -13,6 +13,9 @@ public sealed class NetworkEventsPacketHandler(NetworkHandler networkHandler, Ne
     private readonly List<string> keysAcknowledging = [];
     private readonly Queue<string> handledNotificationBuffer = new(MaxNotificationBuffer);
 
+    /// <summary>Events that have been handled, but the server may not know it and send them again, also over the next link.</summary>
+    private readonly HashSet<string> unconfirmed = [];
+
     public bool HandlesEventType(string type) => type is LinkWords.Success or LinkWords.Error or LinkWords.EventPacket;
 
     public void ParseEvent(MoldManager moldManager, JsonData root)
@@ -76,8 +79,10 @@ public sealed class NetworkEventsPacketHandler(NetworkHandler networkHandler, Ne
         string key = networkEvent.key!;
         if (networkEvent.acknowledge && !keysAcknowledging.Contains(key))
             acknowledged.Add(key);
-        if (handledNotificationBuffer.Contains(key))
+        if (handledNotificationBuffer.Contains(key) || unconfirmed.Contains(key))
             return true;
+        if (networkEvent.acknowledge)
+            unconfirmed.Add(key);
         if (handledNotificationBuffer.Count >= MaxNotificationBuffer)
             handledNotificationBuffer.Dequeue();
         handledNotificationBuffer.Enqueue(key);
@@ -90,6 +95,7 @@ public sealed class NetworkEventsPacketHandler(NetworkHandler networkHandler, Ne
         if (!networkHandler.CommandHandler.QueueCommand(command))
             return;
         keysAcknowledging.AddRange(keys);
+        command.ResponseReceived += (_, _) => unconfirmed.ExceptWith(keys);
         command.ResponseReceived += ClearResponse;
         command.ResponseFailed += ClearResponse;
 

@@ -1,0 +1,90 @@
+using Solvane.Game.WorldMap;
+
+namespace Solvane.Tests.EndToEnd;
+
+/// <summary>Marches and rallies over a link that breaks, and on a server that is started anew.</summary>
+public sealed class BrokenLinkTests : IAsyncLifetime
+{
+    private RunningGame game = null!;
+
+    private static Player Player => Player.GetCurrentPlayer()!;
+
+    private static City Home => Player.GetHome()!;
+
+    private static Structure Room => Home.GetStructureByBuildingSubtype("war_room")!;
+
+    public async Task InitializeAsync()
+    {
+        game = await RunningGame.StartSamplePlayerAsync();
+        game.EnterCity();
+        HudStateManager.Get()!.ShowWorld();
+    }
+
+    public async Task DisposeAsync() => await game.DisposeAsync();
+
+    [Fact]
+    public void Each_order_is_carried_out_once_though_every_answer_is_lost()
+    {
+        Location[] fields = [.. Find(one => one.IsResourceTile())];
+        March march = game.March(MarchIntent.Gather, (fields[0].X, fields[0].Y), units: 10);
+        int boosts = Player.Inventory.Quantity("march_25_percent_boost");
+        int recalls = Player.Inventory.Quantity("march_recall");
+        long paid = Player.CurrencySet.Quantity("currency8");
+
+        RunTwice(new UseMarchItemTask("march_25_percent_boost", march.Id, ActionLocation.March));
+        RunTwice(new RecallMarchTask(march, ActionLocation.March));
+        RunTwice(CreateRally());
+        RunTwice(new CancelRallyTask(Room));
+
+        Assert.Equal((boosts - 1, recalls - 1), (Player.Inventory.Quantity("march_25_percent_boost"), Player.Inventory.Quantity("march_recall")));
+        Assert.Equal(paid - SharedRallyUtils.GetRallyStartCost(), Player.CurrencySet.Quantity("currency8"));
+    }
+
+    [Fact]
+    public async Task Marches_and_rallies_go_on_while_nobody_can_reach_the_server()
+    {
+        Location[] fields = [.. Find(one => one.IsResourceTile())];
+        game.March(MarchIntent.Gather, (fields[0].X, fields[0].Y), units: 10);
+        Location camp = Find(one => one.HasUnits()).First();
+        game.March(MarchIntent.AttackScout, (camp.X, camp.Y));
+        game.Do(CreateRally());
+        game.March(MarchIntent.JoinRally, (Home.X, Home.Y), units: 50);
+        game.AssertInStep();
+
+        await game.WithoutServer(() => game.Clock.Advance(TimeSpan.FromMinutes(2)));
+        game.Run(new MarchValidateTask());
+        game.AssertInStep();
+        await game.WithoutServer(() => game.Clock.Advance(TimeSpan.FromMinutes(20)));
+        game.Run(1);
+        game.Run(new MarchValidateTask());
+        game.AssertInStep();
+    }
+
+    private static IEnumerable<Location> FindAll(RealmGridData grid) => grid.GetLocations()!
+        .OrderBy(one => Math.Abs(one.X - Home.X) + Math.Abs(one.Y - Home.Y));
+
+    private IEnumerable<Location> Find(Func<Location, bool> isWanted) =>
+        FindAll(game.Fetch(Player.GetRealmUid(), Home.X, Home.Y)).Where(isWanted);
+
+    private CreateRallyTask CreateRally()
+    {
+        Location camp = Find(one => one.HasUnits()).First();
+        Carrier free = Player.marchCarriers.First(one => SharedCarrierUtils.IsCarrierAvailable(Player, one));
+        return new(Room, [new AssignedCarrier(free)], new RallyTarget(camp.X, camp.Y, "location", camp.subtype, 0), 300);
+    }
+
+    /// <summary>The answer is lost with the link, and the client asks again.</summary>
+    private void RunTwice(BaseTask task)
+    {
+        bool? isAgreed = null;
+        task.RequestReceivedEvent.Add((_, _) => isAgreed = true);
+        task.RequestFailedEvent.Add((_, _) => isAgreed = false);
+        game.Server.Switches.RepliesToLose = 1;
+        Assert.True(task.Execute(), task.ToString());
+        game.Until(() => game.Server.Switches.RepliesToLose == 0, frame: 0.001f);
+        GameManager.Instance.GetNetworkHandler().TcpHandler.Connection.Disconnect(TcpDisconnectReason.ConnectionDropped);
+        game.Until(() => isAgreed != null);
+        Assert.True(isAgreed, task.ToString());
+        game.AssertInStep();
+    }
+}
