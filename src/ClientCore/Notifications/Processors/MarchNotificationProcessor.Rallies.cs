@@ -15,7 +15,8 @@ public sealed partial class MarchNotificationProcessor
         }
         if (player.GetHome() is not { } home)
             return;
-        if (GetRallyStructure(home) is not { } room || !SharedRallyUtils.IsRallyInProgress(room))
+        // The client may hear of it only when the rally has left; what its march takes along is what the structure holds.
+        if (GetRallyStructure(home) is not { RallyStartTime: > 0 } room)
         {
             LogUtils.LogError("Rally started but the situation room does not have a rally");
             return;

@@ -203,10 +203,13 @@ public sealed class MarchReportTests : IDisposable
         Push("received_join_rally", "id=3 owner_uid=20 owner_name=Mira intent=14 origin_uid=200 unit_trooper=5");
         Push("received_join_rally", "id=3 owner_uid=20 owner_name=Mira intent=14 origin_uid=200 unit_trooper=5");
         Assert.Equal(["E Rally already has unit group for player with uid: 20"], game.Log);
+        // Over a slow link it is heard of only when the rally should have left.
+        room.RallyStartTime = game.Now - 5;
+        Push("received_join_rally", "id=4 owner_uid=21 owner_name=Joel intent=14 origin_uid=210 unit_trooper=3");
 
         Push("rally_start", "id=1 owner_uid=7 intent=15 start_x=10 start_y=10 destination_x=20 destination_y=12");
         March march = Own.GetRallyMarch()!;
-        Assert.Equal((15, "camp", 5, 0), (march.GetTotalUnitCount(), march.DestinationSubtype, march.AllianceUid, room.unitGroups.Count));
+        Assert.Equal((18, "camp", 5, 0), (march.GetTotalUnitCount(), march.DestinationSubtype, march.AllianceUid, room.unitGroups.Count));
         Assert.Equal("Mira", march.GetUnitGroup(20)!.GetOwnerName());
     }
 
