@@ -24,6 +24,23 @@ public sealed class WindowStackTests
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public void A_message_that_a_window_has_covered_leaves_nothing_over_the_city()
+    {
+        using TestGame game = NewCity.Open();
+        game.Server.RefuseAll();
+        Notices.Error("error_text");
+        game.Run(0.5f);
+        game.Show<MissionPanel>();
+        game.Run(0.5f);
+        Assert.True(game.IsShown("panelBackgroundBlur"));
+
+        game.Click("MissionPanel/closeButton");
+        game.Run(1);
+        Assert.False(ActivityManager.HasActivity());
+        Assert.False(game.IsShown("panelBackgroundBlur"));
+    }
+
     /// <summary>Windows grow and shrink for a moment, in which the player may want something else.</summary>
     [Fact]
     public void A_window_that_is_covered_while_it_opens_or_needed_while_it_closes_ends_as_the_last_wish_was()

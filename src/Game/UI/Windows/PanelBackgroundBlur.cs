@@ -34,6 +34,13 @@ public sealed class PanelBackgroundBlur : Component
         Out,
     }
 
+    // Whatever was open last may be gone already, as a message is that a window has covered. Then no panel says that it closes.
+    public PanelBackgroundBlur() => this.Listen(() => ActivityManager.GetActivityManager().LastActivityEnded, (_, _) =>
+    {
+        if (state is BlurState.In or BlurState.On && !ActivityManager.HasActivity())
+            Disable();
+    });
+
     /// <summary>Covers the scene, and lifts the parts of the HUD that the panel wants to keep in sight.</summary>
     public void Enable(Panel panel, bool darker, bool doAnimation)
     {
