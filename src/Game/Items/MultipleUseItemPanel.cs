@@ -21,6 +21,14 @@ public sealed class MultipleUseItemPanel : MultipleItemPanel
         Show(item);
     }
 
+    protected override void HandleEnabled()
+    {
+        if (boost != null)
+            Repeat(nameof(FollowWork), 1, 1, FollowWork);
+    }
+
+    protected override void HandleDisabled() => Cancel(nameof(FollowWork));
+
     protected override int CalculateMaximumValue(Item item)
     {
         int owned = Math.Min(Player.GetCurrentPlayer()?.Inventory.Quantity(item.subtype) ?? 0, ItemUsageLimit);
@@ -31,6 +39,16 @@ public sealed class MultipleUseItemPanel : MultipleItemPanel
     {
         long seconds = Math.Max(1, SharedItemUtils.GetSecondsFromSubtype(item.subtype));
         return (int)Math.Min(((boost.GetTimer()?.GetTimeRemaining() ?? 0) + seconds - 1) / seconds, ItemUsageLimit);
+    }
+
+    /// <summary>The work goes on meanwhile: it takes fewer speed-ups from minute to minute, and none once it has ended.</summary>
+    private void FollowWork()
+    {
+        if (Item == null || CalculateMaximumValue(Item) is var maximum && maximum == amountPicker.Maximum)
+            return;
+        RefreshUI();
+        if (maximum < 1 && ActivityManager.IsCurrentPanelActive(this))
+            ActivityManager.Back(false);
     }
 
     private void OnUseClick()

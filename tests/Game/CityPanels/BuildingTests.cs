@@ -105,6 +105,26 @@ public sealed class BuildingTests : IDisposable
     }
 
     [Fact]
+    public void While_the_player_thinks_the_work_needs_fewer_speed_ups_and_then_none()
+    {
+        Structure headquarters = game.Home().GetStructureByBuildingSubtype("headquarters")!;
+        headquarters.SetUpgradeTimer(new UpgradeTimer(headquarters, game.Session.Now + 185, 1200, allowAllianceHelp: false));
+        game.Click("Headquarters0");
+        game.Click("Speedup");
+        game.Run(0.5f);
+        game.Click("useButton[1]");
+        game.Click("maxButton");
+        game.Wait(8);
+        Assert.Equal(("/ 1", "1"), (game.Text("maximumAmountText"), game.Find("amountField").Get<InputField>()!.Text));
+
+        headquarters.Boost(200);
+        game.Wait(3);
+        Assert.False(game.IsShown("MultipleUseItemPanel"));
+        Assert.False(game.IsShown("SpeedUpPanel"));
+        Assert.Empty(game.Server.Sent);
+    }
+
+    [Fact]
     public void The_shop_sells_several_speed_ups_at_once()
     {
         Structure headquarters = game.Home().GetStructureByBuildingSubtype("headquarters")!;
