@@ -22,4 +22,26 @@ public sealed class NotificationBoxTests
         Assert.False(ActivityManager.HasActivity());
         Assert.Empty(game.Errors);
     }
+
+    [Fact]
+    public void Nobody_pays_more_premium_currency_than_they_have_agreed_to()
+    {
+        using TestGame game = NewCity.Open();
+        game.Player.CurrencySet.SetCurrency(SharedCurrencyDefines.PremiumCurrencySubtype, 50_000, default);
+        (long price, int paid) = (6000, 0);
+        PremiumPurchaseWarning.ShowPremiumPurchasingWarning(() => paid++, () => price);
+        game.Run(0.5f);
+
+        price = 9000;
+        game.Click("NotificationBoxButton[2]/button");
+        game.Run(0.5f);
+        Assert.Equal(0, paid);
+        Assert.Contains("9,000", game.Text("messageText"), StringComparison.Ordinal);
+
+        price = 8000;
+        game.Click("NotificationBoxButton[2]/button");
+        game.Run(0.5f);
+        Assert.Equal(1, paid);
+        Assert.False(ActivityManager.HasActivity());
+    }
 }

@@ -16,6 +16,15 @@ public static class PremiumPurchaseWarning
             return false;
         }
 
-        return Notices.Ask("confirm_text", "premium_purchase_warning", purchase, SharedCostUtils.LargeValueFormat(cost)) != null;
+        return Notices.Ask("confirm_text", "premium_purchase_warning", Agree, SharedCostUtils.LargeValueFormat(cost)) != null;
+
+        // Goods that are lost meanwhile cost more to replace, and nobody has agreed to that.
+        void Agree()
+        {
+            if (costCalculator() > cost)
+                ShowPremiumPurchasingWarning(purchase, costCalculator);
+            else
+                purchase();
+        }
     }
 }
