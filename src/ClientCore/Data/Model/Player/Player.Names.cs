@@ -7,11 +7,12 @@ namespace Solvane.ClientCore.Data;
 public partial class Player
 {
     private const string Unnamed = "Player#";
+    private const char EmojiJoiner = '\u200D';
 
-    /// <summary>One or two words of 3 to 16 characters together.</summary>
+    /// <summary>One or two words of 3 to 16 characters together, all of which can be seen.</summary>
     public static bool IsValidName(string? value) =>
         !string.IsNullOrEmpty(value)
-        && !value.Any(char.IsControl)
+        && !value.Any(one => char.IsControl(one) || (char.GetUnicodeCategory(one) == UnicodeCategory.Format && one != EmojiJoiner))
         && new StringInfo(value).LengthInTextElements is >= NameMinLength and <= NameMaxLength
         && Regex.IsMatch(value, NamePattern);
 
