@@ -74,7 +74,6 @@ public sealed class BadMomentTests : IDisposable
     [Fact]
     public void Nobody_is_asked_to_help_those_who_have_left()
     {
-        long alliance = Player.GetAllianceUid();
         for (int i = 0; i < 12 && AskingAlly == 0; i++)
             game.PassTo(game.Now + 3600);
         long asking = AskingAlly;
@@ -106,6 +105,40 @@ public sealed class BadMomentTests : IDisposable
         Assert.Empty(game.FindDifferences());
     }
 
+    /// <summary>Whoever parts with the alliance while troops of both are in a rally, nothing of it stays behind.</summary>
+    [Theory]
+    [InlineData(false, false)]
+    [InlineData(false, true)]
+    [InlineData(true, false)]
+    [InlineData(true, true)]
+    public void Troops_come_home_from_a_rally_although_its_leader_or_their_owner_has_left(bool isLeader, bool isUnderWay)
+    {
+        Structure room = AwaitRally();
+        long leader = room.City!.Owner!.UniqueId;
+        game.Look(room.City.X, room.City.Y);
+        var staging = new StagingMarch(Player.GetRealmUid(), new RealmVector(room.City.X, room.City.Y), MarchIntent.JoinRally, (Player?)null);
+        staging.SetOrigin(Home);
+        March march = staging.CreateMarch()!;
+        march.carriers.Add(new AssignedCarrier(Player.marchCarriers.First(one => SharedCarrierUtils.IsCarrierAvailable(Player, one))));
+        march.AdjustUnit("tier_1_light_infantry", 100);
+        Assert.True(game.Do(new MarchTask(staging, ActionLocation.March)), string.Join('\n', game.Troubles));
+        game.PassTo(march.StageCompleteTime + 1);
+        Assert.True(Player.HasRalliedUnits());
+        if (isUnderWay)
+            game.PassTo(room.RallyStartTime + 1);
+
+        if (isLeader)
+            game.Do((store, world) => Call<AllianceLeave>(store, world, leader, ""));
+        else
+            SendPlayerAway();
+        Assert.Empty(game.FindDifferences());
+        game.PassTo(game.Now + 3600);
+
+        Assert.Empty(game.FindDifferences());
+        Assert.False(Player.HasRalliedUnits());
+        Assert.Empty(Player.marches);
+    }
+
     private static IEnumerable<long> ChallengesOfAlliances =>
         Player.challengeContrib.Where(one => one.RequireAlliance && one.IsActive()).Select(one => one.Challenge).Order();
 
@@ -121,6 +154,24 @@ public sealed class BadMomentTests : IDisposable
     {
         alliance["status"] = (int)AllianceStatus.Open;
         return alliance;
+    }
+
+    /// <summary>An ally calls one before long.</summary>
+    private Structure AwaitRally()
+    {
+        // Allies greet whom they know.
+        game.EnterAt(game.Now + 60);
+        AllianceRallyCache known = Player.Controller!.GetRallyCache()!;
+        for (int i = 0; i < 60; i++)
+        {
+            game.PassTo(game.Now + 30);
+            known.RequestRallies();
+            game.Settle();
+            if (known.GetRallies()?.Find(one => one.GetSituationRoom() != null && one.GetOwnerUid() != Player.UniqueId) is { } rally)
+                return rally.GetSituationRoom()!;
+        }
+
+        throw new InvalidOperationException("Nobody has called a rally.");
     }
 
     private void SendPlayerAway()

@@ -58,11 +58,11 @@ internal static class AllianceNews
         store.Notifications.KeepNewest(Alliances.Kind, alliance, Room);
     }
 
-    /// <summary>Tells all members of the visited player's alliance something, the player included.</summary>
-    public static void Push(StoreChange store, Player member, string type, JsonData data, long except = 0)
+    /// <summary>Tells all members of the visited player's alliance something, the player included, and others whom it concerns.</summary>
+    public static void Push(StoreChange store, Player member, string type, JsonData data, long except = 0, IEnumerable<long>? others = null)
     {
         // Whoever has joined during the visit is no member in the store yet.
-        foreach (long player in AllianceRegister.FindListeners(store, member.GetAllianceUid()).Append(member.UniqueId).Distinct())
+        foreach (long player in AllianceRegister.FindListeners(store, member.GetAllianceUid()).Append(member.UniqueId).Union(others ?? []))
         {
             if (player != except)
                 store.Events.Add(player, type, data);

@@ -73,11 +73,12 @@ internal sealed class Journey(GameWorld world, StoreChange store, MarchEntry ent
     /// <param name="source">What has happened.</param>
     /// <param name="report">What is told.</param>
     /// <param name="toPlayer">What the player is told instead.</param>
+    /// <param name="others">Who is told as well: troops go on with a rally although they or its leader have left the alliance.</param>
     /// <returns>The time that the news bears for the player.</returns>
-    public long TellAlliance(Player player, NotificationSource source, Report report, Report? toPlayer = null)
+    public long TellAlliance(Player player, NotificationSource source, Report report, Report? toPlayer = null, IEnumerable<long>? others = null)
     {
         long id = GameWorld.NextId(store);
-        AllianceNews.Push(store, player, AllianceNotification, Describe(report), except: toPlayer == null ? 0 : player.UniqueId);
+        AllianceNews.Push(store, player, AllianceNotification, Describe(report), toPlayer == null ? 0 : player.UniqueId, others);
         AllianceNews.Keep(store, player.GetAllianceUid(), Write(report));
         return toPlayer == null
             ? entry.Time

@@ -197,7 +197,7 @@ internal static class RallyErrand
         if (report == null)
             return;
 
-        journey.TellAlliance(leader, source, report.AddActor(leader));
+        journey.TellAlliance(leader, source, report.AddActor(leader), others: before.Select(one => one.Owner));
         March? left = leader.GetMarch(journey.Entry.Id);
         foreach (var (owner, power) in before)
         {
@@ -235,7 +235,7 @@ internal static class RallyErrand
     private static void End(Journey journey, Player leader, March rally)
     {
         Report news = Report.By(leader).Add(TargetX, rally.DestinationX).Add(TargetY, rally.DestinationY);
-        journey.TellAlliance(leader, NotificationSource.RallyComplete, news);
+        journey.TellAlliance(leader, NotificationSource.RallyComplete, news, others: rally.unitGroups.Select(one => one.Owner));
         SendHome(journey, leader, [.. rally.unitGroups]);
     }
 
