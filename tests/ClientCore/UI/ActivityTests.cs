@@ -86,6 +86,13 @@ public sealed class ActivityTests : IDisposable
         Assert.False(ActivityManager.Remove(typeof(OtherPanel), false));
         ActivityManager.Home();
         Assert.Equal("-C +A", screen.Log);
+
+        // Below lies only what is gone, so the screen is free.
+        screen.Broken.Add("A");
+        ActivityManager.Show(screen.Panel<OtherPanel>("D"), true);
+        Assert.True(ActivityManager.Remove(typeof(OtherPanel), false));
+        Assert.False(ActivityManager.HasActivity());
+        Assert.Equal(["first", "last"], news);
     }
 
     [Fact]

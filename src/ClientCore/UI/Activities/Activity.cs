@@ -117,9 +117,10 @@ public sealed class Activity : IActivity
 
         if (!found)
             return false;
-        if (stack.Peek() is { } top)
-            Presenter.Show(top, false);
-        else
+        // What is on top now may be gone itself, such as a message that was covered.
+        while (stack.Peek() is { } top && !Presenter.Show(top, false))
+            stack.Pop();
+        if (stack.Count == 0)
             Finish();
         return true;
     }
