@@ -5,7 +5,6 @@ public sealed class AllianceContainer : CachedContainer
 {
     public AllianceContainer(long allianceUid)
     {
-        AllianceUid = allianceUid;
         Alliance = new Fetched<Alliance>(() => new AllianceLookupTask(allianceUid), forgetsOnFailure: true);
         Members = new Fetched<List<Player>>(() => new AllianceLookupMembersTask(allianceUid));
         Members.Retrieved.Add((_, members) =>
@@ -14,8 +13,6 @@ public sealed class AllianceContainer : CachedContainer
                 alliance.NetworkMemberCount = members.Count;
         });
     }
-
-    public long AllianceUid { get; }
 
     public Fetched<Alliance> Alliance { get; }
 
@@ -29,14 +26,10 @@ public sealed class AllianceContainer : CachedContainer
     /// <summary>The list of members is both sender and argument.</summary>
     public EventSlot<List<Player>> MembersRetrieved => Members.Retrieved;
 
-    public bool HasAllianceCached() => Alliance.Value != null;
-
     public Alliance? GetCachedAllianceWithoutLookup() => Alliance.Value;
 
     /// <summary>The alliance as far as it is known; asks the server when it is not.</summary>
     public Alliance? LookupAlliance() => Alliance.Lookup();
-
-    public void RetrieveAlliance() => Alliance.Retrieve();
 
     public void ForceAllianceRefresh() => Alliance.Force();
 
@@ -46,8 +39,6 @@ public sealed class AllianceContainer : CachedContainer
 
     /// <summary>The members as far as they are known; asks the server once when they are not.</summary>
     public List<Player>? LookupMembers() => Members.Lookup();
-
-    public void RetrieveMembers() => Members.Retrieve();
 
     public void ForceMemberRefresh() => Members.Force();
 

@@ -79,10 +79,6 @@ public sealed class GameManager : IGameManager, IDisposable
 
     public IAssetBundleManager? GetAssetBundleManager() => assetBundleManager;
 
-    public EngineAsyncResourceLoader? GetAsyncResourceLoader() => asyncResourceLoader;
-
-    public ILogger? GetLogger() => LogUtils.Get();
-
     public void SetLogger(ILogger newLogger) => LogUtils.SetLogger(newLogger);
 
     public void SetGameSessionHandler(IGameSessionHandler handler) => gameSessionHandler = handler;

@@ -11,9 +11,6 @@ public interface IWorldBuilder
     /// <summary>How many tiles around the view are drawn too.</summary>
     int GetVisibilityPadding(string realmSubtype);
 
-    /// <summary>The tile at a point of the ground.</summary>
-    RealmVectorStruct GetTilePosition(float worldX, float worldZ);
-
     /// <summary>The ground itself is another one.</summary>
     void OnWorldChanged();
 

@@ -1,7 +1,7 @@
 namespace Solvane.ClientCore.WorldMap;
 
 /// <summary>What the client knows of one realm: its record, the grids that were seen last, and the marches in them.</summary>
-public partial class RealmCache(long realmUid, int maxGrids = RealmController.DefaultMaxGrids) : IRealmCache
+public partial class RealmCache(long realmUid, int maxGrids = RealmController.DefaultMaxGrids)
 {
     /// <summary>The realm's own record; null until it arrives.</summary>
     public Realm? realm;
@@ -21,6 +21,9 @@ public partial class RealmCache(long realmUid, int maxGrids = RealmController.De
     public long RealmUid => realmUid;
 
     public Realm? Realm => realm;
+
+    /// <summary>The running session's cache of a realm. A new one asks the server for the realm's record.</summary>
+    public static RealmCache? Get(long realmUid) => RealmController.Get()?.GetRealmCache(realmUid, autoRequestRealm: true);
 
     public RealmMarchCache GetMarchCache() => marchCache;
 
@@ -145,9 +148,6 @@ public partial class RealmCache(long realmUid, int maxGrids = RealmController.De
         }
         return grids;
     }
-
-    public Player? GetPlayerById(long playerUid) =>
-        gridCache.Select(one => one.GetPlayerById(playerUid)).FirstOrDefault(one => one != null);
 
     /// <summary>The first location of the kind in the box around a tile.</summary>
     public Location? GetAdjacentLocation(string? locationSubtype, int tileX, int tileY, int width, int height) =>

@@ -14,7 +14,6 @@ public abstract class Tween : IOperation
     private float delay;
     private int loops = 1;
     private int loop;
-    private bool isReusable;
     private bool isKilled;
     private bool isStarted;
     private double time;
@@ -46,8 +45,6 @@ public abstract class Tween : IOperation
     /// <summary>Whose end is also the tween's.</summary>
     internal ILiving? Life { get; set; }
 
-    internal string? TagName { get; private set; }
-
     /// <summary>A sequence plays it.</summary>
     internal bool IsPart { get; private set; }
 
@@ -69,10 +66,7 @@ public abstract class Tween : IOperation
         new ValueTween<Colour>(get, set, end, seconds, Colour.Lerp);
 
     /// <summary>Ends all tweens of a transform, graphic, material or other target, also those in sequences.</summary>
-    public static void KillTarget(object target) => Tweens.Kill(target, null);
-
-    /// <summary>Ends all tweens of that tag, also those in sequences.</summary>
-    public static void KillTag(string tag) => Tweens.Kill(null, tag);
+    public static void KillTarget(object target) => Tweens.Kill(target);
 
     public virtual Tween Eased(Ease ease)
     {
@@ -96,23 +90,10 @@ public abstract class Tween : IOperation
     /// <summary>Sets the given value at once and moves to where the target was.</summary>
     public virtual Tween From() => throw new InvalidOperationException($"A {GetType().Name} has no value to come from.");
 
-    public virtual Tween Tag(string tag)
-    {
-        TagName = tag;
-        return this;
-    }
-
     /// <summary>Ends with that object, besides its own target.</summary>
     public virtual Tween BindTo(SceneObject o)
     {
         boundTo = o;
-        return this;
-    }
-
-    /// <summary>Keeps the finished tween for <see cref="Restart"/>.</summary>
-    public virtual Tween Reusable()
-    {
-        isReusable = true;
         return this;
     }
 
@@ -144,19 +125,6 @@ public abstract class Tween : IOperation
             return;
         IsPlaying = true;
         seenAt = Clock.Seconds;
-    }
-
-    /// <summary>Plays again from the value it first started at. A finished one must be <see cref="Reusable"/>.</summary>
-    public void Restart()
-    {
-        if (isKilled || (IsDone && !isReusable))
-            return;
-        var wasDone = IsDone;
-        Rewind();
-        IsPlaying = true;
-        seenAt = Clock.Seconds;
-        if (wasDone && !IsPart)
-            Tweens.AddAgain(this);
     }
 
     /// <summary>Stops where it is. It cannot be used again.</summary>
@@ -249,9 +217,9 @@ public abstract class Tween : IOperation
         Show(Easing.At(ease, 0));
     }
 
-    internal virtual void Kill(object? target, string? tag)
+    internal virtual void Kill(object target)
     {
-        if ((target != null && ReferenceEquals(Target, target)) || (tag != null && TagName == tag))
+        if (ReferenceEquals(Target, target))
             Kill();
     }
 

@@ -41,12 +41,6 @@ public class Label : Graphic, ILayoutInput
         set => Set(ref bold, value);
     }
 
-    [Wired] public bool Italic
-    {
-        get => italic;
-        set => Set(ref italic, value);
-    }
-
     [Wired] public bool Wrap
     {
         get => wrap;

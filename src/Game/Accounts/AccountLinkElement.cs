@@ -2,7 +2,7 @@ namespace Solvane.Game.Accounts;
 
 /// <summary>One kind of account: whether it is linked, and a button that changes this.</summary>
 [LanguageKeys]
-public class AccountLinkElement : Component, IAccountLinkElement
+public class AccountLinkElement : Component
 {
     private const string LinkedKey = "account_state_linked";
     private const string NotLinkedKey = "account_state_not_linked";
@@ -16,15 +16,11 @@ public class AccountLinkElement : Component, IAccountLinkElement
     [Wired] private Label stateText = null!;
     [Wired] private Image iconImage = null!;
 
-    private bool newSpawn;
     private SocialLinkType socialType;
-
-    /// <summary>The player has linked or unlinked the account.</summary>
-    public event LinkAccountDelegate? Linked;
 
     public virtual void Init(Player? player, SocialLinkType type)
     {
-        (socialType, newSpawn) = (type, true);
+        socialType = type;
         titleText?.Text = SharedSocialUtils.GetSocialName(type);
         if (SocialUtils.GetSocialSpriteName(type) is { } sprite)
             SpriteResourceUtils.SetSocialSprite(sprite, iconImage);
@@ -35,8 +31,6 @@ public class AccountLinkElement : Component, IAccountLinkElement
     }
 
     public virtual void ResetClickedState() => SetButtonEnabled(true);
-
-    public virtual SceneObject GetSceneObject() => Object;
 
     protected virtual void SetButtonEnabled(bool isEnabled)
     {
@@ -57,9 +51,6 @@ public class AccountLinkElement : Component, IAccountLinkElement
         ButtonUtils.ChangeButtonType(isLinked ? ButtonType.GreenActiveSmall : ButtonType.PrimaryActiveSmall, button);
         buttonText.Text = caption;
         stateText.Text = LanguageContext.GetText(isLinked ? LinkedKey : NotLinkedKey);
-        if (!newSpawn)
-            Linked?.Invoke(isLinked);
-        newSpawn = false;
         SetButtonEnabled(true);
     }
 

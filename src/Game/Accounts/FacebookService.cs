@@ -1,9 +1,7 @@
 namespace Solvane.Game.Accounts;
 
-public sealed class FacebookService : IFacebookService
+public sealed class FacebookService
 {
     /// <summary>Who the player is, and which friends play too.</summary>
     public static IReadOnlyList<string> RequestedPermissions { get; } = ["gaming_profile", FacebookAuthUtils.FriendsPermission];
-
-    public IReadOnlyList<string> GetRequestedPermissions() => RequestedPermissions;
 }

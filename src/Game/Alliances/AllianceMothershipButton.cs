@@ -25,7 +25,7 @@ public sealed class AllianceMothershipButton : Component
     private void OnMothershipButtonClick()
     {
         if (Player.GetCurrentPlayer() is not { } player || SecurableController.Get()?.GetCapitalLandmark() is not { } capital
-            || RealmController.Get()?.GetRealmCache(player.GetRealmUid(), autoRequestRealm: true) is not { } realm)
+            || RealmCache.Get(player.GetRealmUid()) is not { } realm)
             return;
         if (realm.GetGridDataFromTile(capital.X, capital.Y)?.IsExpired() == false)
         {

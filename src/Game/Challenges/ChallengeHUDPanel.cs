@@ -58,7 +58,7 @@ public sealed class ChallengeHUDPanel : Component, IHudElement
     public void CheckForRealmShutdown()
     {
         Player? player = Player.GetCurrentPlayer();
-        RealmCache? current = player?.realmUID.HasUniqueId() == true ? RealmController.Get()?.GetRealmCache(player.GetRealmUid(), autoRequestRealm: true) : null;
+        RealmCache? current = player?.realmUID.HasUniqueId() == true ? RealmCache.Get(player.GetRealmUid()) : null;
         if (current != realm)
         {
             realm?.RealmUpdateEvent.Remove(OnRealmInitialUpdate);

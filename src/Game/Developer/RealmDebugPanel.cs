@@ -62,7 +62,7 @@ public sealed class RealmDebugPanel : WindowPanel
 
     private void Refresh()
     {
-        if (Map is not { } map || RealmController.Get()?.GetRealmCache(map.GetViewingRealm(), autoRequestRealm: true) is not RealmCache cache)
+        if (Map is not { } map || RealmCache.Get(map.GetViewingRealm()) is not RealmCache cache)
             return;
         (RealmVectorStruct low, RealmVectorStruct high, int reach) = Widen(TileAt(map, Vector2.Zero, 1), TileAt(map, Vector2.One, 1));
         RealmVectorStruct centre = TileAt(map, new Vector2(0.5f), 0.5f);

@@ -46,7 +46,6 @@ public sealed class SolvaneConsentProvider : EngineLegalConsentProvider
         StoredSettings.TermsAccepted.Clear();
         StoredSettings.AdTrackingAllowed.Clear();
         StoredSettings.Age.Clear();
-        FireConsentRevokedEvents();
     }
 
     private static T Show<T>(T template)

@@ -19,7 +19,7 @@ public sealed class RealmNameLabel : Component
     public void Show(long realmUid)
     {
         Forget();
-        shown = realmUid > 0 ? RealmController.Get()?.GetRealmCache(realmUid, autoRequestRealm: true) : null;
+        shown = realmUid > 0 ? RealmCache.Get(realmUid) : null;
         shown?.RealmUpdateEvent.Add(OnRealmUpdate);
         Refresh();
     }

@@ -22,7 +22,7 @@ public sealed class RankingHeaderComponent : Component
     public void Init(int position, RealmTopListType type, long realmUid)
     {
         Player player = Player.GetCurrentPlayer()!;
-        bool isClosing = RealmController.Get()?.GetRealmCache(realmUid, autoRequestRealm: true).Realm?.Shutdown == true;
+        bool isClosing = RealmCache.Get(realmUid)?.Realm?.Shutdown == true;
         bool isOwn = !isClosing && realmUid == player.GetRealmUid();
         positionContainer.SetActive(isOwn);
         regionContainer.SetActive(!isOwn);

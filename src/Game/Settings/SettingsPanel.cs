@@ -32,7 +32,7 @@ public sealed class SettingsPanel : WindowPanel
     public override bool BlockInput => true;
 
     private static RealmCache? OwnRealm => Player.GetCurrentPlayer()?.GetRealmUid() is > 0 and var uid
-        ? RealmController.Get()?.GetRealmCache(uid, autoRequestRealm: true)
+        ? RealmCache.Get(uid)
         : null;
 
     private static ILegalConsentProvider? Consent => (GameClient.GetManager() as GameManager)?.GetLegalConsentProvider();

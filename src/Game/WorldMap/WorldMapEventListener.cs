@@ -9,7 +9,7 @@ public sealed partial class WorldMapEventListener(WorldMapController controller)
 
     private static CoreGameSession? Session => GameClient.Session is CoreGameSession { IsDisposed: false } session ? session : null;
 
-    private RealmCache? Cache => RealmController.Get()?.GetRealmCache(controller.GetViewingRealm(), autoRequestRealm: true);
+    private RealmCache? Cache => RealmCache.Get(controller.GetViewingRealm());
 
     public override void OnEnableWorld()
     {

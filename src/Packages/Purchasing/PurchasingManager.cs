@@ -116,7 +116,6 @@ public sealed class PurchasingManager
 
     private void Attend(CoreGameSession session)
     {
-        PurchasingTracker.Instance.OnSessionInit();
         session.GetPlayerEvents()?.PlayerPurchaseEvent.Add(OnPlayerPurchaseEvent);
         CoreGameSession.OnPlayerInit(player => purchasingHandler?.OnPlayerInit(player));
     }
@@ -140,7 +139,7 @@ public sealed class PurchasingManager
         if (Player.GetCurrentPlayer() is not { Controller: { } controller } player)
         {
             LogUtils.LogError("Purchase successful, player null.");
-            PurchasingTracker.TrackPurchaseState(purchase.subtype, sale: null, PurchasingState.PurchaseSuccess);
+            PurchasingTracker.TrackPurchase(purchase.subtype, isSuccess: true);
             return;
         }
 
@@ -149,7 +148,7 @@ public sealed class PurchasingManager
         SharedPurchaseUtils.MarkPurchased(player, purchase, sale);
         SetAnyPurchaseInProgress(false);
         OnBuySuccess?.Invoke(purchase, sale);
-        PurchasingTracker.TrackPurchaseState(purchase.subtype, sale, PurchasingState.PurchaseSuccess);
+        PurchasingTracker.TrackPurchase(purchase.subtype, isSuccess: true);
     }
 
     /// <summary>The server tells of a purchase that was made elsewhere.</summary>
@@ -176,9 +175,10 @@ public sealed class PurchasingManager
             LogUtils.LogError("PurchasingManager: OnBuyFailed");
         else
             LogUtils.LogWarning("PurchasingManager: OnBuyFailed - " + reason);
-        Sale? sale = Player.GetCurrentPlayer() is { } player ? EndProgress(player, purchaseSubtype) : null;
+        if (Player.GetCurrentPlayer() is { } player)
+            EndProgress(player, purchaseSubtype);
         OnBuyFailed?.Invoke(purchaseSubtype, reason);
-        PurchasingTracker.TrackPurchaseState(purchaseSubtype, sale, PurchasingState.PurchaseFailed);
+        PurchasingTracker.TrackPurchase(purchaseSubtype, isSuccess: false);
     }
 
     /// <summary>The offers of that purchase can be bought again. The last one that was being bought is the answer.</summary>

@@ -93,7 +93,7 @@ public sealed partial class MarchNotificationProcessor
 
         hero.ReturnTime = TimerManager.GetServerTimeSeconds() + Hero.HeroCaptureTime;
         if (TakeHero(player, battle, hero) is { } structure)
-            SharedPlayerUtils.Raise(hub => hub.InvokeHeroEvent(new HeroStructureEventArgs(hero, structure, HeroEventType.Captured)));
+            SharedHeroUtils.Raise(hero, HeroEventType.Captured, structure);
 
         CapturedHeroes record = CapturedHeroes.Create(
             battle.capturedHeroCityX, battle.capturedHeroCityY, battle.ownerUid, battle.ownerName);

@@ -97,7 +97,7 @@ public sealed partial class MarchNotificationProcessor
         March march = CreateReturning(player, report, MarchIntent.Prisoner, captivity.PlayerName, captivity.PlayerIcon);
         march.Hero = hero;
         player.AddMarch(march);
-        SharedPlayerUtils.Raise(hub => hub.InvokeHeroEvent(new HeroEventArgs(hero, HeroEventType.Released)));
+        SharedHeroUtils.Raise(hero, HeroEventType.Released);
     }
 
     /// <summary>A march that the server has sent home from where the player's troops were.</summary>

@@ -102,6 +102,6 @@ public sealed partial class MarchNotificationProcessor
     private static void Station(Hero hero, Structure structure)
     {
         structure.AddHero(hero);
-        SharedPlayerUtils.Raise(hub => hub.InvokeHeroEvent(new HeroEventArgs(hero, HeroEventType.Stationed)));
+        SharedHeroUtils.Raise(hero, HeroEventType.Stationed);
     }
 }

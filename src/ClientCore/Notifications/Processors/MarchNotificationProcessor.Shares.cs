@@ -49,7 +49,7 @@ public sealed partial class MarchNotificationProcessor
         location?.costs, player, ActionType.Default, ActionLocation.March, player, totalCosts: null);
 
     private static RealmCache? GetRealmCache(Player player) =>
-        RealmController.Get()?.GetRealmCache(player.GetRealmUid(), autoRequestRealm: true);
+        RealmCache.Get(player.GetRealmUid());
 
     private static Location? GetLocationFromCache(Player player, int x, int y) =>
         GetRealmCache(player)?.GetGridDataFromTile(x, y)?.GetLocationAt(x, y);

@@ -19,10 +19,6 @@ public class StructureService : IStructureService
 
     public string GetScanningStructureSubtype() => SatelliteUplink;
 
-    public string GetHospitalSubtype() => MedicalBay;
-
-    public string GetDefenceProducerSubtype() => Wall;
-
     public string GetOutpostHarvestSubtype() => HarvestOutpost;
 
     public string GetOutpostStrategicSubtype() => StrategicOutpost;

@@ -113,6 +113,10 @@ public static partial class SharedHeroUtils
         return fill < 0.011f ? LeastFill : Math.Min(fill, 1 - LeastFill);
     }
 
+    /// <param name="structure">Where it happened, if that matters.</param>
+    public static void Raise(Hero hero, HeroEventType type, Structure? structure = null) => SharedPlayerUtils.Raise(hub =>
+        hub.InvokeHeroEvent(structure == null ? new HeroEventArgs(hero, type) : new HeroStructureEventArgs(hero, structure, type)));
+
     private static City? GetHome(string whenMissing)
     {
         if (Player.GetCurrentPlayer() is not { Controller: not null } player)
@@ -131,7 +135,4 @@ public static partial class SharedHeroUtils
         // A hero who is nowhere would be lost.
         (place ?? home.structures.At(0))?.AddHero(hero);
     }
-
-    private static void Raise(Hero hero, HeroEventType type) =>
-        SharedPlayerUtils.Raise(hub => hub.InvokeHeroEvent(new HeroEventArgs(hero, type)));
 }

@@ -7,7 +7,7 @@ public static class SharedDestinationUtils
     {
         if (realmUid < 1)
             LogUtils.LogError("Passed invalid realm uid");
-        return GameClient.Session == null ? null : GetDestination(GetCache(realmUid), x, y);
+        return GameClient.Session == null ? null : GetDestination(RealmCache.Get(realmUid), x, y);
     }
 
     public static IRealmLocation? GetDestination(RealmCache? realmCache, int x, int y)
@@ -25,14 +25,10 @@ public static class SharedDestinationUtils
 
     public static Location? GetDestinationLocation(int x, int y) => GetDestinationLocation(GetOwnCache(), x, y);
 
-    public static Location? GetDestinationLocation(long realmUid, int x, int y) => GetDestinationLocation(GetCache(realmUid), x, y);
-
     public static Location? GetDestinationLocation(RealmCache? realmCache, int x, int y) =>
         realmCache?.GetGridDataFromTile(x, y)?.GetLocationAt(x, y);
 
     public static TerritoryTile? GetDestinationTerritory(int x, int y) => GetDestinationTerritory(GetOwnCache(), x, y);
-
-    public static TerritoryTile? GetDestinationTerritory(long realmUid, int x, int y) => GetDestinationTerritory(GetCache(realmUid), x, y);
 
     public static TerritoryTile? GetDestinationTerritory(RealmCache? realmCache, int x, int y) => realmCache?.GetTerritoryFromTile(x, y);
 
@@ -40,12 +36,8 @@ public static class SharedDestinationUtils
 
     public static RealmCity? GetDestinationCity(int x, int y) => GetDestinationCity(GetOwnCache(), x, y);
 
-    public static RealmCity? GetDestinationCity(long realmUid, int x, int y) => GetDestinationCity(GetCache(realmUid), x, y);
-
     public static RealmCity? GetDestinationCity(RealmCache? realmCache, int x, int y) =>
         realmCache?.GetGridDataFromTile(x, y)?.GetRealmCityAt(x, y);
 
-    private static RealmCache? GetOwnCache() => Player.GetCurrentPlayer() is { } player ? GetCache(player.GetRealmUid()) : null;
-
-    private static RealmCache? GetCache(long realmUid) => RealmController.Get()?.GetRealmCache(realmUid, autoRequestRealm: true);
+    private static RealmCache? GetOwnCache() => Player.GetCurrentPlayer() is { } player ? RealmCache.Get(player.GetRealmUid()) : null;
 }

@@ -21,7 +21,9 @@ public static class SharedRallyUtils
 
     /// <summary>Where the player's rallies gather; null without such a structure.</summary>
     public static Structure? FindRoom(Player player) =>
-        player.GetHome() is { } home ? SharedPlayerUtils.GetServiceNoErrors<ICityService>()?.GetRallyStructure(home) : null;
+        player.GetHome() is { } home ? FindRoom(home) : null;
+
+    public static Structure? FindRoom(City home) => SharedPlayerUtils.GetServiceNoErrors<ICityService>()?.GetRallyStructure(home);
 
     /// <summary>The choices for how long a rally gathers, in seconds.</summary>
     public static int[]? GetRallyDurations() => ServerConfigKeys.RallySeconds.Value;

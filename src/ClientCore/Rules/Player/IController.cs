@@ -5,9 +5,3 @@ public interface IController
 {
     void Detach();
 }
-
-/// <inheritdoc/>
-public interface IController<in T> : IController
-{
-    void Attach(T target);
-}

@@ -34,14 +34,12 @@ public static partial class SharedPlayerUtils
     public static T? GetServiceNoErrors<T>()
         where T : class => GameClient.Session?.GetServices().GetService<T>();
 
-    public static bool IsInvader(Player? player) => player?.IsInvader() == true;
-
     /// <summary>Whether the player has chosen a name; until then the id stands for it.</summary>
     public static bool HasChangedName(Player player) => player.UniqueId <= 0 || !IsNameUID(player.Name, player.UniqueId);
 
     /// <summary>Whether the name is just the player's id.</summary>
     public static bool IsNameUID(string? name, long playerUid) =>
-        playerUid > 0 && IsNumeric(name) && long.TryParse(name, out long number) && number == playerUid;
+        playerUid > 0 && CommonTextUtils.IsNumeric(name) && long.TryParse(name, out long number) && number == playerUid;
 
     /// <summary>Changes another player as the session knows it; false when it does not.</summary>
     public static bool ModifyCachedPlayer(long playerUid, Action<Player> action)
@@ -54,9 +52,6 @@ public static partial class SharedPlayerUtils
         action(player);
         return true;
     }
-
-    /// <summary>Whether the text holds digits alone; an empty one does.</summary>
-    internal static bool IsNumeric(string? text) => text != null && text.All(char.IsAsciiDigit);
 
     private static T? FromSession<T>(Func<IGameSession, T?> get)
         where T : class => GameClient.Session is { } session ? get(session) : Found<T>(null, nameof(IGameSession));

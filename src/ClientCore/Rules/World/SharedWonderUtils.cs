@@ -18,7 +18,7 @@ public static class SharedWonderUtils
     {
         if (source == null || target == null)
             return;
-        RealmGridData? grid = GetCache(realmUid)?.GetGridDataFromTile(source.X, source.Y);
+        RealmGridData? grid = RealmCache.Get(realmUid)?.GetGridDataFromTile(source.X, source.Y);
         foreach (AllianceControl control in source.allianceControl)
         {
             if (target.GetAllianceControl(control.Alliance) is { } known)
@@ -67,7 +67,7 @@ public static class SharedWonderUtils
     {
         if (!string.IsNullOrEmpty(control.networkAllianceName))
             return;
-        RealmCache? realm = GetCache(realmUid);
+        RealmCache? realm = RealmCache.Get(realmUid);
         Alliance? alliance = realm?.GetGridDataFromTile(locationX, locationY)?.GetAlliance(control.Alliance)
             ?? GameClient.Session?.GetAllianceSystemCache().GetContainer(control.Alliance, AllianceRefreshSeconds)
                 .GetCachedAllianceWithoutLookup()
@@ -79,15 +79,13 @@ public static class SharedWonderUtils
     }
 
     public static Location? GetCapitalLandmarkFromCache(long realmUid) =>
-        GetCapitalTile() is { } tile ? SharedDestinationUtils.GetDestinationLocation(GetCache(realmUid), tile.x, tile.y) : null;
+        GetCapitalTile() is { } tile ? SharedDestinationUtils.GetDestinationLocation(RealmCache.Get(realmUid), tile.x, tile.y) : null;
 
     /// <summary>Where the capital landmark stands; null when realms have none.</summary>
     public static TileMold? GetCapitalTile() =>
         SharedRealmDefines.CapitalLandmarkSubtype is { } capital
             ? MoldManager.Get()?.FindMold<LocationMold>(capital)?.GetValidTile()
             : null;
-
-    private static RealmCache? GetCache(long realmUid) => RealmController.Get()?.GetRealmCache(realmUid, autoRequestRealm: true);
 
     private static AllianceControl Copy(AllianceControl control) => new("alliance_control", "alliance_control")
     {

@@ -21,7 +21,7 @@ public static partial class SharedWorldMapUtils
 
     public static TeleportValidation IsTeleportDestinationValid(Player player, int x, int y, long realmUid, bool validateWorldBlocking)
     {
-        if (RealmController.Get()?.GetRealmCache(realmUid, autoRequestRealm: true) is not { } realm)
+        if (RealmCache.Get(realmUid) is not { } realm)
             return TeleportValidation.FailSystem;
         if (realm.GetTerritoryFromTile(x, y) is { } territory
             && !territory.IsNeutral()

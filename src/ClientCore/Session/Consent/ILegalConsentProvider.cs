@@ -16,10 +16,4 @@ public interface ILegalConsentProvider
     bool HasLegalConsent();
 
     bool HasAdTracking();
-
-    bool HasAgeProvided();
-
-    int GetAgeProvided();
-
-    LegalConsentInfo GetLegalConsentInfo();
 }

@@ -44,6 +44,4 @@ public interface INotificationBoxService
     void ShowError(string message, NotificationBoxDisplayType displayType, params NotificationBoxResult[] results);
 
     string? GetErrorMessage(Error error);
-
-    string GetDefaultErrorTitle();
 }

@@ -123,7 +123,7 @@ public abstract class BuildStructureTask(
         hero.OwnerUniqueId = recruit.Get("owner").GetLong();
         hero.UniqueIdObject.SetUniqueId(recruit.Get(WireWords.Uid).GetLong());
         Structure!.AddHero(hero);
-        SharedPlayerUtils.Raise(hub => hub.InvokeHeroEvent(new HeroEventArgs(hero, HeroEventType.Recruited)));
+        SharedHeroUtils.Raise(hero, HeroEventType.Recruited);
     }
 
     // A structure that never gets a number would hold back every command that speaks of it. What it cost comes back with the next load.

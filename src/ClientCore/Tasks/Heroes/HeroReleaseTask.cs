@@ -8,7 +8,7 @@ public sealed class HeroReleaseTask(Hero? hero) : BaseTask
     protected override bool OnExecute()
     {
         SharedHeroUtils.LeavePrison(hero!);
-        SharedPlayerUtils.Raise(hub => hub.InvokeHeroEvent(new HeroEventArgs(hero!, HeroEventType.ReleasedEnemyHero)));
+        SharedHeroUtils.Raise(hero!, HeroEventType.ReleasedEnemyHero);
         return true;
     }
 

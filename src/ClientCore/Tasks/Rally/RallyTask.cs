@@ -44,7 +44,6 @@ public sealed class CancelRallyTask(Structure? situationRoom) : RallyTask(situat
             cache.RemoveRally(rally);
             SharedPlayerUtils.Raise(hub => hub.InvokeRallyEvent(new RallyEventArgs(RallyEventType.Cancelled, rally)));
         }
-        string? subtype = SharedPlayerUtils.GetServiceNoErrors<IStructureService>()?.GetRallyStructureSubtype();
-        home.GetStructureByBuildingSubtype(subtype)?.ClearRally();
+        SharedRallyUtils.FindRoom(home)?.ClearRally();
     }
 }

@@ -36,7 +36,7 @@ public sealed class Activity : IActivity
             Presenter.Show(top, initialAnimationFlag);
     }
 
-    public void Show(IPanel? panel, PanelType type, bool darkenBackground, bool doAnimation)
+    public void Show(IPanel? panel, PanelType type, bool doAnimation)
     {
         if (panel == null)
         {
@@ -48,7 +48,7 @@ public sealed class Activity : IActivity
         if (type == PanelType.Window && HideDownToWindow() && Manager.PreventWindowToWindowAnimation)
             doAnimation = false;
 
-        var entry = new PanelData(panel, type, darkenBackground);
+        var entry = new PanelData(panel, type);
         stack.Push(entry);
         if (Presenter.Show(entry, doAnimation))
             return;

@@ -7,8 +7,6 @@ public interface IActivityPresenter
     bool Show(PanelData entry, bool animate);
 
     bool Hide(PanelData entry, bool animate);
-
-    IPanelPresenter? CreatePresenter(IPanel panel);
 }
 
 /// <summary>Gives each panel the presenter of this game.</summary>

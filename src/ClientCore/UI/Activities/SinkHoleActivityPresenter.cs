@@ -14,6 +14,4 @@ public sealed class SinkHoleActivityPresenter : IActivityPresenter
         LogUtils.LogWarning("Hide called, but sinkholed.");
         return true;
     }
-
-    public IPanelPresenter? CreatePresenter(IPanel panel) => null;
 }

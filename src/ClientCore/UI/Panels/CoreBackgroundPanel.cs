@@ -9,6 +9,4 @@ public abstract class CoreBackgroundPanel : Component
     public abstract void Restore(bool animate);
 
     public abstract void Close(bool animate);
-
-    public abstract void DisableBackgroundClick();
 }

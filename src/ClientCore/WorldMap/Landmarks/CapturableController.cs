@@ -8,13 +8,9 @@ public sealed class CapturableController(long realmUid) : LandmarkController<Cap
 
     public static CapturableController? Get() => OfOwnRealm(Get);
 
-    public static CapturableController? Get(long realmUid) => GetCache(realmUid)?.GetCapturableController();
+    public static CapturableController? Get(long realmUid) => RealmCache.Get(realmUid)?.GetCapturableController();
 
     public void RequestCapturables() => Request();
-
-    public IReadOnlyList<Capturable> GetCapturables() => capturables;
-
-    public Capturable? GetCapitalCity() => capitalCity;
 
     public Capturable? GetCapturable(string locationSubtype) =>
         capitalCity?.Subtype == locationSubtype ? capitalCity : capturables.FirstOrDefault(one => one.Subtype == locationSubtype);

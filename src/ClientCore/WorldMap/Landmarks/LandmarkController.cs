@@ -23,8 +23,6 @@ public abstract class LandmarkController<T>(long realmUid)
         where TController : class =>
         Player.GetCurrentPlayer() is { } player && player.realmUID.HasUniqueId() ? get(player.GetRealmUid()) : null;
 
-    protected static RealmCache? GetCache(long realmUid) => RealmController.Get()?.GetRealmCache(realmUid, autoRequestRealm: true);
-
     protected abstract RealmLandmarksTask<T> CreateTask();
 
     protected abstract void Take(IReadOnlyList<T> landmarks);

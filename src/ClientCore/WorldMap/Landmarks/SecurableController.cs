@@ -8,7 +8,7 @@ public sealed class SecurableController(long realmUid) : LandmarkController<Loca
 
     public static SecurableController? Get() => OfOwnRealm(Get);
 
-    public static SecurableController? Get(long realmUid) => GetCache(realmUid)?.GetSecurableController();
+    public static SecurableController? Get(long realmUid) => RealmCache.Get(realmUid)?.GetSecurableController();
 
     /// <summary>How long a landmark of the kind rests after it was used.</summary>
     public static int GetCooldownDuration(string locationSubtype = SharedWonderUtils.MissileSiloSubtype) =>
@@ -52,7 +52,7 @@ public sealed class SecurableController(long realmUid) : LandmarkController<Loca
     protected override void Take(IReadOnlyList<Location> landmarks)
     {
         silos.Clear();
-        silos.AddRange(landmarks.Where(one => one.IsMissileSilo()).Select(one => new WorldMapSilo(one, RealmUid)));
+        silos.AddRange(landmarks.Where(one => one.IsMissileSilo()).Select(one => new WorldMapSilo(one)));
         capitalLandmark = landmarks.LastOrDefault(one => one.IsCapitalLandmark());
     }
 

@@ -11,8 +11,6 @@ public interface IGameInformationProvider
 
     string? GetCloudKey();
 
-    string GetPreferenceKeyPrefix();
-
     string? GetDeviceUid();
 
     string? GetUserAgent();

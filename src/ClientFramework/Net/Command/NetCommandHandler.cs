@@ -13,7 +13,7 @@ public sealed partial class NetCommandHandler : IDisposable
     private readonly NetCommandQueue commandQueue = new();
     private readonly NetCommandProcessQueue requestQueue = new();
     private readonly NetCommandRetryInformation retryInformation = new();
-    private readonly Dictionary<NetCommandProtocol, ICommandProtocolHandler> protocolHandlers;
+    private readonly TcpCommandProtocolHandler protocolHandler;
     private readonly Lock pushLock = new();
     private readonly System.Threading.ITimer retryTimer;
     private readonly System.Threading.ITimer pollTimer;
@@ -28,17 +28,14 @@ public sealed partial class NetCommandHandler : IDisposable
     {
         this.networkHandler = networkHandler;
         LagModule = new NetCommandLagModule(commandQueue);
-        protocolHandlers = new Dictionary<NetCommandProtocol, ICommandProtocolHandler>(new NetProtocolComparer())
-        {
-            [NetCommandProtocol.Tcp] = new TcpCommandProtocolHandler(networkHandler),
-        };
+        protocolHandler = new TcpCommandProtocolHandler(networkHandler);
         retryTimer = TimerManager.Clock.CreateTimer(_ => EndRetryDelay(), null, Timeout.InfiniteTimeSpan, Timeout.InfiniteTimeSpan);
         var pollDelay = TimeSpan.FromMilliseconds(PollDelayMs);
         pollTimer = TimerManager.Clock.CreateTimer(_ => OnNetworkPoll(), null, pollDelay, pollDelay);
     }
 
-    /// <summary>A request was handed to the link.</summary>
-    public event EventHandler<NetRequestEventArgs>? SendRequestEvent;
+    /// <summary>A request was handed to the link; it is the sender.</summary>
+    public event EventHandler? SendRequestEvent;
 
     /// <summary>A reply, good or bad, has reached the pipeline; the request is the sender.</summary>
     public event EventHandler? ReceiveRequestEvent;
@@ -51,8 +48,6 @@ public sealed partial class NetCommandHandler : IDisposable
     public NetCommandProcessQueue GetRequestQueue() => requestQueue;
 
     public NetCommandQueue GetCommandQueue() => commandQueue;
-
-    public NetCommandProtocol GetCurrentConnectionProtocol() => NetCommandProtocol.Tcp;
 
     public bool IsEnabled() => enabled;
 
@@ -155,26 +150,21 @@ public sealed partial class NetCommandHandler : IDisposable
             int groupId = supportsCommandGroups ? requestQueue.CreateRequestGroupId() : -1;
             foreach (NetCommand command in commands)
             {
-                if (!Send(command, NetCommandProtocol.Tcp, groupId))
+                if (!Send(command, groupId))
                     return;
             }
         }
     }
 
-    private bool Send(NetCommand command, NetCommandProtocol protocol, int groupId)
+    private bool Send(NetCommand command, int groupId)
     {
         if (requestQueue.CreateRequest(command, groupId) is not { } request)
         {
             FrameworkLogger.Error("Command is already sending, ignoring command.");
             return false;
         }
-        if (!protocolHandlers[protocol].Send(request))
-        {
-            requestQueue.Remove(request);
-            request.Dispose();
-            return false;
-        }
-        MessageQueue.InvokeGeneric(ref SendRequestEvent, request, new NetRequestEventArgs(request, protocol));
+        protocolHandler.Send(request);
+        MessageQueue.Invoke(SendRequestEvent, request);
         return true;
     }
 

@@ -1,19 +1,11 @@
 namespace Solvane.ClientFramework.Net;
 
-public delegate void NetRequestEvent(NetCommandRequest request);
-
 /// <summary>One sending of a command, with its own number.</summary>
 public sealed class NetCommandRequest(int requestId, int groupId, NetCommand command) : IDisposable
 {
     private string? cachedCommandTcp;
     private long sentTime;
     private long receivedTime;
-
-    public event NetRequestEvent? OnRequestSent;
-
-    public event NetRequestEvent? OnRequestFailed;
-
-    public event NetRequestEvent? OnRequestReceived;
 
     public int RequestId { get; } = requestId;
 
@@ -52,10 +44,8 @@ public sealed class NetCommandRequest(int requestId, int groupId, NetCommand com
     /// <summary>The line was written; called on the writer's thread.</summary>
     public void PacketSent()
     {
-        if (IsDisposed)
-            return;
-        StartWaiting();
-        MessageQueue.InvokeAction(() => OnRequestSent?.Invoke(this));
+        if (!IsDisposed)
+            StartWaiting();
     }
 
     /// <summary>The reply may take its whole time from now on.</summary>
@@ -78,7 +68,6 @@ public sealed class NetCommandRequest(int requestId, int groupId, NetCommand com
     {
         if (IsDisposed)
             return;
-        OnRequestFailed?.Invoke(this);
         NetCommand.PostFailed(this);
         Dispose();
     }
@@ -87,7 +76,6 @@ public sealed class NetCommandRequest(int requestId, int groupId, NetCommand com
     {
         if (IsDisposed)
             return;
-        OnRequestReceived?.Invoke(this);
         NetCommand.PostReceived(this);
         Dispose();
     }
@@ -103,9 +91,5 @@ public sealed class NetCommandRequest(int requestId, int groupId, NetCommand com
     public bool IsTimedOut(long timeout) =>
         GetSentTime() is > 0 and var sent && TimerManager.GetClientTimeMilliseconds() >= sent + timeout;
 
-    public void Dispose()
-    {
-        IsDisposed = true;
-        OnRequestSent = OnRequestFailed = OnRequestReceived = null;
-    }
+    public void Dispose() => IsDisposed = true;
 }

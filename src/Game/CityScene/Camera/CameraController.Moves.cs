@@ -76,8 +76,6 @@ public sealed partial class CameraController
 
     public bool HasFollowSelection() => !followSelectionObject.IsGone();
 
-    public SceneObject? GetFollowSelectionObject() => followSelectionObject;
-
     public void ClearFollowSelection() => SetFollowSelection(null);
 
     /// <summary>Keeps an object in the middle; null for none.</summary>

@@ -15,10 +15,6 @@ public sealed class CityCollectableObject : Component
 
     public ResourceReward? GetResourceReward() => resourceReward;
 
-    public int GetLocationDataIndex() => locationDataIndex;
-
-    public LocationType GetLocationType() => locationType;
-
     public void SetResourceReward(ResourceReward reward, int index, LocationType type) =>
         (resourceReward, locationDataIndex, locationType) = (reward, index, type);
 

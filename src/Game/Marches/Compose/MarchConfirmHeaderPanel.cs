@@ -50,7 +50,7 @@ public sealed class MarchConfirmHeaderPanel : Component
             return;
         }
 
-        RealmMarch? present = RealmController.Get()?.GetRealmCache(player.GetRealmUid(), autoRequestRealm: true).GetMarchCache()
+        RealmMarch? present = RealmCache.Get(player.GetRealmUid())?.GetMarchCache()
             .GetMarchByDestination(march.DestinationX, march.DestinationY, MarchStage.Interacting);
         if (present != null && !player.IsFriendlyWith(present.player))
             endPlace.Show(Looks.iconCityBackground, Looks.defenderHueShift, Looks.iconDropship, NameOf(present.player), GetText(EngageEnemy));

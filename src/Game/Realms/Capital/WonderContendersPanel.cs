@@ -53,7 +53,7 @@ public sealed class WonderContendersPanel : Component
         else if (args.eventType == SecurableEventType.AllianceControlUpdated
             && SecurableController.Get(grid.realmUid)?.GetCapitalLandmark() is { } mothership)
         {
-            RealmCache? realm = RealmController.Get()?.GetRealmCache(grid.realmUid, autoRequestRealm: true);
+            RealmCache? realm = RealmCache.Get(grid.realmUid);
             Init(mothership, realm?.GetGridDataFromTile(mothership.X, mothership.Y) ?? grid);
         }
     }

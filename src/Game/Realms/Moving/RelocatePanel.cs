@@ -99,7 +99,7 @@ public sealed class RelocatePanel : WindowPanel, IWorldTargetPanel
             return;
         spentItem = RelocateItemTag;
         // The player takes over its record on arrival.
-        RealmController.Get()?.GetRealmCache(home.TeleportRealm, autoRequestRealm: true);
+        RealmCache.Get(home.TeleportRealm);
     }
 
     /// <summary>The city stands in its new region, which all that tells of regions has to hear.</summary>

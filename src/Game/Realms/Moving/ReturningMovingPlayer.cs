@@ -55,7 +55,7 @@ public sealed class ReturningMovingPlayer : WindowPanel
     }
 
     private static string GetRealmName() => Player.GetCurrentPlayer() is { } player
-        && RealmController.Get()?.GetRealmCache(player.GetRealmUid(), autoRequestRealm: true).Realm is { } realm
+        && RealmCache.Get(player.GetRealmUid())?.Realm is { } realm
             ? Label.Escape(realm.Name)
             : "";
 

@@ -13,9 +13,6 @@ public sealed class ActiveMissileSilosPanel : WindowPanel
 
     public override bool BlockInput => true;
 
-    /// <summary>Opens the window, or closes it.</summary>
-    public static void OnActiveSilosButtonClick() => HudPlace.ToggleWindow(nameof(ActiveMissileSilosPanel));
-
     public void Init()
     {
         rows.Clear();

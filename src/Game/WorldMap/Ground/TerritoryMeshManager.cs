@@ -25,7 +25,7 @@ public sealed class TerritoryMeshManager : Component, ITerritoryBuilder
     private long activeRealmUid = -1;
 
     private RealmCache? Cache =>
-        activeRealmUid > 0 ? RealmController.Get()?.GetRealmCache(activeRealmUid, autoRequestRealm: true) : null;
+        activeRealmUid > 0 ? RealmCache.Get(activeRealmUid) : null;
 
     /// <param name="width">The world's tiles, as is the height.</param>
     /// <param name="height">The tiles on the other side.</param>

@@ -10,7 +10,7 @@ public sealed class WorldMapContestingController(WorldMapController map, Transfo
     private readonly Dictionary<long, WorldMapContestingLayer> layers = [];
     private readonly Dictionary<SimplePoolableObject, WorldMapObjectPool> pools = [];
 
-    internal RealmCache? Cache => RealmController.Get()?.GetRealmCache(map.GetViewingRealm(), autoRequestRealm: true);
+    internal RealmCache? Cache => RealmCache.Get(map.GetViewingRealm());
 
     /// <summary>Looks at the tiles around a city again.</summary>
     public void UpdateCity(City city)

@@ -32,7 +32,7 @@ public class RegionHUDPanel : Component, IHudElement
     protected static Realm? CurrentRealm => CurrentCache?.Realm;
 
     private static RealmCache? CurrentCache => GameScene.Get()?.worldMapController?.GetViewingRealm() is { } uid and > 0
-        ? RealmController.Get()?.GetRealmCache(uid, autoRequestRealm: true)
+        ? RealmCache.Get(uid)
         : null;
 
     /// <summary>"3 days to move"</summary>

@@ -57,7 +57,7 @@ public static class RegionUtils
         if (player.Inventory.HasItem("city_relocate_newbie")
             && !(player.GetHome()?.GetHighestLevelStructureByBuildingType(StructureType.Headquarters)?.Level >= Realm.GetMaxCrossRealmLevel()))
             return true;
-        return RealmController.Get()?.GetRealmCache(player.GetRealmUid(), autoRequestRealm: true).Realm?.CanRelocateTo(realm.UniqueId) == true;
+        return RealmCache.Get(player.GetRealmUid())?.Realm?.CanRelocateTo(realm.UniqueId) == true;
     }
 
     public static bool IsClosedRegion(Realm realm) => !CanRelocateTo(realm);

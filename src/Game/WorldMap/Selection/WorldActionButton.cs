@@ -8,8 +8,6 @@ public sealed class WorldActionButton : Component
 
     private Sprite? defaultIcon;
 
-    public Sprite? DefaultIcon => defaultIcon;
-
     public Button Button => field ??= Object.Get<Button>()!;
 
     protected override void HandleCreated()

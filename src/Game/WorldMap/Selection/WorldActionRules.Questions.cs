@@ -4,7 +4,7 @@ namespace Solvane.Game.WorldMap;
 public sealed partial class WorldActionRules
 {
     /// <summary>The player's own ground counts, whichever realm is viewed.</summary>
-    private RealmCache? OwnCache => RealmController.Get()?.GetRealmCache(player.GetRealmUid(), autoRequestRealm: true);
+    private RealmCache? OwnCache => RealmCache.Get(player.GetRealmUid());
 
     private static bool IsOpen(TerritoryTile territory) => territory.IsNeutral() || territory.IsFriendlyTerritory();
 

@@ -26,7 +26,7 @@ public sealed record WorldTarget(long RealmUid, RealmVector Position, March? Mar
     public Location? Mothership =>
         Cache?.GetAdjacentLocation(LocationDefines.MotherShipSubtype, Position.x, Position.y, MothershipSide, MothershipSide);
 
-    public RealmCache? Cache => RealmController.Get()?.GetRealmCache(RealmUid, autoRequestRealm: true);
+    public RealmCache? Cache => RealmCache.Get(RealmUid);
 
     /// <summary>Hills, water and what belongs to a landmark. Terrain that is not there yet blocks nothing.</summary>
     public bool IsBlocked => Silo != null || Mothership != null

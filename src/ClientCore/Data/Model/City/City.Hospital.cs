@@ -85,7 +85,7 @@ public partial class City
     {
         if (structures.Find(one => one.IsPrison()) is not { } prison)
             return;
-        RaiseHeroEvent(hero, prison, HeroEventType.ImprisonedEnemyHero);
+        SharedHeroUtils.Raise(hero, HeroEventType.ImprisonedEnemyHero, prison);
         hero.ReturnTime = Now + Hero.HeroCaptureTime;
         prison.AddHero(hero);
     }
@@ -98,7 +98,7 @@ public partial class City
             LogUtils.LogWarning("Player does not have a medical bay?");
             return;
         }
-        RaiseHeroEvent(hero, hospital, HeroEventType.Died);
+        SharedHeroUtils.Raise(hero, HeroEventType.Died, hospital);
         hero.ReturnTime = Now + hero.CalculateReviveSeconds();
         hospital.AddHero(hero);
     }
@@ -126,7 +126,4 @@ public partial class City
         if (unit.Copy(quantity) is { } wounded)
             hospital.AddUnit(wounded);
     }
-
-    private static void RaiseHeroEvent(Hero hero, Structure structure, HeroEventType type) =>
-        SharedPlayerUtils.Raise(hub => hub.InvokeHeroEvent(new HeroStructureEventArgs(hero, structure, type)));
 }

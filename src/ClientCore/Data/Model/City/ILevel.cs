@@ -7,8 +7,6 @@ public interface ILevel
 
     Reward? GetLevelReward();
 
-    IReadOnlyList<Stat>? GetStats();
-
     Stat? GetStat(string? subtype);
 
     void QueryStats(IStatQuery query);

@@ -5,10 +5,6 @@ public interface IStructureService
 {
     string GetScanningStructureSubtype();
 
-    string GetHospitalSubtype();
-
-    string GetDefenceProducerSubtype();
-
     string GetOutpostHarvestSubtype();
 
     string GetOutpostStrategicSubtype();

@@ -10,7 +10,5 @@ public interface IShop
 
     Purchase? GetPurchase(string subtype);
 
-    Purchase? GetPurchaseByUniqueSku(string sku);
-
     void SetupShop();
 }

@@ -141,8 +141,6 @@ public partial class Player
         SharedPlayerUtils.GetServiceNoErrors<IPlayerService>()?.OnAddNotification(notification);
     }
 
-    public List<Notification> GetNotifications() => notifications;
-
     public int GetNotificationUnreadCount() =>
         SharedPlayerUtils.GetServiceNoErrors<IPlayerService>() is { } service
             ? notifications.Count(one => !one.Read && service.IsCountedNotificationSubtype(one.subtype))

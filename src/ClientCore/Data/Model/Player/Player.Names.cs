@@ -21,7 +21,7 @@ public partial class Player
         ?? Unnamed + playerId.ToString(CultureInfo.InvariantCulture);
 
     /// <summary>The name, unless it is a mere number.</summary>
-    public static string? GetDisplayName(string? name) => SharedPlayerUtils.IsNumeric(name) ? DisplayNumber(name!) : name;
+    public static string? GetDisplayName(string? name) => CommonTextUtils.IsNumeric(name) ? DisplayNumber(name!) : name;
 
     /// <summary>The name, unless it is just the player's id.</summary>
     public static string? GetDisplayName(string? name, long playerUid) =>

@@ -7,13 +7,7 @@ public partial class March
 
     public bool IsStageComplete() => Now >= StageCompleteTime;
 
-    public bool IsCompleted() => completed;
-
     public void SetStage(MarchStage stage) => Stage = stage;
-
-    public void SetStageStartTime(long time) => StageStartTime = time;
-
-    public void SetStageCompleteTime(long time) => StageCompleteTime = time;
 
     public long GetStageTimeRemaining() => Math.Max(0, StageCompleteTime - Now);
 
@@ -46,7 +40,7 @@ public partial class March
         {
             SharedStructureUtils.RemoveHero(hero);
             if (isOwn)
-                RaiseHeroEvent(hero, HeroEventType.Deployed);
+                SharedHeroUtils.Raise(hero, HeroEventType.Deployed);
         }
         foreach (AssignedCarrier assigned in isOwn ? carriers : [])
         {
@@ -137,9 +131,6 @@ public partial class March
 
     public void FireEvent(MarchEventType eventType, bool silent) =>
         SharedPlayerUtils.Raise(hub => hub.InvokeMarchEvent(new MarchEventArgs(owner, this, eventType, silent)));
-
-    private static void RaiseHeroEvent(Hero hero, HeroEventType type) =>
-        SharedPlayerUtils.Raise(hub => hub.InvokeHeroEvent(new HeroEventArgs(hero, type)));
 
     private void ShowInteraction(bool isAnnihilated, bool combatInteraction)
     {

@@ -27,8 +27,6 @@ public partial class March
         return MathF.Sqrt((dx * dx) + (dy * dy));
     }
 
-    public double GetRoundedDistance(int decimalPlaces) => GameMath.Round(GetDistance(), decimalPlaces);
-
     /// <summary>The seconds of one leg.</summary>
     public long CalculateMarchDuration()
     {
