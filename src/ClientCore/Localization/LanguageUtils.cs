@@ -13,7 +13,6 @@ public static partial class LanguageUtils
     public const string GuiLanguagePrefix = "gui_";
     public const string ScriptLanguagePrefix = "script_";
     public const string InitLanguagePrefix = "init_";
-    public const string DescriptionLanguagePrefix = "description_";
     public const string ClientFilenamePrefix = "client_";
 
     [GeneratedRegex(@"^[a-z]{2}\-[A-Z]{2}\z")]

@@ -80,6 +80,7 @@ public static class WireWords
     public const string Lookup = "lookup";
     public const string LookupList = "lookup_list";
     public const string LookupMembers = "lookup_members";
+    public const string MarchId = "march_id";
     public const string MarkConversationRead = "mark_conversation_read";
     public const string MarkNotificationsRead = "mark_notifications_read";
     public const string Message = "message";

@@ -14,7 +14,6 @@ public abstract class CoreEngineLoader : Component
 
     [Wired] protected EngineLegalConsentProvider? consentProvider;
     [Wired] protected EngineHttpHandler engineHttpHandler = null!;
-    [Wired] protected EngineAsyncResourceLoader engineAsyncResourceLoader = null!;
 
     /// <summary>False for a second one.</summary>
     protected bool IsLive { get; private set; }

@@ -27,7 +27,6 @@ public sealed class GameManager : IGameManager, IDisposable
     private MoldManager? clientMoldManager;
     private IInstanceManager? instanceManager;
     private IAssetBundleManager? assetBundleManager;
-    private EngineAsyncResourceLoader? asyncResourceLoader;
     private Action? customReloadGameHandler;
 
     public GameManager()
@@ -92,8 +91,6 @@ public sealed class GameManager : IGameManager, IDisposable
     public void SetInstanceManager(IInstanceManager manager) => instanceManager = manager;
 
     public void SetAssetBundleManager(IAssetBundleManager? manager) => assetBundleManager = manager;
-
-    public void SetAsyncResourceLoader(EngineAsyncResourceLoader? loader) => asyncResourceLoader = loader;
 
     /// <summary>Replaces the usual way to start over.</summary>
     public void SetCustomReloadGameHandler(Action? handler) => customReloadGameHandler = handler;

@@ -3,9 +3,7 @@ namespace Solvane.ClientCore.Session;
 /// <summary>The values that the server tunes. Without a section a key belongs to "game".</summary>
 public sealed class ServerConfig : SharedJsonConfig
 {
-    public const string SiteInfoSection = "site_info";
     public const string GameSection = "game";
-    public const string ClientSection = "client";
 
     /// <summary>The configuration of the running session; null until it has arrived.</summary>
     public static ServerConfig? Current => GameClient.Session?.GetServerConfig();

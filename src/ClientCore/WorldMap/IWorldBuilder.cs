@@ -11,11 +11,6 @@ public interface IWorldBuilder
     /// <summary>How many tiles around the view are drawn too.</summary>
     int GetVisibilityPadding(string realmSubtype);
 
-    /// <summary>The ground itself is another one.</summary>
-    void OnWorldChanged();
-
-    void RefreshWorldObjects();
-
     /// <summary>Null where territory is not drawn.</summary>
     ITerritoryBuilder? GetTerritoryBuilder();
 }

@@ -31,7 +31,6 @@ public sealed class WorldMapView(IWorldMapStage stage)
         RequestLandmarks();
         stage.WorldBuilder.GetTerritoryBuilder()?.SetRealmUid(realmId);
         stage.EnableWorld();
-        stage.WorldBuilder.RefreshWorldObjects();
         if (stage.IsActive)
             stage.UpdateWorld();
     }
@@ -48,12 +47,9 @@ public sealed class WorldMapView(IWorldMapStage stage)
     /// <summary>Reads again what depends on the kind of realm.</summary>
     public void CacheRealmData()
     {
-        string? previous = realmSubtype;
         realmSubtype = GetRealmSubtype(currentRealmId);
         cachedRealmMold = MoldManager.Get()?.FindMold<RealmMold>(realmSubtype);
         padding = stage.WorldBuilder.GetVisibilityPadding(realmSubtype);
-        if (previous != null && previous != realmSubtype)
-            stage.WorldBuilder.OnWorldChanged();
         if (cachedRealmMold == null)
             LogUtils.LogError("Unable to find realm mold!");
     }

@@ -3,6 +3,8 @@ namespace Solvane.ClientFramework.Time;
 /// <summary>Unix seconds, calendar dates and UTC midnights.</summary>
 public static class CommonTimeUtils
 {
+    public const int SecondsPerMinute = 60;
+    public const int SecondsPerHour = 3600;
     public const long SecondsPerDay = 86_400;
 
     public static DateTimeOffset FromUnixTimeSeconds(long seconds) => DateTimeOffset.FromUnixTimeSeconds(seconds);

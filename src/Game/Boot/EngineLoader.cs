@@ -43,7 +43,6 @@ public sealed class EngineLoader : CoreEngineLoader
         manager.SetGameSessionHandler(new GameSessionHandler());
         InstallDocuments(manager, () => FileUtils.ReadTextFile(Path.Combine(Application.ContentFolder, "data", "objectives.json")));
         PurchasingManager.Instance.Init(new PurchasingHandlerFactory(), (manager.GetInstanceManager() as InstanceManager)?.Shop);
-        manager.SetAsyncResourceLoader(engineAsyncResourceLoader);
         manager.GetNetworkHandler().SetHttpHandler(engineHttpHandler);
         manager.SetLegalConsentProvider(consentProvider);
         InitLanguages(client);

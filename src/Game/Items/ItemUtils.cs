@@ -5,8 +5,6 @@ namespace Solvane.Game.Items;
 /// <summary>What the use button of an item does.</summary>
 public static class ItemUtils
 {
-    public const string MobileOutpostVehicleItem = "mobile_outpost_vehicle";
-
     /// <summary>The items that are spent on the player as a whole.</summary>
     private static readonly Dictionary<ShopCategoryType, ActionType> playerItems = new()
     {

@@ -6,7 +6,6 @@ public static partial class TextUtils
     public const string secondaryHex = "#C3CEE6";
     public const string secondary2Hex = "#FFAC4B";
     public const string highlightedHex = "#9AD5FE";
-    public const string inactiveHex = "#99A6BF";
     public const string successHex = "#6CDE96";
     public const string orangeHex = "#FFAC4B";
     public const string friendlyHex = "#50D8FF";
@@ -16,10 +15,8 @@ public static partial class TextUtils
     public static readonly Colour mainColor = new(1, 1, 1);
     public static readonly Colour secondary1Color = new(0.765f, 0.807f, 0.902f);
     public static readonly Colour secondary2Color = new(1, 0.675f, 0.294f);
-    public static readonly Colour secondary2ClearColor = new(1, 0.675f, 0.294f, 0);
     public static readonly Colour problemColor = new(0.94f, 0.306f, 0.114f);
     public static readonly Colour highlightedColor = new(0.604f, 0.835f, 0.996f);
-    public static readonly Colour highlightedClearColor = new(0.604f, 0.835f, 0.996f, 0);
     public static readonly Colour inactiveColor = new(0.6f, 0.651f, 0.749f);
     public static readonly Colour evenColor = new(0.1372f, 0.1608f, 0.2471f);
     public static readonly Colour oddColor = new(0.2235f, 0.2627f, 0.3686f);
@@ -40,7 +37,6 @@ public static partial class TextUtils
     public static readonly Colour greenHealColour = new(0.42f, 0.87f, 0.59f);
     public static readonly Colour yellowColor = new(1, 0.843f, 0.117f);
     public static readonly Colour pactColor = new(1, 0.89f, 0.294f);
-    public static readonly Colour handleColor = new(0.41f, 0.45f, 0.53f);
     public static readonly Colour Rank1Color = new(0.6f, 0.83f, 0.99f);
     public static readonly Colour Rank210Color = new(0.86f, 0.63f, 0.24f);
     public static readonly Colour Rank1125Color = new(0.61f, 0.64f, 0.66f);

@@ -33,8 +33,6 @@ public sealed class PlayerRenamePanel : WindowPanel
 
     public override bool BlockInput => true;
 
-    private static string RenameItem => "player_rename";
-
     /// <summary>What the item costs is paid from there.</summary>
     public override IReadOnlyList<SceneObject> GetMainHudBGOverlapObjects() => MainHUDPanel.GetCurrencyCounters();
 
@@ -51,11 +49,11 @@ public sealed class PlayerRenamePanel : WindowPanel
 
     private void UpdateRenameData()
     {
-        Item? owned = Player.GetCurrentPlayer()!.Inventory.Get(RenameItem);
+        Item? owned = Player.GetCurrentPlayer()!.Inventory.Get(SharedItemDefines.PlayerRenameItem);
         int count = owned?.Quantity ?? 0;
         currentRenameItems.Text = $"{LanguageContext.GetText(HaveText)} {TextUtils.ColorTag(SharedCostUtils.LargeValueFormat(count), TextUtils.highlightedHex)}";
         useItemRenameButton.Object.SetActive(count > 0);
-        IReadOnlyList<Cost>? price = count > 0 ? null : Item.Create(RenameItem, 1)?.GetCosts(0);
+        IReadOnlyList<Cost>? price = count > 0 ? null : Item.Create(SharedItemDefines.PlayerRenameItem, 1)?.GetCosts(0);
         buyItemRenameButton.Object.SetActive(price != null);
         if (price != null)
             buyItemRenameButton.Show(price, OnBuyRenameButtonClick);
@@ -91,7 +89,7 @@ public sealed class PlayerRenamePanel : WindowPanel
             return;
         var task = new PlayerRenameTask(playerNameInput.Text, ActionLocation.PlayerProfile);
         if (!request.Run(task, useItemRenameButton, renameSpinner, RenameSuccess, RenameFailed, Errors.All))
-            LogUtils.LogWarning("Failed to use item: " + RenameItem);
+            LogUtils.LogWarning("Failed to use item: " + SharedItemDefines.PlayerRenameItem);
     }
 
     private void RenameSuccess()
@@ -113,9 +111,9 @@ public sealed class PlayerRenamePanel : WindowPanel
     {
         if (!ValidateButtonProgress())
             return;
-        if (this.Try(new BuyItemTask(RenameItem, 1, 0, ActionLocation.PlayerProfile, ActionType.Buy)))
+        if (this.Try(new BuyItemTask(SharedItemDefines.PlayerRenameItem, 1, 0, ActionLocation.PlayerProfile, ActionType.Buy)))
             UpdateRenameData();
         else
-            LogUtils.LogWarning("Failed to buy item: " + RenameItem);
+            LogUtils.LogWarning("Failed to buy item: " + SharedItemDefines.PlayerRenameItem);
     }
 }

@@ -19,13 +19,11 @@ internal static class AllianceNames
 /// <summary>Gives the alliance another name and tag.</summary>
 public sealed class AllianceItem() : AllianceCommand(CommandInterface.Alliance + WireWords.Item)
 {
-    private const string Rename = "alliance_rename";
-
     protected override ServerReply Handle(CommandCall call, Player player, Alliance alliance)
     {
         string item = call.Parameters.Text(WireWords.ItemSubtype);
         (string name, string tag) = (call.Parameters.Text(WireWords.AllianceName), call.Parameters.Text(WireWords.AllianceTag));
-        if (item != Rename)
+        if (item != SharedItemDefines.AllianceRenameItem)
             return ServerReply.Failure(Error.SecurityLimit, $"An alliance cannot use {item}.");
         AllianceNames.Check(call, name, tag, alliance.GetUniqueId());
         Report report = Report.By(player).Add(Subtype, item)

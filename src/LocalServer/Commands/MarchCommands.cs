@@ -3,10 +3,8 @@ namespace Solvane.LocalServer.Commands;
 /// <summary>A command about marches.</summary>
 public abstract class MarchCommand : PlayerCommand
 {
-    protected const string MarchId = "march_id";
-
     /// <summary>Whoever asks too late has not heard yet that the march is home: their client goes on, and gives back what it has spent.</summary>
-    protected static March FindMarch(CommandCall call, Player player) => player.GetMarch(call.Parameters.Long(MarchId))
+    protected static March FindMarch(CommandCall call, Player player) => player.GetMarch(call.Parameters.Long(WireWords.MarchId))
         ?? throw new RefusedException(Error.Sync, "The march is at home.");
 
     protected static bool IsOnItsWay(March march) => march.Stage is MarchStage.Marching or MarchStage.Returning;
@@ -79,7 +77,7 @@ public sealed class CityMarch : MarchCommand
         if (SharedMarchValidationUtils.ValidateStagingMarch(staging) == MarchValidationResult.InvalidDestination)
             return ServerReply.Failure(Error.MarchDestination, "Such a march finds nothing to do there.");
         // The player counts marches as the client does.
-        ServerReply reply = Do(new MarchTask(staging, ActionLocation.March), () => new JsonData { [MarchId] = player.LastMarchId + 1 });
+        ServerReply reply = Do(new MarchTask(staging, ActionLocation.March), () => new JsonData { [WireWords.MarchId] = player.LastMarchId + 1 });
         if (!reply.IsSuccess)
             return reply;
         Journey journey = Join(call, player, march);

@@ -161,11 +161,11 @@ public sealed class CityLifeTests : IDisposable
     public void The_vehicle_for_outposts_stands_in_the_city_while_the_player_has_one()
     {
         Inventory inventory = Player.GetCurrentPlayer()!.Inventory;
-        inventory.TakeAllItems(ItemUtils.MobileOutpostVehicleItem);
+        inventory.TakeAllItems(SharedItemDefines.MobileOutpostVehicleItem);
         Host.Run(1.5f);
         Assert.False(Host.IsShown("mov"));
 
-        inventory.AddItem(ItemUtils.MobileOutpostVehicleItem, 1, ignoreMax: true);
+        inventory.AddItem(SharedItemDefines.MobileOutpostVehicleItem, 1, ignoreMax: true);
         Host.Run(1.5f);
         Assert.Equal(1, Host.Find("mov/vehicle").Get<Image>()!.Colour.A);
     }

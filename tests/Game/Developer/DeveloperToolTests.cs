@@ -108,7 +108,7 @@ public sealed class DeveloperToolTests : IDisposable
         using TestGame game = NewCity.Open();
         Structure headquarters = game.Home().GetStructureByBuildingType(StructureType.Headquarters)!;
         int level = headquarters.Level;
-        SlotController.GetSlotController()!.HandleStructureState(headquarters, init: true);
+        SlotController.GetSlotController()!.HandleStructureState(headquarters);
         SlotInstance plot = SlotController.GetSlotController()!.Get(headquarters)!;
         WorldCameraCapture film = HudStateManager.Get()!.cityCamera!.Object.Add<WorldCameraCapture>();
         game.Press(KeyCode.Slash);

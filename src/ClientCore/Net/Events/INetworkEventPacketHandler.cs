@@ -10,5 +10,11 @@ public interface INetworkEventPacketHandler : IDisposable
     void ParseEvent(MoldManager moldManager, JsonData root);
 
     /// <summary>The connection was lost, and with it what was known about it.</summary>
-    void Reset();
+    void Reset()
+    {
+    }
+
+    void IDisposable.Dispose()
+    {
+    }
 }

@@ -12,12 +12,4 @@ public sealed class NetworkChatEventPacketHandler(NetworkEventHandler eventHandl
         ChatMold chat = data.Get("chat").ParseBaseObject<ChatMold>(moldManager) ?? new ChatMold();
         eventHandler.ChatEvents.Post(this, new NetworkChatEventArgs(data.GetInt("uid"), chat));
     }
-
-    public void Reset()
-    {
-    }
-
-    public void Dispose()
-    {
-    }
 }

@@ -58,7 +58,7 @@ public sealed class NetworkRealmEvent : IJsonDataParser
             case "city_uid":
                 cityUid = value.GetLong(warn: false);
                 break;
-            case "march_id":
+            case WireWords.MarchId:
                 marchId = value.GetLong(warn: false);
                 break;
             case "player_uid":

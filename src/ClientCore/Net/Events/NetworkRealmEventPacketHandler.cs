@@ -13,12 +13,4 @@ public sealed class NetworkRealmEventPacketHandler(NetworkEventHandler eventHand
         JsonParserUtils.ParseObject(moldManager, realmEvent, data);
         eventHandler.RealmEvents.Post(this, new NetworkRealmEventArgs(realmEvent));
     }
-
-    public void Reset()
-    {
-    }
-
-    public void Dispose()
-    {
-    }
 }

@@ -5,8 +5,6 @@ namespace Solvane.ClientCore.Notifications;
 /// <content>What the alliance says of itself, and what it owns.</content>
 public sealed partial class AllianceNotificationProcessor
 {
-    private const string RenameItem = "alliance_rename";
-
     private static readonly Dictionary<AllianceSetting, Action<Alliance, string?>> textSettings = new()
     {
         [AllianceSetting.Description] = (alliance, text) => alliance.Description = text,
@@ -45,7 +43,7 @@ public sealed partial class AllianceNotificationProcessor
 
     private static void HandleUseItem(Player player, UseItemAllianceNotification report)
     {
-        if (report.item?.subtype == RenameItem && player.NetworkAlliance is { } alliance && report.newName != null)
+        if (report.item?.subtype == SharedItemDefines.AllianceRenameItem && player.NetworkAlliance is { } alliance && report.newName != null)
             (alliance.Name, alliance.Tag) = (report.newName, report.newTag ?? alliance.Tag);
     }
 

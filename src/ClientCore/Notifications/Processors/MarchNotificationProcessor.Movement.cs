@@ -71,7 +71,6 @@ public sealed partial class MarchNotificationProcessor
             return;
         march.SetInteracting(report.stageStartTime, report.stageCompleteTime);
         march.FireEvent(MarchEventType.MarchArrival, silent: false);
-        IShownMarches.Current?.SetInteractingEffect(player.UniqueId, march.Id, interacting: true);
     }
 
     private static void HandleIncomingMarch(Player player, IncomingMarchMarchNotification report)

@@ -37,11 +37,7 @@ internal static class MarchReportExtensions
     }
 
     /// <summary>The march is over where it is. What it still has is at home at once.</summary>
-    public static void CompleteThere(this March march, bool playSound = true)
-    {
-        march.Complete(playSound, skipOwnedCheck: false);
-        IShownMarches.Current?.HandleInteractDespawn(march.GetOwnerUid(), march.Id);
-    }
+    public static void CompleteThere(this March march, bool playSound = true) => march.Complete(playSound, skipOwnedCheck: false);
 
     /// <summary>Names what the rally that gathered in the room marches against.</summary>
     public static void SetRallyTarget(this March march, Structure room)

@@ -27,16 +27,4 @@ public sealed class CityService : ICityService
         string key = city.IsOutpost() ? $"outpost_name_{Math.Clamp(city.Tag - 1, 1, OutpostNames)}" : "main_facility_name";
         return LanguageContext.GetText(key);
     }
-
-    public void OnAddDeadUnits(City city, Unit unit)
-    {
-    }
-
-    public void OnAddStructure(City city, Structure structure)
-    {
-    }
-
-    public void OnAddVanityStructure(City city, VanityStructure structure)
-    {
-    }
 }

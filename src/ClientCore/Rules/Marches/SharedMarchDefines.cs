@@ -3,10 +3,6 @@ namespace Solvane.ClientCore.Rules;
 /// <summary>What the configuration says about marches and combat.</summary>
 public static class SharedMarchDefines
 {
-    /// <summary>The item that an outpost is founded with.</summary>
-    public const string MobileOutpostVehicleItem = "mobile_outpost_vehicle";
-
-    public const string RegularCombatMode = "regular";
     public const string AdvancedCombatMode = "advanced";
     public const string MonsterCombatMode = "monster";
 

@@ -67,7 +67,7 @@ public partial class CorePlayerController
         ReleasePrisoners();
         foreach (City outpost in player.cities.FindAll(one => one.IsOutpost()))
         {
-            player.Inventory.AddItem(SharedItemDefines.OutpostCreationItem, 1, ignoreMax: true);
+            player.Inventory.AddItem(SharedItemDefines.MobileOutpostVehicleItem, 1, ignoreMax: true);
             Demolish(player, outpost, destroyedByEnemy: false, isPaidBack: true);
         }
         HideAllMarches();
@@ -156,7 +156,7 @@ public partial class CorePlayerController
         {
             SharedResourceCollectUtils.Collect(owner, city);
             if (!isPaidBack && owner.GetHome() is { TeleportRealm: > 0 } home && home.TeleportRealm != owner.GetRealmUid())
-                owner.Inventory.AddItem(SharedItemDefines.OutpostCreationItem, 1, ignoreMax: true);
+                owner.Inventory.AddItem(SharedItemDefines.MobileOutpostVehicleItem, 1, ignoreMax: true);
             foreach (Structure structure in city.structures)
             {
                 if (structure.GetCurrentLevel()?.GetDemolishReward() is { } reward)

@@ -37,7 +37,6 @@ public partial class CorePlayerController : IDisposable
         // From now on the changes of a currency are told once a frame.
         player.CurrencySet.SetEventBuffer(new CurrencySetEventBuffer());
         notificationCache.Attach(player);
-        ResearchCache.Init(player);
         objectiveEventListener.Attach(player);
         AddMissingTrials(player);
         player.BuffManager.Init();
@@ -146,7 +145,6 @@ public partial class CorePlayerController : IDisposable
         }
         slotController = InitSlotController();
         Guarded.Each(player.cities, one => one.SceneInit());
-        slotController?.Init();
         Guarded.Each(player.research, one => one.Resume());
         Guarded.Each(player.marches, one => one.Resume());
         Guarded.Each(player.missions, one => one.Resume());

@@ -3,8 +3,6 @@ namespace Solvane.ClientCore.Rules;
 /// <summary>Short histories for support, kept with the player on the server: what failed on the link, and what was bought.</summary>
 public static class PlayerPreferenceUtils
 {
-    public const string SpecialChallengesPreferenceSubtype = "special_challenges";
-
     private const string ErrorHistory = "debug";
     private const string PurchaseHistory = "purchases";
     private const int MostEntries = 10;

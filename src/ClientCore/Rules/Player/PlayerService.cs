@@ -55,10 +55,6 @@ public sealed class PlayerService : IPlayerService
         || (source is ChallengePoint.KillLocationUnits or ChallengePoint.HuntLocation or ChallengePoint.HuntDamage
             && (string.IsNullOrEmpty(challenge.TargetRace) || challenge.TargetRace == targetRace.subtype));
 
-    public void MarkProgressReadDelayed(Player player, object? sender, EventArgs? e)
-    {
-    }
-
     public bool ModifyCachedPlayer(long playerUid, Action<Player> change) => SharedPlayerUtils.ModifyCachedPlayer(playerUid, change);
 
     public void OnAddConversation(Player player, Conversation conversation)

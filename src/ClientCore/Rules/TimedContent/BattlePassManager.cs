@@ -4,7 +4,6 @@ namespace Solvane.ClientCore.Rules;
 public sealed class BattlePassManager : ContestManager
 {
     private const float PastPassesDelay = 30;
-    private const float SecondsPerDay = 86_400;
 
     private readonly BattlePassTracker tracker = new();
 
@@ -23,7 +22,7 @@ public sealed class BattlePassManager : ContestManager
             return null;
         long nextStart = SecondsUntilFirst(passes.futureBattlePasses.Select(one => one.StartTime));
         long nextEnd = SecondsUntilFirst(passes.activeBattlePasses.Select(one => one.EndTime));
-        float delay = RandomUpTo(nextEnd < nextStart ? 120 : 60) + Math.Min(Math.Min(nextStart, nextEnd), SecondsPerDay);
+        float delay = RandomUpTo(nextEnd < nextStart ? 120 : 60) + Math.Min(Math.Min(nextStart, nextEnd), CommonTimeUtils.SecondsPerDay);
         LogUtils.Log($"Refreshing battlepasses in {TimeUtils.GetTimeRemaining((long)delay)} fireEvent = {fireEvents}");
         return delay;
     }

@@ -4,9 +4,6 @@ namespace Solvane.ClientCore.Session;
 public sealed class ResearchCache
 {
     private readonly List<Research> currentResearch = new(4);
-    private Player? player;
-
-    public void Init(Player owner) => player = owner;
 
     public void AddResearch(Research research)
     {

@@ -3,8 +3,6 @@ namespace Solvane.ClientCore.Session;
 /// <summary>The first scene's answer to who asks for consent. What waits for a kind of consent is called at each grant of it.</summary>
 public abstract class EngineLegalConsentProvider : Component, ILegalConsentProvider
 {
-    private const int LastAgeOfChildren = 12;
-
     private event Action? DataTrackingProvided;
 
     public event Action? LegalConsentProvided;

@@ -23,8 +23,6 @@ public interface IPlayerService
 
     bool IsValidRace(Challenge challenge, ChallengePoint source, RaceMold? targetRace);
 
-    void MarkProgressReadDelayed(Player player, object? sender, EventArgs? e);
-
     bool ModifyCachedPlayer(long playerUid, Action<Player> change);
 
     void OnAddConversation(Player player, Conversation conversation);

@@ -3,7 +3,6 @@ namespace Solvane.ClientCore.Tasks;
 /// <summary>Founds an alliance, which the player leads. Nothing is paid before the server agrees.</summary>
 public sealed class AllianceCreateTask(string allianceTag, string allianceName, AllianceStatus status, int icon) : BaseTask
 {
-    private const string AlliancesJoined = "alliances_joined";
     private const string MaximumMembers = "alliance_max_members";
 
     public override bool Validate() =>
@@ -47,7 +46,7 @@ public sealed class AllianceCreateTask(string allianceTag, string allianceName, 
             LogUtils.LogError("Player home realm is not set yet. Cannot create alliance.");
         alliance.RealmUid = player.GetHomeRealmUid();
         player.JoinAlliance(alliance, AllianceRank.GetLeaderRankSubtype());
-        player.AdjustCounter(AlliancesJoined, 1);
+        player.AdjustCounter(Counter.AlliancesJoined, 1);
         Pay(player);
         GameClient.Session?.GetAllianceSystemCache().AddAlliance(alliance);
         CorePlayerEvents.FireAllianceEvent(new AllianceEventArgs(alliance, AllianceEventType.Create));

@@ -3,8 +3,6 @@ namespace Solvane.ClientCore.Tasks;
 /// <summary>Joins an alliance that is open or has invited the player.</summary>
 public sealed class AllianceJoinTask(Alliance? alliance) : BaseTask
 {
-    private const string AlliancesJoined = "alliances_joined";
-
     public enum ValidationResult
     {
         Success = 0,
@@ -55,7 +53,7 @@ public sealed class AllianceJoinTask(Alliance? alliance) : BaseTask
         JsonData? document = request.JsonData.Get(LinkWords.Data).Get(WireWords.Alliance);
         if (Player.GetCurrentPlayer() is not { } player || document == null)
             return;
-        player.AdjustCounter(AlliancesJoined, 1);
+        player.AdjustCounter(Counter.AlliancesJoined, 1);
         if ((Alliance?)MoldManager.Get()?.MergeWithMold<AllianceMold>(document) is not { } joined)
             return;
         player.JoinAlliance(joined);

@@ -4,7 +4,7 @@ namespace Solvane.ClientCore.Tasks;
 public sealed class ChatMessageTask(
     ChatRoomType roomType, ChatDisplayRoomType displayRoomType, string content, long targetUid, bool isAlert = false) : BaseTask
 {
-    private const string AlertPermission = "chat_alert";
+    public const string AlertPermission = "chat_alert";
 
     public override bool Validate() =>
         Player.GetCurrentPlayer() is { } player

@@ -31,9 +31,6 @@ public abstract class BuildStructureTask(
     /// <summary>Adds what the game's server wants to know beside.</summary>
     protected abstract void AddCustomParams(TaskCommand command);
 
-    /// <summary>Completes the new structure.</summary>
-    protected abstract void OnPopulateStructure();
-
     protected override bool OnExecute()
     {
         if (instantFinish)
@@ -111,7 +108,6 @@ public abstract class BuildStructureTask(
 
         if (structure.uniqueId.HasUniqueId())
             LogUtils.LogError($"Unique id is already set before the structure is built: {structure.GetUniqueId()}");
-        OnPopulateStructure();
     }
 
     private void Recruit(JsonData recruit)

@@ -6,8 +6,4 @@ public sealed class BuildStructureTaskSLV(
     : BuildStructureTask(structureSubtype, slotIdentifier, instantFinish, location)
 {
     protected override void AddCustomParams(TaskCommand command) => command.Optional(WireWords.PremiumCost, premiumCost, instantFinish);
-
-    protected override void OnPopulateStructure()
-    {
-    }
 }

@@ -2,12 +2,10 @@ namespace Solvane.ClientCore.Tasks;
 
 /// <summary>Gives the player another name, once the server agrees.</summary>
 public sealed class PlayerRenameTask(string playerName, ActionLocation location)
-    : UseItemTask(RenameItem, ActionType.RenamePlayer, location, Player.GetCurrentPlayer())
+    : UseItemTask(SharedItemDefines.PlayerRenameItem, ActionType.RenamePlayer, location, Player.GetCurrentPlayer())
 {
-    private const string RenameItem = "player_rename";
-
     public override bool Validate() =>
-        Player.GetCurrentPlayer()?.Inventory.HasItem(RenameItem) == true && Player.IsValidName(playerName);
+        Player.GetCurrentPlayer()?.Inventory.HasItem(SharedItemDefines.PlayerRenameItem) == true && Player.IsValidName(playerName);
 
     protected override bool UseItem(Player player) => true;
 

@@ -8,8 +8,6 @@ namespace Solvane.ClientCore.Tasks;
 public sealed class UseBoostItemTask(string itemSubtype, IBoost boostable, ActionLocation location, int itemQuantity = 1)
     : UseItemTask(itemSubtype, ActionType.SpeedUp, location, boostable)
 {
-    private const int SecondsPerMinute = 60;
-
     public UseBoostItemTask(Item item, IBoost boostable, ActionLocation location, int quantity)
         : this(item.subtype, boostable, location, quantity)
     {
@@ -58,7 +56,7 @@ public sealed class UseBoostItemTask(string itemSubtype, IBoost boostable, Actio
         if (boostable.GetTimer() != null)
             boostable.Boost(seconds * itemQuantity);
         if (boostable.GetBoostType() is not (BoostType.ProductionQueue or BoostType.Mission))
-            player.AddChallengePoints(ChallengePoint.UseBoost, itemQuantity * (seconds / SecondsPerMinute));
+            player.AddChallengePoints(ChallengePoint.UseBoost, itemQuantity * (seconds / CommonTimeUtils.SecondsPerMinute));
         SharedPlayerUtils.Raise(hub => hub.InvokeBoostEvent(
             new BoostEventArgs(BoostEventType.Boost, boostable.GetBoostType(), boostable.Subtype, itemSubtype)));
         return true;

@@ -12,7 +12,6 @@ public abstract class UsePlayerItemTask(Item item, ActionType itemAction, Action
     : UseItemTask(item, itemAction, location, Player.GetCurrentPlayer())
 {
     private const string NewMissions = "new_missions_category";
-    private const string Rename = "player_rename";
 
     protected readonly int itemQuantity = itemQuantity;
 
@@ -119,7 +118,7 @@ public abstract class UsePlayerItemTask(Item item, ActionType itemAction, Action
     {
         string trimmed = SharedItemUtils.TrimItemSubtype(itemSubtype, out string? value);
         string name = SharedItemUtils.ChopValue(trimmed);
-        if (name == Rename)
+        if (name == SharedItemDefines.PlayerRenameItem)
         {
             LogUtils.LogError("Use PlayerRenameTask instead.");
             return false;

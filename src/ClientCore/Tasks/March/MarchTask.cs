@@ -61,7 +61,7 @@ public class MarchTask(StagingMarch? stagingMarch, ActionLocation location) : Ba
         // First, because a march that has left does not know its city any more.
         TakeUnits(march);
         player.AddMarch(march);
-        if (request.JsonData.Get(LinkWords.Data).GetLong("march_id") is >= 0 and var id && id != march.Id)
+        if (request.JsonData.Get(LinkWords.Data).GetLong(WireWords.MarchId) is >= 0 and var id && id != march.Id)
         {
             LogUtils.LogWarning("March id does not match, fixing...");
             march.Id = id;

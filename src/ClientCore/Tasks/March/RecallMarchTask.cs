@@ -30,7 +30,7 @@ public sealed class RecallMarchTask(March? march, ActionLocation location) : Bas
     protected override NetCommand CreateNetCommand() => (march!.Stage != MarchStage.Marching ? TaskCommand.March("stop")
         : recallItemSubtype == null ? TaskCommand.March(WireWords.Recall)
         : TaskCommand.March(WireWords.Item).Add(WireWords.ItemSubtype, recallItemSubtype))
-        .Add("march_id", march.Id).Recoverable().Build();
+        .Add(WireWords.MarchId, march.Id).Recoverable().Build();
 
     protected override void OnRequestReceived(NetCommandRequest request)
     {

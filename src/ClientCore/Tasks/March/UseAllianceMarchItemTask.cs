@@ -27,7 +27,7 @@ public sealed class UseAllianceMarchItemTask(string itemSubtype, long marchId, A
 
     protected override NetCommand CreateNetCommand() => TaskCommand.Alliance(WireWords.ItemMarch)
         .Add(WireWords.ItemSubtype, itemSubtype)
-        .Add("march_id", marchId)
+        .Add(WireWords.MarchId, marchId)
         .Add(WireWords.TargetUid, targetUid)
         .Recoverable()
         .Build();

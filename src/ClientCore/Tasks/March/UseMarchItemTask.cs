@@ -58,7 +58,7 @@ public class UseMarchItemTask(string itemSubtype, long marchId, ActionLocation l
     }
 
     protected override NetCommand CreateNetCommand() =>
-        TaskCommand.March(WireWords.Item).Add(WireWords.ItemSubtype, itemSubtype).Add("march_id", marchId).Recoverable().Build();
+        TaskCommand.March(WireWords.Item).Add(WireWords.ItemSubtype, itemSubtype).Add(WireWords.MarchId, marchId).Recoverable().Build();
 
     protected override void OnRequestReceived(NetCommandRequest request)
     {

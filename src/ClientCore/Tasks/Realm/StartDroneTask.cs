@@ -5,13 +5,11 @@ namespace Solvane.ClientCore.Tasks;
 /// <param name="missionSubtype">What it does and for how long, such as "collect_8h".</param>
 public sealed class StartDroneTask(Structure? structure, string missionSubtype) : BaseTask
 {
-    private const int SecondsPerHour = 3600;
-
     private static readonly Dictionary<string, int> hoursOf = new() { ["8h"] = 8, ["16h"] = 16, ["24h"] = 24, ["48h"] = 48, ["72h"] = 72 };
 
     /// <summary>The seconds that a duration code stands for.</summary>
     public static int GetMissionTime(string duration) => hoursOf.TryGetValue(duration, out int hours)
-        ? hours * SecondsPerHour
+        ? hours * CommonTimeUtils.SecondsPerHour
         : throw new ArgumentException($"Duration for {duration} not found!");
 
     public override bool Validate()

@@ -3,8 +3,6 @@ namespace Solvane.ClientCore.UI;
 /// <summary>Turns taps on a view into selections. It stands beside the view's camera.</summary>
 public abstract class CoreSelectionController : Component
 {
-    protected const string FireButton = "Fire1";
-
     protected Camera selectionCamera = null!;
     protected IAdvancedCameraController? cameraController;
 
@@ -27,7 +25,9 @@ public abstract class CoreSelectionController : Component
     protected abstract void HandleSelection();
 
     /// <summary>The press has begun on the scene.</summary>
-    protected abstract void OnFireButtonDown();
+    protected virtual void OnFireButtonDown()
+    {
+    }
 
     /// <summary>The press has ended where a tap may end.</summary>
     protected abstract void OnFireButtonUp();

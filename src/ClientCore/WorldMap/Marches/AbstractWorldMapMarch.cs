@@ -20,15 +20,8 @@ public abstract class AbstractWorldMapMarch(Player player, March march) : IWorld
     /// <param name="forceInit">Draws it anew instead of only moving it on.</param>
     public abstract void UpdateWorldObject(bool forceInit);
 
-    public abstract void SetInteractingEffect(bool interacting);
-
     /// <returns>Whether it has left the scene.</returns>
     public abstract bool Destroy(bool immediate);
-
-    public void HandleInteract(bool isAnnihilated, bool fromNotification, bool combatInteraction) =>
-        marchObject?.HandleInteract(isAnnihilated, fromNotification, combatInteraction);
-
-    public void HandleInteractDespawn() => marchObject?.HandleInteractDespawn();
 
     /// <summary>Where it is now, in tiles.</summary>
     public Vector2 GetWorldMarchPosition() => SharedWorldMapUtils.CurrentMarchPosition(march);

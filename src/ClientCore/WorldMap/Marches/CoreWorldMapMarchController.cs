@@ -1,9 +1,8 @@
 namespace Solvane.ClientCore.WorldMap;
 
 /// <summary>Keeps the marches on the map: the player's own, and those of others that cross what is in view.</summary>
-public abstract class CoreWorldMapMarchController(CoreWorldMapController worldMapController) : IShownMarches
+public abstract class CoreWorldMapMarchController
 {
-    protected readonly CoreWorldMapController worldMapController = worldMapController;
     private readonly List<AbstractWorldMapMarch> marches = [];
     private IReadOnlyList<RealmVectorStruct>? grids;
     private EventSlot<MarchEventArgs>? heard;
@@ -11,15 +10,12 @@ public abstract class CoreWorldMapMarchController(CoreWorldMapController worldMa
 
     public void HandleEnabled()
     {
-        IShownMarches.Current = this;
         heard = CorePlayerEvents.Get()?.MarchDelegate;
         heard?.Add(OnMarchEvent);
     }
 
     public void HandleDisabled()
     {
-        if (IShownMarches.Current == this)
-            IShownMarches.Current = null;
         heard?.Remove(OnMarchEvent);
         (heard, grids) = (null, null);
     }
@@ -148,15 +144,6 @@ public abstract class CoreWorldMapMarchController(CoreWorldMapController worldMa
 
     public AbstractWorldMapMarch? GetMarchByDestination(int x, int y, MarchStage stage) =>
         marches.Find(one => one.March.DestinationX == x && one.March.DestinationY == y && one.March.Stage == stage);
-
-    void IShownMarches.HandleInteract(
-        long ownerUid, long marchId, bool isAnnihilated, bool fromNotification, bool combatInteraction) =>
-        GetMarch(ownerUid, marchId)?.HandleInteract(isAnnihilated, fromNotification, combatInteraction);
-
-    void IShownMarches.HandleInteractDespawn(long ownerUid, long marchId) => GetMarch(ownerUid, marchId)?.HandleInteractDespawn();
-
-    void IShownMarches.SetInteractingEffect(long ownerUid, long marchId, bool interacting) =>
-        GetMarch(ownerUid, marchId)?.SetInteractingEffect(interacting);
 
     protected abstract AbstractWorldMapMarch CreateWorldMarch(Player player, March march);
 

@@ -34,11 +34,9 @@ public sealed class AllianceRenamePanel : AllianceSettingPanel
         this.Listen(() => Player.GetCurrentPlayer()?.Inventory.InventoryEvent, (_, _) => UpdateRenameData());
     }
 
-    private static string RenameItem => "alliance_rename";
+    private static int Owned => Player.GetCurrentPlayer()?.Inventory.Get(SharedItemDefines.AllianceRenameItem)?.Quantity ?? 0;
 
-    private static int Owned => Player.GetCurrentPlayer()?.Inventory.Get(RenameItem)?.Quantity ?? 0;
-
-    private static IReadOnlyList<Cost> Price => Item.Create(RenameItem, 1)?.GetCosts(0) ?? [];
+    private static IReadOnlyList<Cost> Price => Item.Create(SharedItemDefines.AllianceRenameItem, 1)?.GetCosts(0) ?? [];
 
     /// <summary>An empty field keeps what the alliance has.</summary>
     private string NewName => allianceNameInput.Text.Length > 0 ? allianceNameInput.Text : Own?.Name ?? "";
@@ -104,7 +102,7 @@ public sealed class AllianceRenamePanel : AllianceSettingPanel
     {
         if (!ValidateButtonProgress())
             return;
-        var task = new UseAllianceRenameTask(Own, RenameItem, NewName, NewTag);
+        var task = new UseAllianceRenameTask(Own, SharedItemDefines.AllianceRenameItem, NewName, NewTag);
         if (!request.Run(task, useItemButton, renameSpinner, RenameSuccess, _ => RenameFailed(), Errors.All))
             Refusals.Tell(this, task, Error.None);
     }
@@ -112,7 +110,7 @@ public sealed class AllianceRenamePanel : AllianceSettingPanel
     /// <summary>What is bought here is used at once.</summary>
     private void OnBuyRenameButtonClick()
     {
-        if (ValidateButtonProgress() && this.Try(new BuyItemTask(RenameItem, 1, 0, ActionLocation.Alliance, ActionType.Buy)))
+        if (ValidateButtonProgress() && this.Try(new BuyItemTask(SharedItemDefines.AllianceRenameItem, 1, 0, ActionLocation.Alliance, ActionType.Buy)))
             OnUseRenameButton();
     }
 

@@ -3,8 +3,6 @@ namespace Solvane.Game.Chats;
 /// <summary>The unfolded chat: all lines of a room, and the field to write in.</summary>
 public sealed class ChatExpandedPanel : Component
 {
-    private const string AlertPermission = "chat_alert";
-
     [Wired] public ChatRoomButtonPanel roomButtonPanel = null!;
     [Wired] public ChatExpandedTextAreaPanel realmChatPanel = null!;
     [Wired] public ChatExpandedTextAreaPanel allianceChatPanel = null!;
@@ -42,5 +40,5 @@ public sealed class ChatExpandedPanel : Component
     }
 
     private void ShowPushAlert() => chatInputPanel.pushAlertPanel.Object.SetActive(
-        activeRoom == ChatRoomType.Alliance && Player.GetCurrentPlayer()?.AllianceRank?.HasPermission(AlertPermission) == true);
+        activeRoom == ChatRoomType.Alliance && Player.GetCurrentPlayer()?.AllianceRank?.HasPermission(ChatMessageTask.AlertPermission) == true);
 }

@@ -36,7 +36,7 @@ public sealed class CityResourceRewards : Component
         int index = Chance.Int(0, places.Count);
         CityCollectableObject found = SceneObject.Clone(onWater ? waterTemplate : landTemplate, SlotController.GetSlotController()!.Models);
         found.Transform.Position = places[index].Transform.Position;
-        found.SetResourceReward(reward, index, onWater ? LocationType.Water : LocationType.Land);
+        found.SetResourceReward(reward);
         places.RemoveAt(index);
     }
 }

@@ -57,20 +57,12 @@ public sealed class SlotController : Component, ISlotController
             Empty(slot);
     }
 
-    public void HandleStructureState(Structure structure, bool init)
+    public void HandleStructureState(Structure structure)
     {
         if (Get(structure) is not { } slot)
             return;
         slot.SpawnConstruction(structure.IsUpgrading() ? structure : null);
         slot.SpawnStructure(structure.Level < 1 ? null : structure);
-    }
-
-    public void HandleStructureState(VanityStructureInstance structure, bool init)
-    {
-    }
-
-    public void Init()
-    {
     }
 
     protected override void HandleCreated() => single.Take(this);
@@ -88,6 +80,6 @@ public sealed class SlotController : Component, ISlotController
     {
         if (Get(structure.Slot!.subtype, formerPosition) is { } former)
             Empty(former);
-        HandleStructureState(structure, init: false);
+        HandleStructureState(structure);
     }
 }

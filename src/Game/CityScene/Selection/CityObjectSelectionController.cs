@@ -5,9 +5,5 @@ public sealed class CityObjectSelectionController : SelectionController
 {
     public override ICurrentSelection? GetCurrentSelection() => null;
 
-    protected override void OnFireButtonDown()
-    {
-    }
-
     protected override void OnFireButtonUp() => Pick(Layers.Mask("CityObjects"))?.GetInParents<CityObject>()?.OnSelect();
 }

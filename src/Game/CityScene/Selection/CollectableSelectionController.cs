@@ -5,10 +5,6 @@ public sealed class CollectableSelectionController : SelectionController
 {
     public override ICurrentSelection? GetCurrentSelection() => null;
 
-    protected override void OnFireButtonDown()
-    {
-    }
-
     protected override void OnFireButtonUp()
     {
         if (Pick(Layers.Mask("Collectables"))?.GetInParents<CityCollectableObject>() is { } found)

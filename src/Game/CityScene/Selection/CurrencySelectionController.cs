@@ -5,10 +5,6 @@ public sealed class CurrencySelectionController : SelectionController
 {
     public override ICurrentSelection? GetCurrentSelection() => null;
 
-    protected override void OnFireButtonDown()
-    {
-    }
-
     protected override void OnFireButtonUp()
     {
         if (Pick(Layers.Mask("ResourceBubbles"))?.GetInParents<FacilityResourceIndicator>() is { } indicator)

@@ -3,7 +3,7 @@ namespace Solvane.Game.Gallery;
 /// <summary>The windows about what the alliances of a region fight for.</summary>
 internal sealed class CapitalSamples : WindowSamples
 {
-    private const int Hour = 3600;
+    private const int Hour = CommonTimeUtils.SecondsPerHour;
 
     public CapitalSamples()
     {

@@ -3,8 +3,5 @@ namespace Solvane.Game.Localization;
 /// <summary>The subtypes of the places that the world map treats in their own way.</summary>
 public static class LocationDefines
 {
-    public const string NeutroniumSubtype = "neutronium";
-    public const string MissileSiloSubtype = "missile_silo";
-    public const string ShardMineSubtype = "shard_sector";
     public const string MotherShipSubtype = "mothership";
 }

@@ -16,7 +16,6 @@ public sealed class CreateRallyPanel : WindowPanel, IWorldTargetPanel
     private const string AlreadyActiveError = "rally_already_active_error";
     private const string PvpDisabledTitle = "pvp_disabled_header";
     private const string PvpDisabledError = "pvp_disabled_error";
-    private const int Hour = 3600;
 
     [Wired] private MarchConfirmHeaderPanel headerPanel = null!;
     [Wired] private Label deploymentTime = null!;
@@ -114,7 +113,7 @@ public sealed class CreateRallyPanel : WindowPanel, IWorldTargetPanel
         Player.GetCurrentPlayer() is { } player && !player.HasRallyInProgress() && RallyUtils.HasAlliancePermission() && SharedRallyUtils.CanAffordRallyCost();
 
     private static string GetDurationText(int seconds) =>
-        seconds % Hour == 0 ? $"{seconds / Hour} {GetText("hour")}" : TimeUtils.GetTimeDurationText(seconds);
+        seconds % CommonTimeUtils.SecondsPerHour == 0 ? $"{seconds / CommonTimeUtils.SecondsPerHour} {GetText("hour")}" : TimeUtils.GetTimeDurationText(seconds);
 
     private void Create(Player player)
     {

@@ -54,7 +54,7 @@ public sealed class BuildOutpostPanel : WindowPanel, IWorldTargetPanel
         Refresh();
     }
 
-    private static IReadOnlyList<ItemCosts> GetPrices() => Item.CreateItem(ItemUtils.MobileOutpostVehicleItem)?.ItemCosts ?? [];
+    private static IReadOnlyList<ItemCosts> GetPrices() => Item.CreateItem(SharedItemDefines.MobileOutpostVehicleItem)?.ItemCosts ?? [];
 
     private void Refresh()
     {

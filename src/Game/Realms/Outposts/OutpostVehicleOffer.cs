@@ -16,7 +16,7 @@ public sealed class OutpostVehicleOffer : Component
         this.Listen(() => Player.GetCurrentPlayer()?.CurrencySet.CurrencyChanged, (_, _) => Refresh());
     }
 
-    public static int Owned => Player.GetCurrentPlayer()?.Inventory.Quantity(ItemUtils.MobileOutpostVehicleItem) ?? 0;
+    public static int Owned => Player.GetCurrentPlayer()?.Inventory.Quantity(SharedItemDefines.MobileOutpostVehicleItem) ?? 0;
 
     public void Refresh()
     {
@@ -37,9 +37,9 @@ public sealed class OutpostVehicleOffer : Component
         // What has no price in a currency is not for sale in it.
         button.Object.SetActive(index >= 0);
         if (index >= 0)
-            button.Show(Item.CreateItem(ItemUtils.MobileOutpostVehicleItem)!.GetCosts(index)!, () => Buy(index));
+            button.Show(Item.CreateItem(SharedItemDefines.MobileOutpostVehicleItem)!.GetCosts(index)!, () => Buy(index));
     }
 
     private void Buy(int costIndex) =>
-        this.Try(new BuyItemTask(ItemUtils.MobileOutpostVehicleItem, costIndex, ActionLocation.Encampment, ActionType.Buy));
+        this.Try(new BuyItemTask(SharedItemDefines.MobileOutpostVehicleItem, costIndex, ActionLocation.Encampment, ActionType.Buy));
 }

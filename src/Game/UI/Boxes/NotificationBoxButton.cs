@@ -5,7 +5,6 @@ public sealed class NotificationBoxButton : Component
 {
     public const string DefaultOkTag = "button_ok";
     public const string DefaultCancelTag = "button_cancel";
-    public const string RetryButtonTag = "button_retry";
     public const string ContinueButtonTag = "button_continue";
     public const string DefaultYesTag = "button_yes";
     public const string DefaultNoTag = "button_no";

@@ -18,8 +18,6 @@ public sealed class NotificationButtonStyle
     public static readonly NotificationButtonStyle DefaultButtonNo =
         new(NotificationBoxButton.DefaultNoTag, NotificationBoxButtonColor.Blue, NotificationBoxResult.Cancel);
 
-    public static readonly NotificationButtonStyle DefaultButtonOpen = new("microsoft_store_name_text", NotificationBoxButtonColor.Blue);
-
     /// <exception cref="NotSupportedException">The key is a text.</exception>
     public NotificationButtonStyle(
         string textTag,

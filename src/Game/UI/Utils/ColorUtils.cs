@@ -3,13 +3,6 @@ namespace Solvane.Game.UI;
 /// <summary>The colours of enemies, alliances at peace and friends on the world map, and colours as text.</summary>
 public static class ColorUtils
 {
-    /// <summary>How far a picture's hue turns, in degrees.</summary>
-    public const float enemyHue = 160;
-    public const float friendlyHue = 0;
-    public const float napHue = 128;
-
-    public static readonly Colour ownerTextEnemyColor = new(1, 1, 1);
-    public static readonly Colour ownerTextNAPColor = new(1, 1, 1);
     public static readonly Colour ownerTextFriendlyColor = new(0.6f, 0.84f, 1);
 
     public static readonly Colour allianceTextEnemyColor = new(1, 0.3f, 0.18f);

@@ -42,14 +42,6 @@ public sealed partial class WorldMapBuilder : Component, IWorldBuilder
 
     public ITerritoryBuilder? GetTerritoryBuilder() => territoryMeshManager;
 
-    public void OnWorldChanged()
-    {
-    }
-
-    public void RefreshWorldObjects()
-    {
-    }
-
     /// <summary>Begins to build the world. Before its <see cref="WorldMapLoaded"/> nothing of it can be shown.</summary>
     /// <returns>False when it was begun before, or cannot be.</returns>
     public bool BuildWorldMap()

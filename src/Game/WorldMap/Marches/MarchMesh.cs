@@ -49,13 +49,5 @@ public sealed class MarchMesh : MarchWorldObject
         meshRenderer.Mesh = null;
     }
 
-    public override void HandleInteractDespawn()
-    {
-    }
-
-    public override void HandleInteract(bool isAnnihilated, bool fromNotification, bool combatInteraction)
-    {
-    }
-
     protected override void HandleDestroyed() => DestroyMesh();
 }

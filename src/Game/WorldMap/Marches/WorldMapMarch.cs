@@ -20,10 +20,6 @@ public sealed class WorldMapMarch(Player player, March march) : AbstractWorldMap
             dropShip.UpdateAlignment(player);
     }
 
-    public override void SetInteractingEffect(bool interacting)
-    {
-    }
-
     public override bool Destroy(bool immediate)
     {
         SceneObject.Destroy(marchMesh?.Object);

@@ -73,10 +73,6 @@ public sealed partial class WorldSelectionController : SelectionController
             selection.Deselect();
     }
 
-    protected override void OnFireButtonDown()
-    {
-    }
-
     protected override void OnFireButtonUp()
     {
         Vector3 place = selectionCamera.ScreenToWorld(GetInputPosition());

@@ -11,12 +11,12 @@ internal static class Campaigns
     /// <summary>The plan of the next step; it is the leader's.</summary>
     public const string Go = "/neighbour/campaign";
 
-    private const int Hour = 3600;
+    private const int Hour = CommonTimeUtils.SecondsPerHour;
     private const int ShortestPause = 8 * Hour;
     private const int LongestPause = 16 * Hour;
 
     /// <summary>Without anybody who plays, nobody fights.</summary>
-    private const long LongestAbsence = 2 * 24 * Hour;
+    private const long LongestAbsence = 2 * CommonTimeUtils.SecondsPerDay;
 
     /// <summary>Of the troops in a city, one in so many goes along.</summary>
     private const int ShareThatGoes = 5;

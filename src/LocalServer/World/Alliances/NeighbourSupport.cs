@@ -11,12 +11,12 @@ internal static class NeighbourSupport
     /// <summary>Somebody asks how a player's stores look; the plan is the player's.</summary>
     public const string Supply = "/neighbour/supply";
 
-    private const int Hour = 3600;
+    private const int Hour = CommonTimeUtils.SecondsPerHour;
 
     /// <summary>From when a player comes online until an ally looks after them for the first time.</summary>
     private const int FirstSupply = 600;
 
-    private const long LongestAbsence = 2 * 24 * Hour;
+    private const long LongestAbsence = 2 * CommonTimeUtils.SecondsPerDay;
 
     /// <summary>Of which so many come to a city in danger, and stay for so long.</summary>
     private const int MostDefenders = 2;

@@ -8,7 +8,7 @@ internal static class CityGround
     /// <summary>The plan of winning some more of it.</summary>
     public const string Grow = "/ground/grow";
 
-    private const int Hour = 3600;
+    private const int Hour = CommonTimeUtils.SecondsPerHour;
 
     /// <summary>What a city wins of each tile in an hour. Ground has an owner once half of it is won.</summary>
     private const int PointsPerHour = Hold.Whole / 4;

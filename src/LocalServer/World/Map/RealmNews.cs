@@ -9,7 +9,6 @@ internal sealed class RealmNews(StoreChange store, GameDesign design)
     private const string Gone = "remove";
     private const string LocationUid = "location_uid";
     private const string PlayerUid = "player_uid";
-    private const string MarchId = "march_id";
 
     /// <param name="kind">What happened.</param>
     /// <param name="location">The location as it is now.</param>
@@ -34,7 +33,7 @@ internal sealed class RealmNews(StoreChange store, GameDesign design)
     /// <param name="profile">What others may know of its player.</param>
     public void Tell(string kind, MarchEntry march, JsonData profile) => Tell(
         kind, march.Realm, march.Tiles, PublicProfile.Narrow(profile, _ => false, id => id == march.Id),
-        (PlayerUid, march.Player), (MarchId, march.Id));
+        (PlayerUid, march.Player), (WireWords.MarchId, march.Id));
 
     public void TellGone(Location location) =>
         Tell(Gone, location.Realm, [(location.X, location.Y)], null, (LocationUid, location.UniqueId));
@@ -43,7 +42,7 @@ internal sealed class RealmNews(StoreChange store, GameDesign design)
         Tell(Gone, city.Realm, [(city.X, city.Y)], null, (PlayerUid, city.Owner), (WireWords.CityUid, city.Uid));
 
     public void TellGone(MarchEntry march) =>
-        Tell(Gone, march.Realm, march.Tiles, null, (PlayerUid, march.Player), (MarchId, march.Id));
+        Tell(Gone, march.Realm, march.Tiles, null, (PlayerUid, march.Player), (WireWords.MarchId, march.Id));
 
     /// <summary>A tile belongs to somebody else now. Whoever sees it asks for the ground again.</summary>
     public void TellGround(long realm, int x, int y) => Tell("territory", realm, [(x, y)], null);

@@ -5,8 +5,6 @@ namespace Solvane.LocalServer.World;
 /// <summary>What a march does at a field, a camp or a monster, while its owner is visited.</summary>
 internal sealed class LocationErrand(Journey journey, Player player, March march)
 {
-    private const double SecondsPerHour = 3600;
-
     private readonly Location? location = journey.FindLocation();
 
     public void Gather()
@@ -132,7 +130,7 @@ internal sealed class LocationErrand(Journey journey, Player player, March march
         var gathered = new List<Currency>();
         foreach (Currency held in field.CurrencySet.GetCurrencies())
         {
-            double perSecond = speed * (field.currenciesPerHour.Get(held.subtype)?.Quantity ?? 0) / SecondsPerHour;
+            double perSecond = speed * (field.currenciesPerHour.Get(held.subtype)?.Quantity ?? 0) / (double)CommonTimeUtils.SecondsPerHour;
             long taken = Math.Min(Math.Min(room, held.Quantity), (long)(left * perSecond));
             if (taken < 1)
                 continue;

@@ -33,6 +33,6 @@ internal static class OutpostErrand
     private static Error GetRefusal(Journey journey, Player player, Location? field) =>
         !journey.IsFree() && field?.IsHarvestTile() != true ? Error.MarchDestination
         : player.GetNumOutposts() >= SharedMarchUtils.GetOutpostMaximum(player) ? Error.OutpostCapacity
-        : player.Inventory.GetQuantityAll(SharedMarchDefines.MobileOutpostVehicleItem) < 1 ? Error.ItemMissing
+        : player.Inventory.GetQuantityAll(SharedItemDefines.MobileOutpostVehicleItem) < 1 ? Error.ItemMissing
         : Error.None;
 }

@@ -15,8 +15,8 @@ internal static class Raiders
     /// <summary>Whose headquarters is lower than this is a newcomer.</summary>
     public const int SafeUntilLevel = 6;
 
-    private const int Hour = 3600;
-    private const long LongestAbsence = 2 * 24 * Hour;
+    private const int Hour = CommonTimeUtils.SecondsPerHour;
+    private const long LongestAbsence = 2 * CommonTimeUtils.SecondsPerDay;
 
     /// <summary>From so many of about the same power one is drawn.</summary>
     private const int Rivals = 6;

@@ -3,11 +3,9 @@ namespace Solvane.ClientCore.Data;
 /// <content>What battles take from the node and time gives back.</content>
 public partial class TerritoryNode : IDamageable
 {
-    private const int SecondsPerMinute = 60;
-
     public static int GetNodeRegenRate() => ServerConfigKeys.TerritoryNodeRegenRate.Value;
 
-    public static int GetTerritoryNodeRegenCooldownSeconds() => ServerConfigKeys.TerritoryNodeRegenCooldown.Value * SecondsPerMinute;
+    public static int GetTerritoryNodeRegenCooldownSeconds() => ServerConfigKeys.TerritoryNodeRegenCooldown.Value * CommonTimeUtils.SecondsPerMinute;
 
     public void AdjustHealth(int healthAdjustment)
     {

@@ -3,7 +3,6 @@ namespace Solvane.ClientCore.Data;
 /// <content>What protects the city, and what harms it.</content>
 public partial class City : IDamageable
 {
-    private const int SecondsPerMinute = 60;
     private const double NukeProductionModifier = -0.6f;
     private const int NukeProductionSeconds = 14_400;
     private const float HealthAfterNuke = 0.4f;
@@ -32,12 +31,12 @@ public partial class City : IDamageable
 
     private static long Now => TimerManager.GetServerTimeSeconds();
 
-    public static int GetCityRegenCooldownSeconds() => ServerConfigKeys.CityRegenCooldown.Value * SecondsPerMinute;
+    public static int GetCityRegenCooldownSeconds() => ServerConfigKeys.CityRegenCooldown.Value * CommonTimeUtils.SecondsPerMinute;
 
     /// <summary>Health for each minute.</summary>
     public static int GetCityRegenRate() => ServerConfigKeys.CityRegenRate.Value;
 
-    public static int GetCityNukeCooldownSeconds() => ServerConfigKeys.CityNukeCooldown.Value * SecondsPerMinute;
+    public static int GetCityNukeCooldownSeconds() => ServerConfigKeys.CityNukeCooldown.Value * CommonTimeUtils.SecondsPerMinute;
 
     public static int GetRandomTeleportShieldDuration() => ServerConfigKeys.RandomTeleportShield.Value;
 
@@ -135,12 +134,12 @@ public partial class City : IDamageable
         long lastSeen = Owner.LastAccessedTime;
         if (lastSeen <= 0 || lastSeen >= Now)
             return Health;
-        long minutes = (Now - lastSeen) / SecondsPerMinute;
+        long minutes = (Now - lastSeen) / CommonTimeUtils.SecondsPerMinute;
         if (LastDamagedTime >= 1)
         {
-            long cooldown = LastDamagedTime + GetCityRegenCooldownSeconds() - (Now - (minutes * SecondsPerMinute));
+            long cooldown = LastDamagedTime + GetCityRegenCooldownSeconds() - (Now - (minutes * CommonTimeUtils.SecondsPerMinute));
             if (cooldown > 0)
-                minutes -= GameMath.Ceiling(cooldown / (float)SecondsPerMinute);
+                minutes -= GameMath.Ceiling(cooldown / (float)CommonTimeUtils.SecondsPerMinute);
         }
         return RegenerateHealth((int)minutes, apply: false);
     }

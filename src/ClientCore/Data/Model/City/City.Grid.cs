@@ -5,11 +5,7 @@ public partial class City
 {
     public readonly List<VanityStructure> vanityStructures = [];
 
-    public void AddVanityStructure(VanityStructure vanityStructure)
-    {
-        vanityStructures.Add(vanityStructure);
-        Service?.OnAddVanityStructure(this, vanityStructure);
-    }
+    public void AddVanityStructure(VanityStructure vanityStructure) => vanityStructures.Add(vanityStructure);
 
     /// <summary>Lets the player own so many times as many copies of the decoration as the reward holds.</summary>
     public void GrantVanityReward(VanityStructure vanityStructure, int quantity)

@@ -25,7 +25,6 @@ public partial class City
     {
         if (unit.Quantity < 1)
             return;
-        Service?.OnAddDeadUnits(this, unit);
         if (unit.UnitType != null)
             Owner?.AdjustCounter($"{unit.UnitType.subtype}_t{unit.Tier}_lost", unit.Quantity);
         if (unit.IsDefenseUnit())

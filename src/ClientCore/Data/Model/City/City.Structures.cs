@@ -12,7 +12,6 @@ public partial class City
         structure.City = this;
         NumberProductionQueue(structure);
         structures.Add(structure);
-        Service?.OnAddStructure(this, structure);
     }
 
     public void RemoveStructure(Structure structure)

@@ -9,8 +9,6 @@ public partial class City : GameData, IPowerContributor, IRealmLocation, ICity
     /// <summary>The share of health, in percent, below which a city counts as badly damaged.</summary>
     public const float CityCriticalHealthPercent = 20;
 
-    private const long TeleportSeconds = 10;
-
     [From("equipped")] public readonly List<Item> equipped = [];
 
     // What others may see of the city.
@@ -104,8 +102,6 @@ public partial class City : GameData, IPowerContributor, IRealmLocation, ICity
         // From the end, because an upgrade that is over may take its structure away.
         for (int i = structures.Count - 1; i >= 0; i--)
             Guarded.Run(structures[i].SceneInit);
-        for (int i = vanityStructures.Count - 1; i >= 0; i--)
-            Guarded.Run(vanityStructures[i].SceneInit);
         Guarded.Each(productionQueues, one => one.Resume());
         StartDemolish(DemolitionCompleteTime);
     }

@@ -16,10 +16,4 @@ public interface ICityService
     IReadOnlyList<Structure> GetHospitalStructure(City city);
 
     string GetDisplayName(City city);
-
-    void OnAddDeadUnits(City city, Unit unit);
-
-    void OnAddStructure(City city, Structure structure);
-
-    void OnAddVanityStructure(City city, VanityStructure structure);
 }

@@ -3,11 +3,7 @@ namespace Solvane.ClientCore.Data;
 /// <summary>The game scene's plots, which follow the structures of the city.</summary>
 public interface ISlotController
 {
-    void HandleStructureState(Structure structure, bool init);
-
-    void HandleStructureState(VanityStructureInstance structure, bool init);
-
-    void Init();
+    void HandleStructureState(Structure structure);
 }
 
 public interface ISlotIdentifier

@@ -3,8 +3,6 @@ namespace Solvane.ClientCore.Data;
 /// <content>Building and upgrading.</content>
 public partial class Structure
 {
-    public bool initialised;
-
     public override UpgradeType GetUpgradeType() => UpgradeType.Structure;
 
     public override BoostType GetBoostType() => BoostType.Structure;
@@ -55,7 +53,6 @@ public partial class Structure
     /// <summary>Shows the structure in the scene and goes on with what was running when the player left.</summary>
     public void SceneInit()
     {
-        initialised = true;
         if (UpgradeTime < 1)
         {
             HandleStructureChange();
@@ -71,7 +68,7 @@ public partial class Structure
     }
 
     public void HandleStructureChange() =>
-        Player.GetCurrentPlayer()?.Controller?.GetSlotController()?.HandleStructureState(this, initialised);
+        Player.GetCurrentPlayer()?.Controller?.GetSlotController()?.HandleStructureState(this);
 
     private void Disappear(StructureLevel level)
     {

@@ -47,15 +47,6 @@ public partial class VanityStructure : GameData, IRewardable, ICloneable
         return list;
     }
 
-    /// <summary>Puts the placed copies into the scene.</summary>
-    public void SceneInit()
-    {
-        if (Player.GetCurrentPlayer()?.Controller?.GetSlotController() is not { } plots)
-            return;
-        foreach (var (x, y) in ParseCoordinates() ?? [])
-            plots.HandleStructureState(new VanityStructureInstance(this, x, y), init: true);
-    }
-
     public object Clone() => new VanityStructure(type, subtype)
     {
         Name = Name,

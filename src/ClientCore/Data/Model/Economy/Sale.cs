@@ -23,7 +23,6 @@ public partial class Sale : GameData
     [From("premium_multiply")] public double PremiumMultiply { get; set; }
     [From("priority")] public int Priority { get; set; }
     public bool purchaseInProgress;
-    public readonly long clientCreationTime = TimerManager.GetServerTimeSeconds();
     [From("costs")] public readonly List<Cost> costs = [];
 
     /// <summary>Whether the offer is over; one without an end never is. A purchase may still be finished in the grace period.</summary>

@@ -2,9 +2,6 @@ namespace Solvane.ClientCore.Data;
 
 public partial class BattleChapterMission : GameData, INameable
 {
-    /// <summary>The most stars that a mission can earn.</summary>
-    public const int TotalStars = 3;
-
     public BattleChapterMission(BattleChapterMissionMold mold)
         : this(mold.type, mold.subtype)
     {

@@ -65,21 +65,12 @@ public partial class Player
         if (mold.notifications == null)
             return;
         var service = SharedPlayerUtils.GetServiceNoErrors<IPlayerService>();
-        bool anyRead = false;
-        bool anyNewer = false;
         foreach (Notification notification in mold.notifications)
         {
             if (service?.InitNotificationsShouldMarkRead(notification) == true)
-            {
-                bool seen = notification.SentTime < mold._last_session_end_ts;
-                notification.Read |= seen;
-                anyRead |= seen;
-                anyNewer |= !seen;
-            }
+                notification.Read |= notification.SentTime < mold._last_session_end_ts;
             notifications.Add(notification);
         }
-        if (anyRead && !anyNewer)
-            MessageQueue.InvokeAction(() => service!.MarkProgressReadDelayed(this, null, null));
     }
 
     // Levels are looked up here, in the loading thread, so that the first frames need not wait for them.

@@ -8,9 +8,6 @@ public partial class Player : GameData, INameable, IPlayer, IDisposable
     public const string NamePattern = @"^(?=.{3,16}$)\S+(\s\S+)?$";
     public const int SearchMinLength = 1;
     public const string SearchNamePattern = @"^(?=.{1,16}$)\S+(\s\S+)?$";
-    public const int ScoutDelayTimeSeconds = 10;
-    public const int MaxBuilders = 2;
-    public const int MaxResearchers = 2;
 
     private const int PlayerRefreshSeconds = 600;
     private const int AllianceRefreshSeconds = 300;

@@ -21,8 +21,6 @@ public partial class Challenge
         [ChallengePoint.HeroExecute] = 80_000,
     };
 
-    public static readonly IReadOnlyList<ChallengePoint> MegaPointSources = [.. MegaPointMultiplier.Keys];
-
     /// <summary>The currencies whose gain also counts as gaining currencies of any kind.</summary>
     public static readonly IReadOnlyList<ChallengePoint> GainCurrencySources =
     [

@@ -25,7 +25,6 @@ public partial class March
             return;
         completed = true;
         owner?.RemoveMarch(this);
-        ShowInteraction(isAnnihilated: true, combatInteraction: true);
         FireEvent(MarchEventType.MarchComplete, silent: false);
     }
 

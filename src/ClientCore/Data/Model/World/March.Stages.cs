@@ -60,14 +60,12 @@ public partial class March
     {
         Stage = MarchStage.Interacting;
         FireEvent(MarchEventType.MarchInteract, silent: false);
-        ShowInteraction(isAnnihilated: false, combatInteraction: false);
     }
 
     /// <summary>Stays at the destination for a time that the server names.</summary>
     public void SetInteracting(long stageStartTime, long stageCompleteTime)
     {
         (Stage, StageStartTime, StageCompleteTime) = (MarchStage.Interacting, stageStartTime, stageCompleteTime);
-        ShowInteraction(isAnnihilated: false, combatInteraction: false);
     }
 
     public void Return() => Return(recall: false, playReturnSound: true);
@@ -131,12 +129,6 @@ public partial class March
 
     public void FireEvent(MarchEventType eventType, bool silent) =>
         SharedPlayerUtils.Raise(hub => hub.InvokeMarchEvent(new MarchEventArgs(owner, this, eventType, silent)));
-
-    private void ShowInteraction(bool isAnnihilated, bool combatInteraction)
-    {
-        if (owner != null)
-            IShownMarches.Current?.HandleInteract(owner.UniqueId, Id, isAnnihilated, fromNotification: true, combatInteraction);
-    }
 
     // The receiver gets what is carried; the tax comes on top.
     private void PayDelivery()

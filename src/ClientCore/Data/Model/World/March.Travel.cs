@@ -3,8 +3,6 @@ namespace Solvane.ClientCore.Data;
 /// <content>How far and how fast.</content>
 public partial class March
 {
-    private const int SecondsPerMinute = 60;
-
     /// <summary>Whatever slows a march down, so much of its speed is left: it arrives late, but it arrives.</summary>
     private const double SlowestShare = 0.01;
 
@@ -41,7 +39,7 @@ public partial class March
         }
         if (owner != null && owner.GetRealmUid() == SharedRealmUtils.GetPrimaryRealmUid(1))
             speed *= SharedRealmUtils.GetPrimaryRealmMarchModifier();
-        return GameMath.Ceiling(GetDistance() / (speed * SharedMarchDefines.GetConfigMarchSpeedMultiplier()) * SecondsPerMinute);
+        return GameMath.Ceiling(GetDistance() / (speed * SharedMarchDefines.GetConfigMarchSpeedMultiplier()) * CommonTimeUtils.SecondsPerMinute);
     }
 
     /// <summary>Tiles in a minute, before what speeds up all marches.</summary>

@@ -4,7 +4,6 @@ namespace Solvane.ClientCore.Data;
 public static class MarchExtensions
 {
     private const int CombatSeconds = 3;
-    private const double SecondsPerHour = 3600;
 
     public static long CalculateLoad(this March march) => SharedMarchUtils.GetMarchLoad(march);
 
@@ -57,7 +56,7 @@ public static class MarchExtensions
         {
             if (remaining <= 0)
                 break;
-            double perSecond = (location.currenciesPerHour.Get(held.subtype)?.Quantity ?? 0) / SecondsPerHour;
+            double perSecond = (location.currenciesPerHour.Get(held.subtype)?.Quantity ?? 0) / (double)CommonTimeUtils.SecondsPerHour;
             if (perSecond <= 0)
             {
                 LogUtils.LogError("Currency per seconds in missing: " + held.subtype);

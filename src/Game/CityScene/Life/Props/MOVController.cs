@@ -8,7 +8,7 @@ public sealed class MOVController : Component
     [Wired] public Image movImage = null!;
     [Wired] public Image shadowImage = null!;
 
-    public static bool HasMOVItem() => Player.GetCurrentPlayer()?.Inventory.HasItem(ItemUtils.MobileOutpostVehicleItem) == true;
+    public static bool HasMOVItem() => Player.GetCurrentPlayer()?.Inventory.HasItem(SharedItemDefines.MobileOutpostVehicleItem) == true;
 
     public void UpdateStatus()
     {
@@ -32,7 +32,7 @@ public sealed class MOVController : Component
         // While it is hidden it has to hear of the next one.
         this.ListenAlways(() => Player.GetCurrentPlayer()?.Inventory.InventoryEvent, (_, args) =>
         {
-            if (args.eventType is InventoryEventType.ItemAdded or InventoryEventType.ItemRemoved && args.itemSubtype == ItemUtils.MobileOutpostVehicleItem)
+            if (args.eventType is InventoryEventType.ItemAdded or InventoryEventType.ItemRemoved && args.itemSubtype == SharedItemDefines.MobileOutpostVehicleItem)
                 UpdateStatus();
         });
         UpdateStatus();

@@ -63,7 +63,6 @@ public sealed class SaucerAI : Component
     [Wired] public ExplosionMomentum explosionTemplate = null!;
     [Wired] public ExplosionMomentum impactTemplate = null!;
 
-    public Vector3 cachedPosition;
     public Vector3 currentHeading = Vector3.UnitZ;
     public TargetCorner targetCorner = TargetCorner.NE;
 
@@ -134,7 +133,7 @@ public sealed class SaucerAI : Component
             return false;
         }
 
-        Transform.Position = cachedPosition = new Vector3(position.X + (step * currentHeading.X), targetHeight, position.Z + (step * currentHeading.Z));
+        Transform.Position = new Vector3(position.X + (step * currentHeading.X), targetHeight, position.Z + (step * currentHeading.Z));
         return true;
     }
 
