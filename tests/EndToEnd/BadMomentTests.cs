@@ -97,7 +97,7 @@ public sealed class BadMomentTests : IDisposable
         game.Do((store, world) => store.Documents.Write(Alliances.Kind, alliance, Open(store.Documents.Read(Alliances.Kind, alliance)!)));
         var question = new AllianceLookupTask(alliance);
         Alliance? next = null;
-        question.AllianceReceived.Add((_, found) => next = found);
+        question.Answered.Add((_, found) => next = found);
         Assert.True(game.Do(question));
         Assert.True(game.Do(new AllianceJoinTask(next)));
 
