@@ -31,7 +31,11 @@ public sealed class MissionEventListener(Component owner) : SystemEventListener(
 
     private static void OnMultipleClaim(object? sender, MultipleObjectiveClaimEventArgs args)
     {
-        if (!UIController.IsTutorialInProgress())
+        if (UIController.IsTutorialInProgress())
+            return;
+        if (args.Reward is { } reward && RewardLines.Of(reward).Count > 0)
+            ToastAreaPanel.Show<ClaimRewardToastPanel>(toast => toast.Init(reward, ClaimedObjectives));
+        else
             GenericToastPanel.ShowToast(LanguageContext.GetText(Success), LanguageContext.GetText(ClaimedObjectives), ToastStyle.Success, isActionResponse: true);
     }
 

@@ -116,7 +116,9 @@ public static partial class MissionUtils
     {
         if (GetUnmet(objective, level).FirstOrDefault(one => MoldManager.Get()?.FindMold<ResearchMold>(one.TargetSubtype) != null) is not { } needed)
             return;
-        if (ResearchUtils.GetCurrentResearch() is { } current && current.subtype == needed.TargetSubtype)
+        if (Player.GetCurrentHome() is { } home && home.GetHighestLevelStructureByBuildingType(StructureTypeConverter.Get(StructureType.ResearchLab)!) == null)
+            CityNavigation.GoToHighestLevelStructure(home, StructureType.ResearchLab);
+        else if (ResearchUtils.GetCurrentResearch() is { } current && current.subtype == needed.TargetSubtype)
             SpeedUpPanel.Open(current);
         else
             UIController.GetUIController()?.researchPanel?.GoTo(needed.TargetSubtype);

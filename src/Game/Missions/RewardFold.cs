@@ -10,15 +10,18 @@ public sealed class RewardFold : Component
     [Wired] private Image collapsedIndicator = null!;
     [Wired] private RewardItemPanel rewardTemplate = null!;
 
+    /// <summary>There is room to show it without being asked.</summary>
+    [Wired] private bool startsUnfolded;
+
     private readonly RowList<RewardItemPanel, (string Sprite, string Text, Action? Details)> rewards = new();
     private Func<IEnumerable<(string Sprite, string Text, Action? Details)>> find = () => [];
 
-    /// <param name="findRewards">Asked when the player unfolds the row for the first time.</param>
+    /// <param name="findRewards">Asked when the row is unfolded for the first time.</param>
     public void Init(Func<IEnumerable<(string Sprite, string Text, Action? Details)>> findRewards)
     {
         find = findRewards;
         rewards.Clear();
-        Unfold(false);
+        Unfold(startsUnfolded);
     }
 
     private void InfoToggleOnClick() => Unfold(!rewardsPanel.Object.ActiveSelf);

@@ -46,7 +46,11 @@ public abstract class MarchCommand : PlayerCommand
         if (reply.IsSuccess && hasArrived && march.Intent == MarchIntent.Gather)
             new LocationErrand(Join(call, player, march), player, march).Gather(worked);
         else if (reply.IsSuccess && hasArrived && march.Intent == MarchIntent.Contest)
-            ContestErrand.Take(Join(call, player, march), player, march, worked);
+        {
+            Journey journey = Join(call, player, march);
+            ContestErrand.Take(journey, player, march, worked);
+            call.Later.Add(journey.VisitOthers);
+        }
         return reply;
     }
 

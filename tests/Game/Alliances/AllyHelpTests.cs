@@ -42,7 +42,7 @@ public sealed class AllyHelpTests : IDisposable
         game.Click("allianceHelpPanel/helpButton");
         game.Run(0.5f);
         Assert.Equal([6, 2, 1], Listed());
-        Assert.Equal(("Building lv 0", "Upgrading lv 6"), (game.Text("ComponentAllianceAssistPanel/assistInfoText"), game.Text("ComponentAllianceAssistPanel[2]/assistInfoText")));
+        Assert.Equal(("Building: Barracks lv 0", "Upgrading: Barracks lv 6"), (game.Text("ComponentAllianceAssistPanel/assistInfoText"), game.Text("ComponentAllianceAssistPanel[2]/assistInfoText")));
         Assert.False(game.Find("sendButton").Get<Button>()!.Interactable);
 
         long pay = game.Player.CurrencySet.Quantity("currency8");

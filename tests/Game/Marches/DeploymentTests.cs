@@ -15,7 +15,7 @@ public sealed class DeploymentTests : IDisposable
     [Theory]
     [InlineData(MarchIntent.Gather, MarchStage.Marching, 100, "On the way", "50s")]
     [InlineData(MarchIntent.Gather, MarchStage.Interacting, 100, "Gathering", "300/600")]
-    [InlineData(MarchIntent.Contest, MarchStage.Interacting, 100, "Contesting", "50%")]
+    [InlineData(MarchIntent.Contest, MarchStage.Interacting, 100, "Capturing", "50%")]
     [InlineData(MarchIntent.Gather, MarchStage.Returning, 100, "Returning", "50s")]
     [InlineData(MarchIntent.AttackNpc, MarchStage.Interacting, 0, "", "")]
     public void The_list_tells_what_each_march_does(MarchIntent intent, MarchStage stage, int seconds, string work, string progress)

@@ -16,7 +16,6 @@ public sealed class MissionUtilsTests : IDisposable
 
     [Theory]
     [InlineData("objective_barracks", true, typeof(BaseConfirmPanel))]
-    [InlineData("objective_offensivescouting", true, typeof(ResearchPanel))]
     [InlineData("objective_train_marines", true, typeof(TroopBuildingPanel))]
     [InlineData("objective_train_all", true, typeof(BaseConfirmPanel))]
     [InlineData("objective_train_vehicles", false, null)]
@@ -30,6 +29,19 @@ public sealed class MissionUtilsTests : IDisposable
         MissionHelpOnClick(objective, level);
         game.Run(0.5f);
         Assert.Equal(window, ActivityManager.GetActivityManager().GetActivity()?.GetCurrentPanel()?.GetType());
+    }
+
+    [Fact]
+    public void Research_begins_with_a_free_plot_for_the_lab()
+    {
+        MissionHelpOnClick(Find("objective_offensivescouting"), 1);
+        game.Run(0.5f);
+        Assert.True(CitySelectionController.GetSelectionController()!.GetCurrentSelection().HasSlotSelection());
+
+        game.Home().AddStructure((Structure)game.Session.Read<StructureMold>("""{ "subtype": "researchlab", "uid": 40, "level": 1 }"""));
+        MissionHelpOnClick(Find("objective_offensivescouting"), 1);
+        game.Run(0.5f);
+        Assert.IsType<ResearchPanel>(ActivityManager.GetActivityManager().GetActivity()?.GetCurrentPanel());
     }
 
     [Fact]

@@ -19,13 +19,17 @@ public sealed class TourPlayer : Component
 
     private Queue<TourStep> steps = [];
     private string folder = "";
+    private TextReader? live;
     private float longestFrame;
 
     /// <summary>Null once all steps went well.</summary>
     public static string? Problem { get; private set; } = "The program ended before its tour.";
 
     /// <summary>Starts with the program's first scene and lives on through the others.</summary>
-    internal static void Attach(List<TourStep> steps, string folder)
+    /// <param name="steps">What is known already.</param>
+    /// <param name="folder">For the pictures.</param>
+    /// <param name="more">Further steps, played as they are written until it ends; there a step that fails is only told.</param>
+    internal static void Attach(List<TourStep> steps, string folder, TextReader? more = null)
     {
         Scenes.Loaded += Start;
 
@@ -38,6 +42,7 @@ public sealed class TourPlayer : Component
             o.KeepAcrossScenes();
             var player = o.Add<TourPlayer>();
             (player.steps, player.folder) = (new Queue<TourStep>(steps), folder);
+            player.live = more;
             player.StartRoutine(player.Play());
         }
     }
@@ -46,8 +51,20 @@ public sealed class TourPlayer : Component
 
     private IEnumerator<Wait> Play()
     {
-        while (steps.TryDequeue(out var step))
+        while (steps.Count > 0 || live != null)
         {
+            if (!steps.TryDequeue(out var step))
+            {
+                Task<string?> line = Task.Run(live!.ReadLine);
+                while (!line.IsCompleted)
+                    yield return Wait.Frame;
+                if (line.Result == null)
+                    live = null;
+                else
+                    Hear(line.Result);
+                continue;
+            }
+
             Console.WriteLine($"{Costs()}  {step.Verb} {step.Rest}");
             using var work = Do(step);
             while (Advance(work, step))
@@ -61,6 +78,19 @@ public sealed class TourPlayer : Component
         {
             BaseInputController.QuitApplication();
             yield return Wait.Frame;
+        }
+    }
+
+    private void Hear(string line)
+    {
+        try
+        {
+            foreach (var step in TourStep.ReadAll([line]))
+                steps.Enqueue(step);
+        }
+        catch (TourFailure e)
+        {
+            Console.WriteLine(e.Message);
         }
     }
 
@@ -82,6 +112,12 @@ public sealed class TourPlayer : Component
         }
         catch (Exception e) when (e is TourFailure or InvalidOperationException)
         {
+            if (live != null)
+            {
+                Console.WriteLine($"Failed: {e.Message}");
+                return false;
+            }
+
             var picture = Path.Combine(folder, "failed.png");
             Hand.TakePicture(picture);
             Problem = $"Line {step.Line}, {step.Verb} {step.Rest}: {e.Message} See {picture}";

@@ -25,9 +25,10 @@ public static class TourProgram
         options = hasTutorial ? [.. options.Where(option => option != Tutorial)] : [.. options, "--no-tutorial"];
         try
         {
-            List<TourStep> steps = TourStep.ReadAll(File.ReadLines(arguments[0]));
-            TourPlayer.Attach(steps, arguments[1]);
-            if (steps.Exists(step => step.Verb == "server"))
+            var isLive = arguments[0] == "-";
+            List<TourStep> steps = isLive ? [] : [.. TourStep.ReadAll(File.ReadLines(arguments[0]))];
+            TourPlayer.Attach(steps, arguments[1], isLive ? Console.In : null);
+            if (isLive || steps.Exists(step => step.Verb == "server"))
                 options = [.. options, "--server", TourServer.Start(Path.Combine(arguments[1], "server"), options.Contains("--sample"), hasTutorial)];
         }
         catch (Exception e) when (e is TourFailure or IOException)

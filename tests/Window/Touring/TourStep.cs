@@ -13,9 +13,8 @@ internal sealed record TourStep(int Line, string Verb, string[] Words, string Re
 
     /// <summary>Steps by line. Empty lines and those that begin with # say nothing.</summary>
     /// <exception cref="TourFailure">Tells the first line that makes no sense.</exception>
-    public static List<TourStep> ReadAll(IEnumerable<string> lines)
+    public static IEnumerable<TourStep> ReadAll(IEnumerable<string> lines)
     {
-        var steps = new List<TourStep>();
         var number = 0;
         foreach (var line in lines.Select(l => l.Trim()))
         {
@@ -27,10 +26,8 @@ internal sealed record TourStep(int Line, string Verb, string[] Words, string Re
                 throw new TourFailure($"Line {number}: '{words[0]}' is none of {string.Join(", ", verbs.Keys)}.");
             if (words.Length <= needed)
                 throw new TourFailure($"Line {number}: '{words[0]}' needs {needed} more words.");
-            steps.Add(new TourStep(number, words[0], words[1..], line[words[0].Length..].Trim()));
+            yield return new TourStep(number, words[0], words[1..], line[words[0].Length..].Trim());
         }
-
-        return steps;
     }
 
     /// <summary>What follows the first word after the verb.</summary>

@@ -45,7 +45,11 @@ internal static class ObjectiveBuilder
     // A level without a reward of its own pays a share of what its target costs.
     private static void AddLevels(Design design, string target, string category, string kind, int levels) =>
         Add(design, ObjectiveOf(target), category, levels, (made, level) =>
-            made.requirements = [design.Need(kind, target, level, kind == "structure" ? 1 : 0)]);
+        {
+            made.requirements = [design.Need(kind, target, level, kind == "structure" ? 1 : 0)];
+            if (design.Tables["first_objective"].FirstOrDefault(row => row.Name == $"{level}") is { } first)
+                made.reward = design.Reward(first, "gives");
+        });
 
     private static void AddGoals(Design design, DesignRow row)
     {

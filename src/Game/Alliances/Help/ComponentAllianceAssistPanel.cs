@@ -20,9 +20,9 @@ public sealed class ComponentAllianceAssistPanel : AbstractComponentAllianceAssi
         sourcePlayerNameText.Text = Label.Escape(Player.GetDisplayName(assist.PlayerName, assist.Player) ?? "");
         assistInfoText.Text = assist switch
         {
-            { subtype: "structure", Level: 0 } => Describe(Building, 0),
-            { subtype: "structure" } => Describe(Upgrading, assist.Level + 1),
-            { subtype: "research" } => Describe(Researching, assist.Level + 1),
+            { subtype: "structure", Level: 0 } => Describe(Building, LanguageContextHelper.GetStructureNameFromMold(assist.TargetSubtype), 0),
+            { subtype: "structure" } => Describe(Upgrading, LanguageContextHelper.GetStructureNameFromMold(assist.TargetSubtype), assist.Level + 1),
+            { subtype: "research" } => Describe(Researching, LanguageContextHelper.GetResearchNameFromMold(assist.TargetSubtype), assist.Level + 1),
             { subtype: "production_queue" } => LanguageContext.GetText(Healing),
             _ => assistInfoText.Text,
         };
@@ -38,7 +38,8 @@ public sealed class ComponentAllianceAssistPanel : AbstractComponentAllianceAssi
 
     protected override void DisableUI() => assistButton.Interactable = false;
 
-    private static string Describe(string action, int level) => $"{LanguageContext.GetText(action)} {LanguageContext.GetText(LevelAcronym)} {level}";
+    private static string Describe(string action, string? target, int level) =>
+        $"{LanguageContext.GetText(action)}{(string.IsNullOrEmpty(target) ? "" : $": {target}")} {LanguageContext.GetText(LevelAcronym)} {level}";
 
     private void OnAssistClicked()
     {

@@ -25,6 +25,8 @@ internal sealed record SystemStory(string TitleKey, string Text, string ShortTex
     private const string Joined = "chat_alliance_member_joined";
     private const string NukeTitle = "chat_nuclear_missile_strike_title";
     private const string Nuke = "chat_nuclear_missile_strike";
+    private const string LandLostTitle = "chat_territory_lost_title";
+    private const string LandLost = "chat_territory_lost";
     private const string AttackingTitle = "chat_ally_offensive_title";
     private const string Attacking = "chat_ally_offensive_chat";
     private const string AttackingShort = "chat_short_message_alliance_attacking";
@@ -49,6 +51,9 @@ internal sealed record SystemStory(string TitleKey, string Text, string ShortTex
         ["kick"] = line => TellOfMember(line, KickedTitle, Kicked, "icon_alliance_leavedeclinekick"),
         ["join"] = line => TellOfMember(line, JoinedTitle, Joined, "icon_alliance_join"),
         ["nuke"] = TellOfNuke,
+        ["territory_lost"] = line => Tell(
+            LandLostTitle, Sentence(LandLost, Tagged(line, "player_name", "alliance_tag"), line.Long("target_x"), line.Long("target_y")),
+            image => image?.Sprite = ResourceManager.GetMarchResources().iconContest),
     };
 
     private static readonly Dictionary<string, Func<SystemLine, SystemStory>> battles = new(StringComparer.Ordinal)

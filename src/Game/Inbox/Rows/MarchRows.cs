@@ -10,6 +10,11 @@ internal sealed class MarchRows : NotificationRows
     private const string InBattle = "engaged_deployment_text";
     private const string Delivered = "notification_interact_delivery_march_reward_title";
 
+    private const string NotTaken = "notification_march_interact_contest_open_title";
+
+    /// <summary>With so much left to win, land has a new owner.</summary>
+    private const long ContestWon = 500;
+
     /// <summary>Half of the land's points. Above, the enemy still holds more of it.</summary>
     private const long EvenContest = 1000;
 
@@ -87,7 +92,13 @@ internal sealed class MarchRows : NotificationRows
         Report<InteractFailedMarchNotification>(
             InteractFailed, "notification_interact_failed_march_title", more: (row, one) => row.SetAdditionalInfo(ErrorDescriptions.Instance.Get(one.error)));
         Report<InteractContestMarchNotification>(
-            InteractContest, "notification_march_interact_contest_title", more: (row, one) => row.SetAdditionalInfo(TellContest(one.remaining)), isFolded: true);
+            InteractContest, "notification_march_interact_contest_title", more: (row, one) =>
+            {
+                if (one.remaining > ContestWon)
+                    row.SetTitle(LanguageContext.GetText(NotTaken));
+                row.SetAdditionalInfo(TellContest(one.remaining));
+            },
+            isFolded: true);
         Report<InteractSecureMarchNotification>(
             InteractSecure, "notification_march_interact_secure_title", more: (row, one) => row.SetAdditionalInfo(TellSilo(one)), isFolded: true);
         Report<InteractGatherMarchNotification>(InteractGather, "notification_march_interact_gather_returning", more: ShowGathered);

@@ -92,7 +92,10 @@ internal sealed class MiscRows : NotificationRows
         {
             row.Offer(
                 LanguageContext.GetText("notification_sale_available_misc_button_text"),
-                () => ActivityManager.NewActivity(UIController.Window(StoreWindow)!, false));
+                () => ShopPanel.Open(
+                    SharedPlayerUtils.GetInstanceManager()?.Shop.GetPurchase(news.purchaseSubtype ?? "") is { } purchase
+                        ? PurchaseLooks.GetShelf(purchase.GetPurchaseStyle())
+                        : ShopShelf.Bundles));
         }
     }
 }

@@ -41,6 +41,8 @@ public abstract class NotificationRow : Component
 
     public void SetTexts(string titleText, string infoText) => (title.Text, info.Text) = (titleText, infoText);
 
+    public void SetTitle(string text) => title.Text = text;
+
     public void SetTitleColour(Colour colour) => title.Colour = colour;
 
     public void SetIconColour(Colour colour) => icon.Colour = colour;

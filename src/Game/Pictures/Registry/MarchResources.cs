@@ -16,7 +16,7 @@ public sealed class MarchResources : DataAsset
         { Assist, "march_intent_reinforce" },
         { Delivery, "march_intent_trade" },
         { Gather, "march_intent_gather" },
-        { Contest, "march_intent_capture" },
+        { Contest, "contest_text" },
         { Transfer, "march_intent_troop_transfer" },
         { Prisoner, "march_intent_prisoner_capture" },
         { Build, "march_intent_build" },

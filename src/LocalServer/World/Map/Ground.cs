@@ -8,6 +8,9 @@ internal sealed class Ground(StoreChange store, RealmNews news)
     /// <summary>How much it takes to win the whole tile: free ground asks for 1000, what others hold for up to twice as much.</summary>
     public int GetResistance(long realm, int x, int y, long alliance) => Resist(Find(realm, x, y), alliance);
 
+    /// <summary>The alliance whose ground a tile is; 0 for nobody's.</summary>
+    public long GetOwner(long realm, int x, int y) => Find(realm, x, y).Owner;
+
     /// <summary>An alliance wins so much of a tile. Those who watch the realm see it when the tile changes hands.</summary>
     /// <returns>How much is left to win.</returns>
     public int Win(long realm, int x, int y, long alliance, int points)

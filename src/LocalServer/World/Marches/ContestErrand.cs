@@ -39,8 +39,16 @@ internal static class ContestErrand
         }
 
         int before = journey.Map.Ground.GetResistance(realm, x, y, player.GetAllianceUid());
+        long owner = journey.Map.Ground.GetOwner(realm, x, y);
         int left = journey.Map.Ground.Win(realm, x, y, player.GetAllianceUid(), (int)Math.Round(seconds * GetSpeed(march)));
         journey.Tell(player, NotificationSource.InteractContest, Report.About(player, march).Add(Remaining, left).Add(Points, before - left));
+        if (owner > 0 && journey.Map.Ground.GetOwner(realm, x, y) != owner)
+        {
+            journey.AnnounceTo(owner, new JsonData
+            {
+                [Source] = "territory_lost", [PlayerName] = player.GetDisplayName(), [AllianceTag] = player.NetworkAlliance?.Tag, [TargetX] = x, [TargetY] = y,
+            });
+        }
     }
 
     private static double GetSpeed(March march) => 1 + march.GetMarchStatValue(SpeedStat);

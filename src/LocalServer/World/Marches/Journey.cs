@@ -113,6 +113,13 @@ internal sealed class Journey(GameWorld world, StoreChange store, MarchEntry ent
     /// <summary>Lets an alliance read in its chat what one of them does.</summary>
     public void Announce(Player member, JsonData news) => ChatRooms.Announce(store, world.Design, member, news);
 
+    /// <summary>The same to another alliance, once the march's owner has been left.</summary>
+    public void AnnounceTo(long alliance, JsonData news)
+    {
+        if (AllianceRegister.FindMembers(store, alliance) is [var (first, _), ..])
+            later.Add(() => Visit(first, member => Announce(member, news)));
+    }
+
     /// <summary>Lets the whole realm read something about a player who is visited.</summary>
     public void AnnounceToRealm(Player player, JsonData news) => ChatRooms.Announce(store, world.Design, ChatRooms.OfRealm(entry.Realm), player, news);
 
