@@ -34,15 +34,18 @@ public sealed class NotificationsPanel : WindowPanel
             entries.Show(category, player.notifications, OnShown);
     }
 
-    protected override void HandleEnabled() => ActivateTab(hasUnreadHostileNofications ? NotificationCategory.Hostile : ChooseTab());
+    protected override void HandleEnabled() => ActivateTab(ChooseTab());
 
-    /// <summary>The tab that was shown last, unless it has nothing new and another one has.</summary>
+    /// <summary>Battles that were announced, else the tab that was shown last, unless it has nothing new and another one has.</summary>
     private NotificationCategory ChooseTab()
     {
         // The entries themselves know their tab only once they have been read.
         if (GameClient.Session?.GetNotificationParser() is not { } parser || Player.GetCurrentPlayer() is not { } player)
             return currentTabCategory;
         NotificationCategory[] unread = [.. player.notifications.Where(one => !one.Read).Select(parser.GetCategory).Where(categories.Contains)];
+        // Those against camps stand among the marches.
+        if (hasUnreadHostileNofications && (unread.Length == 0 || unread.Contains(NotificationCategory.Hostile)))
+            return NotificationCategory.Hostile;
         return unread.Length == 0 || unread.Contains(currentTabCategory) ? currentTabCategory : unread[^1];
     }
 

@@ -155,6 +155,7 @@ public sealed class MarchResources : DataAsset
             WorldLocationBaseType.BlackOpsSector => iconBlackOpsFlat,
             WorldLocationBaseType.CrashedDropship or WorldLocationBaseType.HostileCrashSite => iconCrashedDropshipFlat,
             WorldLocationBaseType.CovertTestingStation => iconCovertTestingStation,
+            WorldLocationBaseType.Scavengers => iconScavengers,
             _ => iconAlien,
         };
 }
