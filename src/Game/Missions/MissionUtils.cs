@@ -117,7 +117,7 @@ public static partial class MissionUtils
         if (GetUnmet(objective, level).FirstOrDefault(one => MoldManager.Get()?.FindMold<ResearchMold>(one.TargetSubtype) != null) is not { } needed)
             return;
         if (Player.GetCurrentHome() is { } home && home.GetHighestLevelStructureByBuildingType(StructureTypeConverter.Get(StructureType.ResearchLab)!) == null)
-            CityNavigation.GoToHighestLevelStructure(home, StructureType.ResearchLab);
+            CityUtils.GoToHighestLevelStructure(home, StructureType.ResearchLab);
         else if (ResearchUtils.GetCurrentResearch() is { } current && current.subtype == needed.TargetSubtype)
             SpeedUpPanel.Open(current);
         else
