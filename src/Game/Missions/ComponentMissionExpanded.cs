@@ -50,7 +50,7 @@ public sealed class ComponentMissionExpanded : Component
         collectButton.Object.SetActive(isComplete);
         helpButton.Object.SetActive(!isComplete);
         helpButton.Init(shown, missionLevel, helpLook);
-        rewards.Init(FindRewards);
+        rewards.Init(FindRewards());
         ShowProgress(category, goal);
     }
 
@@ -83,12 +83,12 @@ public sealed class ComponentMissionExpanded : Component
         return (Math.Min(current, target), target);
     }
 
-    private IEnumerable<(string Sprite, string Text, Action? Details)> FindRewards()
+    private IEnumerable<MissionReward> FindRewards()
     {
         foreach (RewardLine line in RewardLines.Of(objective.CalculateReward(level)).Order(RewardKind.Currency, RewardKind.HeroXp, RewardKind.Item))
-            yield return (line.SpriteName, line.Kind == RewardKind.Currency ? line.ShortQuantity : line.NameAndQuantity, line.Details);
-        if (objective.GetPowerGain(level) is var power and > 0)
-            yield return (PowerSprite, TextUtils.DisplayShortenedValue(power), null);
+            yield return new(line.SpriteName, line.ShortQuantity, line.Kind == RewardKind.Currency ? line.ShortQuantity : line.NameAndQuantity, line.Details);
+        if (objective.GetPowerGain(level) is > 0 and var power)
+            yield return new(PowerSprite, TextUtils.DisplayShortenedValue(power), TextUtils.DisplayShortenedValue(power), null);
     }
 
     private void MissionCollectOnClick() => this.Try(new ObjectiveCollectTaskSLV(objective.subtype, level));

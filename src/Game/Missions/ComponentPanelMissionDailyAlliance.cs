@@ -52,7 +52,7 @@ public sealed class ComponentPanelMissionDailyAlliance : Component
         missionName.Text = LanguageContext.GetServerLanguageEntry(shown.Name) ?? "";
         SpriteResourceUtils.SetMissionRaritySprite(
             EnumUtils.GetMissionRarityType(shown.Rarity?.subtype), MissionCategoryTypeConverter.Get(shown.Category?.subtype), missionIcon);
-        rewards.Init(FindRewards);
+        rewards.Init(FindRewards());
     }
 
     /// <param name="canStart">Whether no other mission of the category is under way.</param>
@@ -85,9 +85,9 @@ public sealed class ComponentPanelMissionDailyAlliance : Component
         startSound.buttonType = state == State.Collect ? ButtonManager.ButtonType.CollectReward : ButtonManager.ButtonType.Button;
     }
 
-    private IEnumerable<(string Sprite, string Text, Action? Details)> FindRewards() =>
-        RewardLines.Of(mission.Reward).Order(RewardKind.Currency, RewardKind.HeroXp, RewardKind.Item).Select(line => (
-            line.SpriteName, line.Kind == RewardKind.HeroXp ? line.NameAndQuantity : MissionRewardCollectedToastPanel.TextOf(line), line.Details));
+    private IEnumerable<MissionReward> FindRewards() =>
+        RewardLines.Of(mission.Reward).Order(RewardKind.Currency, RewardKind.HeroXp, RewardKind.Item).Select(line => new MissionReward(
+            line.SpriteName, line.ShortQuantity, line.Kind == RewardKind.HeroXp ? line.NameAndQuantity : MissionRewardCollectedToastPanel.TextOf(line), line.Details));
 
     private void OnStartClick()
     {

@@ -6,21 +6,28 @@ public sealed class RewardFold : Component
     private const float FoldedAngle = 0;
     private const float UnfoldedAngle = 180;
 
+    private const int MostAtAGlance = 2;
+
     [Wired] private UIRect rewardsPanel = null!;
     [Wired] private Image collapsedIndicator = null!;
     [Wired] private RewardItemPanel rewardTemplate = null!;
 
+    /// <summary>The best of it, shown in the row while the rest is folded away.</summary>
+    [Wired] private UIRect glance = null!;
+    [Wired] private RewardItemPanel glanceTemplate = null!;
+
     /// <summary>There is room to show it without being asked.</summary>
     [Wired] private bool startsUnfolded;
 
-    private readonly RowList<RewardItemPanel, (string Sprite, string Text, Action? Details)> rewards = new();
-    private Func<IEnumerable<(string Sprite, string Text, Action? Details)>> find = () => [];
+    private readonly RowList<RewardItemPanel, MissionReward> rewards = new();
+    private readonly RowList<RewardItemPanel, MissionReward> best = new();
+    private IReadOnlyList<MissionReward> found = [];
 
-    /// <param name="findRewards">Asked when the row is unfolded for the first time.</param>
-    public void Init(Func<IEnumerable<(string Sprite, string Text, Action? Details)>> findRewards)
+    public void Init(IEnumerable<MissionReward> all)
     {
-        find = findRewards;
+        found = [.. all];
         rewards.Clear();
+        best.Fill(glance, glanceTemplate, found.Take(MostAtAGlance), (row, reward) => row.Init(reward.Sprite, reward.Amount, reward.Details));
         Unfold(startsUnfolded);
     }
 
@@ -29,8 +36,9 @@ public sealed class RewardFold : Component
     private void Unfold(bool unfolded)
     {
         if (unfolded && rewards.Rows.Count == 0)
-            rewards.Fill(rewardsPanel, rewardTemplate, find(), (row, reward) => row.Init(reward.Sprite, reward.Text, reward.Details));
+            rewards.Fill(rewardsPanel, rewardTemplate, found, (row, reward) => row.Init(reward.Sprite, reward.Text, reward.Details));
         rewardsPanel.Object.SetActive(unfolded);
+        glance.Object.SetActive(!unfolded);
         collapsedIndicator.Transform.LocalAngles = new Vector3(0, 0, unfolded ? UnfoldedAngle : FoldedAngle);
     }
 }
