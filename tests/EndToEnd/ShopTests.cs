@@ -65,7 +65,7 @@ public sealed class ShopTests
 
         Restart(CommonTimeUtils.SecondsPerDay);
         game.Until(() => game.IsShown("DailyShardBoosterRewardPanel"));
-        Assert.Equal("DAY 1 / 14", game.Text("dayText"));
+        Assert.Equal("Day 1 / 14", game.Text("dayText"));
         long before = Owned();
         game.Run(0.3f);
         game.Click("DailyShardBoosterRewardPanel/collectButton");
