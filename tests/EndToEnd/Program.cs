@@ -1,13 +1,15 @@
 using System.Globalization;
 using Solvane.Engine;
+using Solvane.Game.Gallery;
 using Solvane.LocalServer.World;
 
 namespace Solvane.Tests.EndToEnd;
 
-/// <summary>Another player's game, or the server of a game without a link. It does what it is told, line by line.</summary>
+/// <summary>Another player's game, or the server of a game without a link, which does what it is told, line by line; or a long evening of play.</summary>
 public static class Program
 {
     internal const string Server = "server";
+    private const string Play = "play";
     internal const string Answer = "answer: ";
     internal const string Failure = "failure: ";
 
@@ -19,6 +21,12 @@ public static class Program
             return;
         }
 
+        if (arguments[0] == Play)
+        {
+            await PlayAsync(TimeSpan.FromMinutes(int.Parse(arguments[1], CultureInfo.InvariantCulture)));
+            return;
+        }
+
         await using RunningGame game = RunningGame.Join(arguments[0]);
         game.Until(() => GameSession.GetCurrentSession()?.IsPlayerInitialised() == true);
         var deeds = new AllyDeeds(game);
@@ -27,6 +35,21 @@ public static class Program
             string[] words = line.Split(' ', 2);
             return deeds.Do(words[0], words[1]);
         });
+    }
+
+    /// <summary>Opens all windows in each round, and tells what the game holds then.</summary>
+    private static async Task PlayAsync(TimeSpan time)
+    {
+        await using RunningGame game = await RunningGame.StartSamplePlayerAsync();
+        var play = new LongPlay(game, [.. WindowPreview.Names]);
+        DateTimeOffset start = game.Clock.GetUtcNow();
+        while (game.Clock.GetUtcNow() - start is var played && played < time)
+        {
+            await play.PlayRoundAsync();
+            Console.WriteLine($"{played:hh\\:mm\\:ss} {PlayCounts.Take()}, {Environment.WorkingSet >> 20} MB in all");
+            play.Faults.ForEach(Console.WriteLine);
+            play.Faults.Clear();
+        }
     }
 
     private static void Serve(long now)

@@ -58,7 +58,8 @@ internal sealed class AllianceSamples : WindowSamples
     /// <summary>What members wait for, the player among them.</summary>
     private static void AskForHelp(Player player)
     {
-        if (player.NetworkAlliance is not { helpRequests: { Count: 0 } requests })
+        // Neighbours may have asked for help with something else meanwhile.
+        if (player.NetworkAlliance is not { helpRequests: { } requests } || requests.Exists(one => one.subtype == RequestItemHelpTask.ItemRequest))
             return;
         requests.AddRange(
         [
