@@ -32,7 +32,7 @@ internal static class SamplePlayer
         foreach (JsonData? outpost in player["cities"]!.Items.Skip(1))
         {
             // Beyond the tiles that the home keeps free.
-            if (map.FindFree(Realms.Home, tile.X + OutpostDistance, tile.Y, room: 1) is { } place)
+            if (map.FindFree(Realms.Home, tile.X + OutpostDistance, tile.Y, room: 1, promised: tile) is { } place)
                 (outpost![WireWords.X], outpost[WireWords.Y]) = (place.X, place.Y);
         }
 

@@ -54,9 +54,12 @@ public sealed class RealmMap
     /// <param name="x">The tile's column.</param>
     /// <param name="y">The tile's row.</param>
     /// <param name="room">How many tiles around it must be free too; a city needs 1.</param>
-    public (int X, int Y)? FindFree(long realm, int x, int y, int room = 0)
+    /// <param name="promised">A tile that is about to be taken.</param>
+    public (int X, int Y)? FindFree(long realm, int x, int y, int room = 0, (int X, int Y)? promised = null)
     {
         var taken = store.Places.In(realm, TileBox.Around(x, y, FarthestSearch + room)).Select(place => (place.X, place.Y)).ToHashSet();
+        if (promised is { } soon)
+            taken.Add(soon);
         return Rings(x, y).Select(tile => ((int, int)?)tile).FirstOrDefault(tile =>
             IsOpen(realm, tile!.Value.Item1, tile.Value.Item2) && !Around(tile.Value, room).Any(taken.Contains));
     }
