@@ -92,6 +92,25 @@ public sealed class DrawingTests : IClassFixture<VirtualScreen>, IDisposable
             Expect(picture, x * ((size / 2) - 1), y * ((size / 2) - 1), 255, 0, 0);
     }
 
+    [Theory]
+    [InlineData(1)]
+    [InlineData(0.1f)]
+    public void A_large_picture_that_comes_in_pieces_is_whole_at_every_size(float scale)
+    {
+        const int side = 800;
+        var pixels = new Pixels(side, side);
+        for (var i = 0; i < side * side; i++)
+            (pixels.Rgba[i * 4], pixels.Rgba[(i * 4) + 1], pixels.Rgba[(i * 4) + 2], pixels.Rgba[(i * 4) + 3]) = ((byte)(i / side / 4), 0, 200, 255);
+        pixels.AddHalves();
+        var image = Put<RawImage>(0, 0, side * scale, side * scale);
+        TextureUpload.Start(pixels, texture => image.Texture = texture);
+        Assert.Null(image.Texture);
+
+        var picture = Show($"pieces-{scale}");
+        foreach (var share in new[] { -0.45f, -0.2f, 0, 0.2f, 0.45f })
+            Expect(picture, 0, share * side * scale, (int)((share + 0.5f) * 200), 0, 200, tolerance: 4);
+    }
+
     [Fact]
     public void Relief_hides_by_depth_what_flat_things_hide_by_order()
     {

@@ -118,16 +118,22 @@ public sealed class Bundle
             EngineLog.Error($"{path} cannot be read: {e.Message}");
         }
 
-        Loads.Add(() => operation.Finish(() =>
+        Loads.Add(() =>
         {
-            using (pixels)
-            {
-                if (!loaded.ContainsKey((typeof(Texture), name)) && pixels != null)
-                    loaded[(typeof(Texture), name)] = new Texture(pixels);
-            }
+            if (pixels == null)
+                operation.Finish((Texture?)null);
+            else
+                TextureUpload.Start(pixels, texture => operation.Finish(Keep(name, texture)));
+        });
+    }
 
-            return (Texture?)loaded.GetValueOrDefault((typeof(Texture), name));
-        }));
+    /// <summary>The same name gives the same texture, though it may have been asked for twice.</summary>
+    private Texture Keep(string name, Texture texture)
+    {
+        if (loaded.TryAdd((typeof(Texture), name), texture))
+            return texture;
+        texture.Dispose();
+        return (Texture)loaded[(typeof(Texture), name)];
     }
 
     private static object? Read(Type type, string name, string path)

@@ -33,6 +33,8 @@ internal sealed unsafe class Pixels : IDisposable
     /// <summary>The picture and, one behind the other, the halved copies that <see cref="AddHalves"/> made.</summary>
     public ReadOnlySpan<byte> RgbaWithHalves => new(rgba, length);
 
+    public bool HasHalves => length > Stride * Height;
+
     private int Stride => Width * 4;
 
     /// <summary>Null when the data is no picture.</summary>
@@ -72,7 +74,7 @@ internal sealed unsafe class Pixels : IDisposable
     /// <summary>Puts copies of half the size, a quarter and so on down to one pixel behind the picture.</summary>
     public void AddHalves()
     {
-        if (Math.Min(Width, Height) < SmallestWithHalves || length > Stride * Height)
+        if (Math.Min(Width, Height) < SmallestWithHalves || HasHalves)
             return;
         var all = 4;
         for (var (w, h) = (Width, Height); w > 1 || h > 1; (w, h) = (Math.Max(w / 2, 1), Math.Max(h / 2, 1)))

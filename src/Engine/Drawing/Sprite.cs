@@ -90,18 +90,15 @@ public sealed class Sprite
         ThreadPool.QueueUserWorkItem(_ =>
         {
             var pixels = SpriteAtlas.Read(file);
-            Loads.Add(() =>
+            Loads.Add(() => SpriteAtlas.PlaceSoon(pixels, placed =>
             {
-                using (pixels)
-                {
-                    // It may show another picture by now.
-                    if (File == file)
-                        Take(pixels);
-                }
+                // It may show another picture by now.
+                if (File == file)
+                    picture ??= placed;
                 var waiting = whenRead;
                 (isBeingRead, whenRead) = (false, null);
                 waiting?.Invoke();
-            });
+            }));
         });
     }
 

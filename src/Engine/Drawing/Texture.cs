@@ -14,8 +14,12 @@ public sealed class Texture : IDisposable
     internal Texture(int id, int width, int height, bool hasWhite = false) =>
         (Id, Width, Height, HasWhite) = (id, width, height, hasWhite);
 
-    internal Texture(Pixels pixels)
-        : this(Painter.Display.CreateTexture(pixels.Width, pixels.Height, pixels.RgbaWithHalves), pixels.Width, pixels.Height)
+    /// <param name="pixels">The picture.</param>
+    /// <param name="isEmpty">It only gets its room yet.</param>
+    internal Texture(Pixels pixels, bool isEmpty = false)
+        : this(
+            Painter.Display.CreateTexture(pixels.Width, pixels.Height, isEmpty ? default : pixels.RgbaWithHalves, pixels.HasHalves),
+            pixels.Width, pixels.Height)
     {
         display = Painter.Display;
         EngineStats.Uploads++;

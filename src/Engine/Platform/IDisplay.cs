@@ -30,7 +30,8 @@ public interface IDisplay
     /// <param name="width">In pixels.</param>
     /// <param name="height">In pixels.</param>
     /// <param name="rgba">The picture, alone or followed by its copies of half the size, a quarter and so on; empty for one that is filled piece by piece.</param>
-    int CreateTexture(int width, int height, ReadOnlySpan<byte> rgba);
+    /// <param name="hasHalves">An empty one gets room for its halved copies.</param>
+    int CreateTexture(int width, int height, ReadOnlySpan<byte> rgba, bool hasHalves = false);
 
     int CreateTarget(int width, int height);
 
@@ -38,7 +39,11 @@ public interface IDisplay
 
     int CreateMesh(MeshData data);
 
-    void UpdateTexture(int id, Rect area, ReadOnlySpan<byte> rgba);
+    /// <param name="id">The texture.</param>
+    /// <param name="area">What is to change.</param>
+    /// <param name="rgba">The new pixels.</param>
+    /// <param name="halvings">0 changes the picture itself, 1 its copy of half the size, and so on.</param>
+    void UpdateTexture(int id, Rect area, ReadOnlySpan<byte> rgba, int halvings = 0);
 
     void UpdateMesh(int id, MeshData data);
 

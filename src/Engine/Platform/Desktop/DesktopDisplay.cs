@@ -105,7 +105,8 @@ internal sealed class DesktopDisplay : IDisplay, IDisposable
             Place(mode.Width, mode.Height);
     }
 
-    public int CreateTexture(int width, int height, ReadOnlySpan<byte> rgba) => drawing.CreateTexture(width, height, rgba);
+    public int CreateTexture(int width, int height, ReadOnlySpan<byte> rgba, bool hasHalves = false) =>
+        drawing.CreateTexture(width, height, rgba, hasHalves);
 
     public int CreateTarget(int width, int height) => drawing.CreateTarget(width, height);
 
@@ -113,7 +114,8 @@ internal sealed class DesktopDisplay : IDisplay, IDisposable
 
     public int CreateMesh(MeshData data) => drawing.CreateMesh(data);
 
-    public void UpdateTexture(int id, Rect area, ReadOnlySpan<byte> rgba) => drawing.UpdateTexture(id, area, rgba);
+    public void UpdateTexture(int id, Rect area, ReadOnlySpan<byte> rgba, int halvings = 0) =>
+        drawing.UpdateTexture(id, area, rgba, halvings);
 
     public void UpdateMesh(int id, MeshData data) => drawing.UpdateMesh(id, data);
 

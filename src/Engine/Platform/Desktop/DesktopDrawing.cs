@@ -24,7 +24,8 @@ internal sealed unsafe class DesktopDrawing : IDisposable
         Rlgl.DisableDepthTest();
     }
 
-    public int CreateTexture(int width, int height, ReadOnlySpan<byte> rgba) => Keep(new GpuTexture(width, height, rgba));
+    public int CreateTexture(int width, int height, ReadOnlySpan<byte> rgba, bool hasHalves) =>
+        Keep(new GpuTexture(width, height, rgba, hasHalves));
 
     public int CreateTarget(int width, int height)
     {
@@ -39,7 +40,8 @@ internal sealed unsafe class DesktopDrawing : IDisposable
 
     public int CreateMesh(MeshData data) => Keep(new GpuMesh(data));
 
-    public void UpdateTexture(int id, Rect area, ReadOnlySpan<byte> rgba) => ((GpuTexture)things[id]!).Update(area, rgba);
+    public void UpdateTexture(int id, Rect area, ReadOnlySpan<byte> rgba, int halvings) =>
+        ((GpuTexture)things[id]!).Update(area, rgba, halvings);
 
     public void UpdateMesh(int id, MeshData data)
     {

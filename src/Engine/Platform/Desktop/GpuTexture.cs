@@ -13,10 +13,10 @@ internal sealed unsafe class GpuTexture : IDisposable
     private const int Clamp = 0x812F;
 
     /// <inheritdoc cref="IDisplay.CreateTexture"/>
-    public GpuTexture(int width, int height, ReadOnlySpan<byte> rgba)
+    public GpuTexture(int width, int height, ReadOnlySpan<byte> rgba, bool hasHalves = false)
     {
         (Width, Height) = (width, height);
-        var hasHalves = rgba.Length > width * height * 4;
+        hasHalves |= rgba.Length > width * height * 4;
         // Graphics cards that are imitated in software take a tenth of a second to halve a large picture themselves.
         fixed (byte* start = rgba)
         {
@@ -36,10 +36,10 @@ internal sealed unsafe class GpuTexture : IDisposable
 
     public int Height { get; }
 
-    public void Update(Rect area, ReadOnlySpan<byte> rgba)
+    public void Update(Rect area, ReadOnlySpan<byte> rgba, int halvings)
     {
-        fixed (byte* start = rgba)
-            Rlgl.UpdateTexture(Id, (int)area.X, (int)area.Y, (int)area.Width, (int)area.Height, PixelFormat.UncompressedR8G8B8A8, start);
+        Rlgl.EnableTexture(Id);
+        GlFunctions.FillTexture(halvings, area, rgba);
     }
 
     public void Dispose() => Rlgl.UnloadTexture(Id);

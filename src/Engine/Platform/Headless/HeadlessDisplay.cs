@@ -38,7 +38,7 @@ public sealed class HeadlessDisplay(int width, int height) : IDisplay
 
     public void SetMode(DisplayMode mode) => (Size, FullScreen) = (new Vector2(mode.Width, mode.Height), mode.FullScreen);
 
-    public int CreateTexture(int width, int height, ReadOnlySpan<byte> rgba) => Create();
+    public int CreateTexture(int width, int height, ReadOnlySpan<byte> rgba, bool hasHalves = false) => Create();
 
     public int CreateTarget(int width, int height) => Create();
 
@@ -46,7 +46,7 @@ public sealed class HeadlessDisplay(int width, int height) : IDisplay
 
     public int CreateMesh(MeshData data) => Create();
 
-    public void UpdateTexture(int id, Rect area, ReadOnlySpan<byte> rgba) => Uploads++;
+    public void UpdateTexture(int id, Rect area, ReadOnlySpan<byte> rgba, int halvings = 0) => Uploads++;
 
     public void UpdateMesh(int id, MeshData data) => Uploads++;
 
