@@ -30,6 +30,8 @@ internal sealed class CityPeer : IDisposable
         peer.shelter = (long)player["cities"]![0]!["structures"]!.Items.First(one => (string)one!["subtype"] == "shelter")!["uid"];
         // The sample player has a place in the world from the beginning.
         peer.realm = (long)player["realm"];
+        // It has allies as well, always the same ones.
+        await peer.AskAsync("/alliance/leave");
         return peer;
     }
 

@@ -1,6 +1,7 @@
 using BenchmarkDotNet.Attributes;
 using BenchmarkDotNet.Columns;
 using BenchmarkDotNet.Configs;
+using BenchmarkDotNet.Jobs;
 
 namespace Solvane.ServerLink.Bench;
 
@@ -11,7 +12,7 @@ namespace Solvane.ServerLink.Bench;
 [Config(typeof(PerSecond))]
 public class CommandsBench
 {
-    private const int Players = 500;
+    private const int Players = 200;
     private const int AllianceSize = 25;
     private const int CommandsEach = 5;
 
@@ -61,6 +62,11 @@ public class CommandsBench
 
     private sealed class PerSecond : ManualConfig
     {
-        public PerSecond() => AddColumn(StatisticColumn.OperationsPerSecond);
+        public PerSecond()
+        {
+            AddColumn(StatisticColumn.OperationsPerSecond);
+            // To collect all garbage of so many players before each round takes longer than the round.
+            AddJob(Job.Default.WithGcForce(false).WithInvocationCount(1).WithUnrollFactor(1).WithWarmupCount(3).WithIterationCount(20));
+        }
     }
 }
