@@ -14,10 +14,16 @@ internal sealed class LongPlay(RunningGame game, IReadOnlyList<string> windows)
 {
     private const int Enough = 5;
 
+    /// <summary>It is laid out and drawn then.</summary>
+    private const int FramesToOpen = 2;
+
     private int rounds;
     private int known;
 
     private static Player Player => Player.GetCurrentPlayer()!;
+
+    /// <summary>The processor's milliseconds for the frames in which each window opened, the last time.</summary>
+    public Dictionary<string, double> Openings { get; } = [];
 
     /// <summary>What the script has met with and not caused.</summary>
     public List<string> Faults { get; } = [];
@@ -46,8 +52,11 @@ internal sealed class LongPlay(RunningGame game, IReadOnlyList<string> windows)
     {
         foreach (string name in windows)
         {
+            double before = ProcessorTime.OfThread;
             if (WindowPreview.Show(name) is { } problem)
                 Faults.Add(problem);
+            game.Run(FramesToOpen / 60f);
+            Openings[name] = ProcessorTime.OfThread - before;
             game.Run(0.2f);
             ActivityManager.Close(false);
             game.Run(0.1f);

@@ -47,6 +47,8 @@ public static class Program
         {
             await play.PlayRoundAsync();
             Console.WriteLine($"{played:hh\\:mm\\:ss} {PlayCounts.Take()}, {Environment.WorkingSet >> 20} MB in all");
+            Console.WriteLine("Slowest windows, ms: " + string.Join(", ", play.Openings.OrderByDescending(one => one.Value).Take(8)
+                .Select(one => string.Create(CultureInfo.InvariantCulture, $"{one.Key} {one.Value:0}"))));
             play.Faults.ForEach(Console.WriteLine);
             play.Faults.Clear();
         }

@@ -9,43 +9,53 @@ public static class Bench
     /// <summary>Frames in which the scene still loads and first things are painted.</summary>
     private const double WarmUpSeconds = 2;
 
+    /// <summary>A machine that others use too has few of them in that time.</summary>
+    private const int WarmUpFrames = 60;
+
     private const int Reloads = 7;
 
-    /// <returns>The 10th percentile, the median and the 95th of each number, a line each. Where others use the machine, the first one counts.</returns>
+    /// <returns>The 10th percentile, the median and the 95th of each number, a line each.</returns>
     public static string Run(IPlatform platform, string content, string scene, float seconds)
     {
-        var frames = new List<FrameStats>();
+        var frames = new List<(FrameStats Stats, double Processor)>();
         Application.Start(platform, content);
         Scenes.Load(scene);
         var start = platform.Clock.Seconds;
-        while (!Application.IsQuitting && platform.Clock.Seconds - start < seconds + WarmUpSeconds)
-        {
+        for (var frame = 0; !Application.IsQuitting && (frame < WarmUpFrames || platform.Clock.Seconds - start < WarmUpSeconds); frame++)
             Application.RunFrame();
-            if (platform.Clock.Seconds - start >= WarmUpSeconds)
-                frames.Add(EngineStats.Last);
+        start = platform.Clock.Seconds;
+        while (!Application.IsQuitting && platform.Clock.Seconds - start < seconds)
+        {
+            var processor = Time(Application.RunFrame);
+            frames.Add((EngineStats.Last, processor));
         }
+
         double[] reloads = [.. Enumerable.Range(0, Reloads).Select(_ => Reload(scene)).Order()];
         Application.End();
         return Report(scene, frames) + string.Create(CultureInfo.InvariantCulture, $"\n{"reload, ms",-16} {reloads[Reloads / 2],12:0.##} {reloads[^1],12:0.##}");
     }
 
-    /// <summary>The milliseconds of the frame that builds the scene anew and draws it.</summary>
+    /// <summary>The processor's milliseconds for the frames that build the scene anew and draw it.</summary>
     private static double Reload(string scene)
     {
         Scenes.Load(scene);
-        Application.RunFrame();
-        double building = EngineStats.Last.Milliseconds;
-        Application.RunFrame();
-        return building + EngineStats.Last.Milliseconds;
+        return Time(Application.RunFrame) + Time(Application.RunFrame);
     }
 
-    private static string Report(string scene, List<FrameStats> frames)
+    private static double Time(Action work)
+    {
+        var before = ProcessorTime.OfThread;
+        work();
+        return ProcessorTime.OfThread - before;
+    }
+
+    private static string Report(string scene, List<(FrameStats Stats, double Processor)> frames)
     {
         if (frames.Count == 0)
             return $"{scene}: no frame was measured.";
         (string Name, Func<FrameStats, double> Of)[] columns =
         [
-            ("milliseconds", f => f.Milliseconds),
+            ("clock, ms", f => f.Milliseconds),
             ("allocated bytes", f => f.AllocatedBytes),
             ("frame calls", f => f.FrameCalls),
             ("draws", f => f.Draws),
@@ -54,9 +64,10 @@ public static class Bench
             ("uploads", f => f.Uploads),
             ("layouts", f => f.LayoutRebuilds),
         ];
-        var lines = columns.Select(column =>
+        var lines = columns.Select(column => (column.Name, Values: frames.Select(frame => column.Of(frame.Stats))))
+            .Prepend((Name: "processor, ms", Values: frames.Select(frame => frame.Processor))).Select(column =>
         {
-            var values = frames.Select(column.Of).Order().ToArray();
+            var values = column.Values.Order().ToArray();
             var (quick, median, slow) = (values[values.Length / 10], values[values.Length / 2], values[(int)((values.Length - 1) * 0.95)]);
             return string.Create(CultureInfo.InvariantCulture, $"{column.Name,-16} {quick,12:0.##} {median,12:0.##} {slow,12:0.##}");
         });
