@@ -90,15 +90,18 @@ public sealed class Sprite
         ThreadPool.QueueUserWorkItem(_ =>
         {
             var pixels = SpriteAtlas.Read(file);
-            Loads.Add(() => SpriteAtlas.PlaceSoon(pixels, placed =>
+            Loads.Add(() =>
             {
-                // It may show another picture by now.
-                if (File == file)
-                    picture ??= placed;
+                using (pixels)
+                {
+                    // It may show another picture by now.
+                    if (File == file)
+                        Take(pixels);
+                }
                 var waiting = whenRead;
                 (isBeingRead, whenRead) = (false, null);
                 waiting?.Invoke();
-            }));
+            });
         });
     }
 

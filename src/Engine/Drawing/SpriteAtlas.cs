@@ -42,22 +42,6 @@ internal static class SpriteAtlas
         return new PlacedPicture(levels[0].Area, [.. levels.Select(one => one.Level)], [.. levels.Select(one => one.Room)]);
     }
 
-    /// <summary>Puts a picture there without stopping the frames, however large it is, and disposes of its pixels.</summary>
-    public static void PlaceSoon(Pixels pixels, Action<PlacedPicture> done)
-    {
-        if (!IsShared(pixels))
-        {
-            TextureUpload.Start(pixels, texture =>
-            {
-                var area = new Rect(0, 0, texture.Width, texture.Height);
-                done(new PlacedPicture(area, [new SpriteLevel(texture, area)]));
-            });
-            return;
-        }
-        using (pixels)
-            done(Place(pixels));
-    }
-
     /// <summary>Lets go of large pictures that nothing in the scenes has, whether it shows them now or not.</summary>
     public static void LetGoOfUnused(IEnumerable<Sprite> sprites)
     {
