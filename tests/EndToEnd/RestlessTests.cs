@@ -35,7 +35,8 @@ public sealed partial class RestlessTests(ITestOutputHelper output)
         {
             string told = $"{seed}.{i} {game.Now} {player.Act()}";
             output.WriteLine(told);
-            string[] differences = [.. game.FindDifferences().Where(one => !IsSmall(one))];
+            string[] differences = [.. game.FindDifferences()];
+            differences = Array.FindAll(differences, one => !IsSmall(one) && !IsShifted(one, differences));
             if (differences.Length == 0)
                 continue;
             output.WriteLine("    " + string.Join("\n    ", differences));
@@ -45,17 +46,20 @@ public sealed partial class RestlessTests(ITestOutputHelper output)
     }
 
     /// <summary>
-    /// Commands that were late begin later on the server. Marches remember their target as their player saw it. What has been given back
-    /// lies in another place. The captor's client leaves out by itself whose time in prison is over, and a challenge in which nothing was
+    /// Commands that were late begin later on the server. Marches remember their target as their player saw it. The captor's client leaves out by itself whose time in prison is over, and a challenge in which nothing was
     /// done counts for nothing.
     /// </summary>
     private static bool IsSmall(string difference) =>
         TwoTimes().Match(difference) is { Success: true } times && Math.Abs(Number(times.Groups[1]) - Number(times.Groups[2])) <= Lateness
         || difference.Contains("]._location", StringComparison.Ordinal)
         || difference.Contains("].destination_subtype", StringComparison.Ordinal)
-        || difference.StartsWith(".items[", StringComparison.Ordinal)
         || difference.Contains(" hostilecontainment].heroes", StringComparison.Ordinal)
         || difference.EndsWith("\"points_ts\":-1}, the client nothing", StringComparison.Ordinal);
+
+    /// <summary>What both sides have in another order, as an item that was given back, or a count that began while an order was late.</summary>
+    private static bool IsShifted(string difference, string[] all) => Array.Exists([".items[", ".counters["], list =>
+        difference.StartsWith(list, StringComparison.Ordinal)
+        && Array.Exists(all, one => one.StartsWith(list, StringComparison.Ordinal) && one.Contains("].subtype: ", StringComparison.Ordinal)));
 
     private static long Number(Capture digits) => long.Parse(digits.Value, CultureInfo.InvariantCulture);
 
