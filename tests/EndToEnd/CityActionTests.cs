@@ -164,6 +164,32 @@ public sealed class CityActionTests : IAsyncLifetime
     }
 
     [Fact]
+    public void What_lies_in_the_city_is_found_once_a_day()
+    {
+        Assert.Empty(Home.resourceRewards);
+        game.Prepare(player => player.GetHome()!.GetStructureByBuildingSubtype("headquarters")!.Level = 3);
+        PickUp();
+        game.Restart();
+        game.EnterCity();
+        Assert.DoesNotContain(Home.resourceRewards, one => one.Active);
+
+        game.Restart(CommonTimeUtils.SecondsPerDay);
+        game.EnterCity();
+        PickUp();
+
+        void PickUp()
+        {
+            long before = Player.CurrencySet.Quantity(SharedCurrencyDefines.PremiumCurrencySubtype);
+            ResourceReward[] finds = [.. Home.resourceRewards.Where(one => one.Active)];
+            Assert.Equal(3, finds.Length);
+            foreach (ResourceReward find in finds.Reverse())
+                game.Do(new CollectResourceRewardTask(find, Home));
+            Assert.Equal(before + 15, Player.CurrencySet.Quantity(SharedCurrencyDefines.PremiumCurrencySubtype));
+            Assert.False(new CollectResourceRewardTask(finds[0], Home).Execute());
+        }
+    }
+
+    [Fact]
     public void A_research_is_paid_for_and_finished_at_once()
     {
         game.Prepare(player => player.CurrencySet.Add("currency1", 100_000, RewardSource.Unknown));

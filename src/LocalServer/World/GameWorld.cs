@@ -159,6 +159,7 @@ public sealed class GameWorld(GameDesign design)
         if (player.devices.Count > 0 && player.GetActiveDevice() == null)
             player.devices[0].Active = true;
         Delivery.Finish(player);
+        CityFinds.Scatter(store, player);
         RealmClosing.Expect(store, player);
         player.Controller!.CalculatePower(PowerChangeSource.Init);
         SeasonCalendar.Renew(store, player, design.SeasonStart);

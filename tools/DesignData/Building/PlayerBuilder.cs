@@ -21,6 +21,8 @@ internal static class PlayerBuilder
         }
         foreach (DesignRow row in design.Tables["purchasable_reward"])
             design.Add<PurchasableRewardMold>(row.Name, one => (one.limit, one.reward) = (row.Int("limit"), design.Reward(row, "gives")));
+        foreach (DesignRow row in design.Tables["resource_reward"])
+            design.Add<ResourceRewardMold>(row.Name, one => one.reward = new LazyMold<RewardMold>(design.Molds, design.Reward(row, "gives")!));
         design.AddBase<PlayerMold>(player =>
         {
             player.vip_complete_base = FreeFinishSeconds;

@@ -3,9 +3,12 @@ namespace Solvane.ClientCore.Tasks;
 /// <summary>Picks up a reward that lies in the city.</summary>
 public sealed class CollectResourceRewardTask(ResourceReward resourceReward, City city) : BaseTask
 {
+    /// <summary>The command names the kind alone, so the first one of it that still lies in the city is meant on both sides.</summary>
+    private ResourceReward? Next => city.resourceRewards.Find(one => one.Active && one.subtype == resourceReward.subtype);
+
     public override bool Validate() => Player.GetCurrentPlayer()?.CanCollectResourceRewards() == true;
 
-    protected override bool OnExecute() => resourceReward.Active;
+    protected override bool OnExecute() => Next != null;
 
     protected override NetCommand CreateNetCommand() => TaskCommand.City(WireWords.CollectResource)
         .Add(WireWords.CityUid, city.GetUniqueId())
@@ -15,10 +18,10 @@ public sealed class CollectResourceRewardTask(ResourceReward resourceReward, Cit
 
     protected override void OnRequestReceived(NetCommandRequest request)
     {
-        if (Player.GetCurrentPlayer() is not { } player || resourceReward.Reward is not { } reward)
+        if (Player.GetCurrentPlayer() is not { } player || Next is not { Reward: { } reward } found)
             return;
         player.Controller?.GrantReward(reward, RewardSource.ResourceReward);
-        resourceReward.Active = false;
+        found.Active = false;
         SharedPlayerUtils.Raise(hub => hub.InvokePlayerRewardEvent(new PlayerRewardLiteralEventArgs(reward, RewardSource.ResourceReward)));
     }
 }
