@@ -59,6 +59,7 @@ public sealed class ChatPanelTests : IDisposable
 
     [Theory]
     [InlineData("""{ "source": "join", "player_name": "Mira <b>" }""", "Mira <b> has joined. Say hello!", false)]
+    [InlineData("""{ "source": "territory_lost", "player_name": "Joel", "alliance_tag": "TIN", "target_x": 1, "target_y": 2 }""", "Joel [TIN] has taken our land at 1, 2.", false)]
     [InlineData("""{ "source": "nuke", "alliance_name": "Ash", "from_x": 9, "from_y": 9, "target_x": 1, "target_y": 2 }""", "Ash  has fired a missile from the (9, 9): [9,9] to [1,2].", false)]
     [InlineData("""{ "subtype": "march", "data": { "source": "attacked", "target_owner_name": "Mira", "owner_name": "Joel", "alliance_tag": "ASH", "start_x": "3", "start_y": "4" } }""", "Mira was attacked by Joel [ASH] from 3, 4.", true)]
     [InlineData("""{ "source": "leave" }""", null, false)]

@@ -53,6 +53,29 @@ public sealed class GroundTests : AllianceWorld
         OnMap(map => Assert.Equal(1200, map.Ground.GetResistance(Realms.Home, next.X, next.Y, Alliance)));
     }
 
+    [Fact]
+    public async Task An_alliance_reads_in_its_chat_what_land_it_has_lost()
+    {
+        await FoundAsync();
+        Visit(Joel, player => player.CurrencySet.SetCurrency("currency1", 1500, RewardSource.Unknown));
+        await DoAsync(Joel, "/alliance/create?alliance_tag=TIN&alliance_name=Tin%20Men&alliance_icon=2&alliance_status=0");
+        long rivals = Read(Joel, player => player.GetAllianceUid());
+        (int x, int y) = Home(Joel);
+        ((int X, int Y) beside, (int X, int Y) next) = FindWay(x, y);
+        OnMap(map =>
+        {
+            map.Ground.Win(Realms.Home, beside.X, beside.Y, rivals, 1000);
+            map.Ground.Win(Realms.Home, next.X, next.Y, Alliance, 600);
+        });
+        await SendAsync(Joel, MarchIntent.Contest, next, units: 10);
+        Wait(minutes: 60);
+        Assert.Equal(rivals, OwnerOf(next));
+
+        string said = (await DoAsync(Mira, "/alliance/chat_poll?last_id=0&limit=50"))["chat"]!.ToJson();
+        Assert.Contains("territory_lost", said, StringComparison.Ordinal);
+        Assert.Contains("TIN", said, StringComparison.Ordinal);
+    }
+
     /// <summary>An open tile beside the city, and the one behind it.</summary>
     private ((int X, int Y) Beside, (int X, int Y) Next) FindWay(int x, int y)
     {
