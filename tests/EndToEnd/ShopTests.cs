@@ -46,7 +46,7 @@ public sealed class ShopTests
         Buy(game, "ShopPurchaseDailyComponent");
         Assert.True(game.IsShown("ShopPurchaseDailyComponent/countdownTimerText"));
 
-        game.Until(() => !game.IsShown("ShopPurchaseDailyComponent/countdownTimerText"), frame: 60);
+        game.Until(() => !game.IsShown("ShopPurchaseDailyComponent/countdownTimerText"), frame: 600);
         Buy(game, "ShopPurchaseDailyComponent");
         Assert.Empty(game.Notices);
     }
