@@ -28,7 +28,7 @@ public sealed class MarchTests : MarchWorld
     {
         (int, int) field = Put("farm_1", 105, 100);
         await SendAsync(Mira, MarchIntent.Gather, field, units: 50);
-        Wait(2);
+        Wait(1);
         Assert.Equal("success", (string)(await CallAsync(Mira, "/march/stop?march_id=1"))["type"]);
         Wait(2);
 
