@@ -16,6 +16,10 @@ public abstract class CoreAnalyticsEventsManager
     private readonly Dictionary<string, long> lastSent = [];
     private bool init;
 
+    public IConversionData? ConversionData { get; private set; }
+
+    protected IReadOnlyList<ICoreAnalyticsHandler> Handlers => handlers;
+
     /// <summary>Null before the game has started.</summary>
     public static CoreAnalyticsEventsManager? Get() => instance;
 
@@ -76,6 +80,7 @@ public abstract class CoreAnalyticsEventsManager
 
     public void HandleConversionData(IConversionData? conversionData)
     {
+        ConversionData = conversionData;
         if (conversionData != null)
             ProcessHandlers<ICoreAnalyticsHandler>(one => one.HandleConversionData(conversionData), awaitManagerInit: true);
     }

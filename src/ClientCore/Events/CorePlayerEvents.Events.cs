@@ -29,6 +29,7 @@ public partial class CorePlayerEvents
 
     public EventSlot<ChallengeEventArgs> ChallengeEvent { get; } = new();
     public void InvokeChallengeEvent(ChallengeEventArgs args) => RaiseByPlayer(ChallengeEvent, args);
+    public static void FireChallengeEvent(ChallengeEventArgs args) => Get()?.InvokeChallengeEvent(args);
 
     public EventSlot<ChatEventArgs> ChatEvent { get; } = new();
     public void InvokeChatEvent(ChatEventArgs args) => RaiseByPlayer(ChatEvent, args);
@@ -224,4 +225,7 @@ public partial class CorePlayerEvents
     public EventSlot<WorldMapEventArgs> WorldMapEvent { get; } = new();
     public void InvokeWorldMapEvent(WorldMapEventArgs args) => RaiseByPlayer(WorldMapEvent, args);
     public static void FireWorldMapEvent(WorldMapEventArgs args) => Get()?.InvokeWorldMapEvent(args);
+
+    /// <summary>Nothing raises it.</summary>
+    public EventSlot<LiteActionEventArgs> LiteActionEvent { get; } = new();
 }

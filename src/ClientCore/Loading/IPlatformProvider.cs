@@ -15,3 +15,8 @@ public interface IPlatformProvider
     /// <summary>Links the account if it is not linked yet; true when that is under way, and the callback tells how it ended.</summary>
     bool AttemptAccountLink(Action<bool> linked, IPlatformUserData? userData, Player player);
 }
+
+public interface IPlatformProviderInformation
+{
+    IReadOnlyList<IPlatformProvider> GetPlatformProviders();
+}

@@ -9,3 +9,9 @@ public interface ISDKInitProcess
 
     void Execute(LoadingStateData state);
 }
+
+public interface ISDKInitProcessProvider
+{
+    /// <summary>A new list for each run; null when there is nothing to start.</summary>
+    List<ISDKInitProcess>? GetSDKInitProcesses();
+}

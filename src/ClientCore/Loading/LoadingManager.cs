@@ -53,6 +53,8 @@ public sealed class LoadingManager : IDisposable
     /// <summary>The step that is being done; the first one between two runs.</summary>
     public LoadingState GetCurrentState() => steps[step].State;
 
+    public LoadingStateData GetLoadingStateData() => state;
+
     /// <summary>How much of a run lies behind it when this step begins, from 0 to 1.</summary>
     public static float ShareDone(LoadingState state) =>
         state == LoadingState.Complete ? 1 : (float)Array.FindIndex(steps, one => one.State == state) / steps.Length;

@@ -213,6 +213,7 @@ public static class NotificationWords
     public const string RescuedHeroXpPrefix = "rescued_hero_xp_";
     public const string SavedAttackerUnitPrefix = "saved_attacker_unit_";
     public const string SavedDefenderUnitPrefix = "saved_defender_unit_";
+    public const string SavedStationedUnitPrefix = "saved_unit_";
     public const string StatPrefix = "stat_";
     public const string StructureCurrencyPrefix = "structure_currency_";
     public const string TargetCarrierPrefix = "target_carrier_";

@@ -5,6 +5,7 @@ public sealed class AllianceContainer : CachedContainer
 {
     public AllianceContainer(long allianceUid)
     {
+        AllianceUid = allianceUid;
         Alliance = new Fetched<Alliance>(() => new AllianceLookupTask(allianceUid), forgetsOnFailure: true);
         Members = new Fetched<List<Player>>(() => new AllianceLookupMembersTask(allianceUid));
         Members.Retrieved.Add((_, members) =>
@@ -13,6 +14,8 @@ public sealed class AllianceContainer : CachedContainer
                 alliance.NetworkMemberCount = members.Count;
         });
     }
+
+    public long AllianceUid { get; }
 
     public Fetched<Alliance> Alliance { get; }
 
@@ -26,10 +29,14 @@ public sealed class AllianceContainer : CachedContainer
     /// <summary>The list of members is both sender and argument.</summary>
     public EventSlot<List<Player>> MembersRetrieved => Members.Retrieved;
 
+    public bool HasAllianceCached() => Alliance.Value != null;
+
     public Alliance? GetCachedAllianceWithoutLookup() => Alliance.Value;
 
     /// <summary>The alliance as far as it is known; asks the server when it is not.</summary>
     public Alliance? LookupAlliance() => Alliance.Lookup();
+
+    public void RetrieveAlliance() => Alliance.Retrieve();
 
     public void ForceAllianceRefresh() => Alliance.Force();
 
@@ -39,6 +46,8 @@ public sealed class AllianceContainer : CachedContainer
 
     /// <summary>The members as far as they are known; asks the server once when they are not.</summary>
     public List<Player>? LookupMembers() => Members.Lookup();
+
+    public void RetrieveMembers() => Members.Retrieve();
 
     public void ForceMemberRefresh() => Members.Force();
 

@@ -33,7 +33,7 @@ public abstract partial class CoreGameSession
         }
 
         player = newPlayer;
-        StoredSettings.LastPlayerUid.Value = SharedTextUtils.ToString(newPlayer.UniqueId);
+        SharedPlayerPrefsUtils.SetLastPlayerUid(newPlayer.UniqueId);
         playerCache.AddPlayer(newPlayer);
         foreach (Realm realm in new[] { newPlayer.NetworkRealm, newPlayer.NetworkHomeRealm }.OfType<Realm>().DistinctBy(one => one.UniqueId))
             realmController.GetRealmCache(realm.UniqueId, autoRequestRealm: false).SetRealm(realm);

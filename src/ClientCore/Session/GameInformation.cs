@@ -11,7 +11,7 @@ public enum MemoryAvailability
 
 /// <summary>What the link and the loading steps ask about this client: its server, its device, its player's keys and folders.</summary>
 public class GameInformation(IServerEnvironment environment, IReadOnlyList<IPlatformProvider>? platformProviders = null)
-    : IGameInformationProvider
+    : IGameInformationProvider, ISDKInitProcessProvider, IPlatformProviderInformation
 {
     private IReadOnlyList<ISDKInitProcess>? initProcesses;
     private string preferenceKeyPrefix = "TKW.";
@@ -61,6 +61,8 @@ public class GameInformation(IServerEnvironment environment, IReadOnlyList<IPlat
     public string? GetUserAgent() => UserAgent;
 
     public string? GetLoginKey() => LoginKey ?? GetDeviceKey();
+
+    public string? GetServerVersion() => ServerVersion;
 
     /// <summary>The key of a platform's sign-in, or else the one that this device made for itself.</summary>
     public string? GetDeviceKey() =>

@@ -78,6 +78,8 @@ public sealed class GameManager : IGameManager, IDisposable
 
     public IAssetBundleManager? GetAssetBundleManager() => assetBundleManager;
 
+    public ILogger? GetLogger() => LogUtils.Get();
+
     public void SetLogger(ILogger newLogger) => LogUtils.SetLogger(newLogger);
 
     public void SetGameSessionHandler(IGameSessionHandler handler) => gameSessionHandler = handler;

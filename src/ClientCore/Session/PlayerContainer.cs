@@ -3,6 +3,8 @@ namespace Solvane.ClientCore.Session;
 /// <summary>Stands for a player, whether or not the server has told about it yet.</summary>
 public sealed class PlayerContainer(long playerUid) : CachedContainer
 {
+    public long PlayerUid { get; } = playerUid;
+
     public Fetched<Player> Player { get; } = new(() => new PlayerLookupTask(playerUid));
 
     /// <summary>The player is both sender and argument.</summary>

@@ -5,6 +5,9 @@ public sealed class ChallengeTransaction : Transaction
 {
     private readonly List<ChallengeTransactionState> states = [];
 
+    public ChallengeTransactionState? GetTransactionState(ChallengeContrib challengeContrib) =>
+        states.Find(one => one.challengeContrib == challengeContrib);
+
     /// <summary>Notes a change that is being made.</summary>
     public void AddTransaction(ChallengeContrib challengeContrib, long initialQuantity, long change)
     {

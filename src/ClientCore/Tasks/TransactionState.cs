@@ -10,6 +10,8 @@ public class QuantityTransactionState(long initialQuantity)
 
     public void Set(long value) => change = value;
 
+    public long GetChange() => change;
+
     public long GetQuantity() => initialQuantity + change;
 }
 

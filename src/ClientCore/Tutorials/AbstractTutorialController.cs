@@ -23,6 +23,9 @@ public abstract partial class AbstractTutorialController
     /// <summary>The subtypes of those that come later.</summary>
     public abstract string[] ExtendedTutorial { get; }
 
+    /// <summary>The runner of the signed-in player; null where none is installed.</summary>
+    public static AbstractTutorialController? GetTutorialController() => Player.GetCurrentPlayer()?.Controller?.GetTutorialController();
+
     public bool IsTutorialActive() => activeTutorial != null || activeTutorialQueue.Count > 0;
 
     public virtual void Attach(Player newPlayer)

@@ -57,4 +57,6 @@ public sealed class KeybindModifier
 
         return flags;
     }
+
+    public KeybindModifierType GetModifierType() => type;
 }

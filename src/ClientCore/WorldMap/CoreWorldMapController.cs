@@ -10,6 +10,7 @@ public abstract partial class CoreWorldMapController : Component, IWorldMapStage
 
     protected readonly WorldMapTransactionHandler transactionHandler = new();
     protected readonly WorldMapView worldMapView;
+    protected RealmController? realmController;
 
     /// <summary>Everything that the map shows can be made now.</summary>
     protected bool ready;
@@ -73,6 +74,8 @@ public abstract partial class CoreWorldMapController : Component, IWorldMapStage
     public WorldMapView GetWorldMapView() => worldMapView;
 
     public long GetViewingRealm() => worldMapView.GetViewingRealm();
+
+    public string? GetViewingRealmSubtype() => worldMapView.GetViewingRealmSubtype();
 
     public RealmMold? GetViewingRealmMold() => worldMapView.GetViewingRealmMold();
 

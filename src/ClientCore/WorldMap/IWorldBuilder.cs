@@ -11,6 +11,9 @@ public interface IWorldBuilder
     /// <summary>How many tiles around the view are drawn too.</summary>
     int GetVisibilityPadding(string realmSubtype);
 
+    /// <summary>The tile at a point of the ground.</summary>
+    RealmVectorStruct GetTilePosition(float worldX, float worldZ);
+
     /// <summary>Null where territory is not drawn.</summary>
     ITerritoryBuilder? GetTerritoryBuilder();
 }

@@ -1,7 +1,7 @@
 namespace Solvane.ClientCore.WorldMap;
 
 /// <summary>What the client knows of one realm: its record, the grids that were seen last, and the marches in them.</summary>
-public partial class RealmCache(long realmUid, int maxGrids = RealmController.DefaultMaxGrids)
+public partial class RealmCache(long realmUid, int maxGrids = RealmController.DefaultMaxGrids) : IRealmCache
 {
     /// <summary>The realm's own record; null until it arrives.</summary>
     public Realm? realm;
@@ -148,6 +148,9 @@ public partial class RealmCache(long realmUid, int maxGrids = RealmController.De
         }
         return grids;
     }
+
+    public Player? GetPlayerById(long playerUid) =>
+        gridCache.Select(one => one.GetPlayerById(playerUid)).FirstOrDefault(one => one != null);
 
     /// <summary>The first location of the kind in the box around a tile.</summary>
     public Location? GetAdjacentLocation(string? locationSubtype, int tileX, int tileY, int width, int height) =>

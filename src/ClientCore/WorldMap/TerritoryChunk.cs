@@ -25,6 +25,14 @@ public sealed class TerritoryChunk(int gridX, int gridY, TerritoryTile?[] territ
             LogUtils.LogError($"Set Invalid index [index={index}, x={x}, y{y}]");
     }
 
+    public TerritoryTile? GetTerritoryByIndex(int index)
+    {
+        if (HasIndex(index))
+            return territory[index];
+        LogUtils.LogError($"Get Invalid index [index={index}]");
+        return null;
+    }
+
     public int GetTerritoryIndex(int x, int y) => x + (y * size);
 
     /// <summary>Locks a tile of the world; those of other grids are left alone.</summary>

@@ -53,11 +53,21 @@ public sealed partial class WorldMap(int tileWidth, int tileHeight, int tileSize
 
     public byte GetRotation(int x, int y) => rotationData?[x, y] ?? 0;
 
+    public bool HasRotationData() => rotationData != null;
+
+    public byte GetBiome(int x, int y) => biomeData?[x, y] ?? 0;
+
     public bool IsInBounds(int x, int y) => x >= 0 && y >= 0 && x < width && y < height;
 
     public TileBlocking GetTileBlocking(int x, int y) => IsInBounds(x, y) ? (TileBlocking)collisionData[x, y] : TileBlocking.Blocked;
 
     public bool IsBlocked(int x, int y) => GetTileBlocking(x, y) != TileBlocking.Unblocked;
+
+    public void SetTiles(int[,] newTiles) => tiles = newTiles;
+
+    public void SetTileTypes(IReadOnlyList<WorldMapTile> types) => TileTypes = types;
+
+    public void SetTerrainTypes(IReadOnlyList<WorldMapTerrain> types) => TerrainTypes = types;
 
     public void SetCollision(byte[,] collision) => collisionData = collision;
 

@@ -22,6 +22,8 @@ public sealed class WorldMapCache(string realmSubtype, Func<string, byte[]?> rea
         }
     }
 
+    public string GetRealmSubtype() => realmSubtype;
+
     public bool IsLoading() => worldMap == null && loading.IsRunning;
 
     /// <summary>Starts to load the terrain unless it is being loaded; false when it is there. What fails can be tried again.</summary>

@@ -58,12 +58,18 @@ public sealed class WorldMapView(IWorldMapStage stage)
 
     public long GetViewingRealm() => currentRealmId;
 
+    public string? GetViewingRealmSubtype() => realmSubtype;
+
     public RealmMold? GetViewingRealmMold() => cachedRealmMold;
 
     public int GetPadding() => padding;
 
+    /// <summary>The terrain of the viewed realm; null while it is not loaded.</summary>
+    public WorldMap? GetActiveWorldMap() =>
+        SharedPlayerUtils.GetInstanceManager()?.WorldMapCacheManager.GetWorldMapCache(realmSubtype ?? RealmMold.DefaultRealmMold).WorldMap;
+
     private static RealmCache? GetCache(long realmId) =>
-        realmId > 0 ? RealmCache.Get(realmId) : null;
+        realmId > 0 ? RealmController.Get()?.GetRealmCache(realmId, autoRequestRealm: true) : null;
 
     private static void Expire(long realmId)
     {

@@ -21,6 +21,9 @@ public sealed class MessageHandler
         PostOrRun(handlers, sender, eventArgs);
 
     /// <inheritdoc cref="InvokeSafe"/>
+    public static void InvokeSafeByValue(EventHandler? handlers) => PostOrRun(handlers, null, null);
+
+    /// <inheritdoc cref="InvokeSafe"/>
     public static void InvokeGenericSafe<T>(ref EventHandler<T>? handlers, object? sender, T eventArgs)
     {
         if (HasMessageHandler())

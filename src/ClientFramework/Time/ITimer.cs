@@ -8,5 +8,9 @@ public interface ITimer
     /// <summary>Called on every tick with the server second; a timer that is due completes itself here.</summary>
     void CheckComplete(long serverTime);
 
+    bool IsBoostingAllowed();
+
+    bool IsAllianceHelpAllowed();
+
     bool IsCompleted();
 }

@@ -19,4 +19,7 @@ public static class SharedTextUtils
 
     public static string ToString(long value) =>
         value is >= 1 and < 384 ? ToString((int)value) : value.ToString(CultureInfo.InvariantCulture);
+
+    /// <summary>The rich-text colour tag around a message.</summary>
+    public static string ColorTag(string message, string colour) => $"<color={colour}>{message}</color>";
 }

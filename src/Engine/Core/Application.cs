@@ -18,6 +18,8 @@ public static class Application
     /// <summary>The folder of everything that comes with the program; empty without content.</summary>
     public static string ContentFolder => Engine.ContentFolder.Root;
 
+    public static string Version { get; set; } = "1.0.0";
+
     /// <summary>An identifier that stays the same on this machine.</summary>
     public static string DeviceId => HostFacts.DeviceId(DataFolder);
 
@@ -34,6 +36,9 @@ public static class Application
     public static bool IsMemoryShort => HostFacts.IsMemoryShort;
 
     public static int ProcessorCount => Environment.ProcessorCount;
+
+    /// <summary>What the program was started with.</summary>
+    public static IReadOnlyList<string> Arguments { get; set; } = Environment.GetCommandLineArgs()[1..];
 
     /// <summary>The size of the window in pixels.</summary>
     public static Vector2 ScreenSize => FrameLoop.Platform.Display.Size;

@@ -47,7 +47,11 @@ public sealed class Sequence : Tween
 
     public override Sequence Loops(int count) => (Sequence)base.Loops(count);
 
+    public override Sequence Tag(string tag) => (Sequence)base.Tag(tag);
+
     public override Sequence BindTo(SceneObject o) => (Sequence)base.BindTo(o);
+
+    public override Sequence Reusable() => (Sequence)base.Reusable();
 
     public override Sequence OnStart(Action action) => (Sequence)base.OnStart(action);
 
@@ -55,11 +59,11 @@ public sealed class Sequence : Tween
 
     public override Sequence OnKill(Action action) => (Sequence)base.OnKill(action);
 
-    internal override void Kill(object target)
+    internal override void Kill(object? target, string? tag)
     {
-        base.Kill(target);
+        base.Kill(target, tag);
         for (var i = 0; i < parts.Count; i++)
-            parts[i].Tween?.Kill(target);
+            parts[i].Tween?.Kill(target, tag);
     }
 
     private protected override void Show(float share)

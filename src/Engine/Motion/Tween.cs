@@ -14,6 +14,7 @@ public abstract class Tween : IOperation
     private float delay;
     private int loops = 1;
     private int loop;
+    private bool isReusable;
     private bool isKilled;
     private bool isStarted;
     private double time;
@@ -45,6 +46,8 @@ public abstract class Tween : IOperation
     /// <summary>Whose end is also the tween's.</summary>
     internal ILiving? Life { get; set; }
 
+    internal string? TagName { get; private set; }
+
     /// <summary>A sequence plays it.</summary>
     internal bool IsPart { get; private set; }
 
@@ -66,7 +69,10 @@ public abstract class Tween : IOperation
         new ValueTween<Colour>(get, set, end, seconds, Colour.Lerp);
 
     /// <summary>Ends all tweens of a transform, graphic, material or other target, also those in sequences.</summary>
-    public static void KillTarget(object target) => Tweens.Kill(target);
+    public static void KillTarget(object target) => Tweens.Kill(target, null);
+
+    /// <summary>Ends all tweens of that tag, also those in sequences.</summary>
+    public static void KillTag(string tag) => Tweens.Kill(null, tag);
 
     public virtual Tween Eased(Ease ease)
     {
@@ -90,10 +96,23 @@ public abstract class Tween : IOperation
     /// <summary>Sets the given value at once and moves to where the target was.</summary>
     public virtual Tween From() => throw new InvalidOperationException($"A {GetType().Name} has no value to come from.");
 
+    public virtual Tween Tag(string tag)
+    {
+        TagName = tag;
+        return this;
+    }
+
     /// <summary>Ends with that object, besides its own target.</summary>
     public virtual Tween BindTo(SceneObject o)
     {
         boundTo = o;
+        return this;
+    }
+
+    /// <summary>Keeps the finished tween for <see cref="Restart"/>.</summary>
+    public virtual Tween Reusable()
+    {
+        isReusable = true;
         return this;
     }
 
@@ -125,6 +144,19 @@ public abstract class Tween : IOperation
             return;
         IsPlaying = true;
         seenAt = Clock.Seconds;
+    }
+
+    /// <summary>Plays again from the value it first started at. A finished one must be <see cref="Reusable"/>.</summary>
+    public void Restart()
+    {
+        if (isKilled || (IsDone && !isReusable))
+            return;
+        var wasDone = IsDone;
+        Rewind();
+        IsPlaying = true;
+        seenAt = Clock.Seconds;
+        if (wasDone && !IsPart)
+            Tweens.AddAgain(this);
     }
 
     /// <summary>Stops where it is. It cannot be used again.</summary>
@@ -217,9 +249,9 @@ public abstract class Tween : IOperation
         Show(Easing.At(ease, 0));
     }
 
-    internal virtual void Kill(object target)
+    internal virtual void Kill(object? target, string? tag)
     {
-        if (ReferenceEquals(Target, target))
+        if ((target != null && ReferenceEquals(Target, target)) || (tag != null && TagName == tag))
             Kill();
     }
 

@@ -9,6 +9,13 @@ internal static class Tweens
 
     public static void Add(Tween tween) => playing.Add(tween);
 
+    /// <summary>Plays one that had ended, also from within its last callback.</summary>
+    public static void AddAgain(Tween tween)
+    {
+        if (!playing.Contains(tween))
+            playing.Add(tween);
+    }
+
     public static void Run()
     {
         var count = playing.Count;
@@ -29,10 +36,10 @@ internal static class Tweens
         playing.RemoveAll(static t => t.IsDone || t.IsPart);
     }
 
-    public static void Kill(object target)
+    public static void Kill(object? target, string? tag)
     {
         for (var i = 0; i < playing.Count; i++)
-            playing[i].Kill(target);
+            playing[i].Kill(target, tag);
     }
 
     public static void Reset() => playing.Clear();

@@ -28,6 +28,13 @@ public sealed class GridLayout : LayoutGroup
         set => Set(ref count, value);
     }
 
+    /// <summary>The direction that is filled first.</summary>
+    [Wired] public Axis StartAxis
+    {
+        get => startAxis;
+        set => Set(ref startAxis, value);
+    }
+
     /// <summary>A corner of the grid: where the first child stands.</summary>
     [Wired] public Alignment StartCorner
     {

@@ -41,6 +41,12 @@ public class Label : Graphic, ILayoutInput
         set => Set(ref bold, value);
     }
 
+    [Wired] public bool Italic
+    {
+        get => italic;
+        set => Set(ref italic, value);
+    }
+
     [Wired] public bool Wrap
     {
         get => wrap;

@@ -17,6 +17,18 @@ public abstract class MeshGraphic : Graphic
     /// <param name="into">Is empty. Points are in the object's own space; zero is the pivot.</param>
     protected abstract void Build(VertexBuilder into);
 
+    /// <summary>The plain rectangle, for graphics that have nothing else to show.</summary>
+    protected void BuildRectangle(VertexBuilder into)
+    {
+        var rect = UIRect!.Rect;
+        into.Add(rect.Low, Vector2.Zero, Colour.White);
+        into.Add(new Vector2(rect.X, rect.High.Y), Vector2.UnitY, Colour.White);
+        into.Add(rect.High, Vector2.One, Colour.White);
+        into.Add(new Vector2(rect.High.X, rect.Y), Vector2.UnitX, Colour.White);
+        into.AddTriangle(0, 1, 2);
+        into.AddTriangle(0, 2, 3);
+    }
+
     internal override void Paint(CanvasPainter painter, in ShownGraphic place)
     {
         var rect = new Rect(place.Low, place.Size);

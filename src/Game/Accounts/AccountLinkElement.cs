@@ -2,7 +2,7 @@ namespace Solvane.Game.Accounts;
 
 /// <summary>One kind of account: whether it is linked, and a button that changes this.</summary>
 [LanguageKeys]
-public class AccountLinkElement : Component
+public class AccountLinkElement : Component, IAccountLinkElement
 {
     private const string LinkedKey = "account_state_linked";
     private const string NotLinkedKey = "account_state_not_linked";
@@ -16,11 +16,15 @@ public class AccountLinkElement : Component
     [Wired] private Label stateText = null!;
     [Wired] private Image iconImage = null!;
 
+    private bool newSpawn;
     private SocialLinkType socialType;
+
+    /// <summary>The player has linked or unlinked the account.</summary>
+    public event LinkAccountDelegate? Linked;
 
     public virtual void Init(Player? player, SocialLinkType type)
     {
-        socialType = type;
+        (socialType, newSpawn) = (type, true);
         titleText?.Text = SharedSocialUtils.GetSocialName(type);
         if (SocialUtils.GetSocialSpriteName(type) is { } sprite)
             SpriteResourceUtils.SetSocialSprite(sprite, iconImage);
@@ -31,6 +35,8 @@ public class AccountLinkElement : Component
     }
 
     public virtual void ResetClickedState() => SetButtonEnabled(true);
+
+    public virtual SceneObject GetSceneObject() => Object;
 
     protected virtual void SetButtonEnabled(bool isEnabled)
     {
@@ -51,6 +57,9 @@ public class AccountLinkElement : Component
         ButtonUtils.ChangeButtonType(isLinked ? ButtonType.GreenActiveSmall : ButtonType.PrimaryActiveSmall, button);
         buttonText.Text = caption;
         stateText.Text = LanguageContext.GetText(isLinked ? LinkedKey : NotLinkedKey);
+        if (!newSpawn)
+            Linked?.Invoke(isLinked);
+        newSpawn = false;
         SetButtonEnabled(true);
     }
 

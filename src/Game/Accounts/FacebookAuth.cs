@@ -7,6 +7,8 @@ public static class FacebookAuth
     private const string FacebookFriendsPermissionTitle = "facebook_friends_permission_title";
     private const string FacebookFriendsPermissionQuery = "facebook_friends_permission_query";
 
+    public static bool IsLinked => Player.GetCurrentPlayer() is not { } player || !string.IsNullOrEmpty(player.FacebookId);
+
     /// <summary>Forgets what the player has allowed, and asks anew.</summary>
     public static void ForceRefreshPermissions(
         Action<string?>? onError, DeclinedPermissionsDelegate? onDeclinedPermissions, Action<FacebookResult>? onLogin, Action<FacebookResult>? onLoginCancelled)

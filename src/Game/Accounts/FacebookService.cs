@@ -1,7 +1,9 @@
 namespace Solvane.Game.Accounts;
 
-public sealed class FacebookService
+public sealed class FacebookService : IFacebookService
 {
     /// <summary>Who the player is, and which friends play too.</summary>
     public static IReadOnlyList<string> RequestedPermissions { get; } = ["gaming_profile", FacebookAuthUtils.FriendsPermission];
+
+    public IReadOnlyList<string> GetRequestedPermissions() => RequestedPermissions;
 }

@@ -32,9 +32,13 @@ public sealed partial class SoundManager
             PlayUI(name);
     }
 
+    public void PlayButtonPressSFX() => PlayUI("ui_button");
+
     public void PlayTabPressSFX() => PlayUI("ui_tab");
 
     public void PlayWindowOpenSFX() => PlayUI("ui_window_open");
+
+    public void PlayWindowCloseSFX() => PlayUI("ui_window_close");
 
     public void PlayBuyPressSFX() => PlayUI("ui_buy");
 
@@ -43,6 +47,14 @@ public sealed partial class SoundManager
     public void PlayCollectRewardSFX() => PlayUI("ui_collect_reward");
 
     public void PlayCollectResourcesSFX() => PlayUI("ui_collect_resources");
+
+    public void PlayItemCraftSFX() => PlayUI("ui_item_craft");
+
+    public void PlayItemEquipSFX() => PlayUI("ui_item_equip");
+
+    public void PlayItemUnequipSFX() => PlayUI("ui_item_unequip");
+
+    public void PlayItemDisassembleFX() => PlayUI("ui_item_disassemble");
 
     public void PlayItemLootboxSFX() => PlayUI("ui_item_lootbox");
 
@@ -56,6 +68,8 @@ public sealed partial class SoundManager
 
     public void PlayHeroPointUpSFX() => PlayUI("ui_hero_pointup");
 
+    public void PlayScoutRadarSFX() => PlayUI("ui_scout_radar");
+
     public void PlayTrainHornSFX() => PlayUI("ui_train_horn");
 
     public void PlayCasinoSpinSFX() => PlayUI("ui_casino_spin");
@@ -64,6 +78,9 @@ public sealed partial class SoundManager
 
     /// <param name="note">1 to 7.</param>
     public void PlayCasinoNoteSFX(int note) => PlayUI(SoundUtils.GetCasinoNoteSFX(note));
+
+    /// <param name="tier">1 to 3.</param>
+    public void PlayCasinoUpSFX(int tier) => PlayUI(SoundUtils.GetCasinoUpSFX(tier));
 
     public void PlaySlam1SFX() => PlayUI("ui_slam_1");
 
@@ -86,6 +103,13 @@ public sealed partial class SoundManager
     public void PlayDropship1PowerDownSFX(AudioSource? source) => PlayOn(source, "amb_dropship_1_powerdown");
 
     public void PlayMissileSiloLaunchSFX(AudioSource? source) => PlayOn(source, "silo_missile_launch_1");
+
+    public void PlayMissileSiloIncomingSFX(AudioSource? source) => PlayOn(source, "silo_missile_incoming_1");
+
+    public void PlayMissileSiloImpactSFX(AudioSource? source) => PlayOn(source, "silo_missile_impact_1");
+
+    public void PlayMissileSiloWarningSFX(AudioSource? source) =>
+        PlaySingleSFX(source, ResourceManager.GetSoundFXResource("ui_attack_warning"), AttackWarningVolume);
 
     private void PlayUI(string? name) => PlaySingleUISFX(ResourceManager.GetSoundFXResource(name));
 

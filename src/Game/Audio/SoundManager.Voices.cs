@@ -37,6 +37,8 @@ public sealed partial class SoundManager
 
     public void PlayResearchCompleteVoiceFX() => Say("vo_research_complete");
 
+    public void PlayResourcesStorageFullVoiceFX() => Say("vo_resources_storage_full");
+
     public void PlayWelcomeToMurkfellVoiceFX() => Say("vo_welcome_1b");
 
     public void PlayWelcomeBackVoiceFX() => Say("vo_welcome_2");
@@ -70,6 +72,10 @@ public sealed partial class SoundManager
     public void PlayBattleVictoryVoiceFX() => SayNow("vo_battle_victory");
 
     public void PlayBattleDefeatVoiceFX() => SayNow("vo_battle_defeat");
+
+    public void PlayMissileSiloDetectedVoiceFX() => SayNow("vo_missile_silo_detected");
+
+    public void PlayMissileSiloCapturedVoiceFX() => SayNow("vo_missile_silo_captured");
 
     public void PlayMissileLaunchDetectedVoiceFX() => SayNow("vo_missile_launch_detected");
 

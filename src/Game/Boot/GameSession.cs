@@ -13,6 +13,8 @@ public class GameSession(GameManager gameManager) : CoreGameSession(gameManager)
 {
     public static GameSession? GetCurrentSession() => GameClient.Session as GameSession;
 
+    public static ServerConfig? GetCurrentServerConfig() => GetCurrentSession()?.GetServerConfig();
+
     public new PlayerEvents GetPlayerEvents() => (PlayerEvents)base.GetPlayerEvents()!;
 
     protected override CorePlayerEvents CreatePlayerEvents() => new PlayerEvents();

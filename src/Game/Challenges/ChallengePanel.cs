@@ -15,6 +15,8 @@ public sealed class ChallengePanel : WindowPanel
     /// <summary>"1d 03h 05m", "9h 05m 09s", "05m 09s"</summary>
     public static string GetFormattedTime(long seconds) => TimeUtils.GetTimeRemaining(seconds, padsNoHours: true);
 
+    public static string GetChallengeTimeRemaining(Challenge challenge) => GetFormattedTime(challenge.EndTime - TimerManager.GetServerTimeSeconds());
+
     public static string GetChallengeStartTime(Challenge challenge) => GetFormattedTime(challenge.StartTime - TimerManager.GetServerTimeSeconds());
 
     protected override void HandleEnabled() => Repeat(nameof(PopulatePreviousChallengeText), 0, 1, PopulatePreviousChallengeText);

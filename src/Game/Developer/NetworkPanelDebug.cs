@@ -134,4 +134,6 @@ public sealed class NetworkPanelDebug : WindowPanel
             Application.OpenOwnFile(file.Path);
         });
     }
+
+    private void CloseAll() => ActivityManager.Close(true);
 }

@@ -46,6 +46,7 @@ public sealed class SolvaneConsentProvider : EngineLegalConsentProvider
         StoredSettings.TermsAccepted.Clear();
         StoredSettings.AdTrackingAllowed.Clear();
         StoredSettings.Age.Clear();
+        FireConsentRevokedEvents();
     }
 
     private static T Show<T>(T template)

@@ -22,6 +22,9 @@ public static class LanguageContextHelper
 
     public static string? GetCurrencyNameFromMold(string? subtype) => GetNameFromMold("currency", subtype);
 
+    public static string? GetResearchNameFromMold(ResearchType researchType) =>
+        GetResearchNameFromMold(EnumUtils.GetResearchSubtype(researchType));
+
     public static string? GetResearchNameFromMold(string? subtype) => GetNameFromMold("research", subtype);
 
     public static string? GetSkillNameFromMold(HeroSkillType heroSkillType) =>

@@ -35,7 +35,7 @@ public static class PurchasingUtils
             return Refuse(Failed, SaleNotAvailable);
         }
 
-        if (PurchasingTracker.HasPurchased(purchase.subtype))
+        if (PurchasingTracker.Instance.HasPurchased(purchase.subtype))
             LogUtils.LogWarning($"Similar purchase detected: {purchase.subtype}, Player UID: {player.UniqueId}");
         if (sale is { costs.Count: > 0 })
             return manager.BuyForCosts(purchase, sale, onBuySuccess, OnFail);

@@ -35,7 +35,12 @@ public sealed partial class TutorialController : Component
     /// <summary>The player is being led, so others hold back.</summary>
     public bool IsTutorialInProgress() => IsBlocked || IsLedByChapter;
 
+    public static bool IsTutorialActive() => UIController.IsTutorialInProgress();
+
     public TutorialBase? GetCurrentTutorial() => currentTutorial;
+
+    /// <summary>The game was started with the first session still to come.</summary>
+    public bool IsInitialSession() => initialSession;
 
     public static bool ShouldTutorialBeInProgress(Player? player) => player != null && (IsMandatoryPending(player) || ValidateTutorial8(player));
 

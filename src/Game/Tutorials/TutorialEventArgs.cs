@@ -28,6 +28,12 @@ public sealed class TutorialEventPanelArgs(WindowPanel panel, bool opened) : Tut
 {
     public readonly WindowPanel panel = panel;
     public readonly bool opened = opened;
+
+    public bool ValidatePanel<T>()
+        where T : WindowPanel => panel is T;
+
+    public bool ValidatePanel<T>(bool wantsOpened)
+        where T : WindowPanel => ValidatePanel<T>() && opened == wantsOpened;
 }
 
 /// <summary>A plot of the city was selected, or is no more.</summary>
@@ -36,6 +42,16 @@ public sealed class TutorialEventSlotArgs(SlotType slotType, int slotPosition, b
     public readonly SlotType slotType = slotType;
     public readonly int slotPosition = slotPosition;
     public readonly bool isSelected = isSelected;
+
+    public bool ValidateSlotType(SlotType type) => slotType == type;
+
+    public bool ValidateSelected(bool selected) => isSelected == selected;
+
+    public bool ValidatePosition(int position) => slotPosition == position;
+
+    public bool Validate(SlotType type, bool selected) => ValidateSlotType(type) && ValidateSelected(selected);
+
+    public bool Validate(SlotType type, int position, bool selected) => Validate(type, selected) && ValidatePosition(position);
 }
 
 public sealed class TutorialEventClickArgs(Button target) : TutorialEventArgs(TutorialEventType.Click)

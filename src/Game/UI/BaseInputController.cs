@@ -32,6 +32,9 @@ public sealed class BaseInputController : Component
         Application.Quit();
     }
 
+    /// <summary>For buttons.</summary>
+    public void AttemptQuit() => ShowConfirmQuit();
+
     protected override void HandleCreated()
     {
         (QuitConfirmation, showingQuitMessage) = (false, false);

@@ -116,6 +116,7 @@ public sealed class PurchasingManager
 
     private void Attend(CoreGameSession session)
     {
+        PurchasingTracker.Instance.OnSessionInit();
         session.GetPlayerEvents()?.PlayerPurchaseEvent.Add(OnPlayerPurchaseEvent);
         CoreGameSession.OnPlayerInit(player => purchasingHandler?.OnPlayerInit(player));
     }
@@ -139,7 +140,7 @@ public sealed class PurchasingManager
         if (Player.GetCurrentPlayer() is not { Controller: { } controller } player)
         {
             LogUtils.LogError("Purchase successful, player null.");
-            PurchasingTracker.TrackPurchase(purchase.subtype, isSuccess: true);
+            PurchasingTracker.TrackPurchaseState(purchase.subtype, sale: null, PurchasingState.PurchaseSuccess);
             return;
         }
 
@@ -148,7 +149,7 @@ public sealed class PurchasingManager
         SharedPurchaseUtils.MarkPurchased(player, purchase, sale);
         SetAnyPurchaseInProgress(false);
         OnBuySuccess?.Invoke(purchase, sale);
-        PurchasingTracker.TrackPurchase(purchase.subtype, isSuccess: true);
+        PurchasingTracker.TrackPurchaseState(purchase.subtype, sale, PurchasingState.PurchaseSuccess);
     }
 
     /// <summary>The server tells of a purchase that was made elsewhere.</summary>
@@ -175,10 +176,9 @@ public sealed class PurchasingManager
             LogUtils.LogError("PurchasingManager: OnBuyFailed");
         else
             LogUtils.LogWarning("PurchasingManager: OnBuyFailed - " + reason);
-        if (Player.GetCurrentPlayer() is { } player)
-            EndProgress(player, purchaseSubtype);
+        Sale? sale = Player.GetCurrentPlayer() is { } player ? EndProgress(player, purchaseSubtype) : null;
         OnBuyFailed?.Invoke(purchaseSubtype, reason);
-        PurchasingTracker.TrackPurchase(purchaseSubtype, isSuccess: false);
+        PurchasingTracker.TrackPurchaseState(purchaseSubtype, sale, PurchasingState.PurchaseFailed);
     }
 
     /// <summary>The offers of that purchase can be bought again. The last one that was being bought is the answer.</summary>

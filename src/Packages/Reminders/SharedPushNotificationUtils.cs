@@ -6,28 +6,39 @@ namespace Solvane.Packages.Reminders;
 /// </summary>
 public static class SharedPushNotificationUtils
 {
+    /// <summary>Callers choose small numbers for their own.</summary>
+    private const int FirstFreeId = 1000;
+
     private static readonly List<PlannedReminder> planned = [];
+    private static int lastId = FirstFreeId - 1;
     private static Routine? watch;
 
     public static IReadOnlyList<PlannedReminder> Planned => planned;
 
+    /// <returns>Its number, or 0 when there is no time left until it.</returns>
+    public static int ScheduleNotification(string title, string message, long delayInSeconds) =>
+        Plan(title, message, lastId + 1, delayInSeconds) ? ++lastId : 0;
+
     /// <summary>Takes the place of an earlier one with this number.</summary>
-    public static void ScheduleNotificationWithId(string title, string message, int id, long delayInSeconds)
+    public static void ScheduleNotificationWithId(string title, string message, int id, long delayInSeconds) => Plan(title, message, id, delayInSeconds);
+
+    public static void CancelNotification(int id) => planned.RemoveAll(one => one.Id == id);
+
+    public static void CancelAllScheduledNotifications() => planned.Clear();
+
+    private static bool Plan(string title, string message, int id, long delayInSeconds)
     {
         if (delayInSeconds < 1)
         {
             LogUtils.LogError("Push: Delay was <= 0 for " + title);
-            return;
+            return false;
         }
 
         CancelNotification(id);
         planned.Add(new PlannedReminder(id, title, message, TimerManager.Clock.GetUtcNow().AddSeconds(delayInSeconds)));
         watch ??= Routiner.Start(Watch());
+        return true;
     }
-
-    public static void CancelNotification(int id) => planned.RemoveAll(one => one.Id == id);
-
-    public static void CancelAllScheduledNotifications() => planned.Clear();
 
     private static IEnumerator<Wait> Watch()
     {

@@ -75,6 +75,26 @@ public class DocumentRulesTests
         Assert.Null(((BattleChapterMissionMold)chapter.missions[0].Clone()).chapter);
     }
 
+    [Theory]
+    [InlineData(5, 2, 3, -1)]
+    [InlineData(1, 1, 1, 1)]
+    [InlineData(9, 9, -1, -1)]
+    public void An_objective_finds_the_level_that_asks_for_a_requirement(int level, int quantity, int single, int any)
+    {
+        var objective = Read<ObjectiveMold>("""
+            {
+              "levels": [
+                {},
+                { "requirements": [{ "subtype": "farm", "target_subtype": "wheat", "level": 1, "quantity": 1 }] },
+                { "requirements": [{ "subtype": "farm", "target_subtype": "wheat", "level": 3, "quantity": 1 }] },
+                { "requirements": [{ "subtype": "farm", "target_subtype": "wheat", "level": 5, "quantity": 2 }] } ]
+            }
+            """);
+
+        Assert.Equal(single, objective.GetSingleRequirementLevel("farm", "wheat", level, quantity));
+        Assert.Equal(any, objective.GetRequirementLevel("farm", "wheat", level, quantity));
+    }
+
     private T Read<T>(string json)
         where T : JsonGameMold => molds.MergeWithMold<T>(JsonData.Parse(json))!;
 }

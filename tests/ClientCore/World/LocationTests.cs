@@ -10,7 +10,7 @@ public class LocationTests
             { "subtype": "missile_silo", "activates": 2, "alliance_control": [
               { "alliance": 4, "points": 10 }, { "alliance": 5, "points": 30 }, { "alliance": 6, "points": 30 }] }
             """, 20, 20);
-        var shown = new WorldMapSilo(silo);
+        var shown = new WorldMapSilo(silo, SmallWorld.RealmUid);
         Assert.Equal((5, 30, 0, true, false), (
             shown.GetLeadingAllianceUid(), shown.GetAlliancePoints(6), shown.GetAlliancePoints(9), shown.IsContested(), shown.CanLaunchNuke()));
 

@@ -40,10 +40,10 @@ public sealed class TweenTests : IDisposable
     }
 
     [Fact]
-    public void From_delay_loops_and_pause()
+    public void From_delay_loops_pause_and_restart()
     {
         value = 4;
-        var tween = To(0, 1).From().Eased(Ease.Linear).Delay(0.5f).Loops(2).OnComplete(() => notes.Add("done"));
+        var tween = To(0, 1).From().Eased(Ease.Linear).Delay(0.5f).Loops(2).Reusable().OnComplete(() => notes.Add("done"));
         Assert.Equal(0, value);
         host.Run(0.5f);
         Assert.Equal(0, value, 0.1f);
@@ -57,7 +57,12 @@ public sealed class TweenTests : IDisposable
         Assert.Equal(1, value, 0.1f);
         host.Run(1);
         Assert.Equal(4, value);
-        Assert.Equal(["done"], notes);
+
+        tween.Restart();
+        Assert.Equal(0, value);
+        host.Run(3);
+        Assert.Equal(4, value);
+        Assert.Equal(["done", "done"], notes);
     }
 
     [Fact]
@@ -111,17 +116,20 @@ public sealed class TweenTests : IDisposable
     }
 
     [Fact]
-    public void Killing_by_target_reaches_into_sequences_and_tells_each_once()
+    public void Killing_by_target_and_tag_reaches_into_sequences_and_tells_each_once()
     {
         new Sequence().Append(box.MoveXTo(1, 1).OnKill(() => notes.Add("move"))).Append(Note("after", 0.1f));
         box.ScaleTo(2, 1).OnKill(() => notes.Add("scale"));
+        To(1, 1).Tag("hud").OnKill(() => notes.Add("tag"));
+        new Sequence().Append(Note("never", 1).OnKill(() => notes.Add("part"))).Tag("hud").OnKill(() => notes.Add("whole"));
         host.Run(0.1f);
 
         Tween.KillTarget(box);
-        Tween.KillTarget(box);
+        Tween.KillTag("hud");
+        Tween.KillTag("hud");
         host.Run(2);
 
-        Assert.Equal(["move", "scale", "after"], notes);
+        Assert.Equal(["move", "scale", "tag", "part", "whole", "after"], notes);
     }
 
     [Fact]

@@ -114,7 +114,7 @@ public sealed class PlaceTests : IDisposable
     public void A_missile_is_followed_from_its_silo_to_its_target()
     {
         Location silo = Put(9, "missile_silo", X + 4, Y);
-        CorePlayerEvents.FireSecurableEvent(new SecurableEventArgs(SecurableEventType.LaunchNuke, new WorldMapSilo(silo), X - 20, Y));
+        CorePlayerEvents.FireSecurableEvent(new SecurableEventArgs(SecurableEventType.LaunchNuke, new WorldMapSilo(silo, 1), X - 20, Y));
         game.Run(1);
         SiloController shown = Map.GetSiloLocation(X + 4, Y)!;
         Assert.Equal((new RealmVectorStruct(X + 4, Y), true), (Map.GetCameraTile(), Map.Camera.IsCameraLocked()));

@@ -21,6 +21,11 @@ public abstract class GameData(string type, string subtype) : IJsonDocument
         where TMold : JsonGameMold
         where TInstance : GameData => CopyArrayToMethod<TMold, TInstance>(molds, list.Add);
 
+    /// <summary>Converts the documents from the first to the last index, both included.</summary>
+    public static void CopyArrayToList<TMold, TInstance>(TMold?[]? molds, List<TInstance> list, int first, int last)
+        where TMold : JsonGameMold
+        where TInstance : GameData => CopyArrayToList(molds?[first..(last + 1)], list);
+
     /// <summary>Converts each document in order and hands the result on; empty entries are skipped.</summary>
     public static void CopyArrayToMethod<TMold, TInstance>(IReadOnlyList<TMold?>? molds, Action<TInstance> add)
         where TMold : JsonGameMold
@@ -68,6 +73,19 @@ public abstract class GameData(string type, string subtype) : IJsonDocument
         return list;
     }
 
+    /// <summary>Records that are built when they are first used, or null without an array.</summary>
+    [return: NotNullIfNotNull(nameof(molds))]
+    public static IReadOnlyList<LazyInstance<TInstance, TMold>>? CreateLazyArrayAsReadOnlyList<TMold, TInstance>(TMold?[]? molds)
+        where TMold : JsonGameMold, new()
+        where TInstance : GameData
+    {
+        if (molds == null)
+            return null;
+        var list = new List<LazyInstance<TInstance, TMold>>(molds.Length);
+        CopyLazyArrayToList(molds, list);
+        return list;
+    }
+
     /// <summary>A list of the elements' clones, or null without a list. What has no template any more cannot be copied and is left out.</summary>
     [return: NotNullIfNotNull(nameof(list))]
     public static List<T>? DeepCopyList<T>(IReadOnlyList<T>? list)
@@ -76,6 +94,10 @@ public abstract class GameData(string type, string subtype) : IJsonDocument
     public string GetDocumentType() => type;
 
     public string GetDocumentSubtype() => subtype;
+
+    /// <summary>The template of this record's subtype.</summary>
+    public T? GetServerMold<T>()
+        where T : JsonGameMold => MoldManager.Get()?.GetMold<T>(subtype);
 
     /// <summary>The client document that tells how to show this record.</summary>
     public T? GetClientMold<T>()

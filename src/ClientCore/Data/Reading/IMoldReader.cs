@@ -7,4 +7,7 @@ public interface IMoldReader
 
     /// <summary>Whether a file is being read.</summary>
     bool HasMolds();
+
+    /// <summary>What the file being read says of one template itself, without the keys of its type's base template.</summary>
+    JsonData? GetMold(string? type, string? subtype);
 }

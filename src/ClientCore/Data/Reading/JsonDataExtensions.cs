@@ -40,4 +40,24 @@ public static class JsonDataExtensions
         var value = new DocumentValue(json);
         return LazyMold<T>.Parse(registry, ref value, isMold, quantifiable, levelable);
     }
+
+    public static LazyMold<T>[]? ParseLazyObjectArray<T>(
+        this JsonData? json, MoldManager registry, bool isMold = false, bool quantifiable = false, bool levelable = false)
+        where T : JsonGameMold, new()
+    {
+        var value = new DocumentValue(json);
+        return DocumentReader.ReadLazyList<T>(registry, ref value, isMold, quantifiable, levelable);
+    }
+
+    public static string?[]? ToStringArray(this JsonData? json)
+    {
+        var value = new DocumentValue(json);
+        return DocumentReader.ReadTexts(ref value);
+    }
+
+    public static int[]? ToIntArray(this JsonData? json)
+    {
+        var value = new DocumentValue(json);
+        return DocumentReader.ReadInts(ref value);
+    }
 }

@@ -4,7 +4,7 @@ namespace Solvane.ClientCore.Data;
 /// The design templates of one molds file by type and subtype, and the factory of documents.
 /// A file is read aside and put in place whole, so that lookups on other threads never see half of it.
 /// </summary>
-public sealed partial class MoldManager
+public sealed partial class MoldManager : IMoldManager
 {
     private const string ClientFile = "client_molds.json";
 
@@ -53,6 +53,12 @@ public sealed partial class MoldManager
     }
 
     public StaticMoldManager GetStaticMoldManager() => staticMoldManager;
+
+    public void SetStaticMoldManager(StaticMoldManager? table)
+    {
+        staticMoldManager = table ?? throw new ArgumentNullException(nameof(table), "Static mold manager cannot be null");
+        templates = new Dictionary<string, JsonGameMold>?[table.Count];
+    }
 
     public bool HasMolds(string? type) => TemplatesOf(IdOf(type)) != null;
 

@@ -43,4 +43,8 @@ public sealed class HeroEquipEventArgs : EventArgs
     }
 
     public HeroEquipEventType EventType { get; }
+
+    public Item? GetPreUpgradedItem() => oldItem;
+
+    public Item? GetNewlyUpgradedItem() => newItem;
 }

@@ -20,6 +20,9 @@ public abstract class CoreNetworkStateHandler : IDisposable
         network.ServerShutdownEvent += (_, _) => SendAway(HandleShutdown);
     }
 
+    /// <summary>Why the session ended the last time.</summary>
+    public Error LastError { get; private set; }
+
     protected IScene? CurrentScene => gameManager.GetSceneManager().GetScene();
 
     public bool IsBusy() => !blockingPanel.IsGone();
@@ -103,6 +106,7 @@ public abstract class CoreNetworkStateHandler : IDisposable
     {
         if (IsBusy())
             return;
+        LastError = error;
         string player = gameManager.GetGameSession()?.GetPlayer() is { } current ? $" player: {current.UniqueId}" : "";
         LogUtils.LogError($"User Desynced: {error}{player}");
         (rules.Find(rule => rule.Check(error, secondsRemaining)).Handler ?? HandleDefaultDesyncError)(error, secondsRemaining);

@@ -4,6 +4,9 @@ namespace Solvane.ClientCore.Net;
 public sealed class NetworkSession
 {
     public NetworkHistory networkHistory { get; } = new();
+
+    /// <summary>In ticks of UTC.</summary>
+    public long sessionCreated { get; } = TimerManager.Clock.GetUtcNow().Ticks;
 }
 
 /// <summary>Keeps what goes over the link, game by game, from when a developer starts it until it is stopped.</summary>

@@ -1,7 +1,7 @@
 namespace Solvane.ClientCore.Notifications;
 
 /// <summary>The player's inbox and the log of the alliance with their data read, tab by tab.</summary>
-public sealed class PlayerNotificationCache : IController
+public sealed class PlayerNotificationCache : IController<Player>
 {
     private readonly Dictionary<NotificationCategory, PlayerNotificationCategoryCache> categories;
     private CorePlayerEvents? hub;

@@ -14,6 +14,8 @@ public sealed class PlayerNotificationCategoryCache(NotificationCategory categor
     /// <summary>The entries can be had; the sender is this cache.</summary>
     public EventSlot<EventArgs?> NotificationParseEvent { get; } = new();
 
+    public NotificationCategory GetCategory() => category;
+
     public bool IsInitialised() => notifications != null;
 
     public bool IsParsing() => reading.IsRunning;

@@ -45,7 +45,7 @@ public sealed partial class AllianceNotificationProcessor
     private static Structure? CreateRoom(Player? leader, RallyAllianceNotification report)
     {
         if (leader == null
-            || SharedStructureDefines.RallySubtype is not { } subtype
+            || SharedPlayerUtils.GetServiceNoErrors<IStructureService>()?.GetRallyStructureSubtype() is not { } subtype
             || (Structure?)MoldManager.Get()?.GetMold<StructureMold>(subtype) is not { } room)
             return null;
         room.City = leader.GetHome() ?? AddHome(leader, report);

@@ -3,6 +3,9 @@ namespace Solvane.ClientCore.Notifications;
 /// <content>The player's own rally, and the troops sent to those of others.</content>
 public sealed partial class MarchNotificationProcessor
 {
+    /// <summary>The structure at which the player's rallies gather.</summary>
+    private static Structure? GetRallyStructure(City home) => SharedPlayerUtils.GetServiceNoErrors<ICityService>()?.GetRallyStructure(home);
+
     private static void HandleReceivedJoinRally(Player player, ReceivedJoinRallyNotification report)
     {
         if (!player.HasAlliance())
@@ -13,7 +16,7 @@ public sealed partial class MarchNotificationProcessor
         if (player.GetHome() is not { } home)
             return;
         // The client may hear of it only when the rally has left; what its march takes along is what the structure holds.
-        if (SharedRallyUtils.FindRoom(home) is not { RallyStartTime: > 0 } room)
+        if (GetRallyStructure(home) is not { RallyStartTime: > 0 } room)
         {
             LogUtils.LogError("Rally started but the situation room does not have a rally");
             return;
@@ -76,7 +79,7 @@ public sealed partial class MarchNotificationProcessor
         }
         if (player.GetHome() is not { } home)
             return;
-        if (SharedRallyUtils.FindRoom(home) is not { } room)
+        if (GetRallyStructure(home) is not { } room)
         {
             LogUtils.LogError("Rally started but the player does not have a situation room");
             return;

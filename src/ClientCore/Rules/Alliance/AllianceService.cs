@@ -16,6 +16,8 @@ public sealed partial class AllianceService : IAllianceService
 
     public int GetTitleLockTime() => SharedTitleUtils.GetTitleLockTime();
 
+    public void GiveHelpRewards(int numberOfHelps) => SharedAllianceUtils.GiveHelpRewards(numberOfHelps);
+
     /// <summary>Whether the player can help someone, or waits for help itself.</summary>
     public bool HasUnansweredHelp(Alliance alliance, Player player) => alliance.helpRequests.Exists(one =>
         one.Player == player.UniqueId

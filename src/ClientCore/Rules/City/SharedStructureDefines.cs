@@ -12,6 +12,10 @@ public static class SharedStructureDefines
         7200, 7200, 14400, 14400, 14400, 14400, 14400, 14400, 14400, 14400,
     ];
 
+    public static string? HospitalSubtype => Service?.GetHospitalSubtype();
+
+    public static string? DefenceProducerSubtype => Service?.GetDefenceProducerSubtype();
+
     public static string? ShelterSubtype => Service?.GetShelterSubtype();
 
     public static string? RallySubtype => Service?.GetRallyStructureSubtype();

@@ -19,6 +19,10 @@ public class StructureService : IStructureService
 
     public string GetScanningStructureSubtype() => SatelliteUplink;
 
+    public string GetHospitalSubtype() => MedicalBay;
+
+    public string GetDefenceProducerSubtype() => Wall;
+
     public string GetOutpostHarvestSubtype() => HarvestOutpost;
 
     public string GetOutpostStrategicSubtype() => StrategicOutpost;

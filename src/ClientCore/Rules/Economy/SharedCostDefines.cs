@@ -11,6 +11,8 @@ public static class SharedCostDefines
 
     public static bool OptimalInstantVip => Service?.OptimalInstantVip() == true;
 
+    public static bool OptimalInstantCurrencyBanding => Service?.OptimalInstantCurrencyBanding() == true;
+
     public static bool OptimalInstantProduce => Service?.OptimalInstantProduce() == true;
 
     private static ICostService? Service => SharedPlayerUtils.GetServiceNoErrors<ICostService>();

@@ -17,4 +17,9 @@ public static partial class SharedCarrierUtils
             return CarrierValidationResult.CannotAffordUpgradeCosts;
         return targetCarrier.Rank < next.RankRequired ? CarrierValidationResult.RequirementsNotMet : CarrierValidationResult.Success;
     }
+
+    public static bool HasCarrier(IReadOnlyList<AssignedCarrier>? assignedCarriers) => assignedCarriers is { Count: > 0 };
+
+    public static bool HasCarrier(IReadOnlyList<AssignedCarrier>? assignedCarriers, long carrierId) =>
+        assignedCarriers?.Any(one => one.id == carrierId) == true;
 }

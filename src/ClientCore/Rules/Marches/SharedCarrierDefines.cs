@@ -9,5 +9,11 @@ public static class SharedCarrierDefines
     /// <summary>Whether the qualities of a march's carriers count.</summary>
     public static bool CarriersAttributes => ServerConfigKeys.CarriersAttributes.Value;
 
+    public static bool CarriersDynamic => ServerConfigKeys.CarriersDynamic.Value;
+
     public static bool CarrierCityAssignment => ServerConfigKeys.CarriersCityAssignment.Value;
+
+    public static bool UpgradeCarrierInUse => ServerConfigKeys.CarriersUpgradeInUse.Value;
+
+    public static bool UniqueCarriers => ServerConfigKeys.CarriersUnique.Value;
 }

@@ -25,16 +25,22 @@ public static class SharedDestinationUtils
 
     public static Location? GetDestinationLocation(int x, int y) => GetDestinationLocation(GetOwnCache(), x, y);
 
+    public static Location? GetDestinationLocation(long realmUid, int x, int y) => GetDestinationLocation(RealmCache.Get(realmUid), x, y);
+
     public static Location? GetDestinationLocation(RealmCache? realmCache, int x, int y) =>
         realmCache?.GetGridDataFromTile(x, y)?.GetLocationAt(x, y);
 
     public static TerritoryTile? GetDestinationTerritory(int x, int y) => GetDestinationTerritory(GetOwnCache(), x, y);
+
+    public static TerritoryTile? GetDestinationTerritory(long realmUid, int x, int y) => GetDestinationTerritory(RealmCache.Get(realmUid), x, y);
 
     public static TerritoryTile? GetDestinationTerritory(RealmCache? realmCache, int x, int y) => realmCache?.GetTerritoryFromTile(x, y);
 
     public static RealmCity? GetDestinationCity(March march) => GetDestinationCity(march.DestinationX, march.DestinationY);
 
     public static RealmCity? GetDestinationCity(int x, int y) => GetDestinationCity(GetOwnCache(), x, y);
+
+    public static RealmCity? GetDestinationCity(long realmUid, int x, int y) => GetDestinationCity(RealmCache.Get(realmUid), x, y);
 
     public static RealmCity? GetDestinationCity(RealmCache? realmCache, int x, int y) =>
         realmCache?.GetGridDataFromTile(x, y)?.GetRealmCityAt(x, y);

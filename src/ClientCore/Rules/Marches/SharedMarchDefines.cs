@@ -19,6 +19,8 @@ public static class SharedMarchDefines
         MarchIntent.Reinforce,
     ];
 
+    public static double MinimumRallyContribution => ServerConfigKeys.MinimumRallyContrib.Value;
+
     public static bool NPCDeadToHospital => ServerConfigKeys.NpcDeadToHospital.Value;
 
     public static bool GatheringDeadToHospital => ServerConfigKeys.GatheringDeadToHospital.Value;
@@ -32,7 +34,13 @@ public static class SharedMarchDefines
 
     public static bool SplitChallengeContrib => ServerConfigKeys.SplitChallengeContrib.Value;
 
+    public static bool MergeIntents => ServerConfigKeys.MergeIntents.Value;
+
     public static string CombatMode => ServerConfigKeys.CombatMode.Value;
+
+    public static int PercentageDamageForNpcReward => ServerConfigKeys.PercNpcForReward.Value;
+
+    public static int RaidTaxPercentage => ServerConfigKeys.RaidTax.Value;
 
     public static bool MarchCarrierRequireUniqueStats => ServerConfigKeys.CarriersUniqueStats.Value;
 

@@ -6,7 +6,7 @@ namespace Solvane.ClientCore.Rules;
 /// Applies what happens to the signed-in player, and keeps the parts that make time pass for it. Some of them start with the player,
 /// the others once the game scene stands.
 /// </summary>
-public partial class CorePlayerController : IDisposable
+public partial class CorePlayerController : IAbstractPlayerController, IDisposable
 {
     private readonly CityHealthRegenerator healthRegenerator = new();
     private readonly TerritoryNodeHealthRegenerator territoryNodeHealthRegenerator = new();

@@ -5,3 +5,9 @@ public interface IController
 {
     void Detach();
 }
+
+/// <inheritdoc/>
+public interface IController<in T> : IController
+{
+    void Attach(T target);
+}

@@ -2,7 +2,7 @@ namespace Solvane.ClientCore.Rules;
 
 /// <summary>Knows which items the player has not looked at yet. Each session starts with none.</summary>
 /// <param name="ignoredCategories">The subtypes of the categories whose items are never marked.</param>
-public sealed class InventoryItemHandler(params string[] ignoredCategories) : IController
+public sealed class InventoryItemHandler(params string[] ignoredCategories) : IController<Player>
 {
     private readonly HashSet<(string Subtype, int Level)> newItems = [];
     private Player? player;

@@ -3,6 +3,10 @@ namespace Solvane.ClientCore.Rules;
 /// <content>What the server's configuration says about players.</content>
 public static partial class SharedPlayerUtils
 {
+    public static bool HasUnitUpkeep() => ServerConfigKeys.UnitUpkeep.Value;
+
+    public static bool GenerateToPlayer() => ServerConfigKeys.GenerateToPlayer.Value;
+
     public static string GetAllianceCurrency() => ServerConfigKeys.AllianceCurrency.Value;
 
     public static int GetBlockedPlayerLimit(int defaultValue) => ServerConfigKeys.BlockedPlayerLimit.OrWithoutConfig(defaultValue);
@@ -17,4 +21,6 @@ public static partial class SharedPlayerUtils
     public static int GetRealmWarMultiplier(string key) => ServerConfigKeys.RealmWarMultiplier[key];
 
     public static int GetRandomRewardItemLimit() => ServerConfigKeys.RandomRewardItemLimit.Value;
+
+    public static string? GetRelocateReward() => ServerConfigKeys.CityRelocateReward.Value;
 }

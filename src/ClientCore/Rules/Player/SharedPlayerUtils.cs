@@ -34,6 +34,8 @@ public static partial class SharedPlayerUtils
     public static T? GetServiceNoErrors<T>()
         where T : class => GameClient.Session?.GetServices().GetService<T>();
 
+    public static bool IsInvader(Player? player) => player?.IsInvader() == true;
+
     /// <summary>Whether the player has chosen a name; until then the id stands for it.</summary>
     public static bool HasChangedName(Player player) => player.UniqueId <= 0 || !IsNameUID(player.Name, player.UniqueId);
 

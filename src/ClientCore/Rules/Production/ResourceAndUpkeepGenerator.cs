@@ -11,6 +11,8 @@ public sealed class ResourceAndUpkeepGenerator : IResourceGenerator
     private readonly bool upkeep = ServerConfigKeys.UnitUpkeep.Value;
     private int upkeepDivideConfig = ServerConfigKeys.UnitUpkeepDivide.Value;
 
+    public void SetUpkeepDivideConfigValue() => upkeepDivideConfig = ServerConfigKeys.UnitUpkeepDivide.Value;
+
     public void GenerateResources()
     {
         if (Player.GetCurrentPlayer() is not { Controller: not null } player)

@@ -38,6 +38,8 @@ public static class SharedChatLanguageUtils
     public static bool HasTranslation(Chat chat) =>
         chat.Translations.Count > 0 && HasContentForLanguage(Player.GetCurrentPlayer()?.GetUserLanguage(), chat);
 
+    public static bool CanBeTranslated(Chat? chat) => chat != null && chat.Display != ChatDisplayType.System;
+
     private static Translation? Find(string? language, IMessage message)
     {
         if (string.IsNullOrEmpty(language))

@@ -5,6 +5,9 @@ public static class BattlePassUtils
     public static BattlePass? GetBattlePass(long battlePassUid, bool logError) =>
         Find(player => player.GetBattlePass(battlePassUid), logError ? $"Cannot find Battle Pass({battlePassUid})" : null);
 
+    public static BattlePass? GetPastBattlePass(long battlePassUid, bool logError) =>
+        Find(player => player.GetPastBattlePass(battlePassUid), logError ? $"Cannot find past Battle Pass({battlePassUid})" : null);
+
     /// <summary>The last tier that the points reach; the first one also before it is reached. Below 0 without tiers.</summary>
     public static int GetCurrentTierIndex(BattlePassContrib contrib)
     {

@@ -1,7 +1,7 @@
 namespace Solvane.ClientCore.Rules;
 
 /// <summary>Lets the offered missions expire at their hours and fetches new ones.</summary>
-public sealed class MissionController : IController
+public sealed class MissionController : IController<Player>
 {
     private readonly RefreshWindow window = new(() => GetMissionRefreshSeconds(), () => Raise(MissionEventType.Expired));
     private readonly OneRequest request = new();

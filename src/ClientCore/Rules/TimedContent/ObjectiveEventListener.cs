@@ -4,7 +4,7 @@ namespace Solvane.ClientCore.Rules;
 /// Announces a completed objective as soon as the change that completes it is seen. The server has the last word, so nothing is
 /// changed here.
 /// </summary>
-public sealed class ObjectiveEventListener : IController
+public sealed class ObjectiveEventListener : IController<Player>
 {
     private const string CounterRequirement = "counter";
 

@@ -1,7 +1,7 @@
 namespace Solvane.ClientCore.Rules;
 
 /// <summary>Tells when rewards that wait for a certain time can be had, and when offered ones have changed.</summary>
-public sealed class PlayerRewardController : IController
+public sealed class PlayerRewardController : IController<Player>
 {
     private const int EpicPeriod = 1;
 

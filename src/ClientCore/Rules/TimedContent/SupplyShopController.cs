@@ -1,7 +1,7 @@
 namespace Solvane.ClientCore.Rules;
 
 /// <summary>Reloads the supply shop some time after its reset, so that not all players ask at once.</summary>
-public sealed class SupplyShopController : IController
+public sealed class SupplyShopController : IController<Player>
 {
     private const int MinSupplyShopRefreshDelay = 60;
     private const int MaxSupplyShopRefreshDelay = 90;

@@ -1,7 +1,7 @@
 namespace Solvane.ClientCore.Rules;
 
 /// <summary>Starts the daily trials anew at midnight UTC.</summary>
-public sealed class TrialController : IController
+public sealed class TrialController : IController<Player>
 {
     public void Attach(Player target) => TimerManager.Instance()?.MidnightEvent += OnMidnightEvent;
 

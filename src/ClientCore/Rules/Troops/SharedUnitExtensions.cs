@@ -24,6 +24,8 @@ public static class SharedUnitExtensions
         return costs;
     }
 
+    public static long GetPremiumCosts(this Unit unit, bool hospital) => unit.GetPremiumCosts(hospital, unit.Quantity, true);
+
     public static long GetPremiumCosts(this Unit unit, bool hospital, long quantity, bool includeTime) =>
         SharedUnitUtils.GetPremiumCosts(
             unit.GetProductionCosts(hospital, quantity) ?? [], unit.UnitType, unit.BuildCost, quantity, hospital, includeTime);

@@ -6,6 +6,8 @@ public static class SharedRealmDefines
     /// <summary>The tiles along a side of a grid.</summary>
     public static int GridSize => GetGridTileSize(ServerConfig.Current);
 
+    public static float GridSizeInverted => 1f / GridSize;
+
     /// <summary>The location that rules a realm; null when realms have none.</summary>
     public static string? CapitalLandmarkSubtype => GetCapitalLandmarkSubtype(ServerConfig.Current);
 

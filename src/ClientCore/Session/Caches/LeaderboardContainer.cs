@@ -16,12 +16,17 @@ public sealed class LeaderboardContainer(RealmTopListType topList, int refreshTi
     /// <summary>The ranking as far as it is fresh; else null, and the server is asked.</summary>
     public IReadOnlyList<Player>? LookupPlayerToplist(long realm) => Lookup(realm) ? GetPlayers() : null;
 
+    /// <inheritdoc cref="LookupPlayerToplist"/>
+    public IReadOnlyList<Alliance>? LookupAllianceToplist(long realm) => Lookup(realm) ? GetAlliances() : null;
+
     public IReadOnlyList<Player>? GetPlayers() => ranking?.Value?.Players is { Count: > 0 } players ? players : null;
 
     public IReadOnlyList<Alliance>? GetAlliances() => ranking?.Value?.Alliance is { Count: > 0 } alliances ? alliances : null;
 
     /// <summary>Where the signed-in player or their alliance stands.</summary>
     public int GetPosition() => ranking?.Value?.Position ?? 0;
+
+    public RealmTopListType GetToplistType() => topList;
 
     public bool ContainerRefreshNeeded(long newRealmUID) =>
         fetchTime + refreshTime < TimerManager.GetServerTimeSeconds() || newRealmUID != realmUID;

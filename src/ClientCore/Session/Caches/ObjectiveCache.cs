@@ -1,7 +1,7 @@
 namespace Solvane.ClientCore.Session;
 
 /// <summary>
-/// The objectives in the order in which players should reach them. The order comes with the program as a flat
+/// The objectives in the order in which players should reach them, with what opens each chapter. The order comes with the program as a flat
 /// JSON object of subtypes and levels, in which a subtype may stand several times.
 /// </summary>
 public sealed class ObjectiveCache : IObjectiveCache
@@ -11,6 +11,7 @@ public sealed class ObjectiveCache : IObjectiveCache
     private readonly List<PriorityObjective> priorityObjectives = [];
     private readonly Dictionary<string, List<PriorityObjective>> categoryMap = new(StringComparer.Ordinal);
     private readonly Dictionary<string, List<string>> counterMap = new(StringComparer.Ordinal);
+    private readonly Dictionary<string, List<PriorityObjective>> openingObjectives = new(StringComparer.Ordinal);
 
     private readonly bool isInitialised;
 
@@ -27,8 +28,16 @@ public sealed class ObjectiveCache : IObjectiveCache
         isInitialised = true;
         priorityObjectives = ReadOrder(order);
         FileByCategory(moldManager);
-        FileByCounter(moldManager.GetMolds<ObjectiveMold>() ?? []);
+        List<ObjectiveMold> all = moldManager.GetMolds<ObjectiveMold>() ?? [];
+        FileByCounter(all);
+        ChapterObjectives = FindChapters(all, ObjectiveCategoryType.Chapter, (mold, requirement) => mold.GetSingleRequirementLevel(requirement));
+        MapSequentialObjectives =
+            FindChapters(all, ObjectiveCategoryType.MapSequentialChapters, (mold, requirement) => mold.GetRequirementLevel(requirement));
     }
+
+    public IReadOnlyList<ObjectiveMold> ChapterObjectives { get; } = [];
+
+    public IReadOnlyList<ObjectiveMold> MapSequentialObjectives { get; } = [];
 
     public bool IsInitialised() => isInitialised;
 
@@ -45,6 +54,9 @@ public sealed class ObjectiveCache : IObjectiveCache
         categorySubtype == null ? null : categoryMap.GetValueOrDefault(categorySubtype);
 
     public IReadOnlyList<string>? GetCounterObjectives(string counterSubtype) => counterMap.GetValueOrDefault(counterSubtype);
+
+    /// <summary>The objectives that open a chapter.</summary>
+    public IReadOnlyList<PriorityObjective>? GetChapterRequirements(string chapterSubtype) => openingObjectives.GetValueOrDefault(chapterSubtype);
 
     /// <summary>The first objective of these categories that is still to do.</summary>
     public PriorityObjective? GetCurrentObjective(params ObjectiveCategoryType[] categories) =>
@@ -144,6 +156,26 @@ public sealed class ObjectiveCache : IObjectiveCache
                     objectives.Add(mold.subtype);
             }
         }
+    }
+
+    private List<ObjectiveMold> FindChapters(
+        List<ObjectiveMold> all, ObjectiveCategoryType category, Func<ObjectiveMold, RequirementMold, int> levelFor)
+    {
+        string subtype = ObjectiveCategoryTypeConverter.Get(category);
+        List<ObjectiveMold> chapters = all.FindAll(one => one.category?.subtype == subtype);
+        foreach (ObjectiveMold chapter in chapters.Where(one => one.GetLevelAt(1)?.requirements != null))
+        {
+            List<PriorityObjective> opening = openingObjectives[chapter.subtype] = [];
+            foreach (RequirementMold requirement in chapter.GetLevelAt(1)!.requirements!)
+            {
+                if (all.Find(one => levelFor(one, requirement) >= 1) is { } found)
+                    opening.Add(new PriorityObjective(found.subtype, levelFor(found, requirement)));
+                else
+                    LogUtils.LogWarning($"Not able to get priority objective for: {requirement.subtype}, {requirement.target_subtype}, chapter: {chapter.subtype}");
+            }
+        }
+
+        return chapters;
     }
 
     private static List<T> ListOf<T>(Dictionary<string, List<T>> map, string key)

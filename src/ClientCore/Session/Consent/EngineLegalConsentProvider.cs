@@ -3,9 +3,17 @@ namespace Solvane.ClientCore.Session;
 /// <summary>The first scene's answer to who asks for consent. What waits for a kind of consent is called at each grant of it.</summary>
 public abstract class EngineLegalConsentProvider : Component, ILegalConsentProvider
 {
+    private const int LastAgeOfChildren = 12;
+
     private event Action? DataTrackingProvided;
 
+    private event Action? AdTrackingProvided;
+
+    private event Action? AgeProvided;
+
     public event Action? LegalConsentProvided;
+
+    public event Action? LegalConsentRevoked;
 
     private static EngineLegalConsentProvider? Current =>
         (GameClient.GetManager() as GameManager)?.GetLegalConsentProvider() is EngineLegalConsentProvider { IsDestroyed: false } provider
@@ -21,6 +29,30 @@ public abstract class EngineLegalConsentProvider : Component, ILegalConsentProvi
             callback();
         else
             provider.DataTrackingProvided += callback;
+    }
+
+    /// <inheritdoc cref="OnDataTrackingConsent"/>
+    public static void OnAdTrackingConsent(Action callback)
+    {
+        if (Current is not { } provider)
+            return;
+        if (provider.HasAdTracking())
+            callback();
+        else
+            provider.AdTrackingProvided += callback;
+    }
+
+    /// <summary>Tells whether the player is above the age up to which special rules hold, as soon as an age is known.</summary>
+    public static void OnAbove13AgeConsent(Action<bool> callback)
+    {
+        if (Current is not { } provider)
+            return;
+        if (provider.HasAgeProvided())
+            Tell();
+        else
+            provider.AgeProvided += Tell;
+
+        void Tell() => callback(provider.GetAgeProvided() > LastAgeOfChildren);
     }
 
     public static void OnConsentProvided(Action<LegalConsentInfo> callback)
@@ -63,6 +95,13 @@ public abstract class EngineLegalConsentProvider : Component, ILegalConsentProvi
     {
         if (HasDataTracking())
             DataTrackingProvided?.Invoke();
+        if (HasAdTracking())
+            AdTrackingProvided?.Invoke();
+        if (HasAgeProvided())
+            AgeProvided?.Invoke();
         LegalConsentProvided?.Invoke();
     }
+
+    /// <summary>Called after the consent is forgotten.</summary>
+    protected void FireConsentRevokedEvents() => LegalConsentRevoked?.Invoke();
 }

@@ -16,4 +16,10 @@ public interface ILegalConsentProvider
     bool HasLegalConsent();
 
     bool HasAdTracking();
+
+    bool HasAgeProvided();
+
+    int GetAgeProvided();
+
+    LegalConsentInfo GetLegalConsentInfo();
 }

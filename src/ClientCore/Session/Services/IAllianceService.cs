@@ -11,6 +11,8 @@ public interface IAllianceService
 
     int GetTitleLockTime();
 
+    void GiveHelpRewards(int numberOfHelps);
+
     bool HasUnansweredHelp(Alliance alliance, Player player);
 
     bool IsRealmLeaderLocationCapturedBy(Location location, long allianceUid);

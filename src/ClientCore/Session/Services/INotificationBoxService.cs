@@ -44,4 +44,6 @@ public interface INotificationBoxService
     void ShowError(string message, NotificationBoxDisplayType displayType, params NotificationBoxResult[] results);
 
     string? GetErrorMessage(Error error);
+
+    string GetDefaultErrorTitle();
 }

@@ -3,6 +3,8 @@ namespace Solvane.ClientCore.Tasks;
 /// <summary>Fetches the members of the player's alliance with what each has done for a challenge.</summary>
 public sealed class ChallengeFetchAllianceContributionsTask(Challenge? challenge) : QueryTask<AllianceContributionsEventArgs>
 {
+    public EventSlot<AllianceContributionsEventArgs?> OnContributionsReceived => Answered;
+
     protected override bool ForgetsHandlers => true;
 
     public override bool Validate() => challenge != null && Player.GetCurrentPlayer()?.HasAlliance() == true;

@@ -3,6 +3,8 @@ namespace Solvane.ClientCore.Tasks;
 /// <summary>Fetches the ranking of a challenge: alliances where they compete, else players.</summary>
 public sealed class ChallengeFetchRankingTask(Challenge challenge, long challengeIndex) : BaseFetchRankingsTask
 {
+    public EventSlot<LeaderboardEventArgs?> EventTopListAvailable => Answered;
+
     protected override NetCommand CreateNetCommand() => TaskCommand.Challenge(WireWords.Toplist)
         .Add(WireWords.ChallengeUid, challengeIndex).Add(WireWords.RealmUid, Player.GetCurrentPlayer()!.HomeRealm).Build();
 

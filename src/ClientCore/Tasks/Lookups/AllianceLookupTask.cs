@@ -3,6 +3,9 @@ namespace Solvane.ClientCore.Tasks;
 /// <summary>Fetches what others may know of an alliance.</summary>
 public sealed class AllianceLookupTask(long allianceUid) : QueryTask<Alliance>
 {
+    /// <summary>The alliance is both sender and argument; null when there is none.</summary>
+    public EventSlot<Alliance?> AllianceReceived => Answered;
+
     protected override bool AnswersFailure => true;
 
     public override bool Validate() => base.Validate() && allianceUid > 0;
@@ -27,6 +30,9 @@ public sealed class AllianceLookupTask(long allianceUid) : QueryTask<Alliance>
 /// <summary>Fetches the members of an alliance.</summary>
 public sealed class AllianceLookupMembersTask(long allianceUid) : QueryTask<List<Player>>
 {
+    /// <summary>The list is both sender and argument; null when there is none.</summary>
+    public EventSlot<List<Player>?> AllianceMembersReceived => Answered;
+
     public override bool Validate() => base.Validate() && allianceUid > 0;
 
     protected override NetCommand CreateNetCommand() =>

@@ -11,8 +11,12 @@ public sealed class RealmFetchRankingTask(long realmUid, RealmTopListType topLis
         RealmTopListType.AllianceAssaultLocations, RealmTopListType.AllianceRallyOnlyLocations,
     ];
 
+    public EventSlot<LeaderboardEventArgs?> OnRankingsReceived => Answered;
+
     /// <summary>Whether the entries are alliances; else they are players.</summary>
     public static bool IsOfAlliances(RealmTopListType type) => ofAlliances.Contains(type);
+
+    public long GetRealmUID() => realmUid;
 
     protected override NetCommand CreateNetCommand() =>
         TaskCommand.Realm(WireWords.Toplist).Add(WireWords.Toplist, (int)topListType).Add(WireWords.RealmUid, realmUid).Build();

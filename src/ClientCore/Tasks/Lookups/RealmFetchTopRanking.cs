@@ -5,7 +5,11 @@ namespace Solvane.ClientCore.Tasks;
 /// <summary>Fetches who leads each ranking of a realm.</summary>
 public sealed class RealmFetchTopRanking(long realmUid) : QueryTask<TopListFirstEventArgs>
 {
+    public EventSlot<TopListFirstEventArgs?> OnRankingsReceived => Answered;
+
     public override bool Validate() => Player.GetCurrentPlayer()?.realmUID.HasUniqueId() == true;
+
+    public long GetRealmUID() => realmUid;
 
     protected override NetCommand CreateNetCommand() =>
         TaskCommand.Realm(WireWords.ToplistFirsts).Add(WireWords.RealmUid, realmUid).Build();

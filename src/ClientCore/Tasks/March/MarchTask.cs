@@ -11,6 +11,10 @@ public class MarchTask(StagingMarch? stagingMarch, ActionLocation location) : Ba
     /// <summary>The march has left; called inside the reply.</summary>
     public event Action<March>? OnMarchCreated;
 
+    public March? GetMarch() => stagingMarch?.March;
+
+    public City? GetOrigin() => stagingMarch?.GetOrigin();
+
     public override bool Validate()
     {
         if (Player.GetCurrentPlayer() == null || stagingMarch?.March is not { } march)

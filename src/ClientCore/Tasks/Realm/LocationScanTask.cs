@@ -3,6 +3,8 @@ namespace Solvane.ClientCore.Tasks;
 /// <summary>Looks for locations of certain kinds as far as the player's station can see.</summary>
 public sealed class LocationScanTask(IReadOnlyList<string>? locationSubtypes) : QueryTask<IReadOnlyList<Location>>
 {
+    public EventSlot<IReadOnlyList<Location>?> OnLocationsReceived => Answered;
+
     protected override bool ForgetsHandlers => true;
 
     public override bool Validate()

@@ -14,6 +14,8 @@ public abstract class RealmLandmarksTask<T>(long realmUid, string verb) : QueryT
 /// <summary>Those landmarks that are always locations.</summary>
 public abstract class RealmLocationsTask(long realmUid, string verb) : RealmLandmarksTask<Location>(realmUid, verb)
 {
+    public EventSlot<IReadOnlyList<Location>?> OnLocationsReceived => Answered;
+
     protected override void Read(JsonData? data)
     {
         if (this.GetList<Location, LocationMold>(data.Get(LinkWords.Result)) is { } locations)
@@ -29,6 +31,8 @@ public sealed class RealmRetrieveControllablesTask(long realmUid) : RealmLocatio
 /// <summary>Landmarks that are free, then the players who hold one.</summary>
 public sealed class RealmRetrieveCapturableTask(long realmUid) : RealmLandmarksTask<Capturable>(realmUid, WireWords.Capturable)
 {
+    public EventSlot<IReadOnlyList<Capturable>?> OnCapturablesReceived => Answered;
+
     protected override void Read(JsonData? data)
     {
         List<Location> locations = this.GetList<Location, LocationMold>(data.Get("locations")) ?? [];

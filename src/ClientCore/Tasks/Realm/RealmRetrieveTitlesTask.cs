@@ -9,6 +9,9 @@ public sealed class RealmTitlesEvent(List<Player>? players) : EventArgs
 /// <summary>Fetches who holds the titles of a realm.</summary>
 public sealed class RealmRetrieveTitlesTask(long realmUid) : QueryTask<RealmTitlesEvent>
 {
+    /// <summary>The task is the sender.</summary>
+    public EventSlot<RealmTitlesEvent?> TitlesReceivedEvent => Answered;
+
     protected override bool ForgetsHandlers => true;
 
     public override bool Validate() => base.Validate() && realmUid > 0;

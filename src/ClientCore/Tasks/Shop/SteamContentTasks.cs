@@ -35,7 +35,7 @@ public sealed class SteamFetchDlcTask : BaseTask
             string? purchase = pack.Get(WireWords.PurchaseSubtype).GetString();
             LogUtils.Log("Steam DLC: purchaseSubtype = " + purchase);
             string? owner = pack.Get(WireWords.Player) is { } player ? MoldManager.Get()?.ParsePlayer<PlayerMold>(player)?.Name : null;
-            packs[id] = new SteamDLCData(pack.Get(WireWords.Available).GetBoolean(), owner);
+            packs[id] = new SteamDLCData(id, purchase ?? "", pack.Get(WireWords.Available).GetBoolean(), owner);
         }
 
         Announce(new SteamFetchDlcEventArgs(SteamDlcResult.Success, packs));

@@ -36,7 +36,7 @@ public sealed class Activity : IActivity
             Presenter.Show(top, initialAnimationFlag);
     }
 
-    public void Show(IPanel? panel, PanelType type, bool doAnimation)
+    public void Show(IPanel? panel, PanelType type, bool darkenBackground, bool doAnimation)
     {
         if (panel == null)
         {
@@ -48,7 +48,7 @@ public sealed class Activity : IActivity
         if (type == PanelType.Window && HideDownToWindow() && Manager.PreventWindowToWindowAnimation)
             doAnimation = false;
 
-        var entry = new PanelData(panel, type);
+        var entry = new PanelData(panel, type, darkenBackground);
         stack.Push(entry);
         if (Presenter.Show(entry, doAnimation))
             return;

@@ -66,7 +66,7 @@ public sealed class ActivityManager
         if (instance.activity == null && panel != null)
             NewActivity(panel, panelType, doAnimation);
         else
-            (instance.activity ?? new Activity(false)).Show(panel, panelType, doAnimation);
+            (instance.activity ?? new Activity(false)).Show(panel, panelType, true, doAnimation);
     }
 
     /// <summary>Closes the top panel; false when nothing was open.</summary>

@@ -9,7 +9,7 @@ public interface IActivity
     /// <summary>Shows the top panel of a new activity.</summary>
     void Init();
 
-    void Show(IPanel? panel, PanelType type, bool doAnimation);
+    void Show(IPanel? panel, PanelType type, bool darkenBackground, bool doAnimation);
 
     /// <summary>Goes back to the first panel.</summary>
     void Home();

@@ -7,6 +7,8 @@ public interface IActivityPresenter
     bool Show(PanelData entry, bool animate);
 
     bool Hide(PanelData entry, bool animate);
+
+    IPanelPresenter? CreatePresenter(IPanel panel);
 }
 
 /// <summary>Gives each panel the presenter of this game.</summary>

@@ -10,9 +10,11 @@ public enum PanelType
 }
 
 /// <summary>An entry of the window stack.</summary>
-public sealed class PanelData(IPanel panel, PanelType type = PanelType.Window)
+public sealed class PanelData(IPanel panel, PanelType type = PanelType.Window, bool darkenBackground = true)
 {
     public IPanel Panel { get; } = panel;
 
     public PanelType Type { get; } = type;
+
+    public bool DarkenBackground { get; } = darkenBackground;
 }

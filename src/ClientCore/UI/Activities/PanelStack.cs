@@ -10,6 +10,8 @@ public sealed class PanelStack(IActivity activity)
 
     public int Count => entries.Count;
 
+    public bool IsEmpty => entries.Count == 0;
+
     public PanelData ElementAt(int index) => entries[index];
 
     public PanelData? Peek() => entries.Count > 0 ? entries[^1] : null;

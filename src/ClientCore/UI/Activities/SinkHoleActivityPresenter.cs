@@ -14,4 +14,6 @@ public sealed class SinkHoleActivityPresenter : IActivityPresenter
         LogUtils.LogWarning("Hide called, but sinkholed.");
         return true;
     }
+
+    public IPanelPresenter? CreatePresenter(IPanel panel) => null;
 }

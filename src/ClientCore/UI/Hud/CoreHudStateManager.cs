@@ -11,6 +11,8 @@ public abstract class CoreHudStateManager : Component
 
     public abstract HudState GetState();
 
+    public abstract void SetState(HudState state, bool animate);
+
     protected override void HandleCreated() => Instance = this;
 
     protected override void HandleDestroyed()

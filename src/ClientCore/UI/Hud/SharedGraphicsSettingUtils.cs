@@ -19,4 +19,13 @@ public static class SharedGraphicsSettingUtils
         RefreshRate = Application.DisplayModes.Where(mode => (mode.Width, mode.Height) == (nativeResolution.Width, nativeResolution.Height))
             .Select(mode => mode.RefreshRate).DefaultIfEmpty(nativeResolution.RefreshRate).Max(),
     };
+
+    /// <summary>The highest rate that the screen offers at any size, in whole pictures a second.</summary>
+    /// <param name="minTargetFrameRate">The least answer.</param>
+    public static int GetHighestScreenRefreshRate(int minTargetFrameRate)
+    {
+        int highest = Application.DisplayModes.Select(mode => (int)MathF.Round(mode.RefreshRate)).Append(minTargetFrameRate).Max();
+        FrameworkLogger.Message($"GetHighestScreenRefreshRate [highestRefreshRate={highest}]");
+        return highest;
+    }
 }

@@ -9,4 +9,6 @@ public abstract class CoreBackgroundPanel : Component
     public abstract void Restore(bool animate);
 
     public abstract void Close(bool animate);
+
+    public abstract void DisableBackgroundClick();
 }

@@ -46,6 +46,19 @@ public abstract class Panel : Component, IPanel
 
     public virtual IPanelPresenter? GetPresenter() => presenter;
 
+    /// <summary>Gives the panel its presenter before it is shown for the first time.</summary>
+    public void EnsurePresenter()
+    {
+        if (GetPresenter() == null)
+            SetPresenter(ActivityManager.GetActivityManager().ActivityPresenter.CreatePresenter(this));
+    }
+
+    public virtual IPanelLoader? GetLoader() => loader;
+
+    public virtual IPanelLoader? CreateLoader() => loader ??= OnCreatePanelLoader();
+
+    protected virtual IPanelLoader? OnCreatePanelLoader() => null;
+
     protected override void HandleDestroyed()
     {
         if (!Application.IsQuitting && ActivityManager.IsCurrentPanelActive(this))

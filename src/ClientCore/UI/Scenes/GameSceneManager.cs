@@ -13,6 +13,9 @@ public sealed class GameSceneManager
     /// <summary>How many scenes to play in have started in this run.</summary>
     public int GameSceneLoadedCount { get; private set; }
 
+    /// <summary>Whether changes of scene are spread over frames.</summary>
+    public static bool LoadGameScenesAsync() => ServerConfigKeys.LoadScenesAsync.Read(LoadingUtils.GetServerConfig());
+
     /// <summary>The scene that was registered last; it may be gone already.</summary>
     public IScene? GetScene() => scene;
 
@@ -37,6 +40,8 @@ public sealed class GameSceneManager
     public int GetLoadingSceneIndex() => loadingSceneIndex ?? 0;
 
     public IScene? GetLoadedScene(SceneState state) => loadedScenes.Find(one => one.GetState() == state);
+
+    public bool IsLoaded(SceneState state) => GetLoadedScene(state) != null;
 
     private void OnSceneAwake(IScene awake)
     {

@@ -1,9 +1,21 @@
 namespace Solvane.ClientCore.UI;
 
+/// <summary>Content in its frame.</summary>
+public readonly record struct WindowResult<T>(ContentWindow Window, T ContentPanel)
+    where T : ContentPanel;
+
 /// <summary>Puts contents into frames, each into its own.</summary>
 public class CoreWindowFactory : SceneObjectFactory
 {
     private readonly GameWindowPool windowPool = new();
+
+    /// <summary>The content of that template in a frame of that template.</summary>
+    public WindowResult<T> GetWindowResult<T>(T contentTemplate, ContentWindow windowTemplate)
+        where T : ContentPanel
+    {
+        T content = GetObject(contentTemplate, disableNewCopies: true);
+        return new WindowResult<T>(CreateWindow(content, windowTemplate), content);
+    }
 
     /// <param name="content">Gets the frame that it was first shown in.</param>
     /// <param name="windowTemplate">For a new frame.</param>

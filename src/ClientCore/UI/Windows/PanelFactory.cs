@@ -15,5 +15,12 @@ public sealed class PanelFactory
 
     public bool HasInstance(SceneObject template) => Find(template) != null;
 
+    /// <summary>Forgets the copy, which stays in the scene.</summary>
+    public SceneObject? ReleaseObject(SceneObject template)
+    {
+        ArgumentNullException.ThrowIfNull(template);
+        return instances.Remove(template, out SceneObject? released) ? released : null;
+    }
+
     private SceneObject? Find(SceneObject template) => instances.GetValueOrDefault(template) is { IsDestroyed: false } copy ? copy : null;
 }

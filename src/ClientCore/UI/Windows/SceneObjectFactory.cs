@@ -8,6 +8,8 @@ public class SceneObjectFactory : Component
     /// <summary>Puts new copies at the scene's root instead of under this object.</summary>
     [Wired] public bool Global { get; set; }
 
+    public SceneObject GetObject(SceneObject template) => panelFactory.GetObject(template, Transform);
+
     /// <param name="template">Cloned once.</param>
     /// <param name="disableNewCopies">A new copy waits inactive until it is shown.</param>
     public T GetObject<T>(T template, bool disableNewCopies)
@@ -19,4 +21,6 @@ public class SceneObjectFactory : Component
             copy.SetActive(false);
         return copy.Get<T>()!;
     }
+
+    public SceneObject? ReleaseObject(Component template) => panelFactory.ReleaseObject(template.Object);
 }

@@ -5,13 +5,22 @@ public sealed class ControllableController(long realmUid) : LandmarkController<L
 {
     private IReadOnlyList<Location> controllables = [];
 
+    /// <summary>The server second of the last request.</summary>
+    public long LastLoadTimestamp { get; private set; }
+
     public static ControllableController? Get() => OfOwnRealm(Get);
 
     public static ControllableController? Get(long realmUid) => RealmCache.Get(realmUid)?.GetControllableController();
 
     public void RequestControllables() => Request();
 
-    protected override RealmLandmarksTask<Location> CreateTask() => new RealmRetrieveControllablesTask(RealmUid);
+    public IReadOnlyList<Location> GetControllables() => controllables;
+
+    protected override RealmLandmarksTask<Location> CreateTask()
+    {
+        LastLoadTimestamp = TimerManager.GetServerTimeSeconds();
+        return new RealmRetrieveControllablesTask(RealmUid);
+    }
 
     protected override void Take(IReadOnlyList<Location> landmarks) => controllables = landmarks;
 

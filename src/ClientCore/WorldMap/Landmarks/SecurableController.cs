@@ -52,7 +52,7 @@ public sealed class SecurableController(long realmUid) : LandmarkController<Loca
     protected override void Take(IReadOnlyList<Location> landmarks)
     {
         silos.Clear();
-        silos.AddRange(landmarks.Where(one => one.IsMissileSilo()).Select(one => new WorldMapSilo(one)));
+        silos.AddRange(landmarks.Where(one => one.IsMissileSilo()).Select(one => new WorldMapSilo(one, RealmUid)));
         capitalLandmark = landmarks.LastOrDefault(one => one.IsCapitalLandmark());
     }
 

@@ -11,6 +11,8 @@ public interface IGameInformationProvider
 
     string? GetCloudKey();
 
+    string GetPreferenceKeyPrefix();
+
     string? GetDeviceUid();
 
     string? GetUserAgent();

@@ -53,11 +53,8 @@ public sealed partial class NetCommandHandler
         Report($"Request Timed Out{(requests < 2 ? " (2)" : "")}: {request.GetApiCommand()}");
         // The second wait begins here already: on a stalled link the line may not be written for a while.
         request.StartWaiting();
-        if (request.TimeoutCount++ < 1)
-        {
-            protocolHandler.Send(request);
+        if (request.TimeoutCount++ < 1 && protocolHandlers[NetCommandProtocol.Tcp].Send(request))
             return true;
-        }
         Reset();
         networkHandler.ThrowDesync(Error.ClientConnectionTimeout, false, request.GetApiCommand(), request.DesyncMessage);
         return false;

@@ -13,7 +13,7 @@ public sealed partial class NetCommandHandler : IDisposable
     private readonly NetCommandQueue commandQueue = new();
     private readonly NetCommandProcessQueue requestQueue = new();
     private readonly NetCommandRetryInformation retryInformation = new();
-    private readonly TcpCommandProtocolHandler protocolHandler;
+    private readonly Dictionary<NetCommandProtocol, ICommandProtocolHandler> protocolHandlers;
     private readonly Lock pushLock = new();
     private readonly System.Threading.ITimer retryTimer;
     private readonly System.Threading.ITimer pollTimer;
@@ -28,14 +28,17 @@ public sealed partial class NetCommandHandler : IDisposable
     {
         this.networkHandler = networkHandler;
         LagModule = new NetCommandLagModule(commandQueue);
-        protocolHandler = new TcpCommandProtocolHandler(networkHandler);
+        protocolHandlers = new Dictionary<NetCommandProtocol, ICommandProtocolHandler>(new NetProtocolComparer())
+        {
+            [NetCommandProtocol.Tcp] = new TcpCommandProtocolHandler(networkHandler),
+        };
         retryTimer = TimerManager.Clock.CreateTimer(_ => EndRetryDelay(), null, Timeout.InfiniteTimeSpan, Timeout.InfiniteTimeSpan);
         var pollDelay = TimeSpan.FromMilliseconds(PollDelayMs);
         pollTimer = TimerManager.Clock.CreateTimer(_ => OnNetworkPoll(), null, pollDelay, pollDelay);
     }
 
-    /// <summary>A request was handed to the link; it is the sender.</summary>
-    public event EventHandler? SendRequestEvent;
+    /// <summary>A request was handed to the link.</summary>
+    public event EventHandler<NetRequestEventArgs>? SendRequestEvent;
 
     /// <summary>A reply, good or bad, has reached the pipeline; the request is the sender.</summary>
     public event EventHandler? ReceiveRequestEvent;
@@ -48,6 +51,8 @@ public sealed partial class NetCommandHandler : IDisposable
     public NetCommandProcessQueue GetRequestQueue() => requestQueue;
 
     public NetCommandQueue GetCommandQueue() => commandQueue;
+
+    public NetCommandProtocol GetCurrentConnectionProtocol() => NetCommandProtocol.Tcp;
 
     public bool IsEnabled() => enabled;
 
@@ -150,21 +155,26 @@ public sealed partial class NetCommandHandler : IDisposable
             int groupId = supportsCommandGroups ? requestQueue.CreateRequestGroupId() : -1;
             foreach (NetCommand command in commands)
             {
-                if (!Send(command, groupId))
+                if (!Send(command, NetCommandProtocol.Tcp, groupId))
                     return;
             }
         }
     }
 
-    private bool Send(NetCommand command, int groupId)
+    private bool Send(NetCommand command, NetCommandProtocol protocol, int groupId)
     {
         if (requestQueue.CreateRequest(command, groupId) is not { } request)
         {
             FrameworkLogger.Error("Command is already sending, ignoring command.");
             return false;
         }
-        protocolHandler.Send(request);
-        MessageQueue.Invoke(SendRequestEvent, request);
+        if (!protocolHandlers[protocol].Send(request))
+        {
+            requestQueue.Remove(request);
+            request.Dispose();
+            return false;
+        }
+        MessageQueue.InvokeGeneric(ref SendRequestEvent, request, new NetRequestEventArgs(request, protocol));
         return true;
     }
 

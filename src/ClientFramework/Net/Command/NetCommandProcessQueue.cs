@@ -29,6 +29,12 @@ public sealed class NetCommandProcessQueue
             return processList.Find(request => request.RequestId == requestId);
     }
 
+    public bool ContainsCommand(NetCommand command)
+    {
+        lock (processList)
+            return processList.Exists(request => request.NetCommand == command);
+    }
+
     public bool ContainsCommand(string command)
     {
         lock (processList)

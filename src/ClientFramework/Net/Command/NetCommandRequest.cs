@@ -1,11 +1,19 @@
 namespace Solvane.ClientFramework.Net;
 
+public delegate void NetRequestEvent(NetCommandRequest request);
+
 /// <summary>One sending of a command, with its own number.</summary>
 public sealed class NetCommandRequest(int requestId, int groupId, NetCommand command) : IDisposable
 {
     private string? cachedCommandTcp;
     private long sentTime;
     private long receivedTime;
+
+    public event NetRequestEvent? OnRequestSent;
+
+    public event NetRequestEvent? OnRequestFailed;
+
+    public event NetRequestEvent? OnRequestReceived;
 
     public int RequestId { get; } = requestId;
 
@@ -44,8 +52,10 @@ public sealed class NetCommandRequest(int requestId, int groupId, NetCommand com
     /// <summary>The line was written; called on the writer's thread.</summary>
     public void PacketSent()
     {
-        if (!IsDisposed)
-            StartWaiting();
+        if (IsDisposed)
+            return;
+        StartWaiting();
+        MessageQueue.InvokeAction(() => OnRequestSent?.Invoke(this));
     }
 
     /// <summary>The reply may take its whole time from now on.</summary>
@@ -68,6 +78,7 @@ public sealed class NetCommandRequest(int requestId, int groupId, NetCommand com
     {
         if (IsDisposed)
             return;
+        OnRequestFailed?.Invoke(this);
         NetCommand.PostFailed(this);
         Dispose();
     }
@@ -76,6 +87,7 @@ public sealed class NetCommandRequest(int requestId, int groupId, NetCommand com
     {
         if (IsDisposed)
             return;
+        OnRequestReceived?.Invoke(this);
         NetCommand.PostReceived(this);
         Dispose();
     }
@@ -91,5 +103,9 @@ public sealed class NetCommandRequest(int requestId, int groupId, NetCommand com
     public bool IsTimedOut(long timeout) =>
         GetSentTime() is > 0 and var sent && TimerManager.GetClientTimeMilliseconds() >= sent + timeout;
 
-    public void Dispose() => IsDisposed = true;
+    public void Dispose()
+    {
+        IsDisposed = true;
+        OnRequestSent = OnRequestFailed = OnRequestReceived = null;
+    }
 }

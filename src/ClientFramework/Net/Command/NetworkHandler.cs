@@ -50,6 +50,10 @@ public sealed class NetworkHandler : IDisposable
     public void ThrowDesync(Error error, bool instantReload = false, string? command = null, string? message = null) =>
         ThrowDesync(new DesyncEventArgs(error, instantReload, 0, command, message));
 
+    /// <inheritdoc cref="ThrowDesync(Error, bool, string?, string?)"/>
+    public void ThrowDesync(bool instantReload, string? command, string? message) =>
+        ThrowDesync(Error.FatalSyncError, instantReload, command, message);
+
     /// <summary>Forgets the login; the next connection authenticates anew.</summary>
     public void Deauthenticate() => ConnectionHandler.DeAuthenticate();
 

@@ -18,10 +18,16 @@ public class HttpDownload
         requestData.ResponseEvent += OnDownloadResponse;
     }
 
+    public delegate void TaskEvent(HttpDownload task);
+
     /// <summary>Posted once, after the last attempt; there are no arguments when the download was cancelled.</summary>
     public event EventHandler<HttpEventArgs?>? DownloadFailed;
 
     public event EventHandler<HttpEventArgs?>? DownloadCompleted;
+
+    public event TaskEvent? TaskStarted;
+
+    public event TaskEvent? TaskFinished;
 
     internal CancelToken CancelToken { get; } = new();
 
@@ -40,6 +46,7 @@ public class HttpDownload
     public virtual void Run()
     {
         ThrowIfCancelled();
+        TaskStarted?.Invoke(this);
         if (httpHandler != null)
         {
             httpHandler.QueueHttpRequest(requestData, progress);
@@ -71,8 +78,11 @@ public class HttpDownload
             Finish(ref DownloadFailed, args);
     }
 
-    private void Finish(ref EventHandler<HttpEventArgs?>? outcome, HttpEventArgs? args) =>
+    private void Finish(ref EventHandler<HttpEventArgs?>? outcome, HttpEventArgs? args)
+    {
         MessageQueue.InvokeGeneric(ref outcome, this, args);
+        TaskFinished?.Invoke(this);
+    }
 
     private void ThrowIfCancelled()
     {

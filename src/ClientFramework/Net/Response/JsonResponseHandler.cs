@@ -8,6 +8,9 @@ public sealed class JsonResponseHandler(NetworkHandler networkHandler)
 
     private bool syncTime;
 
+    /// <summary>Raised on the main thread for every failed reply, with the <see cref="JsonResponse"/> as sender.</summary>
+    public event EventHandler? ErrorReceived;
+
     /// <summary>Called at once when a reply ends the session.</summary>
     public event DesyncEvent? OnDesyncDelegate;
 
@@ -76,6 +79,7 @@ public sealed class JsonResponseHandler(NetworkHandler networkHandler)
             NetLogger.Error($"Http Error: {error}{(request == null ? "" : $" request: {request.GetTcpCommandCall()}")}");
         if (ErrorUtils.IsDesyncError((int)error))
             ThrowDesync(error, data, request);
+        MessageQueue.Invoke(ErrorReceived, response);
     }
 
     private void ThrowDesync(Error error, JsonData? data, NetCommandRequest? request)

@@ -50,4 +50,6 @@ public sealed class TcpPacketEventArgs : EventArgs
     public TcpPacket? Packet { get; }
 
     public TcpTextPacket? TextPacket { get; }
+
+    public TcpPacket? GetCurrentPacket() => TextPacket ?? Packet;
 }

@@ -47,6 +47,14 @@ public sealed class ChatPanel : Component
             CollapseChatPanel();
     }
 
+    public void DisableRealmChat()
+    {
+        if (Player.GetCurrentPlayer()?.HasAlliance() == true)
+            manager?.SetActiveRoom(ChatRoomType.Alliance);
+        foreach (ChatRoomButtonPanel buttons in RoomButtonPanels)
+            buttons.SetButtonState(ChatRoomType.Realm, enabled: false);
+    }
+
     /// <summary>The player has moved to another realm.</summary>
     /// <param name="itemSubtype">What they have used for it. Newcomers leave their alliance behind, too.</param>
     public void HandleRealmRelocate(string itemSubtype)

@@ -34,6 +34,8 @@ public sealed class BuildStructurePanel : WindowPanel, ISlotPanel
 
     public StructurePanel? FindStructurePanelByType(StructureType type) => listObjects.Rows.FirstOrDefault(entry => entry.StructureType == type);
 
+    public int GetBuildableStructureCountFromList() => listObjects.Rows.Count(entry => !entry.IsDisabled);
+
     /// <summary>Opens the confirmation, which also tells what is missing; a kind that the city has enough of only gets a message.</summary>
     public void TriggerButtonClick(StructureType type)
     {

@@ -76,6 +76,8 @@ public sealed partial class CameraController
 
     public bool HasFollowSelection() => !followSelectionObject.IsGone();
 
+    public SceneObject? GetFollowSelectionObject() => followSelectionObject;
+
     public void ClearFollowSelection() => SetFollowSelection(null);
 
     /// <summary>Keeps an object in the middle; null for none.</summary>

@@ -50,6 +50,10 @@ public sealed partial class CameraController : Component, IAdvancedCameraControl
 
     public bool IsZooming() => zooming;
 
+    public bool IsMoving() => moving;
+
+    public bool IsManipulatingCamera() => dragging || zooming || moving || edgeScrolling;
+
     private static bool IsCoveredByWindow() => ActivityManager.GetActivityManager().GetActivity()?.GetCurrentPanel()?.BlockInput == true;
 
     protected override void HandleCreated()

@@ -20,6 +20,8 @@ public abstract class WorkWorldPanel : StructureWorldPanel
         this.WhenLanguageChanges(RefreshWork);
     }
 
+    public Image GetIcon() => icon;
+
     /// <summary>Looks at what the building does now.</summary>
     protected abstract void Refresh();
 

@@ -55,9 +55,15 @@ public sealed partial class WorldUIController : Component
         this.Listen(() => GameClient.Session?.SceneInitEvent, (_, _) => plotIndicators.RefreshIndicators(Player.GetCurrentPlayer()));
     }
 
+    public StructureUpgradeIndicators GetUpgradeIndicators() => upgradeIndicators;
+
+    public BuildingProgressPanel GetConstructionCanvas() => constructionCanvas;
+
     public ResearchLabPanel GetResearchPanel() => researchCanvas;
 
     public HeroWorldPanel GetHeroPanel() => heroCanvas;
+
+    public RallyWorldPanel GetRallyPanel() => rallyCanvas;
 
     public DroneWorldPanel GetDronePanel() => droneCanvas;
 

@@ -31,6 +31,8 @@ public sealed class CitySelectionController : SelectionController
 
     public override CitySelection GetCurrentSelection() => selection;
 
+    public bool HasSelection() => IsPanelShown;
+
     public void Deselect()
     {
         if (selection.HasSelection())

@@ -32,7 +32,7 @@ internal sealed class CapitalSamples : WindowSamples
         Location silo = Location.Create(SharedWonderUtils.MissileSiloSubtype)!;
         (silo.Realm, silo.X, silo.Y) = (player.GetRealmUid(), 113, 488);
         Fight(silo, player);
-        return new WorldMapSilo(silo);
+        return new WorldMapSilo(silo, player.GetRealmUid());
     }
 
     private static void Fight(Location place, Player player)

@@ -69,6 +69,9 @@ public static class AllianceUtils
     public static int GetNumMotherShipContestingMarches(Location location, RealmGridData grid, string tag) =>
         CountOf(tag, GetMotherShipContestingMarches(location, grid));
 
+    public static int GetNumMotherShipContestingMarches(Location location, string tag) =>
+        CountOf(tag, GetMotherShipContestingMarches(location));
+
     private static int CountOf(string tag, List<RealmMarch> marches) => marches.Count(one => one.player.NetworkAlliance?.Tag == tag);
 
     private static bool IsContesting(March march, Location location) =>

@@ -25,4 +25,7 @@ public static class PlayerExtensions
     /// <summary>Whether a march of the player attacks somebody.</summary>
     public static bool HasHostileDeployments(this Player? player) =>
         player?.marches.Exists(march => SharedMarchUtils.IsHostileIntent(march.Intent)) == true;
+
+    public static T? TryGetData<T>(this Notification notification, string key, Func<string, string, T> parser) =>
+        notification.GetData(key) is { } value ? parser(key, value) : default;
 }

@@ -9,6 +9,8 @@ public static class PlayerUtils
     public static List<Friend>? GetValidFriends(Player? player, Predicate<Friend>? validator = null) =>
         SharedPlayerUtils.GetValidFriends(player, validator ?? GetFriendValidator);
 
+    public static int GetBlockedPlayerLimit() => SharedPlayerUtils.GetBlockedPlayerLimit(0);
+
     public static int GetNapAllianceLimit() => SharedPlayerUtils.GetNapAllianceLimit(0);
 
     /// <summary>After a heavy loss for a city of that level, asks the server for an offer that helps.</summary>
@@ -24,4 +26,6 @@ public static class PlayerUtils
         if (powerLoss > threshold)
             PlayerUpdateSalesTask.CreateRecoverySaleTask().Execute();
     }
+
+    public static string GetPremiumCurrency() => SharedCurrencyDefines.PremiumCurrencySubtype;
 }

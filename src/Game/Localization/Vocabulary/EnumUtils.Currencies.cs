@@ -42,6 +42,10 @@ public static partial class EnumUtils
     public static string? GetCurrencySpriteFlatName(CurrencyType currencyType) =>
         currencyType is Shards or CasinoChips or CurrencyType.Alliance ? null : Variant(currencyType, "_flat");
 
+    /// <summary>The picture that flies to the counter when a currency is collected.</summary>
+    public static string? GetCurrencySpriteNameFromCurrencyName(CurrencyType currencyType) =>
+        currencyType == CasinoChips ? null : currencySprites.Find(currencyType);
+
     /// <summary>The language key of a resource's row in the facility overview.</summary>
     public static string GetOverviewNameFromCurrencyType(CurrencyType currencyType) => currencyOverviews.Key(currencyType) ?? "";
 

@@ -100,6 +100,14 @@ public static partial class EnumUtils
 
     public static CityType GetCityType(string? subtype) => cityTypes.Get(subtype);
 
+    public static CityCoreSubtype GetCityCoreSubtype(string? subtype) => subtype switch
+    {
+        "headquarters" => CityCoreSubtype.headquarters,
+        "outpost_harvest" => CityCoreSubtype.outpost_harvest,
+        "outpost_strategic" => CityCoreSubtype.outpost_strategic,
+        _ => CityCoreSubtype.other,
+    };
+
     /// <summary>The language key of a tab of the facility overview.</summary>
     public static string GetFacilityOverviewName(OverviewPanelType panelType) => facilityOverviews.Key(panelType) ?? "";
 

@@ -41,6 +41,15 @@ public sealed class DeploymentPanel : WindowPanel
 
     public void Open() => ActivityManager.NewActivity(this, true);
 
+    /// <summary>Opens the window, or closes it when it is open.</summary>
+    public void OnDeploymentButtonClick()
+    {
+        if (IsActiveAndEnabled)
+            ActivityManager.Close(true);
+        else
+            Open();
+    }
+
     public void RemoveItemFromList(March march) => scrollElements.Remove(march);
 
     protected override void HandleEnabled() => Init();

@@ -23,6 +23,13 @@ public sealed class DeploymentTroopInformationPanel : WindowPanel, IWorldTargetP
             SpriteResourceUtils.SetHeroThumbnailSprite((HeroAvatarType)hero.Icon, heroPortrait);
     }
 
+    /// <summary>The troops of all who take part.</summary>
+    public void InitRally(IReadOnlyList<UnitGroup> groups)
+    {
+        Show(groups.SelectMany(group => group.units), SharedUnitUtils.GetUnitCount(groups), 0, groups.GetCurrentPower());
+        heroPanel.Object.SetActive(false);
+    }
+
     public void SetTarget(WorldTarget target)
     {
         if (target.March is { } chosen)

@@ -43,6 +43,8 @@ public sealed class ComponentPanelDeployedRally : AbstractComponentPanelRally
 
     public void Collapse() => Resize(isExpanded: false);
 
+    public void Expand() => Resize(isExpanded: true);
+
     /// <summary>Folds the row, and colours it by the way that the rally is on.</summary>
     public void ReInit()
     {

@@ -138,8 +138,8 @@ public sealed class ComponentPanelOpenRally : AbstractComponentPanelRally
     }
 
     private (Sprite? Background, Sprite? Icon) GetCityLook(Structure room) =>
-        RealmCache.Get(rally.GetRealmUid())
-            ?.GetGridDataFromTile(room.RallyTargetX, room.RallyTargetY)?.GetRealmCityAt(room.RallyTargetX, room.RallyTargetY) is { } target
+        RealmController.Get()?.GetRealmCache(rally.GetRealmUid(), autoRequestRealm: true)
+            .GetGridDataFromTile(room.RallyTargetX, room.RallyTargetY)?.GetRealmCityAt(room.RallyTargetX, room.RallyTargetY) is { } target
             ? (Looks.GetCityBackground(target.city), Looks.GetCityIcon(target.city))
             : default;
 

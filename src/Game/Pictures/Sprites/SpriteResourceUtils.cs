@@ -44,6 +44,10 @@ public static class SpriteResourceUtils
         : GlobalResourceManager.Instance is { } manager ? manager.AssetBundleResources.GetSprite(spriteName)
         : Resources.Load<Sprite>(spriteName);
 
+    public static Sprite? GetItemSprite(ItemType type) => GetBundleSprite(SpriteUtils.GetItemSpriteName(type));
+
+    public static Sprite? GetBuffSprite(BuffType type) => GetBundleSprite(SpriteUtils.GetBuffSpriteName(type));
+
     /// <summary>How a carrier looks on the map, from before or behind.</summary>
     public static Sprite? GetCarrierSprite(CarrierType type, int level, bool forward) => GetBundleSprite(GetCarrierSpriteName(type, level, forward));
 
@@ -56,6 +60,12 @@ public static class SpriteResourceUtils
     public static void SetItemSprite(ItemType type, Image? image, bool enable = true) =>
         SetBundleSprite(SpriteUtils.GetItemSpriteName(type), image, enable);
 
+    public static void SetItemLargeSprite(ItemType type, Image? image, bool enable = true) =>
+        SetBundleSprite(SpriteUtils.GetItemLargeSpriteName(type), image, enable);
+
+    public static void SetBuffSprite(BuffType type, Image? image, bool enable = true) =>
+        SetBundleSprite(SpriteUtils.GetBuffSpriteName(type), image, enable);
+
     /// <summary>What has to be paid: the currency, or the item.</summary>
     public static void SetCostSprite(Cost cost, Image? image, bool enable = true) =>
         SetBundleSprite(
@@ -67,6 +77,9 @@ public static class SpriteResourceUtils
     public static void SetMissionRaritySprite(MissionRarityType rarity, MissionCategoryType category, Image? image, bool enable = true) =>
         SetBundleSprite(EnumUtils.GetMissionRaritySpriteName(rarity, category), image, enable);
 
+    public static void SetStructureIconSprite(StructureType type, Image? image, bool enable = true) =>
+        SetBundleSprite(EnumUtils.GetBuildingSpriteName(type), image, enable);
+
     /// <summary>Shows a picture by its name among those for one purpose.</summary>
     public static void SetSprite(Category category, string? spriteName, Image? image, bool enable = true)
     {
@@ -76,6 +89,12 @@ public static class SpriteResourceUtils
     }
 
     public static void SetActionSprite(string? spriteName, Image? image, bool enable = true) => SetSprite(Category.Action, spriteName, image, enable);
+
+    public static void SetAllianceCacheSprite(string? spriteName, Image? image, bool enable = true) =>
+        SetSprite(Category.AllianceCache, spriteName, image, enable);
+
+    public static void SetAllianceCacheSprite(AllianceCacheType type, Image? image, bool enable = true) =>
+        SetAllianceCacheSprite(EnumUtils.GetAllianceCacheSpriteName(type), image, enable);
 
     public static void SetAllianceIconSprite(string? spriteName, Image? image, bool enable = true) =>
         Show("alliance_icon_sprites", spriteName, image, enable);
@@ -89,11 +108,15 @@ public static class SpriteResourceUtils
     public static void SetBattleNotificationSprite(CombatResultSprites result, Image? image, bool enable = true) =>
         SetBattleReportSprite(EnumUtils.GetNotificationResultsSpriteName(result), image, enable);
 
+    public static void SetButtonSprite(string? spriteName, Image? image, bool enable = true) => SetSprite(Category.Button, spriteName, image, enable);
+
     public static void SetChallengeIconSprite(string? spriteName, Image? image, bool enable = true) =>
         SetSprite(Category.Challenge, spriteName, image, enable);
 
     public static void SetChallengeIconSprite(ChallengeType type, Image? image, bool enable = true) =>
         SetChallengeIconSprite(SpriteUtils.GetChallengeSpriteName(type), image, enable);
+
+    public static void SetChatSprite(string? spriteName, Image? image, bool enable = true) => SetSprite(Category.Chat, spriteName, image, enable);
 
     public static void SetCurrencySprite(string? spriteName, Image? image, bool enable = true) => SetSprite(Category.Currency, spriteName, image, enable);
 
@@ -122,6 +145,11 @@ public static class SpriteResourceUtils
 
     public static void SetHeroThumbnailSprite(HeroAvatarType avatar, Image? image, bool enable = true) =>
         SetHeroThumbnailSprite(EnumUtils.GetHeroThumbnailAvatarSpriteName(avatar), image, enable);
+
+    public static void SetInputFieldSprite(string? spriteName, Image? image, bool enable = true) => SetSprite(Category.InputField, spriteName, image, enable);
+
+    public static void SetLocationSprite(string? spriteName, Image? image, bool enable = true) =>
+        SetSprite(Category.Location, spriteName, image, enable);
 
     public static void SetMarchIntentSprite(string? spriteName, Image? image, bool enable = true) =>
         SetSprite(Category.MarchIntent, spriteName, image, enable);

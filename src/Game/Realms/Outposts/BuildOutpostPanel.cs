@@ -28,6 +28,9 @@ public sealed class BuildOutpostPanel : WindowPanel, IWorldTargetPanel
 
     public override bool DarkBlur => true;
 
+    /// <summary>The price of a vehicle; 0 where it is not for sale in this currency.</summary>
+    public static long GetCost(CurrencyType currency) => GetPrices().ElementAtOrDefault(GetCostIndex(currency))?.costs[0].Quantity ?? 0;
+
     /// <summary>Which of the vehicle's prices is paid in this currency; -1 for none.</summary>
     public static int GetCostIndex(CurrencyType currency)
     {

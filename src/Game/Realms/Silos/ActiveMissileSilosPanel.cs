@@ -13,6 +13,9 @@ public sealed class ActiveMissileSilosPanel : WindowPanel
 
     public override bool BlockInput => true;
 
+    /// <summary>Opens the window, or closes it.</summary>
+    public static void OnActiveSilosButtonClick() => HudPlace.ToggleWindow(nameof(ActiveMissileSilosPanel));
+
     public void Init()
     {
         rows.Clear();

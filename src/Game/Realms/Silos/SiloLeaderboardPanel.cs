@@ -24,7 +24,7 @@ public sealed class SiloLeaderboardPanel : WindowPanel, IWorldTargetPanel
         // The realm's list knows more of a silo than its square of the map; while it is not there, the square has to do.
         WorldMapSilo? known = SecurableController.Get(target.RealmUid)?.GetSiloAt(target.Position.x, target.Position.y);
         if (known != null || target.Silo != null)
-            Init(known ?? new WorldMapSilo(target.Silo!));
+            Init(known ?? new WorldMapSilo(target.Silo!, target.RealmUid));
     }
 
     public void Init(WorldMapSilo shown)

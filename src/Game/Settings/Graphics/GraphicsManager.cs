@@ -7,6 +7,7 @@ public sealed class GraphicsManager : Component
 
     private const int LeastWidth = 800;
     private const int LeastHeight = 600;
+    private const int LeastFrameRate = 30;
 
     private static readonly SingleComponent<GraphicsManager> single = new();
 
@@ -16,6 +17,8 @@ public sealed class GraphicsManager : Component
     public GraphicsSettings SavedSettings { get; private set; } = GetGraphicsSettings();
 
     public DisplayMode NativeResolution { get; private set; }
+
+    public int HighestTargetFrameRate { get; private set; }
 
     /// <summary>What is stored on this device.</summary>
     public static GraphicsSettings GetGraphicsSettings() => new(
@@ -68,6 +71,7 @@ public sealed class GraphicsManager : Component
         if (!single.Take(this, keepAcrossScenes: true))
             return;
         NativeResolution = SharedGraphicsSettingUtils.GetNativeResolution(HostPlatform.Current.IsMobileBuild);
+        HighestTargetFrameRate = SharedGraphicsSettingUtils.GetHighestScreenRefreshRate(LeastFrameRate);
         ApplyGraphicsSettings();
         // Only the cameras are new: the window may have another size by now, which the player has given it by hand.
         Scenes.Loaded += OnSceneLoaded;

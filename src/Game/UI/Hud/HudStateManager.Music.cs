@@ -5,6 +5,8 @@ public sealed partial class HudStateManager
     /// <summary>What plays again after a battle.</summary>
     public MusicType currentHUDMusicType { get; private set; }
 
+    public MusicType GetCurrentHUDMusicType() => currentHUDMusicType;
+
     partial void UpdateMusic(HudState state)
     {
         if (state is not (HudState.PlayerBase or HudState.WorldMap))

@@ -10,6 +10,7 @@ public sealed partial class HudStateManager : CoreHudStateManager
     [Wired] public Camera? worldCamera;
     [Wired] public Camera? regionCamera;
     [Wired] public Camera? uiCamera;
+    [Wired] public Component? recommendedObjectivePanel;
     [Wired] public ChallengeHUDPanel? eventsPanel;
     [Wired] public Component? salePanel;
     [Wired] public Component? cityShieldPanel;
@@ -33,6 +34,8 @@ public sealed partial class HudStateManager : CoreHudStateManager
     public static HudState GetHudState() => Get()?.State ?? HudState.PlayerBase;
 
     public override HudState GetState() => State;
+
+    public override void SetState(HudState state, bool animate) => SetHudState(state, force: false, delayed: animate);
 
     public void ShowCity() => SetHudState(HudState.PlayerBase, force: false, delayed: true);
 

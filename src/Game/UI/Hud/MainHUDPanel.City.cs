@@ -6,6 +6,7 @@ public sealed partial class MainHUDPanel
     [Wired] public CityShieldHUDPanel? cityShieldHUDPanel;
     [Wired] public FloatingMessagePanelController? floatingMessagePanelController;
     public BuffPanel? buffPanel => UIController.Window<BuffPanel>();
+    [Wired] public UIRect? eventHUDPanel;
 
     /// <summary>The counters of all that the player owns. Windows that ask for a price keep them in sight.</summary>
     public static IReadOnlyList<SceneObject> GetCurrencyCounters() =>

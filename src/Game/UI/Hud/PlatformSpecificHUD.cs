@@ -16,6 +16,8 @@ public sealed partial class PlatformSpecificHUD : Component
     [Wired] public SlotSelectionPanel? plotPanel;
     [Wired] public ChatPanel? chatPanel;
     [Wired] public CityHeroOverviewPanel? heroAndPowerHUDPanel;
+    [Wired] public Component? powerHUDPanel;
+    [Wired] public Component? vipHUDPanel;
     [Wired] public Component? heroHUDPanel;
     [Wired] public MainCurrencyHUDPanel? mainCurrencyHUDPanel;
     [Wired] public CollectButtonPanel? collectPanel;

@@ -24,6 +24,9 @@ public sealed class RealmUIStateController : Component
     /// <summary>The city has no place in the world yet.</summary>
     public static bool CanPlace() => Player.GetCurrentPlayer()?.realmUID.HasUniqueId() == false;
 
+    /// <summary>The request that runs; null for none.</summary>
+    public CityPlaceTask? GetCurrentTask() => currentTask;
+
     /// <summary>Asks for a place once, however many ways out the player tries meanwhile. The last one counts.</summary>
     /// <param name="source">The way out that the player has taken.</param>
     /// <param name="then">Leads on.</param>

@@ -15,6 +15,8 @@ public sealed class TimerPanel : Component
 
     public TimerPanel() => TimerLists.Follow(this, Rebuild);
 
+    public IReadOnlyList<TimerComponentPanel> TimerPanels => timerPanels.Rows;
+
     /// <summary>The timers keep the order in which they came, so that what moves up takes the last place.</summary>
     private void Rebuild()
     {

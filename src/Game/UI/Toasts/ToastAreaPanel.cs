@@ -26,6 +26,14 @@ public sealed class ToastAreaPanel : Component
     private ToastPanel? previousToast;
     private Routine? mainRoutine;
 
+    /// <summary>Where a toast stands.</summary>
+    public enum PanelState
+    {
+        Displaying = 0,
+        Queued = 1,
+        Inactive = 2,
+    }
+
     public ToastAreaPanel() => this.Listen(() => ActivityManager.GetActivityManager().ActivityChanged, (_, _) => activeToast?.FindRoom());
 
     public int QueueCount => queue.Count;
@@ -63,6 +71,14 @@ public sealed class ToastAreaPanel : Component
 
     /// <summary>Takes back all turns that still wait.</summary>
     public static bool RemoveAll(ToastPanel? toast) => toast != null && GetPanel()?.queue.RemoveAll(one => one == toast) > 0;
+
+    public static PanelState CheckState(ToastPanel toast)
+    {
+        ToastAreaPanel? area = GetPanel();
+        if (area?.activeToast == toast)
+            return PanelState.Displaying;
+        return area?.queue.Contains(toast) == true ? PanelState.Queued : PanelState.Inactive;
+    }
 
     /// <summary>The toast of this kind, made when it is first asked for.</summary>
     public T? Get<T>()

@@ -5,6 +5,18 @@ public static class EngineUtils
 {
     private const float LeastProgress = 0.01f;
 
+    /// <summary>A copy in the middle of its parent.</summary>
+    public static SceneObject Instantiate(SceneObject template, SceneObject parent)
+    {
+        ArgumentNullException.ThrowIfNull(template);
+        ArgumentNullException.ThrowIfNull(parent);
+        return AttachToParent(SceneObject.Clone(template, parent.Transform), parent);
+    }
+
+    /// <inheritdoc cref="Instantiate(SceneObject, SceneObject)"/>
+    public static T Instantiate<T>(T template, SceneObject parent)
+        where T : Component => Instantiate(template.Object, parent).Get<T>()!;
+
     /// <summary>A copy that stands under its parent as the template does.</summary>
     public static SceneObject InstantiateFromTemplate(SceneObject template, Transform? parent)
     {
@@ -44,6 +56,14 @@ public static class EngineUtils
             (rect.OffsetLow, rect.OffsetHigh) = (Vector2.Zero, Vector2.Zero);
     }
 
+    public static SceneObject AttachToParent(SceneObject o, SceneObject parent)
+    {
+        o.Transform.SetParent(parent.Transform);
+        o.Transform.LocalPosition = default;
+        o.Transform.LocalScale = Vector3.One;
+        return o;
+    }
+
     /// <summary>Makes the object the first child of its parent.</summary>
     public static void MoveToTop(SceneObject o)
     {
@@ -64,6 +84,14 @@ public static class EngineUtils
     {
         list?.ForEach(static one => SceneObject.Destroy(one));
         list?.Clear();
+    }
+
+    /// <summary>Destroys the component's object; the answer is for the variable that held it.</summary>
+    public static T? SafeDeleteComponent<T>(T? component)
+        where T : Component
+    {
+        SceneObject.Destroy(component?.Object);
+        return null;
     }
 
     /// <summary>How much of a time has passed, from 0 to 1. What has begun always shows a sliver.</summary>

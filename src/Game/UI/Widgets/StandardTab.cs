@@ -17,6 +17,9 @@ public sealed class StandardTab : Toggle
     [Wired("tabBadge")] private CountBadge? badge;
     private bool isVisuallyDisabled;
 
+    /// <summary>What the tab stands for, such as a category.</summary>
+    [Wired] public int EnumType { get; set; }
+
     /// <summary>Touched by the player, also when it is chosen or looks closed.</summary>
     [Wired("onTabClicked")] public Signal<StandardTab> TabClicked { get; } = new();
 

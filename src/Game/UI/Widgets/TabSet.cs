@@ -44,6 +44,14 @@ public sealed class TabSet : Component
         return true;
     }
 
+    /// <summary>Goes to the tab that was chosen last on this device, and keeps the choice from now on.</summary>
+    public void RememberIn(StoredSetting<int> setting)
+    {
+        if (tabs.Count > 0)
+            Select(Math.Clamp(setting.Value, 0, tabs.Count - 1));
+        memory = setting;
+    }
+
     protected override void HandleCreated()
     {
         FindTabs();

@@ -7,6 +7,7 @@ public sealed class BackgroundPanel : CoreBackgroundPanel
     private const float RestoreSeconds = 0.15f;
 
     [Wired] private Image backgroundImage = null!;
+    [Wired] private Button backgroundButton = null!;
 
     private float originalColorAlpha;
     private bool fadingIn;
@@ -36,6 +37,8 @@ public sealed class BackgroundPanel : CoreBackgroundPanel
         SetAlpha(originalColorAlpha);
         backgroundImage.AlphaTo(0, FadeSeconds).OnComplete(() => SceneObject.Destroy(Object));
     }
+
+    public override void DisableBackgroundClick() => backgroundButton.Interactable = false;
 
     protected override void HandleCreated() => originalColorAlpha = backgroundImage.Colour.A;
 

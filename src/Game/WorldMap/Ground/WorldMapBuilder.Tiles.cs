@@ -8,13 +8,23 @@ public sealed partial class WorldMapBuilder
 {
     public Vector3 GetTileBottom(int x, int z) => Point(x - z, x + z);
 
+    public Vector3 GetTileRight(int x, int z) => Point(x - z + 1, x + z + 1);
+
     public Vector3 GetTileTop(int x, int z) => Point(x - z, x + z + 2);
+
+    public Vector3 GetTileLeft(int x, int z) => Point(x - z - 1, x + z + 1);
 
     public Vector3 GetTileCenter(int x, int z) => Point(x - z, x + z + 1);
 
     public Vector3 GetBuilderPosition() => Transform.Position;
 
+    public Vector3 GetWorldPosition(int tileX, int tileY) => GetBuilderPosition() + GetTileBottom(tileX, tileY);
+
     public Vector3 GetWorldPositionCenter(int tileX, int tileY) => GetBuilderPosition() + GetTileCenter(tileX, tileY);
+
+    /// <param name="height">Above the ground.</param>
+    public Vector3 GetWorldPositionCenter(int tileX, int tileY, float height) =>
+        GetWorldPositionCenter(tileX, tileY) + new Vector3(0, height, 0);
 
     public RealmVectorStruct GetTilePosition(float worldX, float worldZ)
     {

@@ -35,6 +35,8 @@ public sealed partial class WorldMapBuilder : Component, IWorldBuilder
 
     public bool IsWorldMapLoaded() => LoadStage == WorldLoadStage.Loaded;
 
+    public bool IsWorldMapLoading() => LoadStage is WorldLoadStage.Loading or WorldLoadStage.Init;
+
     public bool DelayChunkBuilding() => delayChunkBuilds;
 
     /// <summary>All kinds of realms are drawn alike.</summary>

@@ -21,7 +21,7 @@ public static class BookmarkUtils
 
     /// <summary>Null while nothing is known of the tile.</summary>
     public static RealmGridData? GetBookmarkGrid(long realmId, int x, int y) =>
-        RealmCache.Get(realmId)?.GetGridDataFromTile(x, y);
+        RealmController.Get()?.GetRealmCache(realmId, autoRequestRealm: true).GetGridDataFromTile(x, y);
 
     public static TileInfoPanelType GetTileType(RealmGridData? grid, int x, int y)
     {
@@ -67,7 +67,7 @@ public static class BookmarkUtils
 
     /// <summary>The silo of the player's own realm that covers the tile.</summary>
     public static Location? GetSiloLocation(int x, int y) => Player.GetCurrentPlayer() is { } player
-        ? RealmCache.Get(player.GetRealmUid())
-            ?.GetAdjacentLocation(SharedWonderUtils.MissileSiloSubtype, x, y, SiloSide, SiloSide)
+        ? RealmController.Get()?.GetRealmCache(player.GetRealmUid(), autoRequestRealm: true)
+            .GetAdjacentLocation(SharedWonderUtils.MissileSiloSubtype, x, y, SiloSide, SiloSide)
         : null;
 }

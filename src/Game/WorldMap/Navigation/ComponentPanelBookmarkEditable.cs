@@ -22,6 +22,8 @@ public sealed class ComponentPanelBookmarkEditable : Component
 
     private static BookmarkManager? Manager => GameClient.GetManager()?.GetBookmarkManager();
 
+    public Bookmark GetBookmark() => bookMark;
+
     public void Init(Bookmark bookmark, int tileX, int tileY)
     {
         (bookMark, x, y) = (bookmark, tileX, tileY);

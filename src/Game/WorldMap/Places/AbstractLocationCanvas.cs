@@ -5,6 +5,8 @@ public abstract class AbstractLocationCanvas : SimplePoolableObject
 {
     protected Location? location;
 
+    public Location? GetLocation() => location;
+
     /// <summary>Whether it shows this very record.</summary>
     public bool IsLocation(Location other) => location == other;
 

@@ -24,6 +24,10 @@ public sealed class RegionController : Component
 
     public IReadOnlyList<RegionInstance> GetRegionInstances() => regionInstances;
 
+    public SceneObject? GetRegionMap() => regionMap;
+
+    public RegionInstance? GetRegionInstance(int x, int y) => regionInstances.Find(one => one.Position.x == x && one.Position.y == y);
+
     public RegionInstance? GetRegionInstance(long realmId) => regionInstances.Find(one => one.Region.GetRegion().UniqueId == realmId);
 
     /// <summary>Shows the map, with what the server says of the regions now.</summary>
@@ -76,6 +80,8 @@ public sealed class RegionController : Component
         if (CanMove("Ignoring snap to location as region controller is disabled"))
             cameraController.SnapCameraPosition(GetPosition(x, y, 0));
     }
+
+    public void ZoomToCenter() => ZoomToPosition(centerX - 1, centerY - 1);
 
     public void SnapToCenter() => SnapToPosition(centerX - 1, centerY - 1);
 

@@ -28,6 +28,41 @@ public sealed class RegionInformationHUDPanel : Component, IHudElement
         Show(isMap: false, isRegion: true);
     }
 
+    /// <summary>Shows a region as soon as it is known.</summary>
+    public void ShowRegion(long realmId)
+    {
+        if (RealmController.Get() is not { } realms)
+        {
+            ShowRegionMap();
+            return;
+        }
+
+        RealmCache cache = realms.GetRealmCache(realmId, autoRequestRealm: false);
+        if (cache.Realm is { } known)
+        {
+            ShowRegion(known);
+            return;
+        }
+
+        Show(isMap: false, isRegion: false);
+        cache.RealmUpdateEvent.Add(OnRealmUpdate);
+        if (!cache.IsRequestingRealm())
+            cache.RequestRealm();
+    }
+
+    private void OnRealmUpdate(object? sender, EventArgs? args)
+    {
+        if (sender is not RealmCache { Realm: { } realm } cache)
+        {
+            FrameworkLogger.Error("Unable to retrieve realm");
+            return;
+        }
+
+        cache.RealmUpdateEvent.Remove(OnRealmUpdate);
+        if (!this.IsGone())
+            ShowRegion(realm);
+    }
+
     private void Show(bool isMap, bool isRegion)
     {
         regionMapLabel.Object.SetActive(isMap);

@@ -4,6 +4,18 @@ namespace Solvane.Game.WorldMap;
 public sealed class WorldActionButton : Component
 {
     [Wired] public WorldActionType actionType;
+    [Wired] public Image? buttonIcon;
+
+    private Sprite? defaultIcon;
+
+    public Sprite? DefaultIcon => defaultIcon;
 
     public Button Button => field ??= Object.Get<Button>()!;
+
+    protected override void HandleCreated()
+    {
+        defaultIcon = buttonIcon?.Sprite;
+        if (buttonIcon == null)
+            FrameworkLogger.Warning($"Button icon is not set: {actionType}");
+    }
 }

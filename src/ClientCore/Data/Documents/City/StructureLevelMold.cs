@@ -26,4 +26,6 @@ public partial class StructureLevelMold : JsonGameMold
     [Key] public StructureAllowanceMold[]? structure_allowances;
     [Key] public AttributeMold[]? attributes;
     [Key] public bool auto_demolish;
+
+    public int GetAttack() => attributes.GetMold("attack")?.value ?? 0;
 }

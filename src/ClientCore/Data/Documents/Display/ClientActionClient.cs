@@ -4,4 +4,6 @@ namespace Solvane.ClientCore.Data;
 public partial class ClientActionClient : ClientGameMold
 {
     [Key] public string? name;
+
+    public virtual string? GetName() => name;
 }

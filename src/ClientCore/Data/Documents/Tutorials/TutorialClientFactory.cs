@@ -113,6 +113,9 @@ public sealed class TutorialClientFactory : IClientMoldFactory
 
     public static TutorialClientFactory Instance { get; } = new();
 
+    /// <summary>The first constructor of a subtype stays.</summary>
+    public void AddConstructor(string subtype, ClientMoldConstructor constructor) => constructors.TryAdd(subtype, constructor);
+
     /// <summary>Says what runs the substeps of a kind.</summary>
     public void SetActionConstructor<T>(CreateTutorialConstructor constructor)
         where T : TutorialSubstepClient => actionConstructors[typeof(T)] = constructor;

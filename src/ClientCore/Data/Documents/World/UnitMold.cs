@@ -23,7 +23,13 @@ public partial class UnitMold : JsonGameMold, IRewardable
 
     public int GetAttributeValue(string attribute) => attributes.GetMold(attribute)?.value ?? 0;
 
+    public int GetAttack() => GetAttributeValue("attack");
+
+    public int GetDefense() => GetAttributeValue("defense");
+
     public int GetHealth() => GetAttributeValue("health");
+
+    public int GetSpeed() => GetAttributeValue("speed");
 
     public long GetTotalHealthByQuantity() => quantity * GetHealth();
 

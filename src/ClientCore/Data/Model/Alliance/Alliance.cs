@@ -1,6 +1,6 @@
 namespace Solvane.ClientCore.Data;
 
-public partial class Alliance : GameData, INameable, IUniqueId
+public partial class Alliance : GameData, INameable, IUniqueId, ILeaderboardCachedEntry
 {
     /// <summary>Lets a member use what the alliance holds on the map.</summary>
     public const string AllianceLocationActivatePermission = "activate_location";
@@ -83,6 +83,8 @@ public partial class Alliance : GameData, INameable, IUniqueId
     public string? GetName() => Name;
 
     public long GetUniqueId() => UID.GetUniqueId();
+
+    public UniqueIdObject GetUniqueIdObject() => UID;
 
     public long GetCachedPoints() => Points;
 

@@ -33,6 +33,8 @@ public partial class Cache : GameData, IRewardable, ICloneable
 
     public void SetQuantity(long value) => Quantity = (int)value;
 
+    public void SetReadOnly(bool value) => readOnly = value;
+
     /// <summary>Below 0 once it is over; means nothing for a cache that lasts.</summary>
     public long TimeRemaining() => CreatedTime + Duration - TimerManager.GetServerTimeSeconds();
 

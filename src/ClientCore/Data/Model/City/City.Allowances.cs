@@ -12,6 +12,8 @@ public partial class City
         return slots.Get(subtype);
     }
 
+    public List<StructureAllowance> GetStructureAllowances() => structureAllowances;
+
     /// <summary>Replaces what the city was allowed of the kind.</summary>
     public void AddStructureAllowance(StructureAllowance? allowance)
     {

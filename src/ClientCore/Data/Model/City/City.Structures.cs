@@ -33,6 +33,8 @@ public partial class City
 
     public IReadOnlyList<Structure> GetStructures() => structures;
 
+    public IReadOnlyList<Structure> GetStructureList() => structures;
+
     public Structure? GetStructureBySlot(string slotSubtype, int slotPosition) =>
         structures.Find(one => one.Slot != null && one.Position == slotPosition && one.Slot.subtype == slotSubtype);
 
@@ -78,6 +80,9 @@ public partial class City
 
     public List<Structure> GetGeneratingStructures() => structures.FindAll(one => one.GetCurrentLevel()?.GeneratesResources() == true);
 
+    public List<Structure> GetStructureListByGeneratedCurrencySubtype(string currencySubtype) =>
+        structures.FindAll(one => one.GetCurrentLevel()?.GeneratedResources.Get(currencySubtype) != null);
+
     public Structure? GetPrimaryHeroStructure() => primaryHeroStructure ??= structures.Find(one => one.IsPrimaryHeroStructure());
 
     /// <summary>The hero who can leave the city.</summary>
@@ -106,6 +111,8 @@ public partial class City
         long time = TimerManager.GetServerTimeSeconds() + offset;
         return structures.Count(one => one.upgradeTimer?.GetCompletionTime() > time);
     }
+
+    public bool HasBuilderAvailable(long upgradeSeconds) => SharedStructureUtils.HasBuilderAvailable(upgradeSeconds);
 
     // Each of these structures has a queue of its own, named after the one in its template.
     private void NumberProductionQueue(Structure structure)

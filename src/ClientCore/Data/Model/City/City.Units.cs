@@ -12,6 +12,8 @@ public partial class City
 
     public Unit? GetUnit(string subtype) => units.Get(subtype);
 
+    public IReadOnlyList<Unit> GetUnits() => units;
+
     public void AddUnits(Unit? unit)
     {
         if (unit == null || unit.Quantity == 0)
@@ -64,6 +66,8 @@ public partial class City
 
     public long GetBunkerUnitCountByQueue(string queueSubtype) =>
         Sheltered.Where(one => GetProductionQueue(one)?.subtype == queueSubtype).Sum(one => one.Quantity);
+
+    public long GetBunkerUnitCountByUnit(string unitSubtype) => Sheltered.Get(unitSubtype)?.Quantity ?? 0;
 
     /// <summary>Takes in an ally's troops.</summary>
     public void StationAssistUnits(IReadOnlyList<Unit> assistUnits, string? ownerName, int ownerIcon)

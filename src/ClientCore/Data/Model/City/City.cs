@@ -9,7 +9,12 @@ public partial class City : GameData, IPowerContributor, IRealmLocation, ICity
     /// <summary>The share of health, in percent, below which a city counts as badly damaged.</summary>
     public const float CityCriticalHealthPercent = 20;
 
+    private const long TeleportSeconds = 10;
+
     [From("equipped")] public readonly List<Item> equipped = [];
+    public long lastItemEquipTime;
+    public long lastTeleportTime;
+    public TeleportType teleportState;
 
     // What others may see of the city.
     [From("_carrier_level")] public int _carrier_level;
@@ -121,6 +126,17 @@ public partial class City : GameData, IPowerContributor, IRealmLocation, ICity
     public string? GetDisplayName() => Service?.GetDisplayName(this);
 
     public long GetCurrentPower() => structures.GetCurrentPower() + units.GetCurrentPower();
+
+    /// <summary>Whether the city is on its way; a move that was never finished ends by itself.</summary>
+    public TeleportType GetTeleportState()
+    {
+        if (teleportState != TeleportType.Idle && TimerManager.GetServerTimeSeconds() >= lastTeleportTime + TeleportSeconds)
+        {
+            LogUtils.LogWarning($"Resetting teleport state from: {teleportState} to idle");
+            teleportState = TeleportType.Idle;
+        }
+        return teleportState;
+    }
 
     public override bool Equals(object? other) =>
         ReferenceEquals(this, other) || (other is City city && UniqueIdObject == city.UniqueIdObject);

@@ -25,7 +25,13 @@ public partial class Drone : GameData
     /// <summary>Below 0 once the time has passed.</summary>
     public long GetTimeRemaining() => HasMission || CompleteTime != null ? CompleteTime!.Value - TimerManager.GetServerTimeSeconds() : 0;
 
+    public bool IsIdle() => !HasMission && CompleteTime == null;
+
+    public bool IsOnMission() => HasMission && GetTimeRemaining() > 0;
+
     public bool IsWaitingWithReward() => HasMission && GetTimeRemaining() < 1;
+
+    public bool IsOnCooldown() => !HasMission && GetTimeRemaining() > 0;
 
     public DroneState GetState() => (HasMission, GetTimeRemaining() > 0) switch
     {

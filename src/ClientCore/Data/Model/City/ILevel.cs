@@ -7,6 +7,8 @@ public interface ILevel
 
     Reward? GetLevelReward();
 
+    IReadOnlyList<Stat>? GetStats();
+
     Stat? GetStat(string? subtype);
 
     void QueryStats(IStatQuery query);

@@ -5,6 +5,10 @@ public interface IStructureService
 {
     string GetScanningStructureSubtype();
 
+    string GetHospitalSubtype();
+
+    string GetDefenceProducerSubtype();
+
     string GetOutpostHarvestSubtype();
 
     string GetOutpostStrategicSubtype();

@@ -127,7 +127,8 @@ public partial class ProductionQueue
 
     private static long Shelter(Player player, City home, Unit unit)
     {
-        if (home.GetStructureByBuildingSubtype(SharedStructureDefines.ShelterSubtype) is not { } shelter)
+        string? subtype = SharedPlayerUtils.GetServiceNoErrors<IStructureService>()?.GetShelterSubtype();
+        if (home.GetStructureByBuildingSubtype(subtype) is not { } shelter)
             return 0;
         double share = player.GetStatValue("shelter_hospital_produced_units_modifier");
         long quantity = Math.Min(unit.Quantity, GameMath.Ceiling(share * unit.Quantity));

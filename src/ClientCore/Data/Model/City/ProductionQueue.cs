@@ -54,6 +54,8 @@ public partial class ProductionQueue : GameData, IBoost
 
     public bool ContainsUnit(string unitSubtype) => units.Get(unitSubtype) != null;
 
+    public long CalculateUnitCount(string unitSubtype) => units.GetCount(unitSubtype);
+
     public long CalculateUnitCount() => units.GetTotalCount();
 
     public bool ContainsCollectionUnits() => collection_units.Count > 0;

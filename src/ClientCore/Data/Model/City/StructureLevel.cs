@@ -36,6 +36,16 @@ public partial class StructureLevel : UpgradeLevel
 
     public Reward? GetDemolishReward() => DemolitionReward;
 
+    /// <summary>As <see cref="UpgradeLevel.GetStat"/>, but logs a question without a subtype.</summary>
+    public Stat? GetStatBySubtype(string? statSubtype)
+    {
+        if (statSubtype == null)
+            LogUtils.LogError("Subtype is null");
+        return GetStat(statSubtype);
+    }
+
+    public List<StructureAllowance> GetStructureAllowances() => structureAllowances;
+
     /// <summary>How many it trains at once, or takes in.</summary>
     public int GetRoomForTroops() => Math.Max(ProductionUnitCapacity, UnitCapacity);
 

@@ -13,6 +13,9 @@ public static class UpgradeExtensions
         return SharedUpgradeUtils.DeductCosts(Player.GetCurrentPlayer(), costs, ActionType.Upgrade, location, levelable, 1);
     }
 
+    public static bool ValidateCosts(this IUpgradeable upgradeable, Player? player, IUpgradeLevel? level, bool playSounds) =>
+        SharedUpgradeUtils.ValidateCosts(player, level, playSounds);
+
     public static bool ValidateRequirements(this ILevelable levelable, City? city, IUpgradeLevel? level) =>
         SharedUpgradeUtils.ValidateRequirements(Player.GetCurrentPlayer(), city, level);
 

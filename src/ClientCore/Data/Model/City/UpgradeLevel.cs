@@ -27,6 +27,8 @@ public abstract class UpgradeLevel(string type, string subtype) : GameData(type,
 
     public Reward? GetLevelReward() => Reward;
 
+    public IReadOnlyList<Stat>? GetStats() => stats;
+
     public Stat? GetStat(string? statSubtype) => stats.Get(statSubtype);
 
     public void QueryStats(IStatQuery query) => query.HandleStats(stats);

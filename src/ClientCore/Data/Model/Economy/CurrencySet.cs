@@ -26,6 +26,8 @@ public sealed class CurrencySet
 
     public static CurrencySet CreateEmptyCurrencySet() => new() { immutable = true };
 
+    public void SetImmutable(bool value) => immutable = value;
+
     public Currency? Get(string? subtype)
     {
         if (subtype != null)

@@ -10,5 +10,7 @@ public interface IShop
 
     Purchase? GetPurchase(string subtype);
 
+    Purchase? GetPurchaseByUniqueSku(string sku);
+
     void SetupShop();
 }

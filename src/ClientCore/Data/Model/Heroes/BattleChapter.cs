@@ -17,4 +17,10 @@ public partial class BattleChapter : GameData, INameable
     [From("active")] public bool Active { get; set; }
 
     public string? GetName() => Name;
+
+    public void AddMission(BattleChapterMission mission)
+    {
+        missions.Add(mission);
+        mission.SetChapter(this);
+    }
 }

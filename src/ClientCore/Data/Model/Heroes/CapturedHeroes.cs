@@ -13,5 +13,7 @@ public partial class CapturedHeroes : GameData, IPowerContributor
     public static CapturedHeroes Create(int x, int y, long playerUid, string? playerName) =>
         new("captured_heroes", "captured_heroes") { X = x, Y = y, PlayerUid = playerUid, PlayerName = playerName };
 
+    public Hero? GetHero() => heroes.At(0);
+
     public long GetCurrentPower() => heroes.GetCurrentPower();
 }

@@ -38,6 +38,8 @@ public partial class CarrierLevel : GameData, IUpgradeLevel, IAttributed
 
     public Reward? GetLevelReward() => null;
 
+    public IReadOnlyList<Stat>? GetStats() => stats;
+
     public Stat? GetStat(string? statSubtype) => stats.Get(statSubtype);
 
     public void QueryStats(IStatQuery query) => query.HandleStats(stats);

@@ -20,6 +20,8 @@ public partial class CarrierRank : GameData, IUpgradeLevel
 
     public Reward? GetLevelReward() => Reward;
 
+    public IReadOnlyList<Stat>? GetStats() => stats;
+
     public Stat? GetStat(string? statSubtype) => stats.Get(statSubtype);
 
     public void QueryStats(IStatQuery query) => query.HandleStats(stats);

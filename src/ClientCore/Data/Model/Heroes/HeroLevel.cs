@@ -18,6 +18,8 @@ public partial class HeroLevel : GameData, ILevel, IAttributed
 
     public Reward? GetLevelReward() => Reward;
 
+    public IReadOnlyList<Stat>? GetStats() => stats;
+
     public Stat? GetStat(string? statSubtype) => stats.Get(statSubtype);
 
     public void QueryStats(IStatQuery query) => query.HandleStats(stats);

@@ -9,6 +9,8 @@ public partial class HeroSkillLevel : GameData, ILevel
 
     public Reward? GetLevelReward() => null;
 
+    public IReadOnlyList<Stat>? GetStats() => stats;
+
     public Stat? GetStat(string? statSubtype) => stats.Get(statSubtype);
 
     public void QueryStats(IStatQuery query) => query.HandleStats(stats);

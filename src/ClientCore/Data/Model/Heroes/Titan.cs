@@ -25,4 +25,6 @@ public partial class Titan : GameData, INameable
 
     /// <summary>Unlike a hero, a titan gets nothing for a new level, at whatever time it is reached.</summary>
     public void UpdateLevel(bool onInit) => Level = CalculateLevel();
+
+    public ILevel? GetLevelAt(int index) => levels.At(index);
 }

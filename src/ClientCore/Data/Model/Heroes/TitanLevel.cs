@@ -13,6 +13,8 @@ public partial class TitanLevel : GameData, ILevel
     /// <summary>Titans are not paid for their levels.</summary>
     public Reward? GetLevelReward() => null;
 
+    public IReadOnlyList<Stat>? GetStats() => stats;
+
     public Stat? GetStat(string? statSubtype) => stats.Get(statSubtype);
 
     public void QueryStats(IStatQuery query) => query.HandleStats(stats);

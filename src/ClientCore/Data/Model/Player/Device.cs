@@ -32,6 +32,10 @@ public partial class Device : GameData
             PushPreferences |= 1L << preferenceType;
     }
 
+    public void UnsetPushPreference(PushPreferenceType pushPreferenceType) => UnsetPushPreference(false, (int)pushPreferenceType);
+
+    public void UnsetPushPreference(PushPreferenceExtraType pushPreferenceType) => UnsetPushPreference(true, (int)pushPreferenceType);
+
     public void UnsetPushPreference(bool isExtra, int preferenceType)
     {
         if (isExtra)

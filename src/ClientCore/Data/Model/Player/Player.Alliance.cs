@@ -141,6 +141,8 @@ public partial class Player
         SharedPlayerUtils.GetServiceNoErrors<IPlayerService>()?.OnAddNotification(notification);
     }
 
+    public List<Notification> GetNotifications() => notifications;
+
     public int GetNotificationUnreadCount() =>
         SharedPlayerUtils.GetServiceNoErrors<IPlayerService>() is { } service
             ? notifications.Count(one => !one.Read && service.IsCountedNotificationSubtype(one.subtype))

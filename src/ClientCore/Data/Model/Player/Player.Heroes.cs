@@ -62,9 +62,13 @@ public partial class Player
     public List<Hero>? GetCapturedHeroes(City city) =>
         SharedPlayerUtils.GetServiceNoErrors<ICityService>()?.GetPrisonStructure(city)?.heroes;
 
+    public List<Cache> GetCaches() => caches;
+
     public int GetClaimableCaches() => caches.Count(one => !one.IsExpired());
 
     public PrivateLocation? GetPrivateLocation(int x, int y) => privateLocations?.Find(one => (one.X, one.Y) == (x, y));
+
+    public bool HasValidPrivateLocations() => privateLocations?.Exists(one => one is { X: >= 1, Y: >= 1 }) == true;
 
     private Hero? GetHero(bool includeHospitals) =>
         cities.Select(one => one.GetDeployableHero() ?? (includeHospitals ? FindHeroInHospital(one) : null))

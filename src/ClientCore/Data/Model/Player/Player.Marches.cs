@@ -5,6 +5,8 @@ public partial class Player
     public readonly List<March> marches = [];
     [From("last_march_id")] public long LastMarchId { get; set; }
 
+    public List<March> GetMarches() => marches;
+
     public March? GetMarch(long marchId) => marches.Find(one => one.Id == marchId);
 
     public long NextMarchId() => ++LastMarchId;
@@ -56,7 +58,7 @@ public partial class Player
 
     public bool HasRallyInProgress()
     {
-        string? rallySubtype = SharedStructureDefines.RallySubtype;
+        string? rallySubtype = SharedPlayerUtils.GetServiceNoErrors<IStructureService>()?.GetRallyStructureSubtype();
         return GetRallyMarch() != null
             || (rallySubtype != null
                 && cities.Exists(one => SharedRallyUtils.IsRallyInProgress(one.GetHighestLevelStructureByBuildingType(rallySubtype))));

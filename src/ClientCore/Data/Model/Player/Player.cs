@@ -1,7 +1,7 @@
 namespace Solvane.ClientCore.Data;
 
 /// <summary>A player as the server tells it; the one with a controller is the signed-in player.</summary>
-public partial class Player : GameData, INameable, IPlayer, IDisposable
+public partial class Player : GameData, INameable, IPlayer, IDisposable, ILeaderboardCachedEntry
 {
     public const int NameMinLength = 3;
     public const int NameMaxLength = 16;
@@ -28,10 +28,12 @@ public partial class Player : GameData, INameable, IPlayer, IDisposable
     [From("language")] public string Language { get; set; } = "";
     [From("last_accessed_ts")] public long LastAccessedTime { get; set; }
     [From("last_active_ts")] public long LastActiveTime { get; set; }
+    public long LastInactiveRewardTime { get; set; }
     [From("last_session_id")] public long LastSessionId { get; set; }
     [From("name")] public string? Name { get; set; }
     public long NextAllowedScoutTime { get; set; }
     [From("player_icon")] public int PlayerIcon { get; set; }
+    public int ScoutDelayCounter { get; set; }
     [From("server_version")] public int ServerVersion { get; set; }
     [From("supply_shop_bundle")] public SupplyShopBundle? SupplyShopBundle { get; set; }
     [From("_supply_shop")] public SupplyShop? SupplyShop { get; set; }
@@ -120,6 +122,16 @@ public partial class Player : GameData, INameable, IPlayer, IDisposable
     public long GetUniqueId() => UniqueId;
 
     public string GetUserLanguage() => Language;
+
+    public BuffManager GetBuffManager() => BuffManager;
+
+    public List<Research> GetResearch() => research;
+
+    public bool IsCachedEntry(IPlayer player) => player.GetUniqueId() == UniqueId;
+
+    public long GetCachedPoints() => Points;
+
+    public int GetCachedPosition() => position;
 
     public bool HasAccountLinked() =>
         (FacebookId ?? GooglePlayId ?? GameCenterId ?? SteamId ?? AmazonId ?? AppleId ?? EpicId) != null;

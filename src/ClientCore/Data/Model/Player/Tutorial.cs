@@ -23,4 +23,6 @@ public partial class Tutorial : GameData
     }
 
     public bool IsComplete() => Step >= steps.Count - 1;
+
+    public int GetStepIndex() => Step;
 }

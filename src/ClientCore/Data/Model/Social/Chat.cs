@@ -23,6 +23,7 @@ public partial class Chat : GameData, IMessage
     [From("content")] public string Content { get; set; } = "";
     [From("language")] public string? Language { get; set; }
     [From("title_subtype")] public string? TitleSubtype { get; set; }
+    public bool IsTagParsed { get; set; }
 
     IReadOnlyList<Translation> IMessage.Translations => Translations;
 

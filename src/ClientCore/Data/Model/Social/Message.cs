@@ -9,6 +9,7 @@ public partial class Message : GameData, IMessage
     [From("sent_ts")] public long SentTime { get; set; }
     [From("translations")] public readonly List<Translation> translations = [];
     [From("read")] public bool Read { get; set; }
+    public bool IsTagParsed { get; set; }
 
     IReadOnlyList<Translation> IMessage.Translations => translations;
 

@@ -1,7 +1,7 @@
 namespace Solvane.ClientCore.Data;
 
 /// <summary>One entry of the inbox: its data are pairs of key and value, in the order the server sent.</summary>
-public partial class Notification : GameData
+public partial class Notification : GameData, INotification
 {
     private string[] keys = [];
     private string[] values = [];
@@ -108,6 +108,10 @@ public partial class Notification : GameData
     /// <summary>The array from which the same notifications are read.</summary>
     public static JsonData? WriteNotifications(IReadOnlyList<Notification>? notifications) =>
         notifications == null ? null : JsonData.NewArray(notifications.Select(one => one.Write()));
+
+    public NotificationCategory GetCategory() => category;
+
+    public long GetSentTime() => SentTime;
 
     public string? GetData(string? key) => IndexOf(key) is var index and >= 0 ? values[index] : null;
 

@@ -8,9 +8,13 @@ public partial class ObjectiveLevel : GameData, ILevel
 
     public bool IsComplete() => RequirementUtils.CheckRequirementsMet(requirements);
 
+    public bool HasCounter() => requirements.Get("counter") != null;
+
     public long GetPowerGain() => Power;
 
     public Reward? GetLevelReward() => Reward;
+
+    public IReadOnlyList<Stat>? GetStats() => null;
 
     public Stat? GetStat(string? subtype) => null;
 

@@ -11,11 +11,23 @@ public partial class PriorityObjective(string objectiveSubtype, int level) : INa
 
     public ObjectiveMold? GetObjectiveMold() => objectiveMold ??= MoldManager.Get()?.GetMold<ObjectiveMold>(objectiveSubtype);
 
+    public ObjectiveLevelMold? GetObjectiveLevelMold() => GetObjectiveMold()?.GetLevelAt(level);
+
     public string? GetName() => GetObjectiveMold()?.name;
 
     public string GetDocumentType() => "objective";
 
     public string GetDocumentSubtype() => objectiveSubtype;
+
+    public ObjectiveLevel? GetObjectiveLevel()
+    {
+        ObjectiveLevel? entry = GetObjective()?.GetLevelAt(level);
+        if (entry == null)
+            LogUtils.LogWarning("Objective level not in objective: " + objectiveSubtype);
+        return entry;
+    }
+
+    public int GetObjectiveValue() => GetObjectiveMold() is { } mold ? GetObjectiveValue(mold, level) : -1;
 
     /// <summary>The number that is shown as the goal of a level; below 0 without one.</summary>
     public static int GetObjectiveValue(ObjectiveMold objectiveMold, int level)

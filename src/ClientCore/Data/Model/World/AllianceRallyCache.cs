@@ -70,6 +70,8 @@ public sealed class AllianceRallyCache(long allianceUid)
     public Rally? GetDeployedRally(long ownerUid) =>
         IsValid(ownerUid) ? rallies?.Find(one => one.GetState() == Rally.RallyState.Deployed && one.GetOwnerUid() == ownerUid) : null;
 
+    public bool HasExistingRally(long ownerUid) => IsValid(ownerUid) && rallies?.Exists(one => one.GetOwnerUid() == ownerUid) == true;
+
     private static bool IsValid(long ownerUid)
     {
         if (ownerUid < 1)
@@ -83,7 +85,7 @@ public sealed class AllianceRallyCache(long allianceUid)
     {
         if (players == null
             || Player.GetCurrentPlayer() is not { } current
-            || SharedStructureDefines.RallySubtype is not { } rallySubtype)
+            || SharedPlayerUtils.GetServiceNoErrors<IStructureService>()?.GetRallyStructureSubtype() is not { } rallySubtype)
             return;
         (rallies ??= []).Clear();
         foreach (Player member in players.Where(one => one.GetAllianceUid() == allianceUid))

@@ -119,6 +119,9 @@ public partial class Location : GameData, INameable, IRealmLocation
 
     public void SetPrivateLocation(bool value) => privateLocation = value;
 
+    /// <summary>Whether one player alone sees it.</summary>
+    public bool IsPrivateLocation() => privateLocation;
+
     partial void Complete(LocationMold document) => document.currencies = ToDocuments<CurrencyMold>(CurrencySet.GetCurrencies());
 
     /// <summary>A missile kills most of the defenders.</summary>

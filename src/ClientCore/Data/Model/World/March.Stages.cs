@@ -7,7 +7,13 @@ public partial class March
 
     public bool IsStageComplete() => Now >= StageCompleteTime;
 
+    public bool IsCompleted() => completed;
+
     public void SetStage(MarchStage stage) => Stage = stage;
+
+    public void SetStageStartTime(long time) => StageStartTime = time;
+
+    public void SetStageCompleteTime(long time) => StageCompleteTime = time;
 
     public long GetStageTimeRemaining() => Math.Max(0, StageCompleteTime - Now);
 

@@ -25,6 +25,8 @@ public partial class March
         return MathF.Sqrt((dx * dx) + (dy * dy));
     }
 
+    public double GetRoundedDistance(int decimalPlaces) => GameMath.Round(GetDistance(), decimalPlaces);
+
     /// <summary>The seconds of one leg.</summary>
     public long CalculateMarchDuration()
     {

@@ -64,6 +64,8 @@ public partial class March : GameData, IPowerContributor
         return march;
     }
 
+    public Player? GetOwner() => owner;
+
     public void SetOwner(Player? newOwner) => owner = newOwner;
 
     public long GetOwnerUid()

@@ -20,6 +20,9 @@ public partial class Rally(string? playerName, int playerIcon, long realmUid, St
 
     public int PlayerIcon => playerIcon;
 
+    /// <summary>What the target is.</summary>
+    public string? RallyType { get; } = march != null ? march.DestinationSubtype : situationRoom?.RallyTargetType;
+
     private Player? Leader => march != null ? march.owner : situationRoom?.City?.Owner;
 
     public long GetRealmUid() => realmUid;

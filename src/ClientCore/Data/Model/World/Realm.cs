@@ -19,6 +19,7 @@ public partial class Realm : GameData, INameable
     [From("shutdown_ts")] public long ShutdownTime { get; set; }
     [From("start_ts")] public long StartTime { get; set; }
     [From("spawn_locked")] public bool SpawnLocked { get; set; }
+    public bool LocationsLocked { get; set; }
     [From("pvp_challenges")] public bool PvPChallenges { get; set; }
     [From("_population")] public RealmPopulation Population { get; set; }
     [From("_age")] public RealmAge Age { get; set; }

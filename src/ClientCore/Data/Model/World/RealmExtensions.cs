@@ -10,6 +10,8 @@ public static class RealmExtensions
     /// <inheritdoc cref="GetRealmGridDimension(RealmMold)"/>
     public static int GetRealmGridDimension(this Realm? realm) => GetDimension(realm?.Size);
 
+    public static bool Contains(this List<RealmVectorStruct> list, int x, int y) => list.Contains(new RealmVectorStruct(x, y));
+
     private static int GetDimension(int? size) =>
         size == null ? DimensionWithoutRealm : SharedRealmDefines.GridSize is not 0 and var side ? size.Value / side : 0;
 }

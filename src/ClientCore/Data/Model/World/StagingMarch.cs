@@ -23,6 +23,9 @@ public sealed class StagingMarch
     public StagingMarch(Player targetPlayer, RealmVector destination, MarchIntent intent, Rally? rally)
         : this(targetPlayer.GetRealmUid(), destination, intent, rally) => TargetPlayer = targetPlayer;
 
+    /// <summary>Called when something about the march has changed.</summary>
+    public event Action<StagingMarch>? UpdateEvent;
+
     public long RealmUid { get; }
 
     public RealmVector Destination { get; }
@@ -92,6 +95,7 @@ public sealed class StagingMarch
     {
         boostItemSubtype = itemSubtype;
         March?.SetAppliedItem(itemSubtype);
+        FireUpdateEvent();
     }
 
     public string? GetBoostItemSubtype() => boostItemSubtype;
@@ -111,6 +115,8 @@ public sealed class StagingMarch
 
     public City? GetOrigin() => origin ?? March?.GetStagingCity<ICity>() as City;
 
+    public void FireUpdateEvent() => UpdateEvent?.Invoke(this);
+
     /// <summary>The march to fill, made when it is first asked for.</summary>
     public March? CreateMarch()
     {
@@ -128,10 +134,14 @@ public sealed class StagingMarch
         return March;
     }
 
+    public March? GetMarch() => March;
+
     public IRealmLocation? GetTarget() => Target;
 
     public T? GetTarget<T>()
         where T : class => Target as T;
+
+    public bool HasCarrier() => March?.HasCarrier() == true;
 
     public long GetUnitsDeployed() => March?.GetTotalUnitCount() ?? 0;
 

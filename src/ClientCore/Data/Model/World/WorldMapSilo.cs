@@ -1,11 +1,13 @@
 namespace Solvane.ClientCore.Data;
 
 /// <summary>A missile silo on the map. Alliances fight for it until one owns it; that one may launch what it holds for a time.</summary>
-public sealed class WorldMapSilo(Location location)
+public sealed class WorldMapSilo(Location location, long realmUid)
 {
     public int X => location.X;
 
     public int Y => location.Y;
+
+    public long RealmUid => realmUid;
 
     private static long Now => TimerManager.GetServerTimeSeconds();
 

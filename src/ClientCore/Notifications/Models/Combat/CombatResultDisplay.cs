@@ -18,6 +18,8 @@ public sealed class CombatDisplayArmy(MarchArmy army)
             .OrderBy(tier => tier.Key)
             .Select(tier => new CombatDisplayUnitTier(tier.Key, [.. tier.Select(one => new CombatDisplayUnit(one, army.GetDeaths(one)))]))];
 
+    public CombatDisplayUnitTier? GetTier(int tier) => tiers.Find(one => one.tier == tier);
+
     private static List<Unit> MergeUnits(MarchArmy army)
     {
         var merged = new List<Unit>();

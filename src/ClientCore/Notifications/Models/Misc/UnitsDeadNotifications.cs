@@ -7,6 +7,8 @@ public abstract class BaseMiscUnitsDeadNotification(Notification notification) :
 {
     public List<Unit> DeadUnits { get; } = ParseOwnUnits(notification, DeadStationedUnitPrefix);
 
+    public List<Unit> SavedUnits { get; } = ParseOwnUnits(notification, SavedStationedUnitPrefix);
+
     private static List<Unit> ParseOwnUnits(Notification notification, string prefix) =>
         notification.ParseUnits(prefix, Player.GetCurrentPlayer()?.UniqueId ?? -1);
 }

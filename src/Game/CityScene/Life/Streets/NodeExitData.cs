@@ -22,4 +22,6 @@ public sealed class NodeExitData(int animID, float minDuration, float maxDuratio
         : this(0, 0, 0, 0, Direction.NorthEast)
     {
     }
+
+    public Direction GetDirection() => direction;
 }

@@ -1,7 +1,13 @@
 namespace Solvane.ClientCore.UI;
 
+/// <summary>Whoever moves the camera of a view.</summary>
+public interface ICameraController
+{
+    Camera GetCamera();
+}
+
 /// <summary>A camera that the player can drag and that can be sent to a place.</summary>
-public interface IAdvancedCameraController
+public interface IAdvancedCameraController : ICameraController
 {
     /// <summary>A drag has begun (true) or ended (false).</summary>
     event Action<bool>? OnDragChanged;

@@ -1,0 +1,13 @@
+namespace Solvane.ClientCore.Data;
+
+public static class StructureLevelMoldExtensions
+{
+    public static StatMold? GetStatBySubtype(this StructureLevelMold level, string? subtype)
+    {
+        if (level.stats == null)
+            FrameworkLogger.Error("Stats array for this structure level is null");
+        else if (subtype == null)
+            FrameworkLogger.Error("Subtype is null");
+        return level.stats.GetMold(subtype);
+    }
+}

@@ -1,0 +1,6 @@
+namespace Solvane.ClientCore.WorldMap;
+
+public interface IRealmCache
+{
+    RealmGridData? GetGridDataFromTile(int tileX, int tileY);
+}

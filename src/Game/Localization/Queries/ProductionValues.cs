@@ -1,0 +1,3 @@
+namespace Solvane.Game.Localization;
+
+public readonly record struct ProductionValues(long Production, long ProductionCapacity);

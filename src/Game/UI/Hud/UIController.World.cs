@@ -1,0 +1,6 @@
+namespace Solvane.Game.UI;
+
+public sealed partial class UIController
+{
+    [Wired] public Component? marchUI;
+}
