@@ -49,7 +49,7 @@ public sealed class RallyTests : MarchWorld
     {
         MoveToAllies();
         (int X, int Y) home = Home(Mira);
-        (int X, int Y) field = Put("farm_4", home.X + 4, home.Y);
+        (int X, int Y) field = Put("neutronium_meteor_1", home.X + 4, home.Y);
         Visit(Joel, player =>
         {
             player.GetHome()!.AddUnits(Unit.Create(Infantry, Joel, 450));

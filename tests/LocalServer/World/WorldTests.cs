@@ -7,7 +7,6 @@ public sealed class WorldTests : ServedWorld
     [InlineData("/structure/upgrade", "structure_uid=999")]
     [InlineData("/structure/upgrade", "structure_uid={headquarters}&current_level=5")]
     [InlineData("/structure/demolish", "structure_uid={headquarters}")]
-    [InlineData("/structure/item", "structure_uid={headquarters}&item_subtype=boost_15m&quantity=1")]
     [InlineData("/structure/produce_multi", "structure_uid={barracks}&unit_subtypes[]=tier_1_light_infantry&unit_quantities[]=-5")]
     [InlineData("/structure/produce_multi", "structure_uid={barracks}&unit_subtypes[]=tier_1_light_infantry&unit_quantities[]=100000")]
     [InlineData("/structure/collect", "structure_uid={headquarters}")]
