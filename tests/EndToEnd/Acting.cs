@@ -135,8 +135,14 @@ internal static class Acting
         (client["power"], client["core_level"]) = (player.Power, player.GetHomeLevel());
         foreach (string apart in toldToOthers)
             _ = server.Remove(apart) | client.Remove(apart);
+        // What a player has done offline is counted in another order on the other side.
+        SortCounters(server);
+        SortCounters(client);
         return JsonDifference.Find(WithoutTimes(server), WithoutTimes(client)).FirstOrDefault();
     }
+
+    private static void SortCounters(JsonData player) => player["counters"] = JsonData.Parse(
+        $"[{string.Join(',', player["counters"]!.Items.OrderBy(one => (string)one!["subtype"]!, StringComparer.Ordinal).Select(one => one!.ToJson()))}]");
 
     /// <summary>The same second begins a moment later on the other side.</summary>
     public static JsonData WithoutTimes(JsonData json)

@@ -39,16 +39,25 @@ public sealed class ShopTests
     public async Task An_open_shop_gets_its_new_offers_by_itself()
     {
         await using RunningGame game = await RunningGame.StartSamplePlayerAsync();
-        game.Until(PurchasingManager.Instance.IsReady);
-        game.Run(1);
-        ShopPanel.Open(ShopShelf.DailyOffers);
-        game.Run(0.5f);
+        Open();
         Buy(game, "ShopPurchaseDailyComponent");
         Assert.True(game.IsShown("ShopPurchaseDailyComponent/countdownTimerText"));
 
-        game.Until(() => !game.IsShown("ShopPurchaseDailyComponent/countdownTimerText"), frame: 600);
+        game.Restart(CommonTimeUtils.SecondsPerDay - 60);
+        game.Until(() => GameScene.Get() != null && Player.GetCurrentPlayer() != null);
+        Open();
+        Assert.True(game.IsShown("ShopPurchaseDailyComponent/countdownTimerText"));
+        game.Until(() => !game.IsShown("ShopPurchaseDailyComponent/countdownTimerText"), frame: 1);
         Buy(game, "ShopPurchaseDailyComponent");
         Assert.Empty(game.Notices);
+
+        void Open()
+        {
+            game.Until(PurchasingManager.Instance.IsReady);
+            game.Run(1);
+            ShopPanel.Open(ShopShelf.DailyOffers);
+            game.Run(0.5f);
+        }
     }
 
     [Fact]
