@@ -141,8 +141,11 @@ internal static class Acting
         return JsonDifference.Find(WithoutTimes(server), WithoutTimes(client)).FirstOrDefault();
     }
 
-    private static void SortCounters(JsonData player) => player["counters"] = JsonData.Parse(
-        $"[{string.Join(',', player["counters"]!.Items.OrderBy(one => (string)one!["subtype"]!, StringComparer.Ordinal).Select(one => one!.ToJson()))}]");
+    private static void SortCounters(JsonData player)
+    {
+        if (player["counters"] is { } counters)
+            player["counters"] = JsonData.Parse($"[{string.Join(',', counters.Items.Select(one => one!.ToJson()).Order(StringComparer.Ordinal))}]");
+    }
 
     /// <summary>The same second begins a moment later on the other side.</summary>
     public static JsonData WithoutTimes(JsonData json)
