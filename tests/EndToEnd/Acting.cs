@@ -59,6 +59,18 @@ internal static class Acting
         return answer!.Value;
     }
 
+    /// <summary>Buys something in the open shop, and closes the window that says thank you.</summary>
+    public static void BuyForMoney(this RunningGame game, string row)
+    {
+        game.Click(row + "/buyButton");
+        game.Run(0.3f);
+        game.Click("NotificationBoxButton[2]/button");
+        game.Until(() => game.IsShown("ShopPurchaseCompletePanel"));
+        game.Run(0.3f);
+        game.Click("ShopPurchaseCompletePanel/okButton");
+        game.Run(0.3f);
+    }
+
     /// <summary>Sends a march as the map's windows do.</summary>
     public static March March(this RunningGame game, MarchIntent intent, (int X, int Y) tile, int units = 0, int hits = 0)
     {

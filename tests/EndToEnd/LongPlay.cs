@@ -113,13 +113,7 @@ internal sealed class LongPlay(RunningGame game, IReadOnlyList<string> windows)
         game.Until(PurchasingManager.Instance.IsReady);
         ShopPanel.Open(ShopShelf.Shards);
         game.Run(0.5f);
-        game.Click("ShopPanel/buyButton");
-        game.Run(0.3f);
-        game.Click("NotificationBoxButton[2]/button");
-        game.Until(() => game.IsShown("ShopPurchaseCompletePanel"));
-        game.Run(0.3f);
-        game.Click("ShopPurchaseCompletePanel/okButton");
-        game.Run(0.3f);
+        game.BuyForMoney("ShopPanel");
         ActivityManager.Close(false);
         Note("purchase");
     }

@@ -31,7 +31,7 @@ public sealed class ShopTests
             game.Run(0.3f);
             game.Click("PurchasableRewardCompletePanel/okButton");
             game.Run(0.3f);
-            Buy(game, "ShopPurchaseDailyComponent");
+            game.BuyForMoney("ShopPurchaseDailyComponent");
         }
     }
 
@@ -40,7 +40,7 @@ public sealed class ShopTests
     {
         await using RunningGame game = await RunningGame.StartSamplePlayerAsync();
         Open();
-        Buy(game, "ShopPurchaseDailyComponent");
+        game.BuyForMoney("ShopPurchaseDailyComponent");
         Assert.True(game.IsShown("ShopPurchaseDailyComponent/countdownTimerText"));
 
         game.Restart(CommonTimeUtils.SecondsPerDay - 60);
@@ -48,7 +48,7 @@ public sealed class ShopTests
         Open();
         Assert.True(game.IsShown("ShopPurchaseDailyComponent/countdownTimerText"));
         game.Until(() => !game.IsShown("ShopPurchaseDailyComponent/countdownTimerText"), frame: 1);
-        Buy(game, "ShopPurchaseDailyComponent");
+        game.BuyForMoney("ShopPurchaseDailyComponent");
         Assert.Empty(game.Notices);
 
         void Open()
@@ -68,7 +68,7 @@ public sealed class ShopTests
         game.Run(1);
         ShopPanel.Open(ShopShelf.Shards);
         game.Run(0.5f);
-        Buy(game, "ShopPurchaseTrickleComponent");
+        game.BuyForMoney("ShopPurchaseTrickleComponent");
         Assert.True(game.IsShown("ShopPurchaseTrickleComponent/runningText"));
         Assert.False(game.IsShown("ShopPurchaseTrickleComponent/buyButton"));
 
@@ -194,16 +194,5 @@ public sealed class ShopTests
         game.Until(() => game.IsShown("ShopPurchaseSteamDlcComponent/dlcClaimedBy"));
         Assert.Equal("Claimed by " + Player.GetCurrentPlayer()!.Name, game.Text("dlcClaimedBy"));
         Assert.Empty(game.Notices);
-    }
-
-    private static void Buy(RunningGame game, string row)
-    {
-        game.Click(row + "/buyButton");
-        game.Run(0.3f);
-        game.Click("NotificationBoxButton[2]/button");
-        game.Until(() => game.IsShown("ShopPurchaseCompletePanel"));
-        game.Run(0.3f);
-        game.Click("ShopPurchaseCompletePanel/okButton");
-        game.Run(0.3f);
     }
 }

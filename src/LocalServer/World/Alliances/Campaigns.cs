@@ -15,9 +15,6 @@ internal static class Campaigns
     private const int ShortestPause = 8 * Hour;
     private const int LongestPause = 16 * Hour;
 
-    /// <summary>Without anybody who plays, nobody fights.</summary>
-    private const long LongestAbsence = 2 * CommonTimeUtils.SecondsPerDay;
-
     /// <summary>Of the troops in a city, one in so many goes along.</summary>
     private const int ShareThatGoes = 5;
 
@@ -51,7 +48,7 @@ internal static class Campaigns
 
     public static void Lead(GameWorld world, StoreChange store, Plan plan)
     {
-        if (store.Players.GetLastSignIn() < store.Now - LongestAbsence)
+        if (store.Players.GetLastSignIn() < store.Now - Neighbours.LongestAbsence)
             return;
         var random = new Random((int)plan.Id);
         store.Plans.Add(store.Now + random.Next(ShortestPause, LongestPause), plan.Player, Go, "");

@@ -16,8 +16,6 @@ internal static class NeighbourSupport
     /// <summary>From when a player comes online until an ally looks after them for the first time.</summary>
     private const int FirstSupply = 600;
 
-    private const long LongestAbsence = 2 * CommonTimeUtils.SecondsPerDay;
-
     /// <summary>Of which so many come to a city in danger, and stay for so long.</summary>
     private const int MostDefenders = 2;
     private const int Stay = 4 * Hour;
@@ -62,7 +60,7 @@ internal static class NeighbourSupport
     /// <summary>Sends goods to the player if their stores run low, and looks again later.</summary>
     public static void SendSupplies(GameWorld world, StoreChange store, Plan plan)
     {
-        if (!world.IsPresent(plan.Player) && store.Players.GetSnapshotTime(plan.Player) < store.Now - LongestAbsence)
+        if (Neighbours.IsLongAway(world, store, plan.Player))
             return;
         (int x, int y, long alliance, Currency? goods) = (0, 0, 0L, null);
         Visit(world, store, plan.Player, player =>

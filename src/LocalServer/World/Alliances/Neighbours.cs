@@ -3,6 +3,9 @@ namespace Solvane.LocalServer.World;
 /// <summary>Lets players whom the server plays be good allies, so that nobody plays alone.</summary>
 internal static class Neighbours
 {
+    /// <summary>Whoever stays away for longer is left alone, and a world in which nobody plays stands still.</summary>
+    public const long LongestAbsence = 2 * CommonTimeUtils.SecondsPerDay;
+
     /// <summary>Everyone who wants to help has done so by then.</summary>
     private const int HelpSeconds = 28;
 
@@ -28,6 +31,9 @@ internal static class Neighbours
     private static readonly int[] secondsUntilSettlersCome = [45, 100, 170];
 
     public static bool IsNeighbour(long player) => player >= PlayerTable.FirstServed;
+
+    public static bool IsLongAway(GameWorld world, StoreChange store, long player) =>
+        !world.IsPresent(player) && store.Players.GetSnapshotTime(player) < store.Now - LongestAbsence;
 
     /// <summary>When a neighbour last looked in. It is the same for everyone who asks, and needs no memory.</summary>
     public static long FindLastVisit(long neighbour, long now)

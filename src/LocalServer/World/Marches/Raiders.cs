@@ -16,8 +16,6 @@ internal static class Raiders
     public const int SafeUntilLevel = 6;
 
     private const int Hour = CommonTimeUtils.SecondsPerHour;
-    private const long LongestAbsence = 2 * CommonTimeUtils.SecondsPerDay;
-
     /// <summary>From so many of about the same power one is drawn.</summary>
     private const int Rivals = 6;
 
@@ -35,7 +33,7 @@ internal static class Raiders
     /// <summary>Sends a scout to the player, if there is anyone whom they can bear, and plans the raid.</summary>
     public static void SendScout(GameWorld world, StoreChange store, Plan plan)
     {
-        if (!world.IsPresent(plan.Player) && store.Players.GetSnapshotTime(plan.Player) < store.Now - LongestAbsence)
+        if (Neighbours.IsLongAway(world, store, plan.Player))
             return;
         var random = new Random((int)plan.Id);
         bool isFound = FindPrey(world, store, plan.Player) is { } prey && FindRival(store, prey, random) is { } raider
