@@ -28,7 +28,7 @@ public sealed class GameServer : IAsyncDisposable
     {
         Switches = options.Switches;
         var loginCodes = new LoginCodes();
-        var content = new ContentFiles(options.ContentFolder, SeasonCalendar.GetStart(options.Clock.GetUtcNow().ToUnixTimeSeconds()));
+        var content = new ContentFiles(options.ContentFolder, options.Clock);
         World = new GameWorld(new GameDesign(content, options.HasSamplePlayer, options.HasTutorial) { IsLive = options.Type == ServerType.Live });
         store = new GameStore(options.DataFolder, options.Clock, World.Unvisited.Enter);
         try

@@ -22,6 +22,7 @@ internal sealed class AllyDeeds
             ["visit"] = alliance => Visit(long.Parse(alliance)),
             ["kick"] = uid => Kick(long.Parse(uid)),
             ["leave"] = _ => Run(new AllianceLeaveTask()),
+            ["claim"] = challenge => Claim(long.Parse(challenge)),
             ["help"] = _ => Run(new AllianceHelpAllTask()),
             ["say"] = text => Run(new ChatMessageTask(ChatRoomType.Alliance, ChatDisplayRoomType.Alliance, text, -1)),
             ["shout"] = text => Run(new ChatMessageTask(ChatRoomType.Realm, ChatDisplayRoomType.HomeRealm, text, Player.GetRealmUid())),
@@ -93,6 +94,14 @@ internal sealed class AllyDeeds
         AllianceJoinPanel.Open(uid);
         game.Run(0.5f);
         return "";
+    }
+
+    /// <summary>Takes what a challenge pays, and tells whether it has paid.</summary>
+    private string Claim(long uid)
+    {
+        bool isPaid = SharedChallengeUtils.ClaimChallenge(Player.NetworkChallenges!.GetChallenge(uid));
+        game.Run(0.5f);
+        return isPaid.ToString();
     }
 
     private string Kick(long uid)

@@ -101,6 +101,31 @@ public sealed class DailyRewardTests : IAsyncLifetime
         Assert.True(SpecialDailyRewardsPanel.IsOpen);
     }
 
+    [Fact]
+    public void A_season_that_ends_while_its_calendar_is_open_closes_it_and_the_next_one_pays_again()
+    {
+        long end = MoldManager.Get()!.FindMold<ObjectiveMold>("objective_advent_calendar")!.levels![^1]!.requirements![^1]!.level;
+        game.Restart(end - TimerManager.GetServerTimeSeconds() - 20);
+        game.Until(() => game.IsShown("SpecialDailyRewardsPanel"));
+        game.Run(0.5f);
+        Assert.Equal(("Claim all", true), (game.Text("claimButton"), game.IsShown("timerValue")));
+        game.Wait(end - TimerManager.GetServerTimeSeconds() + 3);
+        Assert.Equal(("Close", false), (game.Text("claimButton"), game.IsShown("timerValue")));
+        Assert.Equal("This calendar is closed", game.Text("nextClaimText"));
+        SceneObject day = game.Find("SeasonCalendarDay");
+        game.Run(1.5f);
+        Assert.Same(day, game.Find("SeasonCalendarDay"));
+        game.Click("claimButton");
+        game.Until(() => !game.IsShown("SpecialDailyRewardsPanel"));
+
+        game.Restart();
+        game.Until(() => game.IsShown("SpecialDailyRewardsPanel"));
+        game.Run(0.5f);
+        game.Click("claimButton");
+        AssertAnswered(WireWords.LevelUpObjective);
+        Assert.Equal((1, 1), (Player.tempObjectives![0].Level, SpecialDailyRewardsPanel.GetClaimableAmount()));
+    }
+
     /// <summary>Once the server has done it all, both sides have the same player.</summary>
     private void AssertAnswered(string verb)
     {

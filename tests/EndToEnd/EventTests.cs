@@ -93,6 +93,49 @@ public sealed class EventTests : IAsyncLifetime
     }
 
     [Fact]
+    public void The_result_of_a_challenge_comes_while_its_window_is_open()
+    {
+        Challenge power = FindChallenge("challenge_gain_power_event");
+        game.Prepare(player => player.GetChallengeContribution(power.UniqueId)!.AddPoints(1600));
+        game.Restart(seconds: power.EndTime - TimerManager.GetServerTimeSeconds() - 15);
+        game.EnterCity();
+        game.Until(() => GameScene.Get() != null);
+        ActivityManager.Show(UIController.Window<ChallengePanel>()!, false);
+        game.Wait(17);
+        game.Click("MissionTab[1]");
+        game.Run(0.5f);
+        Assert.Equal("Any moment now", game.Text("pastPage/claimReward"));
+
+        game.Until(() => game.Text("pastPage/claimReward") == "Claim reward", frame: 0.25f);
+        game.Click("pastPage/claimReward");
+        game.Until(() => game.IsShown("ChallengeRewardPanel"));
+        WaitForServer("claimed_position");
+    }
+
+    [Fact]
+    public void Two_devices_that_claim_at_the_same_time_are_paid_once()
+    {
+        long uid = FindChallenge("challenge_gain_power_event").UniqueId;
+        game.Prepare(player => player.GetChallengeContribution(uid)!.AddPoints(1600));
+        game.Restart(seconds: 12 * 3600);
+        game.EnterCity();
+        int boosts = Player.Inventory.Quantity("boost_1h");
+
+        using var other = new SecondGame(game.Server.Address, game.DeviceFolder);
+        Assert.True(SharedChallengeUtils.ClaimChallenge(Player.NetworkChallenges!.GetChallenge(uid)));
+        int paid = Player.Inventory.Quantity("boost_1h");
+        Assert.True(paid > boosts);
+        Assert.Equal("True", other.Do("claim", uid.ToString()));
+        game.Until(() => game.Notices.Count > 0);
+        Assert.Contains("another device", game.Notices[^1].Message, StringComparison.Ordinal);
+
+        game.Restart();
+        game.EnterCity();
+        Assert.Equal(paid, Player.Inventory.Quantity("boost_1h"));
+        Assert.False(SharedChallengeUtils.ClaimChallenge(Player.NetworkChallenges!.GetChallenge(uid)));
+    }
+
+    [Fact]
     public void Alliances_compete_with_the_points_of_their_members()
     {
         game.Prepare(player => player.CurrencySet.SetCurrency("currency1", 10_000, RewardSource.Unknown));
@@ -112,8 +155,11 @@ public sealed class EventTests : IAsyncLifetime
         WaitForServer("claimed_position");
     }
 
-    [Fact]
-    public void A_season_pays_for_what_was_reached_when_it_is_over()
+    /// <summary>Whoever comes after its end gets it half a minute later; whoever is here when the lists are asked for again.</summary>
+    [Theory]
+    [InlineData(3600, 35)]
+    [InlineData(-20, 160)]
+    public void A_season_pays_for_what_was_reached_when_it_is_over(int secondsAfterEnd, int patience)
     {
         game.Prepare(player =>
         {
@@ -123,9 +169,9 @@ public sealed class EventTests : IAsyncLifetime
         BattlePass pass = Assert.Single(Player.GetActiveBattlePasses()!);
         int boosts = Player.Inventory.Quantity("boost_15m");
 
-        game.Restart(seconds: pass.EndTime - TimerManager.GetServerTimeSeconds() + 3600);
+        game.Restart(seconds: pass.EndTime - TimerManager.GetServerTimeSeconds() + secondsAfterEnd);
         game.EnterCity();
-        game.Wait(35);
+        game.Wait(patience);
         BattlePassContrib contrib = Player.GetBattlePassContrib(pass.UniqueId)!;
         Assert.Equal((2, 2), (contrib.ClaimedTier, contrib.ClaimedPremiumTier));
         Assert.Equal(boosts + 2, Player.Inventory.Quantity("boost_15m"));

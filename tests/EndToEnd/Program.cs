@@ -27,7 +27,7 @@ public static class Program
             return;
         }
 
-        await using RunningGame game = RunningGame.Join(arguments[0]);
+        await using RunningGame game = RunningGame.Join(arguments[0], arguments.ElementAtOrDefault(1));
         game.Until(() => GameSession.GetCurrentSession()?.IsPlayerInitialised() == true);
         var deeds = new AllyDeeds(game);
         Listen(line =>

@@ -52,6 +52,9 @@ public sealed class RunningGame : IAsyncDisposable, IBlockingNotices
     /// <summary>Where the server keeps what it knows.</summary>
     public string ServerFolder => folder.File("server");
 
+    /// <summary>What the client keeps on the player's device.</summary>
+    public string DeviceFolder => folder.File("device");
+
     /// <summary>Where the server takes content bundles from.</summary>
     public string BundleFolder => folder.File("content/bundles");
 
@@ -85,9 +88,13 @@ public sealed class RunningGame : IAsyncDisposable, IBlockingNotices
     }
 
     /// <summary>The game as it is played, on the server of another one.</summary>
-    public static RunningGame Join(string server)
+    /// <param name="server">Its address.</param>
+    /// <param name="device">What another game has stored on its device; so the same player comes.</param>
+    public static RunningGame Join(string server, string? device = null)
     {
         var game = new RunningGame { otherServer = server };
+        if (device != null)
+            CopyFolder(device, game.DeviceFolder);
         game.Open();
         return game;
     }
@@ -210,10 +217,14 @@ public sealed class RunningGame : IAsyncDisposable, IBlockingNotices
             File.Copy(file, Path.Combine(DesignFolder, Path.GetFileName(file)));
         foreach (string file in Directory.GetFiles(Path.Combine(Repository.Content, "languages"), "*.json"))
             File.Copy(file, Path.Combine(folder.File("content/languages"), Path.GetFileName(file)));
-        string bundles = Path.Combine(Repository.Content, "bundles");
-        foreach (string file in Directory.GetFiles(bundles, "*", SearchOption.AllDirectories))
+        CopyFolder(Path.Combine(Repository.Content, "bundles"), BundleFolder);
+    }
+
+    private static void CopyFolder(string from, string to)
+    {
+        foreach (string file in Directory.GetFiles(from, "*", SearchOption.AllDirectories))
         {
-            string copy = folder.File(Path.Combine("content/bundles", Path.GetRelativePath(bundles, file)));
+            string copy = Path.Combine(to, Path.GetRelativePath(from, file));
             Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
             File.Copy(file, copy);
         }
@@ -244,7 +255,7 @@ public sealed class RunningGame : IAsyncDisposable, IBlockingNotices
         DailyGreeting.IsWanted = isGreeted;
         GameStart.Prepare(DeploymentSettings.Read(Path.Combine(Repository.Content, DeploymentSettings.FileName)).WithLocalServer(
             otherServer ?? Server.Address));
-        host = HeadlessHost.Start(content: Repository.Content, data: folder.File("device"));
+        host = HeadlessHost.Start(content: Repository.Content, data: DeviceFolder);
         if (!StoredSettings.ConsentVersion.IsStored)
             StoredSettings.ConsentVersion.Value = 2;
         if (!StoredSettings.LastSaleShown.IsStored)

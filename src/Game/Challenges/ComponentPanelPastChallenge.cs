@@ -11,6 +11,7 @@ public sealed class ComponentPanelPastChallenge : ChallengeEntry
     private const string NotAvailable = "notavailabe_rank";
     private const string Calculating = "calculating_text";
     private const string Claim = "claim_reward_text";
+    private const string Expired = "alliance_cache_expired";
     private const string TopRanks = "collapsed_past_challenge_leaderboard_title";
     private const string AllRanks = "expanded_past_challenge_leaderboard_title";
     private const string ShowAll = "full_leaderboard_text";
@@ -52,8 +53,9 @@ public sealed class ComponentPanelPastChallenge : ChallengeEntry
         bool canClaim = SharedChallengeUtils.CanClaim(Challenge).HasClaim();
         bool isCalculating = result != null && (!Challenge.Processed || (!Challenge.NoToplist && result.PositionTime < Challenge.EndTime));
         claimReward.Object.SetActive(canClaim || isCalculating);
-        claimReward.Interactable = canClaim;
-        claimRewardText.Text = LanguageContext.GetText(canClaim ? Claim : Calculating);
+        bool isTooLate = canClaim && PanelPastChallenge.IsTooLate(Challenge);
+        claimReward.Interactable = canClaim && !isTooLate;
+        claimRewardText.Text = LanguageContext.GetText(isTooLate ? Expired : canClaim ? Claim : Calculating);
         viewContributorsButton.Object.SetActive(Challenge.RequireAlliance && !canClaim);
     }
 

@@ -7,10 +7,12 @@ public sealed class SpecialDailyRewardsPanel : WindowPanel
     private const string ClaimAllRewardsText = "claim_all_rewards_text";
     private const string CloseText = "closet_text";
     private const string ComeBackIn = "comeback_in";
+    private const string CalendarClosed = "calendar_closed";
 
     [Wired] private UIRect scrollView = null!;
     [Wired] private ScrollElementDailyReward rewardTemplate = null!;
     [Wired] private Label headerText = null!;
+    [Wired] private SceneObject timerContainer = null!;
     [Wired] private Label timerValue = null!;
     [Wired] private Button claimButton = null!;
     [Wired] private Label claimButtonText = null!;
@@ -86,10 +88,15 @@ public sealed class SpecialDailyRewardsPanel : WindowPanel
     private void SetCountdownTimer()
     {
         long left = adventEndTime - TimerManager.GetServerTimeSeconds();
-        if (left < 0)
-            Cancel(nameof(SetCountdownTimer));
-        else
+        timerContainer.SetActive(left >= 0);
+        if (left >= 0)
+        {
             timerValue.Text = TimeUtils.GetTimeRemaining(left);
+            return;
+        }
+
+        Cancel(nameof(SetCountdownTimer));
+        SetClaimButtonState();
     }
 
     private void SpawnTempObjectiveComponents(ObjectiveMold? calendar)
@@ -118,12 +125,19 @@ public sealed class SpecialDailyRewardsPanel : WindowPanel
 
     private void SetNextClaimTimer()
     {
-        nextClaimTime = closeButtonAction ? NextClaimTime() : 0;
-        nextClaimContainer.SetActive(nextClaimTime > 0);
+        long now = TimerManager.GetServerTimeSeconds();
+        // The season may end before all days are claimed.
+        bool isOver = 0 < adventEndTime && adventEndTime < now;
+        nextClaimTime = closeButtonAction && NextClaimTime() is var next && next > now ? next : 0;
+        nextClaimContainer.SetActive(isOver || nextClaimTime > 0);
         if (nextClaimTime > 0)
+        {
             Repeat(nameof(UpdateClaimNextTimer), 0, 1);
-        else
-            Cancel(nameof(UpdateClaimNextTimer));
+            return;
+        }
+
+        Cancel(nameof(UpdateClaimNextTimer));
+        nextClaimText.Text = LanguageContext.GetText(CalendarClosed);
     }
 
     private void UpdateClaimNextTimer()

@@ -10,8 +10,8 @@ namespace Solvane.LocalServer.Protocol;
 /// A file's address holds a number made from its bytes, so clients fetch again exactly what changed.
 /// </summary>
 /// <param name="folder">Holds these folders; null for none.</param>
-/// <param name="seasonStart">The first second of the season that the design's times are about.</param>
-internal sealed partial class ContentFiles(string? folder, long seasonStart = 0)
+/// <param name="clock">Tells which season it is; without one it is always the first.</param>
+internal sealed partial class ContentFiles(string? folder, TimeProvider? clock = null)
 {
     public const string DefaultLanguage = "en-US";
 
@@ -22,11 +22,12 @@ internal sealed partial class ContentFiles(string? folder, long seasonStart = 0)
 
     private static readonly ConfigKey<long> responseTimeout = ServerConfigKeys.CommandResponseTimeout;
 
-    private readonly ConcurrentDictionary<string, (DateTime Written, string Md5)> hashes = new();
+    private readonly ConcurrentDictionary<string, (DateTime Written, long Season, string Md5)> hashes = new();
 
     public string? Bundles => FolderOf("bundles");
 
-    public long SeasonStart => seasonStart;
+    /// <summary>The first second of the season that the design's times are about now.</summary>
+    public long SeasonStart => clock == null ? 0 : SeasonCalendar.GetStart(clock.GetUtcNow().ToUnixTimeSeconds());
 
     /// <summary>The addresses of all files for a client of this language; a file that is not there has none.</summary>
     public JsonData Describe(string host, string language)
@@ -84,16 +85,18 @@ internal sealed partial class ContentFiles(string? folder, long seasonStart = 0)
     }
 
     /// <summary>A file as clients and the server's own rules get it: the design documents with the dates of this season.</summary>
-    public byte[] Read(string file) =>
-        Path.GetFileName(file) == "molds.json" ? SeasonCalendar.Date(File.ReadAllBytes(file), seasonStart) : File.ReadAllBytes(file);
+    public byte[] Read(string file) => Read(file, SeasonStart);
 
     public string Md5(string file)
     {
-        DateTime written = File.GetLastWriteTimeUtc(file);
-        if (!hashes.TryGetValue(file, out var known) || known.Written != written)
-            hashes[file] = known = (written, Convert.ToHexStringLower(MD5.HashData(Read(file))));
+        (DateTime written, long season) = (File.GetLastWriteTimeUtc(file), SeasonStart);
+        if (!hashes.TryGetValue(file, out var known) || (known.Written, known.Season) != (written, season))
+            hashes[file] = known = (written, season, Convert.ToHexStringLower(MD5.HashData(Read(file, season))));
         return known.Md5;
     }
+
+    private static byte[] Read(string file, long season) =>
+        Path.GetFileName(file) == "molds.json" ? SeasonCalendar.Date(File.ReadAllBytes(file), season) : File.ReadAllBytes(file);
 
     [GeneratedRegex(@"^[\w-]+\.(json|gz|bytes|txt)$")]
     private static partial Regex PlainName();

@@ -23,6 +23,7 @@ public sealed class GameDesign
         Instances = new InstanceManager(Documents, clientDocuments, () => ReadText(content, "objectives.json"), _ => 0);
         if (ReadText(content, "schema.json") is { } schema)
             Documents.SetSchema(SchemaParser.Parse(schema), 1);
+        SeasonStart = content.SeasonStart;
         if (content.Find("molds.json") is { } molds)
             Documents.ParseMolds(content.Read(molds));
         Unwanted = new UnwantedWords(content.ReadOwn("unwanted_words.txt"));
@@ -43,7 +44,7 @@ public sealed class GameDesign
     public InstanceManager Instances { get; }
 
     /// <summary>The first second of the season that the documents' times are about.</summary>
-    internal long SeasonStart => content.SeasonStart;
+    internal long SeasonStart { get; private set; }
 
     internal NewsDesk News { get; }
 
@@ -62,6 +63,16 @@ public sealed class GameDesign
 
     /// <summary>The tiles along a side of a grid.</summary>
     public int GridSize => ServerConfigKeys.GridTileSize.Read(Config);
+
+    /// <summary>Dates the documents anew once another season has begun. Clients fetch them with the new dates from then on.</summary>
+    internal void FollowSeason()
+    {
+        long start = content.SeasonStart;
+        if (start == SeasonStart)
+            return;
+        SeasonCalendar.Move(Documents, SeasonStart, start);
+        SeasonStart = start;
+    }
 
     /// <summary>The document of a player who has just come, without any number.</summary>
     public JsonData CreatePlayer() => JsonData.Parse(newPlayer.ToJson())!;

@@ -120,6 +120,7 @@ public sealed class GameWorld(GameDesign design)
     /// <summary>A player's document as it is now, for their client to begin with.</summary>
     public JsonData TakeSnapshot(StoreChange store, long playerUid)
     {
+        design.FollowSeason();
         SettleChallenges(store);
         NeighbourRallies.Greet(this, store, playerUid);
         Raiders.Notice(store, playerUid);

@@ -39,6 +39,18 @@ internal static class SeasonCalendar
         return dated.ToArray();
     }
 
+    /// <summary>Moves the dates of one season to another, in documents that are in use.</summary>
+    public static void Move(MoldManager documents, long from, long to)
+    {
+        IEnumerable<RequirementMold?> conditions = (documents.GetMolds<ObjectiveMold>() ?? [])
+            .SelectMany(objective => objective.levels ?? []).SelectMany(level => level?.requirements ?? []);
+        foreach (RequirementMold? one in conditions)
+        {
+            if (one?.target_subtype?.StartsWith("server_time_", StringComparison.Ordinal) == true && from <= one.level && one.level < from + Length)
+                one.level += (int)(to - from);
+        }
+    }
+
     /// <summary>With a new season, what lasts for one begins anew.</summary>
     public static void Renew(StoreChange store, Player player, long start)
     {
