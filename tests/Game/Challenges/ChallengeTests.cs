@@ -146,6 +146,24 @@ public sealed class ChallengeTests : IDisposable
         Assert.False(game.IsShown("MissionTab[1]/waitingCount"));
     }
 
+    [Fact]
+    public void A_reward_that_waits_too_long_expires_while_it_is_looked_at()
+    {
+        const int week = 604_800;
+        Set(past: Write(1, -week - 200, 5 - week, more: ", \"processed\": true"));
+        Player.challengeContrib.Add(ChallengeContrib.Create(Player, Find(1)));
+        Player.GetChallengeContribution(1)!.Points = 1_600;
+        Finish(1, position: 3);
+        game.Show<ChallengePanel>();
+        game.Click("MissionTab[1]");
+        game.Run(0.5f);
+        Assert.Equal(("Claim reward", "1"), (game.Text("pastPage/claimReward"), game.Text("MissionTab[1]/waitingCount")));
+        game.Wait(7);
+        Assert.Equal(("Expired", false), (game.Text("pastPage/claimReward"), game.IsShown("MissionTab[1]/waitingCount")));
+        game.Click("pastPage/claimReward");
+        Assert.Empty(Claims);
+    }
+
     /// <summary>Own points and rank, those of the alliance, and what is shown of them.</summary>
     [Theory]
     [InlineData(AlliancePower, false, 700, 4, 9_000, 2, "700", "4")]
