@@ -12,6 +12,7 @@ public sealed class TimerManager(TimeProvider? own = null) : IDisposable
     private const int MostMidnightDelay = 2;
 
     private static volatile TimerManager? instance;
+    private static volatile ClientClock client = new(TimeProvider.System);
     [ThreadStatic] private static TimerManager? ofThisThread;
 
     private readonly List<ITimer> timers = [];
@@ -30,7 +31,11 @@ public sealed class TimerManager(TimeProvider? own = null) : IDisposable
     public event Action? TickDelegate;
 
     /// <summary>The device's wall clock, stopwatch and thread timers; replaced before a session starts where time is stepped.</summary>
-    public static TimeProvider Clock { get; set; } = TimeProvider.System;
+    public static TimeProvider Clock
+    {
+        get => client.Provider;
+        set => client = new ClientClock(value);
+    }
 
     private TimeSpan Elapsed => startedAt is { } start ? (own ?? Clock).GetElapsedTime(start) : stoppedAfter;
 
@@ -58,7 +63,8 @@ public sealed class TimerManager(TimeProvider? own = null) : IDisposable
 
     public static long GetClientTimeSeconds() => Instance()?.GetClientTimeNow() ?? 0;
 
-    public static long GetClientTimeMilliseconds() => Clock.GetUtcNow().Ticks / TimeSpan.TicksPerMillisecond;
+    /// <summary>What waits on this device are measured with. It goes on evenly when somebody sets the device's clock.</summary>
+    public static long GetClientTimeMilliseconds() => client.Ticks / TimeSpan.TicksPerMillisecond;
 
     public static void AddTimer(ITimer timer) => Instance()?.Add(timer);
 
@@ -108,7 +114,7 @@ public sealed class TimerManager(TimeProvider? own = null) : IDisposable
     public long GetServerTimePrecise() =>
         serverLoginTimeMilliSeconds + Whole(Elapsed.TotalMilliseconds, "Total milliseconds overflow: ");
 
-    public long GetClientTimeNow() => Clock.GetUtcNow().Ticks / TimeSpan.TicksPerSecond;
+    public long GetClientTimeNow() => client.Ticks / TimeSpan.TicksPerSecond;
 
     public void UpdateTick()
     {

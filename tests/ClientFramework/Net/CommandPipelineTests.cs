@@ -145,6 +145,24 @@ public sealed class CommandPipelineTests : IDisposable
     }
 
     [Fact]
+    public void Setting_the_devices_clock_makes_no_reply_late_and_none_early()
+    {
+        var clock = new WallClock(client.Host.Clock);
+        TimerManager.Clock = clock;
+        client.Send("/slow");
+        client.Read(server);
+        FrameworkHost.FramesUntil(() => Sent(1));
+
+        clock.Shift = TimeSpan.FromHours(1);
+        client.Wait(20_000);
+        Assert.Equal(0, client.Network.CommandHandler.GetRequestQueue().GetByRequestId(1)!.TimeoutCount);
+        clock.Shift = TimeSpan.FromHours(-1);
+        client.Wait(11_000);
+
+        Assert.Equal("call 1 /slow", client.Read(server));
+    }
+
+    [Fact]
     public void While_the_application_slept_no_reply_was_late()
     {
         client.Send("/slow");
@@ -227,6 +245,21 @@ public sealed class CommandPipelineTests : IDisposable
         server.Send($$$"""{"type":"error","error":{{{error}}},"data":{"request_id":{{{request}}}{{{data}}}}}""");
 
     private bool Sent(int request) => client.Network.CommandHandler.GetRequestQueue().GetByRequestId(request)!.GetSentTime() > 0;
+
+    /// <summary>Shows another time of day than it counts.</summary>
+    private sealed class WallClock(TimeProvider time) : TimeProvider
+    {
+        public TimeSpan Shift { get; set; }
+
+        public override long TimestampFrequency => time.TimestampFrequency;
+
+        public override DateTimeOffset GetUtcNow() => time.GetUtcNow() + Shift;
+
+        public override long GetTimestamp() => time.GetTimestamp();
+
+        public override System.Threading.ITimer CreateTimer(TimerCallback callback, object? state, TimeSpan dueTime, TimeSpan period) =>
+            time.CreateTimer(callback, state, dueTime, period);
+    }
 
     private sealed class Prerequisite : IPrerequisite
     {
