@@ -1,4 +1,5 @@
 using System.Text.RegularExpressions;
+using Solvane.LocalServer.World;
 
 namespace Solvane.Tests.EndToEnd;
 
@@ -90,6 +91,22 @@ public sealed partial class LanguageTests
         Assert.Equal("en-US", GameManager.Instance.ConfigFile!.Language);
         Assert.Equal("Upgrade", LanguageContext.GetScriptLanguageEntry("upgrade_text"));
         Assert.Equal("Barracks", LanguageContext.GetServerLanguageEntry("~structure_barracks"));
+    }
+
+    [Fact]
+    public async Task The_server_speaks_the_new_language_too()
+    {
+        await using RunningGame game = await RunningGame.StartNewPlayerAsync();
+        game.EnterCity();
+        Player player = Player.GetCurrentPlayer()!;
+        string header = player.News![0].Header;
+
+        LanguageSwitch.To("de-DE");
+        game.Until(() => player.News[0].Header != header);
+
+        Assert.All(player.News, one => Assert.Equal("de-DE", one.Language));
+        Assert.Equal("de-DE", game.Server.Change(store => (string)GameWorld.ReadPlayer(store, player.UniqueId)["language"]!));
+        Assert.Empty(game.Errors);
     }
 
     /// <summary>What stands on the screen and in the windows of the headquarters and a free plot, without its numbers.</summary>

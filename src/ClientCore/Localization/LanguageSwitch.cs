@@ -46,6 +46,7 @@ public static class LanguageSwitch
             {
                 Player.GetCurrentPlayer()?.Language = languageCode;
                 ActivityManager.Close(false);
+                manager.GetNetworkHandler().TellAboutDevice(() => new PlayerReloadNewsTask().Execute());
             }
             else
             {

@@ -16,6 +16,7 @@ public sealed class NewsPanel : WindowPanel
 
     private readonly RowList<NewsArticleComponent, News> pages = new();
     private readonly RowList<NewsPipComponent, News> pipList = new();
+    private List<News>? shown;
     private int currentArticle;
 
     public override bool BlockInput => true;
@@ -24,7 +25,8 @@ public sealed class NewsPanel : WindowPanel
 
     public void Init()
     {
-        List<News> news = [.. (Player.GetCurrentPlayer()?.News ?? []).OrderByDescending(one => one.StartTime)];
+        shown = Player.GetCurrentPlayer()?.News;
+        List<News> news = [.. (shown ?? []).OrderByDescending(one => one.StartTime)];
         pages.EmptyNote = emptyNote;
         pages.Fill(scrollview, newsItemTemplate, news, (page, article) => page.Init(article, pageArea));
         for (int index = 0; index < pages.Rows.Count; index++)
@@ -35,7 +37,8 @@ public sealed class NewsPanel : WindowPanel
 
     protected override void HandleEnabled()
     {
-        if (pages.Rows.Count == 0)
+        // They come anew in another language.
+        if (pages.Rows.Count == 0 || shown != Player.GetCurrentPlayer()?.News)
             Init();
     }
 

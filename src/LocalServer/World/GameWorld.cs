@@ -144,9 +144,17 @@ public sealed class GameWorld(GameDesign design)
         return player;
     }
 
-    /// <summary>Notes the language of the device that a player signs in with.</summary>
-    public static void SetLanguage(StoreChange store, long playerUid, string language) =>
+    /// <summary>Notes the language of the device that a player plays on. It may change at any time.</summary>
+    public static void SetLanguage(StoreChange store, long playerUid, string language)
+    {
+        if (GetLanguage(store, playerUid) == language)
+            return;
         store.Documents.Write(Devices, playerUid, new JsonData { [LinkWords.Language] = language });
+        if (store.Documents.Read(WireWords.Player, playerUid) is not { } player)
+            return;
+        player[LinkWords.Language] = language;
+        store.Documents.Write(WireWords.Player, playerUid, player);
+    }
 
     /// <summary>The language of the device that the player plays on; null before the first sign-in.</summary>
     public static string? GetLanguage(StoreChange store, long playerUid) =>
@@ -164,7 +172,6 @@ public sealed class GameWorld(GameDesign design)
         RealmClosing.Expect(store, player);
         player.Controller!.CalculatePower(PowerChangeSource.Init);
         SeasonCalendar.Renew(store, player, design.SeasonStart);
-        design.News.Renew(player, store.Now);
         Offers.Make(player, Offers.Welcome);
         Offers.Announce(player, Offers.Make(player, Offers.Daily));
         if (Festivals.Find(store.Now) is { } festival)
@@ -172,8 +179,10 @@ public sealed class GameWorld(GameDesign design)
         return RenewOffers(store, player, _ => true);
     }
 
-    private static ServerReply RenewOffers(StoreChange store, Player player, Predicate<string> isRead)
+    private ServerReply RenewOffers(StoreChange store, Player player, Predicate<string> isRead)
     {
+        if (isRead("_news"))
+            design.News.Renew(player, store.Now);
         if (isRead("missions"))
             MissionBoard.Renew(store, player);
         if (isRead("_challenges"))

@@ -54,6 +54,22 @@ public sealed class NetworkHandler : IDisposable
     public void ThrowDesync(bool instantReload, string? command, string? message) =>
         ThrowDesync(Error.FatalSyncError, instantReload, command, message);
 
+    /// <summary>Tells the server what has changed about this device, such as its language. A link that has to come back tells it anyway.</summary>
+    /// <param name="told">Called on the main thread when the server knows.</param>
+    public void TellAboutDevice(Action told)
+    {
+        if (ConnectionHandler.GetConnectionState() != TcpConnectionState.Ready || provider is not { } client || HttpHandler is not { } http)
+            return;
+        // The answer's login code is for those who have to log in.
+        HttpRequestData request = DeviceAuthentication.CreateRequest(client);
+        request.ResponseEvent += (_, args) =>
+        {
+            if (args.Response.Result == NetworkResult.Success)
+                told();
+        };
+        http.QueueHttpRequest(request);
+    }
+
     /// <summary>Forgets the login; the next connection authenticates anew.</summary>
     public void Deauthenticate() => ConnectionHandler.DeAuthenticate();
 
