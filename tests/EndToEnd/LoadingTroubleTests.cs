@@ -38,6 +38,21 @@ public sealed class LoadingTroubleTests
         Assert.All(game.Notices, notice => Assert.Equal("reconnect", notice.ButtonKey));
     }
 
+    [Fact]
+    public async Task Who_waits_for_a_lost_reply_is_told_long_before_it_is_asked_for_again()
+    {
+        await using RunningGame game = await RunningGame.StartAsync();
+        game.Server.Switches.RepliesToLose = 1;
+        game.Until(() => game.Server.Switches.RepliesToLose == 0);
+
+        game.Wait(12);
+        Assert.Equal(LanguageContext.GetText("loading_slow"), game.Text("statusText"));
+
+        game.Wait(25);
+        game.Until(() => GameScene.Get() != null);
+        Assert.Empty(game.Notices);
+    }
+
     /// <summary>The game opens when both the loading and the splash are over, and much can happen between the two.</summary>
     [Fact]
     public async Task Who_is_sent_away_during_the_splash_reads_why_and_starts_as_if_for_the_first_time()

@@ -8,6 +8,13 @@ public sealed class DisplayLoadProgress : Component
     /// <summary>The last tip is for players who have been here for a while.</summary>
     private const int TipCount = 12;
 
+    /// <summary>Who has seen nothing move for so long wants to hear that the game is still at it.</summary>
+    private const float PatienceSeconds = 10;
+    private const string TellCall = nameof(TellOfDelay);
+
+    private static readonly HashSet<LoadingState> waitForAnswers =
+        [LoadingState.Version, LoadingState.Config, LoadingState.Connect, LoadingState.LoadGameData];
+
     [Wired] private Label statusText = null!;
     [Wired] private Label tipText = null!;
     [Wired] private Label versionText = null!;
@@ -17,6 +24,7 @@ public sealed class DisplayLoadProgress : Component
     private readonly string[] loadingTags = [.. Enum.GetValues<LoadingState>().Select((_, index) => $"loading_text_{index + 1}")];
     private LoadingState state;
     private bool showProgress;
+    private bool isSlow;
 
     public DisplayLoadProgress()
     {
@@ -33,7 +41,10 @@ public sealed class DisplayLoadProgress : Component
 
     public void UpdateProgress(LoadingState newState)
     {
-        state = newState;
+        (state, isSlow) = (newState, false);
+        Cancel(TellCall);
+        if (waitForAnswers.Contains(state))
+            Schedule(TellCall, PatienceSeconds, TellOfDelay);
         Refresh();
     }
 
@@ -47,10 +58,16 @@ public sealed class DisplayLoadProgress : Component
 
     private void OnLoadingStateChanged(object? sender, LoadingStateEvent args) => UpdateProgress(args.loadingState);
 
+    private void TellOfDelay()
+    {
+        isSlow = true;
+        Refresh();
+    }
+
     private void Refresh()
     {
         tipText.Text = LanguageContext.GetText(tipTag);
-        statusText.Text = LanguageContext.GetText(loadingTags[(int)state]);
+        statusText.Text = isSlow ? LanguageContext.GetText("loading_slow") : LanguageContext.GetText(loadingTags[(int)state]);
         if (showProgress)
             progressBar.ValueTo(LoadingManager.ShareDone(state), BarSeconds).Eased(Ease.OutQuad);
     }
