@@ -52,4 +52,24 @@ public sealed class HeroActionTests
         game.AssertInStep();
         Assert.Empty(player.GetCapturedHeroes());
     }
+
+    [Fact]
+    public async Task Prisoners_are_free_on_both_sides_when_their_time_is_over()
+    {
+        await using RunningGame game = await RunningGame.StartSamplePlayerAsync();
+        game.Prepare(player =>
+        {
+            for (int i = 0; i < player.GetCapturedHeroes().Count; i++)
+                player.GetCapturedHeroes()[i].ReturnTime = TimerManager.GetServerTimeSeconds() + 30 + i;
+        });
+        ActivityManager.NewActivity(UIController.Window<ContainmentPanel>()!, false);
+        game.Run(0.5f);
+        Assert.True(game.IsShown("releaseButton"));
+
+        game.Wait(40);
+
+        Assert.Empty(Player.GetCurrentPlayer()!.GetCapturedHeroes());
+        Assert.False(game.IsShown("releaseButton"));
+        game.AssertInStep();
+    }
 }

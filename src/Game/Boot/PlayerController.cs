@@ -3,6 +3,8 @@ namespace Solvane.Game.Boot;
 /// <summary>The signed-in player's parts that belong to this game.</summary>
 public sealed class PlayerController : CorePlayerController
 {
+    private readonly PrisonWatch prisonWatch = new();
+
     public PlayerController() => SetTutorialController(new ClientTutorialController());
 
     protected override ISlotController? InitSlotController() => SlotController.GetSlotController();
@@ -10,11 +12,17 @@ public sealed class PlayerController : CorePlayerController
     protected override void OnSceneInit(object? sender, EventArgs? e)
     {
         PlayerUpdateSalesTask.CreateDailyOffersTask().Execute();
-        if (Player.GetCurrentPlayer() is { } player)
-            AdManager.Instance.InitAds(player);
+        if (Player.GetCurrentPlayer() is not { } player)
+            return;
+        prisonWatch.Attach(player);
+        AdManager.Instance.InitAds(player);
     }
 
     protected override void OnAttach(Player newPlayer) => ActivityQueue.Init();
 
-    protected override void OnDetach() => ActivityQueue.Destroy();
+    protected override void OnDetach()
+    {
+        prisonWatch.Detach();
+        ActivityQueue.Destroy();
+    }
 }
