@@ -158,7 +158,7 @@ public sealed class AccountActionTests : IAsyncLifetime
         collect.FriendCollectedEvent.Add((_, _) => SharedFriendUtils.GrantGift(Player, target));
         game.Do(collect);
         Assert.True(Player.CurrencySet.Quantity(Shards) > shards);
-        Assert.Equal(Error.SecurityLimit, game.Refuse(new FriendCollectTask(joel)));
+        Assert.Equal(Error.Sync, game.Refuse(new FriendCollectTask(joel)));
         game.AssertInStep();
     }
 

@@ -1,4 +1,5 @@
 using Solvane.Engine;
+using Solvane.LocalServer.Protocol;
 
 namespace Solvane.Tests.EndToEnd;
 
@@ -37,5 +38,26 @@ public sealed class DisagreementTests
             ],
             File.ReadAllLines(file));
         Assert.Contains(game.Log, line => line.Contains("differ in 2 fields", StringComparison.Ordinal) && line.Contains(file, StringComparison.Ordinal));
+    }
+
+    [Fact]
+    public async Task What_the_rules_allow_only_on_the_client_loads_the_game_anew()
+    {
+        await using RunningGame game = await RunningGame.StartSamplePlayerAsync();
+        Player player = Player.GetCurrentPlayer()!;
+        CoreGameSession session = GameSession.GetCurrentSession()!;
+        game.Server.Change(store => game.Server.World.Visit(store, player.UniqueId, served =>
+        {
+            served.Inventory.TakeItem("boost_1h", served.Inventory.Quantity("boost_1h"));
+            return ServerReply.Success();
+        }));
+
+        Structure rising = player.GetHome()!.structures.Find(one => one.IsUpgrading())!;
+        Assert.True(new UseBoostItemTask("boost_1h", rising, ActionLocation.BoostPanel).Execute());
+        game.Until(() => game.Notices.Count > 0);
+        game.Answer();
+        game.Until(() => GameSession.GetCurrentSession() != session && GameScene.Get() != null);
+
+        Assert.Equal(0, Player.GetCurrentPlayer()!.Inventory.Quantity("boost_1h"));
     }
 }

@@ -31,7 +31,7 @@ public abstract class AccountCommand : PlayerCommand
         }
 
         call.Store.OuterAccounts.Link(account, player.UniqueId);
-        return Do(new BrowserRegisterTask(player, TypeOf(account), account.Id), () => new JsonData { [WireWords.Value] = account.Id });
+        return Grant(new BrowserRegisterTask(player, TypeOf(account), account.Id), () => new JsonData { [WireWords.Value] = account.Id });
     }
 
     protected static SocialLinkType TypeOf(OuterAccount account) => SocialAccount.All.First(one => one.Value.IdKey == account.Field).Key;
@@ -90,7 +90,7 @@ public sealed class PlayerThirdPartyAction : AccountCommand
         }
 
         call.Store.OuterAccounts.Link(account, player.UniqueId);
-        return Do(
+        return Grant(
             new ThirdPartyActionTask(player, TypeOf(account), code, ThirdPartyAction.MoveId),
             () => new JsonData { [WireWords.Field] = account.Field, [WireWords.Value] = account.Id });
     }

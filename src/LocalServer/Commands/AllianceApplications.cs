@@ -18,7 +18,7 @@ public sealed class AllianceApply : PlayerCommand
             return OutOfStep("The player waits for an answer already.");
         if (last != null && call.Store.Now - last.CreatedTime < PauseSeconds)
             return ServerReply.Failure(Error.AllianceJoinFloodLimit, "The alliance has been asked lately.");
-        ServerReply reply = Do(new AllianceApplyTask(alliance));
+        ServerReply reply = Grant(new AllianceApplyTask(alliance));
         if (!reply.IsSuccess)
             return reply;
         var application = new AllianceApplication { Sender = player.UniqueId, CreatedTime = call.Store.Now, Language = player.Language };
@@ -71,7 +71,7 @@ public sealed class AllianceDeclineApplication() : AllianceCommand(CommandInterf
     {
         if (alliance.GetOpenApplication(call.Parameters.Long(WireWords.TargetUid)) is not { } application)
             return OutOfStep("Somebody has answered already.");
-        ServerReply reply = Do(new AllianceApplicationDeclineTask(application));
+        ServerReply reply = Grant(new AllianceApplicationDeclineTask(application));
         if (!reply.IsSuccess)
             return reply;
         AllianceNews.TellApplication(call, player, AllianceNews.Declined, new AllianceApplication { Sender = application.Sender, DeclinedBy = player.UniqueId });

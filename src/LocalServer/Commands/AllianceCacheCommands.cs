@@ -9,7 +9,7 @@ public sealed class AllianceCacheClaim() : AllianceCommand(CommandInterface.Cach
         Cache cache = Known(player.caches.At(id), "cache");
         int quantity = ReadQuantity(call);
         return cache.IsExpired()
-            ? ServerReply.Failure(Error.SecurityLimit, "The cache is too old.")
+            ? OutOfStep("The cache is too old.")
             : Do(new AllianceCacheTask(cache, id, quantity), () => new JsonData { [WireWords.Rewards] = Draw(cache, quantity) });
     }
 
@@ -35,7 +35,7 @@ public sealed class AllianceClaimCaches() : AllianceCommand(CommandInterface.Pla
     {
         int quantity = ReadQuantity(call);
         if (player.caches.Where(one => !one.IsExpired()).Sum(one => one.Quantity) < quantity)
-            return ServerReply.Failure(Error.SecurityLimit, "The player does not have so many caches.");
+            return OutOfStep("The player does not have so many caches.");
         var task = new AllianceClaimCachesTaskSLV(quantity);
         return Do(task, () => new JsonData
         {

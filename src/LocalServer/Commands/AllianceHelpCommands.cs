@@ -8,7 +8,7 @@ public abstract class RequestTimerHelp(string path) : AllianceCommand(path)
         IBoost work = FindWork(call, player);
         if (work.GetTimer()?.IsCompleted() != false)
             return OutOfStep("The work is done.");
-        ServerReply reply = Do(new RequestHelpTask(work), () => new JsonData { [WireWords.HelpRequestId] = GameWorld.NextId(call.Store) });
+        ServerReply reply = Grant(new RequestHelpTask(work), () => new JsonData { [WireWords.HelpRequestId] = GameWorld.NextId(call.Store) });
         if (reply.IsSuccess)
             Announce(call, player, alliance);
         return reply;
@@ -78,7 +78,7 @@ public sealed class AllianceHelpMember() : AllianceCommand(CommandInterface.Alli
         int quantity = isForItems ? ReadQuantity(call) : 1;
         if (isForItems && !MayGive(request, quantity))
             return ServerReply.Failure(Error.SecurityLimit, $"Nobody may give {quantity} of {request.TargetSubtype}.");
-        ServerReply reply = Do(isForItems ? new AllianceHelpItemTask(request, quantity) : new AllianceHelpSingleTask(request));
+        ServerReply reply = Grant(isForItems ? new AllianceHelpItemTask(request, quantity) : new AllianceHelpSingleTask(request));
         if (reply.IsSuccess)
             Give(call, player, alliance, request, quantity);
         return reply;

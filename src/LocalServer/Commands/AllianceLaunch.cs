@@ -13,7 +13,7 @@ public sealed class AllianceLaunch() : AllianceCommand(CommandInterface.Alliance
         bool isHeld = silo.IsMissileSilo() && silo.Realm == player.GetRealmUid()
             && silo.GetLeadingAlliance()?.Alliance == alliance.GetUniqueId() && call.Store.Now < silo.ExpireTime;
         if (!isHeld)
-            return ServerReply.Failure(Error.SecurityLimit, "The alliance holds no such silo.");
+            return OutOfStep("The alliance holds no such silo.");
         ServerReply reply = Do(new LaunchNukeTask(silo, x, y));
         if (!reply.IsSuccess)
             return reply;

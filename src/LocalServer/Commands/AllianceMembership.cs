@@ -18,7 +18,7 @@ public sealed class AllianceCreate : PlayerCommand
         if (player.GetHomeRealmUid() < 1)
             return ServerReply.Failure(Error.SecurityLimit, "The player has no home yet.");
         AllianceNames.Check(call, name, tag);
-        ServerReply reply = Do(new AllianceCreateTask(tag, name, status, icon), () => new JsonData
+        ServerReply reply = Grant(new AllianceCreateTask(tag, name, status, icon), () => new JsonData
         {
             [WireWords.Uid] = GameWorld.NextId(call.Store),
             [WireWords.ChannelUid] = GameWorld.NextId(call.Store),
@@ -81,7 +81,7 @@ public sealed class AllianceJoin : PlayerCommand
         long uid = call.Parameters.Long(WireWords.AllianceUid);
         Alliance? alliance = Find(call, uid);
         Check(player, alliance);
-        ServerReply reply = Do(new AllianceJoinTask(alliance), () => new JsonData { [WireWords.Alliance] = Open(call, uid) });
+        ServerReply reply = Grant(new AllianceJoinTask(alliance), () => new JsonData { [WireWords.Alliance] = Open(call, uid) });
         if (!reply.IsSuccess)
             return reply;
         AllianceNews.Tell(call.Store, player, NotificationSource.Join, Report.By(player));
@@ -120,7 +120,7 @@ public sealed class AllianceLeave() : AllianceCommand(CommandInterface.Alliance 
             return ServerReply.Failure(Error.ControlFailure, "An alliance that holds a landmark cannot vanish.");
         (Report report, string? name) = (Report.By(player), player.GetDisplayName());
         Action sendHome = RallyErrand.Disband(call, player);
-        ServerReply reply = Do(new AllianceLeaveTask());
+        ServerReply reply = Grant(new AllianceLeaveTask());
         if (!reply.IsSuccess)
             return reply;
         call.Later.Add(sendHome);
@@ -188,6 +188,6 @@ public sealed class AllianceDecline : PlayerCommand
             return OutOfStep("The player has not been invited.");
         Report report = Report.By(player);
         call.VisitLater(member, one => AllianceNews.Tell(call.Store, one, NotificationSource.DeclineInvite, report));
-        return Do(new AllianceInviteDeclineTask(uid));
+        return Grant(new AllianceInviteDeclineTask(uid));
     }
 }

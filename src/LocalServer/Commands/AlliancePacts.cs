@@ -10,7 +10,7 @@ public sealed class AllianceAddNap() : AllianceCommand(CommandInterface.Alliance
         Alliance other = Known(AllianceRegister.Read(call.Store, call.Parameters.Long(WireWords.AllianceUid)), "friend");
         if (!Alliance.CheckPermission(player, AllianceEditTask.EditPermission)
             || alliance.napAlliances.Count >= SharedPlayerUtils.GetNapAllianceLimit(-1))
-            return ServerReply.Failure(Error.SecurityLimit, "The player may not make pacts, or there are enough.");
+            return OutOfStep("The player may not make pacts, or there are enough.");
         if (alliance.HasNapAlliance(other.GetUniqueId()))
             return ServerReply.Success();
         ServerReply reply = Do(new AllianceNapAddTask(other));
@@ -38,7 +38,7 @@ public sealed class AllianceRemoveNap() : AllianceCommand(CommandInterface.Allia
         long other = call.Parameters.Long(WireWords.AllianceUid);
         NapAlliance pact = Known(alliance.napAlliances.Find(one => one.Alliance == other), "pact");
         if (!Alliance.CheckPermission(player, AllianceEditTask.EditPermission))
-            return ServerReply.Failure(Error.SecurityLimit, "The player may not end pacts.");
+            return OutOfStep("The player may not end pacts.");
         ServerReply reply = Do(new AllianceNapRemoveTask(other));
         if (reply.IsSuccess)
             AllianceNews.Tell(call.Store, player, NotificationSource.RemovedNapAlliance, About(player, pact));

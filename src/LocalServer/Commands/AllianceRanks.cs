@@ -9,7 +9,7 @@ public sealed class AllianceKick() : AllianceCommand(CommandInterface.Alliance +
     {
         Player target = FindMember(call, player);
         Report report = Report.By(player).Add(TargetUid, target.UniqueId).Add(TargetName, target.Name);
-        ServerReply reply = Do(new AllianceEditMemberTaskSLV(AllianceMemberActionType.Kick, target));
+        ServerReply reply = Grant(new AllianceEditMemberTaskSLV(AllianceMemberActionType.Kick, target));
         if (!reply.IsSuccess)
             return reply;
         AllianceNews.DropRequests(call.Store, player, target.UniqueId);
@@ -36,7 +36,7 @@ public abstract class AllianceRankCommand(string verb) : AllianceCommand(Command
     {
         Player target = FindMember(call, player);
         (AllianceMemberActionType action, AllianceRank? rank) = Choose(call, target);
-        ServerReply reply = Do(new AllianceEditMemberTask(action, target, rank?.subtype));
+        ServerReply reply = Grant(new AllianceEditMemberTask(action, target, rank?.subtype));
         if (!reply.IsSuccess)
             return reply;
         bool isRaised = action is AllianceMemberActionType.Promote or AllianceMemberActionType.PromoteByRank;
@@ -89,7 +89,7 @@ public sealed class AllianceChangeLeader() : AllianceCommand(CommandInterface.Al
     {
         Player target = FindMember(call, player);
         Title? title = player.Title;
-        ServerReply reply = Do(new AllianceEditMemberTaskSLV(AllianceMemberActionType.AssignLeader, target));
+        ServerReply reply = Grant(new AllianceEditMemberTaskSLV(AllianceMemberActionType.AssignLeader, target));
         if (!reply.IsSuccess)
             return reply;
         player.AllianceRank = AllianceRank.Demote(AllianceRank.GetLeaderRank());

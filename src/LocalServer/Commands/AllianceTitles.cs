@@ -11,7 +11,7 @@ public abstract class AllianceTitleCommand(string verb, string news, Notificatio
         RealmMap map = call.World.OpenMap(call.Store);
         Player target = Known(map.ReadPlayer(call.Parameters.Long(WireWords.TargetUid)), "acquaintance");
         string title = call.Parameters.Text(WireWords.TitleSubtype);
-        ServerReply reply = Do(CreateTask(map.FindLocation(call.Parameters.Long(WireWords.LocationUid)), target, title));
+        ServerReply reply = Grant(CreateTask(map.FindLocation(call.Parameters.Long(WireWords.LocationUid)), target, title));
         if (!reply.IsSuccess)
             return reply;
         Report report = Report.By(player)

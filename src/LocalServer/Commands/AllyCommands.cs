@@ -26,7 +26,7 @@ public sealed class CityDismiss : PlayerCommand
         if (!Garrison.FindOwners(city).Contains(ally))
             return OutOfStep("The player has no troops here.");
         call.Later.Add(() => Garrison.SendHome(Journey.Now(call), new Guest(ally, player.UniqueId, city.X, city.Y)));
-        return Do(new DismissStationedUnitsTask(city, ally));
+        return Grant(new DismissStationedUnitsTask(city, ally));
     }
 }
 

@@ -12,7 +12,7 @@ public abstract class BattlePassCollect(string verb, bool premium) : PlayerComma
         int quantity = ReadQuantity(call);
         BattlePassTier[] due = [.. pass.tiers.Skip(premium ? contrib.ClaimedPremiumTier : contrib.ClaimedTier).Take(quantity)];
         if (due.Any(tier => contrib.Points < tier.PointsRequired))
-            return ServerReply.Failure(Error.SecurityLimit, "The player has not come so far in the season.");
+            return OutOfStep("The player has not come so far in the season.");
         ServerReply reply = Do(new MultiCollectBattlePassTierTask(pass.UniqueId, premium, quantity));
         if (reply.IsSuccess)
         {

@@ -58,7 +58,7 @@ public sealed class StructureDemolish : PlayerCommand
     {
         Structure structure = FindStructure(call, player);
         // Nothing limits how often a player demolishes.
-        return Do(
+        return Grant(
             new DemolishStructureTask(structure.City, structure, structure.GetUniqueId()),
             () => new JsonData { [WireWords.Remaining] = -1, [WireWords.ResetTime] = -1 });
     }

@@ -11,7 +11,7 @@ public abstract class ChallengeCollect(string verb) : PlayerCommand
         if (!IsDue(SharedChallengeUtils.CanClaim(challenge)))
             return OutOfStep($"There is nothing to collect for {challenge.subtype}."); // The client has the reward already.
         ChallengeContrib contrib = player.GetChallengeContribution(challenge)!;
-        ServerReply reply = Do(CreateTask(challenge));
+        ServerReply reply = Grant(CreateTask(challenge));
         if (reply.IsSuccess)
         {
             Reward reward = Reward.Create([], [], [], []);

@@ -15,7 +15,7 @@ public class AllianceChat(string verb, ChatDisplayType display) : AllianceComman
         if (ChatRooms.IsFlooding(call.Store, alliance.Channel, player.UniqueId, display))
             return TooMuch;
         var task = new ChatMessageTask(ChatRoomType.Alliance, ChatDisplayRoomType.Alliance, said, alliance.GetUniqueId(), isAlert);
-        ServerReply reply = Do(task, () => Say(call, player, alliance, said, display));
+        ServerReply reply = Grant(task, () => Say(call, player, alliance, said, display));
         if (reply.IsSuccess)
             SmallTalk.Answer(call, player, alliance.Channel, alliance.GetUniqueId());
         return reply;
@@ -49,7 +49,7 @@ public sealed class AllianceChatNotification() : AllianceCommand(CommandInterfac
         if (ChatRooms.IsFlooding(call.Store, alliance.Channel, player.UniqueId, ChatDisplayType.System))
             return AllianceChat.TooMuch;
         var line = new JsonData { ["subtype"] = report.subtype, ["data"] = said };
-        return Do(
+        return Grant(
             new AllianceChatNotificationTask(report),
             () => AllianceChat.Say(call, player, alliance, line.ToJson(), ChatDisplayType.System));
     }
@@ -75,7 +75,7 @@ public sealed class RealmChat : PlayerCommand
             return ServerReply.Failure(Error.LookupNotFound, $"There is no realm {realm}.");
         if (ChatRooms.IsFlooding(call.Store, ChatRooms.OfRealm(realm), player.UniqueId, ChatDisplayType.Regular))
             return AllianceChat.TooMuch;
-        ServerReply reply = Do(
+        ServerReply reply = Grant(
             new ChatMessageTask(ChatRoomType.Realm, ChatDisplayRoomType.HomeRealm, said, realm),
             () => ChatRooms.Say(
                 call.Store, call.World.Design, ChatRooms.OfRealm(realm), ChatRooms.Write(player, said, ChatDisplayType.Regular)));

@@ -12,7 +12,7 @@ public sealed class PlayerMessage : PlayerCommand
         if (Conversations.IsFlooding(player, call.Store.Now))
             return AllianceChat.TooMuch;
         JsonData partner = Known(call.Store.Documents.Read(WireWords.Player, target), "acquaintance");
-        ServerReply reply = Do(
+        ServerReply reply = Grant(
             new ChatMessageTask(ChatRoomType.Message, ChatDisplayRoomType.Message, said, target),
             () => new JsonData { [WireWords.Content] = said });
         if (!reply.IsSuccess)

@@ -17,7 +17,7 @@ public sealed class CityPlace : PlayerCommand
         if (!home.IsHome() || Realms.FindLanding(call.Store, realm) is not { } landing
             || map.FindFree(realm, landing.X, landing.Y, Room) is not { } tile)
             return ServerReply.Failure(Error.LookupNotFound, "There is no place for the city.");
-        return Do(new CityPlaceTask(), () =>
+        return Grant(new CityPlaceTask(), () =>
         {
             if (player.HomeRealm >= 1)
                 WelcomeGift.Give(player, WelcomeGift.AfterReturn);

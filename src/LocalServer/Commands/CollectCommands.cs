@@ -60,7 +60,7 @@ public sealed class ResearchActivate : PlayerCommand
     {
         Research research = FindResearch(call, player);
         return research.CooldownTime > call.Store.Now + ClockSlack
-            ? ServerReply.Failure(Error.SecurityLimit, $"{research.subtype} has to cool down.")
+            ? OutOfStep($"{research.subtype} has to cool down.")
             : Do(new OperationsBuffTask(research, research.subtype));
     }
 }

@@ -12,7 +12,7 @@ public sealed class StructureDroneStart : PlayerCommand
         Known(structure.Drone?.missions.Get(mission), "mission for a drone");
         return structure.Drone!.GetState() == Drone.DroneState.Idle
             ? Do(new StartDroneTask(structure, mission))
-            : ServerReply.Failure(Error.SecurityLimit, "The drone is not at home.");
+            : OutOfStep("The drone is not at home.");
     }
 }
 

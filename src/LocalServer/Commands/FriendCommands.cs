@@ -17,7 +17,7 @@ public abstract class PollFriends(FriendPlatform platform) : FriendCommand(platf
             return ServerReply.Failure(Error.FacebookSessionExpired, "The player has to sign in there again.");
         JsonData friends = JsonData.NewArray(call.Store.OuterAccounts.Linked(platform.IdKey)
             .Where(one => one.Player != player.UniqueId).Select(one => Describe(call, player, one)));
-        return Do(new FriendsPollTask(platform.Type, token, isLimited), () => new JsonData { [WireWords.Friends] = friends });
+        return Grant(new FriendsPollTask(platform.Type, token, isLimited), () => new JsonData { [WireWords.Friends] = friends });
     }
 
     private JsonData Describe(CommandCall call, Player player, OuterAccount account)
@@ -51,7 +51,7 @@ public abstract class CollectFriend(FriendPlatform platform) : FriendCommand(pla
         string id = call.Parameters.Text(platform.IdKey);
         Friend friend = Known(player.friends.Find(one => platform.GetId(one) == id), "friend");
         if (SharedFriendUtils.GetFriendStyle(friend) == FriendStyle.Claimed)
-            return ServerReply.Failure(Error.SecurityLimit, "This friend has given already today.");
+            return OutOfStep("This friend has given already today.");
         ServerReply reply = Do(new FriendCollectTask(platform.Type, friend));
         if (reply.IsSuccess && call.Store.Documents.Read(WireWords.Player, friend.Target) is { } other)
             SharedFriendUtils.GrantGift(player, MoldManager.Get()!.ParsePlayer<PlayerMold>(PublicProfile.Of(other)));

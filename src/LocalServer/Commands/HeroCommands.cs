@@ -102,7 +102,7 @@ public sealed class HeroSpendSkillPoints : HeroCommand
             && quantity + (known?.Level ?? 0) < template.levels!.Length;
         return isAllowed
             ? Do(new HeroSkillLevelUpTask(hero, known, subtype, quantity))
-            : ServerReply.Failure(Error.SecurityLimit, $"The hero has no {quantity} points for {subtype}.");
+            : OutOfStep($"The hero has no {quantity} points for {subtype}.");
     }
 }
 
@@ -128,7 +128,7 @@ public sealed class HeroRelease : HeroCommand
     protected override string Verb => WireWords.Release;
 
     protected override ServerReply Handle(CommandCall call, Player player, Hero hero) =>
-        IsOwn(player, hero) ? ServerReply.Failure(Error.SecurityLimit, "The hero is free.") : Do(new HeroReleaseTask(hero));
+        IsOwn(player, hero) ? OutOfStep("The hero is free.") : Do(new HeroReleaseTask(hero));
 }
 
 /// <summary>Executes a captured hero for a reward. Its owner finds it in the hospital.</summary>
@@ -139,11 +139,11 @@ public sealed class HeroExecute : HeroCommand
     protected override ServerReply Handle(CommandCall call, Player player, Hero hero)
     {
         if (IsOwn(player, hero))
-            return ServerReply.Failure(Error.SecurityLimit, "Nobody executes their own hero.");
+            return OutOfStep("Nobody executes their own hero.");
         Structure prison = player.cities.SelectMany(city => city.structures).First(one => one.heroes.Contains(hero));
         List<RandomReward> rewards = prison.GetCurrentLevel()?.ExecuteRewards ?? [];
         if (rewards.Count == 0)
-            return ServerReply.Failure(Error.SecurityLimit, "Nobody executes heroes here.");
+            return OutOfStep("Nobody executes heroes here.");
         call.Later.Add(() => Captivity.Mourn(Journey.Now(call), hero, player));
         return Do(new HeroExecuteTask(hero), () => new JsonData { [WireWords.RandomRewardSubtype] = Luck.Draw(rewards, one => one.Chance).subtype });
     }

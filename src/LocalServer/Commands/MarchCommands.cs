@@ -81,7 +81,7 @@ public sealed class CityMarch : MarchCommand
         if (SharedMarchValidationUtils.ValidateStagingMarch(staging) == MarchValidationResult.InvalidDestination)
             return ServerReply.Failure(Error.MarchDestination, "Such a march finds nothing to do there.");
         // The player counts marches as the client does.
-        ServerReply reply = Do(new MarchTask(staging, ActionLocation.March), () => new JsonData { [WireWords.MarchId] = player.LastMarchId + 1 });
+        ServerReply reply = Grant(new MarchTask(staging, ActionLocation.March), () => new JsonData { [WireWords.MarchId] = player.LastMarchId + 1 });
         if (!reply.IsSuccess)
             return reply;
         Journey journey = Join(call, player, march);

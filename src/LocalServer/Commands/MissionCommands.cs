@@ -37,7 +37,7 @@ public sealed class MissionInstant : MissionCommand
     protected override ServerReply Handle(CommandCall call, Player player, Mission mission) =>
         mission.Duration == 0 || mission.CanInstantFinish(player)
             ? Do(new MissionStartTask(mission, isInstantComplete: true, ReadCarriers(call, player)))
-            : ServerReply.Failure(Error.SecurityLimit, "The mission takes its time.");
+            : OutOfStep("The mission takes its time.");
 }
 
 public sealed class MissionCollect : MissionCommand

@@ -18,17 +18,18 @@ public abstract class PlayerCommand : CommandHandler
 
     protected abstract ServerReply Handle(CommandCall call, Player player);
 
-    /// <summary>Does what a task does, and what its client will do with the reply, unless the rules say no.</summary>
-    /// <param name="task">What the player wants.</param>
+    /// <summary>
+    /// Does what a task does, and what its client will do with the reply. The client has done its part already, by the same rules: where they
+    /// say no here, the two have fallen out.
+    /// </summary>
+    /// <param name="task">What the player has done.</param>
     /// <param name="reply">Makes what the client reads under "data", once the task is done.</param>
-    protected static ServerReply Do(BaseTask task, Func<JsonData>? reply = null)
-    {
-        if (!task.Simulate())
-            return ServerReply.Failure(Error.SecurityLimit, $"The rules do not allow this: {task.GetType().Name}.");
-        JsonData data = reply?.Invoke() ?? JsonData.NewObject();
-        task.Confirm(data);
-        return ServerReply.Success(data);
-    }
+    protected static ServerReply Do(BaseTask task, Func<JsonData>? reply = null) => Do(task, reply, Error.Sync);
+
+    /// <summary>The same for a task that changes nothing before the answer. Its client hears of a refusal and goes on.</summary>
+    /// <param name="task">What the player wants.</param>
+    /// <param name="reply"><inheritdoc cref="Do(BaseTask, Func{JsonData}?)" path="/param[@name='reply']"/></param>
+    protected static ServerReply Grant(BaseTask task, Func<JsonData>? reply = null) => Do(task, reply, Error.SecurityLimit);
 
     /// <summary>Refuses a command whose client copes with knowing something else than the server.</summary>
     protected static ServerReply OutOfStep(string message) => ServerReply.Failure(Error.Sync, message);
@@ -77,5 +78,14 @@ public abstract class PlayerCommand : CommandHandler
     {
         long uid = call.Parameters.Long(WireWords.CityUid);
         return Known(player.cities.Find(city => city.GetUniqueId() == uid), "city");
+    }
+
+    private static ServerReply Do(BaseTask task, Func<JsonData>? reply, Error refusal)
+    {
+        if (!task.Simulate())
+            return ServerReply.Failure(refusal, $"The rules do not allow this: {task.GetType().Name}.");
+        JsonData data = reply?.Invoke() ?? JsonData.NewObject();
+        task.Confirm(data);
+        return ServerReply.Success(data);
     }
 }

@@ -8,7 +8,7 @@ public sealed class PlayerRegisterPush : PlayerCommand
     protected override ServerReply Handle(CommandCall call, Player player)
     {
         string endpoint = call.Parameters.Text(WireWords.SnsEndpointArn, "");
-        ServerReply reply = Do(new RegisterPushTask(new PushRegistrationData { snsEndpointArn = endpoint }));
+        ServerReply reply = Grant(new RegisterPushTask(new PushRegistrationData { snsEndpointArn = endpoint }));
         if (reply.IsSuccess && endpoint.Length > 0)
             player.GetActiveDevice()!.SnsEndpointArn = endpoint;
         return reply;

@@ -53,7 +53,7 @@ public sealed class StructureRallyGo : MarchCommand
         // Without anybody it would only be over.
         if (room.GetUnitGroupCount() < 1)
             return ServerReply.Failure(Error.RallyMinimum, "Nobody has joined the rally.");
-        ServerReply reply = Do(new StartRallyTask(room));
+        ServerReply reply = Grant(new StartRallyTask(room));
         if (reply.IsSuccess && MarchLeader.FindRally(player) is { } rally)
             call.Later.Add(() => RallyErrand.Start(new Journey(call.World, call.Store, rally with { Time = call.Store.Now })));
         return reply;
@@ -70,7 +70,7 @@ public sealed class StructureRallyCancel : MarchCommand
         Structure room = FindStructure(call, player);
         MarchEntry? rally = MarchLeader.FindRally(player);
         List<UnitGroup> groups = [.. room.unitGroups];
-        ServerReply reply = Do(new CancelRallyTask(room));
+        ServerReply reply = Grant(new CancelRallyTask(room));
         if (!reply.IsSuccess || rally == null)
             return reply;
         var journey = new Journey(call.World, call.Store, rally with { Time = call.Store.Now });

@@ -76,7 +76,7 @@ public sealed class PlayerLevelUpObjective : PlayerCommand
         int level = ((template.temporary ? player.tempObjectives.Get(subtype) : player.GetObjective(subtype))?.Level ?? 0) + levels;
         return template.GetLevelAt(level) is { } next && RequirementUtils.CheckRequirementsMet(next.requirements)
             ? level
-            : throw new RefusedException(Error.SecurityLimit, $"{subtype} has not reached level {level}.");
+            : throw new RefusedException(Error.Sync, $"{subtype} has not reached level {level}.");
     }
 }
 

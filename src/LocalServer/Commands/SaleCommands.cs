@@ -14,6 +14,6 @@ public sealed class PlayerUpdateSales : PlayerCommand
                 player.UniqueId, "player_sale", new JsonData { ["sale_received"] = call.World.Design.Writer.Write(sale) });
         }
 
-        return Do(new PlayerUpdateSalesTask(happened));
+        return Grant(new PlayerUpdateSalesTask(happened));
     }
 }

@@ -63,7 +63,7 @@ public sealed class PreferenceSet : PlayerCommand
 {
     public override string Path => CommandInterface.Preference + WireWords.Set;
 
-    protected override ServerReply Handle(CommandCall call, Player player) => Do(
+    protected override ServerReply Handle(CommandCall call, Player player) => Grant(
         new PlayerPreferenceSetTask(call.Parameters.Text(WireWords.PreferenceSubtype), call.Parameters.Text(WireWords.PreferenceValue)));
 }
 

@@ -35,18 +35,18 @@ public sealed class AllianceTests : AllianceWorld
     [InlineData(Mira, "/alliance/kick?target_uid=1000003", Error.LookupNotFound)]
     [InlineData(Mira, "/alliance/promote_rank?target_uid=2&rank_subtype=leader", Error.SecurityLimit)]
     [InlineData(Mira, "/alliance/promote_rank?target_uid=2&rank_subtype=king", Error.LookupNotFound)]
-    [InlineData(Mira, "/alliance/edit?setting=0&setting_value=3", Error.SecurityLimit)]
+    [InlineData(Mira, "/alliance/edit?setting=0&setting_value=3", Error.Sync)]
     [InlineData(Mira, "/alliance/edit?setting=3&setting_value=3", Error.SecurityLimit)]
-    [InlineData(Mira, "/alliance/edit_text?setting=2&setting_text=a%0Ab", Error.SecurityLimit)]
+    [InlineData(Mira, "/alliance/edit_text?setting=2&setting_text=a%0Ab", Error.Sync)]
     [InlineData(Mira, "/alliance/item?item_subtype=alliance_rename&alliance_name=Copper%20Choir&alliance_tag=NEW", Error.AllianceNameTaken)]
     [InlineData(Mira, "/alliance/item?item_subtype=alliance_rename&alliance_name=New&alliance_tag=IRM", Error.AllianceTagTaken)]
-    [InlineData(Mira, "/alliance/item?item_subtype=alliance_rename&alliance_name=New&alliance_tag=NEW", Error.SecurityLimit)]
+    [InlineData(Mira, "/alliance/item?item_subtype=alliance_rename&alliance_name=New&alliance_tag=NEW", Error.Sync)]
     [InlineData(Mira, "/alliance/check_name?alliance_name=The%20Adm1ns", Error.SwearFilterFailure)]
     [InlineData(Mira, "/alliance/edit_text?setting=2&setting_text=No%20n%C3%A0zis%20here", Error.SwearFilterFailure)]
     [InlineData(Joel, "/player/check_name?player_name=M0derator%20Mira", Error.SwearFilterFailure)]
     [InlineData(Mira, "/alliance/help?alliance_help_request_id=5", Error.Sync)]
     [InlineData(Joel, "/alliance/kick?target_uid=1", Error.SecurityLimit)]
-    [InlineData(Joel, "/alliance/edit_text?setting=3&setting_text=Hello", Error.SecurityLimit)]
+    [InlineData(Joel, "/alliance/edit_text?setting=3&setting_text=Hello", Error.Sync)]
     [InlineData(Joel, "/alliance/add_nap_alliance?alliance_uid=1", Error.LookupNotFound)]
     [InlineData(Joel, "/alliance/chat_alert?chat=Run", Error.SecurityLimit)]
     [InlineData(Joel, "/alliance/chat?chat=", Error.SecurityLimit)]
@@ -134,14 +134,14 @@ public sealed class AllianceTests : AllianceWorld
                 player.caches.Add(cache);
             }
         });
-        Assert.Equal(Error.SecurityLimit, await RefusedAsync(Mira, "/cache/claim?cache_id=0&quantity=4"));
+        Assert.Equal(Error.Sync, await RefusedAsync(Mira, "/cache/claim?cache_id=0&quantity=4"));
         Assert.Single((await DoAsync(Mira, "/cache/claim?cache_id=0&quantity=1"))["rewards"]!.Items);
-        Assert.Equal(Error.SecurityLimit, await RefusedAsync(Mira, "/cache/dismiss?cache_id=0"));
-        Assert.Equal(Error.SecurityLimit, await RefusedAsync(Mira, "/player/claim_caches?quantity=6"));
+        Assert.Equal(Error.Sync, await RefusedAsync(Mira, "/cache/dismiss?cache_id=0"));
+        Assert.Equal(Error.Sync, await RefusedAsync(Mira, "/player/claim_caches?quantity=6"));
         Assert.Equal(2, (await DoAsync(Mira, "/player/claim_caches?quantity=4"))["results"]!.Count);
         Assert.Equal(1, Read(Mira, player => player.caches.Single().Quantity));
         Wait(25 * 60);
-        Assert.Equal(Error.SecurityLimit, await RefusedAsync(Mira, "/cache/claim?cache_id=0&quantity=1"));
+        Assert.Equal(Error.Sync, await RefusedAsync(Mira, "/cache/claim?cache_id=0&quantity=1"));
         await DoAsync(Mira, "/player/dismiss_caches");
         Assert.Empty(Read(Mira, player => player.caches.ToArray()));
     }

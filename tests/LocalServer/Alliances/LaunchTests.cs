@@ -16,7 +16,7 @@ public sealed class LaunchTests : AllianceWorld
         Assert.Equal(Error.ControlFailure, await RefusedAsync(Mira, "/alliance/leave"));
         (int X, int Y) home = Home(Joel);
         string launch = $"/alliance/activate_location?location_uid={Find(silo)!.UniqueId}&x={home.X}&y={home.Y}";
-        Assert.Equal(Error.SecurityLimit, await RefusedAsync(Mira, launch));
+        Assert.Equal(Error.Sync, await RefusedAsync(Mira, launch));
 
         await SendAsync(Mira, MarchIntent.Secure, (silo.X + 1, silo.Y), units: 10);
         Wait(minutes: 30);
@@ -29,7 +29,7 @@ public sealed class LaunchTests : AllianceWorld
         await DoAsync(Mira, launch);
         Assert.Equal((health * 2 / 5, true), Read(Joel, player =>
             (player.GetHome()!.Health, player.notifications.Exists(one => one.GetData("source") == "city_nuked"))));
-        Assert.Equal(Error.SecurityLimit, await RefusedAsync(Mira, launch));
+        Assert.Equal(Error.Sync, await RefusedAsync(Mira, launch));
         JsonData said = (await DoAsync(Joel, $"/realm/chat_poll?realm_uid={Realms.Home}&last_id=0&limit=5"))["chat"]![0]!;
         Assert.Equal("nuke", (string)JsonData.Parse((string)said["content"])!["source"]);
 

@@ -21,7 +21,7 @@ public sealed class WorldTests : ServedWorld
     [InlineData("/player/buy", "item_subtype=boost_15m&quantity=1000000&itemcosts_id=0")]
     [InlineData("/player/item", "item_subtype=boost_15m&quantity=0")]
     [InlineData("/player/item", "item_subtype=crown")]
-    public async Task What_the_rules_do_not_allow_is_refused_without_a_reload_and_changes_nothing(string command, string parameters)
+    public async Task What_the_rules_do_not_allow_is_refused_and_changes_nothing(string command, string parameters)
     {
         using LinkPeer client = await TestServer.LoginAsync(Server.Address, "mira");
         JsonData before = Server.GetPlayer(1);
@@ -29,7 +29,6 @@ public sealed class WorldTests : ServedWorld
 
         Assert.True((string)reply["type"] == "error", command);
         Assert.True(ErrorUtils.IsClientSafeError((int)reply["error"]), reply.ToJson());
-        Assert.NotEqual((int)Error.Sync, (int)reply["error"]);
         Assert.Equal(before.ToJson(), Server.GetPlayer(1).ToJson());
     }
 
@@ -54,7 +53,7 @@ public sealed class WorldTests : ServedWorld
         string parameters = WithNumbers($"structure_uid={{walls}}&unit_subtypes[]={Defense}&unit_quantities[]={quantity}");
         JsonData reply = await client.CallAsync(1, $"/structure/{command}?{parameters}");
 
-        Assert.Equal(isBuilt ? 0 : (int)Error.SecurityLimit, (int)reply["error"]);
+        Assert.Equal(isBuilt ? Error.None : Error.Sync, (Error)(int)reply["error"]);
         Clock.Advance(TimeSpan.FromHours(1));
         Visit(1, one => Assert.Equal(isBuilt ? 200 : 180, one.GetHome()!.GetUnitCountByUnit(Defense)));
     }

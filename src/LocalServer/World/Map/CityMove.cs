@@ -44,7 +44,7 @@ internal sealed class CityMove(StoreChange store, GameWorld world, Player player
         if (otherRealm == 0 && Item.TeleportItems.Contains(item))
             return new CityTeleportTask(item, x, y, realm, kind, validateWorldBlocking: true);
         if (SharedWorldMapUtils.IsTeleportDestinationValid(player, x, y, realm, validateWorldBlocking: true) != TeleportValidation.Success)
-            throw new RefusedException(Error.SecurityLimit, "A city cannot stand there.");
+            throw new RefusedException(Error.Sync, "A city cannot stand there.");
         return new CityRelocateTask(item, x, y, realm, kind);
     }
 
