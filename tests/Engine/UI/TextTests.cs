@@ -1,3 +1,6 @@
+using System.Reflection;
+using Topten.RichTextKit;
+
 namespace Solvane.Engine.Tests;
 
 public sealed class TextTests : IDisposable
@@ -37,6 +40,15 @@ public sealed class TextTests : IDisposable
     {
         var block = TextSetter.Set(new TextRequest(text, "", 24, Bold: true, Italic: false, 0, 0), Colour.White, out _);
         Assert.All(block.FontRuns, run => Assert.All(run.Glyphs.ToArray(), glyph => Assert.NotEqual(0, glyph)));
+    }
+
+    /// <summary>Only seldom does the garbage collector free a font while native code reads it. Then the program is gone without a word.</summary>
+    [Fact]
+    public void Fonts_are_kept_while_their_letters_are_looked_up()
+    {
+        var lookUp = typeof(FontFallback).GetNestedTypes(BindingFlags.NonPublic).Single(type => type.Name.Contains(nameof(FontFallback.GetFontRuns)))
+            .GetMethod("MoveNext", BindingFlags.NonPublic | BindingFlags.Instance)!;
+        Assert.True(lookUp.MethodImplementationFlags.HasFlag(MethodImplAttributes.NoOptimization));
     }
 
     [Fact]
