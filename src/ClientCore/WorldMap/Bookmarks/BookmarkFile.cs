@@ -8,32 +8,17 @@ public enum BookmarkLoadingState
 }
 
 /// <summary>The bookmarks of everyone who has played on this device.</summary>
-public sealed class BookmarkFile
+public sealed class BookmarkFile : PlayerLists<BookmarkList>
 {
-    private List<BookmarkList>? bookmarkLists;
+    public BookmarkLoadingState GetLoadingState() => (BookmarkLoadingState)State;
 
-    // Another thread fills the lists before it says so here.
-    private volatile BookmarkLoadingState loadingState;
-
-    public bool IsLoaded() => loadingState == BookmarkLoadingState.Loaded;
-
-    public BookmarkLoadingState GetLoadingState() => loadingState;
-
-    public void SetLoadingState(BookmarkLoadingState state) => loadingState = state;
+    public void SetLoadingState(BookmarkLoadingState state) => State = (int)state;
 
     /// <summary>Null until the first list was asked for.</summary>
-    public IReadOnlyList<BookmarkList>? GetBookmarkLists() => bookmarkLists;
+    public IReadOnlyList<BookmarkList>? GetBookmarkLists() => Lists;
 
-    /// <param name="playerUid">The player.</param>
-    /// <param name="create">Begins a list for a player who has none.</param>
-    public BookmarkList? GetBookmarkList(long playerUid, bool create)
-    {
-        bookmarkLists ??= [];
-        BookmarkList? found = bookmarkLists.Find(one => one.GetPlayerUid() == playerUid);
-        if (found == null && create)
-            bookmarkLists.Add(found = new BookmarkList(playerUid));
-        return found;
-    }
+    /// <inheritdoc cref="PlayerLists{TList}.Find"/>
+    public BookmarkList? GetBookmarkList(long playerUid, bool create) => Find(playerUid, create);
 
-    public void Clear() => bookmarkLists?.Clear();
+    protected override BookmarkList Begin(long playerUid) => new(playerUid);
 }

@@ -1,16 +1,12 @@
 namespace Solvane.ClientCore.WorldMap;
 
 /// <summary>The bookmarks of one player, in the order in which they were added.</summary>
-public sealed class BookmarkList(long playerUid)
+public sealed class BookmarkList(long playerUid) : PlayerList<Bookmark>(playerUid)
 {
-    private List<Bookmark>? bookmarks;
-
-    public long GetPlayerUid() => playerUid;
-
     /// <summary>Null until there has been one.</summary>
-    public IReadOnlyList<Bookmark>? GetBookmarks() => bookmarks;
+    public IReadOnlyList<Bookmark>? GetBookmarks() => Entries;
 
-    public bool ContainsBookmark(int x, int y) => bookmarks?.Exists(one => one.x == x && one.y == y) == true;
+    public bool ContainsBookmark(int x, int y) => Entries?.Exists(one => one.x == x && one.y == y) == true;
 
     /// <summary>Adds a place, unless it is there already.</summary>
     public void AddBookmark(Bookmark? bookmark)
@@ -20,7 +16,7 @@ public sealed class BookmarkList(long playerUid)
         else if (ContainsBookmark(bookmark.x, bookmark.y))
             LogUtils.LogWarning($"Already contained a bookmark for location: {bookmark.x}/{bookmark.y}");
         else
-            (bookmarks ??= []).Add(bookmark);
+            Add(bookmark);
     }
 
     /// <summary>Gives whatever is listed at the bookmark's place a new name.</summary>
@@ -34,7 +30,7 @@ public sealed class BookmarkList(long playerUid)
 
         if (!ContainsBookmark(bookmark.x, bookmark.y))
             LogUtils.LogWarning($"Can't locate: {bookmark.x}/{bookmark.y}");
-        foreach (Bookmark one in bookmarks ?? [])
+        foreach (Bookmark one in Entries ?? [])
         {
             if (one.x == bookmark.x && one.y == bookmark.y)
                 one.name = newName;
@@ -43,7 +39,7 @@ public sealed class BookmarkList(long playerUid)
 
     public void RemoveBookmark(int x, int y)
     {
-        if (bookmarks?.FindLastIndex(one => one.x == x && one.y == y) is { } index and >= 0)
-            bookmarks.RemoveAt(index);
+        if (Entries?.FindLastIndex(one => one.x == x && one.y == y) is { } index and >= 0)
+            Entries.RemoveAt(index);
     }
 }

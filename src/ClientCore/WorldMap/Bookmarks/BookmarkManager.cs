@@ -1,16 +1,15 @@
 namespace Solvane.ClientCore.WorldMap;
 
-/// <summary>The places that players have marked on this device. Every change is written at once; before the file is read there are none.</summary>
-public sealed class BookmarkManager
+/// <summary>The places that players have marked on this device. Every change is written at once.</summary>
+public sealed class BookmarkManager : PlayerListsManager<BookmarkFile, BookmarkList>
 {
     /// <summary>How many a player may have.</summary>
     public const int maxBookmarks = 50;
 
-    private readonly Lock loading = new();
     private readonly BookmarkFileLoader bookmarkFileLoader;
-    private volatile BookmarkFile? bookmarkFile;
 
-    public BookmarkManager() => bookmarkFileLoader = new BookmarkFileLoader(this);
+    public BookmarkManager()
+        : base("Bookmark") => bookmarkFileLoader = new BookmarkFileLoader(this);
 
     /// <summary>Raised on the main thread when the file has been read.</summary>
     public EventSlot<EventArgs?> OnBookmarkFileLoadedEvent { get; } = new();
@@ -27,7 +26,7 @@ public sealed class BookmarkManager
     {
         if (player == null)
             LogUtils.LogError("Unable to load bookmarks, player is missing");
-        else if (bookmarkFile?.IsLoaded() != true)
+        else if (File?.IsLoaded() != true)
             WorkerPool.Run(LoadBookmarks);
     }
 
@@ -36,40 +35,12 @@ public sealed class BookmarkManager
     /// <param name="path">Another file than the usual one.</param>
     public void LoadBookmarks(string? path)
     {
-        BookmarkFile file;
-        lock (loading)
-        {
-            file = bookmarkFile ??= new BookmarkFile();
-            if (file.GetLoadingState() != BookmarkLoadingState.NotLoaded)
-                return;
-            file.SetLoadingState(BookmarkLoadingState.Loading);
-        }
-
-        bookmarkFileLoader.LoadBookmarks(file, path);
+        if (BeginLoading() is { } file)
+            bookmarkFileLoader.LoadBookmarks(file, path);
     }
 
-    /// <param name="player">Whose bookmarks are wanted.</param>
-    /// <param name="warn">Logs why they are not there.</param>
-    public bool IsLoaded(IPlayer? player, bool warn)
-    {
-        if (GetCurrentBookmarks(player) != null)
-            return true;
-        if (warn && bookmarkFile == null)
-            LogUtils.LogError("Bookmark file is null in IsLoaded().");
-        else if (warn)
-            LogUtils.LogWarning("Bookmark Manager is still loading.");
-        return false;
-    }
-
-    /// <summary>The player's list, begun if there is none; null before the file is read.</summary>
-    public BookmarkList? GetCurrentBookmarks(IPlayer? player)
-    {
-        if (bookmarkFile is not { } file || !file.IsLoaded())
-            return null;
-        if (player == null)
-            LogUtils.LogWarning("Bookmark list was accessed when the player was null.");
-        return file.GetBookmarkList(player?.GetUniqueId() ?? -1, create: true);
-    }
+    /// <inheritdoc cref="PlayerListsManager{TFile, TList}.GetCurrent"/>
+    public BookmarkList? GetCurrentBookmarks(IPlayer? player) => GetCurrent(player);
 
     public bool ContainsBookmark(IPlayer? player, int x, int y) =>
         IsLoaded(player, warn: true) && GetCurrentBookmarks(player)!.ContainsBookmark(x, y);
@@ -88,7 +59,7 @@ public sealed class BookmarkManager
     public void SaveBookmarks() => SaveBookmarks(Path);
 
     /// <inheritdoc cref="LoadBookmarks(string?)"/>
-    public void SaveBookmarks(string? path) => bookmarkFileLoader.SaveBookmarks(bookmarkFile, path);
+    public void SaveBookmarks(string? path) => bookmarkFileLoader.SaveBookmarks(File, path);
 
     public void FireBookmarkFileLoadedEvent() => OnBookmarkFileLoadedEvent.Post(this, null);
 

@@ -1,30 +1,17 @@
 namespace Solvane.ClientCore.WorldMap;
 
 /// <summary>The loadouts of everyone who has played on this device.</summary>
-public sealed class LoadoutFile
+public sealed class LoadoutFile : PlayerLists<LoadoutList>
 {
-    private List<LoadoutList>? loadoutLists;
-    private volatile LoadoutLoadingState loadingState;
+    public LoadoutLoadingState GetLoadingState() => (LoadoutLoadingState)State;
 
-    public bool IsLoaded() => loadingState == LoadoutLoadingState.Loaded;
-
-    public LoadoutLoadingState GetLoadingState() => loadingState;
-
-    public void SetLoadingState(LoadoutLoadingState state) => loadingState = state;
+    public void SetLoadingState(LoadoutLoadingState state) => State = (int)state;
 
     /// <summary>Null until the first list was asked for.</summary>
-    public IReadOnlyList<LoadoutList>? GetLoadoutLists() => loadoutLists;
+    public IReadOnlyList<LoadoutList>? GetLoadoutLists() => Lists;
 
-    /// <param name="playerUid">The player.</param>
-    /// <param name="create">Begins a list for a player who has none.</param>
-    public LoadoutList? GetLoadoutList(long playerUid, bool create)
-    {
-        loadoutLists ??= [];
-        LoadoutList? found = loadoutLists.Find(one => one.GetPlayerUid() == playerUid);
-        if (found == null && create)
-            loadoutLists.Add(found = new LoadoutList(playerUid));
-        return found;
-    }
+    /// <inheritdoc cref="PlayerLists{TList}.Find"/>
+    public LoadoutList? GetLoadoutList(long playerUid, bool create) => Find(playerUid, create);
 
-    public void Clear() => loadoutLists?.Clear();
+    protected override LoadoutList Begin(long playerUid) => new(playerUid);
 }

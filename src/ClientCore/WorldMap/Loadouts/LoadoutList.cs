@@ -1,22 +1,18 @@
 namespace Solvane.ClientCore.WorldMap;
 
 /// <summary>The loadouts of one player, in the order in which they were added.</summary>
-public sealed class LoadoutList(long playerUid)
+public sealed class LoadoutList(long playerUid) : PlayerList<Loadout>(playerUid)
 {
-    private List<Loadout>? loadouts;
-
-    public long GetPlayerUid() => playerUid;
-
     /// <summary>Null until there has been one.</summary>
-    public IReadOnlyList<Loadout>? GetLoadouts() => loadouts;
+    public IReadOnlyList<Loadout>? GetLoadouts() => Entries;
 
     public void AddLoadout(Loadout? loadout)
     {
         if (loadout == null)
             LogUtils.LogError("Loadout is null in AddLoadout().");
         else
-            (loadouts ??= []).Add(loadout);
+            Add(loadout);
     }
 
-    public void RemoveLoadout(Loadout loadout) => loadouts?.Remove(loadout);
+    public void RemoveLoadout(Loadout loadout) => Entries?.Remove(loadout);
 }

@@ -1,15 +1,15 @@
 namespace Solvane.ClientCore.WorldMap;
 
-/// <summary>The compositions that players keep on this device. Before the file is read there are none.</summary>
-public sealed class LoadoutManager
+/// <summary>The compositions that players keep on this device.</summary>
+public sealed class LoadoutManager : PlayerListsManager<LoadoutFile, LoadoutList>
 {
     /// <summary>How many a player may keep.</summary>
     public const int maxLoadouts = 24;
 
     private readonly LoadoutFileLoader loadoutFileLoader;
-    private LoadoutFile? loadoutFile;
 
-    public LoadoutManager() => loadoutFileLoader = new LoadoutFileLoader(this);
+    public LoadoutManager()
+        : base("Loadout") => loadoutFileLoader = new LoadoutFileLoader(this);
 
     /// <summary>That of the running game; null where nobody plays.</summary>
     public static LoadoutManager? Instance => GameClient.GetManager()?.GetLoadoutManager();
@@ -25,51 +25,24 @@ public sealed class LoadoutManager
     /// <param name="path">Another one than usual.</param>
     public void LoadLoadouts(string? path)
     {
-        lock (loadoutFileLoader)
-        {
-            loadoutFile ??= new LoadoutFile();
-            if (loadoutFile.GetLoadingState() != LoadoutLoadingState.NotLoaded)
-                return;
-            loadoutFile.SetLoadingState(LoadoutLoadingState.Loading);
-        }
-
-        loadoutFileLoader.LoadLoadouts(loadoutFile, path);
+        if (BeginLoading() is { } file)
+            loadoutFileLoader.LoadLoadouts(file, path);
     }
 
-    /// <param name="player">Whose loadouts are wanted.</param>
-    /// <param name="warn">Logs why they are not there.</param>
-    public bool IsLoaded(IPlayer? player, bool warn)
-    {
-        if (GetCurrentLoadouts(player) != null)
-            return true;
-        if (warn && loadoutFile == null)
-            LogUtils.LogError("Loadout file is null in IsLoaded().");
-        else if (warn)
-            LogUtils.LogWarning("Loadout Manager is still loading.");
-        return false;
-    }
-
-    /// <summary>The player's list, begun if there is none; null before the file is read.</summary>
-    public LoadoutList? GetCurrentLoadouts(IPlayer? player)
-    {
-        if (loadoutFile?.IsLoaded() != true)
-            return null;
-        if (player == null)
-            LogUtils.LogWarning("Loadout list was accessed when the player was null.");
-        return loadoutFile.GetLoadoutList(player?.GetUniqueId() ?? -1, create: true);
-    }
+    /// <inheritdoc cref="PlayerListsManager{TFile, TList}.GetCurrent"/>
+    public LoadoutList? GetCurrentLoadouts(IPlayer? player) => GetCurrent(player);
 
     /// <summary>Forgets those of all players.</summary>
     public void ClearLoadouts()
     {
-        loadoutFile?.Clear();
+        File?.Clear();
         SaveLoadouts();
     }
 
     public void SaveLoadouts() => SaveLoadouts(Path);
 
     /// <inheritdoc cref="LoadLoadouts(string?)"/>
-    public void SaveLoadouts(string? path) => loadoutFileLoader.SaveLoadouts(loadoutFile, path);
+    public void SaveLoadouts(string? path) => loadoutFileLoader.SaveLoadouts(File, path);
 
     public void FireLoadoutFileLoadedEvent() => OnLoadoutFileLoadedEvent.Post(this, null);
 }
