@@ -94,6 +94,18 @@ public sealed class TextTests : IDisposable
         Assert.Equal(29, label.FittedSize);
     }
 
+    [Theory]
+    [InlineData("Nanoanzugpaket der Piloten", 22, 26)]
+    [InlineData("Suit pack of the pilots", 30, 30)]
+    [InlineData("Anzug-Paket der Piloten", 30, 30)]
+    [InlineData("一二三四五六七八九十一二三四", 30, 30)]
+    public void A_text_shrinks_before_one_of_its_words_breaks(string text, int least, int most)
+    {
+        var label = stage.Put<Label>(width: 180, height: 400);
+        (label.Text, label.FontSize, label.BestFit) = (text, 30, true);
+        Assert.InRange(label.FittedSize, least, most);
+    }
+
     [Fact]
     public void Lines_break_where_told_and_where_the_room_ends_unless_they_may_not()
     {

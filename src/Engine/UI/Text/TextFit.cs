@@ -8,6 +8,9 @@ internal static class TextFit
 
     private const float Tolerance = 0.01f;
 
+    /// <summary>Behind it come the scripts of the far east.</summary>
+    private const char LastWithSpaces = '\u2e7f';
+
     /// <param name="request">Without a width yet.</param>
     /// <param name="room">Of the rectangle.</param>
     /// <param name="wrap">Lines that are too long may continue below.</param>
@@ -15,9 +18,12 @@ internal static class TextFit
     public static TextRequest Choose(TextRequest request, Vector2 room, bool wrap, bool shrink)
     {
         var best = Wrapped(request, room, wrap);
-        if (!shrink || room.X <= 0 || Fits(best, room))
+        if (!shrink || room.X <= 0)
             return best;
-        var (low, high) = ((int)MathF.Ceiling(request.Size * SmallestShare), (int)request.Size);
+        var largest = best.Width > 0 ? SizeForWords(request, room) : request.Size;
+        if (largest >= request.Size && Fits(best, room))
+            return best;
+        var (low, high) = ((int)MathF.Ceiling(request.Size * SmallestShare), (int)Math.Min(request.Size, largest));
         while (low < high)
         {
             var middle = (low + high + 1) / 2;
@@ -28,6 +34,15 @@ internal static class TextFit
         }
         best = Wrapped(request with { Size = low }, room, wrap);
         return Fits(best, room) ? best : Cut(request with { Size = low }, room, wrap);
+    }
+
+    /// <summary>The size at which the longest word has room on one line. Where words have no spaces between them, any will do.</summary>
+    private static float SizeForWords(in TextRequest request, Vector2 room)
+    {
+        if (request.Text.AsSpan().IndexOfAnyExceptInRange('\0', LastWithSpaces) >= 0)
+            return request.Size;
+        var words = request.Text.Replace(' ', '\n').Replace("-", "-\n", StringComparison.Ordinal);
+        return Math.Min(request.Size, request.Size * (room.X + Tolerance) / TextSetter.Measure(request with { Text = words, Side = 0 }).X);
     }
 
     private static TextRequest Cut(in TextRequest request, Vector2 room, bool wrap)
