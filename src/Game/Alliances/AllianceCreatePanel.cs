@@ -58,11 +58,8 @@ public sealed class AllianceCreatePanel : WindowPanel
 
     private void UpdateCreateButtonAppearance()
     {
-        if (request.IsPending)
-            return;
-        bool isReady = tag.IsReady & name.IsReady & CanPay;
-        ButtonUtils.ChangeButtonType(
-            name.IsChecking || tag.IsChecking ? ButtonType.Disabled : isReady ? ButtonType.PrimaryActive : ButtonType.DisabledActive, createButton);
+        if (!request.IsPending)
+            ButtonUtils.ChangeButtonType(tag.IsReady & name.IsReady & CanPay ? ButtonType.PrimaryActive : ButtonType.DisabledActive, createButton);
     }
 
     /// <summary>What is in the way, and beside which control to say so; null when nothing is.</summary>
@@ -78,6 +75,8 @@ public sealed class AllianceCreatePanel : WindowPanel
 
     private void OnCreateClick()
     {
+        if (name.Defer(OnCreateClick) || tag.Defer(OnCreateClick))
+            return;
         if (FindProblem() is var (hint, text))
         {
             hint.Object.GetInChildren<Label>(inactive: true)!.Text = LanguageContext.GetText(text);

@@ -85,7 +85,7 @@ public sealed class PlayerRenamePanel : WindowPanel
 
     private void OnUseRenameButton()
     {
-        if (!ValidateButtonProgress() || name.IsChecking)
+        if (name.Defer(OnUseRenameButton) || !ValidateButtonProgress())
             return;
         var task = new PlayerRenameTask(playerNameInput.Text, ActionLocation.PlayerProfile);
         if (!request.Run(task, useItemRenameButton, renameSpinner, RenameSuccess, RenameFailed, Errors.All))
@@ -109,7 +109,7 @@ public sealed class PlayerRenamePanel : WindowPanel
     /// <summary>Nobody pays for a name that they cannot have.</summary>
     private void OnBuyRenameButtonClick()
     {
-        if (!ValidateButtonProgress())
+        if (name.Defer(OnBuyRenameButtonClick) || !ValidateButtonProgress())
             return;
         if (this.Try(new BuyItemTask(SharedItemDefines.PlayerRenameItem, 1, 0, ActionLocation.PlayerProfile, ActionType.Buy)))
             UpdateRenameData();

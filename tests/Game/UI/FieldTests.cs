@@ -75,6 +75,18 @@ public sealed class FieldTests : IDisposable
         game.Server.Reply("""{ "exists": true }""");
         Assert.True(field.IsUnique);
 
+        // The button below the field is pressed before the server has answered.
+        int done = 0;
+        Write("b");
+        Assert.True(name.Defer(() => done++));
+        game.Server.Reply("""{ "exists": false }""");
+        Assert.Equal((false, 1), (name.Defer(() => done++), done));
+        Write("c");
+        name.Defer(() => done++);
+        Write("d");
+        game.Server.Reply("""{ "exists": false }""");
+        Assert.Equal(1, done);
+
         void Write(string letters)
         {
             game.Click("CheckedField");

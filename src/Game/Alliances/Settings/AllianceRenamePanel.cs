@@ -92,7 +92,7 @@ public sealed class AllianceRenamePanel : AllianceSettingPanel
     private bool ValidateButtonProgress()
     {
         if (FindProblem() is not var (hint, text))
-            return !name.IsChecking && !tag.IsChecking;
+            return true;
         hint.Object.GetInChildren<Label>(inactive: true)!.Text = LanguageContext.GetText(text);
         hint.Object.SetActive(true);
         return false;
@@ -100,7 +100,7 @@ public sealed class AllianceRenamePanel : AllianceSettingPanel
 
     private void OnUseRenameButton()
     {
-        if (!ValidateButtonProgress())
+        if (name.Defer(OnUseRenameButton) || tag.Defer(OnUseRenameButton) || !ValidateButtonProgress())
             return;
         var task = new UseAllianceRenameTask(Own, SharedItemDefines.AllianceRenameItem, NewName, NewTag);
         if (!request.Run(task, useItemButton, renameSpinner, RenameSuccess, _ => RenameFailed(), Errors.All))
@@ -110,7 +110,9 @@ public sealed class AllianceRenamePanel : AllianceSettingPanel
     /// <summary>What is bought here is used at once.</summary>
     private void OnBuyRenameButtonClick()
     {
-        if (ValidateButtonProgress() && this.Try(new BuyItemTask(SharedItemDefines.AllianceRenameItem, 1, 0, ActionLocation.Alliance, ActionType.Buy)))
+        if (name.Defer(OnBuyRenameButtonClick) || tag.Defer(OnBuyRenameButtonClick) || !ValidateButtonProgress())
+            return;
+        if (this.Try(new BuyItemTask(SharedItemDefines.AllianceRenameItem, 1, 0, ActionLocation.Alliance, ActionType.Buy)))
             OnUseRenameButton();
     }
 

@@ -10,6 +10,7 @@ public sealed class NameField
     private readonly Func<string, UniqueStringCheckTask?> ask;
     private readonly Action judged;
     private UniqueStringCheckTask? pending;
+    private Action? deferred;
 
     /// <param name="input">What the player writes into.</param>
     /// <param name="ask">Makes the question; null for a text that needs none.</param>
@@ -26,6 +27,18 @@ public sealed class NameField
 
     /// <summary>Whether the text can be used, as far as anybody knows.</summary>
     public bool IsReady => !IsChecking && input.Validate();
+
+    /// <summary>
+    /// For the button below the field: pressing it is what ends the writing, so the server is only being asked by then. The action comes back
+    /// with the answer, unless the player writes on.
+    /// </summary>
+    /// <returns>Whether the server has still to answer.</returns>
+    public bool Defer(Action action)
+    {
+        if (IsChecking)
+            deferred = action;
+        return IsChecking;
+    }
 
     private void Ask()
     {
@@ -50,7 +63,7 @@ public sealed class NameField
 
     private void Forget()
     {
-        pending = null;
+        (pending, deferred) = (null, null);
         judged();
     }
 
@@ -58,8 +71,10 @@ public sealed class NameField
     {
         if (pending != task || input.IsGone())
             return;
-        pending = null;
+        Action? action = input.IsActiveAndEnabled ? deferred : null;
+        (pending, deferred) = (null, null);
         input.OnEndEditTaskReturn(exists, filtered);
         judged();
+        action?.Invoke();
     }
 }
