@@ -7,7 +7,7 @@ internal sealed class MapSamples : WindowSamples
     {
         Add<BookmarkPanel>((_, player) => Mark(player, (233, 278, "Old harbour"), (101, 45, "Where we lost the dropship"), (9, 540, null)));
         Add<RegionStatusInfoPanel>((window, _) => window.Init(isClosed: true, RealmPopulation.High));
-        Add<RegionReportPanel>((window, _) => window.Init(MakeRegion()));
+        Add<RegionReportPanel>((window, player) => window.Init(MakeRegion(player)));
         Add<AlienReportPanel>((window, player) => window.SetTarget(Settle("invasion_alien_hive_8", player)));
     }
 
@@ -22,8 +22,9 @@ internal sealed class MapSamples : WindowSamples
         }
     }
 
-    private static Realm MakeRegion() => new("realm", RealmMold.DefaultRealmMold)
+    private static Realm MakeRegion(Player player) => new("realm", RealmMold.DefaultRealmMold)
     {
+        UniqueId = player.GetRealmUid() + 1,
         Name = "Ashen Reach",
         Population = RealmPopulation.High,
         Age = RealmAge.Established,

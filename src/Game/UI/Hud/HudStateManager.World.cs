@@ -3,6 +3,8 @@ namespace Solvane.Game.UI;
 /// <content>What each view means to the city and to the world map.</content>
 public sealed partial class HudStateManager
 {
+    private bool hasSeenMap;
+
     private static WorldMapController? Map => GameScene.Get()?.worldMapController;
 
     private static WorldMapSelection? MapSelection => Map?.SelectionController?.GetCurrentSelection<WorldMapSelection>();
@@ -68,8 +70,10 @@ public sealed partial class HudStateManager
         if (state == HudState.WorldMap && Tutorial13WorldAndCombat.DisplayTutorial())
             new Tutorial13WorldAndCombat().Activate();
         GameScene.Get()?.worldPlane?.SetActive(state is HudState.WorldMap or HudState.RegionView or HudState.NuclearWorldView);
-        if (state == HudState.WorldMap)
+        // Who visits a region straight from the city has not looked at any map yet.
+        if (state == HudState.WorldMap || (state == HudState.RegionView && !hasSeenMap))
         {
+            hasSeenMap = true;
             worldCamera?.Object.Get<CameraController>()?.ZoomToDefault();
             Map?.SnapToHome();
         }
