@@ -67,11 +67,11 @@ public sealed partial class PlayerProfileCompact
     /// <summary>Null for what there is no window for.</summary>
     private ProfileAction? FindAction(ProfileButtonType type, Player player) => type switch
     {
-        ProfileButtonType.Profile => Opening(type, "player_profile", nameof(PlayerProfileExpanded), PanelType.Window, player),
+        ProfileButtonType.Profile => Opening(type, "player_profile", nameof(PlayerProfileExpanded), player),
         SendMessage => new(
             type, Text("send_message_text"), () => ChatUtils.BeginConversation(this, player), Player.IsTargetBlocked(player.UniqueId) ? Text(AlreadyBlocked) : null),
-        ViewAlliance => Opening(type, "view_player_alliance", PlayerWindows.Alliance, PanelType.Window, player),
-        ProfileButtonType.Report => Opening(type, "report_player", PlayerWindows.Report, PanelType.Popup, player),
+        ViewAlliance => Opening(type, "view_player_alliance", PlayerWindows.Alliance, player),
+        ProfileButtonType.Report => new(type, Text("report_player"), () => Report(player)),
         Trade => new(type, Text("trade_text"), () => SendMarch(MarchIntent.Delivery), FindMarchObstacle(StructureType.GlobalNetwork, player)),
         Reinforce => new(type, Text("reinforce_player"), () => SendMarch(MarchIntent.Assist), FindMarchObstacle(StructureType.SecurityStation, player)),
         Block => new(type, Text("block_player"), AskToBlock, FindBlockObstacle(player)),
@@ -79,8 +79,8 @@ public sealed partial class PlayerProfileCompact
         _ => null,
     };
 
-    private static ProfileAction? Opening(ProfileButtonType type, string textKey, string window, PanelType how, Player player) =>
-        SceneWindows.Exists(window) ? new(type, Text(textKey), () => PlayerWindows.Open(window, player, how, animate: how == PanelType.Popup)) : null;
+    private static ProfileAction? Opening(ProfileButtonType type, string textKey, string window, Player player) =>
+        SceneWindows.Exists(window) ? new(type, Text(textKey), () => PlayerWindows.Open(window, player, PanelType.Window, animate: false)) : null;
 
     private static string? FindMarchObstacle(StructureType needed, Player player) =>
         Player.GetCurrentHome()?.GetStructureByBuildingType(needed) == null ? Text(NeedsStructure, LanguageContextHelper.GetStructureNameFromMold(needed))
@@ -121,6 +121,14 @@ public sealed partial class PlayerProfileCompact
                 march.SetStationCity(city);
             MarchUIUtils.OpenMarchUI(march, animate: false);
         });
+    }
+
+    private void Report(Player player)
+    {
+        if (UIController.Window<ReportPlayerPanel>() is not { } window)
+            return;
+        window.Init(player, said);
+        ActivityManager.Show(window, PanelType.Popup, true);
     }
 
     private void AskToBlock() => Notices.Ask(BlockPlayerTitle, BlockPlayerMessage, BlockPlayer, PlayerTexts.GetName(TargetPlayer!));

@@ -27,6 +27,8 @@ public sealed partial class PlayerProfileCompact : PlayerProfileBase, IWorldTarg
     [Wired] private SceneObject contentSpinner = null!;
     [Wired] private SceneObject missingNote = null!;
 
+    private IMessage? said;
+
     public PlayerProfileCompact()
     {
         request = new RequestButton(this);
@@ -34,16 +36,20 @@ public sealed partial class PlayerProfileCompact : PlayerProfileBase, IWorldTarg
     }
 
     /// <summary>Opens the card over whatever is open.</summary>
-    public static void Open(Player player)
+    /// <param name="player">Whose it is.</param>
+    /// <param name="about">What they have written, where that is why the card opens. It goes with a report.</param>
+    public static void Open(Player player, IMessage? about = null)
     {
         if (UIController.GetUIController()?.playerProfileCompact is not { } card)
             return;
+        card.said = about;
         card.Init(player);
         ActivityManager.Show(card, PanelType.Popup, false);
     }
 
     void IWorldTargetPanel.SetTarget(WorldTarget target)
     {
+        said = null;
         if ((target.City?.player ?? target.March?.owner) is { } player)
             Init(player);
     }

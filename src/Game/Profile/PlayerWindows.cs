@@ -7,11 +7,10 @@ namespace Solvane.Game.Profile;
 public static class PlayerWindows
 {
     public const string Alliance = "AllianceJoinPanel";
-    public const string Report = "ReportPlayerPanel";
     public const string Kick = "AllianceKickConfirmationPanel";
     public const string GrantTitle = nameof(WonderTitleApplicationPanel);
 
-    public static IReadOnlyList<string> Names { get; } = [Alliance, Report, Kick, GrantTitle];
+    public static IReadOnlyList<string> Names { get; } = [Alliance, Kick, GrantTitle];
 
     /// <summary>False when there is no such window.</summary>
     public static bool Open(string name, Player player, PanelType type, bool animate)

@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Solvane.Game.Support;
 
 /// <summary>Says what somebody has done wrong. The report becomes a ticket, to which the player adds what they like.</summary>
-public sealed class ReportPlayerPanel : WindowPanel, IPlayerPanel
+public sealed class ReportPlayerPanel : WindowPanel
 {
     private const string ReportedPlayerIdKey = "reported_player_id";
     private const string ReportedMessageKey = "reported_message";
@@ -21,8 +21,6 @@ public sealed class ReportPlayerPanel : WindowPanel, IPlayerPanel
     public override bool BlockInput => true;
 
     private bool HasReasonChecked => abusiveLanguageToggle.IsOn || spamToggle.IsOn || cheatingToggle.IsOn || otherToggle.IsOn;
-
-    public void SetPlayer(Player player) => Init(player, null);
 
     /// <param name="player">Who is reported; null when only a message is known.</param>
     /// <param name="reported">What they have written, if it is about that.</param>

@@ -23,7 +23,7 @@ public abstract class ComponentMessage : Component
     [Wired] private UIRect? translatePanel;
     [Wired] private Label? translateButtonText;
 
-    private long sender;
+    private IMessage? shown;
 
     /// <summary>As the texts are now.</summary>
     protected float CalculateSize() =>
@@ -36,8 +36,8 @@ public abstract class ComponentMessage : Component
     /// <param name="isAdmin">They belong to the game's team.</param>
     protected void ShowSender(IMessage message, int icon, int vipLevel, bool isAdmin)
     {
-        sender = message.Sender;
-        if (Player.GetCurrentPlayer() is { } reader && reader.UniqueId == sender)
+        shown = message;
+        if (Player.GetCurrentPlayer() is { } reader && reader.UniqueId == message.Sender)
         {
             icon = reader.GetHero()?.Icon ?? icon;
             vipLevel = reader.IsVipActive() ? reader.GetDisplayVipLevel() : -reader.GetDisplayVipLevel();
@@ -65,14 +65,13 @@ public abstract class ComponentMessage : Component
 
     private void OnProfileClick()
     {
-        if (Player.GetContainer(sender) is not { } container)
+        if (shown is not { } message || Player.GetContainer(message.Sender) is not { } container)
             return;
-        long wanted = sender;
         this.Await(container.Player, player =>
         {
             // The row may belong to somebody else by now.
-            if (player != null && sender == wanted)
-                PlayerProfileCompact.Open(player);
+            if (player != null && shown == message)
+                PlayerProfileCompact.Open(player, message);
         });
     }
 }

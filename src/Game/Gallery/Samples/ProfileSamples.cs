@@ -12,7 +12,7 @@ internal sealed class ProfileSamples : WindowSamples
     {
         Add<PlayerProfileCompact>((window, _) => window.Init(Meet()));
         Add<PlayerProfileExpanded>((window, player) => window.Init(player));
-        Add<ReportPlayerPanel>((window, _) => window.SetPlayer(Meet()));
+        Add<ReportPlayerPanel>((window, _) => window.Init(Meet(), null));
     }
 
     /// <summary>No more than a list would tell of them.</summary>
