@@ -188,6 +188,8 @@ public sealed class ShopTests
         game.Until(() => game.IsShown("ShopPurchaseSteamDlcComponent/claimButton"));
         game.Run(0.3f);
         game.Click("ShopPurchaseSteamDlcComponent/claimButton");
+        game.Run(0.5f);
+        game.Click("DLCConfirmPanel/okButton");
         game.Until(() => game.IsShown("ShopPurchaseCompletePanel"));
         game.Run(0.3f);
         game.Click("ShopPurchaseCompletePanel/okButton");

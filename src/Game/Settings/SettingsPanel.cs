@@ -37,6 +37,15 @@ public sealed class SettingsPanel : WindowPanel
 
     private static ILegalConsentProvider? Consent => (GameClient.GetManager() as GameManager)?.GetLegalConsentProvider();
 
+    /// <summary>Opens the settings on one of their pages.</summary>
+    public static void Open(SettingsTab tab)
+    {
+        if (UIController.GetUIController()?.mainHudPanel?.settingsPanel is not { } settings)
+            return;
+        ActivityManager.NewActivity(settings, false);
+        settings.OnTabClick(tab);
+    }
+
     public void OnTabClick(SettingsTab tab) => tabs.Select((int)tab);
 
     /// <summary>The list that stood over it may have changed who is blocked.</summary>
@@ -94,6 +103,12 @@ public sealed class SettingsPanel : WindowPanel
     {
         if (Player.GetCurrentPlayer() is { } player)
             PlayerProfileCompact.Open(player);
+    }
+
+    private void OnOpenRename()
+    {
+        if (UIController.Window<PlayerRenamePanel>() is { } window)
+            ActivityManager.Show(window, PanelType.Window, true);
     }
 
     private void OnShowTermsOfService() => ShowDocument(LegalDocumentType.TermsAndConditions);

@@ -11,7 +11,7 @@ public sealed class PurchasingHandlerFactory : IPurchasingHandlerFactory
     }
 }
 
-/// <summary>Says that a payment has not been turned into goods, and who can help.</summary>
+/// <summary>Says when goods take their time, and who can help when they don't come.</summary>
 [LanguageKeys]
 public sealed class PurchasingPopupHandler : IPurchasingPopupHandler
 {
@@ -22,6 +22,8 @@ public sealed class PurchasingPopupHandler : IPurchasingPopupHandler
         new(NotificationBoxButton.DefaultOkTag, NotificationBoxButtonColor.Blue, NotificationBoxResult.Cancel);
 
     private static readonly NotificationButtonStyle support = new("open_support_button");
+
+    public void ShowPending() => ShopPurchasePendingPanel.Expect();
 
     public void ShowSupportErrorPopup(Error error, PurchasingEventArgs purchase)
     {

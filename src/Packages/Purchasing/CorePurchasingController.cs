@@ -60,7 +60,9 @@ public sealed class CorePurchasingController(EnginePurchasingHandler handler, Pu
 
         var task = new PurchasingPurchaseTask(purchase, paid, deferred: false);
         task.PurchaseResultEvent.Add(OnPurchaseResult);
-        if (!task.Execute())
+        if (task.Execute())
+            popups.ShowPending();
+        else
             handler.Queue(paid);
     }
 

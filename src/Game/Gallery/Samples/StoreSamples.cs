@@ -27,6 +27,7 @@ internal sealed class StoreSamples : WindowSamples
         Add<BundleContentsPanel>((window, player) => window.PopulatePanel(Largest, FindSale(player)));
         Add<BundleViewPanel>((window, player) => window.PopulatePanel(Largest, FindSale(player)));
         Add<TricklePackInfoPanel>((window, _) => window.Init(NameOf((Purchase)MoldManager.Get()!.FindMold<PurchaseMold>("trickle_pack")!), 500, 100, 14));
+        Add<DLCConfirmPanel>((window, _) => window.Init((Purchase)MoldManager.Get()!.FindMold<PurchaseMold>("reinforcement_pack")!, id: 1));
         Add<PurchasableRewardCompletePanel>((window, _) => window.Init(Largest.Reward!, NameOf(Largest), icon: null));
         Add<DailyShardBoosterRewardPanel>((window, player) =>
         {

@@ -4,7 +4,6 @@ namespace Solvane.Game.Store;
 [LanguageKeys]
 public sealed class ShopPurchaseSteamDlcComponent : Component
 {
-    private const string FailureDlcClaim = "failure_dlc_claim";
     private const string DlcClaimed = "dlc_claimed_by";
     private const string MoreKey = "premium_shop_more";
 
@@ -17,18 +16,12 @@ public sealed class ShopPurchaseSteamDlcComponent : Component
     [Wired] private Label viewMoreButtonLabel = null!;
     [Wired] private Button buyButton = null!;
     [Wired] private Button claimButton = null!;
-    [Wired] private SceneObject claimSpinner = null!;
     [Wired] private Label dlcClaimedBy = null!;
 
     private readonly RowList<RewardItemPanel, RewardLine> entries = new();
-    private readonly RequestButton request;
     private Purchase purchase = null!;
     private int steamDLCid;
     private SteamDlcPanel list = null!;
-
-    public ShopPurchaseSteamDlcComponent() => request = new RequestButton(this);
-
-    private string Name => LanguageContext.GetServerLanguageEntry(purchase.Name) ?? purchase.subtype;
 
     /// <param name="pack">What it brings.</param>
     /// <param name="id">Its number in the store that sells it.</param>
@@ -37,7 +30,7 @@ public sealed class ShopPurchaseSteamDlcComponent : Component
     public void Init(Purchase pack, int id, SteamDLCData? bought, SteamDlcPanel panel)
     {
         (purchase, steamDLCid, list) = (pack, id, panel);
-        productName.Text = Name;
+        productName.Text = LanguageContext.GetServerLanguageEntry(pack.Name) ?? pack.subtype;
         SpriteResourceUtils.SetBundleSprite(PurchaseLooks.GetPicture(pack), iconImage);
         shardText.Text = SharedCostUtils.LargeValueFormat(pack.GetPremiumCurrency());
         entries.Fill(listObject, itemRowComponent, PackContents.GetPreview(pack, sale: null, out int more), (row, line) => row.Init(line.SpriteName, line.Text, line.Details));
@@ -53,21 +46,11 @@ public sealed class ShopPurchaseSteamDlcComponent : Component
 
     private void OnClaim()
     {
-        if (!request.Run(new SteamClaimDlcTask(purchase.subtype, steamDLCid), claimButton, claimSpinner, ShowClaimed, _ => ShowFailure(), Errors.None))
-            ShowFailure();
+        if (UIController.Window<DLCConfirmPanel>() is not { } window)
+            return;
+        window.Init(purchase, steamDLCid);
+        ActivityManager.Show(window, PanelType.Popup, true);
     }
 
     private void ViewMoreRewards() => UIController.Window<ShopPanel>()?.ViewMoreRewards(purchase, sale: null);
-
-    /// <summary>The goods come into the inbox, from where the game takes them.</summary>
-    private void ShowClaimed()
-    {
-        list.Refresh();
-        if (UIController.Window<ShopPurchaseCompletePanel>() is not { } window)
-            return;
-        window.Init(purchase, sale: null, isPurchase: false);
-        ActivityManager.Show(window, PanelType.Popup, false);
-    }
-
-    private void ShowFailure() => Notices.Error(FailureDlcClaim, Name);
 }

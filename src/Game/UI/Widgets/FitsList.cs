@@ -12,6 +12,9 @@ public sealed class FitsList : Component
     /// <summary>What the <c>EmptyNote</c> of a list without rows needs.</summary>
     private const float EmptyRoom = 240;
 
+    /// <summary>The height that the window keeps for what stands beside the list.</summary>
+    [Wired] private float lowest;
+
     private ScrollView list = null!;
     private float highest;
     private float middle;
@@ -37,7 +40,7 @@ public sealed class FitsList : Component
         float height = UIRect!.Rect.Size.Y;
         float around = height - (list.Viewport ?? list.UIRect!).Rect.Size.Y;
         float rows = list.Content.Rect.Size.Y;
-        float wanted = Math.Min(highest, around + (rows > 0 ? MathF.Ceiling(rows) : EmptyRoom));
+        float wanted = Math.Clamp(around + (rows > 0 ? MathF.Ceiling(rows) : EmptyRoom), lowest, highest);
         if (Math.Abs(wanted - height) < 1)
             return;
         float top = UIRect.AnchoredPosition.Y + (height / 2);

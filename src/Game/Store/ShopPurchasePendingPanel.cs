@@ -1,0 +1,42 @@
+namespace Solvane.Game.Store;
+
+/// <summary>Tells that a payment has arrived while the server still prepares the goods. It goes by itself when they are there.</summary>
+public sealed class ShopPurchasePendingPanel : WindowPanel
+{
+    /// <summary>Seconds that the server may take before anyone wonders.</summary>
+    private const float Patience = 2;
+
+    public ShopPurchasePendingPanel() => WhileEnabled(Follow, Leave);
+
+    public override bool BlockInput => true;
+
+    /// <summary>Shows the window if a payment from a buy button still has no goods after a moment.</summary>
+    public static void Expect() => Routiner.Start(WaitForGoods());
+
+    private static IEnumerator<Wait> WaitForGoods()
+    {
+        yield return Wait.Seconds(Patience);
+        if (PurchasingManager.Instance is { OpenPayments.Count: > 0 } manager && manager.IsAnyPurchaseInProgress()
+            && UIController.Window<ShopPurchasePendingPanel>() is { IsActiveAndEnabled: false } window)
+            ActivityManager.Show(window, PanelType.Popup, true);
+    }
+
+    private static void OnBuySuccess(Purchase purchase, Sale? sale) => Close();
+
+    private static void OnBuyFailed(string? subtype, string? reason) => Close();
+
+    /// <summary>Also when something lies over it.</summary>
+    private static void Close() => ActivityManager.Remove(typeof(ShopPurchasePendingPanel), includeContentPanels: false);
+
+    private void Follow()
+    {
+        PurchasingManager.Instance.OnBuySuccess += OnBuySuccess;
+        PurchasingManager.Instance.OnBuyFailed += OnBuyFailed;
+    }
+
+    private void Leave()
+    {
+        PurchasingManager.Instance.OnBuySuccess -= OnBuySuccess;
+        PurchasingManager.Instance.OnBuyFailed -= OnBuyFailed;
+    }
+}
