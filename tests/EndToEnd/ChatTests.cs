@@ -57,6 +57,26 @@ public sealed class ChatTests : IAsyncLifetime
         game.Until(() => other.Do("read") == "Understood");
     }
 
+    [Fact]
+    public void Words_that_come_too_fast_are_not_lost()
+    {
+        game.Until(() => ChatManager.Get()?.RealmChannel?.IsPolled == true);
+        game.Click("unfoldButton");
+        game.Click("chatField");
+        for (int line = 1; line <= 6; line++)
+        {
+            game.Type($"Line {line}");
+            game.Press(KeyCode.Return);
+            game.Run(0.1f);
+        }
+
+        game.Until(() => game.IsShown("NotificationBoxButton"));
+        game.Run(0.5f);
+        game.Click("NotificationBoxButton");
+        game.Until(() => game.IsShown("chatField"));
+        Assert.Equal("Line 6", game.Find("chatField").Get<InputField>()!.Text);
+    }
+
     /// <summary>The lines in sight, from above.</summary>
     private static string[] Rows()
     {

@@ -1,8 +1,11 @@
 namespace Solvane.Game.Chats;
 
 /// <summary>The field under the unfolded chat. What is written there goes to the active room.</summary>
+[LanguageKeys]
 public sealed class ChatInputPanel : Component
 {
+    private const string TooManyAlerts = "security_limit_error";
+
     /// <summary>A room that was just switched to settles first.</summary>
     private const float SettleSeconds = 0.05f;
 
@@ -40,6 +43,11 @@ public sealed class ChatInputPanel : Component
             chatInputField.Text = "";
             pushAlertPanel.SetPushActive(false);
         });
+        pushAlertConfirmPanel.Refused.Add(said =>
+        {
+            GiveBack(said, ChatRoomType.Alliance, Player.GetCurrentPlayer()?.GetAllianceUid());
+            ReturnAfter(Notices.Error(TooManyAlerts));
+        });
     }
 
     protected override void HandleEnabled() => Refresh();
@@ -72,21 +80,34 @@ public sealed class ChatInputPanel : Component
             return;
         }
 
-        if (HandleTask(new ChatMessageTask(room, ChatUtils.GetDisplayFromRoomType(room), said, target)) && room == ChatRoomType.Message)
-            KeepConversation(CurrentConversation!);
         chatInputField.Text = "";
+        if (HandleTask(new ChatMessageTask(room, ChatUtils.GetDisplayFromRoomType(room), said, target), () => GiveBack(said, room, target)) && room == ChatRoomType.Message)
+            KeepConversation(CurrentConversation!);
     }
 
-    private bool HandleTask(ChatMessageTask task)
+    /// <summary>Nobody has to write again what was refused, unless they write something else or to somebody else by now.</summary>
+    private void GiveBack(string said, ChatRoomType room, long? target)
+    {
+        if (!IsDestroyed && room == ChatManager.GetActiveRoom() && FindTarget(room) == target && chatInputField.Text.Length == 0)
+            chatInputField.Text = said;
+    }
+
+    /// <summary>The chat folds up under any window, and the player wants to go on.</summary>
+    private static void ReturnAfter(NotificationBox? box) => box?.ResultEvent += (_, _) => ChatUtils.Panel?.ExpandChatPanel();
+
+    private bool HandleTask(ChatMessageTask task, Action onRefused)
     {
         task.RequestFailedEvent.Add((sender, _) =>
         {
-            if (sender is NetCommandRequest { Error: var error } && ErrorUtils.IsClientSafeError((int)error))
-                Notices.Error(error);
+            if (sender is not NetCommandRequest { Error: var error } || !ErrorUtils.IsClientSafeError((int)error))
+                return;
+            onRefused();
+            ReturnAfter(Notices.Error(error));
         });
         if (!task.Execute())
         {
             LogUtils.LogWarning("Failed to send chat.");
+            onRefused();
             return false;
         }
 

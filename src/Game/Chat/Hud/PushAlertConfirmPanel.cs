@@ -1,17 +1,17 @@
 namespace Solvane.Game.Chats;
 
 /// <summary>Asks once more before a message goes to the whole alliance as an alert.</summary>
-[LanguageKeys]
 public sealed class PushAlertConfirmPanel : Component
 {
-    private const string TooMany = "security_limit_error";
-
     [Wired] private Label messageText = null!;
 
     private string chatMessage = "";
 
     /// <summary>The alert is on its way.</summary>
     [Wired("onSent")] public Signal Sent { get; } = new();
+
+    /// <summary>The server does not take it; these were the words.</summary>
+    public Signal<string> Refused { get; } = new();
 
     public void Init(string message)
     {
@@ -24,12 +24,13 @@ public sealed class PushAlertConfirmPanel : Component
 
     private void OnSendClick()
     {
+        string said = chatMessage;
         var task = new ChatMessageTask(
-            ChatRoomType.Alliance, ChatDisplayRoomType.Alliance, chatMessage, Player.GetCurrentPlayer()?.GetAllianceUid() ?? 0, isAlert: true);
+            ChatRoomType.Alliance, ChatDisplayRoomType.Alliance, said, Player.GetCurrentPlayer()?.GetAllianceUid() ?? 0, isAlert: true);
         task.RequestFailedEvent.Add((sender, _) =>
         {
             if (sender is NetCommandRequest { Error: var error } && ErrorUtils.IsClientSafeError((int)error))
-                Notices.Error(TooMany);
+                Refused.Raise(said);
         });
         if (task.Execute())
             Sent.Raise();

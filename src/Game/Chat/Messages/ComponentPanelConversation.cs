@@ -1,13 +1,8 @@
 namespace Solvane.Game.Chats;
 
 /// <summary>One conversation of the list: with whom, the last message and how old it is, and how many are still to be read.</summary>
-[LanguageKeys]
 public sealed class ComponentPanelConversation : Component
 {
-    private const string Minutes = "minutes_ago";
-    private const string Hours = "hours_ago";
-    private const string Days = "days_ago";
-
     [Wired] private Label playerNameText = null!;
     [Wired] private Label lastMessageText = null!;
     [Wired] private Label timeText = null!;
@@ -71,14 +66,9 @@ public sealed class ComponentPanelConversation : Component
             return;
         }
 
-        TimeSpan age = TimeSpan.FromSeconds(Math.Max(0, TimerManager.GetServerTimeSeconds() - last.SentTime));
-        timeText.Text =
-            age.TotalMinutes < 1 ? ""
-            : age.TotalHours < 1 ? LanguageContext.GetText(Minutes, (int)age.TotalMinutes)
-            : age.TotalDays < 1 ? LanguageContext.GetText(Hours, (int)age.TotalHours)
-            : LanguageContext.GetText(Days, (int)age.TotalDays);
+        timeText.Text = AgeText.Of(last.SentTime);
         Cancel(nameof(ShowAge));
-        Schedule(nameof(ShowAge), age.TotalMinutes < 1 ? 1 : age.TotalHours < 1 ? 60 : 3600);
+        Schedule(nameof(ShowAge), 60);
     }
 
     private void OnDeleteClick() => StartDelete.Raise();
