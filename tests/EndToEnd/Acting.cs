@@ -166,7 +166,7 @@ internal static class Acting
         {
             bool isToldToOthers = member.Name.StartsWith("_station_", StringComparison.Ordinal)
                 || member.Name is "_top_alliance" or "_top_player" or "_leader" or "_population" or "_age";
-            if (isToldToOthers || member.Name.EndsWith("_ts", StringComparison.Ordinal))
+            if (isToldToOthers || member.Name.EndsWith("_ts", StringComparison.Ordinal) || member.Name == "item_help_timestamp")
                 json.Remove(member.Name);
             else
                 WithoutTimes(member.Value ?? JsonData.NewObject());

@@ -219,6 +219,28 @@ public sealed class AllianceTests : IAsyncLifetime
     }
 
     [Fact]
+    public void Whoever_asks_for_items_gets_as_many_as_an_ally_has_chosen_to_send()
+    {
+        const string item = "boost_15m";
+        other = new SecondGame(game.Server.Address);
+        other.Do("settle");
+        game.Do(new AllianceCreateTask("SRD", "Salt Road", AllianceStatus.InviteOnly, 2));
+        game.Do(new AllianceInviteTask(Find(long.Parse(other.Do("uid"))), Player.NetworkAlliance));
+        other.Do("click", "acceptButton");
+        game.Until(() => Player.NetworkAlliance!.NetworkMemberCount == 2);
+        int before = Player.Inventory.Quantity(item);
+        game.Do(new RequestItemHelpTaskSLV(item));
+
+        game.Until(() => other.Do("see", "allianceAssistNotification") == "1");
+        other.Do("click", "allianceHelpPanel/helpButton");
+        other.Do("click", "ComponentAllianceAssistDonateItemPanel/sendButton");
+        other.Do("click", "AllianceAssistAlliesPanel/plusButton");
+        other.Do("click", "AllianceAssistAlliesPanel/SendButton");
+        game.Until(() => Player.Inventory.Quantity(item) == before + 2);
+        game.AssertInStep();
+    }
+
+    [Fact]
     public void Whoever_plays_alone_gets_company_and_help()
     {
         game.Do(new AllianceCreateTask("SRD", "Salt Road", AllianceStatus.Open, 2));

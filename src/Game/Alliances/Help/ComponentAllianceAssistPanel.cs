@@ -45,7 +45,9 @@ public sealed class ComponentAllianceAssistPanel : AbstractComponentAllianceAssi
     {
         if (!this.Try(new AllianceHelpSingleTask(Assist)))
             return;
-        ActivityManager.Back(true);
         ClearComponent();
+        // As long as others wait, the player goes on from one to the next.
+        if (AllianceAssistsPanel.GetHelpableCount(assistAll: false) == 0)
+            ActivityManager.Back(true);
     }
 }
