@@ -87,17 +87,20 @@ public sealed class AllianceJoin : PlayerCommand
         AllianceNews.Tell(call.Store, player, NotificationSource.Join, Report.By(player));
         ChatRooms.Announce(call.Store, call.World.Design, player, new JsonData { [Source] = "join", [PlayerName] = player.GetDisplayName() });
         SmallTalk.Greet(call.Store, player, player.NetworkAlliance!);
+        // Where nobody played before, there is something for the first one to open.
+        if (alliance!.Channel < 1)
+            Spoils.Inspire(call.Store, player);
         AllianceWithdrawApplication.Withdraw(call, player);
         long joined = player.GetAllianceUid();
         call.Later.Add(() => NeighbourRequests.Expect(call.World, call.Store, joined));
         return reply;
     }
 
-    /// <summary>The alliance as its new member gets it. Those of neighbours have no channel before somebody could listen.</summary>
+    /// <summary>The alliance as its new member gets it.</summary>
     private static JsonData Open(CommandCall call, long uid)
     {
         JsonData alliance = AllianceRegister.Describe(call.Store, uid, isMember: true)!;
-        alliance["channel"] ??= GameWorld.NextId(call.Store);
+        AllianceRegister.OpenChannel(call.Store, call.World.Design, alliance, call.Player);
         return alliance;
     }
 
@@ -131,7 +134,9 @@ public sealed class AllianceLeave() : AllianceCommand(CommandInterface.Alliance 
         }
 
         Array.Sort(others, SharedAllianceUtils.SortPlayerByRankAndPower);
-        call.VisitLater(others[0].UniqueId, first =>
+        // Neighbours leave the lead to players.
+        Player heir = Array.Find(others, one => !Neighbours.IsNeighbour(one.UniqueId)) ?? others[0];
+        call.VisitLater(heir.UniqueId, first =>
         {
             AllianceNews.DropRequests(call.Store, first, player.UniqueId);
             AllianceNews.Tell(call.Store, first, NotificationSource.Leave, report);

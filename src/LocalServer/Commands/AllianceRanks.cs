@@ -77,6 +77,9 @@ public sealed class AlliancePromoteRank() : AllianceRankCommand(WireWords.Promot
 /// <summary>Hands the lead over.</summary>
 public sealed class AllianceChangeLeader() : AllianceCommand(CommandInterface.Alliance + WireWords.ChangeLeader)
 {
+    /// <summary>It is done for a leader who has not been here for long. The log names nobody as who has done it.</summary>
+    internal bool IsLeaderAway { get; init; }
+
     /// <summary>Lets the visited member lead the alliance.</summary>
     internal static void Appoint(CommandCall call, Player member, Report report)
     {
@@ -94,7 +97,7 @@ public sealed class AllianceChangeLeader() : AllianceCommand(CommandInterface.Al
             return reply;
         player.AllianceRank = AllianceRank.Demote(AllianceRank.GetLeaderRank());
         bool hasGivenTitle = title != null && player.Title == null;
-        Report report = Report.By(player);
+        Report report = IsLeaderAway ? new Report() : Report.By(player);
         call.VisitLater(target.UniqueId, one =>
         {
             if (hasGivenTitle)

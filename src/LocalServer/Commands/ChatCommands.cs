@@ -58,8 +58,12 @@ public sealed class AllianceChatNotification() : AllianceCommand(CommandInterfac
 /// <summary>Tells what was said in the alliance before.</summary>
 public sealed class AllianceChatPoll() : AllianceCommand(CommandInterface.Alliance + WireWords.ChatPoll)
 {
-    protected override ServerReply Handle(CommandCall call, Player player, Alliance alliance) => ServerReply.Success(
-        ChatRooms.Poll(call.Store, alliance.Channel, call.Parameters.Long(WireWords.LastId), call.Parameters.Int(WireWords.Limit)));
+    protected override ServerReply Handle(CommandCall call, Player player, Alliance alliance)
+    {
+        SmallTalk.Begin(call.Store, call.World.Design, alliance.Channel, call.Player, alliance.GetUniqueId());
+        return ServerReply.Success(
+            ChatRooms.Poll(call.Store, alliance.Channel, call.Parameters.Long(WireWords.LastId), call.Parameters.Int(WireWords.Limit)));
+    }
 }
 
 /// <summary>Says something to everyone in a realm.</summary>

@@ -122,6 +122,7 @@ public sealed class GameWorld(GameDesign design)
     {
         design.FollowSeason();
         SettleChallenges(store);
+        Succession.Settle(this, store, playerUid);
         NeighbourRallies.Greet(this, store, playerUid);
         Raiders.Notice(store, playerUid);
         Campaigns.Expect(store);
@@ -252,7 +253,7 @@ public sealed class GameWorld(GameDesign design)
             return known.Player;
         JsonData document = text == null ? Newcomer.Create(design.CreatePlayer(), store, playerUid) : JsonData.Parse(text)!;
         if (text == null && design.HasSamplePlayer)
-            SamplePlayer.Settle(document, OpenMap(store), store);
+            SamplePlayer.Settle(document, OpenMap(store), design, store);
         JsonData? realm = document["realm"] is { } uid ? Realms.Read(store, (long)uid) : null;
         return ServedPlayer.Read(design, document, store.Notifications.Read(WireWords.Player, playerUid), realm, store.Now);
     }

@@ -12,7 +12,8 @@ internal static class Newcomer
     {
         player[WireWords.Uid] = playerUid;
         player["name"] ??= playerUid.ToString(CultureInfo.InvariantCulture);
-        player["created_ts"] = store.Now;
+        // Those who were here before all players tell how long.
+        player["created_ts"] = store.Now + player["created_ts"].GetLong(warn: false);
         // Clients take a document with devices for the signed-in player's own.
         player["devices"] ??= JsonData.NewArray([JsonData.NewObject()]);
         player["_challenges"] ??= JsonData.NewObject();

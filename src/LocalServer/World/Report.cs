@@ -39,6 +39,11 @@ internal sealed class Report
     /// <summary>Something that a player has done; more is to be added.</summary>
     public static Report By(Player player) => new Report().AddActor(player);
 
+    /// <inheritdoc cref="By(Player)"/>
+    /// <param name="player">Their document; nobody needs to be visited.</param>
+    public static Report By(JsonData player) => new Report()
+        .Add(PlayerUid, (long)player[WireWords.Uid]).Add(PlayerName, (string)player["name"]).Add(PlayerIcon, player["player_icon"].GetLong(warn: false));
+
     /// <summary>A number as one sees it from afar: only its first digit is right.</summary>
     public static long Estimate(long count)
     {

@@ -7,6 +7,9 @@ internal static class SamplePlayer
     private const int ItemsOfAKind = 5;
     private const int OutpostDistance = 6;
 
+    /// <summary>The first cache has just come, the last one is too old.</summary>
+    private const int SecondsBetweenCaches = 43_000;
+
     /// <param name="newPlayer">How others begin. What the sample does not name stays as it is there.</param>
     /// <param name="content">Holds the sample's file.</param>
     /// <param name="documents">Tell which items there are.</param>
@@ -23,7 +26,7 @@ internal static class SamplePlayer
     }
 
     /// <summary>Gives the home its place in the world, so that marches can leave at once, and the player allies.</summary>
-    public static void Settle(JsonData player, RealmMap map, StoreChange store)
+    public static void Settle(JsonData player, RealmMap map, GameDesign design, StoreChange store)
     {
         if (Realms.FindLanding(store, Realms.Home) is not { } landing || map.FindFree(Realms.Home, landing.X, landing.Y, room: 1) is not { } tile)
             return;
@@ -36,17 +39,22 @@ internal static class SamplePlayer
                 (outpost![WireWords.X], outpost[WireWords.Y]) = (place.X, place.Y);
         }
 
-        Join(player, store);
+        Join(player, design, store);
     }
 
-    /// <summary>The sample names the tag of an alliance of neighbours, and its rank there.</summary>
-    private static void Join(JsonData player, StoreChange store)
+    /// <summary>The sample names the tag of an alliance of neighbours, and its rank there. One of them has shared what they have found.</summary>
+    private static void Join(JsonData player, GameDesign design, StoreChange store)
     {
         string? tag = player["_alliance_tag"].GetString(warn: false);
         if (store.Documents.ReadAll(Alliances.Kind).Find(one => (string)one.Document["tag"] == tag) is not (var uid, { } alliance))
             return;
         (player["alliance"], player["_alliance_name"], player["alliance_join_ts"]) = (uid, alliance["name"], store.Now);
-        alliance["channel"] ??= GameWorld.NextId(store);
+        AllianceRegister.OpenChannel(store, design, alliance, (long)player[WireWords.Uid]);
         store.Documents.Write(Alliances.Kind, uid, alliance);
+        AllianceNews.Keep(store, uid, Report.By(player).Write(NotificationType.Alliance, NotificationSource.Join, GameWorld.NextId(store), store.Now));
+        (long friend, JsonData hunter) = AllianceRegister.FindMembers(store, uid)[0];
+        player["caches"] = JsonData.NewArray(Spoils.Trophies.Select((trophy, age) => Spoils.Sign(
+            new JsonData { ["subtype"] = trophy, [WireWords.Quantity] = Spoils.Trophies.Length - age },
+            friend, (string)hunter["name"], (int)hunter["player_icon"]!, store.Now - 3600 - (age * SecondsBetweenCaches))));
     }
 }

@@ -29,6 +29,30 @@ public sealed class AllianceTests : AllianceWorld
         Assert.Equal((int)Error.LookupNotFound, (int)(await CallAsync(Joel, $"/alliance/lookup?lookup_uid={Alliance}"))["error"]);
     }
 
+    [Fact]
+    public async Task Players_lead_when_the_leader_goes_or_stays_away_for_weeks()
+    {
+        await FoundAsync(AllianceStatus.Open);
+        Wait(4);
+        await TakeInAsync();
+        Server.World.IsPresent = _ => false;
+        await ReturnAfterAsync(days: 13);
+        Assert.Equal(("leader", "member"), (Rank(Mira), Rank(Joel)));
+        JsonData log = await ReturnAfterAsync(days: 15);
+        Assert.Equal(("officer", "leader"), (Rank(Mira), Rank(Joel)));
+        Assert.Contains(log.Items, one => (string)one!["data"]![0]!["value"] == "leader");
+
+        // There are neighbours who are much stronger.
+        await DoAsync(Joel, "/alliance/leave");
+        Assert.Equal("leader", Rank(Mira));
+
+        async Task<JsonData> ReturnAfterAsync(int days)
+        {
+            Server.Change(store => store.Players.SnapshotTaken(Mira, store.Now - (days * CommonTimeUtils.SecondsPerDay)));
+            return (await DoAsync(Joel, "/player/load"))["result"]!["_alliance"]!["notifications"]!;
+        }
+    }
+
     [Theory]
     [InlineData(Mira, "/alliance/create?alliance_tag=ABC&alliance_name=Second&alliance_icon=0&alliance_status=2", Error.SecurityLimit)]
     [InlineData(Mira, "/alliance/promote?target_uid=1", Error.SecurityLimit)]

@@ -69,6 +69,26 @@ public sealed class CompanyTests : AllianceWorld
     }
 
     [Fact]
+    public async Task An_alliance_that_was_here_before_all_players_has_a_past()
+    {
+        JsonData alliance = (await DoAsync(Mira, "/alliance/recommend"))["results"]![0]!;
+        await DoAsync(Mira, $"/alliance/join?alliance_uid={(long)alliance["uid"]}");
+        JsonData[] log = [.. (await DoAsync(Mira, "/player/load"))["result"]!["_alliance"]!["notifications"]!.Items.OfType<JsonData>()];
+        string[] sources = [.. log.Select(one => (string)one["data"]![0]!["value"])];
+        Assert.Equal(("create", "join"), (sources[0], sources[^1]));
+        Assert.Equal((int)alliance["_members_count"], sources.Count(one => one == "join"));
+        long[] times = [.. log.Select(one => (long)one["sent_ts"])];
+        Assert.Equal(times.Order(), times);
+        Assert.True(times[0] < times[^1] - CommonTimeUtils.SecondsPerDay);
+
+        JsonData[] said = [.. (await DoAsync(Mira, "/alliance/chat_poll?last_id=0&limit=50"))["chat"]!.Items.OfType<JsonData>()];
+        Assert.Equal(3, said.Take(3).Select(one => (long)one["sender"]).Distinct().Count(Neighbours.IsNeighbour));
+        Assert.Equal("join", SystemLine.Read((string)said[3]["content"])!.Source);
+        Wait(12);
+        Assert.True(Neighbours.IsNeighbour(Read(Mira, player => Assert.Single(player.caches).SourcePlayer)));
+    }
+
+    [Fact]
     public async Task Whoever_comes_back_reads_of_the_rallies_meanwhile()
     {
         await FoundAsync();

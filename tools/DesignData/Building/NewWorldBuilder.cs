@@ -37,6 +37,8 @@ internal static class NewWorldBuilder
         return design.Part<PlayerMold>("player", player =>
         {
             player.name = row.Name;
+            // Before the world's first second.
+            player.created_ts = -(long)(row.Real("hours") * SecondsPerHour);
             player._alliance_tag = row.Has("alliance") ? row["alliance"] : null;
             player.cities = [City(design, city)];
             player.core_level = city.HeadquartersLevel;

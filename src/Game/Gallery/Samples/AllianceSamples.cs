@@ -3,13 +3,16 @@ namespace Solvane.Game.Gallery;
 /// <summary>The windows about alliances: that of the sample player.</summary>
 internal sealed class AllianceSamples : WindowSamples
 {
+    private const int KindsOfNews = 20;
+
     public AllianceSamples()
     {
         Add<AllianceInformationPanel>((window, player) => window.SetAlliance(player.GetAllianceUid()));
         Add<AllianceJoinPanel>((window, player) => window.SetAlliance(player.GetAllianceUid()));
         Add<AllianceLogPanel>((_, player) =>
         {
-            if (player.NetworkAlliance is { notifications: { Count: 0 } log })
+            // The log of a new world does not have every kind yet.
+            if (player.NetworkAlliance is { notifications: { Count: < KindsOfNews } log })
                 log.AddRange(SampleInbox.Read(player).Where(one => one.category == NotificationCategory.Alliance));
         });
         Add<AllianceNapPanel>((window, player) => window.Init(player.NetworkAlliance!));
@@ -21,7 +24,6 @@ internal sealed class AllianceSamples : WindowSamples
             AllianceHelpRequest request = player.NetworkAlliance!.helpRequests.First(one => one.subtype == RequestItemHelpTask.ItemRequest);
             window.SetDonateItemInfo(request, amountPlayerHas: 12, maxDonateAmount: 5, row: null);
         });
-        Add<AllianceCachesPanel>((_, player) => ShareCaches(player));
         Add<AllianceCacheRewardsPanel>((window, _) =>
             window.SetRewards(new CacheCollectResult([Reward.Create([Currency.Create("currency4", 30_000)!], [Item.Create("boost_1h", 2)!])], [])));
         Add<AllianceStorePanel>((window, _) => window.Init(MainShopCategoryType.Speedup));
@@ -32,21 +34,6 @@ internal sealed class AllianceSamples : WindowSamples
                 alliance.applications.AddRange([Apply(1000002, "Mira", 4_000_000, 300), Apply(1000003, "Grand Maximilian", 12_400_000, 90_000)]);
         });
         Add<AllianceInvitePopupPanel>((window, player) => window.Init(player.NetworkAlliance!));
-    }
-
-    private static void ShareCaches(Player player)
-    {
-        if (player.caches.Count > 0)
-            return;
-        long now = TimerManager.GetServerTimeSeconds();
-        player.caches.AddRange([Share("gold_alliance_cache", 2, now - 3000, "Mira"), Share("hunting_monster_alliance", 1, now - 40_000, "Ágnes"), Share("basic_alliance_cache", 1, now - 90_000, "Joel")]);
-    }
-
-    private static Cache Share(string subtype, int quantity, long time, string player)
-    {
-        var cache = (Cache)MoldManager.Get()!.GetMold<CacheMold>(subtype)!;
-        (cache.Quantity, cache.CreatedTime, cache.SourcePlayerName) = (quantity, time, player);
-        return cache;
     }
 
     private static AllianceApplication Apply(long player, string name, long power, int secondsAgo)

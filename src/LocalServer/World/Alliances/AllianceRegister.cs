@@ -38,6 +38,15 @@ internal static class AllianceRegister
         return shown;
     }
 
+    /// <summary>Makes sure that an alliance has a chat. Those of neighbours have none before somebody could listen, who finds that they have talked.</summary>
+    public static void OpenChannel(StoreChange store, GameDesign design, JsonData alliance, long listener)
+    {
+        if (alliance["channel"] != null)
+            return;
+        alliance["channel"] = GameWorld.NextId(store);
+        SmallTalk.Begin(store, design, (long)alliance["channel"], listener, (long)alliance[WireWords.Uid]);
+    }
+
     /// <summary>An alliance that its last member has left is no more.</summary>
     public static void Dissolve(StoreChange store, long alliance)
     {

@@ -128,6 +128,9 @@ internal static class Neighbours
             NeighbourPlans.Add(store, neighbour, seconds, way, $"{WireWords.AllianceUid}={alliance.GetUniqueId()}");
     }
 
-    private static long FindLeader(List<(long Id, JsonData Document)> members) =>
-        members.Find(one => one.Document["alliance_rank"]?["subtype"].GetString(warn: false) == "leader").Id;
+    /// <summary>0 when nobody leads.</summary>
+    public static long FindLeader(List<(long Id, JsonData Document)> members) =>
+        members.Find(one => GetRank(one.Document) == AllianceRank.GetLeaderRankSubtype()).Id;
+
+    public static string? GetRank(JsonData member) => member["alliance_rank"]?["subtype"].GetString(warn: false);
 }

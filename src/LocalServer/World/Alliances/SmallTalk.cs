@@ -22,27 +22,31 @@ internal static class SmallTalk
     private const string AllianceReply = "alliance";
     private const string Hello = "hello";
     private const string Welcome = "welcome";
+    private const string AlliesNews = "allies";
 
     private const int ShortestPause = 150;
+
+    /// <summary>Allies have more to do than to talk.</summary>
+    private const int ShortestPauseOfAllies = 900;
     private const int ShortestAnswer = 5;
     private const int LongestAnswer = 13;
 
     /// <summary>What was said before the first player came, so many seconds ago.</summary>
     private static readonly int[] before = [4100, 2300, 700];
 
-    /// <summary>A player has opened the chat of their realm.</summary>
-    public static void Begin(StoreChange store, GameDesign design, long channel, long listener)
+    /// <summary>A player has opened the chat of their realm, or of their alliance.</summary>
+    public static void Begin(StoreChange store, GameDesign design, long channel, long listener, long alliance = 0)
     {
         if (Neighbours.IsNeighbour(listener))
             return;
         if (ChatRooms.Open(store, channel)["last_id"].GetLong() == 0)
         {
             foreach (int seconds in before)
-                Say(store, design, channel, News, listener, alliance: 0, store.Now - seconds);
+                Say(store, design, channel, NewsOf(alliance), listener, alliance, store.Now - seconds);
         }
 
         Note(store, channel, HeardTime);
-        PlanNews(store, channel, listener);
+        PlanNews(store, channel, listener, alliance);
     }
 
     /// <summary>Somebody has said something. One of those who hear it answers, unless one is about to.</summary>
@@ -91,21 +95,24 @@ internal static class SmallTalk
         (string topic, long channel) = (call.Parameters.Text(Topic), call.Parameters.Long(WireWords.ChannelUid));
         (long listener, long alliance) = (call.Parameters.Long(ListenerKey), call.Parameters.Long(WireWords.AllianceUid));
         Say(call.Store, call.World.Design, channel, topic, listener, alliance, call.Store.Now, call.Player);
-        if (topic == News)
-            PlanNews(call.Store, channel, listener);
+        if (topic == NewsOf(alliance))
+            PlanNews(call.Store, channel, listener, alliance);
         return ServerReply.Success();
     }
 
     /// <summary>The longer nobody has joined in, the longer is the silence.</summary>
-    private static void PlanNews(StoreChange store, long channel, long listener)
+    private static void PlanNews(StoreChange store, long channel, long listener, long alliance)
     {
         JsonData room = ChatRooms.Open(store, channel);
         if (room[PlannedTime].GetLong(warn: false) > store.Now)
             return;
-        int seconds = (int)Math.Max(ShortestPause, (store.Now - room[HeardTime].GetLong(warn: false)) / 2);
+        int shortest = alliance == 0 ? ShortestPause : ShortestPauseOfAllies;
+        int seconds = (int)Math.Max(shortest, (store.Now - room[HeardTime].GetLong(warn: false)) / 2);
         Note(store, channel, PlannedTime, seconds);
-        Plan(store, channel, News, listener, alliance: 0, seconds);
+        Plan(store, channel, NewsOf(alliance), listener, alliance, seconds);
     }
+
+    private static string NewsOf(long alliance) => alliance == 0 ? News : AlliesNews;
 
     private static void Plan(StoreChange store, long channel, string topic, long listener, long alliance, int seconds, long speaker = 0) => store.Plans.Add(
         store.Now + seconds, speaker, Skill,
@@ -122,7 +129,8 @@ internal static class SmallTalk
         StoreChange store, GameDesign design, long channel, string topic, long listener, long alliance, long time, long speaker = 0)
     {
         long number = ChatRooms.Open(store, channel)["last_id"].GetLong();
-        if (Choose(design, topic, number) is not { } words || FindSpeaker(store, channel, alliance, speaker, number) is not { } neighbour)
+        // Whoever comes from one alliance to the next does not read the same again.
+        if (Choose(design, topic, number + alliance) is not { } words || FindSpeaker(store, channel, alliance, speaker, number) is not { } neighbour)
             return;
         string language = ChooseLanguage(store, words, listener);
         var line = new Chat("chat", "chat")

@@ -9,7 +9,8 @@ public static class Spoils
     private const int LeastSeconds = 120;
     private const int MostSeconds = 600;
 
-    private static readonly string[] trophies = ["hunting_monster_alliance", "aliens_minor_alliance_cache", "basic_alliance_cache"];
+    /// <summary>What neighbours bring home.</summary>
+    internal static readonly string[] Trophies = ["hunting_monster_alliance", "aliens_minor_alliance_cache", "basic_alliance_cache"];
 
     private static readonly PlayerCacheEventProcessor processor = new();
 
@@ -34,11 +35,7 @@ public static class Spoils
         long[] allies = [.. AllianceRegister.FindListeners(store, player.GetAllianceUid()).Where(one => one != player.UniqueId)];
         foreach (Cache cache in caches)
         {
-            JsonData found = world.Design.Writer.Write(cache);
-            found["source_player"] = player.UniqueId;
-            found["_source_player_name"] = player.Name;
-            found["_source_player_icon"] = player.PlayerIcon;
-            found["created_ts"] = time;
+            JsonData found = Sign(world.Design.Writer.Write(cache), player.UniqueId, player.Name, player.PlayerIcon, time);
             var data = new JsonData { ["cache_received"] = found };
             foreach (long ally in allies)
             {
@@ -50,6 +47,13 @@ public static class Spoils
                 });
             }
         }
+    }
+
+    /// <summary>Notes on a cache whom its owner may thank, and since when it waits.</summary>
+    internal static JsonData Sign(JsonData cache, long player, string? name, int icon, long time)
+    {
+        (cache["source_player"], cache["_source_player_name"], cache["_source_player_icon"], cache["created_ts"]) = (player, name, icon, time);
+        return cache;
     }
 
     /// <summary>Whoever hunts is not left to hunt alone: soon a neighbour of the alliance has something to share too.</summary>
@@ -70,7 +74,7 @@ public static class Spoils
         var later = new List<Action>();
         world.Visit(store, plan.Player, hunter =>
         {
-            var trophy = (Cache)MoldManager.Get()!.GetMold<CacheMold>(trophies[plan.Id % trophies.Length])!;
+            var trophy = (Cache)MoldManager.Get()!.GetMold<CacheMold>(Trophies[plan.Id % Trophies.Length])!;
             trophy.Quantity = 1;
             Share(world, store, store.Now, hunter, [trophy], (ally, step) => later.Add(() => world.Visit(store, ally, one =>
             {

@@ -25,16 +25,17 @@ internal sealed class Settlers(StoreChange store, long realm, Func<int, int, int
         }
 
         foreach (JsonData alliance in alliances.Values)
+        {
+            AllianceChronicle.Write(store, alliance);
             store.Documents.Write(Alliances.Kind, (long)alliance[WireWords.Uid], alliance);
+        }
     }
 
     private JsonData Found(JsonData alliance)
     {
         long uid = GameWorld.NextId(store);
         alliance["subtype"] = Alliances.Kind;
-        (alliance[WireWords.Uid], alliance["realm"], alliance["created_ts"]) = (uid, realm, store.Now);
-        alliance["motd_changed_ts"] = store.Now;
-        alliance["_members_count"] = 0;
+        (alliance[WireWords.Uid], alliance["realm"], alliance["_members_count"]) = (uid, realm, 0);
         foreach (JsonData? node in alliance["nodes"]!.Items)
         {
             (int x, int y) = findHome((int)node![WireWords.X], (int)node[WireWords.Y], 0);
@@ -58,9 +59,9 @@ internal sealed class Settlers(StoreChange store, long realm, Func<int, int, int
         {
             player["alliance"] = alliance[WireWords.Uid];
             player["_alliance_name"] = alliance["name"];
-            int members = (int)alliance["_members_count"] + 1;
-            alliance["_members_count"] = members;
-            player["alliance_rank"] = new JsonData { ["subtype"] = members == 1 ? "leader" : "member" };
+            int members = (int)alliance["_members_count"];
+            alliance["_members_count"] = members + 1;
+            player["alliance_rank"] = new JsonData { ["subtype"] = AllianceChronicle.GetRank(members) };
         }
 
         long uid = (long)player[WireWords.Uid];

@@ -1,0 +1,25 @@
+namespace Solvane.LocalServer.World;
+
+/// <summary>Finds an alliance another leader when its own has not been here for weeks, so that those who still play can go on.</summary>
+internal static class Succession
+{
+    private const long LongestAbsence = 14 * CommonTimeUtils.SecondsPerDay;
+
+    /// <summary>A player comes back. Whoever ranks highest among the players who are still here takes over; neighbours leave it to them.</summary>
+    public static void Settle(GameWorld world, StoreChange store, long player)
+    {
+        long alliance = store.Documents.Read(WireWords.Player, player)?["alliance"].GetLong(warn: false) ?? 0;
+        List<(long Id, JsonData Document)> members = alliance < 1 ? [] : AllianceRegister.FindMembers(store, alliance);
+        long leader = Neighbours.FindLeader(members);
+        if (leader < 1 || Neighbours.IsNeighbour(leader) || IsHere(leader))
+            return;
+        long heir = members.Where(one => !Neighbours.IsNeighbour(one.Id) && IsHere(one.Id))
+            .OrderByDescending(one => AllianceRank.GetRankBySubtype(Neighbours.GetRank(one.Document) ?? "")?.Position)
+            .ThenByDescending(one => one.Document["power"].GetLong(warn: false))
+            .First().Id;
+        store.Attempt(() => new AllianceChangeLeader { IsLeaderAway = true }.Handle(
+            new CommandCall(leader, new FormParameters($"{WireWords.TargetUid}={heir}"), store, world)));
+
+        bool IsHere(long member) => member == player || world.IsPresent(member) || store.Players.GetSnapshotTime(member) > store.Now - LongestAbsence;
+    }
+}
