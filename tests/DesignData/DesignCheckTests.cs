@@ -69,6 +69,24 @@ public sealed class DesignCheckTests
         Assert.Equal(fault.Replace("line 3", "line 6"), refused.Message);
     }
 
+    /// <summary>A tutorial that names something which the game does not have could never go on.</summary>
+    [Theory]
+    [InlineData("load_battle", "-", "the game does not run load_battle: there is no campaign, and no battle that players fight themselves")]
+    [InlineData("open_battle_pass", "-", "the game does not run open_battle_pass: no window shows battle passes")]
+    [InlineData("await_thunder", "-", "no substep is called await_thunder")]
+    [InlineData("upgrade_structure", "structure=barracks, level=high", "upgrade_structure takes no \"level=high\"")]
+    [InlineData("select_structure", "taget=barracks", "select_structure takes no \"taget=barracks\"")]
+    [InlineData("branching_step", "branches=elsewhere", "no way is called elsewhere")]
+    public void What_a_tutorial_cannot_do_is_named(string kind, string keys, string fault)
+    {
+        string tables = string.Join('\n', Directory.GetFiles(Path.Combine(Repository.Content, "design"), "*.txt").Order(StringComparer.Ordinal).Select(File.ReadAllText));
+
+        var refused = Assert.Throws<DesignException>(() => DesignBuilder.Build(DesignTables.ReadText(
+            $"{tables}\n[tutorial_substep]\ntutorial  step  does  with\n31_items  3  {kind}  {keys}")));
+
+        Assert.EndsWith(": " + fault, refused.Message);
+    }
+
     private static void Empty(MoldManager molds, string currency)
     {
         foreach (StructureLevelMold level in molds.GetMolds<StructureMold>()!.SelectMany(one => one.levels!))

@@ -10,6 +10,8 @@ public sealed class PlayerProfileCompactButton : Component
 
     private ProfileAction action = null!;
 
+    public ProfileButtonType Type => action.Type;
+
     public void Init(ProfileAction shown)
     {
         action = shown;

@@ -13,6 +13,7 @@ public sealed partial class TutorialController
     private bool hasSpotlight;
     private bool hasMask;
     private bool hasCaption;
+    private bool hasHintBeside;
 
     /// <summary>What the arrow points at has left the screen by itself.</summary>
     public bool HasLostTarget => hasMask && tutorialOverlay.IsTargetGone;
@@ -30,6 +31,7 @@ public sealed partial class TutorialController
     public void CleanupTutorialUI()
     {
         tapped = null;
+        ArrangeOverlay(hasPointer: true, isHintBeside: false);
         hasCaption = false;
         tutorialHint.Object.SetActive(false);
         UpdateTutorialOverlay(overlay: false, spotlight: false, mask: false);
@@ -49,7 +51,7 @@ public sealed partial class TutorialController
     /// <param name="tap">What a tap does.</param>
     public bool ShowOverlayOn(SceneObject target, Action tap)
     {
-        tapped = tap;
+        (hasCaption, tapped) = (false, tap);
         tutorialOverlay.SetTrackedCanvasObject(target);
         UpdateTutorialOverlay(overlay: true, spotlight: true, mask: true);
         return true;
@@ -58,18 +60,46 @@ public sealed partial class TutorialController
     /// <summary>Leads to a plot and selects it with the next tap; false when there is none.</summary>
     public bool ShowOverlayOnPlot(SlotInstance? plot, string captionKey)
     {
-        if (plot == null || CitySelectionController.GetSelectionController()?.GetCurrentSelection() is not { } selection)
+        if (plot == null || HudStateManager.GetHudState() != HudState.PlayerBase
+            || CitySelectionController.GetSelectionController()?.GetCurrentSelection() is not { } selection)
             return false;
         WorldUIController.ZoomToPosition(plot.Transform.Position);
-        hasCaption = true;
-        tutorialSelectPlotWorldCanvas.SetText(LanguageContext.GetText(captionKey));
-        tutorialSelectPlotWorldCanvas.SetTrackedObject(plot.Object, TutorialOffsets.GetCanvasOffset(plot.GetSlotType()), default);
-        tapped = () => selection.SetSelectedObject(plot.Object, true);
         SpriteRenderer outline = plot.outlineRenderer;
         Vector2 size = (outline.Sprite?.Size ?? default) * outline.Transform.LocalScale.X;
-        tutorialOverlay.SetTrackedWorldObject(plot.Object, default, size);
+        Vector2 offset = TutorialOffsets.GetCanvasOffset(plot.GetSlotType());
+        return ShowOverlayInView(plot.Object, size, LanguageContext.GetText(captionKey), offset, () => selection.SetSelectedObject(plot.Object, true));
+    }
+
+    /// <summary>Points at something that stands in the city or on the world map, and is not covered by windows.</summary>
+    /// <param name="target">Where to point.</param>
+    /// <param name="size">How large it is there.</param>
+    /// <param name="caption">Floats over it.</param>
+    /// <param name="captionOffset">From its middle, on the screen.</param>
+    /// <param name="tap">What a tap does.</param>
+    public bool ShowOverlayInView(SceneObject target, Vector2 size, string caption, Vector2 captionOffset, Action tap)
+    {
+        (hasCaption, tapped) = (true, tap);
+        tutorialSelectPlotWorldCanvas.SetText(caption);
+        tutorialSelectPlotWorldCanvas.SetTrackedObject(target, captionOffset, default);
+        tutorialOverlay.SetTrackedWorldObject(target, default, size);
         UpdateTutorialOverlay(overlay: true, spotlight: true, mask: true);
         return true;
+    }
+
+    /// <summary>Leads back to the city, or out of it.</summary>
+    public bool ShowOtherView()
+    {
+        PlatformSpecificHUD? hud = UIController.GetUIController()?.mainHudPanel?.currentHUD;
+        return ShowOverlayOnButton((HudStateManager.GetHudState() == HudState.PlayerBase ? hud?.worldHUDPanel : hud?.cityHUDPanel)?.Object.GetInChildren<Button>());
+    }
+
+    /// <param name="hasPointer">An arrow points at what is shown.</param>
+    /// <param name="isHintBeside">The guide stands beside it, not at the edge of the screen.</param>
+    public void ArrangeOverlay(bool hasPointer, bool isHintBeside)
+    {
+        tutorialOverlay.ShowPointer(hasPointer);
+        hasHintBeside = isHintBeside;
+        ShowWhatCanBeReached();
     }
 
     /// <summary>The button that collects an objective's reward, in the missions window.</summary>
@@ -92,7 +122,10 @@ public sealed partial class TutorialController
         if (hasMask)
         {
             tutorialHint.Object.SetActive(isReachable);
-            tutorialHint.KeepAwayFrom(tutorialOverlay.IsLow);
+            if (hasHintBeside)
+                tutorialHint.StandBeside(tutorialOverlay.UIRect!);
+            else
+                tutorialHint.KeepAwayFrom(tutorialOverlay.IsLow);
         }
     }
 }

@@ -4,6 +4,39 @@ namespace Solvane.DesignData.Building;
 internal static class ClientTutorialBuilder
 {
     private const string Subject = "subject";
+    private const string Campaign = "there is no campaign, and no battle that players fight themselves";
+    private const string BattlePass = "no window shows battle passes";
+    private const string Experience = "dropships gain no experience";
+
+    /// <summary>Kinds of substep that are about what the game does not have.</summary>
+    private static readonly Dictionary<string, string> impossible = new()
+    {
+        ["load_battle"] = Campaign,
+        ["press_ability_button"] = Campaign,
+        ["await_next_wave"] = Campaign,
+        ["await_minigame_end"] = Campaign,
+        ["await_carrier_turn"] = Campaign,
+        ["select_attack_target"] = Campaign,
+        ["press_claim_expedition_rewards_button"] = Campaign,
+        ["open_expedition_mission_details_panel"] = Campaign,
+        ["select_mission_details_start_button"] = Campaign,
+        ["select_mission_details_squad_button"] = Campaign,
+        ["open_expedition_squad_select_panel"] = Campaign,
+        ["select_carrier_icon"] = Campaign,
+        ["press_add_to_squad_button"] = Campaign,
+        ["open_battle_chapter_panel"] = Campaign,
+        ["select_campaign_tab"] = Campaign,
+        ["select_battle_chapter"] = Campaign,
+        ["select_battle_chapter_mission"] = Campaign,
+        ["select_mission_popup_button"] = Campaign,
+        ["select_battle_pass_button"] = BattlePass,
+        ["open_battle_pass"] = BattlePass,
+        ["open_carrier_xp_panel"] = Experience,
+        ["select_xp_item"] = Experience,
+        ["use_carrier_xp_item"] = Experience,
+        ["press_carrier_panel_recruit_button"] = "dropships come with the places for them",
+        ["press_claim_notification_rewards"] = "what the inbox tells of has been paid already",
+    };
 
     public static void Build(Design design)
     {
@@ -27,12 +60,7 @@ internal static class ClientTutorialBuilder
         DesignRow[] substeps = Rows(design, "tutorial_substep", name);
         if (substeps.Length == 0)
             return;
-        tutorial.prerequisites = [.. Rows(design, "tutorial_prerequisite", name).Select(row =>
-        {
-            TutorialPrerequisiteClient one = Part<TutorialPrerequisiteClient>(design, row["needs"]);
-            one.parameters = Parameters(design, row);
-            return one;
-        })];
+        tutorial.prerequisites = Prerequisites(design, name);
         tutorial.steps = [.. substeps.GroupBy(row => row.Int("step")).Select(step =>
         {
             TutorialStepClient made = Part<TutorialStepClient>(design, null);
@@ -49,20 +77,62 @@ internal static class ClientTutorialBuilder
 
     private static TutorialSubstepClient Substep(Design design, DesignRow row, int number)
     {
-        TutorialSubstepClient made = TutorialClientFactory.Instance.CreateClientMold("tutorial_substep", row["does"]) as TutorialSubstepClient
-            ?? throw row.Fault($"no substep is called {row["does"]}");
-        made.subtype = row["does"];
+        string kind = row["does"];
+        if (impossible.TryGetValue(kind, out string? reason))
+            throw row.Fault($"the game does not run {kind}: {reason}");
+        TutorialSubstepClient made = TutorialClientFactory.Instance.CreateClientMold("tutorial_substep", kind) as TutorialSubstepClient
+            ?? throw row.Fault($"no substep is called {kind}");
+        made.subtype = kind;
+        foreach (string part in row.List("with"))
+        {
+            string[] pair = part.Split('=');
+            if (made is BranchingStepClient branching && pair is ["branches", var names])
+                branching.branches = [.. names.Split('+').Select(name => Branch(design, row, name))];
+            else if (pair.Length != 2 || !Read(made, pair[0], pair[1]))
+                throw row.Fault($"{kind} takes no \"{part}\"");
+        }
+
         switch (made)
         {
-            case TutorialDialogueSubstepClient spoken: (spoken.characterTag, spoken.message) = (row[Subject], Message(design, row, number)); break;
-            case TutorialTooltipSubstepClient shown: (shown.tooltip_target, shown.message) = (row[Subject], Message(design, row, number)); break;
-            case SelectHudButtonSubstepClient selected: selected.button = row[Subject]; break;
-            case PressWindowButtonSubstepClient pressed: pressed.button = row[Subject]; break;
-            default: throw row.Fault($"the game does not run {row["does"]}");
+            case TutorialDialogueSubstepClient spoken: spoken.message = Message(design, row, number); break;
+            case TutorialTooltipSubstepClient shown: shown.message = Message(design, row, number); break;
+            case SelectCarrierLevelUpSubstepClient chosen: chosen.message = Message(design, row, number); break;
         }
 
         return made;
     }
+
+    /// <summary>False for a key that the kind does not have, or another sort of value than it takes.</summary>
+    private static bool Read(TutorialSubstepClient made, string key, string value)
+    {
+        try
+        {
+            made.ParseKey(registry: null, key, value == "yes" ? true : int.TryParse(value, out int number) ? number : value);
+            return made.Write().Contains(key);
+        }
+        catch (Exception problem) when (problem is FormatException or InvalidCastException)
+        {
+            return false;
+        }
+    }
+
+    private static TutorialBranchClient Branch(Design design, DesignRow row, string name)
+    {
+        DesignRow[] substeps = Rows(design, "tutorial_substep", name);
+        if (substeps.Length == 0)
+            throw row.Fault($"no way is called {name}");
+        TutorialBranchClient made = Part<TutorialBranchClient>(design, null);
+        made.prerequisites = Prerequisites(design, name);
+        made.substeps = [.. substeps.Select((one, index) => Substep(design, one, index + 1))];
+        return made;
+    }
+
+    private static TutorialPrerequisiteClient[] Prerequisites(Design design, string name) => [.. Rows(design, "tutorial_prerequisite", name).Select(row =>
+    {
+        TutorialPrerequisiteClient one = Part<TutorialPrerequisiteClient>(design, row["needs"]);
+        one.parameters = Parameters(design, row);
+        return one;
+    })];
 
     private static TutorialDialogueMessageClient Message(Design design, DesignRow row, int number)
     {

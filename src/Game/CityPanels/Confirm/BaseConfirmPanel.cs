@@ -30,6 +30,8 @@ public sealed class BaseConfirmPanel : WindowPanel, ISlotPanel
 
     public BaseConfirmPanel() => this.TellTutorials();
 
+    public Button confirmInstantButton => confirmInstant.Button;
+
     /// <summary>Fills this window; the former one lets go of it.</summary>
     public IConfirmPanelController? Controller
     {

@@ -16,16 +16,17 @@ public sealed class UnitPanel : Component
     [Wired] private Label deployedTroops = null!;
     [Wired] private Button unlearnTroopInfoButton = null!;
 
-    private Unit unit = null!;
     private Action<Unit> onSelect = null!;
     private Action<UIRect> onExplain = null!;
+
+    public Unit Unit { get; private set; } = null!;
 
     /// <param name="shown">The kind.</param>
     /// <param name="selected">Called when the player wants to order some.</param>
     /// <param name="explain">Says beside the given place why the player has troops that cannot be ordered.</param>
     public void Init(Unit shown, Action<Unit> selected, Action<UIRect> explain)
     {
-        (unit, onSelect, onExplain) = (shown, selected, explain);
+        (Unit, onSelect, onExplain) = (shown, selected, explain);
         unitName.Text = LanguageContext.GetServerLanguageEntry(shown.Name) ?? "";
         SpriteResourceUtils.SetBundleSprite(EnumUtils.GetTroopPictureName(shown.subtype), unitIcon);
         Refresh();
@@ -33,15 +34,15 @@ public sealed class UnitPanel : Component
 
     public void Refresh()
     {
-        Requirement? missing = UnitNeeds.FindMissing(unit);
+        Requirement? missing = UnitNeeds.FindMissing(Unit);
         bool isTrainable = missing == null;
         unitIcon.Colour = Colour.White.WithAlpha(isTrainable ? 1 : LockedAlpha);
         unitName.Colour = isTrainable ? TextUtils.mainColor : TextUtils.inactiveColor;
         padlock.Object.SetActive(!isTrainable);
         requirements.Text = missing == null ? "" : UnitNeeds.Describe(missing);
-        productionIndicator.Object.SetActive(Player.GetCurrentHome()?.GetProductionQueue(unit)?.ContainsUnit(unit.subtype) == true);
-        Count(SharedUnitUtils.GetFacilityTroops(unit.subtype) + SharedUnitUtils.GetBunkeredTroops(unit.subtype), facilityTroops, facilityTroopsContainer);
-        Count(SharedUnitUtils.GetDeployedTroops(unit.subtype), deployedTroops, deployedTroopsContainer);
+        productionIndicator.Object.SetActive(Player.GetCurrentHome()?.GetProductionQueue(Unit)?.ContainsUnit(Unit.subtype) == true);
+        Count(SharedUnitUtils.GetFacilityTroops(Unit.subtype) + SharedUnitUtils.GetBunkeredTroops(Unit.subtype), facilityTroops, facilityTroopsContainer);
+        Count(SharedUnitUtils.GetDeployedTroops(Unit.subtype), deployedTroops, deployedTroopsContainer);
         unlearnTroopInfoButton.Object.SetActive(!isTrainable && (facilityTroopsContainer.Object.ActiveSelf || deployedTroopsContainer.Object.ActiveSelf));
     }
 
@@ -51,7 +52,7 @@ public sealed class UnitPanel : Component
         label.Text = TextUtils.DisplayShortenedValue(troops);
     }
 
-    private void OnSelect() => onSelect(unit);
+    private void OnSelect() => onSelect(Unit);
 
     private void OnUnavailableTroopsClick() => onExplain(unlearnTroopInfoButton.UIRect!);
 }

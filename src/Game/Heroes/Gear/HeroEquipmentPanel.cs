@@ -27,6 +27,9 @@ public sealed class HeroEquipmentPanel : Component
         }
     }
 
+    /// <param name="slot">The subtype of a place on the hero.</param>
+    public Button? GetButton(string slot) => equipSlots[EnumUtils.GetSlotPosition(slot)].Object.GetInChildren<Button>();
+
     public void OpenGearPanel(HeroArmoryCategoryType place) => EquipToHeroPanel.Open(place);
 
     protected override void HandleEnabled() => PopulatePanel();

@@ -28,9 +28,16 @@ public sealed record BuildingLesson(
     /// <summary>The level that the structure is to reach.</summary>
     public int Level { get; init; } = 1;
 
+    /// <summary>It is to stand at once, for premium currency.</summary>
+    public bool IsInstant { get; init; }
+
     private Phase[] Phases => Level > 1 ? upgradePhases : buildPhases;
 
     private static SlotSelectionPanel? Bar => UIController.GetUIController()?.slotSelectionPanel is { Object.ActiveInHierarchy: true } bar ? bar : null;
+
+    /// <summary>A lesson that belongs to no chapter, and so counts nothing.</summary>
+    public static BuildingLesson Plain(StructureType type, int level, bool instant) =>
+        new(type, 0, 0, TextUtils.tapExteriorPlotText, TextUtils.tapExteriorPlotText, TextUtils.tapExteriorPlotText) { Level = level, IsInstant = instant };
 
     public bool Contains(int step) => step >= First && step < First + Phases.Length;
 
@@ -71,7 +78,8 @@ public sealed record BuildingLesson(
                 return controller.ShowOverlayOn(entry.Object, () => list.TriggerButtonClick(Type));
             case Phase.Confirm:
                 controller.Say("tutorial_hint_confirm");
-                return controller.ShowOverlayOnButton(UIController.GetUIController()?.baseConfirmPanel?.confirmButton);
+                BaseConfirmPanel? window = UIController.GetUIController()?.baseConfirmPanel;
+                return controller.ShowOverlayOnButton(IsInstant ? window?.confirmInstantButton : window?.confirmButton);
             case Phase.Free:
                 controller.Say("tutorial_hint_free");
                 return controller.ShowOverlayOnButton(Bar?.GetButton(SlotButtonType.VipComplete));

@@ -10,6 +10,8 @@ public sealed class Tutorial8ResearchLab(string stageName) : TutorialChapter(sta
 
     protected override IReadOnlyList<WindowPanel?> Cards => [tutorialController?.tutorial8ResearchButtonPanel];
 
+    protected override bool HasStages => false;
+
     /// <summary>By then players have more to do than to look at their city.</summary>
     protected override bool LeadsHome => false;
 

@@ -24,6 +24,9 @@ public abstract class TutorialChapter(string stageName, string serverString) : T
     /// <summary>What the player reads first. Each card is a step, from 0 on.</summary>
     protected virtual IReadOnlyList<WindowPanel?> Cards => [];
 
+    /// <summary>Its beginning is reported, as are its steps.</summary>
+    protected virtual bool HasStages => true;
+
     /// <summary>Who has gone to another view is led back to the city.</summary>
     protected virtual bool LeadsHome => true;
 
@@ -34,7 +37,7 @@ public abstract class TutorialChapter(string stageName, string serverString) : T
     {
         if (Player.GetCurrentPlayer() == null)
             return;
-        if (!HasRecord())
+        if (HasStages && !HasRecord())
             RaiseStage("Start");
         Continue();
     }
@@ -135,8 +138,7 @@ public abstract class TutorialChapter(string stageName, string serverString) : T
     private bool ShowWayHome()
     {
         tutorialController!.Say("tutorial_hint_city");
-        return tutorialController.ShowOverlayOnButton(
-            UIController.GetUIController()?.mainHudPanel?.currentHUD?.cityHUDPanel?.Object.GetInChildren<Button>());
+        return tutorialController.ShowOtherView();
     }
 
     private bool? ShowLesson() => Lessons.FirstOrDefault(one => one.Contains(currentStep))?.Show(tutorialController!, currentStep);

@@ -17,19 +17,15 @@ public sealed class ClientTutorialController : AbstractTutorialController
         ["holds_item"] = item => new HoldsItemRule(item),
     };
 
-    static ClientTutorialController()
-    {
-        TutorialClientFactory factory = TutorialClientFactory.Instance;
-        factory.SetActionConstructor<TutorialDialogueSubstepClient>((tutorial, step) => new DialogueAction(tutorial, step));
-        factory.SetActionConstructor<SelectHudButtonSubstepClient>((tutorial, step) => new HudButtonAction(tutorial, step));
-        factory.SetActionConstructor<PressWindowButtonSubstepClient>((tutorial, step) => new WindowButtonAction(tutorial, step));
-        factory.SetActionConstructor<TutorialTooltipSubstepClient>((tutorial, step) => new TooltipAction(tutorial, step));
-    }
+    static ClientTutorialController() => SubstepTable.Register(TutorialClientFactory.Instance);
 
     /// <summary>The playlists name them all.</summary>
     public override string[] FirstPlayTutorial => [];
 
     public override string[] ExtendedTutorial => [];
+
+    internal static IClientTutorialPrerequisite CreatePrerequisite(TutorialPrerequisiteClient document) =>
+        prerequisites[document.subtype](ReadSubject(document.parameters));
 
     protected override void ToggleTutorialUIBlocking(bool blockUI) => UIController.GetUIController()?.tutorialController?.IsBlocked = blockUI;
 
@@ -39,7 +35,7 @@ public sealed class ClientTutorialController : AbstractTutorialController
             return null;
         bool isFirst = GetActivePlaylist(TutorialPlaylistType.Ftue)?.tutorials?.Any(one => one?.subtype == tutorialSubtype) == true;
         var tutorial = new ClientTutorial(tutorialSubtype) { manualTriggerOnly = document.manual_trigger, isFTUE = isFirst, blockUI = isFirst };
-        tutorial.prerequisites.AddRange((document.prerequisites ?? []).Select(one => prerequisites[one.subtype](ReadSubject(one.parameters))));
+        tutorial.prerequisites.AddRange((document.prerequisites ?? []).Select(CreatePrerequisite));
         foreach (TutorialStepClient described in steps)
         {
             var step = new ClientTutorialStep(tutorial.MaxSteps());

@@ -30,7 +30,7 @@ public sealed class DialogueAction(ClientTutorial tutorial, ClientTutorialMoldSu
         if (Guide?.Action != this || UIController.Window<TutorialDialoguePanel>() is not { } window)
             return;
         card = window;
-        card.Show(LanguageContext.GetServerLanguageEntry("~character_" + spoken.characterTag) ?? "", Read(spoken.message), Complete, Decline);
+        card.Show(spoken, Complete, Decline);
     }
 
     private void Decline()

@@ -9,13 +9,13 @@ namespace Solvane.Game.Tutorials;
 public abstract class GuidedAction(ClientTutorial tutorial, ClientTutorialMoldSubstep step) : TutorialAction(tutorial, step)
 {
     /// <summary>After these, what was to be shown has gone.</summary>
-    private const int MostLooks = 10;
+    private const int MostLooks = 25;
 
     private int looksInVain;
 
-    protected static TutorialController? Guide => UIController.GetUIController()?.tutorialController;
+    internal static TutorialController? Guide => UIController.GetUIController()?.tutorialController;
 
-    protected static Component? OpenWindow => ActivityManager.GetActivityManager().GetActivity()?.GetCurrentPanel() as Component;
+    internal static Component? OpenWindow => ActivityManager.GetActivityManager().GetActivity()?.GetCurrentPanel() as Component;
 
     public override void Set() => Guide?.Action = this;
 
@@ -40,25 +40,44 @@ public abstract class GuidedAction(ClientTutorial tutorial, ClientTutorialMoldSu
     /// <summary>Points at what the substep is about; false when it is not there.</summary>
     protected abstract bool Show();
 
-    protected static string Read(TutorialDialogueMessageClient? message) =>
+    internal static string Read(TutorialDialogueMessageClient? message) =>
         message?.dialogue is { } entry ? LanguageContext.GetServerLanguageEntry(entry.tag) ?? entry.defaultText ?? "" : "";
 
-    protected static bool PointAt(Button? button, Action? tapped = null)
+    /// <param name="button">Null for one that is not there yet.</param>
+    /// <param name="tapped">Called after the tap has done its work.</param>
+    /// <param name="message">What the guide says; else she reads the button out.</param>
+    internal static bool PointAt(Button? button, Action? tapped = null, TutorialDialogueMessageClient? message = null)
     {
-        if (button == null || Guide is not { } guide)
+        if (button is not { Object.ActiveInHierarchy: true })
             return false;
-        guide.Say("tutorial_hint_tap", button.Object.GetInChildren<Label>()?.Text ?? "");
-        return guide.ShowOverlayOn(button.Object, () =>
+        return PointAt(button.Object, message, () =>
         {
             button.Click();
             tapped?.Invoke();
         });
     }
 
-    /// <summary>The part of the open window that has this name in its template.</summary>
-    protected static SceneObject? FindInWindow(string? name) => OpenWindow is { } window ? Find(window.Transform, name) : null;
+    /// <param name="target">What is not a button, but can be tapped.</param>
+    /// <param name="message">What the guide says; else she reads out what stands there.</param>
+    /// <param name="tap">What the tap does.</param>
+    internal static bool PointAt(SceneObject target, TutorialDialogueMessageClient? message, Action tap)
+    {
+        if (Guide is not { } guide)
+            return false;
+        string? label = target.GetInChildren<Label>()?.Text;
+        if (message != null)
+            guide.SayText(Read(message));
+        else if (string.IsNullOrWhiteSpace(label))
+            guide.Say("tutorial_hint_tap_here");
+        else
+            guide.Say("tutorial_hint_tap", label);
+        return guide.ShowOverlayOn(target, tap);
+    }
 
-    private static SceneObject? Find(Transform place, string? name) =>
+    /// <summary>The part of the open window that has this name in its template.</summary>
+    internal static SceneObject? FindInWindow(string? name) => OpenWindow is { } window ? Find(window.Transform, name) : null;
+
+    internal static SceneObject? Find(Transform place, string? name) =>
         !place.Object.ActiveInHierarchy ? null
         : place.Object.Name == name ? place.Object
         : place.Children.Select(child => Find(child, name)).FirstOrDefault(found => found != null);

@@ -12,6 +12,8 @@ public sealed class TooltipAction(ClientTutorial tutorial, ClientTutorialMoldSub
         if (FindInWindow(explained.tooltip_target) is not { } target || Guide is not { } guide)
             return false;
         guide.SayText(Read(explained.message));
-        return guide.ShowOverlayOn(target, Complete);
+        guide.ShowOverlayOn(target, Complete);
+        guide.ArrangeOverlay(explained.show_indicator, explained.position_tooltip);
+        return true;
     }
 }

@@ -4,6 +4,7 @@ namespace Solvane.Game.Tutorials;
 public sealed class TutorialHint : Component
 {
     private const float Distance = 16;
+    private const float PointerRoom = 140;
 
     [Wired] private Label infoText = null!;
 
@@ -15,5 +16,19 @@ public sealed class TutorialHint : Component
         UIRect place = UIRect!;
         place.AnchorLow = place.AnchorHigh = place.Pivot = new Vector2(0.5f, isLow ? 1 : 0);
         place.AnchoredPosition = new Vector2(0, isLow ? -Distance : Distance);
+    }
+
+    /// <summary>Over what the player looks at, or under it where there is more room.</summary>
+    public void StandBeside(UIRect looked)
+    {
+        UIRect place = UIRect!;
+        Rect screen = ((UIRect)Transform.Parent!).Rect;
+        Vector2 middle = looked.AnchoredPosition;
+        bool isOver = middle.Y < 0;
+        float room = (screen.Width - place.Rect.Width) / 2;
+        place.AnchorLow = place.AnchorHigh = new Vector2(0.5f);
+        place.Pivot = new Vector2(0.5f, isOver ? 0 : 1);
+        float away = (looked.Rect.Height / 2) + PointerRoom;
+        place.AnchoredPosition = new Vector2(Math.Clamp(middle.X, -room, room), middle.Y + (isOver ? away : -away));
     }
 }

@@ -13,6 +13,7 @@ public sealed class TutorialOverlay : Component
 
     private SceneObject? trackedObject;
     private bool isWorldObject;
+    private HudState view;
     private Vector3 worldOffset;
     private Vector2 worldSize;
 
@@ -26,7 +27,7 @@ public sealed class TutorialOverlay : Component
             if (IsTargetGone)
                 return false;
             var window = ActivityManager.GetActivityManager().GetActivity()?.GetCurrentPanel() as Component;
-            return isWorldObject ? window == null && HudStateManager.GetHudState() == HudState.PlayerBase
+            return isWorldObject ? window == null && HudStateManager.GetHudState() == view
                 : window == null || trackedObject!.Transform.IsWithin(window.Transform);
         }
     }
@@ -44,16 +45,19 @@ public sealed class TutorialOverlay : Component
         Follow();
     }
 
-    /// <param name="tracked">Something that stands in the city.</param>
+    /// <param name="tracked">Something that stands in the city or the world, whichever is shown now.</param>
     /// <param name="offset">From its place to the middle of what is shown.</param>
-    /// <param name="size">How large it is in the city.</param>
+    /// <param name="size">How large it is there.</param>
     public void SetTrackedWorldObject(SceneObject? tracked, Vector3 offset = default, Vector2 size = default)
     {
         (trackedObject, isWorldObject, worldOffset, worldSize) = (tracked, true, offset, size);
+        view = HudStateManager.GetHudState();
         Follow();
     }
 
     public void ClearTrackedObject() => trackedObject = null;
+
+    public void ShowPointer(bool shown) => pointer.Object.SetActive(shown);
 
     protected override void HandleLateFrame() => Follow();
 

@@ -3,25 +3,56 @@ namespace Solvane.Game.Tutorials;
 /// <summary>A card with what the documents let somebody say. The player goes along, or does not want to.</summary>
 public sealed class TutorialDialoguePanel : TutorialBaseUIPanel
 {
+    /// <summary>The style of what is no question.</summary>
+    private const string Notice = "notice";
+    private const float Distance = 56;
+
     [Wired] private Label titleText = null!;
     [Wired] private Label messageText = null!;
+    [Wired] private UIRect card = null!;
+    [Wired] private Image portrait = null!;
+    [Wired] private SceneObject declineButton = null!;
 
+    private Sprite? usualPortrait;
     private Action? accepted;
     private Action? declined;
+    private bool isDark;
     private bool wasShown;
 
     /// <summary>It was open, and is no more.</summary>
     public bool IsLeft => wasShown && !ActivityManager.HasActivity();
 
-    public void Show(string who, string text, Action accept, Action decline)
+    public override bool DarkBlur => isDark;
+
+    public void Show(TutorialDialogueSubstepClient spoken, Action accept, Action decline)
     {
-        (titleText.Text, messageText.Text, accepted, declined, wasShown) = (who, text, accept, decline, false);
+        titleText.Text = LanguageContext.GetServerLanguageEntry("~character_" + spoken.characterTag) ?? "";
+        messageText.Text = GuidedAction.Read(spoken.message);
+        (accepted, declined, isDark, wasShown) = (accept, decline, spoken.darkenBackground, false);
+        declineButton.SetActive(spoken.dialogueBoxStyle != Notice);
+        usualPortrait ??= portrait.Sprite;
+        portrait.Sprite = usualPortrait;
+        if (Enum.TryParse(spoken.characterType, out HeroAvatarType avatar))
+            SpriteResourceUtils.SetBundleSprite(EnumUtils.GetHeroLargeAvatarSpriteName(avatar), portrait);
+        Place(spoken.dialogueBoxPosition);
         ShowTutorialBasePanel();
     }
 
     public override void OnCloseOrBackClick() => Answer(accepted);
 
     protected override void HandleEnabled() => wasShown = true;
+
+    private void Place(string? position)
+    {
+        float height = position switch
+        {
+            "top" => 1,
+            "bottom" => 0,
+            _ => 0.5f,
+        };
+        card.AnchorLow = card.AnchorHigh = card.Pivot = new Vector2(0.5f, height);
+        card.AnchoredPosition = new Vector2(0, Distance * (1 - (2 * height)));
+    }
 
     private void OnDecline() => Answer(declined);
 

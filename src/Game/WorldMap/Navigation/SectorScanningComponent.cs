@@ -12,11 +12,11 @@ public sealed class SectorScanningComponent : Component
     [Wired] private Label locationCoords = null!;
     [Wired] private Label distanceLabel = null!;
 
-    private Location location = null!;
+    public Location Location { get; private set; } = null!;
 
     public void Init(Location found)
     {
-        location = found;
+        Location = found;
         SpriteResourceUtils.SetBundleSprite(LocationKinds.GetSpriteName(found), icon);
         locationName.Text = LanguageContext.GetServerLanguageEntry(found.Name) ?? "";
         // Veins are all alike.
@@ -26,5 +26,5 @@ public sealed class SectorScanningComponent : Component
         distanceLabel.Text = Player.GetCurrentHome() is { } home ? LanguageContext.GetText(ParamTilesAway, (int)SectorScan.GetDistance(home, found)) : "";
     }
 
-    private void OnTravelClick() => MapJump.To(location.X, location.Y);
+    private void OnTravelClick() => MapJump.To(Location.X, Location.Y);
 }

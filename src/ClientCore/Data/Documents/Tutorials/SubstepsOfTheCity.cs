@@ -78,6 +78,8 @@ public partial class PressInstantFinishButtonSubstepClient : TutorialSubstepClie
     [Key] public string? target_subtype;
     [Key] public string? upgrade_type;
     [Key] public int level;
+
+    public virtual string? GetTargetSubtype() => target_subtype;
 }
 
 [Document("tutorial_substep", Client = true)]
