@@ -11,7 +11,7 @@ public sealed class TutorialDialoguePanel : TutorialBaseUIPanel
     [Wired] private Label messageText = null!;
     [Wired] private UIRect card = null!;
     [Wired] private Image portrait = null!;
-    [Wired] private SceneObject declineButton = null!;
+    [Wired] private SceneObject closeButton = null!;
 
     private Sprite? usualPortrait;
     private Action? accepted;
@@ -29,7 +29,7 @@ public sealed class TutorialDialoguePanel : TutorialBaseUIPanel
         titleText.Text = LanguageContext.GetServerLanguageEntry("~character_" + spoken.characterTag) ?? "";
         messageText.Text = GuidedAction.Read(spoken.message);
         (accepted, declined, isDark, wasShown) = (accept, decline, spoken.darkenBackground, false);
-        declineButton.SetActive(spoken.dialogueBoxStyle != Notice);
+        closeButton.SetActive(spoken.dialogueBoxStyle != Notice);
         usualPortrait ??= portrait.Sprite;
         portrait.Sprite = usualPortrait;
         if (Enum.TryParse(spoken.characterType, out HeroAvatarType avatar))
