@@ -23,7 +23,7 @@ public static partial class SubstepTable
             AllianceRecommendedPanel.OnAllianceButtonClick();
             return true;
         });
-        Do<OpenPlayerPanelSubstepClient>(_ => Run(Player.GetCurrentPlayer(), PlayerProfileCompact.Open));
+        Do<OpenPlayerPanelSubstepClient>(_ => Run(Player.GetCurrentPlayer(), player => PlayerProfileCompact.Open(player)));
         Press<SelectPlayerProfileTabSubstepClient>(one => ButtonOf(FindRow<PlayerProfileCompactButton>(row => row.Type.ToString() == one.tab)));
         Press<PressPlayerRenameSubstepClient>(_ => FindButton("renameButton"));
     }
