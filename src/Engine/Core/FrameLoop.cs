@@ -6,13 +6,14 @@ namespace Solvane.Engine;
 /// <summary>Runs the steps of each frame in their order.</summary>
 internal static class FrameLoop
 {
-    /// <summary>More wall time than this between two frames means that the computer slept.</summary>
+    /// <summary>More time than this between two frames means that the computer slept.</summary>
     private const double LongestWake = 30;
 
     private static readonly InputFrame input = new();
     private static IPlatform? platform;
     private static bool wasFocused;
     private static long stepStart;
+    private static double lastFrame;
 
     public static IPlatform Platform => platform ?? throw new InvalidOperationException("The engine is not running.");
 
@@ -25,6 +26,7 @@ internal static class FrameLoop
         input.Clear();
         Painter.Start(devices.Display);
         Clock.Start(devices.Clock.Seconds, devices.Clock.UtcNow);
+        lastFrame = devices.Clock.SecondsWithSleep;
     }
 
     /// <summary>Ends all objects and lets go of the devices.</summary>
@@ -103,7 +105,8 @@ internal static class FrameLoop
     {
         var clock = Platform.Clock;
         var (seconds, now) = (clock.Seconds, clock.UtcNow);
-        var away = (now - Clock.UtcNow).TotalSeconds;
+        var away = clock.SecondsWithSleep - lastFrame;
+        lastFrame += away;
         if (away < LongestWake)
         {
             Clock.Advance(seconds, now, 0);

@@ -7,7 +7,7 @@ public sealed class EngineLoader : CoreEngineLoader
 
     private static readonly StandInService onlineServices = new("The engine's online service");
 
-    private DateTime lastPauseTime;
+    private double lastPauseTime;
 
     /// <summary>Gives the game its two registries of documents, still empty, and the views of them.</summary>
     public static (MoldManager Server, MoldManager Own) InstallDocuments(GameManager manager, Func<string?> objectiveOrder)
@@ -55,7 +55,7 @@ public sealed class EngineLoader : CoreEngineLoader
         if (!IsLive)
             return;
         NetworkStateHandler = new EngineNetworkStateHandler(Manager!);
-        lastPauseTime = Clock.UtcNow;
+        lastPauseTime = Clock.RealTime;
         onlineServices.Start();
         EngineLegalConsentProvider.OnDataTrackingConsent(InitKelmLogging);
         EngineLegalConsentProvider.OnDataTrackingConsent(() => AttributionService.Instance.Start());
@@ -73,7 +73,7 @@ public sealed class EngineLoader : CoreEngineLoader
         network.TcpHandler.PacketHandler.SetPaused(paused && !isElsewhere);
         if (paused)
         {
-            lastPauseTime = Clock.UtcNow;
+            lastPauseTime = Clock.RealTime;
             network.CommandHandler.DisablePoll();
             Tell(network, WireWords.Pause);
             return;
@@ -81,7 +81,7 @@ public sealed class EngineLoader : CoreEngineLoader
 
         AdManager.Instance.ResetMediationFlags();
         network.CommandHandler.EnablePoll();
-        bool isLong = Clock.UtcNow - lastPauseTime >= TimeSpan.FromSeconds(PauseTimeOutSeconds);
+        bool isLong = Clock.RealTime - lastPauseTime >= PauseTimeOutSeconds;
         if (isLong && !isElsewhere && manager.GetSceneManager().GetScene()?.GetState() == SceneState.Game)
         {
             network.ThrowDesync(Error.ClientSessionTimeout, instantReload: true);

@@ -77,6 +77,9 @@ public sealed class SceneTests : IDisposable
         Assert.Equal(before.Time + 0.25f, Clock.Time, 3);
         host.Pause(20);
         Assert.Equal("", Actor.Read());
+        host.Platform.Clock.Shift = TimeSpan.FromHours(2);
+        host.Step();
+        Assert.Equal("", Actor.Read());
 
         var mayQuit = false;
         Application.QuitRequested += () => mayQuit;

@@ -7,7 +7,12 @@ public sealed class HeadlessClock : IClock
 
     public double Seconds { get; private set; }
 
-    public DateTime UtcNow => start.AddSeconds(Seconds);
+    public double SecondsWithSleep => Seconds;
+
+    public DateTime UtcNow => start.AddSeconds(Seconds) + Shift;
+
+    /// <summary>What somebody has set the wall clock forward by.</summary>
+    public TimeSpan Shift { get; set; }
 
     public void Advance(double seconds) => Seconds += seconds;
 }
