@@ -81,6 +81,8 @@ public sealed class EngineLoader : CoreEngineLoader
 
         AdManager.Instance.ResetMediationFlags();
         network.CommandHandler.EnablePoll();
+        // The stopwatch that counts the server's time on may have slept, too.
+        network.JsonResponseHandler.TriggerTimeSync();
         bool isLong = Clock.RealTime - lastPauseTime >= PauseTimeOutSeconds;
         if (isLong && !isElsewhere && manager.GetSceneManager().GetScene()?.GetState() == SceneState.Game)
         {
