@@ -99,8 +99,8 @@ public sealed partial class WorldMapController
             Cache.FireTerritoryUpdateEvent(location.X, location.Y, ground);
         }
 
-        if (ready && pools.GetPool(location) is { } pool && pool.GetObjectAt(location.X, location.Y) is { } shown)
-            pool.Deactivate(shown);
+        if (ready)
+            pools.TakeBack(location);
     }
 
     private void Place(Transform canvas, int x, int y, float height) =>

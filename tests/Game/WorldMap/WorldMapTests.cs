@@ -66,6 +66,25 @@ public sealed class WorldMapTests : IDisposable
         Assert.Equal(HomeX + 4, Assert.Single(Shown.OfType<ActivityCanvas>()).GetX());
     }
 
+    /// <summary>What it was cannot be told by then: it has neither health nor troops.</summary>
+    [Theory]
+    [InlineData("invader_3")]
+    [InlineData("scavengers_sector_3")]
+    public void Enemies_that_are_beaten_leave_the_map(string subtype)
+    {
+        Location enemy = Location.Create(subtype)!;
+        (enemy.X, enemy.Y, enemy.MonsterHealth) = (HomeX + 2, HomeY, enemy.GetMaxMonsterHealth());
+        Map.UpdateLocation(enemy, Map.GetCameraTile(), spawn: true);
+        Assert.Single(Shown.OfType<ActivityCanvas>());
+
+        enemy.MonsterHealth = 0;
+        enemy.units.Clear();
+        Map.RemoveLocation(enemy);
+
+        Assert.Empty(Shown.OfType<ActivityCanvas>());
+        Assert.Empty(game.Errors);
+    }
+
     [Fact]
     public void What_others_do_is_seen_without_a_touch()
     {

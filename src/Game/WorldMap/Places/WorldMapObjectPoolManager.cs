@@ -26,6 +26,16 @@ public sealed class WorldMapObjectPoolManager(Transform parent)
     /// <summary>Null for a location of no known kind.</summary>
     public WorldMapObjectPool? GetPool(Location location) => resources.GetTemplate(location) is { } template ? GetPool(template) : null;
 
+    /// <summary>Whatever shows the location: one that was emptied or beaten has no pool of its own any more.</summary>
+    public void TakeBack(Location gone)
+    {
+        foreach (WorldMapObjectPool pool in pools.Values)
+        {
+            if (pool.GetObjectAt(gone.X, gone.Y) is AbstractLocationCanvas shown)
+                pool.Deactivate(shown);
+        }
+    }
+
     public void DeactivateOutOfBounds(RealmVectorStruct a, RealmVectorStruct b)
     {
         foreach (WorldMapObjectPool pool in pools.Values)
