@@ -67,6 +67,25 @@ public sealed class CombatPanelTests : IDisposable
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public void What_is_told_during_a_battle_is_read_after_it()
+    {
+        Watch("sample_inbox.txt", "interact_attack_city");
+        NotificationBox.Show("Recalled", "An ally has called the troops back.");
+        GenericToastPanel.ShowToast("Trained", "200 troops are ready.");
+        game.Run(8);
+        Assert.False(ActivityManager.HasActivity());
+
+        game.Click("skipButton");
+        game.Run(0.5f);
+        Assert.Equal("An ally has called the troops back.", game.Text("notificationBackground/messageText"));
+        Assert.Equal("200 troops are ready.", game.Text("toastAreaPanel/line/messageText"));
+        game.Click("NotificationBoxButton");
+        game.Run(5);
+        Assert.Equal("Victory", game.Text("mainHeaderText"));
+        Assert.Empty(game.Errors);
+    }
+
     private void Watch(string file, string source)
     {
         CombatPanel battle = UIController.GetUIController()!.mainHudPanel!.combatPanel!;

@@ -16,6 +16,7 @@ public sealed class CombatPanel : WindowPanel
     [Wired] private CombatSidePanel defenderPanel = null!;
     [Wired] private CombatDotPanel combatDotPanel = null!;
 
+    private readonly List<Action> waiting = [];
     private CombatDisplayData? displayData;
     private CombatReplay replay = null!;
     private Action? showScene;
@@ -53,14 +54,22 @@ public sealed class CombatPanel : WindowPanel
 
     public void Hide() => Object.SetActive(false);
 
+    /// <summary>Messages wait until the battle no longer covers them.</summary>
+    public void Afterwards(Action show) => waiting.Add(show);
+
     /// <summary>Ends the battle, and tells what it has brought.</summary>
     public void OnSkipButtonPress()
     {
         Hide();
-        if (displayData is not { } fight || UIController.GetUIController()?.mainHudPanel?.combatResultsPanel is not { } results)
-            return;
-        results.SetDisplayData(fight);
-        ActivityManager.Show(results, false);
+        if (displayData is { } fight && UIController.GetUIController()?.mainHudPanel?.combatResultsPanel is { } results)
+        {
+            results.SetDisplayData(fight);
+            ActivityManager.Show(results, false);
+        }
+
+        Action[] missed = [.. waiting];
+        waiting.Clear();
+        Guarded.Each(missed, show => show());
     }
 
     protected override void HandleEnabled()

@@ -78,6 +78,12 @@ public sealed partial class NotificationBox
 
     private NotificationBox Appear(NotificationBoxDisplayType displayType, SceneCanvasGroupLayer layer)
     {
+        if (layer != SceneCanvasGroupLayer.Critical && CombatPanel.Watched is { } battle)
+        {
+            battle.Afterwards(() => Appear(displayType, layer));
+            return this;
+        }
+
         EngineUtils.Reparent(Object, CoreCanvasScene.Current!.GetLayerTransform(layer).Object);
         switch (displayType)
         {
