@@ -35,6 +35,13 @@ public sealed class CitySelectionTests : IDisposable
     }
 
     [Fact]
+    public void A_tap_on_the_sign_over_a_building_selects_the_building()
+    {
+        Host.Click("ResearchLabPanel/signBody");
+        Assert.StartsWith("Research Lab", Title, StringComparison.Ordinal);
+    }
+
+    [Fact]
     public void A_drag_moves_the_view_and_selects_nothing()
     {
         Vector3 before = stage.Camera.Transform.Position;

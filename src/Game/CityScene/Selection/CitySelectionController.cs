@@ -86,6 +86,8 @@ public sealed class CitySelectionController : SelectionController
             return;
         if (buttonDownObject == null ? length > LongestMiss : buttonDownObject != hit)
             return;
+        // A sign stands for the building below it.
+        hit = hit.GetInParents<StructureWorldPanel>()?.GetSlot()?.Object ?? hit;
         if (hit != selection.GetSelectedObject())
         {
             selection.SetSelectedObject(hit, false);
