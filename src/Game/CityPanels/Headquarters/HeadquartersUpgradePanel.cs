@@ -22,6 +22,8 @@ public sealed class HeadquartersUpgradePanel : WindowPanel
     [Wired] private UIRect scrollview = null!;
     [Wired] private ScrollView scrollViewArea = null!;
     [Wired] private HeadquartersUpgradeAllowanceComponent scrollingComponent = null!;
+    [Wired] private Image leftArrow = null!;
+    [Wired] private Image rightArrow = null!;
     [Wired] private CanvasGroup continueButton = null!;
 
     /// <summary>Falls into place one after the other.</summary>
@@ -55,6 +57,7 @@ public sealed class HeadquartersUpgradePanel : WindowPanel
             return;
         Fill(headquarters);
         Play();
+        StartRoutine(SnapScrollView());
     }
 
     protected override void HandleDisabled()
@@ -81,7 +84,16 @@ public sealed class HeadquartersUpgradePanel : WindowPanel
         ShowStat(MarchSlots, level, previous, slotsIncrease, slotsTotal);
         scrollingElements.Fill(
             scrollview, scrollingComponent, level == null ? [] : LevelGains.OfHeadquarters(level, previous), (tile, gain) => tile.Init(gain));
+    }
+
+    /// <summary>Begins with the first tile, and hints at those that are out of sight. The tiles have to have their places by then.</summary>
+    private IEnumerator<Wait> SnapScrollView()
+    {
+        yield return Wait.EndOfFrame;
         scrollViewArea.HorizontalNormalizedPosition = 0;
+        bool hasMore = scrollview.Rect.Width > scrollViewArea.UIRect!.Rect.Width;
+        leftArrow.Object.SetActive(hasMore);
+        rightArrow.Object.SetActive(hasMore);
     }
 
     private void Play()

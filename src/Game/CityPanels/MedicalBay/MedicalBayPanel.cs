@@ -63,7 +63,7 @@ public sealed class MedicalBayPanel : WindowPanel, IStructurePanel
         costElements.Fill(currencyRequirementPanel, currencyCostComponent, costs, (row, cost) => row.SetCost(cost));
         long seconds = chosen.Sum(unit =>
             SharedUnitUtils.CalculateProductionTimeSeconds(unit.UnitType, unit.BuildCost, includeReductions: true, unit.Quantity, hospital: true));
-        nobodyChosenNote.Object.SetActive(chosen.Count == 0);
+        nobodyChosenNote.Object.SetActive(chosen.Count == 0 && scrollElements.Rows.Count > 0);
         timeContainer.Object.SetActive(chosen.Count > 0);
         timeValue.Text = TimeUtils.GetTimeDurationText(seconds);
         queueAllButton.Interactable = scrollElements.Rows.Count > 0;

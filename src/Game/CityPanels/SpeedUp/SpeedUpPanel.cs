@@ -95,7 +95,7 @@ public sealed class SpeedUpPanel : WindowPanel, IStructurePanel
                 Describe("upgrading_text", LevelAfter(structure.Level), structure.GetName(), StructurePictures.Find(structure.subtype, structure.Level + 1));
                 break;
             case Research research:
-                Describe("researching_text", LevelAfter(research.Level), research.GetName(), SpriteResourceUtils.GetBundleSprite("icon_research"));
+                Describe("researching_text", LevelAfter(research.Level), research.GetName(), GetPicture(research));
                 break;
             case ProductionQueue queue:
                 string action = queue.subtype == "infantry" ? "training_text" : queue.IsHospital() ? "healing_text" : "producing_text";
@@ -137,6 +137,9 @@ public sealed class SpeedUpPanel : WindowPanel, IStructurePanel
         if (upgradeable?.GetTimer() is { } timer && TimerLists.CanFinishNow(timer) && this.Try(new InstantFinishTask(upgradeable)))
             UpdateProgress();
     }
+
+    private static Sprite? GetPicture(Research research) =>
+        SpriteResourceUtils.GetBundleSprite(SpriteUtils.GetResearchSpriteName(EnumUtils.GetResearchType(research.subtype)));
 
     private static string LevelAfter(int level) => $"{GetText("level_generic_text")} {level + 1}";
 }

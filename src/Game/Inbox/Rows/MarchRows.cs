@@ -124,6 +124,8 @@ internal sealed class MarchRows : NotificationRows
         Add<ComponentPanelMarchNotification, MarchNotification>(Return, (row, one) =>
         {
             row.Init(returned.Text(one.intent) ?? LanguageContext.GetText("notification_march_return_deployment_returned"), one, isHomeward: true);
+            if (one is { intent: MarchIntent.Gather, currencies: [{ } gathered, ..] })
+                row.SetIcon(EnumUtils.GetCurrencySpriteName(gathered.subtype));
             row.ShowTroops(one.hero, one.units);
             row.ShowRewards(RewardLines.Of(one.currencies));
             row.SetExpanded(false);
