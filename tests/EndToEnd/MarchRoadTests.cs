@@ -6,6 +6,8 @@ namespace Solvane.Tests.EndToEnd;
 /// <summary>The windows of marches against the real server, with a player who has troops.</summary>
 public sealed class MarchRoadTests : IAsyncLifetime
 {
+    private static readonly string[] toTroops = ["selectButton", "assignButton", "fillButton", "deployButton", "MarchConfirmContentPanel/deployButton"];
+
     private RunningGame game = null!;
 
     private static Player Player => Player.GetCurrentPlayer()!;
@@ -73,6 +75,26 @@ public sealed class MarchRoadTests : IAsyncLifetime
     }
 
     [Fact]
+    public void Troops_win_ground_beside_that_of_the_alliance()
+    {
+        City home = Player.GetHome()!;
+        WorldTarget tile = TileArea.Box(home.X, home.Y, 31, 31)
+            .Select(one => new WorldTarget(Player.GetRealmUid(), new RealmVector(one.x, one.y), March: null))
+            .First(one => !one.IsBlocked && WorldActionRules.GetActions(one).Contains(WorldActionType.Capture));
+        WorldActions.Run(WorldActionType.Capture, tile);
+        March march = Go(toTroops);
+        Assert.Equal(MarchIntent.Contest, march.Intent);
+        game.Until(() => march.Stage == MarchStage.Interacting, frame: 1);
+        game.Until(() => Player.marches.Count == 0, frame: 5);
+
+        RealmCache map = RealmController.Get()!.GetRealmCache(Player.GetRealmUid(), autoRequestRealm: false);
+        game.Until(() => map.GetTerritoryFromTile(tile.Position.x, tile.Position.y)!.IsFriendlyTerritory());
+        Assert.Contains(Player.notifications, one => one["source"] == "interact_contest");
+        game.AssertInStep();
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
     public void The_hero_hunts_an_invader_and_strikes_as_often_as_asked()
     {
         Location invader = FindNearest(place => place.IsMonsterTile());
@@ -102,7 +124,7 @@ public sealed class MarchRoadTests : IAsyncLifetime
     {
         Location target = FindNearest(isWanted);
         MarchUIUtils.OpenMarchUI(new StagingMarch(Player.GetRealmUid(), new RealmVector(target.X, target.Y), intent, (Player?)null), animate: false);
-        return Go("selectButton", "assignButton", "fillButton", "deployButton", "MarchConfirmContentPanel/deployButton");
+        return Go(toTroops);
     }
 
     private March Go(params string[] buttons)
