@@ -145,7 +145,7 @@ public sealed class AllyTests : MarchWorld
     }
 
     [Fact]
-    public async Task A_march_founds_an_outpost_and_an_ally_raises_it()
+    public async Task A_march_founds_an_outpost_and_an_ally_raises_and_reinforces_it()
     {
         Ally();
         Visit(Mira, player =>
@@ -170,6 +170,11 @@ public sealed class AllyTests : MarchWorld
         Assert.InRange(Read(Joel, player => player.CurrencySet.Quantity("currency4")), 0, 999_999);
         List<(long Id, string Json)> log = Server.Change(store => store.Notifications.Read("alliance", 7000));
         Assert.Collection(log, one => Assert.Contains("outpost_created", one.Json), one => Assert.Contains("ally_upgrade", one.Json));
+
+        await SendAsync(Joel, MarchIntent.Assist, tile, units: 30);
+        Wait(3);
+        Assert.Equal((0, 30), Read(Joel, player => (player.marches.Count, (int)player.stationedUnits.Single().units.GetTotalCount())));
+        Assert.Equal(30, Read(Mira, player => player.cities.Single(city => city.IsOutpost()).GetCoreStructure()!.GetTotalUnitCount()));
     }
 
     private void Ally()
