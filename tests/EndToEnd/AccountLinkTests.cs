@@ -1,3 +1,5 @@
+using Solvane.LocalServer.Protocol;
+
 namespace Solvane.Tests.EndToEnd;
 
 /// <summary>Accounts elsewhere as players link them: in the settings, in the browser and on a second device.</summary>
@@ -99,6 +101,50 @@ public sealed class AccountLinkTests : IAsyncLifetime
         Assert.Equal("Link account", game.Text(LinkButton));
         Assert.Equal(ownCity, other.Do("uid"));
         game.AssertInStep();
+    }
+
+    /// <summary>A device that was cut off for so long must neither throw out who plays elsewhere nor go on with what it knew.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_device_that_comes_back_late_gives_way_or_loads_anew(bool isOtherThere)
+    {
+        Begin(LinkButton);
+        game.SignIn("Mira");
+        game.Until(() => Player.TarnwickId != null);
+        AnswerBox("OK");
+
+        Player known = Player;
+        var other = new SecondGame(game.Server.Address);
+        other.Do("settings");
+        other.Do("click", LinkButton);
+        other.Do("sign-in", "Mira");
+        other.Do("click", "socialSelected");
+        GameManager.Instance.GetNetworkHandler().TcpHandler.Connection.Disconnect(TcpDisconnectReason.ConnectionDropped);
+        other.Do("click", "useButton");
+        other.Do("become", known.UniqueId.ToString());
+        game.Server.Change(store => game.Server.World.Visit(store, known.UniqueId, player =>
+        {
+            player.CurrencySet.SetCurrency("currency1", 77, RewardSource.Unknown);
+            return ServerReply.Success();
+        }));
+        if (!isOtherThere)
+            other.Dispose();
+
+        if (isOtherThere)
+        {
+            game.Until(() => game.Notices.Count > 0);
+            Assert.Contains("another device", game.Notices[^1].Message, StringComparison.Ordinal);
+            Assert.True(game.Server.World.IsPresent(known.UniqueId));
+            other.Dispose();
+        }
+        else
+        {
+            game.Until(() => Player.GetCurrentPlayer() is { } loaded && loaded != known);
+            game.EnterCity();
+            Assert.Equal(77, Player.CurrencySet.Quantity("currency1"));
+            Assert.Empty(game.Notices);
+        }
     }
 
     /// <summary>From the shard condenser to a friend's gift, which is paid once.</summary>

@@ -62,16 +62,17 @@ internal sealed class AuthEndpoints(ServerOptions options, GameStore store, Cont
         if ((Outdated(form) ?? options.Switches.Refusal()) is { } refusal)
             return refusal;
         string language = content.Offer(form.Text(LinkWords.Language, ContentFiles.DefaultLanguage));
+        (string key, string hardware) = (form.Text(LinkWords.LoginKey), form.Text(LinkWords.LoginHwid));
         long player = store.Change(change =>
         {
-            long entered = change.Players.Enter(form.Text(LinkWords.LoginKey), form.Text(LinkWords.LoginHwid));
+            long entered = change.Players.Enter(key, hardware);
             GameWorld.SetLanguage(change, entered, language);
             return entered;
         });
         return ServerReply.Success(new JsonData
         {
             [LinkWords.Server] = linkAddress,
-            [LinkWords.LoginCode] = loginCodes.Issue(player),
+            [LinkWords.LoginCode] = loginCodes.Issue(new(player, $"{key} {hardware}")),
         });
     }
 

@@ -151,25 +151,49 @@ internal sealed class LinkConnection(TcpClient client, LinkServer server)
     private void Login(FormParameters parameters)
     {
         ServerReply? refusal = server.Switches.Refusal();
-        long? player = refusal == null ? server.LoginCodes.Take(parameters.Text(LinkWords.LoginCode, "")) : null;
-        if (player == null)
+        LoginCodes.Visitor? visitor = refusal == null ? server.LoginCodes.Take(parameters.Text(LinkWords.LoginCode, "")) : null;
+        if (visitor == null)
         {
             refusal ??= ServerReply.Failure(Error.ReLoginRequired, "The login code is unknown or used up.");
             Send(refusal.ToJson(server.Store.Now));
             return;
         }
 
-        server.ReplaceOthers(player.Value, this);
         isFirstAfterLoss = !parameters.Flag(LinkWords.New);
+        if (isFirstAfterLoss && server.IsOvertaken(visitor))
+        {
+            GiveWay(visitor.Player);
+            return;
+        }
+
+        server.ReplaceOthers(visitor.Player, this);
         if (!isFirstAfterLoss)
-            server.Store.Change(change => change.LastCalls.Forget(player.Value));
+        {
+            server.Begin(visitor);
+            server.Store.Change(change => change.LastCalls.Forget(visitor.Player));
+        }
+
         // The client takes the next packet for the answer to its login, so events have to wait for it.
         lock (eventLock)
         {
             Send(ServerReply.Success().ToJson(server.Store.Now));
-            Player = player.Value;
+            Player = visitor.Player;
         }
         SendEvents();
+    }
+
+    /// <summary>The client was cut off while its player went on elsewhere. It has to load anew, unless that would throw out who plays there.</summary>
+    private void GiveWay(long player)
+    {
+        if (server.IsPresent(player))
+        {
+            Send(ServerReply.Success().ToJson(server.Store.Now));
+            Replace(server.WriteKick());
+        }
+        else
+        {
+            Send(ServerReply.Failure(Error.CallHistoryLost, "The player has played on another device.").ToJson(server.Store.Now));
+        }
     }
 
     private void Call(string text)

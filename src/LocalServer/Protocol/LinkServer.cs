@@ -15,6 +15,9 @@ internal sealed class LinkServer : IAsyncDisposable
     private readonly TcpListener listener;
     private readonly ConcurrentDictionary<LinkConnection, bool> connections = new();
     private readonly ConcurrentDictionary<long, System.Threading.ITimer> wakings = new();
+
+    /// <summary>On which device each player has begun last.</summary>
+    private readonly ConcurrentDictionary<long, string> devices = new();
     private readonly CancellationTokenSource stop = new();
     private readonly Task work;
 
@@ -34,7 +37,7 @@ internal sealed class LinkServer : IAsyncDisposable
             throw new IOException($"The game link cannot use port {options.LinkPort}: {fault.Message}", fault);
         }
 
-        world.IsPresent = player => connections.Keys.Any(link => link.Player == player);
+        world.IsPresent = IsPresent;
         world.NextEndChanged += WakeAt;
         world.NextMarchChanged += WakeAllAt;
         work = Task.WhenAll(AcceptAsync(), RepeatEventsAsync());
@@ -88,10 +91,21 @@ internal sealed class LinkServer : IAsyncDisposable
     /// </summary>
     public void ReplaceOthers(long player, LinkConnection newest)
     {
-        string packet = EventPacket.Now(WireWords.Kick, Store.Now).ToJson(Store.Now);
+        string packet = WriteKick();
         foreach (LinkConnection link in connections.Keys.Where(link => link.Player == player && link != newest))
             link.Replace(packet);
     }
+
+    /// <summary>Notes on which device a player begins the game.</summary>
+    public void Begin(LoginCodes.Visitor visitor) => devices[visitor.Player] = visitor.Device;
+
+    /// <summary>Whether the player has begun anew on another device, so that what this one knows is old.</summary>
+    public bool IsOvertaken(LoginCodes.Visitor visitor) => devices.GetValueOrDefault(visitor.Player, visitor.Device) != visitor.Device;
+
+    public bool IsPresent(long player) => connections.Keys.Any(link => link.Player == player);
+
+    /// <summary>Tells a client that its player has gone on elsewhere.</summary>
+    public string WriteKick() => EventPacket.Now(WireWords.Kick, Store.Now).ToJson(Store.Now);
 
     public async ValueTask DisposeAsync()
     {
@@ -161,7 +175,7 @@ internal sealed class LinkServer : IAsyncDisposable
     private void Wake(long player)
     {
         // Whoever is away may be marching to someone who is here.
-        if (player == Everyone ? connections.IsEmpty : !connections.Keys.Any(link => link.Player == player))
+        if (player == Everyone ? connections.IsEmpty : !IsPresent(player))
             return;
         Store.Change(
             change =>

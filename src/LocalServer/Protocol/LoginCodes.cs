@@ -6,21 +6,24 @@ namespace Solvane.LocalServer.Protocol;
 /// <summary>One-time codes that let an authenticated device log in on the link.</summary>
 internal sealed class LoginCodes
 {
-    private readonly ConcurrentDictionary<string, long> players = new();
+    private readonly ConcurrentDictionary<string, Visitor> visitors = new();
 
-    /// <summary>A new code for the player; earlier ones that were not used no longer count.</summary>
-    public string Issue(long player)
+    /// <summary>A new code for a player on a device; earlier ones of the player that were not used no longer count.</summary>
+    public string Issue(Visitor visitor)
     {
-        foreach (var (old, owner) in players)
+        foreach (var (old, owner) in visitors)
         {
-            if (owner == player)
-                players.TryRemove(old, out _);
+            if (owner.Player == visitor.Player)
+                visitors.TryRemove(old, out _);
         }
         string code = RandomNumberGenerator.GetHexString(32, lowercase: true);
-        players[code] = player;
+        visitors[code] = visitor;
         return code;
     }
 
-    /// <summary>The player of a code, which is used up; null for an unknown code.</summary>
-    public long? Take(string code) => players.TryRemove(code, out long player) ? player : null;
+    /// <summary>Whose code it is, which is used up; null for an unknown code.</summary>
+    public Visitor? Take(string code) => visitors.TryRemove(code, out Visitor? visitor) ? visitor : null;
+
+    /// <summary>Somebody who wants to play.</summary>
+    public sealed record Visitor(long Player, string Device);
 }
