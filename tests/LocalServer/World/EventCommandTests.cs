@@ -30,6 +30,36 @@ public sealed class EventCommandTests : MarchWorld
         }
     }
 
+    [Fact]
+    public async Task What_one_device_has_collected_is_gone_for_the_next()
+    {
+        await CallAsync(Mira, "/player/load");
+        string[] claims = [];
+        Visit(Mira, player =>
+        {
+            Trial trial = player.dailyTrials[1];
+            trial.Progress = trial.MaxProgress;
+            Mission mission = player.missions.First(one => one.Duration > 0);
+            player.missions.RemoveAll(one => one != mission);
+            mission.Start();
+            mission.CompleteTime = 1;
+            player.NextPeriodTime = 1;
+            long gift = player.News!.First(one => one.NewsRewardUid > 0 && one.StartTime >= player.CreatedTime).NewsRewardUid;
+            claims =
+            [
+                "/player/collect_daily", "/player/collect_period", "/mission/collect?mission_id=0",
+                $"/player/claim_daily_trial?trial_subtype={trial.subtype}", $"/player/claim_news_reward?news_reward_uid={gift}",
+            ];
+        });
+        foreach (string claim in claims)
+        {
+            Assert.True(await IsDoneAsync(claim), claim);
+            string paid = Server.GetPlayer(Mira).ToJson();
+            Assert.False(await IsDoneAsync(claim), claim);
+            Assert.Equal(paid, Server.GetPlayer(Mira).ToJson());
+        }
+    }
+
     [Theory]
     [InlineData("/player/load?fields[]=_challenges", false)]
     [InlineData("/alliance/rallies", false)]
