@@ -29,8 +29,9 @@ public static class StoredSettings
 
     public static readonly StoredSetting<int> Age = new("SLV_Age", 18);
 
-    /// <summary>The sale that has opened by itself last; it does so only once.</summary>
     public static readonly StoredSetting<bool> GooglePlaySigninCancelled = new("SLV.SDKInit.GooglePlaySigninCancelled", false);
+
+    /// <summary>The sale that has opened by itself last; it does so only once.</summary>
     public static readonly StoredSetting<string> LastSaleShown = new("SLV.LastSaleShown", "");
 
     /// <summary>How often the player has come back since the first session, up to 31.</summary>
