@@ -167,6 +167,7 @@ public sealed class AccountActionTests : IAsyncLifetime
     {
         Assert.False(new SetPushPreferencesTask(1, 0).Execute());
         game.Do(new EnablePushTask());
+        Assert.True(Player.GetActiveDevice()!.IsPushPreferenceSet(PushPreferenceType.MarchScouted));
         game.Do(new SetPushPreferencesTask(5, 1L << 40));
         Assert.False(new EnablePushTask().Execute());
 

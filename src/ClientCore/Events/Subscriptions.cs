@@ -48,7 +48,12 @@ public static class Subscriptions
     /// </summary>
     public static void WhenLanguageChanges(this Component component, Action write)
     {
-        EventHandler handler = (_, _) => write();
+        // Whoever has heard of it first may have closed the window that this one is in.
+        EventHandler handler = (_, _) =>
+        {
+            if (component.IsActiveAndEnabled)
+                write();
+        };
         component.WhileEnabled(
             () => LanguageContext.Instance.ReloadLanguage += handler,
             () => LanguageContext.Instance.ReloadLanguage -= handler);

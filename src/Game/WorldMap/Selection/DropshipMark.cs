@@ -13,6 +13,9 @@ public sealed class DropshipMark : Component
         HandleFrame();
     }
 
+    protected override void HandleCreated() =>
+        Object.GetInChildren<SpriteRenderer>()!.Sprite = UIController.GetUIController()?.worldUIController?.worldSelectors.SelectionDropship;
+
     protected override void HandleFrame()
     {
         if (place != null)
