@@ -1,5 +1,6 @@
 using Solvane.Engine;
 using Solvane.Engine.Platform;
+using Solvane.Game.WorldMap;
 
 namespace Solvane.Window.Tests;
 
@@ -90,6 +91,42 @@ public sealed class DrawingTests : IClassFixture<VirtualScreen>, IDisposable
         var picture = Show($"tile-{size}");
         foreach (var (x, y) in new[] { (-1, -1), (-1, 1), (1, 1), (1, -1), (0, 0) })
             Expect(picture, x * ((size / 2) - 1), y * ((size / 2) - 1), 255, 0, 0);
+    }
+
+    [Fact]
+    public void Between_the_tiles_of_the_ground_shines_nothing_of_other_kinds()
+    {
+        const int side = 8;
+        const int kind = 27;
+        var kinds = new byte[256 * 256 * 4];
+        for (var i = 0; i < 256 * 256; i++)
+            (kinds[(i * 4) + (i % 256 / 32 == kind % 8 && i / 256 / 32 == 7 - (kind / 8) ? 0 : 2)], kinds[(i * 4) + 3]) = (255, 255);
+        var buffer = new WorldMapChunkBuffer(side * side, 1);
+        var half = new Vector2(50, 25);
+        for (var x = 0; x < side; x++)
+        {
+            for (var z = 0; z < side; z++)
+                buffer.AddTile(x, z, kind, new Vector3(half.X * (x - z), 0, half.Y * (x + z)), half);
+        }
+        var ground = new SceneObject("ground").Add<MeshRenderer>();
+        buffer.MoveTo(ground.Mesh = new Mesh());
+        ground.SharedMaterials = [new Material(Shader.Find("Tiles")!)];
+        ground.SharedMaterials[0].SetTexture(Material.MainTexture, Texture.FromPixels(256, 256, kinds));
+        ground.Transform.LocalAngles = new Vector3(-90, 0, 0);
+        (camera.Background, camera.Mask) = (Colour.Black, -1);
+        var alien = 0;
+        for (var shift = 0; shift < 40; shift++)
+        {
+            camera.Size = 270 - (shift % 5 * 30);
+            camera.Transform.Position = new Vector3(shift * 0.25f, 200 + (shift * 0.125f), -100);
+            Painter.RunFrame();
+            using var picture = Painter.ReadScreen();
+            for (var i = 0; i < picture.Rgba.Length; i += 4)
+                alien += picture.Rgba[i + 2] > 10 ? 1 : 0;
+            Assert.True(picture.Rgba[((picture.Height / 2 * picture.Width) + (picture.Width / 2)) * 4] > 50);
+        }
+
+        Assert.Equal(0, alien);
     }
 
     [Theory]

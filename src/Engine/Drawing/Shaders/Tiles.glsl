@@ -4,8 +4,11 @@ uniform float _Cells = 8.0;
 void main()
 {
     vec2 size = vec2(textureSize(picture, 0));
-    float reach = max(1.0, max(length(dFdx(uv * size)), length(dFdy(uv * size))));
-    vec2 edge = 0.5 * reach / size;
+    // Of the whole tile, as cells end between two pixels.
+    vec2 across = dFdx(uv);
+    vec2 up = dFdy(uv);
+    float reach = max(1.0, max(length(across * size), length(up * size)));
+    vec2 edge = 0.75 * reach / size;
     vec2 cell = floor(uv * _Cells);
-    pixel = texture(picture, clamp(uv, cell / _Cells + edge, (cell + 1.0) / _Cells - edge)) * tint;
+    pixel = textureGrad(picture, clamp(uv, cell / _Cells + edge, (cell + 1.0) / _Cells - edge), across, up) * tint;
 }

@@ -12,6 +12,9 @@ public sealed class WorldMapChunkBuffer
     private const int KindsOfPicture = AtlasSide * AtlasSide;
     private const float CellSize = 1f / AtlasSide;
 
+    // On the very edge between two cells, single pixels would take the neighbour's colour.
+    private const float Inset = CellSize / 1000;
+
     private readonly Vector3[] vertices;
     private readonly Vector2[] uvs;
     private readonly Colour[] lights;
@@ -35,12 +38,13 @@ public sealed class WorldMapChunkBuffer
     public void AddTile(int x, int z, int kind, Vector3 bottom, Vector2 half)
     {
         int cell = kind % KindsOfPicture;
-        var low = new Vector2(CellSize * (cell % AtlasSide), CellSize * (AtlasSide - 1 - (cell / AtlasSide)));
+        Vector2 low = new Vector2(CellSize * (cell % AtlasSide), CellSize * (AtlasSide - 1 - (cell / AtlasSide))) + new Vector2(Inset);
+        const float side = CellSize - (2 * Inset);
         int first = vertexCount;
         Add(bottom, low, GroundLight.At(x, z));
-        Add(bottom + new Vector3(half.X, 0, half.Y), low + new Vector2(CellSize, 0), GroundLight.At(x + 1, z));
-        Add(bottom + new Vector3(0, 0, 2 * half.Y), low + new Vector2(CellSize), GroundLight.At(x + 1, z + 1));
-        Add(bottom + new Vector3(-half.X, 0, half.Y), low + new Vector2(0, CellSize), GroundLight.At(x, z + 1));
+        Add(bottom + new Vector3(half.X, 0, half.Y), low + new Vector2(side, 0), GroundLight.At(x + 1, z));
+        Add(bottom + new Vector3(0, 0, 2 * half.Y), low + new Vector2(side), GroundLight.At(x + 1, z + 1));
+        Add(bottom + new Vector3(-half.X, 0, half.Y), low + new Vector2(0, side), GroundLight.At(x, z + 1));
         List<ushort> group = groups[kind / KindsOfPicture];
         foreach (int corner in (ReadOnlySpan<int>)[0, 2, 1, 0, 3, 2])
             group.Add((ushort)(first + corner));
