@@ -11,6 +11,7 @@ public sealed class FrameCostTests
     public async Task The_city_opens_within_a_second_and_then_costs_nothing_whatever_hides_in_it()
     {
         await using RunningGame game = await RunningGame.StartNewPlayerAsync();
+        game.ReadsPictures = true;
         double opening = Open(game);
         game.Restart();
         // Whoever else works on this machine may slow one of them down.

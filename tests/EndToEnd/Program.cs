@@ -41,6 +41,7 @@ public static class Program
     private static async Task PlayAsync(TimeSpan time)
     {
         await using RunningGame game = await RunningGame.StartSamplePlayerAsync();
+        game.ReadsPictures = true;
         var play = new LongPlay(game, [.. WindowPreview.Names]);
         DateTimeOffset start = game.Clock.GetUtcNow();
         while (game.Clock.GetUtcNow() - start is var played && played < time)

@@ -43,6 +43,13 @@ public sealed class RunningGame : IAsyncDisposable, IBlockingNotices
     /// <summary>Everything that the client has logged.</summary>
     public List<string> Log { get; } = [];
 
+    /// <summary>Set where a test measures what the pictures cost too.</summary>
+    public bool ReadsPictures
+    {
+        get;
+        set => host.Platform.Display.ShowsPictures = field = value;
+    }
+
     /// <summary>What the game wanted to show in the browser.</summary>
     public IReadOnlyList<string> OpenedAddresses => host.Platform.OpenedAddresses;
 
@@ -256,6 +263,7 @@ public sealed class RunningGame : IAsyncDisposable, IBlockingNotices
         GameStart.Prepare(DeploymentSettings.Read(Path.Combine(Repository.Content, DeploymentSettings.FileName)).WithLocalServer(
             otherServer ?? Server.Address));
         host = HeadlessHost.Start(content: Repository.Content, data: DeviceFolder);
+        host.Platform.Display.ShowsPictures = ReadsPictures;
         if (!StoredSettings.ConsentVersion.IsStored)
             StoredSettings.ConsentVersion.Value = 2;
         if (!StoredSettings.LastSaleShown.IsStored)

@@ -67,6 +67,8 @@ internal static class SpriteAtlas
     {
         try
         {
+            if (!Painter.Display.ShowsPictures && Pixels.SizeOf(file) is var (width, height))
+                return new Pixels(width, height);
             if (Pixels.Decode(File.ReadAllBytes(file)) is { } pixels)
             {
                 if (!IsShared(pixels))

@@ -16,6 +16,9 @@ public interface IDisplay
     /// <summary>True once after the close button was pressed.</summary>
     bool CloseRequested { get; }
 
+    /// <summary>False where nobody will see the pictures, so that nobody needs to read them either.</summary>
+    bool ShowsPictures { get; }
+
     string Clipboard { get; set; }
 
     IReadOnlyList<DisplayMode> Modes { get; }

@@ -53,6 +53,8 @@ internal sealed class DesktopDisplay : IDisplay, IDisposable
 
     public bool Focused => Raylib.IsWindowFocused();
 
+    public bool ShowsPictures => true;
+
     public bool Minimised => Raylib.IsWindowMinimized();
 
     public bool CloseRequested

@@ -15,6 +15,9 @@ public sealed class HeadlessDisplay(int width, int height) : IDisplay
 
     public bool CloseRequested { get; set; }
 
+    /// <summary>Set where a test measures what reading the pictures costs.</summary>
+    public bool ShowsPictures { get; set; }
+
     public string Clipboard { get; set; } = "";
 
     /// <summary>The present size, unless a test offers others.</summary>
