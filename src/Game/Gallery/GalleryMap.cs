@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Solvane.Game.Gallery;
 
 /// <summary>
-/// A world map as full as it can be, without a server: 400 places, 100 marches and no ground that is nobody's, all of it in view. It stands
-/// beside a <see cref="GalleryCity"/>.
+/// A world map as full as it can be, without a server: 400 places, 100 marches and no ground that is nobody's, seen from as far as players
+/// can go. It stands beside a <see cref="GalleryCity"/>.
 /// </summary>
 public sealed class GalleryMap : Component
 {
@@ -33,6 +33,8 @@ public sealed class GalleryMap : Component
         (player.GetHome()!.X, player.GetHome()!.Y) = (Middle, Middle);
         taken.Add(new RealmVectorStruct(Middle, Middle));
         MoldManager molds = MoldManager.Get()!;
+        // Its card would hide the map.
+        player.tutorials.Add((Tutorial)molds.FindMold<TutorialMold>(Tutorial13WorldAndCombat.tutorialServerString)!);
         RealmCache cache = RealmController.Get()!.GetRealmCache(RealmUid, autoRequestRealm: false);
         cache.SetRealm((Realm)(RealmMold)molds.CloneMold("realm", RealmMold.DefaultRealmMold)!);
         HudStateManager.Get()!.OnStateChanged.Add((_, state) =>

@@ -42,12 +42,14 @@ public sealed class GroundTests : IDisposable
 
         TerritoryMeshGenerator.Generate(data, tiles, new RealmVectorStruct(0, 0), 4, half, realmSize: 4);
 
-        // Four quarters for each tile, and two sheets over the last one.
-        Assert.Equal(4 * ((4 * 4) + 2), data.Vertices.Count);
-        // The first tile: a corner at the bottom, edges beside it, and an inner corner where the fourth tile is missing.
-        Assert.Equal(["outer", "edge", "inner", "edge"], Enumerable.Range(0, 4).Select(quarter => PieceOf(data, quarter)));
-        Assert.Equal(new Vector3(0, 0.2f, 150), data.Vertices[^24]);
-        Assert.Equal(new Vector3(0, 0.1f, 150), data.Vertices[^20]);
+        // Two sheets over the last tile.
+        Assert.Equal((new Vector3(0, 0.2f, 150), new Vector3(0, 0.1f, 150)), (data.Vertices[0], data.Vertices[4]));
+        // A corner at the bottom, the realm's edges drawn as one each, and an inner corner where the fourth tile is missing.
+        Assert.Equal(
+            ["outer", "edge 2", "outer", "edge 2", "inner", "edge 1", "outer", "edge 1", "outer", "outer"],
+            Enumerable.Range(2, 10).Select(piece => PieceOf(data, piece)));
+        // The last tile, alone.
+        Assert.Equal(["outer", "outer", "outer", "outer"], Enumerable.Range(12, data.Vertices.Count / 4 - 12).Select(piece => PieceOf(data, piece)));
     }
 
     [Fact]
@@ -93,14 +95,15 @@ public sealed class GroundTests : IDisposable
         Assert.Equal(template, resources.GetTemplate(location)?.Object.Name);
     }
 
-    /// <summary>The pieces lie in the four quarters of their picture.</summary>
-    private static string PieceOf(TerritoryMeshData data, int quarter)
+    /// <summary>The pieces lie in the four quarters of their picture. Edges tell how many quarters of tiles they run along.</summary>
+    private static string PieceOf(TerritoryMeshData data, int piece)
     {
-        Vector2 middle = (data.TexturePoints[quarter * 4] + data.TexturePoints[(quarter * 4) + 2]) / 2;
+        int first = piece * 4;
+        Vector2 middle = (data.TexturePoints[first] + data.TexturePoints[first + 2]) / 2;
         return (middle.X > 0.5f, middle.Y > 0.5f) switch
         {
             (true, false) => "fill",
-            (false, false) => "edge",
+            (false, false) => $"edge {(data.Vertices[first + 2].Z - data.Vertices[first].Z) / (half.Y / 2) - 1}",
             (false, true) => "outer",
             _ => "inner",
         };

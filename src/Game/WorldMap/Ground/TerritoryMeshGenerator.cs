@@ -15,22 +15,14 @@ public static class TerritoryMeshGenerator
     private const float LockedHeight = 0.2f;
     private const float NoSupplyHeight = 0.1f;
 
-    // The quarters of the picture, a little inside their edges.
-    private const float Near = 1 / 64f;
-    private const float Far = 0.5f - Near;
-
     private static readonly Vector2[] whole = [new(0, 0), new(0, 1), new(1, 1), new(1, 0)];
-    private static readonly Vector2[][] fill = Turn(0.5f, 0);
-    private static readonly Vector2[][] edge = Turn(0, 0);
-    private static readonly Vector2[][] outerCorner = Turn(0, 0.5f);
-    private static readonly Vector2[][] innerCorner = Turn(0.5f, 0.5f);
 
     private static readonly Quarter[] quarters =
     [
-        new(new Vector2(0, 0), -1, -1, SideTurn: 1, UpTurn: 2, CornerTurn: 2),
-        new(new Vector2(-1, 1), -1, 1, SideTurn: 1, UpTurn: 0, CornerTurn: 1),
-        new(new Vector2(0, 2), 1, 1, SideTurn: 3, UpTurn: 0, CornerTurn: 0),
-        new(new Vector2(1, 1), 1, -1, SideTurn: 3, UpTurn: 2, CornerTurn: 3),
+        new(-1, -1, SideTurn: 1, UpTurn: 2, CornerTurn: 2),
+        new(-1, 1, SideTurn: 1, UpTurn: 0, CornerTurn: 1),
+        new(1, 1, SideTurn: 3, UpTurn: 0, CornerTurn: 0),
+        new(1, -1, SideTurn: 3, UpTurn: 2, CornerTurn: 3),
     ];
 
     /// <param name="data">Gets the diamonds.</param>
@@ -43,6 +35,7 @@ public static class TerritoryMeshGenerator
         TerritoryMeshData data, TerritoryTile?[,] tiles, RealmVectorStruct first, int size, Vector2 half, int realmSize)
     {
         Player? player = Player.GetCurrentPlayer();
+        data.Start(2 * size);
         for (int x = 0; x < size; x++)
         {
             for (int z = 0; z < size; z++)
@@ -58,6 +51,8 @@ public static class TerritoryMeshGenerator
             }
         }
 
+        data.AddPieces(half / 2);
+
         void AddOwned(TerritoryTile tile, RealmVectorStruct place, Vector3 bottom, int alignment)
         {
             if (tile.IsLocked())
@@ -65,39 +60,19 @@ public static class TerritoryMeshGenerator
             if (!tile.HasSupply())
                 AddWhole(NoSupplyGroup + alignment, bottom, NoSupplyHeight);
             long owner = tile.GetAllianceUid();
-            // Deep in a territory all quarters look alike, and most tiles lie there.
-            if (IsSurrounded(owner, place))
-            {
-                data.AddDiamond(TerritoryGroup + alignment, bottom, half, fill[0]);
-                return;
-            }
-
             foreach (Quarter quarter in quarters)
             {
-                Vector2 shift = quarter.Steps * half / 2;
-                Vector2[] piece = quarter.Choose(
+                TerritoryPiece piece = quarter.Choose(
                     IsOwner(owner, place.x + quarter.Side, place.y),
                     IsOwner(owner, place.x, place.y + quarter.Up),
                     IsOwner(owner, place.x + quarter.Side, place.y + quarter.Up));
-                data.AddDiamond(TerritoryGroup + alignment, bottom + new Vector3(shift.X, 0, shift.Y), half / 2, piece);
+                data.SetPiece(
+                    (2 * (place.x - first.x)) + (quarter.Side > 0 ? 1 : 0), (2 * (place.y - first.y)) + (quarter.Up > 0 ? 1 : 0),
+                    TerritoryGroup + alignment, piece);
             }
         }
 
         void AddWhole(int group, Vector3 bottom, float height) => data.AddDiamond(group, bottom + new Vector3(0, height, 0), half, whole);
-
-        bool IsSurrounded(long owner, RealmVectorStruct place)
-        {
-            for (int x = place.x - 1; x <= place.x + 1; x++)
-            {
-                for (int z = place.y - 1; z <= place.y + 1; z++)
-                {
-                    if (!IsOwner(owner, x, z))
-                        return false;
-                }
-            }
-
-            return true;
-        }
 
         bool IsOwner(long owner, int x, int z) =>
             x >= 0 && z >= 0 && x < Math.Min(realmSize, tiles.GetLength(0)) && z < Math.Min(realmSize, tiles.GetLength(1))
@@ -112,29 +87,20 @@ public static class TerritoryMeshGenerator
         _ => 1,
     };
 
-    /// <summary>A quarter of the picture in its four directions.</summary>
-    private static Vector2[][] Turn(float left, float low)
-    {
-        Vector2[] corners =
-            [new(left + Near, low + Near), new(left + Near, low + Far), new(left + Far, low + Far), new(left + Far, low + Near)];
-        return [.. Enumerable.Range(0, 4).Select(turn => Enumerable.Range(turn, 4).Select(corner => corners[corner % 4]).ToArray())];
-    }
-
-    /// <param name="Steps">Where it begins, in quarters of a tile's width and height.</param>
     /// <param name="Side">The step in x to the tile beside it.</param>
     /// <param name="Up">The step in z to the other one.</param>
     /// <param name="SideTurn">How an edge towards the tile beside it is turned.</param>
     /// <param name="UpTurn">The same for the other one.</param>
     /// <param name="CornerTurn">How a corner is turned.</param>
-    private readonly record struct Quarter(Vector2 Steps, int Side, int Up, int SideTurn, int UpTurn, int CornerTurn)
+    private readonly record struct Quarter(int Side, int Up, int SideTurn, int UpTurn, int CornerTurn)
     {
         /// <summary>The piece for who owns the tiles around the corner too.</summary>
-        public Vector2[] Choose(bool side, bool up, bool diagonal) => (side, up) switch
+        public TerritoryPiece Choose(bool side, bool up, bool diagonal) => (side, up) switch
         {
-            (true, true) => diagonal ? fill[0] : innerCorner[CornerTurn],
-            (true, false) => edge[UpTurn],
-            (false, true) => edge[SideTurn],
-            _ => outerCorner[CornerTurn],
+            (true, true) => diagonal ? TerritoryPiece.Fill : TerritoryPiece.InnerCorners[CornerTurn],
+            (true, false) => TerritoryPiece.Edges[UpTurn],
+            (false, true) => TerritoryPiece.Edges[SideTurn],
+            _ => TerritoryPiece.OuterCorners[CornerTurn],
         };
     }
 }
