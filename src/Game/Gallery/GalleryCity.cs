@@ -6,11 +6,10 @@ public sealed class GalleryCity : Component
     protected override void HandleCreated()
     {
         GameManager game = GameManager.Instance;
-        game.GetMoldManager()!.SetSchema(SchemaParser.ParseSchema(PathOf("schema")), 1);
-        game.GetMoldManager()!.ParseMolds(PathOf("molds"));
-        game.GetClientMoldManager()!.ParseMolds(PathOf("client_molds"));
+        // They outlive a reload, as in the game itself.
+        if (!game.GetMoldManager()!.HasMoldsLoaded())
+            ReadDocuments(game);
         game.StartGame();
-        SampleTexts.Load();
         long now = CommonTimeUtils.ToUnixTimeTicks(Clock.UtcNow.Ticks);
         TimerManager.Instance()!.SetServerTime(now);
         CoreGameSession session = game.GetGameSession()!;
@@ -23,6 +22,14 @@ public sealed class GalleryCity : Component
     }
 
     protected override void HandleStarted() => GameManager.Instance.GetGameSession()!.SceneChanged(GameScene.Get());
+
+    private static void ReadDocuments(GameManager game)
+    {
+        game.GetMoldManager()!.SetSchema(SchemaParser.ParseSchema(PathOf("schema")), 1);
+        game.GetMoldManager()!.ParseMolds(PathOf("molds"));
+        game.GetClientMoldManager()!.ParseMolds(PathOf("client_molds"));
+        SampleTexts.Load();
+    }
 
     private static PlayerMold ReadPlayer(MoldManager molds, long now)
     {
