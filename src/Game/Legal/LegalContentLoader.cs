@@ -1,12 +1,12 @@
 namespace Solvane.Game.Legal;
 
-/// <summary>Fetches legal documents, each once in a run. The game's own copy stands in when that fails.</summary>
+/// <summary>Fetches legal documents, each once in a run. The game's own copy stands in when that fails, in the player's language.</summary>
 public sealed class LegalContentLoader(LegalPanel legalPanel, IHttpHandler? http) : ContentLoader
 {
     private static readonly Dictionary<LegalDocumentType, (string Remote, string BuiltIn)> files = new()
     {
-        [LegalDocumentType.TermsAndConditions] = ("terms.txt", "qvterms.txt"),
-        [LegalDocumentType.Privacy] = ("privacy.txt", "qvprivacy.txt"),
+        [LegalDocumentType.TermsAndConditions] = ("terms.txt", "qvterms"),
+        [LegalDocumentType.Privacy] = ("privacy.txt", "qvprivacy"),
     };
 
     private readonly Dictionary<LegalDocumentType, string> texts = [];
@@ -39,17 +39,23 @@ public sealed class LegalContentLoader(LegalPanel legalPanel, IHttpHandler? http
     private static string? GetRemoteUrl(LegalDocumentType type) =>
         DeploymentSettings.Current.LegalDocuments is { } site && files.TryGetValue(type, out var names) ? site + names.Remote : null;
 
-    private static string? ReadBuiltIn(LegalDocumentType type) =>
-        files.TryGetValue(type, out var names) ? FileUtils.ReadTextFile(Path.Combine(Application.ContentFolder, "legal", names.BuiltIn)) : null;
+    private static string? ReadBuiltIn(LegalDocumentType type)
+    {
+        if (!files.TryGetValue(type, out var names))
+            return null;
+        string file = Path.Combine(Application.ContentFolder, "legal", names.BuiltIn);
+        string? language = LanguageContext.Instance.GetLanguageFileContainer(LanguageFileType.Client)?.GetVersionInfo()?.languageCode;
+        return FileUtils.ReadTextFile($"{file}_{language}.txt") ?? FileUtils.ReadTextFile(file + ".txt");
+    }
 
     private void Finish(LegalDocumentType type, string? downloaded)
     {
-        if ((downloaded ?? ReadBuiltIn(type)) is { } text)
-            texts[type] = text;
+        if (downloaded != null)
+            texts[type] = downloaded;
         // A window that was closed meanwhile, or shows the other document by now, must not get this one.
         if (!IsAwaited || legalPanel.GetLegalDocument() != type)
             return;
-        legalPanel.SetLegalText(texts.GetValueOrDefault(type, ""));
+        legalPanel.SetLegalText(downloaded ?? ReadBuiltIn(type) ?? "");
         Complete();
     }
 }
