@@ -41,6 +41,27 @@ public sealed class BrokenLinkTests : IAsyncLifetime
     }
 
     [Fact]
+    public void A_payment_is_taken_and_delivered_once_though_every_answer_is_lost()
+    {
+        Purchase pack = GameManager.Instance.GetInstanceManager()!.Shop.GetPurchase("shards_500")!;
+        long shards = Player.CurrencySet.Quantity("currency1");
+        StorePayment? payment = null;
+        var pay = new StorePayTask(pack.Sku, pack.subtype);
+        pay.Answered.Add((_, taken) => payment = taken);
+        RunTwice(pay);
+        IReadOnlyList<StorePayment>? open = null;
+        var owned = new StoreOwnedTask();
+        owned.Answered.Add((_, found) => open = found);
+        game.Run(owned);
+        Assert.Equal([payment!], open!);
+
+        RunTwice(new StorePurchaseTask(pack, payment!));
+        game.Until(() => Player.CurrencySet.Quantity("currency1") == shards + 500);
+        game.Run(1);
+        Assert.Equal(shards + 500, Player.CurrencySet.Quantity("currency1"));
+    }
+
+    [Fact]
     public async Task Marches_and_rallies_go_on_while_nobody_can_reach_the_server()
     {
         Location[] fields = [.. Find(one => one.IsResourceTile())];
