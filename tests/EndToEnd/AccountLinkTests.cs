@@ -40,6 +40,7 @@ public sealed class AccountLinkTests : IAsyncLifetime
         game.AssertInStep();
 
         game.Click(button);
+        AnswerBox("OK");
         game.Until(() => SocialAccount.Find(field)!.GetId(Player) == null);
         AnswerBox("OK");
         Assert.Equal("Link account", game.Text(button));

@@ -8,6 +8,8 @@ public class AccountLinkElement : Component, IAccountLinkElement
     private const string NotLinkedKey = "account_state_not_linked";
     private const string LinkAccount = "link_account";
     private const string ConnectedAccount = "connected";
+    private const string UnlinkTitle = "account_unlink_title";
+    private const string UnlinkMessage = "account_unlink_message";
 
     [Wired] private Button button = null!;
     [Wired] private Label buttonText = null!;
@@ -65,10 +67,19 @@ public class AccountLinkElement : Component, IAccountLinkElement
 
     private void OnClick()
     {
-        SetButtonEnabled(false);
         if (SharedSocialUtils.IsConnected(socialType))
-            SharedSocialUtils.SocialDisconnect(socialType, OnAccountDisconnected, ResetClickedState);
-        else
-            SharedSocialUtils.SocialConnect(socialType, OnAccountConnected, ResetClickedState, ResetClickedState);
+        {
+            Notices.Ask(UnlinkTitle, UnlinkMessage, Unlink, SharedSocialUtils.GetSocialName(socialType));
+            return;
+        }
+
+        SetButtonEnabled(false);
+        SharedSocialUtils.SocialConnect(socialType, OnAccountConnected, ResetClickedState, ResetClickedState);
+    }
+
+    private void Unlink()
+    {
+        SetButtonEnabled(false);
+        SharedSocialUtils.SocialDisconnect(socialType, OnAccountDisconnected, ResetClickedState);
     }
 }
