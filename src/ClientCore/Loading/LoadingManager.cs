@@ -7,7 +7,7 @@ namespace Solvane.ClientCore.Loading;
 public sealed class LoadingManager : IDisposable
 {
     /// <summary>The steps in their order.</summary>
-    private static readonly (LoadingState State, Func<LoadingProcess> Create)[] steps =
+    private static readonly (LoadingState State, Func<AbstractLoadingProcess> Create)[] steps =
     [
         (LoadingState.Version, () => new RetrieveVersionProcess()),
         (LoadingState.Config, () => new RetrieveConfigProcess()),
@@ -28,7 +28,7 @@ public sealed class LoadingManager : IDisposable
         LoadingState.WaitForAssets, LoadingState.UnpackAssets, LoadingState.Connect, LoadingState.LoadGameData, LoadingState.ValidatePlatform,
     ];
 
-    private LoadingProcess? currentProcess;
+    private AbstractLoadingProcess? currentProcess;
     private LoadingStateData state;
     private int step;
     private int numRetries;

@@ -7,7 +7,7 @@ namespace Solvane.ClientCore.Localization;
 /// </summary>
 public static class LanguageSwitch
 {
-    private static LoadingProcess? step;
+    private static AbstractLoadingProcess? step;
 
     /// <summary>Begins to change. A newer wish replaces one that is still on its way, whose caller then hears nothing more.</summary>
     /// <param name="languageCode">One of the supported languages.</param>
@@ -31,7 +31,7 @@ public static class LanguageSwitch
         Run(new RetrieveVersionProcess(), () => Run(new UpdateProcess(), () =>
             End(LanguageContext.Instance.ChangeLanguage(new LanguageVersionInfo(languageCode, device.GetLanguageVersionNumber())))));
 
-        void Run(LoadingProcess next, Action then)
+        void Run(AbstractLoadingProcess next, Action then)
         {
             step = next;
             next.LoadingComplete += then;

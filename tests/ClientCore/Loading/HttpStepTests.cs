@@ -45,7 +45,7 @@ public sealed class HttpStepTests : IDisposable
     public void The_configuration_comes_or_is_asked_for_again(string reply, string outcome) =>
         Assert.Equal(outcome, Ask(new RetrieveConfigProcess(), reply));
 
-    private string Ask(LoadingProcess step, string? reply)
+    private string Ask(AbstractLoadingProcess step, string? reply)
     {
         step.LoadingComplete += () => outcomes.Add("complete");
         step.LoadingAborted += () => outcomes.Add("abort");

@@ -1,7 +1,7 @@
 namespace Solvane.ClientCore.Loading;
 
 /// <summary>A step that waits for the content bundles. Without them, and when they are done, there is nothing to wait for.</summary>
-public abstract class BundleProcess : LoadingProcess
+public abstract class BundleProcess : AbstractLoadingProcess
 {
     public override int MaxRetries => 1;
 

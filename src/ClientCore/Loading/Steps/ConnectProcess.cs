@@ -1,7 +1,7 @@
 namespace Solvane.ClientCore.Loading;
 
 /// <summary>Tunes the command pipeline as the server wants it, and brings the link up. The loading manager watches for its loss.</summary>
-public sealed class ConnectProcess : LoadingProcess
+public sealed class ConnectProcess : AbstractLoadingProcess
 {
     private TcpConnectionStateHandler link = null!;
 

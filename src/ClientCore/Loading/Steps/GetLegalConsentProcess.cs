@@ -1,7 +1,7 @@
 namespace Solvane.ClientCore.Loading;
 
 /// <summary>Waits until the player has accepted the terms.</summary>
-public sealed class GetLegalConsentProcess : LoadingProcess
+public sealed class GetLegalConsentProcess : AbstractLoadingProcess
 {
     private ILegalConsentProvider? provider;
 

@@ -1,7 +1,7 @@
 namespace Solvane.ClientCore.Loading;
 
 /// <summary>Asks the server something before there is a link.</summary>
-public abstract class HttpProcess(string verb) : LoadingProcess
+public abstract class HttpProcess(string verb) : AbstractLoadingProcess
 {
     private HttpRequestData? request;
 

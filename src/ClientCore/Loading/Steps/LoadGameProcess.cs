@@ -3,7 +3,7 @@ namespace Solvane.ClientCore.Loading;
 /// <summary>
 /// Fetches the player while the design documents are read, then makes the player from both, then loads the texts in the player's language.
 /// </summary>
-public sealed class LoadGameProcess : LoadingProcess
+public sealed class LoadGameProcess : AbstractLoadingProcess
 {
     private readonly HashSet<LanguageFileType> missingTexts = [LanguageFileType.Server, LanguageFileType.Client];
     private LoadingStateData state = null!;

@@ -1,7 +1,7 @@
 namespace Solvane.ClientCore.Loading;
 
 /// <summary>Starts the sign-in services, one after the other.</summary>
-public sealed class SDKInitProcess : LoadingProcess
+public sealed class SDKInitProcess : AbstractLoadingProcess
 {
     private LoadingStateData state = null!;
     private List<ISDKInitProcess> processes = [];

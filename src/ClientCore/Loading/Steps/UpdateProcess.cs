@@ -1,7 +1,7 @@
 namespace Solvane.ClientCore.Loading;
 
 /// <summary>Brings design documents and languages up to what the server has. What this device has whole is not downloaded again.</summary>
-public sealed class UpdateProcess : LoadingProcess
+public sealed class UpdateProcess : AbstractLoadingProcess
 {
     private LoadingStateData state = null!;
     private HttpVersionResponse version = null!;

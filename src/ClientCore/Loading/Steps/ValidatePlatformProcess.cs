@@ -1,7 +1,7 @@
 namespace Solvane.ClientCore.Loading;
 
 /// <summary>Makes sure that a platform's own player and the game's are the same, and links them if they are not yet linked.</summary>
-public sealed class ValidatePlatformProcess : LoadingProcess
+public sealed class ValidatePlatformProcess : AbstractLoadingProcess
 {
     public override LoadingState State => LoadingState.ValidatePlatform;
 

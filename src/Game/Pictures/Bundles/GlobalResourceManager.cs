@@ -41,7 +41,7 @@ public sealed class GlobalResourceManager : Component
         manager.DownloadingFailed += OnDownloadingFailed;
         manager.CacheCleared += AssetBundleResources.ClearCachedAssets;
         AssetBundleManager.AddAssetBundleUnpacker(AssetBundleType.Static, new AssetBundleMaterialTextureUnpacker(globalMaterials));
-        AssetBundleManager.AddAssetBundleUnpacker(AssetBundleType.Static, new UIBundleUnpacker(manager, AssetBundleResources));
+        AssetBundleManager.AddAssetBundleUnpacker(AssetBundleType.Static, new StaticUIBundleUnpacker(manager, AssetBundleResources));
     }
 
     private void AskForConsent(AssetBundleManager manager)

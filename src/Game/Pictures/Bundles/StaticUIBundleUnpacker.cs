@@ -1,7 +1,7 @@
 namespace Solvane.Game.Pictures;
 
 /// <summary>Puts the pictures of all downloaded bundles into the game.</summary>
-public sealed class UIBundleUnpacker(AssetBundleManager manager, AssetBundleResourceManager resourceManager) : AssetBundleUnpacker
+public sealed class StaticUIBundleUnpacker(AssetBundleManager manager, AssetBundleResourceManager resourceManager) : AssetBundleUnpacker
 {
     protected override IEnumerator<Wait> Unpack(AssetBundleSubManager bundles)
     {

@@ -4,7 +4,7 @@ namespace Solvane.ClientCore.Loading;
 /// One attempt at one step. It ends once, in <see cref="Complete"/> or <see cref="Abort"/>, on the main thread; what comes back later
 /// finds it over.
 /// </summary>
-public abstract class LoadingProcess
+public abstract class AbstractLoadingProcess
 {
     private bool ended;
 
