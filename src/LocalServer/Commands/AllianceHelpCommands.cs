@@ -8,7 +8,8 @@ public abstract class RequestTimerHelp(string path) : AllianceCommand(path)
         IBoost work = FindWork(call, player);
         if (work.GetTimer()?.IsCompleted() != false)
             return OutOfStep("The work is done.");
-        ServerReply reply = Grant(new RequestHelpTask(work), () => new JsonData { [WireWords.HelpRequestId] = GameWorld.NextId(call.Store) });
+        ServerReply reply = Grant(
+            new RequestHelpTask(work), () => new JsonData { [WireWords.HelpRequestId] = GameWorld.NextId(call.Store) }, Error.SecurityLimit);
         if (reply.IsSuccess)
             Announce(call, player, alliance);
         return reply;

@@ -28,7 +28,7 @@ public sealed class AllianceItem() : AllianceCommand(CommandInterface.Alliance +
         AllianceNames.Check(call, name, tag, alliance.GetUniqueId());
         Report report = Report.By(player).Add(Subtype, item)
             .Add(OldName, alliance.Name).Add(NewName, name).Add(OldTag, alliance.Tag).Add(NewTag, tag);
-        ServerReply reply = Do(new UseAllianceRenameTask(alliance, item, name, tag));
+        ServerReply reply = Grant(new UseAllianceRenameTask(alliance, item, name, tag));
         if (!reply.IsSuccess)
             return reply;
         AllianceNews.Tell(call.Store, player, NotificationSource.UseItem, report);

@@ -27,8 +27,8 @@ public sealed class CityItem : PlayerCommand
     {
         var move = new CityMove(call.Store, call.World, player);
         ServerReply reply = item == UseRandomTeleportTask.ItemSubtype
-            ? Do(new UseRandomTeleportTask(player.GetHome()!), move.ChooseTile)
-            : Do(move.To(
+            ? Grant(new UseRandomTeleportTask(player.GetHome()!), move.ChooseTile)
+            : Grant(move.To(
                 item, call.Parameters.Int(WireWords.X), call.Parameters.Int(WireWords.Y), call.Parameters.Long(WireWords.RealmUid, 0)));
         if (reply.IsSuccess)
             move.Arrive(item);

@@ -51,7 +51,7 @@ public sealed class HeroItem : HeroCommand
         string name = call.Parameters.Text(WireWords.HeroName);
         if (!IsOwn(player, hero))
             call.VisitLater(hero.OwnerUniqueId, owner => owner.GetHeroCapturedByEnemy()?.Name = name);
-        return Do(new UseHeroRenameItemTask(item, hero, name, ActionLocation.Hero));
+        return Grant(new UseHeroRenameItemTask(item, hero, name, ActionLocation.Hero));
     }
 }
 

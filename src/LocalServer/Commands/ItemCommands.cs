@@ -11,7 +11,7 @@ public sealed class StructureItem : PlayerCommand
         if (call.Parameters.Text(WireWords.ItemSubtype) != MoveStructureItemTask.ItemSubtype)
             return SpeedUp(call, structure);
         Item crane = Known(player.Inventory.Get(MoveStructureItemTask.ItemSubtype, 0), "item");
-        return Do(new MoveStructureItemTask(crane, structure, call.Parameters.Int(WireWords.Position), ActionLocation.Structure));
+        return Grant(new MoveStructureItemTask(crane, structure, call.Parameters.Int(WireWords.Position), ActionLocation.Structure));
     }
 }
 
@@ -73,7 +73,7 @@ public sealed class PlayerItem : PlayerCommand
         if (GameWorld.IsNameTaken(call.Store, call.Player, name))
             return ServerReply.Failure(Error.PlayerNameTaken, "Someone else has this name.");
         string? before = player.GetDisplayName();
-        ServerReply reply = Do(new PlayerRenameTask(name, ActionLocation.PlayerProfile));
+        ServerReply reply = Grant(new PlayerRenameTask(name, ActionLocation.PlayerProfile));
         if (reply.IsSuccess && player.HasAlliance())
             AllianceNews.Tell(call.Store, player, NotificationSource.NameChange, Report.By(player).Add(NotificationWords.OldName, before));
         return reply;

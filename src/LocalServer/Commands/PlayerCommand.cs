@@ -29,7 +29,8 @@ public abstract class PlayerCommand : CommandHandler
     /// <summary>The same for a task that changes nothing before the answer. Its client hears of a refusal and goes on.</summary>
     /// <param name="task">What the player wants.</param>
     /// <param name="reply"><inheritdoc cref="Do(BaseTask, Func{JsonData}?)" path="/param[@name='reply']"/></param>
-    protected static ServerReply Grant(BaseTask task, Func<JsonData>? reply = null) => Do(task, reply, Error.SecurityLimit);
+    /// <param name="refusal">The code when the rules say no; for this one the player is told no reason.</param>
+    protected static ServerReply Grant(BaseTask task, Func<JsonData>? reply = null, Error refusal = Error.LookupNotFound) => Do(task, reply, refusal);
 
     /// <summary>Refuses a command whose client copes with knowing something else than the server.</summary>
     protected static ServerReply OutOfStep(string message) => ServerReply.Failure(Error.Sync, message);

@@ -208,14 +208,14 @@ public sealed class CompanyTests : AllianceWorld
             capital = location.UniqueId;
         });
         string about = $"location_uid={capital}&target_uid={Joel}&title_subtype=realm_buff_speed";
-        Assert.Equal(Error.SecurityLimit, await RefusedAsync(Joel, $"/alliance/activate_location_grant?{about}"));
+        Assert.Equal(Error.LookupNotFound, await RefusedAsync(Joel, $"/alliance/activate_location_grant?{about}"));
         await DoAsync(Mira, $"/alliance/activate_location_grant?{about}");
         Assert.Equal("realm_buff_speed", Read(Joel, player => player.Title?.subtype));
         JsonData said = (await DoAsync(Joel, $"/realm/chat_poll?realm_uid={Realms.Home}&last_id=0&limit=5"))["chat"]!.Items.Last()!;
         Assert.Equal("title_granted", SystemLine.Read((string)said["content"])!.Source);
 
         Visit(Mira, player => SharedTitleUtils.GrantTitleByAlliance(player, "realm_leader", Alliance));
-        Assert.Equal(Error.SecurityLimit, await RefusedAsync(Mira, $"/alliance/activate_location_revoke?{about}"));
+        Assert.Equal(Error.LookupNotFound, await RefusedAsync(Mira, $"/alliance/activate_location_revoke?{about}"));
         Wait(61);
         await DoAsync(Mira, $"/alliance/activate_location_revoke?{about}");
         Assert.Null(Read(Joel, player => player.Title));

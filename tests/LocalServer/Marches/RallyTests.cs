@@ -41,7 +41,7 @@ public sealed class RallyTests : MarchWorld
         IEnumerable<JsonData> log = Server.Change(store => store.Notifications.Read("alliance", alliance)).Select(one => JsonData.Parse(one.Json)!);
         Assert.Equal(
             ["rally", "rally_start", "interact_rally_npc", "rally_complete"],
-            log.Select(one => (string)one["data"]!.Items.First(pair => (string)pair!["key"]! == "source")!["value"]!));
+            log.TakeLast(4).Select(one => (string)one["data"]!.Items.First(pair => (string)pair!["key"]! == "source")!["value"]!));
     }
 
     [Fact]

@@ -41,11 +41,12 @@ internal sealed class CityMove(StoreChange store, GameWorld world, Player player
         world.EnterRealm(store, realm);
         map.Reveal(realm, x, y);
         string kind = (string)document["subtype"];
-        if (otherRealm == 0 && Item.TeleportItems.Contains(item))
-            return new CityTeleportTask(item, x, y, realm, kind, validateWorldBlocking: true);
+        // Others may have been there first.
         if (SharedWorldMapUtils.IsTeleportDestinationValid(player, x, y, realm, validateWorldBlocking: true) != TeleportValidation.Success)
-            throw new RefusedException(Error.Sync, "A city cannot stand there.");
-        return new CityRelocateTask(item, x, y, realm, kind);
+            throw new RefusedException(Error.BlockedTile, "A city cannot stand there.");
+        return otherRealm == 0 && Item.TeleportItems.Contains(item)
+            ? new CityTeleportTask(item, x, y, realm, kind, validateWorldBlocking: true)
+            : new CityRelocateTask(item, x, y, realm, kind);
     }
 
     /// <summary>Lets the home, which has set out, stand at its new place. Its player's client hears of it and does the same.</summary>
