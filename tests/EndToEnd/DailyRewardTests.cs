@@ -38,6 +38,7 @@ public sealed class DailyRewardTests : IAsyncLifetime
         game.Click("DailyRewardGuidePanel/closeButton");
 
         game.Until(() => game.IsShown("NewsPanel"));
+        game.Until(() => game.IsShown("newsImage"));
         game.Run(0.5f);
         long shards = Player.CurrencySet.Quantity("currency1");
         game.Click("claimButton");

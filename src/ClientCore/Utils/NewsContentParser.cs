@@ -82,11 +82,13 @@ public sealed class NewsTag(string name, string openingTag, string innerText, in
     public readonly int start = start;
     public readonly int end = end;
 
-    /// <summary>The address that it names, always over a secure line.</summary>
+    /// <summary>The address that it names, over a secure line unless it is this machine's own.</summary>
     public string GetSecureUrlFromNewsTag()
     {
         int value = openingTag.IndexOf('=');
         string address = (value < 0 ? innerText : openingTag[(value + 1)..]).Trim();
-        return address.StartsWith(OpenScheme, StringComparison.OrdinalIgnoreCase) ? "https://" + address[OpenScheme.Length..] : address;
+        return address.StartsWith(OpenScheme, StringComparison.OrdinalIgnoreCase) && !OuterAddress.IsOnTheWeb(address)
+            ? "https://" + address[OpenScheme.Length..]
+            : address;
     }
 }

@@ -6,9 +6,11 @@ using Microsoft.Extensions.FileProviders;
 
 namespace Solvane.LocalServer.Protocol;
 
-/// <summary>Hands out content files with their checksums, and the tree of bundles; takes diagnostics reports.</summary>
+/// <summary>Hands out content files with their checksums, the tree of bundles and the pictures of the news; takes diagnostics reports.</summary>
 internal static class ContentEndpoints
 {
+    public const string Pictures = "/news";
+
     private const string Checksum = ".md5";
 
     public static void Map(WebApplication app, ContentFiles content)
@@ -29,14 +31,13 @@ internal static class ContentEndpoints
             return Results.Text("""{"success":true}""", "application/json");
         });
 
-        if (content.Bundles is { } bundles)
-        {
-            app.UseStaticFiles(new StaticFileOptions
-            {
-                FileProvider = new PhysicalFileProvider(bundles),
-                RequestPath = "/bundles",
-                ServeUnknownFileTypes = true,
-            });
-        }
+        HandOut(app, content.Bundles, "/bundles");
+        HandOut(app, content.Pictures, Pictures);
+    }
+
+    private static void HandOut(WebApplication app, string? folder, string address)
+    {
+        if (folder != null)
+            app.UseStaticFiles(new StaticFileOptions { FileProvider = new PhysicalFileProvider(folder), RequestPath = address, ServeUnknownFileTypes = true });
     }
 }

@@ -26,6 +26,9 @@ internal sealed partial class ContentFiles(string? folder, TimeProvider? clock =
 
     public string? Bundles => FolderOf("bundles");
 
+    /// <summary>The pictures of the news.</summary>
+    public string? Pictures => FolderOf("sprites/News");
+
     /// <summary>The first second of the season that the design's times are about now.</summary>
     public long SeasonStart => clock == null ? 0 : SeasonCalendar.GetStart(clock.GetUtcNow().ToUnixTimeSeconds());
 
@@ -83,6 +86,10 @@ internal sealed partial class ContentFiles(string? folder, TimeProvider? clock =
             name = $"client_{name[..^ClientLanguage.Length]}.json";
         return new[] { "data", "languages" }.Select(FolderOf).OfType<string>().Select(at => Path.Combine(at, name)).FirstOrDefault(File.Exists);
     }
+
+    /// <summary>Where clients find the picture of an article; null when it has none.</summary>
+    public string? FindPicture(string article) =>
+        Pictures is { } folder && File.Exists(Path.Combine(folder, $"{article}.png")) ? $"{ContentEndpoints.Pictures}/{article}.png" : null;
 
     /// <summary>A file as clients and the server's own rules get it: the design documents with the dates of this season.</summary>
     public byte[] Read(string file) => Read(file, SeasonStart);

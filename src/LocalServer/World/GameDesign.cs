@@ -27,7 +27,7 @@ public sealed class GameDesign
         if (content.Find("molds.json") is { } molds)
             Documents.ParseMolds(content.Read(molds));
         Unwanted = new UnwantedWords(content.ReadOwn("unwanted_words.txt"));
-        News = new NewsDesk(Documents, ReadText(content, "news.json"), Translate);
+        News = new NewsDesk(Documents, ReadText(content, "news.json"), Translate, content.FindPicture);
         newPlayer = content.NewPlayer(hasTutorial && !hasSamplePlayer) ?? JsonData.NewObject();
         if (hasSamplePlayer)
             newPlayer = SamplePlayer.Grow(newPlayer, content, Documents);

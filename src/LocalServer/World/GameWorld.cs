@@ -183,7 +183,7 @@ public sealed class GameWorld(GameDesign design)
     private ServerReply RenewOffers(StoreChange store, Player player, Predicate<string> isRead)
     {
         if (isRead("_news"))
-            design.News.Renew(player, store.Now);
+            design.News.Renew(player, store.Now, Address);
         if (isRead("missions"))
             MissionBoard.Renew(store, player);
         if (isRead("_challenges"))

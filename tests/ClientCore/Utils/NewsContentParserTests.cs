@@ -8,6 +8,7 @@ public sealed class NewsContentParserTests
     [InlineData("[URL=https://a.b]one [b]bold[/b][/URL]!", "!", "https://a.b", "one [b]bold[/b]")]
     [InlineData("An [URL=x] that never ends [/IMG]", "An [URL=x] that never ends [/IMG]", null, null)]
     [InlineData("[[]", "[[]", null, null)]
+    [InlineData("[URL]http://127.0.0.1:8/a[/URL]", "", "http://127.0.0.1:8/a", "http://127.0.0.1:8/a")]
     public void Tags_are_taken_out_of_the_text(string content, string text, string? address, string? innerText)
     {
         var news = new NewsContentParser(content);

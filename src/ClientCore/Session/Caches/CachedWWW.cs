@@ -44,16 +44,26 @@ public sealed class CachedWWW(string url)
         }
 
         new StoredFile(path).Save(request.Data!);
+        Guarded.Run(() => ForgetOld(Path.GetDirectoryName(path)!));
     }
 
     private static string GetStringHash(string text) => Convert.ToHexString(MD5.HashData(Encoding.UTF8.GetBytes(text)));
+
+    /// <summary>Servers move, and nobody asks for the old addresses any more.</summary>
+    private static void ForgetOld(string folder)
+    {
+        foreach (string copy in Directory.GetFiles(folder).Where(IsOld))
+            File.Delete(copy);
+    }
+
+    private static bool IsOld(string copy) => Clock.UtcNow - File.GetLastWriteTimeUtc(copy) > maxAge;
 
     private static Texture? ReadCopy(string path)
     {
         try
         {
             Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-            if (!File.Exists(path) || Clock.UtcNow - File.GetLastWriteTimeUtc(path) > maxAge)
+            if (!File.Exists(path) || IsOld(path))
                 return null;
             if (Texture.FromFile(File.ReadAllBytes(path)) is { } texture)
                 return texture;

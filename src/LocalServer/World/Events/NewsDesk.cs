@@ -4,7 +4,12 @@ namespace Solvane.LocalServer.World;
 /// What players read about the game, in their language. The first article of the content's file welcomes everyone when they come; of the others
 /// one comes out each Monday, and they take turns.
 /// </summary>
-internal sealed class NewsDesk(MoldManager documents, string? articles, Func<string, IReadOnlyDictionary<string, string>> translate)
+/// <param name="documents">Have the gifts.</param>
+/// <param name="articles">The content's file; null for none.</param>
+/// <param name="translate">A text in all languages.</param>
+/// <param name="findPicture">Where the server hands out the picture of an article; null for one without.</param>
+internal sealed class NewsDesk(
+    MoldManager documents, string? articles, Func<string, IReadOnlyDictionary<string, string>> translate, Func<string, string?> findPicture)
 {
     private const string DefaultLanguage = ContentFiles.DefaultLanguage;
 
@@ -15,7 +20,10 @@ internal sealed class NewsDesk(MoldManager documents, string? articles, Func<str
     private readonly JsonData[] articles = [.. articles == null ? [] : JsonData.Parse(articles)!.Items.OfType<JsonData>()];
 
     /// <summary>Brings a player's news up to date.</summary>
-    public void Renew(Player player, long now)
+    /// <param name="player">Who reads them.</param>
+    /// <param name="now">The server's second.</param>
+    /// <param name="address">Where browsers find the server.</param>
+    public void Renew(Player player, long now, string address)
     {
         if (articles.Length == 0)
             return;
@@ -26,6 +34,12 @@ internal sealed class NewsDesk(MoldManager documents, string? articles, Func<str
         {
             news.Add(Write(
                 articles[1 + (int)(one % (articles.Length - 1))], WelcomeUid + one, ChallengeCalendar.FirstMonday + (one * ChallengeCalendar.Week), language));
+        }
+
+        foreach (News one in news)
+        {
+            if (findPicture(one.subtype) is { } picture && one.content.Find(part => part.Text != null) is { } first)
+                first.Text += $"[IMG]{address}{picture}[/IMG]";
         }
 
         player.News = news;
