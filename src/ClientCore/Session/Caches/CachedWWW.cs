@@ -52,7 +52,8 @@ public sealed class CachedWWW(string url)
     /// <summary>Servers move, and nobody asks for the old addresses any more.</summary>
     private static void ForgetOld(string folder)
     {
-        foreach (string copy in Directory.GetFiles(folder).Where(IsOld))
+        // Others are just being written, under a name with an ending.
+        foreach (string copy in Directory.GetFiles(folder).Where(one => !Path.HasExtension(one) && IsOld(one)))
             File.Delete(copy);
     }
 
