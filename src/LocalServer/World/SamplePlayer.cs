@@ -52,7 +52,7 @@ internal static class SamplePlayer
         AllianceRegister.OpenChannel(store, design, alliance, (long)player[WireWords.Uid]);
         store.Documents.Write(Alliances.Kind, uid, alliance);
         AllianceNews.Keep(store, uid, Report.By(player).Write(NotificationType.Alliance, NotificationSource.Join, GameWorld.NextId(store), store.Now));
-        (long friend, JsonData hunter) = AllianceRegister.FindMembers(store, uid)[0];
+        (long friend, JsonData hunter) = AllianceRegister.FindMembers(store, uid).Find(static one => Neighbours.IsNeighbour(one.Id));
         player["caches"] = JsonData.NewArray(Spoils.Trophies.Select((trophy, age) => Spoils.Sign(
             new JsonData { ["subtype"] = trophy, [WireWords.Quantity] = Spoils.Trophies.Length - age },
             friend, (string)hunter["name"], (int)hunter["player_icon"]!, store.Now - 3600 - (age * SecondsBetweenCaches))));
