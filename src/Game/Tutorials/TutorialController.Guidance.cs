@@ -57,8 +57,11 @@ public sealed partial class TutorialController
         return true;
     }
 
+    /// <inheritdoc cref="LeadToPlot"/>
+    public bool ShowOverlayOnPlot(SlotInstance? plot, string captionKey) => LeadToPlot(plot, LanguageContext.GetText(captionKey));
+
     /// <summary>Leads to a plot and selects it with the next tap; false when there is none.</summary>
-    public bool ShowOverlayOnPlot(SlotInstance? plot, string captionKey)
+    public bool LeadToPlot(SlotInstance? plot, string caption)
     {
         if (plot == null || HudStateManager.GetHudState() != HudState.PlayerBase
             || CitySelectionController.GetSelectionController()?.GetCurrentSelection() is not { } selection)
@@ -67,7 +70,7 @@ public sealed partial class TutorialController
         SpriteRenderer outline = plot.outlineRenderer;
         Vector2 size = (outline.Sprite?.Size ?? default) * outline.Transform.LocalScale.X;
         Vector2 offset = TutorialOffsets.GetCanvasOffset(plot.GetSlotType());
-        return ShowOverlayInView(plot.Object, size, LanguageContext.GetText(captionKey), offset, () => selection.SetSelectedObject(plot.Object, true));
+        return ShowOverlayInView(plot.Object, size, caption, offset, () => selection.SetSelectedObject(plot.Object, true));
     }
 
     /// <summary>Points at something that stands in the city or on the world map, and is not covered by windows.</summary>

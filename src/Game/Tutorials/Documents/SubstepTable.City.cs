@@ -66,8 +66,9 @@ public static partial class SubstepTable
             return guide.ShowOtherView();
         }
 
-        guide.Say("tutorial_hint_tap", LanguageContext.GetServerLanguageEntry(FindStructure(structure)?.Name) ?? "");
-        return guide.ShowOverlayOnPlot(FindPlot(structure), TextUtils.tapExteriorPlotText);
+        string name = LanguageContext.GetServerLanguageEntry(FindStructure(structure)?.Name) ?? "";
+        guide.Say("tutorial_hint_tap", name);
+        return guide.LeadToPlot(FindPlot(structure), name);
     }
 
     private static bool SelectStructure(string? structure) => Run(FindStructure(structure), built => CityUtils.InCity(() => CityUtils.GoToStructure(built)));

@@ -85,13 +85,16 @@ public static partial class SubstepTable
     /// <summary>Points at what the player looks at: the place in the middle of the view.</summary>
     private static bool PointAtPlace(Action complete)
     {
-        if (Guide is not { } guide || Map?.GetCameraController() is not Component camera)
+        if (Guide is not { } guide || Map is not { } map || map.GetCameraController() is not Component camera)
             return false;
         Vector3 middle = camera.Transform.Position;
         if (ShownPlaces.MinBy(shown => Vector3.DistanceSquared(shown.GetSceneObject().Transform.Position with { Y = middle.Y }, middle)) is not { } nearest)
             return false;
-        guide.Say("tutorial_hint_tap_here");
-        return guide.ShowOverlayInView(nearest.GetSceneObject(), default, LanguageContext.GetText("tutorial_hint_tap_here"), captionOverPlace, () =>
+        string name = LanguageContext.GetServerLanguageEntry(
+            new WorldTarget(map.GetViewingRealm(), new RealmVector(nearest.GetX(), nearest.GetY()), March: null).Location?.Name) ?? "";
+        guide.Say(name.Length == 0 ? "tutorial_hint_tap_here" : "tutorial_hint_tap", name);
+        string caption = name.Length == 0 ? LanguageContext.GetText("tutorial_hint_tap_here") : name;
+        return guide.ShowOverlayInView(nearest.GetSceneObject(), default, caption, captionOverPlace, () =>
         {
             Select(nearest.GetX(), nearest.GetY());
             complete();

@@ -59,7 +59,17 @@ public sealed class TutorialOverlay : Component
 
     public void ShowPointer(bool shown) => pointer.Object.SetActive(shown);
 
-    protected override void HandleLateFrame() => Follow();
+    protected override void HandleEnabled() => StartRoutine(FollowAlong());
+
+    /// <summary>Buttons that have just come to a bar get their places at the end of the frame.</summary>
+    private IEnumerator<Wait> FollowAlong()
+    {
+        while (true)
+        {
+            yield return Wait.EndOfFrame;
+            Follow();
+        }
+    }
 
     private void Follow()
     {
