@@ -10,12 +10,16 @@ public interface IShownLocations
     [field: ThreadStatic]
     static IShownLocations? Current { get; set; }
 
-    /// <summary>Lets a march deal with what stands there.</summary>
-    void SetTarget(Location location, March march);
+    /// <summary>Lets a march deal with what stands there, on maps that show it.</summary>
+    void SetTarget(Location location, March march)
+    {
+    }
 
     /// <summary>Shows the location as it is now.</summary>
     void ForceUpdateLocation(Location location);
 
-    /// <summary>A player's home stands on the landmark now.</summary>
-    void UpdateLandmarkCity(string landmarkSubtype, City city);
+    /// <summary>A player's home stands on the landmark now; maps that draw cities from the model know it already.</summary>
+    void UpdateLandmarkCity(string landmarkSubtype, City city)
+    {
+    }
 }

@@ -84,6 +84,12 @@ public sealed partial class WorldMapController
         Place(canvas.Transform, location.X, location.Y, GetLocationHeight(location));
     }
 
+    public void ForceUpdateLocation(Location location)
+    {
+        if (pools.GetPool(location)?.GetObjectAt(location.X, location.Y) is AbstractLocationCanvas shown)
+            shown.SetLocation(location);
+    }
+
     public override void RemoveLocation(Location? location)
     {
         if (location == null)

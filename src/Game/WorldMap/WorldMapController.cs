@@ -4,7 +4,7 @@ namespace Solvane.Game.WorldMap;
 /// The world map of the game. It is active while the map is on the screen, and then follows the camera: what comes near the view is taken
 /// from the realm's cache and asked for where it is missing.
 /// </summary>
-public sealed partial class WorldMapController : CoreWorldMapController
+public sealed partial class WorldMapController : CoreWorldMapController, IShownLocations
 {
     private const float UpdateInterval = 0.5f;
 
@@ -49,6 +49,8 @@ public sealed partial class WorldMapController : CoreWorldMapController
         pools = new WorldMapObjectPoolManager(Transform);
         contestingController = new WorldMapContestingController(this, Transform);
         ready = true;
+        IShownLocations.Current = this;
+        WhenDestroyed(() => IShownLocations.Current = IShownLocations.Current == this ? null : IShownLocations.Current);
     }
 
     protected override void HandleStarted() => pools.Fill();

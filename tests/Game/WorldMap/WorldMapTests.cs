@@ -70,12 +70,18 @@ public sealed class WorldMapTests : IDisposable
     [Theory]
     [InlineData("invader_3")]
     [InlineData("scavengers_sector_3")]
-    public void Enemies_that_are_beaten_leave_the_map(string subtype)
+    public void Enemies_show_their_wounds_and_leave_the_map_when_they_are_beaten(string subtype)
     {
         Location enemy = Location.Create(subtype)!;
         (enemy.X, enemy.Y, enemy.MonsterHealth) = (HomeX + 2, HomeY, enemy.GetMaxMonsterHealth());
         Map.UpdateLocation(enemy, Map.GetCameraTile(), spawn: true);
         Assert.Single(Shown.OfType<ActivityCanvas>());
+        Image health = game.Find("healthBar").Get<Image>()!;
+        Assert.Equal(1, health.FillAmount);
+        enemy.MonsterHealth /= 2;
+        enemy.units.ForEach(one => one.Quantity /= 2);
+        IShownLocations.Current!.ForceUpdateLocation(enemy);
+        Assert.InRange(health.FillAmount, 0.5f, 0.6f);
 
         enemy.MonsterHealth = 0;
         enemy.units.Clear();

@@ -28,7 +28,7 @@ public static class BuildingStateLines
     /// <summary>What the structure is busy with; null when it waits.</summary>
     public static GameTimer? FindWork(Structure structure) => structure.GetStructureType() == StructureType.ResearchLab
         ? ResearchUtils.GetCurrentResearch()?.GetTimer()
-        : structure.City?.GetProductionQueue(structure.ProductionQueue) is { } queue && !queue.IsEmpty() ? queue.troopTimer : null;
+        : structure.ProductionQueue is { } name && structure.City?.GetProductionQueue(name) is { } queue && !queue.IsEmpty() ? queue.troopTimer : null;
 
     public static IEnumerable<BuildingInfoLine> Of(Structure structure) =>
         GetIdleText(structure) is { } idle && FindWork(structure) == null ? [Line(GetText(Status), idle), .. OfKind(structure)] : OfKind(structure);

@@ -58,7 +58,9 @@ public sealed class InvaderAttackPanel : WindowPanel, IWorldTargetPanel
     public void Init(Location invader)
     {
         location = invader;
-        SpriteResourceUtils.SetBundleSprite(LocationUtils.GetInvaderLocationSpriteName(invader), invaderImage);
+        // As the player has just seen it on the map.
+        invaderImage.Sprite = ResourceManager.GetTileInfoPanelResources().GetPicture(invader)
+            ?? SpriteResourceUtils.GetBundleSprite(LocationUtils.GetInvaderLocationSpriteName(invader));
         locationName.Text = GetServerLanguageEntry(invader.Name) ?? "";
         locationLevel.Text = $"{GetText("level_generic_text")} <b>{TextUtils.ColorTag($"{invader.Level}", TextUtils.highlightedHex)}</b>";
         int most = invader.GetMaxMonsterHealth();
