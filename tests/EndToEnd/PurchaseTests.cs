@@ -53,6 +53,21 @@ public sealed class PurchaseTests
         game.Until(() => GameScene.Get() != null && Player.GetCurrentPlayer() != null && Owned() == before + Shards);
     }
 
+    [Fact]
+    public async Task Whoever_has_paid_while_an_offer_ran_gets_all_of_it_later()
+    {
+        await using RunningGame game = await RunningGame.StartSamplePlayerAsync();
+        game.Run(1);
+        const string doubled = "mini_builder_pack";
+        Assert.Equal(2, Player.GetCurrentPlayer()!.sales.Find(sale => sale.TargetPurchase == doubled)!.PremiumMultiply);
+        long before = Owned();
+        game.Run(new StorePayTask("mf_" + doubled, doubled));
+        game.Restart(10 * CommonTimeUtils.SecondsPerDay);
+        game.Until(() => GameScene.Get() != null && Player.GetCurrentPlayer() != null && Owned() > before);
+        game.Run(1);
+        Assert.Equal(before + 2000, Owned());
+    }
+
     private static Purchase Find() => SharedPlayerUtils.GetInstanceManager()!.Shop.GetPurchase(Pack)!;
 
     private static long Owned() => Player.GetCurrentPlayer()!.CurrencySet.Quantity(SharedCurrencyDefines.PremiumCurrencySubtype);

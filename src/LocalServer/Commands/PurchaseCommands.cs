@@ -44,7 +44,7 @@ public sealed class PlayerPurchase : PlayerCommand
             return ServerReply.Failure(Error.SaleNotFound, $"Nobody sells {subtype}.");
         Payment payment = Receipts.Check(call, player, purchase);
         call.Store.Payments.Deliver(payment.Receipt.PurchaseId, subtype);
-        Sale? sale = SharedPurchaseUtils.GetTargetSale(player, purchase, payment.Receipt.ProductId);
+        Sale? sale = SharedPurchaseUtils.GetTargetSale(player, purchase, payment.Receipt.ProductId, payment.Receipt.Time);
         SharedPurchaseUtils.MarkPurchased(player, purchase, sale);
         Delivery.Send(call, player, purchase, sale);
         return ServerReply.Success();

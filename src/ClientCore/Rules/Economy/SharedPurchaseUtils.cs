@@ -13,7 +13,8 @@ public static class SharedPurchaseUtils
     /// <param name="player">Who has bought.</param>
     /// <param name="purchase">What was bought.</param>
     /// <param name="targetSku">What the store calls it.</param>
-    public static Sale? GetTargetSale(Player player, Purchase purchase, string? targetSku)
+    /// <param name="paidAt">When the money was taken, where that is known: an offer that ran then holds, however late the goods come.</param>
+    public static Sale? GetTargetSale(Player player, Purchase purchase, string? targetSku, long? paidAt = null)
     {
         LogUtils.Log("Target SKU: " + targetSku);
         List<Sale> sales = player.GetSalesByPurchaseSubtype(purchase.subtype);
@@ -25,7 +26,7 @@ public static class SharedPurchaseUtils
         {
             if (sale.Purchased && (!sale.Repurchasable || sale.PurchaseCount >= sale.PurchaseLimit))
                 error = Error.SalePurchased;
-            else if (sale.IsExpired(includeGracePeriod: true))
+            else if (sale.IsExpired(includeGracePeriod: true) && !(paidAt < sale.ExpireTime))
                 error = Error.SaleExpired;
             else if (string.IsNullOrEmpty(targetSku) || targetSku == TestSku || targetSku == GetSku(sale, purchase))
                 chosen = sale;
