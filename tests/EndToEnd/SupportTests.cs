@@ -4,13 +4,15 @@ namespace Solvane.Tests.EndToEnd;
 public sealed class SupportTests
 {
     [Fact]
-    public async Task A_report_becomes_a_ticket_that_says_whom_it_is_about()
+    public async Task A_report_from_a_chat_becomes_a_ticket_that_says_who_has_written_what()
     {
         await using RunningGame game = await RunningGame.StartSamplePlayerAsync();
         game.Run(1);
-        ReportPlayerPanel report = UIController.Window<ReportPlayerPanel>()!;
-        report.Init(null, new Message("chat", "chat") { Sender = 1000002, Content = "Give up" });
-        ActivityManager.Show(report, PanelType.Popup, false);
+        const string reportButton = "unfriendlyRows/" + nameof(PlayerProfileCompactButton) + "/button";
+        PlayerProfileCompact.Open((Player)new PlayerMold { uid = 1000002 }, new Message("chat", "chat") { Sender = 1000002, Content = "Give up" });
+        game.Until(() => game.IsShown(reportButton));
+        game.Run(0.5f);
+        game.Click(reportButton);
         game.Run(0.5f);
         game.Click("abusiveLanguageToggle");
         game.Click("reportButton");
@@ -30,10 +32,10 @@ public sealed class SupportTests
         game.Run(0.5f);
         game.Click("NotificationBoxButton/button");
         game.Run(1);
-        Assert.False(ActivityManager.HasActivity());
+        Assert.Equal((false, true), (game.IsShown("SupportPanel"), game.IsShown("PlayerProfileCompact")));
 
         string text = await File.ReadAllTextAsync(Path.Combine(game.ServerFolder, "support-tickets.txt"));
-        foreach (string part in new[] { "email: mira@example.com", "cat: verbal_abuse", "player_report,bad_language", "reported_player_id: 1000002" })
+        foreach (string part in new[] { "email: mira@example.com", "cat: verbal_abuse", "player_report,bad_language", "reported_player_id: 1000002", "reported_message: Give up" })
             Assert.Contains(part, text, StringComparison.Ordinal);
     }
 }
