@@ -44,6 +44,21 @@ public sealed class PurchaseTests
     }
 
     [Fact]
+    public async Task Goods_that_take_their_time_are_announced()
+    {
+        await using RunningGame game = await RunningGame.StartSamplePlayerAsync();
+        game.Until(PurchasingManager.Instance.IsReady);
+        game.Server.Switches.ReplyDelay = TimeSpan.FromSeconds(4);
+        Assert.Equal(BuyResultType.Success, PurchasingUtils.HandlePurchase(Find(), null, null, null, null));
+        game.Run(0.3f);
+        game.Click("NotificationBoxButton[2]/button");
+        game.Until(() => game.IsShown("ShopPurchasePendingPanel"));
+        game.Until(() => game.IsShown("ShopPurchaseCompletePanel"));
+        game.Run(0.5f);
+        Assert.False(game.IsShown("ShopPurchasePendingPanel"));
+    }
+
+    [Fact]
     public async Task What_was_paid_before_the_game_ended_comes_at_the_next_start()
     {
         await using RunningGame game = await RunningGame.StartSamplePlayerAsync();
