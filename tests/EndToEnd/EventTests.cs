@@ -64,6 +64,8 @@ public sealed class EventTests : IAsyncLifetime
         long boosts = Player.Inventory.Quantity("boost_1h");
         Assert.True(SharedChallengeUtils.ClaimChallenge(over));
         Assert.Equal((1, true), (Contribution(over).ClaimedTier, Contribution(over).ClaimedPosition));
+        // It has begun on the last day of a festival.
+        Assert.True(over.DoubleRewards);
         Assert.True(Player.Inventory.Quantity("boost_1h") > boosts);
         WaitForServer("claimed_position");
         Assert.False(SharedChallengeUtils.ClaimChallenge(over));

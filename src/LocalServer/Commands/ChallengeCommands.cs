@@ -7,7 +7,8 @@ public abstract class ChallengeCollect(string verb) : PlayerCommand
 
     protected sealed override ServerReply Handle(CommandCall call, Player player)
     {
-        Challenge challenge = Known(player.NetworkChallenges?.GetChallenge(call.Parameters.Long(WireWords.ChallengeUid)), "challenge");
+        Challenge challenge = SharedChallengeUtils.WithDoubledRewards(
+            Known(player.NetworkChallenges?.GetChallenge(call.Parameters.Long(WireWords.ChallengeUid)), "challenge"));
         if (!IsDue(SharedChallengeUtils.CanClaim(challenge)))
             return OutOfStep($"There is nothing to collect for {challenge.subtype}."); // The client has the reward already.
         ChallengeContrib contrib = player.GetChallengeContribution(challenge)!;

@@ -147,8 +147,8 @@ public static partial class SharedChallengeUtils
             ? null
             : [.. pastChallenges.OrderByDescending(one => CanClaim(one).HasClaim()).ThenByDescending(one => one.EndTime)];
 
-    // The doubled rewards are a copy's own, or they would double with every look.
-    private static Challenge WithDoubledRewards(Challenge challenge)
+    /// <summary>The challenge with what it really pays. Doubled rewards are a copy's own, or they would double with every look.</summary>
+    public static Challenge WithDoubledRewards(Challenge challenge)
     {
         if (!challenge.DoubleRewards || MoldManager.Get()?.GetMold<ChallengeMold>(challenge.subtype) is not { } mold)
             return challenge;

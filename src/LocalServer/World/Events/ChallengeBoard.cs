@@ -25,7 +25,7 @@ internal static class ChallengeBoard
         foreach (ScheduledChallenge one in calendar)
         {
             Challenge challenge = player.NetworkChallenges?.GetChallenge(one.Uid)
-                ?? new Challenge(one.Kind) { UniqueId = one.Uid, StartTime = one.Start, EndTime = one.End };
+                ?? new Challenge(one.Kind) { UniqueId = one.Uid, StartTime = one.Start, EndTime = one.End, DoubleRewards = Festivals.Find(one.Start) != null };
             challenge.Processed = one.End <= now;
             (one.End <= now ? board.pastChallenges : one.Start <= now ? board.activeChallenges : board.futureChallenges).Add(challenge);
         }
