@@ -53,7 +53,7 @@ public sealed class ItemDetailsPanel : WindowPanel
         Stat stat => GameScene.GetStatDescription(stat.subtype),
         Unit unit when UnitVocabulary.Units.GetValueOrDefault(unit.subtype) is { } known => GameScene.GetUnitDescription(known.Kind),
         Cache => GetText("alliance_cache_received"),
-        Item item => Describe(item),
+        Item item => Describe(item) + ItemSources.Describe(item),
         _ => null,
     };
 

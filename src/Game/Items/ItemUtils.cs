@@ -52,5 +52,8 @@ public static class ItemUtils
         };
     }
 
+    /// <summary>Components are made into other things; they are not used, but found and asked for.</summary>
+    internal static bool IsComponent(Item item) => GetCategory(item) is CoreUpgrades or Crafting;
+
     internal static ShopCategoryType? GetCategory(Item item) => item.Category == null ? null : EnumUtils.GetShopCategoryType(item.Category.subtype);
 }

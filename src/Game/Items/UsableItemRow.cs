@@ -14,8 +14,7 @@ public abstract class UsableItemRow : ShopItemRow
 
     protected abstract ActionLocation Location { get; }
 
-    /// <summary>Components are made into other things; they are not used, but asked for.</summary>
-    private bool IsComponent => ItemUtils.GetCategory(Item) is ShopCategoryType.CoreUpgrades or ShopCategoryType.Crafting;
+    private bool IsComponent => ItemUtils.IsComponent(Item);
 
     private bool IsLootBox => Item.containsRandom is { Length: > 0 };
 

@@ -53,5 +53,8 @@ public sealed class ItemDetailsTests : IDisposable
         List<RewardItemPanel> rows = [];
         game.Find("contentsList").GetAll(rows);
         Assert.Equal(Item.Create("bundle_resoure_chest", 1)!.contains.Count, rows.Count);
+
+        window.HandleContents(Item.Create("crafting_xenosaur_hide", 1)!);
+        Assert.EndsWith("Found in: Xenosaur Crate, Evolved Crate", game.Text("itemDescription"));
     }
 }

@@ -54,6 +54,16 @@ public sealed class ToastKindsTests : IDisposable
     }
 
     [Fact]
+    public void Items_that_allies_send_are_counted_and_not_the_allies()
+    {
+        var request = (AllianceHelpRequest)new AllianceHelpRequestMold { subtype = "item", target_subtype = "crafting_steel", limit = 10 };
+        request.helpers.AddRange([new AllianceHelp(2, null, 0, 5), new AllianceHelp(3, null, 0, 2)]);
+        ToastAreaPanel.Show<HelpReceivedToastPanel>(toast => toast.Init("Mira", request));
+        game.Run(1);
+        Assert.Equal("Steel: 7/10", Message);
+    }
+
+    [Fact]
     public void Of_several_objectives_only_the_newest_is_told()
     {
         GenericToastPanel.ShowToast("shown", "");

@@ -47,7 +47,7 @@ public sealed class ComponentAllianceAssistPanel : AbstractComponentAllianceAssi
             return;
         ClearComponent();
         // As long as others wait, the player goes on from one to the next.
-        if (AllianceAssistsPanel.GetHelpableCount(assistAll: false) == 0)
+        if (AllianceAssistsPanel.GetHelpableCount(assistAll: true) == 0)
             ActivityManager.Back(true);
     }
 }

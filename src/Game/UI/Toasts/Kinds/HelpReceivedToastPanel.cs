@@ -10,7 +10,9 @@ public sealed class HelpReceivedToastPanel : ToastPanel
     {
         GameTimer? timer = GetRequestTimer(request);
         string? action = timer == null ? null : descriptions.GetTimerName(timer);
-        string? target = timer == null ? null : descriptions.GetTimerDescription(timer);
+        string? target = timer != null ? descriptions.GetTimerDescription(timer)
+            : request.subtype == RequestItemHelpTask.ItemRequest ? LanguageContextHelper.GetItemNameFromMold(request.TargetSubtype)
+            : null;
         HelpRequestDetails? group = groups.Find(one => one.Action == action && one.Target == target);
         if (group == null)
             groups.Add(group = new HelpRequestDetails(action, target));
@@ -26,7 +28,8 @@ public sealed class HelpReceivedToastPanel : ToastPanel
             ? LanguageContext.GetText("alliance_help_received_toast_title", TextUtils.AddBoldTags(Label.Escape(playerName ?? "")))
             : LanguageContext.GetText("alliance_help_received_multiple_toast_title", TextUtils.AddBoldTags(group.Entries.Count.ToString()));
         AllianceHelpRequest request = group.Entries.MaxBy(one => one.Request.helpers.Count).Request;
-        string details = group.Action == null || group.Target == null
+        string details = group is { Action: null, Target: { } item } ? $"{item}: {request.helpers.Sum(one => one.Quantity)}/{request.Limit}"
+            : group.Action == null || group.Target == null
             ? LanguageContext.GetText("alliance_help_received_toast_complete_details", request.helpers.Count, request.Limit)
             : LanguageContext.GetText("alliance_help_received_toast_details", group.Action, group.Target, request.helpers.Count, request.Limit);
         Show(new ToastSpec(title, details, "icon_helpally"));
