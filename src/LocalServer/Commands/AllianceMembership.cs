@@ -92,7 +92,12 @@ public sealed class AllianceJoin : PlayerCommand
             Spoils.Inspire(call.Store, player);
         AllianceWithdrawApplication.Withdraw(call, player);
         long joined = player.GetAllianceUid();
-        call.Later.Add(() => NeighbourRequests.Expect(call.World, call.Store, joined));
+        call.Later.Add(() =>
+        {
+            NeighbourRequests.Expect(call.World, call.Store, joined);
+            if (!Neighbours.IsNeighbour(call.Player))
+                NeighbourRallies.Greet(call.World, call.Store, call.Player);
+        });
         return reply;
     }
 

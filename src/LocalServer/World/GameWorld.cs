@@ -123,13 +123,13 @@ public sealed class GameWorld(GameDesign design)
         design.FollowSeason();
         SettleChallenges(store);
         Succession.Settle(this, store, playerUid);
-        NeighbourRallies.Greet(this, store, playerUid);
         Raiders.Notice(store, playerUid);
         Campaigns.Expect(store);
         NeighbourSupport.Greet(store, playerUid);
         // What has happened until now is in the document, so there is nothing to tell.
         Visit(store, playerUid, player => Greet(store, player), (_, data) => data);
         store.Players.SnapshotTaken(playerUid, store.Now);
+        NeighbourRallies.Greet(this, store, playerUid);
         JsonData player = ReadPlayer(store, playerUid);
         NeighbourRequests.Expect(this, store, player["alliance"].GetLong(warn: false));
         if (player["alliance"] is { } uid && AllianceRegister.Describe(store, (long)uid, isMember: true) is { } alliance)

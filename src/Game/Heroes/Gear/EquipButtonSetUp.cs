@@ -7,6 +7,8 @@ public sealed class EquipButtonSetUp : Component
     [Wired] private GearIcon gearIcon = null!;
     [Wired] private SceneObject equippedTick = null!;
 
+    public bool IsEquipped => buttonStateController.IsEquipped;
+
     public void Init(int index, Item piece)
     {
         (buttonStateController.ButtonIndex, buttonStateController.ButtonItem) = (index, piece);

@@ -3,13 +3,24 @@ namespace Solvane.Game.Heroes;
 /// <summary>The gear to choose from, as buttons with pictures.</summary>
 public sealed class EquipToHeroInventory : Component
 {
+    [Wired] private ScrollView listView = null!;
     [Wired] private ListKeeper listKeeperInventory = null!;
     [Wired] private EquipButtonSetUp equipButtonTemplate = null!;
 
     public void Init(IReadOnlyList<Item> pieces)
     {
         listKeeperInventory.ClearList();
+        UIRect? worn = null;
         foreach ((int index, Item piece) in pieces.Index())
-            listKeeperInventory.Add(equipButtonTemplate).Init(index, piece);
+        {
+            EquipButtonSetUp button = listKeeperInventory.Add(equipButtonTemplate);
+            button.Init(index, piece);
+            if (button.IsEquipped)
+                worn = button.UIRect;
+        }
+
+        // The finest gear comes first, and what the hero wears may be far below. The buttons get their places with the next frames.
+        if (worn != null)
+            Schedule(nameof(EngineUIUtils.ScrollToObject), 0.1f, () => EngineUIUtils.ScrollToObject(listView, worn));
     }
 }

@@ -48,7 +48,7 @@ internal static class NeighbourRallies
             Join(call.World, call.Store, helper, rally, room, random.Next(FewestSecondsToAnswer, MostSecondsToAnswer));
     }
 
-    /// <summary>A player has come online: sooner or later an ally calls a rally that they could join.</summary>
+    /// <summary>A player has come online, or into the alliance: sooner or later an ally calls a rally that they could join.</summary>
     public static void Greet(GameWorld world, StoreChange store, long player)
     {
         if (store.Documents.Read(WireWords.Player, player)?["alliance"] is { } alliance)
