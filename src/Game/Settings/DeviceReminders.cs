@@ -18,6 +18,19 @@ public static class DeviceReminders
         }
     }
 
+    /// <summary>Messages have been switched on or off as a whole.</summary>
+    public static void Follow(Player player, bool isWanted)
+    {
+        if (isWanted)
+        {
+            Plan(PushPreferenceType.MissionComplete, PushPreferenceType.PeriodRewardReady);
+            return;
+        }
+
+        foreach (PushPreferenceType type in (ReadOnlySpan<PushPreferenceType>)[PushPreferenceType.MissionComplete, PushPreferenceType.PeriodRewardReady, PushPreferenceType.ChallengeStarting])
+            Follow(player, type, isWanted: false);
+    }
+
     public static void Follow(Player player, PushPreferenceType type, bool isWanted)
     {
         switch (type)

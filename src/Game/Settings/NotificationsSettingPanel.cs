@@ -57,7 +57,8 @@ public sealed class NotificationsSettingPanel : Component
 
     private void TogglePushNotifications(bool isOn)
     {
-        this.Try(isOn ? new EnablePushTask() : new DisablePushTask());
+        if (this.Try(isOn ? new EnablePushTask() : new DisablePushTask()) && Player.GetCurrentPlayer() is { } player)
+            DeviceReminders.Follow(player, isOn);
         UpdatePushNotificationsState();
     }
 }

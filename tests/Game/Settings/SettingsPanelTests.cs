@@ -62,6 +62,19 @@ public sealed class SettingsPanelTests : IDisposable
         }
     }
 
+    [Fact]
+    public void Without_messages_the_device_does_not_remind_either()
+    {
+        SharedPushNotificationUtils.CancelAllScheduledNotifications();
+        game.Player.NextPeriodTime = TimerManager.GetServerTimeSeconds() + 60;
+        game.Player.GetActiveDevice()!.SetPushPreference(PushPreferenceType.PeriodRewardReady);
+        game.Click("notificationsTab");
+        game.Click("pushNotificationToggle");
+        Assert.Single(SharedPushNotificationUtils.Planned);
+        game.Click("pushNotificationToggle");
+        Assert.Empty(SharedPushNotificationUtils.Planned);
+    }
+
     [Theory]
     [InlineData(1, true)]
     [InlineData(2, false)]
