@@ -164,6 +164,10 @@ public sealed class DrawingTests : IClassFixture<VirtualScreen>, IDisposable
         (relief.Mesh, relief.Relief) = (mesh, true);
         relief.SharedMaterials = [Painted(new Colour(1, 0, 0)), Painted(new Colour(0, 0, 1))];
         Expect(Show("relief"), 50, 0, 255, 0, 0);
+        using var target = new RenderTarget(960, 540);
+        camera.RenderTo(target);
+        using (var captured = target.ReadPixels())
+            Expect(captured, 50, 0, 255, 0, 0);
         relief.Relief = false;
         Expect(Show("flat"), 50, 0, 0, 0, 255);
     }

@@ -5,13 +5,17 @@ namespace Solvane.Engine;
 /// <summary>A large texture that many pictures share.</summary>
 internal sealed class AtlasPage
 {
-    public const int Side = 2048;
+    public const int Width = 2048;
+
+    /// <summary>Software that imitates a graphics card keeps the whole page, however little is on the last one.</summary>
+    public const int Height = 1024;
+
     private const int WhiteSide = 4;
 
     /// <summary>How much larger a free room may be than what comes into it.</summary>
     private const float MostWaste = 1.5f;
 
-    private readonly List<(int X, int Y, int Width)> skyline = [(0, 0, Side)];
+    private readonly List<(int X, int Y, int Width)> skyline = [(0, 0, Width)];
     private readonly ConcurrentQueue<Rect> returned = new();
     private readonly List<Rect> free = [];
 
@@ -25,7 +29,7 @@ internal sealed class AtlasPage
 
     public Texture Texture { get; }
 
-    public static Texture MakeTexture() => new(Painter.Display.CreateTexture(Side, Side, default), Side, Side, hasWhite: true);
+    public static Texture MakeTexture() => new(Painter.Display.CreateTexture(Width, Height, default), Width, Height, hasWhite: true);
 
     /// <summary>What the last picture has taken. It stands in the lower left of it.</summary>
     public Rect LastRoom { get; private set; }
@@ -77,7 +81,7 @@ internal sealed class AtlasPage
         (int Index, int X, int Y)? best = null;
         for (var i = 0; i < skyline.Count; i++)
         {
-            if (HeightAt(i, width) is { } y && y + height <= Side && (best == null || y < best.Value.Y))
+            if (HeightAt(i, width) is { } y && y + height <= Height && (best == null || y < best.Value.Y))
                 best = (i, skyline[i].X, y);
         }
         return best;
@@ -86,7 +90,7 @@ internal sealed class AtlasPage
     // The lowest free height for something that begins at a step of the skyline; null when it would stick out.
     private int? HeightAt(int index, int width)
     {
-        if (skyline[index].X + width > Side)
+        if (skyline[index].X + width > Width)
             return null;
         var (y, left) = (0, width);
         for (var i = index; left > 0; i++)

@@ -6,6 +6,9 @@ namespace Solvane.Engine;
 /// <summary>Draws the cameras of a frame.</summary>
 internal static class Painter
 {
+    /// <summary>Drivers let go of a picture some frames after its end.</summary>
+    private const int FramesUntilReturned = 120;
+
     private static readonly Batcher batcher = new();
     private static readonly WorldView view = new(batcher);
     private static readonly WorldOrder order = new();
@@ -17,6 +20,7 @@ internal static class Painter
 
     private static IDisplay? display;
     private static RenderTarget? window;
+    private static long returnAt;
 
     public static CanvasPainter Canvases { get; } = new(batcher);
 
@@ -36,11 +40,8 @@ internal static class Painter
     /// <summary>Step 12 of a frame, without showing it yet.</summary>
     public static void RunFrame()
     {
-        while (unused.TryDequeue(out var one))
-        {
-            if (one.Display == display)
-                display.Free(one.Id);
-        }
+        FreeUnused();
+        Targets.RunFrame();
         if (window?.Size != Display.Size)
             window = RenderTarget.Window(Display.Size);
         Canvas.FollowCameras();
@@ -116,6 +117,19 @@ internal static class Painter
         SpriteAtlas.Reset();
         TextPages.Reset();
         Shader.Reset();
+    }
+
+    private static void FreeUnused()
+    {
+        while (unused.TryDequeue(out var one))
+        {
+            if (one.Display != display)
+                continue;
+            display.Free(one.Id);
+            returnAt = Clock.Frame + FramesUntilReturned;
+        }
+        if (Clock.Frame == returnAt)
+            FrameLoop.Platform.ReturnFreed();
     }
 
     private static void Draw(Camera camera, RenderTarget target, Colour? clear)

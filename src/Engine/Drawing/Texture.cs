@@ -9,7 +9,7 @@ public sealed class Texture : IDisposable
     private readonly IDisplay? display;
 
     /// <summary>Where pages that hold many pictures are white, so that plain areas need no texture of their own.</summary>
-    internal static readonly Vector2 WhitePoint = new(2f / AtlasPage.Side);
+    internal static readonly Vector2 WhitePoint = new(2f / AtlasPage.Width, 2f / AtlasPage.Height);
 
     internal Texture(int id, int width, int height, bool hasWhite = false) =>
         (Id, Width, Height, HasWhite) = (id, width, height, hasWhite);

@@ -19,6 +19,11 @@ public interface IPlatform
     {
     }
 
+    /// <summary>Gives the system back the memory of pictures that are gone, beside the running frames.</summary>
+    void ReturnFreed()
+    {
+    }
+
     /// <summary>Hands an address or a file to the program that the player's system has for it.</summary>
     bool OpenAddress(string address)
     {

@@ -190,6 +190,11 @@ internal sealed unsafe class DesktopDrawing : IDisposable
     private void StartDepth()
     {
         Rlgl.EnableDepthTest();
+        if (target != 0 && ((GpuTarget)things[target]!).AddDepth())
+        {
+            BindTarget(target);
+            isDepthOld = true;
+        }
         if (!isDepthOld)
             return;
         isDepthOld = false;

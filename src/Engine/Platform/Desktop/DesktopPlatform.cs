@@ -33,6 +33,8 @@ public sealed class DesktopPlatform : IPlatform, IDisposable
         DriverMemory.Trim();
     }
 
+    public void ReturnFreed() => ThreadPool.QueueUserWorkItem(static _ => DriverMemory.Trim());
+
     public void Dispose()
     {
         (Sound as IDisposable)?.Dispose();

@@ -12,7 +12,7 @@ internal sealed class TextPage
         var white = new byte[Step * Step * 4];
         Array.Fill<byte>(white, 255);
         Painter.Display.UpdateTexture(Texture.Id, new Rect(0, 0, Step, Step), white);
-        shelves.Add(new TextShelf(Step, AtlasPage.Side - Step, AtlasPage.Side));
+        shelves.Add(new TextShelf(Step, AtlasPage.Height - Step, AtlasPage.Width));
     }
 
     public Texture Texture { get; }

@@ -10,7 +10,7 @@ internal static class TextPages
     /// <summary>Longer texts are painted in bands of that many pixels, each when it comes into view.</summary>
     public const int BandHeight = 512;
 
-    private const int MostPages = 3;
+    private const int MostPages = 6;
     private const int Margin = 2;
 
     private static readonly TextPaintOptions options = new()
@@ -53,7 +53,7 @@ internal static class TextPages
         var width = (int)MathF.Ceiling((block.MeasuredWidth + overhang.Left + overhang.Right) * scale) + (2 * Margin);
         var whole = (int)MathF.Ceiling((block.MeasuredHeight + overhang.Top + overhang.Bottom) * scale) + (2 * Margin);
         var height = Math.Min(whole - (key.Band * BandHeight), BandHeight);
-        if (height <= 0 || width > AtlasPage.Side || Place(width, height) is not var (page, shelf, x))
+        if (height <= 0 || width > AtlasPage.Width || Place(width, height) is not var (page, shelf, x))
             return null;
 
         var area = new Rect(x, shelf.Y, width, height);

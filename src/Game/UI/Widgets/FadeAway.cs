@@ -9,5 +9,12 @@ public sealed class FadeAway : Component
     [Wired] private float seconds = 0.5f;
 
     protected override void HandleStarted() =>
-        Object.Get<CanvasGroup>()!.AlphaTo(0, seconds).Delay(DelaySeconds).Eased(Ease.InOutQuad).OnComplete(() => SceneObject.Destroy(Object));
+        Object.Get<CanvasGroup>()!.AlphaTo(0, seconds).Delay(DelaySeconds).Eased(Ease.InOutQuad).OnComplete(End);
+
+    private void End()
+    {
+        SceneObject.Destroy(Object);
+        // What covers a whole scene is large.
+        DelayedCleanup.TryCleanup(condition: null);
+    }
 }
