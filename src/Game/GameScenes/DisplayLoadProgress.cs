@@ -41,6 +41,9 @@ public sealed class DisplayLoadProgress : Component
 
     public void UpdateProgress(LoadingState newState)
     {
+        // Another attempt at the same step is no news to who waits for it.
+        if (isSlow && newState == state)
+            return;
         (state, isSlow) = (newState, false);
         Cancel(TellCall);
         if (waitForAnswers.Contains(state))
