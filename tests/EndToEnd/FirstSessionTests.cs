@@ -49,9 +49,7 @@ public sealed class FirstSessionTests
             seen.Add(Tap(game, seen));
             Assert.True(seen.Count < MostTaps, string.Join('\n', seen));
             game.Run(0.5f);
-            // What is begun with one tap is often done with the next, so not all troubles leave time for it.
-            if (trouble is Trouble.LostLink or Trouble.BackKey or Trouble.HiddenButton || seen.Count % TapsBetweenTroubles == 0
-                || (trouble == Trouble.OtherWindow && game.IsShown(Caption)))
+            if (IsTimeFor(trouble, game, seen))
                 Happen(game, trouble);
         }
 
@@ -140,6 +138,15 @@ public sealed class FirstSessionTests
         Assert.Contains("later", Player.GetCurrentPlayer()!.GetPreference("tutorial")!.Value);
         Assert.Empty(game.Errors);
     }
+
+    /// <summary>The game is closed once at every step. What is begun with one tap is often done with the next, so not all troubles leave time for it.</summary>
+    private static bool IsTimeFor(Trouble trouble, RunningGame game, List<string> seen) => trouble switch
+    {
+        Trouble.Restart => seen.IndexOf(seen[^1]) == seen.Count - 1 && TutorialController.ShouldTutorialBeInProgress(Player.GetCurrentPlayer()),
+        Trouble.LostLink or Trouble.BackKey or Trouble.HiddenButton => true,
+        Trouble.OtherWindow when game.IsShown(Caption) => true,
+        _ => seen.Count % TapsBetweenTroubles == 0,
+    };
 
     private static void Happen(RunningGame game, Trouble trouble)
     {
