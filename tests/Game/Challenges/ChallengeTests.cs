@@ -217,6 +217,18 @@ public sealed class ChallengeTests : IDisposable
         Assert.Contains("12", game.Text("challengeLeaderBoardsPanel/yourRank"));
     }
 
+    [Fact]
+    public void Only_an_open_challenge_of_alliances_offers_its_contributors()
+    {
+        Set(active: Write(1, -100, 900, AlliancePower));
+        game.Show<ChallengePanel>();
+        game.Run(0.5f);
+        Assert.False(game.IsShown("currentPage/contributorsButton"));
+        game.Click("currentPage/expandedChallengePanelButton");
+        game.Run(0.2f);
+        Assert.True(game.IsShown("currentPage/contributorsButton"));
+    }
+
     private static string Write(long uid, int start, int end, string kind = Power, string more = "") =>
         $$"""{ "subtype": "{{kind}}", "uid": {{uid}}, "start_ts": {{TimerManager.GetServerTimeSeconds() + start}}, "end_ts": {{TimerManager.GetServerTimeSeconds() + end}}{{more}} }""";
 

@@ -1,6 +1,6 @@
 namespace Solvane.DesignData.Building;
 
-/// <summary>Events with their prizes, and the week in which they take place.</summary>
+/// <summary>Events with their prizes, and the weeks in which they take place.</summary>
 internal sealed class ChallengeBuilder(Design design)
 {
     private const int Flash = 2;
@@ -11,7 +11,8 @@ internal sealed class ChallengeBuilder(Design design)
     {
         foreach (DesignRow row in design.Tables["challenge"])
             AddChallenge(row);
-        design.Add<ChallengePlanMold>("weekly", plan => plan.schedule = [.. design.Tables["challenge_plan"].Select(Schedule)]);
+        foreach (IGrouping<int, DesignRow> week in design.Tables["challenge_plan"].GroupBy(row => row.Int("week")))
+            design.Add<ChallengePlanMold>($"week_{week.Key}", plan => (plan.week, plan.schedule) = (week.Key, [.. week.Select(Schedule)]));
     }
 
     private static (int From, int To) Range(DesignRow row) =>

@@ -9,7 +9,7 @@ namespace Solvane.LocalServer.World;
 /// <param name="End">The second in which it is over.</param>
 internal sealed record ScheduledChallenge(long Uid, ChallengeMold Kind, long Start, long End);
 
-/// <summary>When which challenge takes place. The design plans one week, and all weeks are alike.</summary>
+/// <summary>When which challenge takes place. The design plans some weeks, which take turns.</summary>
 internal static class ChallengeCalendar
 {
     public const long Week = 7 * CommonTimeUtils.SecondsPerDay;
@@ -20,16 +20,15 @@ internal static class ChallengeCalendar
     private const int LinesPerWeek = 1000;
 
     public static ScheduledChallenge? Find(MoldManager design, long uid) =>
-        ReadPlan(design).ElementAtOrDefault((int)(uid % LinesPerWeek)) is { } line ? Schedule(design, line, uid) : null;
+        ReadPlans(design).At(uid / LinesPerWeek).ElementAtOrDefault((int)(uid % LinesPerWeek)) is { } line ? Schedule(design, line, uid) : null;
 
     /// <summary>Those that run at some time between two seconds, or end in the first of them.</summary>
     public static IEnumerable<ScheduledChallenge> Between(MoldManager design, long from, long until)
     {
-        ChallengePlanScheduleMold[] plan = [.. ReadPlan(design)];
-        long longest = plan.Select(line => line.duration).DefaultIfEmpty(0).Max();
-        for (long week = (from - longest - FirstMonday) / Week; FirstMonday + (week * Week) <= until; week++)
+        WeeklyPlans plans = ReadPlans(design);
+        for (long week = (from - plans.Longest - FirstMonday) / Week; FirstMonday + (week * Week) <= until; week++)
         {
-            foreach (var (index, line) in plan.Index())
+            foreach (var (index, line) in plans.At(week).Index())
             {
                 if (Schedule(design, line, (week * LinesPerWeek) + index) is { } one && from <= one.End && one.Start <= until)
                     yield return one;
@@ -37,8 +36,8 @@ internal static class ChallengeCalendar
         }
     }
 
-    private static IEnumerable<ChallengePlanScheduleMold> ReadPlan(MoldManager design) =>
-        (design.GetMolds<ChallengePlanMold>() ?? []).SelectMany(plan => plan.schedule ?? []);
+    private static WeeklyPlans ReadPlans(MoldManager design) =>
+        new([.. (design.GetMolds<ChallengePlanMold>() ?? []).OrderBy(plan => plan.week).Select(plan => plan.schedule ?? [])]);
 
     private static ScheduledChallenge? Schedule(MoldManager design, ChallengePlanScheduleMold line, long uid)
     {
@@ -48,5 +47,12 @@ internal static class ChallengeCalendar
         long start = FirstMonday + (uid / LinesPerWeek * Week) + (day * CommonTimeUtils.SecondsPerDay)
             + (long)TimeSpan.Parse(line.time!, CultureInfo.InvariantCulture).TotalSeconds;
         return new ScheduledChallenge(uid, kind, start, start + line.duration);
+    }
+
+    private sealed record WeeklyPlans(ChallengePlanScheduleMold[][] Weeks)
+    {
+        public int Longest => Weeks.SelectMany(week => week).Select(line => line.duration).DefaultIfEmpty(0).Max();
+
+        public ChallengePlanScheduleMold[] At(long week) => Weeks.Length == 0 ? [] : Weeks[week % Weeks.Length];
     }
 }
