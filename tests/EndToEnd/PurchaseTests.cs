@@ -66,6 +66,7 @@ public sealed class PurchaseTests
         game.Run(new StorePayTask("mf_" + Pack, Pack));
         game.Restart();
         game.Until(() => GameScene.Get() != null && Player.GetCurrentPlayer() != null && Owned() == before + Shards);
+        game.Until(() => game.IsShown("ShopPurchaseCompletePanel"));
     }
 
     [Fact]
