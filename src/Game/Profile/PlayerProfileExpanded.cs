@@ -99,7 +99,13 @@ public sealed class PlayerProfileExpanded : PlayerProfileBase
         ShowRank(player);
         // The player's own state does not tell how they compare with others.
         if (ProfileType == PlayerProfileType.Self)
+        {
+            // The line is there from the start, or the others would jump when the answer comes.
+            leaderboardRankContainer.SetActive(true);
+            leaderboardRank.Text = "…";
             this.Await(new Fetched<Player>(() => new PlayerLookupTask(player.UniqueId)), ShowRank);
+        }
+
         totalCombatWins.Text = PlayerTexts.GetCombatWins(player);
     }
 
