@@ -77,14 +77,24 @@ public sealed class DesignCheckTests
     [InlineData("upgrade_structure", "structure=barracks, level=high", "upgrade_structure takes no \"level=high\"")]
     [InlineData("select_structure", "taget=barracks", "select_structure takes no \"taget=barracks\"")]
     [InlineData("branching_step", "branches=elsewhere", "no way is called elsewhere")]
-    public void What_a_tutorial_cannot_do_is_named(string kind, string keys, string fault)
+    public void What_a_tutorial_cannot_do_is_named(string kind, string keys, string fault) =>
+        Assert.EndsWith(": " + fault, Refuse($"[tutorial_substep]\ntutorial  step  does  with\n31_items  3  {kind}  {keys}"));
+
+    [Theory]
+    [InlineData("tutorial_prerequisite", "needs", "\"full_moon\" under needs is none of tutorial_complete, holds_item")]
+    [InlineData("tutorial_validation", "step  rule", "\"full_moon\" under rule is none of initial_scene, holds_item")]
+    public void What_a_tutorial_cannot_wait_for_is_named(string table, string columns, string fault)
+    {
+        string row = columns == "needs" ? "full_moon" : "1  full_moon";
+
+        Assert.EndsWith(": " + fault, Refuse($"[{table}]\ntutorial  {columns}\n31_items  {row}"));
+    }
+
+    /// <summary>The game's own tables with something more.</summary>
+    private static string Refuse(string more)
     {
         string tables = string.Join('\n', Directory.GetFiles(Path.Combine(Repository.Content, "design"), "*.txt").Order(StringComparer.Ordinal).Select(File.ReadAllText));
-
-        var refused = Assert.Throws<DesignException>(() => DesignBuilder.Build(DesignTables.ReadText(
-            $"{tables}\n[tutorial_substep]\ntutorial  step  does  with\n31_items  3  {kind}  {keys}")));
-
-        Assert.EndsWith(": " + fault, refused.Message);
+        return Assert.Throws<DesignException>(() => DesignBuilder.Build(DesignTables.ReadText($"{tables}\n{more}"))).Message;
     }
 
     private static void Empty(MoldManager molds, string currency)

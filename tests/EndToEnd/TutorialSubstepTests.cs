@@ -101,6 +101,7 @@ public sealed class TutorialSubstepTests
         new("branching_step", """
             'branches':[
                 {'prerequisites':[{'subtype':'holds_item','parameters':[{'key':'subject','value':'no_such_item'}]}],'substeps':[{'subtype':'intro_explosion_event'}]},
+                {'prerequisites':[{'subtype':'full_moon'}],'substeps':[{'subtype':'intro_explosion_event'}]},
                 {'substeps':[{'subtype':'close_active_window'},{'subtype':'select_hud_button','button':'MissionPanel'}]}]
             """, 1, game => game.IsShown(nameof(MissionPanel))) { Before = _ => ActivityManager.NewActivity(UIController.Window<HelpPanel>()!, false) },
         new("claim_chapter_reward", "'objective':'objective_headquarters'", 1, game => Player.GetObjective("objective_headquarters")!.Level == 1),

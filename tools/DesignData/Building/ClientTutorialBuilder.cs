@@ -8,6 +8,10 @@ internal static class ClientTutorialBuilder
     private const string BattlePass = "no window shows battle passes";
     private const string Experience = "dropships gain no experience";
 
+    /// <summary>What the game can judge.</summary>
+    private static readonly string[] knownNeeds = ["tutorial_complete", "holds_item"];
+    private static readonly string[] knownRules = ["initial_scene", "holds_item"];
+
     /// <summary>Kinds of substep that are about what the game does not have.</summary>
     private static readonly Dictionary<string, string> impossible = new()
     {
@@ -66,7 +70,7 @@ internal static class ClientTutorialBuilder
             TutorialStepClient made = Part<TutorialStepClient>(design, null);
             made.validations = [.. Rows(design, "tutorial_validation", name).Where(row => row.Int("step") == step.Key).Select(row =>
             {
-                TutorialStepValidationClient one = Part<TutorialStepValidationClient>(design, row["rule"]);
+                TutorialStepValidationClient one = Part<TutorialStepValidationClient>(design, Known(row, "rule", knownRules));
                 one.parameters = Parameters(design, row);
                 return one;
             })];
@@ -129,7 +133,7 @@ internal static class ClientTutorialBuilder
 
     private static TutorialPrerequisiteClient[] Prerequisites(Design design, string name) => [.. Rows(design, "tutorial_prerequisite", name).Select(row =>
     {
-        TutorialPrerequisiteClient one = Part<TutorialPrerequisiteClient>(design, row["needs"]);
+        TutorialPrerequisiteClient one = Part<TutorialPrerequisiteClient>(design, Known(row, "needs", knownNeeds));
         one.parameters = Parameters(design, row);
         return one;
     })];
@@ -150,6 +154,9 @@ internal static class ClientTutorialBuilder
         (one.key, one.value) = (Subject, row[Subject]);
         return [one];
     }
+
+    private static string Known(DesignRow row, string column, string[] known) =>
+        known.Contains(row[column]) ? row[column] : throw row.Fault($"\"{row[column]}\" under {column} is none of {string.Join(", ", known)}");
 
     private static DesignRow[] Rows(Design design, string table, string tutorial) => [.. design.Tables[table].Where(row => row.Name == tutorial)];
 

@@ -25,7 +25,7 @@ public sealed class ClientTutorialController : AbstractTutorialController
     public override string[] ExtendedTutorial => [];
 
     internal static IClientTutorialPrerequisite CreatePrerequisite(TutorialPrerequisiteClient document) =>
-        prerequisites[document.subtype](ReadSubject(document.parameters));
+        prerequisites.TryGetValue(document.subtype, out var create) ? create(ReadSubject(document.parameters)) : new UnknownPrerequisite(document.subtype);
 
     protected override void ToggleTutorialUIBlocking(bool blockUI) => UIController.GetUIController()?.tutorialController?.IsBlocked = blockUI;
 
@@ -39,7 +39,7 @@ public sealed class ClientTutorialController : AbstractTutorialController
         foreach (TutorialStepClient described in steps)
         {
             var step = new ClientTutorialStep(tutorial.MaxSteps());
-            step.validationRules.AddRange((described.validations ?? []).Select(one => rules[one.subtype](ReadSubject(one.parameters))));
+            step.validationRules.AddRange((described.validations ?? []).Where(one => rules.ContainsKey(one.subtype)).Select(one => rules[one.subtype](ReadSubject(one.parameters))));
             step.substeps.AddRange((described.substeps ?? []).OfType<TutorialSubstepClient>().Select(one => new ClientTutorialMoldSubstep(one)));
             tutorial.steps.Add(step);
         }
