@@ -23,8 +23,8 @@ public sealed class TutorialSubstepTests
         new("move_camera_to_structure", "'target':'airstrip','instant':true", 0, game => Sees("airstrip")),
         new("move_camera_to_structure", "'target':'researchlab'", 0, game => Sees("researchlab"))
         {
-            // The builders need time for what follows.
-            Before = game => game.Prepare(player => player.GetHome()!.structures.RemoveAll(one => one.IsUpgrading())),
+            // The builders need time for what follows, and one refinery is enough.
+            Before = game => game.Prepare(player => player.GetHome()!.structures.RemoveAll(one => one.IsUpgrading() || one is { subtype: "alloyrefinery", Level: 1 })),
         },
         new("await_structure_clicked", "'target':'researchlab'", 0, game => Selected == "researchlab") { Meanwhile = game => game.Click("Interior2") },
         new("show_structure_popup", "'target_structure':'barracks'", 0, game => Selected == "barracks"),
@@ -41,6 +41,11 @@ public sealed class TutorialSubstepTests
         new("await_structure_upgrade", "'target':'globalnetwork','target_level':5", 0, game => FindStructure("globalnetwork").Level == 5)
         {
             Meanwhile = game => game.Until(() => FindStructure("globalnetwork").Level == 5, frame: 5),
+        },
+        new("upgrade_structure", "'structure':'shelter','level':7,'instant':true", 3, game => FindStructure("shelter").Level == 7),
+        new("await_structure_demolish", "'target':'alloyrefinery'", 0, game => FindStructure("alloyrefinery") == null)
+        {
+            Meanwhile = game => game.Do(new DemolishStructureTask(Home, FindStructure("alloyrefinery"), FindStructure("alloyrefinery").GetUniqueId())),
         },
         new("open_build_panel", "'structure':'oilrig'", 0, game => game.IsShown(nameof(BuildStructurePanel))),
         new("select_build_structure", "'structure':'oilrig','x':1,'y':0", 1, game => game.IsShown(nameof(BaseConfirmPanel))),
