@@ -1,6 +1,3 @@
-using Solvane.LocalServer.Storage;
-using Solvane.LocalServer.World;
-
 namespace Solvane.Tests.EndToEnd;
 
 /// <summary>Two players in their own games, one server, one alliance.</summary>
@@ -48,16 +45,16 @@ public sealed class AllianceTests : IAsyncLifetime
         long ally = long.Parse(other.Do("uid"));
         game.Do(new AllianceInviteTask(Find(ally), Player.NetworkAlliance));
         other.Do("join", Player.GetAllianceUid().ToString());
-        Agree();
+        own.AgreeWith(other);
 
         game.Do(new UpgradeStructureTask(Barracks, false, ActionLocation.Structure, false, -1));
         long left = Barracks.GetUpgradeTimeRemaining();
         game.Do(new RequestHelpTask(Barracks));
-        Agree();
+        own.AgreeWith(other);
         other.Do("help");
         game.Until(() => Barracks.GetUpgradeTimeRemaining() < left - 30);
         game.AssertInStep();
-        Agree();
+        own.AgreeWith(other);
 
         own.Do("say", "Thank you");
         game.Until(() => other.Do("heard") == "Thank you");
@@ -67,7 +64,7 @@ public sealed class AllianceTests : IAsyncLifetime
         game.Do(new AllianceEditMotdTask("Meet at dawn", isPushed: false));
         game.Do(new AllianceEditMemberTaskSLV(AllianceMemberActionType.Promote, Member(ally)));
         Assert.Equal("veteran", Member(ally).AllianceRank?.subtype);
-        Agree();
+        own.AgreeWith(other);
         game.Do(new AllianceEditMemberTaskSLV(AllianceMemberActionType.Kick, Member(ally)));
         game.Until(() => other.Do("alliance") == "none");
         own.Do("say", "Alone again");
@@ -174,10 +171,10 @@ public sealed class AllianceTests : IAsyncLifetime
         long ally = long.Parse(other.Do("uid"));
         game.Do(new AllianceInviteTask(Find(ally), Player.NetworkAlliance));
         other.Do("join", Player.GetAllianceUid().ToString());
-        Agree();
+        own.AgreeWith(other);
         game.Do(new AllianceEditMemberTaskSLV(AllianceMemberActionType.AssignLeader, Member(ally)));
         Assert.Equal("leader", Member(ally).AllianceRank?.subtype);
-        Agree();
+        own.AgreeWith(other);
 
         own.Do("click", "unfoldButton");
         own.Do("click", "chatPanelExpanded/allianceButton");
@@ -277,30 +274,4 @@ public sealed class AllianceTests : IAsyncLifetime
     }
 
     private static Player Member(long uid) => SharedAllianceUtils.GetAllianceContainer(Player.GetAllianceUid())!.GetCachedPlayer(uid)!;
-
-    /// <summary>Waits until both games and the server have the same alliance.</summary>
-    private void Agree()
-    {
-        string[] views = [];
-        DateTime end = DateTime.UtcNow.AddSeconds(15);
-        game.Until(() =>
-        {
-            views = [Describe(), own.Do("alliance"), other!.Do("alliance")];
-            return views.Distinct().Count() == 1 || DateTime.UtcNow > end;
-        });
-        Assert.Equal(views[0], views[1]);
-        Assert.Equal(views[0], views[2]);
-    }
-
-    private string Describe()
-    {
-        long uid = Player.GetAllianceUid();
-        return game.Server.Change(store =>
-        {
-            JsonData alliance = store.Documents.Read(Alliances.Kind, uid)!;
-            NotificationTable.AddTo(alliance, store.Notifications.Read(Alliances.Kind, uid));
-            return AllyDeeds.Describe(alliance, store.Documents.FindAllies(uid)
-                .Select(one => (one.Id, one.Document["alliance_rank"]!["subtype"].GetString())));
-        });
-    }
 }

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Solvane.LocalServer.Storage;
 using Solvane.LocalServer.World;
 
 namespace Solvane.Tests.EndToEnd;
@@ -18,6 +19,7 @@ internal sealed class AllyDeeds
             ["settle"] = _ => Run(new CityPlaceTask()),
             ["place"] = _ => $"{Player.GetHome()!.X} {Player.GetHome()!.Y}",
             ["gather"] = _ => Gather(),
+            ["sleep"] = seconds => Sleep(float.Parse(seconds, CultureInfo.InvariantCulture)),
             ["join"] = alliance => Join(long.Parse(alliance)),
             ["visit"] = alliance => Visit(long.Parse(alliance)),
             ["kick"] = uid => Kick(long.Parse(uid)),
@@ -61,6 +63,20 @@ internal sealed class AllyDeeds
         game.Until(() => alliance.LookupMembers() != null);
     }
 
+    /// <summary>Waits until this game, another one and the server have the same alliance.</summary>
+    public void AgreeWith(SecondGame other)
+    {
+        string[] views = [];
+        DateTime end = DateTime.UtcNow.AddSeconds(15);
+        game.Until(() =>
+        {
+            views = [DescribeServer(), Do("alliance"), other.Do("alliance")];
+            return views.Distinct().Count() == 1 || DateTime.UtcNow > end;
+        });
+        Assert.Equal(views[0], views[1]);
+        Assert.Equal(views[0], views[2]);
+    }
+
     /// <summary>The alliance with its members' ranks, as far as all must agree.</summary>
     public static string Describe()
     {
@@ -74,9 +90,32 @@ internal sealed class AllyDeeds
     public static string Describe(JsonData alliance, IEnumerable<(long Uid, string? Rank)> members)
     {
         // Power changes all the time, and clients ask for it when they show it.
-        alliance.Remove("_power");
+        // These change all the time, and clients ask for them when they show them.
+        foreach (string asked in (string[])["_power", "territory", "challenge_positions"])
+            alliance.Remove(asked);
         IEnumerable<JsonMember> keys = Acting.WithoutTimes(alliance).Members.OrderBy(one => one.Name, StringComparer.Ordinal);
         return string.Join(", ", members.OrderBy(one => one.Uid)) + " " + string.Join(", ", keys.Select(one => $"{one.Name} {one.Value}"));
+    }
+
+    private string DescribeServer()
+    {
+        long uid = Player.GetAllianceUid();
+        return game.Server.Change(store =>
+        {
+            JsonData alliance = store.Documents.Read(Alliances.Kind, uid)!;
+            NotificationTable.AddTo(alliance, store.Notifications.Read(Alliances.Kind, uid));
+            return Describe(alliance, store.Documents.FindAllies(uid).Select(one => (one.Id, one.Document["alliance_rank"]!["subtype"].GetString())));
+        });
+    }
+
+    /// <summary>The player closes the game and comes back.</summary>
+    private string Sleep(float seconds)
+    {
+        game.Restart(seconds);
+        game.Until(() => GameSession.GetCurrentSession()?.IsPlayerInitialised() == true);
+        if (Player.HasAlliance())
+            Listen();
+        return "";
     }
 
     private string Join(long uid)

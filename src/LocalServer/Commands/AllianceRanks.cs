@@ -9,10 +9,11 @@ public sealed class AllianceKick() : AllianceCommand(CommandInterface.Alliance +
     {
         Player target = FindMember(call, player);
         Report report = Report.By(player).Add(TargetUid, target.UniqueId).Add(TargetName, target.Name);
+        // The task forgets them too, but only here: the player's client does not know what others build.
+        AllianceNews.DropRequests(call.Store, player, target.UniqueId);
         ServerReply reply = Grant(new AllianceEditMemberTaskSLV(AllianceMemberActionType.Kick, target));
         if (!reply.IsSuccess)
             return reply;
-        AllianceNews.DropRequests(call.Store, player, target.UniqueId);
         AllianceNews.Tell(call.Store, player, NotificationSource.Kick, report, except: target.UniqueId);
         ChatRooms.Announce(call.Store, call.World.Design, player, new JsonData
         {
