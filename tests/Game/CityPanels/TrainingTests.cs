@@ -98,6 +98,18 @@ public sealed class TrainingTests : IDisposable
         Assert.Equal("/ 2", game.Text("maximumAmountText"));
     }
 
+    [Fact]
+    public void Defenses_that_are_not_there_cannot_be_scrapped()
+    {
+        Assert.True(SlotSelectionPanel.OpenFromHighest(SlotButtonType.Defenses, StructureType.Wall));
+        game.Run(0.5f);
+        game.Click("selectButton[2]");
+        game.Run(0.5f);
+
+        Assert.False(game.Find("trashDefensesButton").Get<Button>()!.Interactable);
+        Assert.Equal("Buckshot level 1", game.Text("currencyRequirementPanel/descriptionText"));
+    }
+
     private long Marines => game.Home().GetUnitCountByUnit("tier_1_light_infantry");
 
     private string Reason(int row)

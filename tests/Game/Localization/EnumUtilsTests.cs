@@ -55,7 +55,7 @@ public class EnumUtilsTests
     public void Names_of_pictures_and_texts_follow_the_content()
     {
         Assert.Equal("unit_icon_offense_light_1_marines_squad", EnumUtils.GetTroopSpriteName("tier_1_light_infantry"));
-        Assert.Equal("unit_icon_defense_experimental_4_electromagnetic_pulse_ammo", EnumUtils.GetTroopSpriteName("tier_4_basic_defense"));
+        Assert.Equal("unit_icon_defense_basic_4_phosphorus_ammo", EnumUtils.GetTroopSpriteName("tier_4_basic_defense"));
         Assert.Equal("vehicle_temp", EnumUtils.GetTroopSpriteName("tier_7_alien"));
         Assert.Equal("structure_icon_plain", EnumUtils.GetBuildingSpriteName(StructureType.HarvestOutpost));
         Assert.Equal("resource_oil", EnumUtils.GetCurrencySpriteNameFromResourceName("oilrig"));

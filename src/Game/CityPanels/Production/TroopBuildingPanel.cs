@@ -108,6 +108,7 @@ public sealed class TroopBuildingPanel : WindowPanel
     private void UpdateHousedUnitsLabel()
     {
         long count = SharedUnitUtils.GetFacilityTroops(unit!.subtype) + SharedUnitUtils.GetBunkeredTroops(unit.subtype);
+        trashDefensesButton.Interactable = count > 0;
         string number = TextUtils.ColorTag(TextUtils.AddBoldTags(SharedCostUtils.LargeValueFormat(count)), TextUtils.highlightedHex);
         unitCountLabel.Text = $"{GetText("building_units_housed")} {number}";
     }

@@ -24,7 +24,7 @@ internal static class UnitVocabulary
         .. Tiers("air_vehicle", AirVehicle, "offense_air",
             "scout_helicopter", "attack_helicopter", "jet_fighter", "hybrid_interceptor", "space_fighter", "supersonic_warplane"),
         .. Tiers("basic_defense", BasicDefense, "defense_basic",
-            "buckshot", "bio_grenades", "razor_wire", "", "flame_thrower", "thermite_grenade"),
+            "buckshot", "bio_grenades", "razor_wire", "phosphorus_ammo", "flame_thrower", "thermite_grenade"),
         .. Tiers("advanced_defense", AdvancedDefense, "defense_advanced",
             "armor_piercing_ammo", "caltrops", "anti_vehicle_mines", "laser_ammo", "rocket_propelled_grenades", "claymore_mine"),
         .. Tiers("experimental_defense", ExperimentalDefense, "defense_experimental",
@@ -38,7 +38,7 @@ internal static class UnitVocabulary
             $"tier_{index + 1}_{name}",
             unitClass,
             Enum.Parse<UnitSpecificType>($"{unitClass}_Tier{index + 1}"),
-            picture == "" ? "unit_icon_defense_experimental_4_electromagnetic_pulse_ammo" : $"unit_icon_{pictures}_{index + 1}_{picture}"));
+            $"unit_icon_{pictures}_{index + 1}_{picture}"));
 
     private static IEnumerable<UnitEntry> Special() =>
     [

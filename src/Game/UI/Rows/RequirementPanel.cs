@@ -34,11 +34,10 @@ public sealed class RequirementPanel : Component
                     () => CityUtils.GoToHighestLevelStructure(city, type));
                 break;
             case "research":
-                string level = requirement.Level > 0 ? $" {LanguageContext.GetText("level_generic_text")} {requirement.Level}" : "";
-                string research = LanguageContextHelper.GetResearchNameFromMold(requirement.TargetSubtype) + level;
+                string research = LanguageContextHelper.GetResearchNameFromMold(requirement.TargetSubtype) ?? "";
                 Show(
                     SpriteUtils.GetResearchSpriteName(EnumUtils.GetResearchType(requirement.TargetSubtype)),
-                    research,
+                    requirement.Level > 0 ? LanguageContext.GetText("complex_structure_requirement_description", research, requirement.Level) : research,
                     isMet,
                     () => CityUtils.GoToResearch(requirement.TargetSubtype));
                 break;
