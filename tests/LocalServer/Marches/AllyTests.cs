@@ -177,6 +177,20 @@ public sealed class AllyTests : MarchWorld
         Assert.Equal(30, Read(Mira, player => player.cities.Single(city => city.IsOutpost()).GetCoreStructure()!.GetTotalUnitCount()));
     }
 
+    [Fact]
+    public async Task No_city_moves_onto_the_node_of_its_own_alliance()
+    {
+        Place node = Server.Change(store => store.Places.In(Realms.Home, TileBox.Around(275, 275, 275)).Find(one => one.IsNode)!);
+        Visit(Mira, player =>
+        {
+            player.allianceUID.SetUniqueId(-node.Owner);
+            player.AllianceRank = AllianceRank.Create("member");
+            player.Inventory.AddItem("city_teleport", 1, ignoreMax: true);
+        });
+        JsonData reply = await CallAsync(Mira, $"/city/item?city_uid={HomeUid(Mira)}&item_subtype=city_teleport&x={node.X}&y={node.Y}");
+        Assert.Equal(Error.BlockedTile, (Error)(int)reply["error"]);
+    }
+
     private void Ally()
     {
         foreach (long uid in new[] { Mira, Joel })

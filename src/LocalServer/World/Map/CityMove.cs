@@ -41,8 +41,9 @@ internal sealed class CityMove(StoreChange store, GameWorld world, Player player
         world.EnterRealm(store, realm);
         map.Reveal(realm, x, y);
         string kind = (string)document["subtype"];
-        // Others may have been there first.
-        if (SharedWorldMapUtils.IsTeleportDestinationValid(player, x, y, realm, validateWorldBlocking: true) != TeleportValidation.Success)
+        // Others may have been there first, and no march finds a city on the node of an alliance.
+        if (SharedWorldMapUtils.IsTeleportDestinationValid(player, x, y, realm, validateWorldBlocking: true) != TeleportValidation.Success
+            || map.At(realm, x, y)?.IsNode == true)
             throw new RefusedException(Error.BlockedTile, "A city cannot stand there.");
         return otherRealm == 0 && Item.TeleportItems.Contains(item)
             ? new CityTeleportTask(item, x, y, realm, kind, validateWorldBlocking: true)
