@@ -190,6 +190,13 @@ public sealed class DrawingTests : IClassFixture<VirtualScreen>, IDisposable
         Expect(picture, 0, 200, 50, 50, 50);
         Expect(picture, 300, 0, 0x50, 0xD8, 0xFF);
 
+        canvas.Camera = null;
+        canvas.Object.Add<Dim>();
+        picture = Show("all dimmed");
+        Expect(picture, -300, 0, 100, 50, 25);
+        Expect(picture, 300, 0, 0x28, 0x6C, 0x80);
+        canvas.Object.Get<Dim>()!.Enabled = false;
+
         world.Object.Add<BlurEffect>();
         using var target = new RenderTarget(480, 270);
         world.RenderTo(target);

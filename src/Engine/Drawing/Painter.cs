@@ -54,27 +54,44 @@ internal static class Painter
         // Canvases without a camera lie over everything.
         if (cameras.Count > 0 && !Canvas.Screens.Exists(static c => c.IsShownBy(null)))
             return;
-        batcher.Begin(Display, 0, window.Size, cameras.Count == 0 ? Colour.Black : null);
-        DrawCanvases(null);
-        batcher.Flush();
+        effects.Clear();
+        foreach (var canvas in Canvas.Screens)
+        {
+            if (canvas.IsShownBy(null))
+                FindEffects(canvas.Object);
+        }
+        Render(null, window, cameras.Count == 0 ? Colour.Black : null);
     }
 
     /// <summary>Draws what a camera sees, with its image effects.</summary>
     public static void Render(Camera camera, RenderTarget target, bool clear)
     {
         effects.Clear();
-        foreach (var component in camera.Object.Components)
+        FindEffects(camera.Object);
+        Render(camera, target, clear ? camera.Background : null);
+    }
+
+    private static void FindEffects(SceneObject owner)
+    {
+        foreach (var component in owner.Components)
         {
             if (component is ImageEffect { IsActiveAndEnabled: true } effect)
                 effects.Add(effect);
         }
+    }
+
+    /// <param name="camera">Null for what lies over all cameras.</param>
+    /// <param name="target">Gets the picture.</param>
+    /// <param name="clear">Null draws over what is there.</param>
+    private static void Render(Camera? camera, RenderTarget target, Colour? clear)
+    {
         if (effects.Count == 0)
         {
-            Draw(camera, target, clear ? camera.Background : null);
+            Draw(camera, target, clear);
             return;
         }
         var picture = Targets.Borrow(target.Width, target.Height);
-        Draw(camera, picture, clear ? camera.Background : Colour.Clear);
+        Draw(camera, picture, clear ?? Colour.Clear);
         for (var i = 0; i < effects.Count; i++)
         {
             var next = i == effects.Count - 1 ? target : Targets.Borrow(target.Width, target.Height);
@@ -132,9 +149,17 @@ internal static class Painter
             FrameLoop.Platform.ReturnFreed();
     }
 
-    private static void Draw(Camera camera, RenderTarget target, Colour? clear)
+    private static void Draw(Camera? camera, RenderTarget target, Colour? clear)
     {
         batcher.Begin(Display, target.Id, target.Size, clear);
+        if (camera != null)
+            DrawWorld(camera);
+        DrawCanvases(camera);
+        batcher.Flush();
+    }
+
+    private static void DrawWorld(Camera camera)
+    {
         view.Start(camera);
         order.Look(camera);
         ReadMissing();
@@ -149,8 +174,6 @@ internal static class Painter
                 SwitchOff(thing.Drawing.Component, e);
             }
         }
-        DrawCanvases(camera);
-        batcher.Flush();
     }
 
     private static void ReadMissing()

@@ -121,6 +121,7 @@ public sealed class SettingsPanelTests : IDisposable
         game.Find("brightnessSlider").Get<Slider>()!.Value = 30;
         BrightnessTKW effect = HudStateManager.Get()!.cityCamera!.Object.Get<BrightnessTKW>()!;
         Assert.Equal(1.3f, effect.Brightness);
+        Assert.Equal(1.3f, CoreCanvasScene.Current!.GetCanvas().Object.Get<BrightnessTKW>()!.Brightness);
         Assert.Equal(new Vector2(1920, 1080), Application.ScreenSize);
 
         // What was only tried out does not stay.

@@ -60,10 +60,11 @@ public sealed class GraphicsManager : Component
     {
         if (HudStateManager.Get() is not { } views)
             return;
-        ApplyCameraBrightness(views.cityCamera, value);
-        ApplyCameraBrightness(views.worldCamera, value);
-        ApplyCameraBrightness(views.regionCamera, value);
-        ApplyCameraBrightness(views.uiCamera, value);
+        ApplyBrightness(views.cityCamera, value);
+        ApplyBrightness(views.worldCamera, value);
+        ApplyBrightness(views.regionCamera, value);
+        // The windows and the HUD need no camera.
+        ApplyBrightness(CoreCanvasScene.Current?.GetCanvas(), value);
     }
 
     protected override void HandleCreated()
@@ -80,9 +81,9 @@ public sealed class GraphicsManager : Component
 
     protected override void HandleDestroyed() => single.Leave(this);
 
-    private static void ApplyCameraBrightness(Camera? camera, float value)
+    private static void ApplyBrightness(Component? shown, float value)
     {
-        if (camera?.Object.Get<BrightnessTKW>() is { } effect)
+        if (shown?.Object.Get<BrightnessTKW>() is { } effect)
             effect.Brightness = 1 + value;
     }
 
