@@ -39,7 +39,9 @@ internal static class HostFacts
             else
             {
                 Directory.CreateDirectory(folder);
-                File.WriteAllText(file, id);
+                // Half written it would be another device at the next start, whose city nobody finds.
+                File.WriteAllText(file + ".new", id);
+                File.Move(file + ".new", file, overwrite: true);
             }
 
             // It is half of what signs the player in.
