@@ -52,6 +52,7 @@ public sealed class PlayerRenamePanel : WindowPanel
         Item? owned = Player.GetCurrentPlayer()!.Inventory.Get(SharedItemDefines.PlayerRenameItem);
         int count = owned?.Quantity ?? 0;
         currentRenameItems.Text = $"{LanguageContext.GetText(HaveText)} {TextUtils.ColorTag(SharedCostUtils.LargeValueFormat(count), TextUtils.highlightedHex)}";
+        currentRenameItems.Object.SetActive(count > 0);
         useItemRenameButton.Object.SetActive(count > 0);
         IReadOnlyList<Cost>? price = count > 0 ? null : Item.Create(SharedItemDefines.PlayerRenameItem, 1)?.GetCosts(0);
         buyItemRenameButton.Object.SetActive(price != null);
