@@ -30,6 +30,16 @@ public sealed class WorldActionRulesTests
         ["others' land"] = (game => { Join(game); Own(game, X, 6); }, "Scout"),
         ["others' land beside the alliance's"] = (game => { Join(game); Own(game, X - 1, Alliance); Own(game, X, 6); }, "Capture Scout"),
 
+        ["others' node beside the alliance's land"] = (
+            game =>
+            {
+                Join(game);
+                Own(game, X - 1, Alliance);
+                Own(game, X, 6);
+                game.Realm().GetGridDataFromTile(X, Y)!.SetTerritoryNodes([new TerritoryNode("territory_node", "headquarters") { X = X, Y = Y }]);
+            },
+            "Scout"),
+
         ["field"] = (game => Place(game, "farm_3", """ "currencies_per_hour": [{ "subtype": "currency4", "quantity": 100 }] """), "Harvest Scout"),
         ["field, without troops"] = (game => { Disarm(game); Place(game, "farm_3", """ "currencies_per_hour": [{ "subtype": "currency4" }] """); }, "Scout"),
         ["camp"] = (game => Place(game, "scavengers_sector_5", Soldiers[1..]), "Attack ViewAlien"),

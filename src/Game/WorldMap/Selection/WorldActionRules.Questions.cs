@@ -38,8 +38,12 @@ public sealed partial class WorldActionRules
             ? rally
             : null;
 
+    /// <summary>Whether an alliance has its node there, on which nothing can stand and no march can stay.</summary>
+    private bool HasNode() => grid.GetTerritoryNodeAt(X, Y) != null;
+
     private bool CanTeleport() =>
-        SharedWorldMapUtils.IsTeleportDestinationValid(player, X, Y, target.RealmUid, validateWorldBlocking: true) == TeleportValidation.Success;
+        !HasNode()
+        && SharedWorldMapUtils.IsTeleportDestinationValid(player, X, Y, target.RealmUid, validateWorldBlocking: true) == TeleportValidation.Success;
 
     private bool CanSupply() => OwnCache?.CanSupply(X, Y) == true;
 

@@ -192,7 +192,7 @@ public sealed partial class WorldActionRules
             return;
         }
 
-        if (territory == null || !player.HasAlliance() || !CanSupply() || IsLocked())
+        if (territory == null || !player.HasAlliance() || HasNode() || !CanSupply() || IsLocked())
             return;
         Offer(Capture, when: territory.IsNeutral()
             || (!territory.IsFriendlyTerritory() && territory.GetAllianceUid() != player.GetAllianceUid()));
