@@ -1,6 +1,6 @@
 namespace Solvane.Game.Items;
 
-/// <summary>Uses several of an item at once; of speed-ups no more than the work can take.</summary>
+/// <summary>Uses several of an item at once; of speed-ups no more than the work can take, and of experience no more than the hero.</summary>
 [LanguageKeys]
 public sealed class MultipleUseItemPanel : MultipleItemPanel
 {
@@ -32,7 +32,18 @@ public sealed class MultipleUseItemPanel : MultipleItemPanel
     protected override int CalculateMaximumValue(Item item)
     {
         int owned = Math.Min(Player.GetCurrentPlayer()?.Inventory.Quantity(item.subtype) ?? 0, ItemUsageLimit);
-        return boost == null ? owned : Math.Min(owned, CountSpeedUpsToEnd(item, boost));
+        return boost != null ? Math.Min(owned, CountSpeedUpsToEnd(item, boost))
+            : ItemUtils.GetCategory(item) == ShopCategoryType.HeroXp ? Math.Min(owned, CountToLastLevel(item))
+            : owned;
+    }
+
+    /// <summary>Whoever teaches a hero that cannot rise any more does it on purpose, as for a challenge.</summary>
+    private static int CountToLastLevel(Item item)
+    {
+        long xp = Math.Max(1, SharedItemUtils.GetQuantityFromString(item.subtype));
+        return Player.GetCurrentPlayer()?.GetHeroAlive() is { } hero && hero.Level < hero.GetMaxLevel()
+            ? (int)Math.Min((hero.GetLevelXp(hero.GetMaxLevel()) - hero.Xp + xp - 1) / xp, ItemUsageLimit)
+            : ItemUsageLimit;
     }
 
     private static int CountSpeedUpsToEnd(Item item, IBoost boost)

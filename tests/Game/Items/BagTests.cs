@@ -56,6 +56,18 @@ public sealed class BagTests : IDisposable
         Assert.True(game.IsShown("SpeedUpPanel"));
     }
 
+    [Fact]
+    public void Nobody_spends_more_experience_than_their_hero_can_use()
+    {
+        Hero hero = game.Player.GetHero()!;
+        hero.SetXp(hero.GetLevelXp(hero.GetMaxLevel()) - 1_200_000);
+        game.Player.Inventory.AddItem("hero_xp_500k", 9, ignoreMax: true);
+        MultipleUseItemPanel window = game.Show<MultipleUseItemPanel>(PanelType.Popup);
+        window.SetItem(game.Player.Inventory.Get("hero_xp_500k")!, _ => null, null);
+        game.Step();
+        Assert.Equal("/ 3", game.Text("maximumAmountText"));
+    }
+
     /// <summary>Far more than the game has kinds of items.</summary>
     [Fact]
     public void A_full_bag_opens_at_once()
