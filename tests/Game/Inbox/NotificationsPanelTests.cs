@@ -153,6 +153,16 @@ public sealed class NotificationsPanelTests : IDisposable
         Assert.True(game.Find("shareButton").Get<Button>()!.Interactable);
     }
 
+    [Theory]
+    [InlineData(30, "now")]
+    [InlineData(7_260, "2h 1m ago")]
+    public void Entries_tell_their_age(long age, string text)
+    {
+        Add("progress vip_levelup level=2", TimerManager.GetServerTimeSeconds() - age);
+        Open();
+        Assert.Equal(text, game.Text("timeLabel"));
+    }
+
     private static int CountRows(NotificationsPanel inbox)
     {
         var rows = new List<NotificationRow>();

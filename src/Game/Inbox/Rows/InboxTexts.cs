@@ -22,8 +22,10 @@ internal static class InboxTexts
     public static string Sentence(string key, params IEnumerable<object?> words) =>
         LanguageContext.GetText(key, [.. words.Select(one => one is null or string ? Label.Escape((string?)one ?? "") : one)]);
 
-    /// <summary>"3h ago"</summary>
-    public static string Since(Notification record) => LanguageContext.GetText(TimeAgo, TimeUtils.GetTimeSince(record.SentTime));
+    /// <summary>"3h ago", or "now" in the first minute.</summary>
+    public static string Since(Notification record) => TimerManager.GetServerTimeSeconds() - record.SentTime < 60
+        ? LanguageContext.GetText(TextUtils.nowText)
+        : LanguageContext.GetText(TimeAgo, TimeUtils.GetTimeSince(record.SentTime));
 
     public static Tagged White(string? words) => new(TextUtils.ColorTag(Label.Escape(words ?? ""), TextUtils.mainHex));
 
