@@ -79,7 +79,7 @@ public static partial class MissionUtils
         (IBoost? work, int current) = category switch
         {
             ObjectiveCategoryType.Research when ResearchUtils.GetCurrentResearch() is { } research => (research, research.Level),
-            ObjectiveCategoryType.Structure when GetCurrentlyUpgradingBuilding() is { } structure => (structure, structure.Level),
+            ObjectiveCategoryType.Structure when StructureUtils.GetCurrentlyUpgradingBuilding() is { } structure => (structure, structure.Level),
             _ => ((IBoost?)null, 0),
         };
         return requirements is [var first, ..] && work?.Subtype == first.TargetSubtype && current + 1 == level ? work : null;
@@ -90,7 +90,7 @@ public static partial class MissionUtils
     {
         IBoost? work = category switch
         {
-            ObjectiveCategoryType.Structure => GetCurrentlyUpgradingBuilding(),
+            ObjectiveCategoryType.Structure => StructureUtils.GetCurrentlyUpgradingBuilding(),
             ObjectiveCategoryType.Research => ResearchUtils.GetCurrentResearch(),
             _ => null,
         };
@@ -183,8 +183,6 @@ public static partial class MissionUtils
         work == null ? ShowMeButtonType.ShowMe
         : Player.GetCurrentPlayer()?.CheckInstantFinish(work.GetTimer()?.GetTimeRemaining() ?? 0) == true ? ShowMeButtonType.FreeComplete
         : ShowMeButtonType.SpeedUp;
-
-    private static Structure? GetCurrentlyUpgradingBuilding() => Player.GetCurrentHome()?.structures.Find(one => one.IsUpgrading());
 
     /// <summary>Where the troops are being trained; healing does not count.</summary>
     private static ProductionQueue? GetQueue(City home, Unit unit) =>

@@ -22,7 +22,7 @@ public sealed class EngineerStrip : Component
         bool isFree = SharedStructureUtils.HasBuilderAvailable(0);
         engineerStatusIcon.Sprite = isFree ? engineerAvailableIcon : engineerBusyIcon;
         engineerStatusText.Text = LanguageContext.GetText(isFree ? "engineer_available" : "engineer_busy");
-        structure = isFree ? null : Player.GetCurrentHome()?.structures.Find(one => one.IsUpgrading());
+        structure = isFree ? null : StructureUtils.GetCurrentlyUpgradingBuilding();
         expandedPanel.Object.SetActive(structure != null);
         if (structure == null)
         {
