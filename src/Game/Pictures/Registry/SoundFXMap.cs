@@ -1,4 +1,4 @@
 namespace Solvane.Game.Pictures;
 
 /// <summary>Effects or spoken lines.</summary>
-public sealed class SoundFXMap() : NamedMap<AudioClip>(StringComparer.Ordinal);
+public sealed class SoundFXMap() : AbstractResourceMap<AudioClip>(StringComparer.Ordinal);

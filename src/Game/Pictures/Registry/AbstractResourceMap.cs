@@ -2,7 +2,7 @@ namespace Solvane.Game.Pictures;
 
 /// <summary>Content of one kind that a scene offers by name. Each piece is fetched when it is first asked for.</summary>
 /// <param name="comparer">Tells which names are the same.</param>
-public abstract class NamedMap<T>(StringComparer comparer)
+public abstract class AbstractResourceMap<T>(StringComparer comparer)
     where T : class
 {
     /// <summary>What the map itself is called.</summary>
