@@ -22,7 +22,7 @@ public sealed class DefenceTests : IDisposable
         game.Show<ShelterPanel>();
 
         game.Click("protect/fillButton");
-        Assert.Equal([200, 100], All<ShelterUnitRow>("protect").Select(row => row.GetAmount()).OrderDescending());
+        Assert.Equal([200, 100], All<ScrollElementShelterUnit>("protect").Select(row => row.GetAmount()).OrderDescending());
         Assert.False(game.Find("protect/fillButton").Get<Button>()!.Interactable);
 
         game.Click("protect/moveTroopsButton");

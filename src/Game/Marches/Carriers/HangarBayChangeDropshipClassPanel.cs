@@ -12,14 +12,14 @@ public sealed class HangarBayChangeDropshipClassPanel : WindowPanel
     [Wired] private Label altClassLabelText = null!;
     [Wired] private UIRect currentDropshipBonusPanel = null!;
     [Wired] private UIRect alternateDropshipBonusPanel = null!;
-    [Wired] private CarrierStatRow statTemplate = null!;
+    [Wired] private HangarDropshipStatPanel statTemplate = null!;
     [Wired] private UIRect classesPanel = null!;
     [Wired] private ComponentPanelCarrierSpecialisationButton classTemplate = null!;
     [Wired] private Label itemCountText = null!;
     [Wired] private PriceButton useButton = null!;
 
-    private readonly RowList<CarrierStatRow, Stat> currentStats = new();
-    private readonly RowList<CarrierStatRow, Stat> alternateStats = new();
+    private readonly RowList<HangarDropshipStatPanel, Stat> currentStats = new();
+    private readonly RowList<HangarDropshipStatPanel, Stat> alternateStats = new();
     private readonly RowList<ComponentPanelCarrierSpecialisationButton, Carrier> alternateCarriers = new();
     private Carrier? selectedCarrier;
     private Carrier? chosen;
@@ -46,7 +46,7 @@ public sealed class HangarBayChangeDropshipClassPanel : WindowPanel
         Describe(carrier, altClassLabelText, alternateDropshipBonusPanel, alternateStats);
     }
 
-    private void Describe(Carrier carrier, Label label, UIRect panel, RowList<CarrierStatRow, Stat> rows)
+    private void Describe(Carrier carrier, Label label, UIRect panel, RowList<HangarDropshipStatPanel, Stat> rows)
     {
         label.Text = GetText("hangar_bay_change_class_label", carrier.Level + 1, GetServerLanguageEntry(carrier.Name));
         rows.Fill(panel, statTemplate, carrier.GetCurrentLevel()?.stats ?? [], (row, stat) => row.Init(stat));

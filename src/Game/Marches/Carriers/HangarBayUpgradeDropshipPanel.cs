@@ -8,9 +8,9 @@ public sealed class HangarBayUpgradeDropshipPanel : DropshipUpgradeWindow
     [Wired] private Label upgradeLabelText = null!;
     [Wired] private Image dropshipImage = null!;
     [Wired] private UIRect statsPanel = null!;
-    [Wired] private CarrierStatRow statTemplate = null!;
+    [Wired] private HangarDropshipStatPanel statTemplate = null!;
 
-    private readonly RowList<CarrierStatRow, Stat> stats = new();
+    private readonly RowList<HangarDropshipStatPanel, Stat> stats = new();
 
     /// <summary>Goes back when the dropship is at its best.</summary>
     public void Init(Carrier carrier)

@@ -18,7 +18,7 @@ public sealed class HangerBayPanel : WindowPanel, IStructurePanel
     [Wired] private Label dropshipName = null!;
     [Wired] private Label dropshipClass = null!;
     [Wired] private UIRect statPanel = null!;
-    [Wired] private CarrierStatRow statTemplate = null!;
+    [Wired] private HangarDropshipStatPanel statTemplate = null!;
     [Wired] private UIRect upgradeInfo = null!;
     [Wired] private UIRect complexRequirementPanel = null!;
     [Wired] private RequirementPanel requirementTemplate = null!;
@@ -32,7 +32,7 @@ public sealed class HangerBayPanel : WindowPanel, IStructurePanel
     [Wired] private Button infoButton = null!;
 
     private readonly RowList<ComponentPanelDropship, Carrier> scrollElements = new();
-    private readonly RowList<CarrierStatRow, Stat> stats = new();
+    private readonly RowList<HangarDropshipStatPanel, Stat> stats = new();
     private readonly RowList<RequirementPanel, Requirement> spawnedRequirements = new();
     private int selectedCarrierIndex;
 

@@ -8,13 +8,13 @@ public abstract class ShelterPagePanel : Component
     [Wired] private protected Image cityIcon = null!;
     [Wired] private BalancedSliderController sliderController = null!;
     [Wired] private UIRect scrollView = null!;
-    [Wired] private ShelterUnitRow troopTemplate = null!;
+    [Wired] private ScrollElementShelterUnit troopTemplate = null!;
     [Wired] private UIRect noTroopsContainer = null!;
     [Wired] private Button moveTroopsButton = null!;
     [Wired] private Button fillButton = null!;
     [Wired] private Button clearButton = null!;
 
-    private readonly RowList<ShelterUnitRow, Unit> scrollElements = new();
+    private readonly RowList<ScrollElementShelterUnit, Unit> scrollElements = new();
 
     protected ShelterPagePanel() => this.Listen(hub => hub.UnitEvent, (_, args) =>
     {

@@ -1,7 +1,7 @@
 namespace Solvane.Game.Marches;
 
 /// <summary>How many troops of one kind go into the shelter, or come out of it.</summary>
-public sealed class ShelterUnitRow : UnitAmountRow
+public sealed class ScrollElementShelterUnit : UnitAmountRow
 {
     private ShelterPagePanel page = null!;
 

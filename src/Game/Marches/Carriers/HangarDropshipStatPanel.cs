@@ -1,7 +1,7 @@
 namespace Solvane.Game.Marches;
 
 /// <summary>What a dropship adds to its march.</summary>
-public sealed class CarrierStatRow : Component
+public sealed class HangarDropshipStatPanel : Component
 {
     [Wired] private Label labelText = null!;
     [Wired] private Label valueText = null!;
