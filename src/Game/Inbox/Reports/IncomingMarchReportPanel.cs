@@ -33,7 +33,7 @@ public sealed class IncomingMarchReportPanel : WindowPanel
     public void Init(IncomingMarchMarchNotification march)
     {
         bool isAttackOnUs = march.targetPlayerUid == Player.GetCurrentPlayer()?.UniqueId && IncomingMarchTexts.IsAttack(march.intent);
-        bool isFriendly = !isAttackOnUs && InboxTexts.IsOurs(march.allianceTag);
+        bool isFriendly = !isAttackOnUs && InboxTexts.IsAllyMarch(march.allianceTag);
         marchIncomingLabel.Text = isFriendly ? LanguageContext.GetText("friendly_deployment_incoming") : LanguageContext.GetText("hostile_deployment_incoming");
         marchIncomingLabel.Colour = isFriendly ? TextUtils.friendlyColor : TextUtils.enemyColor;
         coordinates.Text = $"{InboxTexts.Tile(march.startX, march.startY)} › {InboxTexts.Tile(march.destinationX, march.destinationY)}";

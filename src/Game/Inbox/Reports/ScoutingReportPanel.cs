@@ -62,7 +62,7 @@ public sealed class ScoutingReportPanel : WindowPanel
             return;
         SpriteResourceUtils.SetMarchIntentSprite(report.marchIntent, intentIcon);
         occupierName.Text = InboxTexts.NameAndTag(
-            Player.GetDisplayName(report.targetOwnerName), report.targetAllianceTag, InboxTexts.IsOurs(report.targetAllianceTag)).Text;
+            Player.GetDisplayName(report.targetOwnerName), report.targetAllianceTag, InboxTexts.IsAllyMarch(report.targetAllianceTag)).Text;
         string intent = LanguageContext.GetText(EnumUtils.GetMarchObjectiveName(report.marchIntent));
         occupierFacts.Text = report.targetPower is { } power
             ? $"{intent}   {Fact(LanguageContext.GetText("scout_report_troop_power"), SharedCostUtils.LargeValueFormat(power))}"

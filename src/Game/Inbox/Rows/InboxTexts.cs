@@ -39,8 +39,8 @@ internal static class InboxTexts
     /// <summary>"Mira [TAG]"</summary>
     public static Tagged NameAndTag(string? name, string? tag, bool isFriend) => new($"{White(name)} {Tag(tag, isFriend)}".TrimEnd());
 
-    /// <summary>The player's own alliance.</summary>
-    public static bool IsOurs(string? tag) => Player.GetCurrentPlayer() is { } player && player.HasAlliance() && tag != null && player.NetworkAlliance?.Tag == tag;
+    /// <summary>Whether the tag is that of the player's own alliance.</summary>
+    public static bool IsAllyMarch(string? tag) => Player.GetCurrentPlayer() is { } player && player.HasAlliance() && tag != null && player.NetworkAlliance?.Tag == tag;
 
     /// <summary>"(233, 278)"</summary>
     public static string Tile(long x, long y) => $"({x}, {y})";

@@ -11,7 +11,7 @@ internal static class IncomingMarchTexts
         {
             MarchIntent.Assist or MarchIntent.Delivery or MarchIntent.JoinRally => true,
             MarchIntent.Rally or <= MarchIntent.AttackPlayerCapture => false,
-            _ => IsOurs(news.allianceTag),
+            _ => IsAllyMarch(news.allianceTag),
         };
         row.SetIcon(EnumUtils.GetMarchObjectiveSpriteName(news.intent));
         row.SetTexts(

@@ -80,7 +80,7 @@ internal sealed class MarchRows : NotificationRows
         {
             row.Init(LanguageContext.GetText("delivery_received"), one);
             row.SetTitleColour(TextUtils.friendlyColor);
-            row.SetAdditionalInfo(Sentence("notification_received_delivery_march_info", NameAndTag(one.ownerName, one.allianceTag, IsOurs(one.allianceTag))));
+            row.SetAdditionalInfo(Sentence("notification_received_delivery_march_info", NameAndTag(one.ownerName, one.allianceTag, IsAllyMarch(one.allianceTag))));
             row.ShowRewards(RewardLines.Of(one.currencies), Delivered);
         });
     }

@@ -17,7 +17,7 @@ internal static class ScoutingTexts
 
     public static void Fill(ComponentPanelBasicNotification row, ScoutedNotification news)
     {
-        var tag = new Tagged(Tag(news.allianceTag, IsOurs(news.allianceTag)));
+        var tag = new Tagged(Tag(news.allianceTag, IsAllyMarch(news.allianceTag)));
         row.SetIcon(EnumUtils.GetMarchObjectiveSpriteName(news.intent));
         row.SetTexts(LanguageContext.GetText("notification_scouted_title"), CityAt(news.destinationX, news.destinationY) is { } place
             ? Sentence("notification_scouted_info", news.ownerName, tag, place)
