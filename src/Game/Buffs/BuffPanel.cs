@@ -36,10 +36,10 @@ public sealed class BuffPanel : WindowPanel
     /// <summary>A title stays until it is taken; its words end with what it changes.</summary>
     private static ActiveBuff Describe(Title title)
     {
-        var (sprite, colour) = TitleLook.Of(title);
+        var (sprite, colour) = TitleUtils.GetLook(title);
         return new ActiveBuff(
-            TextUtils.ColorTag(TitleLook.GetName(title), ColorUtils.ToHexRGB(colour)),
-            string.Join('\n', [GameScene.GetTitleDescription(EnumUtils.GetTitleType(title.subtype)), .. TitleLook.GetEffects(title)]),
+            TextUtils.ColorTag(TitleUtils.GetName(title), ColorUtils.ToHexRGB(colour)),
+            string.Join('\n', [GameScene.GetTitleDescription(EnumUtils.GetTitleType(title.subtype)), .. TitleUtils.GetEffects(title)]),
             sprite,
             ExpireTime: 0);
     }

@@ -38,6 +38,6 @@ public sealed class BuffsHUDPanel : Component
     {
         titleIndicator.Object.SetActive(title != null);
         if (title != null)
-            SpriteResourceUtils.SetTitleSprite(TitleLook.Of(title).Sprite, titleIndicator);
+            SpriteResourceUtils.SetTitleSprite(TitleUtils.GetLook(title).Sprite, titleIndicator);
     }
 }

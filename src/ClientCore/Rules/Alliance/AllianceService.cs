@@ -5,14 +5,12 @@ namespace Solvane.ClientCore.Rules;
 /// <summary>This game's own answers about alliances.</summary>
 public sealed partial class AllianceService : IAllianceService
 {
-    private const string DefaultLeaderTitle = "realm_leader";
-
     public void FireNotificationEvent(Notification notification) =>
         SharedPlayerUtils.Raise(hub => hub.InvokeNotificationEvent(SingleNotificationEventArgs.CreateAdded(notification)));
 
     public int GetAllianceCreateCost() => SharedAllianceUtils.GetAllianceCreateCost();
 
-    public string GetRealmLeaderTitleSubtype() => SharedTitleUtils.GetRealmLeaderTitle(DefaultLeaderTitle) ?? DefaultLeaderTitle;
+    public string GetRealmLeaderTitleSubtype() => ServerConfigKeys.MothershipLeaderTitle.Value;
 
     public int GetTitleLockTime() => SharedTitleUtils.GetTitleLockTime();
 

@@ -23,7 +23,7 @@ public sealed class ScrollElementAllianceMember : AllianceMemberRow
         base.SetPlayer(player);
         titleIcon.Object.SetActive(player.Title != null);
         if (player.Title != null)
-            SpriteResourceUtils.SetTitleSprite(TitleLook.Of(player.Title).Sprite, titleIcon);
+            SpriteResourceUtils.SetTitleSprite(TitleUtils.GetLook(player.Title).Sprite, titleIcon);
         SpriteResourceUtils.SetBundleSprite(IsSelf || player.Online ? "badge_green" : "radio_off", onlineIcon);
         tilesCaptured.Text = LanguageContext.GetText(TilesCapturedTextTag, player.GetCounterQuantity(TerritoryCounter) / PointsOfTile);
         if (IsSelf)

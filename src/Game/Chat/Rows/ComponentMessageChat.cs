@@ -84,7 +84,7 @@ public sealed class ComponentMessageChat : ComponentMessage, ILineRow<ChatWrappe
         titleIcon?.Object.SetActive(title != null);
         if (title == null)
             return;
-        (string sprite, Colour colour) = TitleLook.Of(title);
+        (string sprite, Colour colour) = TitleUtils.GetLook(title);
         SpriteResourceUtils.SetTitleSprite(sprite, titleIcon);
         titleName?.Text = LanguageContext.GetServerLanguageEntry(title.Name) ?? "";
         titleName?.Colour = colour;

@@ -13,8 +13,8 @@ public sealed class CooldownTitlePopup : Component
 
     public void Init(Title title)
     {
-        titleName.Text = TitleLook.GetName(title);
-        titleName.Colour = TitleLook.Of(title).Colour;
+        titleName.Text = TitleUtils.GetName(title);
+        titleName.Colour = TitleUtils.GetLook(title).Colour;
         countdown.Start(
             () => SharedTitleUtils.GetLockRemaining(title), () => SharedTitleUtils.GetTitleLockTime(), timerLabel, progressBar, OnCloseClick);
     }

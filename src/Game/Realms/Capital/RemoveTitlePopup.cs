@@ -21,8 +21,8 @@ public sealed class RemoveTitlePopup : Component
     {
         request.Forget();
         (targetPlayer, onRemoved) = (player, removed);
-        titleName.Text = TitleLook.GetName(player.Title!);
-        titleName.Colour = TitleLook.Of(player.Title!).Colour;
+        titleName.Text = TitleUtils.GetName(player.Title!);
+        titleName.Colour = TitleUtils.GetLook(player.Title!).Colour;
         infoText.Text = LanguageContext.GetText(Info, PlayerTexts.GetName(player));
     }
 

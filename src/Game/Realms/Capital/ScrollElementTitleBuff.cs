@@ -12,7 +12,7 @@ public sealed class ScrollElementTitleBuff : Component
     private Player? holder;
     private Title title = null!;
 
-    public bool IsBuff => TitleLook.IsBuff(title);
+    public bool IsBuff => TitleUtils.IsBuff(title);
 
     public bool IsChosen => toggle.IsOn;
 
@@ -20,8 +20,8 @@ public sealed class ScrollElementTitleBuff : Component
     {
         (window, holder, title) = (owner, player, shown);
         toggle.Group = group;
-        titleName.Text = TitleLook.GetName(shown);
-        titleName.Colour = player == null ? TitleLook.Of(shown).Colour
+        titleName.Text = TitleUtils.GetName(shown);
+        titleName.Colour = player == null ? TitleUtils.GetLook(shown).Colour
             : player.UniqueId == targetUid ? Colour.White
             : TextUtils.inactiveColor;
         playerName.Text = player == null ? "" : $"({PlayerTexts.GetName(player)})";

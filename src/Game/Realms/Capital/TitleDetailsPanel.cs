@@ -15,11 +15,11 @@ public sealed class TitleDetailsPanel : WindowPanel
 
     public void HandleContents(Title title)
     {
-        (string sprite, Colour colour) = TitleLook.Of(title);
+        (string sprite, Colour colour) = TitleUtils.GetLook(title);
         SpriteResourceUtils.SetTitleSprite(sprite, titleMedal);
-        itemName.Text = TitleLook.GetName(title);
+        itemName.Text = TitleUtils.GetName(title);
         itemName.Colour = colour;
         itemDescription.Text = GameScene.GetTitleDescription(EnumUtils.GetTitleType(title.subtype)) ?? "";
-        rows.Fill(contentsList, statComponent, TitleLook.GetEffects(title), (row, line) => row.Init(line));
+        rows.Fill(contentsList, statComponent, TitleUtils.GetEffects(title), (row, line) => row.Init(line));
     }
 }

@@ -12,10 +12,10 @@ public abstract class TitleRow : Component
 
     protected void ShowTitle(Title title)
     {
-        (string sprite, Colour colour) = TitleLook.Of(title);
-        titleName.Text = TitleLook.GetName(title);
+        (string sprite, Colour colour) = TitleUtils.GetLook(title);
+        titleName.Text = TitleUtils.GetName(title);
         titleName.Colour = colour;
-        string[] effects = [.. TitleLook.GetEffects(title)];
+        string[] effects = [.. TitleUtils.GetEffects(title)];
         buffList.Text = string.Join('\n', effects);
         Object.Get<LayoutElement>()?.PreferredHeight = HeightOfName + (HeightOfEffect * Math.Max(1, effects.Length));
         SpriteResourceUtils.SetTitleSprite(sprite, titleIcon);

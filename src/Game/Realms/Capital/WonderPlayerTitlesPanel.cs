@@ -15,7 +15,7 @@ public sealed class WonderPlayerTitlesPanel : Component
 
     /// <summary>All titles but that of the realm's leader, those that help first.</summary>
     public static IEnumerable<Title> FindGrantable() => Sort(
-        (MoldManager.Get()?.GetMolds<TitleMold>() ?? []).Select(mold => (Title)mold!).Where(title => title.subtype != SharedTitleUtils.GetRealmLeaderTitle(null)),
+        (MoldManager.Get()?.GetMolds<TitleMold>() ?? []).Select(mold => (Title)mold!).Where(title => title.subtype != TitleUtils.GetMotherShipLeaderTitle()),
         title => title);
 
     /// <summary>Asks the server who has a title.</summary>
@@ -75,6 +75,6 @@ public sealed class WonderPlayerTitlesPanel : Component
     }
 
     private static IEnumerable<T> Sort<T>(IEnumerable<T> all, Func<T, Title> titleOf) => all
-        .OrderByDescending(one => TitleLook.IsBuff(titleOf(one)))
-        .ThenBy(one => TitleLook.GetName(titleOf(one)), StringComparer.CurrentCulture);
+        .OrderByDescending(one => TitleUtils.IsBuff(titleOf(one)))
+        .ThenBy(one => TitleUtils.GetName(titleOf(one)), StringComparer.CurrentCulture);
 }

@@ -68,12 +68,12 @@ public sealed class WonderTitleApplicationPanel : WindowPanel, IPlayerPanel
     public void UpdateTitleInfo(Player? holder, Title title)
     {
         titleDetails.SetActive(true);
-        (string sprite, Colour colour) = TitleLook.Of(title);
-        titleName.Text = TitleLook.GetName(title);
+        (string sprite, Colour colour) = TitleUtils.GetLook(title);
+        titleName.Text = TitleUtils.GetName(title);
         titleName.Colour = colour;
-        statsLabel.Text = string.Join('\n', TitleLook.GetEffects(title));
+        statsLabel.Text = string.Join('\n', TitleUtils.GetEffects(title));
         SpriteResourceUtils.SetTitleSprite(sprite, medalIcon);
-        medalGlow.Colour = TitleLook.IsBuff(title) ? TextUtils.titleBuffMedalGlow : TextUtils.titleDebuffMedalGlow;
+        medalGlow.Colour = TitleUtils.IsBuff(title) ? TextUtils.titleBuffMedalGlow : TextUtils.titleDebuffMedalGlow;
 
         bool isTargets = holder == null || holder.UniqueId == targetPlayer.UniqueId;
         Title? old = (holder ?? targetPlayer).Title;

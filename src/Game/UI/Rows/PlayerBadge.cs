@@ -54,7 +54,7 @@ public sealed class PlayerBadge : Component
         titleMedal?.Object.SetActive(title != null);
         if (title == null)
             return;
-        (string sprite, Colour colour) = TitleLook.Of(title);
+        (string sprite, Colour colour) = TitleUtils.GetLook(title);
         SpriteResourceUtils.SetBundleSprite(sprite, titleMedal);
         Write(titleNameLabel, LanguageContext.GetServerLanguageEntry(title.Name) ?? "");
         titleNameLabel?.Colour = colour;

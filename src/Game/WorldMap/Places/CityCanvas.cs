@@ -35,7 +35,7 @@ public sealed class CityCanvas : CityBaseCanvas
     };
 
     private static string GetMedal(Title title) =>
-        title.subtype == ServerConfigKeys.MothershipLeaderTitle.Value ? "icon_title_defender"
+        title.subtype == TitleUtils.GetMotherShipLeaderTitle() ? "icon_title_defender"
         : title.stats.At(0)?.Modifier < 0 ? "icon_title_debuff"
         : "icon_title_buff";
 

@@ -1,10 +1,14 @@
 namespace Solvane.Game.Buffs;
 
-/// <summary>How a title of the realm is shown: the leader's, one that helps, or one that harms.</summary>
-internal static class TitleLook
+/// <summary>What windows tell of the realm's titles.</summary>
+internal static class TitleUtils
 {
-    public static (string Sprite, Colour Colour) Of(Title title) =>
-        title.subtype == SharedTitleUtils.GetRealmLeaderTitle(null) ? ("icon_title_defender", TextUtils.orangeColor)
+    /// <summary>The title that comes with the capital.</summary>
+    public static string GetMotherShipLeaderTitle() => ServerConfigKeys.MothershipLeaderTitle.Value;
+
+    /// <summary>The leader's title looks different from one that helps, and that from one that harms.</summary>
+    public static (string Sprite, Colour Colour) GetLook(Title title) =>
+        title.subtype == GetMotherShipLeaderTitle() ? ("icon_title_defender", TextUtils.orangeColor)
         : IsBuff(title) ? ("icon_title_buff", TextUtils.friendlyColor)
         : ("icon_title_debuff", TextUtils.enemyColor);
 
