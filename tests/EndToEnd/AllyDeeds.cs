@@ -139,7 +139,9 @@ internal sealed class AllyDeeds
     private string Claim(long uid)
     {
         bool isPaid = SharedChallengeUtils.ClaimChallenge(Player.NetworkChallenges!.GetChallenge(uid));
-        game.Run(0.5f);
+        // Tiers and place are claimed one after the other.
+        foreach (string verb in new[] { WireWords.CollectTiers, WireWords.CollectPosition })
+            game.Until(() => !GameClient.GetManager()!.GetNetworkHandler()!.CommandHandler.ContainsCommand(CommandInterface.Challenge + verb));
         return isPaid.ToString();
     }
 
