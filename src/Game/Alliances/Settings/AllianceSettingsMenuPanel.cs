@@ -9,6 +9,7 @@ public sealed class AllianceSettingsMenuPanel : AllianceSettingPanel
     private const string CantLeaveMessage = "alliance_cant_leave_message";
     private const string LeaveTitle = "alliance_leave_message_title";
     private const string LeaveMessage = "alliance_leave_check_message";
+    private const string LeaveCachesMessage = "alliance_leave_caches_message";
     private const string LeftTitle = "alliance_left_title";
     private const string LeftMessage = "alliance_left_message";
     private const string Rallying = "cannot_leave_while_rallying_message";
@@ -48,7 +49,7 @@ public sealed class AllianceSettingsMenuPanel : AllianceSettingPanel
         else if (members == 1 && HoldsLandmarks(player.GetAllianceUid()))
             Refuse(Warning, HoldsLandmark);
         else
-            Notices.Ask(LeaveTitle, LeaveMessage, Leave);
+            Notices.Ask(LeaveTitle, AlliancePanel.ClaimableCaches > 0 ? LeaveCachesMessage : LeaveMessage, Leave);
     }
 
     private void Leave()
