@@ -35,6 +35,9 @@ internal sealed class CallRunner(GameStore store, GameWorld world, CommandTable 
         }
 
         ServerReply reply = switches.Refusal() ?? Do(change, player, call);
+        // What had just ended was taken back with the refused command, and the server was to be woken for what comes after it.
+        if (!reply.IsSuccess)
+            world.CatchUp(change);
         string packet = reply.ToJson(change.Now, call.RequestId);
         // A command that the client is told to try again must be done when it comes again.
         if (!ErrorUtils.IsRetryError((int)reply.Error))

@@ -106,6 +106,13 @@ public sealed class GameWorld(GameDesign design)
         }
     }
 
+    /// <summary>Does once more what was taken back, and wakes the server in time for the next.</summary>
+    internal void CatchUp(StoreChange store)
+    {
+        LeadMarches(store);
+        AnnounceNextMarch(store);
+    }
+
     /// <summary>A player's document with what is offered at this hour.</summary>
     /// <param name="store">Keeps it.</param>
     /// <param name="playerUid">Whose it is.</param>
