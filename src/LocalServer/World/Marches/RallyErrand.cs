@@ -148,7 +148,8 @@ internal static class RallyErrand
         {
             journey.Visit(leader, player =>
             {
-                refusal = Check(SharedRallyUtils.FindRoom(player), member, march);
+                bool isWelcome = leader == member.UniqueId || player.IsFriendlyWith(member);
+                refusal = isWelcome ? Check(SharedRallyUtils.FindRoom(player), member, march) : Error.TargetNotAlly;
                 report.AddTarget(player);
             });
         }
