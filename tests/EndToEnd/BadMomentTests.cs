@@ -72,6 +72,21 @@ public sealed class BadMomentTests : IDisposable
     }
 
     [Fact]
+    public void A_speed_up_in_the_last_second_of_the_way_out_is_not_spent_on_the_way_home()
+    {
+        City enemy = game.Look(Home.X, Home.Y)!.GetPlayers()!.First(one => one.UniqueId != Uid && !one.IsFriendlyWith(Player)).GetHome()!;
+        March march = Send(MarchIntent.AttackScout, enemy, units: 0);
+        int before = Player.Inventory.GetQuantityAll(SpeedUp);
+        game.PassTo(march.StageCompleteTime - 1);
+        Assert.True(new UseMarchItemTask(SpeedUp, march.Id, ActionLocation.March).Execute());
+        game.PassTo(game.Now + 2);
+
+        Assert.Equal((MarchStage.Returning, before), (march.Stage, Player.Inventory.GetQuantityAll(SpeedUp)));
+        Assert.Empty(game.FindDifferences());
+        Assert.True(game.Do(new UseMarchItemTask(SpeedUp, march.Id, ActionLocation.March)));
+    }
+
+    [Fact]
     public void Nobody_is_asked_to_help_those_who_have_left()
     {
         for (int i = 0; i < 12 && AskingAlly == 0; i++)
@@ -115,13 +130,7 @@ public sealed class BadMomentTests : IDisposable
     {
         Structure room = AwaitRally();
         long leader = room.City!.Owner!.UniqueId;
-        game.Look(room.City.X, room.City.Y);
-        var staging = new StagingMarch(Player.GetRealmUid(), new RealmVector(room.City.X, room.City.Y), MarchIntent.JoinRally, (Player?)null);
-        staging.SetOrigin(Home);
-        March march = staging.CreateMarch()!;
-        march.carriers.Add(new AssignedCarrier(Player.marchCarriers.First(one => SharedCarrierUtils.IsCarrierAvailable(Player, one))));
-        march.AdjustUnit("tier_1_light_infantry", 100);
-        Assert.True(game.Do(new MarchTask(staging, ActionLocation.March)), string.Join('\n', game.Troubles));
+        March march = Join(room);
         game.PassTo(march.StageCompleteTime + 1);
         Assert.True(Player.HasRalliedUnits());
         if (isUnderWay)
@@ -139,6 +148,25 @@ public sealed class BadMomentTests : IDisposable
         Assert.Empty(Player.marches);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Troops_on_their_way_to_a_rally_turn_back_when_its_leader_is_no_ally_any_more(bool isLeader)
+    {
+        Structure room = AwaitRally();
+        long leader = room.City!.Owner!.UniqueId;
+        March march = Join(room);
+        if (isLeader)
+            game.Do((store, world) => Call<AllianceLeave>(store, world, leader, ""));
+        else
+            SendPlayerAway();
+        game.PassTo(march.StageCompleteTime);
+
+        Assert.Equal((MarchStage.Returning, false), (march.Stage, Player.HasRalliedUnits()));
+        Assert.Empty(game.FindDifferences());
+        Assert.DoesNotContain(game.Troubles, one => one.Contains("Exception", StringComparison.Ordinal));
+    }
+
     private static IEnumerable<long> ChallengesOfAlliances =>
         Player.challengeContrib.Where(one => one.RequireAlliance && one.IsActive()).Select(one => one.Challenge).Order();
 
@@ -148,6 +176,21 @@ public sealed class BadMomentTests : IDisposable
     {
         Location camp = game.Look(Home.X, Home.Y)!.GetLocations()!.Find(one => one.HasUnits())!;
         return new(Room, [new AssignedCarrier(Player.marchCarriers[0])], new RallyTarget(camp.X, camp.Y, "location", camp.subtype, 0), 300);
+    }
+
+    /// <summary>Sends troops to a rally.</summary>
+    private March Join(Structure room) => Send(MarchIntent.JoinRally, room.City!, units: 100);
+
+    private March Send(MarchIntent intent, City target, int units)
+    {
+        game.Look(target.X, target.Y);
+        var staging = new StagingMarch(Player.GetRealmUid(), new RealmVector(target.X, target.Y), intent, (Player?)null);
+        staging.SetOrigin(Home);
+        March march = staging.CreateMarch()!;
+        march.carriers.Add(new AssignedCarrier(Player.marchCarriers.First(one => SharedCarrierUtils.IsCarrierAvailable(Player, one))));
+        march.AdjustUnit("tier_1_light_infantry", units);
+        Assert.True(game.Do(new MarchTask(staging, ActionLocation.March)), string.Join('\n', game.Troubles));
+        return march;
     }
 
     private static JsonData Open(JsonData alliance)

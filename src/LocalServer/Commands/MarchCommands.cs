@@ -143,10 +143,17 @@ public sealed class MarchItem : MarchCommand
         if (item is "march_recall" or "rally_recall")
             return Recall(call, player);
         March march = FindMarch(call, player);
-        if (!IsOnItsWay(march))
+        if (!IsOnItsWay(march) || (march.Stage == MarchStage.Returning && IsNews(call, march)))
             return OutOfStep("The march has arrived.");
         return UseMarchItemTask.ValidateMarchBoost(march, item)
             ? Do(new UseMarchItemTask(item, march.Id, ActionLocation.March), () => Hasten(call, march, item))
             : OutOfStep("The march would be faster than marches may be.");
     }
+
+    /// <summary>Whether the player's client has yet to hear what has become of the march. Until then its player means the way out.</summary>
+    private static bool IsNews(CommandCall call, March march) => call.Store.Events.Waiting(call.Player)
+        .Select(one => one.Data["notification"])
+        .OfType<JsonData>()
+        .Select(Notification.ParseNotification)
+        .Any(one => (one[NotificationWords.OwnerUid], one[NotificationWords.Id]) == ($"{call.Player}", $"{march.Id}"));
 }
