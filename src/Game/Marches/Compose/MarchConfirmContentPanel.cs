@@ -19,6 +19,17 @@ public sealed class MarchConfirmContentPanel : SolvaneContentPanel
     private const float AnswerSeconds = 30;
     private const int ScoutPauseSeconds = 10;
 
+    /// <summary>For results that have no description elsewhere.</summary>
+    private static readonly TextKeys<MarchValidationResult> reasons = new TextKeys<MarchValidationResult>
+    {
+        { MarchValidationResult.NoMarchesAvailable, "march_dropship_assign_info_no_carriers" },
+        { MarchValidationResult.UnitsNotAvailable, "march_deploy_units_not_available" },
+        { MarchValidationResult.TargetNotHuntable, "target_not_huntable_error" },
+        { MarchValidationResult.InsufficientChainAttacks, "insufficient_chain_attacks_error" },
+        { MarchValidationResult.InsufficientHeroEnergy, "insufficient_energy_error" },
+        { MarchValidationResult.CostsNotMet, "insufficient_currencies" },
+    }.AddRest(_ => "order_refused_advice");
+
     [Wired] private MarchConfirmHeaderPanel headerPanel = null!;
     [Wired] private MarchConfirmOperationPanel operationPanel = null!;
     [Wired] private Image marchIcon = null!;
@@ -77,7 +88,7 @@ public sealed class MarchConfirmContentPanel : SolvaneContentPanel
         if (request.Run(task, deployButton, deploySpinner, () => ActivityManager.Close(true), _ => ShowWaiting(false)))
             ShowWaiting(true);
         else if (!request.IsPending && SharedMarchValidationUtils.ValidateStagingMarch(stagingMarch!) is not MarchValidationResult.Success and var result)
-            Notices.Show(NotificationBoxStyle.Error, "error_text", InvalidMarch, ErrorDescriptions.Instance.GetClient(result));
+            Notices.Error(InvalidMarch, ErrorDescriptions.Instance.GetClient(result) ?? reasons.Text(result));
         StoredSettings.SnapToDeployedMarch.Value = snapToggle.IsOn ? 1 : 0;
     }
 

@@ -35,6 +35,17 @@ public sealed partial class MarchDeployContentPanel
         sliderController.Clear();
     }
 
+    /// <summary>Shows the troops of the city as they are now, and of those chosen as many as there still are.</summary>
+    private void KeepWhoIsLeft()
+    {
+        List<Unit> chosen = [.. March.units];
+        FillTroops();
+        foreach (ScrollElementDeployUnit row in scrollElements.Rows)
+            row.SetAmount(Math.Min(chosen.GetCount(row.GetUnit().subtype), row.GetUnit().Quantity));
+        sliderController.RebalanceSliders();
+        Refresh();
+    }
+
     private void OnValueChanged(ScrollElementDeployUnit row)
     {
         if (March.units.GetCount(row.GetUnit().subtype) == row.GetAmount())

@@ -39,6 +39,11 @@ public sealed partial class MarchDeployContentPanel : SolvaneContentPanel
 
     private bool HasChosen => March.HasUnits() || March.HasHero();
 
+    /// <summary>Some of the chosen troops have fallen since, or have left.</summary>
+    private bool LacksTroops => March.units.Exists(unit => stagingMarch!.GetOrigin()!.GetUnitCountByUnit(unit.subtype) < unit.Quantity);
+
+    public MarchDeployContentPanel() => this.Listen(hub => hub.HeroEvent, (_, _) => FollowHero());
+
     /// <summary>Starts anew, with nobody chosen.</summary>
     public void PopulatePanel(StagingMarch march)
     {
@@ -77,6 +82,9 @@ public sealed partial class MarchDeployContentPanel : SolvaneContentPanel
             return;
         if (isChoosingBoost)
             OnBoostChosen();
+        if (LacksTroops)
+            KeepWhoIsLeft();
+        FollowHero();
         RefreshMaxValue();
         deployLabel.Text = GetText(stagingMarch.Intent == MarchIntent.JoinRally ? AddToRally : GoToDeploy);
         RefreshAttackDropdown();
@@ -121,6 +129,17 @@ public sealed partial class MarchDeployContentPanel : SolvaneContentPanel
         heroPanel.UpdateCapacity();
     }
 
+    /// <summary>The hero may be captured or killed while the player chooses.</summary>
+    private void FollowHero()
+    {
+        if (stagingMarch?.March == null)
+            return;
+        if (March.Hero != stagingMarch.GetOrigin()?.GetDeployableHero())
+            March.Hero = null;
+        heroPanel.Init(stagingMarch, sliderController);
+        Refresh();
+    }
+
     private void OnHeroToggle()
     {
         March.Hero = heroPanel.IsHeroIncluded() ? stagingMarch!.GetOrigin()?.GetDeployableHero() : null;
@@ -138,12 +157,17 @@ public sealed partial class MarchDeployContentPanel : SolvaneContentPanel
         noLoadHint.Object.SetActive(false);
         string? problem = !HasChosen ? NoUnitsAdded
             : March.GetTotalUnitCount() > March.GetMarchCapacity() ? TooManyUnitsAdded
-            : March.units.Exists(unit => stagingMarch!.GetOrigin()!.GetUnitCountByUnit(unit.subtype) < unit.Quantity) ? UnitsNotAvailable
+            : LacksTroops ? UnitsNotAvailable
             : null;
-        if (problem != null)
-            Notices.Tell("error_text", problem);
-        else
+        if (problem == null)
+        {
             MarchSteps.Confirm(stagingMarch!);
+            return;
+        }
+
+        Notices.Tell("error_text", problem);
+        if (problem == UnitsNotAvailable)
+            KeepWhoIsLeft();
     }
 
     private void OnBoostsClick()

@@ -1,0 +1,94 @@
+using Solvane.Game.Marches;
+using Solvane.LocalServer.Protocol;
+using Solvane.LocalServer.Storage;
+using Solvane.LocalServer.World;
+
+namespace Solvane.Tests.EndToEnd;
+
+/// <summary>What others do while the player puts a march together.</summary>
+public sealed class ComposingTests : IAsyncLifetime
+{
+    private const string Confirm = "MarchConfirmContentPanel/deployButton";
+
+    private RunningGame game = null!;
+
+    private static Player Player => Player.GetCurrentPlayer()!;
+
+    private static City Home => Player.GetHome()!;
+
+    public async Task InitializeAsync()
+    {
+        game = await RunningGame.StartSamplePlayerAsync();
+        game.Run(0.5f);
+        Location camp = game.Fetch(Player.GetRealmUid(), Home.X, Home.Y).GetLocations()!.Where(one => one.HasUnits())
+            .MinBy(one => Math.Abs(one.X - Home.X) + Math.Abs(one.Y - Home.Y))!;
+        MarchUIUtils.OpenMarchUI(
+            new StagingMarch(Player.GetRealmUid(), new RealmVector(camp.X, camp.Y), MarchIntent.AttackNpc, (Player?)null), animate: false);
+        Click("selectButton", "assignButton", "fillButton", "heroToggle");
+        Assert.Equal("Comes along", game.Text("heroToggle"));
+    }
+
+    public async Task DisposeAsync() => await game.DisposeAsync();
+
+    [Fact]
+    public void Whoever_is_lost_meanwhile_is_not_offered_any_more()
+    {
+        LoseEveryone();
+        game.Run(0.5f);
+        Assert.False(game.IsShown("heroToggle"));
+        Click("MarchDeployContentPanel/deployButton");
+        Assert.Equal("Some of these troops are no longer in the city.", game.Text("NotificationBox/messageText"));
+        Assert.True(game.IsShown("noUnitsNote"));
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void The_last_step_tells_who_is_missing()
+    {
+        Click("MarchDeployContentPanel/deployButton");
+        game.Until(() => game.IsShown(Confirm));
+        LoseEveryone();
+        Click(Confirm);
+        Assert.Equal("This march cannot leave: Some of these troops are no longer in the city.", game.Text("NotificationBox/messageText"));
+        Assert.Empty(Player.marches);
+        Assert.Empty(game.Errors);
+    }
+
+    /// <summary>A neighbour who is no ally comes with more troops than anybody can withstand, and takes the hero along.</summary>
+    private void LoseEveryone()
+    {
+        (long own, long realm, long alliance, int x, int y) = (Player.UniqueId, Player.GetRealmUid(), Player.GetAllianceUid(), Home.X, Home.Y);
+        Home.GetDeployableHero()!.Level = Hero.HeroCaptureLevel;
+        game.Server.Change(store =>
+        {
+            Visit(store, own, player => player.GetHome()!.GetDeployableHero()!.Level = Hero.HeroCaptureLevel);
+            long enemy = store.Places.In(realm, TileBox.Around(x, y, 150))
+                .Where(one => one.IsCity && Neighbours.IsNeighbour(one.Owner))
+                .First(one => store.Documents.Read(WireWords.Player, one.Owner)!["alliance"].GetLong(warn: false) != alliance).Owner;
+            return Visit(store, enemy, player =>
+            {
+                March attack = March.Create(player.GetHome(), player, x, y, MarchIntent.AttackPlayerCapture);
+                attack.AddUnits([Unit.Create("tier_1_light_infantry", enemy, 1_000_000)!]);
+                player.AddMarch(attack);
+                attack.StageCompleteTime = TimerManager.GetServerTimeSeconds() + 2;
+            });
+        });
+        game.Until(() => Player.GetHeroLocation() == HeroLocationType.Captured, frame: 0.1f);
+    }
+
+    private ServerReply Visit(StoreChange store, long uid, Action<Player> step) => game.Server.World.Visit(store, uid, player =>
+    {
+        step(player);
+        return ServerReply.Success();
+    });
+
+    private void Click(params string[] buttons)
+    {
+        foreach (string button in buttons)
+        {
+            game.Until(() => game.IsShown(button));
+            game.Run(0.3f);
+            game.Click(button);
+        }
+    }
+}
