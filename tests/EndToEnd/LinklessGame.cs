@@ -230,8 +230,12 @@ internal sealed class LinklessGame : IDisposable
     private IEnumerable<string> CompareInbox(List<Notification> inbox)
     {
         // Who starts the game again finds no more than the newest entries.
-        JsonData client = JsonData.NewArray(inbox.TakeLast(Inbox.Room).Select(one => JsonData.Parse(one.ToJson())));
-        return JsonDifference.Find(Ask("inbox"), client, ".notifications").Select(one => one.ToString());
+        IEnumerable<JsonData?> client = inbox.TakeLast(Inbox.Room).Select(one => JsonData.Parse(one.ToJson()));
+        return JsonDifference.Find(Sort(Ask("inbox")!.Items), Sort(client), ".notifications").Select(one => one.ToString());
+
+        // The server learns later what ended for a player who was away, and the client sorts by time.
+        static JsonData Sort(IEnumerable<JsonData?> entries) =>
+            JsonData.NewArray(entries.OrderBy(one => (long)one!["sent_ts"]).ThenBy(one => (long)one!["id"]));
     }
 
     private IEnumerable<string> CompareAlliance(AllianceMold? client)

@@ -27,6 +27,8 @@ internal sealed class RestlessPlayer(LinklessGame game, Random dice)
 
     private static City Home => Player.GetHome()!;
 
+    private static IEnumerable<City> Outposts => Player.cities.Where(one => one != Home);
+
     private static Structure Room => Home.GetStructureByBuildingSubtype("war_room")!;
 
     /// <summary>Does one thing more.</summary>
@@ -56,6 +58,7 @@ internal sealed class RestlessPlayer(LinklessGame game, Random dice)
         ("send guests home", () => Garrison.FindOwners(Home).FirstOrDefault() is > 0 and var guest ? Do(new DismissStationedUnitsTask(Home, guest)) : ""),
         ("move", () => dice.Next(12) == 0 ? Do(new UseRandomTeleportTask(Home)) : ""),
         ("shield", () => dice.Next(2) == 0 ? Do(new UseShieldItemTaskSLV("shield_8h", Home, ActionLocation.Inventory)) : ""),
+        ("take an outpost down", () => dice.Next(6) == 0 && Pick(Outposts) is { } outpost ? Do(new DemolishCityTask(outpost)) : ""),
         ("wait", () => Wait(dice.Next(30))), ("wait", () => Wait(dice.Next(600))), ("wait", () => Wait(dice.Next(7200))),
         ("wait until something ends", WaitForEnd), ("wait until something ends", WaitForEnd), ("wait until something ends", WaitForEnd),
         ("close the game", () => { if (dice.Next(5) == 0) { game.EnterAt(game.Now + dice.Next(30_000)); return "and come back"; } return ""; }),
@@ -107,7 +110,7 @@ internal sealed class RestlessPlayer(LinklessGame game, Random dice)
             MarchIntent.AttackPlayerRaid or MarchIntent.AttackPlayerDestroy or MarchIntent.AttackPlayerCapture or MarchIntent.AttackScout =>
                 Near(cities.Where(one => one.Owner?.IsFriendlyWith(Player) != true)),
             MarchIntent.Assist or MarchIntent.Delivery => FindAlly(),
-            MarchIntent.Transfer => Near(Player.cities.Where(one => one != Home)),
+            MarchIntent.Transfer => Near(Player.cities.Where(one => one != Home || dice.Next(3) == 0)),
             MarchIntent.JoinRally => Home.GetStructureByBuildingSubtype("war_room")!.RallyStartTime > 0 ? (Home.X, Home.Y) : FindRally(),
             MarchIntent.AttackNpc => NearPlace(grid, one => one.HasUnits()),
             MarchIntent.AttackMarch or MarchIntent.Gather => NearPlace(grid, one => one.IsResourceTile()),
@@ -118,21 +121,22 @@ internal sealed class RestlessPlayer(LinklessGame game, Random dice)
         if (tile is not { } to)
             return "";
         var staging = new StagingMarch(Player.GetRealmUid(), new RealmVector(to.X, to.Y), intent, (Player?)null);
-        staging.SetOrigin(Home);
+        City origin = dice.Next(3) == 0 ? Pick(Player.cities)! : Home;
+        staging.SetOrigin(origin);
         staging.SetChainAttacks(intent == MarchIntent.Hunt ? dice.Next(1, 5) : 0);
         March march = staging.CreateMarch()!;
         if (Player.marchCarriers.Find(one => SharedCarrierUtils.ValidateCarriersAvailable(Player, [new AssignedCarrier(one)])) is { } carrier)
             march.carriers.Add(new AssignedCarrier(carrier));
         if (SharedMarchUtils.IntentRequiresTroops(intent))
         {
-            foreach (Unit unit in Home.GetDeployableUnits().Where(_ => dice.Next(2) == 0))
+            foreach (Unit unit in origin.GetDeployableUnits().Where(_ => dice.Next(2) == 0))
                 march.AdjustUnit(unit.subtype, Math.Min(unit.Quantity, dice.Next(1, 400)));
         }
 
         if (intent == MarchIntent.Delivery)
             march.AdjustCurrency("currency4", dice.Next(1, 2000));
         if (intent == MarchIntent.Hunt || (dice.Next(4) == 0 && intent is not (MarchIntent.Assist or MarchIntent.Delivery or MarchIntent.AttackScout or MarchIntent.JoinRally)))
-            march.Hero = Home.GetDeployableHero();
+            march.Hero = origin.GetDeployableHero();
         return $"{intent} to {to}: {Do(new MarchTask(staging, ActionLocation.March))}";
     }
 
@@ -204,6 +208,8 @@ internal sealed class RestlessPlayer(LinklessGame game, Random dice)
         March? march = Pick(Player.marches);
         (int x, int y, long realm, long alliance) = (march?.DestinationX ?? 0, march?.DestinationY ?? 0, Player.GetRealmUid(), Player.GetAllianceUid());
         (int homeX, int homeY) = (Home.X, Home.Y);
+        City attacked = Pick(Player.cities)!;
+        (int cityX, int cityY) = (attacked.X, attacked.Y);
         int number = dice.Next(12);
         int size = dice.Next(1, 3000);
         (string, Action<StoreChange, GameWorld>) chosen = number switch
@@ -236,8 +242,8 @@ internal sealed class RestlessPlayer(LinklessGame game, Random dice)
             }),
             6 or 7 => ("an enemy comes", (store, world) => Visit(world, store, FindNeighbour(store, realm, homeX, homeY, alliance: 0), (player, _) =>
             {
-                March attack = ClientCore.Data.March.Create(player.GetHome(), player, homeX, homeY, MarchIntent.AttackPlayerRaid + (size % 3));
-                attack.AddUnits([Unit.Create(Infantry, player.UniqueId, size)!]);
+                March attack = ClientCore.Data.March.Create(player.GetHome(), player, cityX, cityY, MarchIntent.AttackPlayerRaid + (size % 3));
+                attack.AddUnits([Unit.Create(Infantry, player.UniqueId, cityX == homeX ? size : size * 10)!]);
                 player.AddMarch(attack);
             })),
             8 => ("an enemy attacks the march", (store, world) => Visit(world, store, FindNeighbour(store, realm, homeX, homeY, alliance: 0), (player, _) =>
