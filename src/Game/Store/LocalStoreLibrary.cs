@@ -40,8 +40,8 @@ public sealed class LocalStoreLibrary(Shop shop) : ISamsungLibrary
         Answer(callback.OnGetProductsDetails, JsonData.NewArray(prices.Select(one => Describe(one.Key, one.Value))));
     }
 
-    /// <summary>There may be some that were paid for before the game ended.</summary>
-    public void GetOwnedList(string itemType) => CoreGameSession.OnPlayerInit(_ =>
+    /// <summary>There may be some that were paid for before the game ended. Nobody could be thanked for them before the city is there.</summary>
+    public void GetOwnedList(string itemType) => CoreGameSession.OnPlayerSceneInit(_ =>
     {
         var task = new StoreOwnedTask();
         task.Answered.Add((_, owned) => Answer(callback.OnGetOwnedProducts, JsonData.NewArray((owned ?? []).Select(Describe))));

@@ -14,6 +14,9 @@ public sealed class ShopPurchaseTrickleComponent : ShopPurchaseBaseComponent
 
     private long daily;
 
+    /// <summary>The first shards may come after the shop has been told of the purchase.</summary>
+    public ShopPurchaseTrickleComponent() => this.Listen(hub => hub.PlayerRewardEvent, (_, _) => ShowRunning());
+
     private int Days => Purchase.Reward?.BonusDailyDays ?? 0;
 
     public override void Init(Purchase purchase, Sale? sale)
@@ -22,6 +25,13 @@ public sealed class ShopPurchaseTrickleComponent : ShopPurchaseBaseComponent
         daily = GetDailyShards(purchase);
         bonusShardText.Text = LanguageContext.GetText(BonusKey, Shards);
         shardText.Text = LanguageContext.GetText(DailyKey, SharedCostUtils.LargeValueFormat(daily), Days);
+        ShowRunning();
+    }
+
+    private void ShowRunning()
+    {
+        if (Purchase == null)
+            return;
         // A second one would not make the days more.
         long left = (Player.GetCurrentPlayer()?.BonusDailyExpireTime ?? 0) - TimerManager.GetServerTimeSeconds();
         Price.Object.SetActive(left <= 0);
