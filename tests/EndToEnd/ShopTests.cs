@@ -69,7 +69,7 @@ public sealed class ShopTests
         ShopPanel.Open(ShopShelf.Shards);
         game.Run(0.5f);
         game.BuyForMoney("ShopPurchaseTrickleComponent");
-        Assert.True(game.IsShown("ShopPurchaseTrickleComponent/runningText"));
+        game.Until(() => game.IsShown("ShopPurchaseTrickleComponent/runningText"));
         Assert.False(game.IsShown("ShopPurchaseTrickleComponent/buyButton"));
 
         Restart(CommonTimeUtils.SecondsPerDay);
