@@ -10,7 +10,7 @@ internal static class Acting
         ["_alliance", "_alliance_tag", "_alliance_name", "_alliance_faction"];
 
     /// <summary>How often it is looked whether both sides agree.</summary>
-    private const int Looks = 50;
+    private const int Looks = 200;
 
     public static void EnterCity(this RunningGame game)
     {

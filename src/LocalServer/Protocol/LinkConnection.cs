@@ -208,9 +208,14 @@ internal sealed class LinkConnection(TcpClient client, LinkServer server)
         if (reply == null)
             return;
         isFirstAfterLoss = false;
+        // A look at the player shows what has just happened, which the client would otherwise add to it once more.
+        bool isLook = call.Path == CommandInterface.Player + WireWords.Load;
+        if (isLook)
+            server.Deliver(pushes);
         if (!server.Switches.LosesReply())
             _ = ReplyAsync(call.RequestId, reply);
-        server.Deliver(pushes);
+        if (!isLook)
+            server.Deliver(pushes);
     }
 
     private async Task ReplyAsync(int requestId, string reply)
