@@ -61,7 +61,7 @@ public sealed class ResearchTests : IDisposable
         game.Click("operationsconstruction");
         game.Click("doResearchButton");
         game.Run(0.5f);
-        Assert.Equal("Speed up", game.Text("confirmText"));
+        Assert.Equal("The lab is busy: speed up", game.Text("confirmText"));
         game.Click("confirmButton");
         game.Run(0.5f);
         Assert.Equal("Research Methods", game.Text("nameString"));
