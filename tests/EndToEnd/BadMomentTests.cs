@@ -74,8 +74,7 @@ public sealed class BadMomentTests : IDisposable
     [Fact]
     public void A_speed_up_in_the_last_second_of_the_way_out_is_not_spent_on_the_way_home()
     {
-        City enemy = game.Look(Home.X, Home.Y)!.GetPlayers()!.First(one => one.UniqueId != Uid && !one.IsFriendlyWith(Player)).GetHome()!;
-        March march = Send(MarchIntent.AttackScout, enemy, units: 0);
+        March march = Send(MarchIntent.AttackScout, FindEnemy(), units: 0);
         int before = Player.Inventory.GetQuantityAll(SpeedUp);
         game.PassTo(march.StageCompleteTime - 1);
         Assert.True(new UseMarchItemTask(SpeedUp, march.Id, ActionLocation.March).Execute());
@@ -84,6 +83,18 @@ public sealed class BadMomentTests : IDisposable
         Assert.Equal((MarchStage.Returning, before), (march.Stage, Player.Inventory.GetQuantityAll(SpeedUp)));
         Assert.Empty(game.FindDifferences());
         Assert.True(game.Do(new UseMarchItemTask(SpeedUp, march.Id, ActionLocation.March)));
+    }
+
+    [Fact]
+    public void A_march_leaves_from_where_the_city_stands_by_then()
+    {
+        StagingMarch composed = Compose(MarchIntent.AttackScout, FindEnemy(), units: 0);
+        Assert.True(game.Do(new UseRandomTeleportTask(Home)));
+        game.PassTo(game.Now + 60);
+        Assert.True(game.Do(new MarchTask(composed, ActionLocation.March)));
+
+        Assert.Equal((Home.X, Home.Y), (composed.March!.StartX, composed.March.StartY));
+        Assert.Empty(game.FindDifferences());
     }
 
     [Fact]
@@ -172,6 +183,9 @@ public sealed class BadMomentTests : IDisposable
 
     private static long AskingAlly => Player.NetworkAlliance!.helpRequests.Find(one => one.Player != Player.UniqueId)?.Player ?? 0;
 
+    private City FindEnemy() =>
+        game.Look(Home.X, Home.Y)!.GetPlayers()!.First(one => one.UniqueId != Uid && !one.IsFriendlyWith(Player)).GetHome()!;
+
     private CreateRallyTask CreateRally()
     {
         Location camp = game.Look(Home.X, Home.Y)!.GetLocations()!.Find(one => one.HasUnits())!;
@@ -183,14 +197,20 @@ public sealed class BadMomentTests : IDisposable
 
     private March Send(MarchIntent intent, City target, int units)
     {
+        StagingMarch staging = Compose(intent, target, units);
+        Assert.True(game.Do(new MarchTask(staging, ActionLocation.March)), string.Join('\n', game.Troubles));
+        return staging.March!;
+    }
+
+    private StagingMarch Compose(MarchIntent intent, City target, int units)
+    {
         game.Look(target.X, target.Y);
         var staging = new StagingMarch(Player.GetRealmUid(), new RealmVector(target.X, target.Y), intent, (Player?)null);
         staging.SetOrigin(Home);
         March march = staging.CreateMarch()!;
         march.carriers.Add(new AssignedCarrier(Player.marchCarriers.First(one => SharedCarrierUtils.IsCarrierAvailable(Player, one))));
         march.AdjustUnit("tier_1_light_infantry", units);
-        Assert.True(game.Do(new MarchTask(staging, ActionLocation.March)), string.Join('\n', game.Troubles));
-        return march;
+        return staging;
     }
 
     private static JsonData Open(JsonData alliance)

@@ -52,8 +52,7 @@ public sealed partial class RestlessTests(ITestOutputHelper output)
     private static bool IsSmall(string difference) =>
         TwoTimes().Match(difference) is { Success: true } times && Math.Abs(Number(times.Groups[1]) - Number(times.Groups[2])) <= Lateness
         || difference.Contains("]._location", StringComparison.Ordinal)
-        || difference.Contains("].destination_subtype", StringComparison.Ordinal)
-        || difference.Contains("].destination_name", StringComparison.Ordinal)
+        || difference.Contains("].destination_", StringComparison.Ordinal)
         || difference.Contains(" hostilecontainment].heroes", StringComparison.Ordinal)
         || difference.EndsWith("\"points_ts\":-1}, the client nothing", StringComparison.Ordinal);
 

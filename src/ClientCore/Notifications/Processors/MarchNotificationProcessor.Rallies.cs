@@ -101,6 +101,9 @@ public sealed partial class MarchNotificationProcessor
 
     private static void HandleJoinRallyReturning(Player player, MarchNotification report)
     {
+        // The player's own rally, whose city may have moved since.
+        if (player.GetCity(report.destinationX, report.destinationY) != null)
+            player.RemoveRalliedUnits(player.UniqueId);
         City? city = player.GetCity(report.startX, report.startY) ?? player.GetHome();
         March march = March.Create(city, player, report.destinationX, report.destinationY, MarchIntent.JoinRally);
         march.AddUnits(report.units.Copies());

@@ -62,6 +62,8 @@ public class MarchTask(StagingMarch? stagingMarch, ActionLocation location) : Ba
     {
         if (Player.GetCurrentPlayer() is not { } player || stagingMarch?.March is not { } march)
             return;
+        // The city may have moved while the player chose.
+        stagingMarch.SetOrigin(stagingMarch.GetOrigin());
         // First, because a march that has left does not know its city any more.
         TakeUnits(march);
         player.AddMarch(march);

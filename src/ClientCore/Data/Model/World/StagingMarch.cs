@@ -109,6 +109,7 @@ public sealed class StagingMarch
             return;
         March.SetStagingCity(city);
         (March.StartX, March.StartY) = (city.X, city.Y);
+        March.intersects = SharedWorldMapUtils.GetIntersectingGrids(March);
         if (isOther)
             March.units.Clear();
     }
