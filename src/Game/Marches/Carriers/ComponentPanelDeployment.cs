@@ -50,8 +50,6 @@ public sealed class ComponentPanelDeployment : Component
     {
         (march, parentPanel) = (shown, panel);
         SpriteResourceUtils.SetMarchIntentSprite(shown.Intent, icon);
-        troopsNumberLabel.Text = TextUtils.DisplayShortenedValue(shown.GetTotalUnitCount());
-        deploymentPowerLabel.Text = TextUtils.DisplayShortenedValue(shown.GetTotalPower());
         Expand(false);
         Refresh();
     }
@@ -75,6 +73,9 @@ public sealed class ComponentPanelDeployment : Component
         sidebar.Colour = colour;
         objectiveLabel.Text = IsEvacuating ? GetText("evacuating_text") : MarchStageTexts.Of(march);
         objectiveLabel.Colour = IsEvacuating || IsWorking ? colour : TextUtils.mainColor;
+        // Not everyone survives a battle.
+        troopsNumberLabel.Text = TextUtils.DisplayShortenedValue(march.GetTotalUnitCount());
+        deploymentPowerLabel.Text = TextUtils.DisplayShortenedValue(march.GetTotalPower());
         originLabel.Text = IsEvacuating ? $"{march.StartX}, {march.StartY}" : GetOriginString(march.carriers.FirstOrDefault());
         destinationLabel.Text = GetDestination();
         ButtonUtils.ChangeButtonType(march.Stage is MarchStage.Marching or MarchStage.Returning ? ButtonType.PrimaryActiveSmall : ButtonType.DisabledSmall, boostButton);

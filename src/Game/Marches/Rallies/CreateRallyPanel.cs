@@ -103,6 +103,8 @@ public sealed class CreateRallyPanel : WindowPanel, IWorldTargetPanel
             Notices.Show(NotificationBoxStyle.Error, Title, LimitError, limit);
         else if (player.HasRallyInProgress())
             Notices.Show(NotificationBoxStyle.Error, Title, AlreadyActiveError);
+        else if (player.GetHome()?.HasShield() == true)
+            Notices.Ask("shield_notification_title", "shield_notification_message", () => Create(player));
         else
             Create(player);
     }
