@@ -50,6 +50,25 @@ public sealed class SmallBehaviourTests : IDisposable
     }
 
     [Fact]
+    public void A_spinner_at_the_side_of_a_button_turns_in_its_place()
+    {
+        var spinner = (UIRect)new SceneObject("spinner", stage).Transform;
+        (spinner.AnchorLow, spinner.AnchorHigh, spinner.Pivot, spinner.SizeDelta) = (new(1, 0.5f), new(1, 0.5f), new(1, 0.5f), new(48));
+        Vector2 before = GetCentre();
+        spinner.Object.Add<Turning>();
+        game.Step(10);
+        Assert.NotEqual(0, spinner.LocalAngles.Z);
+        Assert.True(Vector2.Distance(before, GetCentre()) < 0.01f);
+
+        Vector2 GetCentre()
+        {
+            Span<Vector3> corners = stackalloc Vector3[4];
+            spinner.GetWorldCorners(corners);
+            return new Vector2(corners[0].X + corners[2].X, corners[0].Y + corners[2].Y) / 2;
+        }
+    }
+
+    [Fact]
     public void Texts_side_by_side_take_the_size_of_the_one_that_has_least_room()
     {
         Label wide = AddLabel(400);
