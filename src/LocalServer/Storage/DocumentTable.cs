@@ -16,10 +16,10 @@ public sealed class DocumentTable(Sql sql)
         "SELECT id, json FROM documents WHERE kind = 'player' AND json ->> '$.alliance' = $1 ORDER BY id",
         row => (row.GetInt64(0), JsonData.Parse(row.GetString(1))!), alliance);
 
-    /// <summary>The numbers of those below a limit.</summary>
-    public List<long> FindAllies(long alliance, long below) => sql.All(
-        "SELECT id FROM documents WHERE kind = 'player' AND json ->> '$.alliance' = $1 AND id < $2 ORDER BY id",
-        row => row.GetInt64(0), alliance, below);
+    /// <summary>The numbers of those from one on and below another.</summary>
+    public List<long> FindAllies(long alliance, long first, long below) => sql.All(
+        "SELECT id FROM documents WHERE kind = 'player' AND json ->> '$.alliance' = $1 AND id >= $2 AND id < $3 ORDER BY id",
+        row => row.GetInt64(0), alliance, first, below);
 
     /// <summary>The numbers of all from one on.</summary>
     public List<long> FindFrom(string kind, long first) =>

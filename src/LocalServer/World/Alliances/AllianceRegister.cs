@@ -17,7 +17,11 @@ internal static class AllianceRegister
 
     /// <summary>The members whom clients play.</summary>
     public static List<long> FindListeners(StoreChange store, long alliance) =>
-        store.Documents.FindAllies(alliance, below: PlayerTable.FirstServed);
+        store.Documents.FindAllies(alliance, first: 0, below: PlayerTable.FirstServed);
+
+    /// <summary>The members whom the server plays.</summary>
+    public static List<long> FindNeighbours(StoreChange store, long alliance) =>
+        store.Documents.FindAllies(alliance, first: PlayerTable.FirstServed, below: long.MaxValue);
 
     /// <summary>
     /// An alliance with how many and how strong its members are now: all of it for them, and for others what everyone may know.

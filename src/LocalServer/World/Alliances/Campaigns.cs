@@ -149,7 +149,7 @@ internal static class Campaigns
         /// <summary>Sends a member to each of the tiles.</summary>
         private Action? March(MarchIntent intent, (int X, int Y)[] tiles)
         {
-            long[] members = [.. AllianceRegister.FindMembers(store, alliance).Select(one => one.Id).Where(Neighbours.IsNeighbour)];
+            long[] members = [.. AllianceRegister.FindNeighbours(store, alliance)];
             random.Shuffle(members);
             return tiles.Length == 0 ? null : () =>
             {

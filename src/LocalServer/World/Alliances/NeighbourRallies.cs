@@ -56,7 +56,7 @@ internal static class NeighbourRallies
     }
 
     private static long[] FindNeighbours(StoreChange store, long alliance) =>
-        [.. AllianceRegister.FindMembers(store, alliance).Select(one => one.Id).Where(Neighbours.IsNeighbour)];
+        [.. AllianceRegister.FindNeighbours(store, alliance)];
 
     private static void Join(GameWorld world, StoreChange store, long helper, Gathering rally, long room, int wait) =>
         Visit(world, store, helper, player =>

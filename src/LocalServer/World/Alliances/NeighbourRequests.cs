@@ -21,7 +21,7 @@ internal static class NeighbourRequests
     {
         if (alliance < 1 || AllianceRegister.FindListeners(store, alliance).Count == 0)
             return;
-        long[] neighbours = [.. AllianceRegister.FindMembers(store, alliance).Select(one => one.Id).Where(Neighbours.IsNeighbour)];
+        long[] neighbours = [.. AllianceRegister.FindNeighbours(store, alliance)];
         if (neighbours.Length == 0 || store.Plans.WhoPlans(Ask).Exists(neighbours.Contains))
             return;
         store.Plans.Add(store.Now + seconds, neighbours[new Random((int)store.Now).Next(neighbours.Length)], Ask, "");

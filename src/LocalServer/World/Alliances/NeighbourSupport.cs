@@ -71,7 +71,7 @@ internal static class NeighbourSupport
         bool isSent = false;
         if (alliance > 0 && goods != null)
         {
-            long[] allies = [.. AllianceRegister.FindMembers(store, alliance).Select(one => one.Id).Where(Neighbours.IsNeighbour)];
+            long[] allies = [.. AllianceRegister.FindNeighbours(store, alliance)];
             random.Shuffle(allies);
             foreach (long ally in allies)
             {

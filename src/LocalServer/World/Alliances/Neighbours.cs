@@ -77,7 +77,7 @@ internal static class Neighbours
     public static void AskForHelp(CommandCall call, long alliance, AllianceHelpRequest request)
     {
         var random = new Random((int)request.Id);
-        long[] helpers = [.. AllianceRegister.FindMembers(call.Store, alliance).Select(one => one.Id).Where(one => IsNeighbour(one) && one != request.Player)];
+        long[] helpers = [.. AllianceRegister.FindNeighbours(call.Store, alliance).Where(one => one != request.Player)];
         random.Shuffle(helpers);
         foreach (long helper in helpers.Take(Math.Min(request.Limit, IsNeighbour(request.Player) ? HelpersOfNeighbours : MostHelpers)))
         {

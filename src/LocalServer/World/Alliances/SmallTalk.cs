@@ -173,8 +173,8 @@ internal static class SmallTalk
             return store.Documents.Read(WireWords.Player, speaker);
         if (alliance > 0)
         {
-            JsonData[] allies = [.. AllianceRegister.FindMembers(store, alliance).Where(one => Neighbours.IsNeighbour(one.Id)).Select(one => one.Document)];
-            return allies.Length == 0 ? null : allies[number % allies.Length];
+            List<long> allies = AllianceRegister.FindNeighbours(store, alliance);
+            return allies.Count == 0 ? null : store.Documents.Read(WireWords.Player, allies[(int)(number % allies.Count)]);
         }
 
         List<long> neighbours = store.Documents.FindFrom(WireWords.Player, PlayerTable.FirstServed);

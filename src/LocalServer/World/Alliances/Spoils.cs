@@ -60,7 +60,7 @@ public static class Spoils
     internal static void Inspire(StoreChange store, Player player)
     {
         long[] neighbours = player.HasAlliance()
-            ? [.. AllianceRegister.FindMembers(store, player.GetAllianceUid()).Select(one => one.Id).Where(Neighbours.IsNeighbour)]
+            ? [.. AllianceRegister.FindNeighbours(store, player.GetAllianceUid())]
             : [];
         if (neighbours.Length == 0 || store.Plans.WhoPlans(Hunt).Exists(neighbours.Contains))
             return;
