@@ -5,11 +5,12 @@ using Solvane.LocalServer.World;
 
 namespace Solvane.Tests.EndToEnd;
 
-/// <summary>Another player's game, or the server of a game without a link, which does what it is told, line by line; or a long evening of play.</summary>
+/// <summary>Another player's game, or the server of a game without a link, which does what it is told, line by line; or a long evening of play, or a long inbox.</summary>
 public static class Program
 {
     internal const string Server = "server";
     private const string Play = "play";
+    private const string Inbox = "inbox";
     internal const string Answer = "answer: ";
     internal const string Failure = "failure: ";
 
@@ -24,6 +25,12 @@ public static class Program
         if (arguments[0] == Play)
         {
             await PlayAsync(TimeSpan.FromMinutes(int.Parse(arguments[1], CultureInfo.InvariantCulture)));
+            return;
+        }
+
+        if (arguments[0] == Inbox)
+        {
+            await LongInbox.MeasureAsync(int.Parse(arguments[1], CultureInfo.InvariantCulture));
             return;
         }
 
