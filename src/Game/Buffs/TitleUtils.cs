@@ -12,7 +12,7 @@ internal static class TitleUtils
         : IsBuff(title) ? ("icon_title_buff", TextUtils.friendlyColor)
         : ("icon_title_debuff", TextUtils.enemyColor);
 
-    public static bool IsBuff(Title title) => title.stats is not [{ Modifier: <= 0 }, ..];
+    public static bool IsBuff(Title title) => title.stats is not [{ Modifier: < 0 }, ..];
 
     public static string GetName(Title title) => LanguageContext.GetServerLanguageEntry(title.Name) ?? "";
 

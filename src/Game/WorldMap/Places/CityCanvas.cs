@@ -20,7 +20,7 @@ public sealed class CityCanvas : CityBaseCanvas
         UpdateRallySpinner();
         titleMedalIcon.Object.SetActive(player.Title != null);
         if (player.Title is { } title)
-            SpriteResourceUtils.SetTitleSprite(GetMedal(title), titleMedalIcon);
+            SpriteResourceUtils.SetTitleSprite(TitleUtils.GetLook(title).Sprite, titleMedalIcon);
     }
 
     protected override int GetLevel(City shown) => shown.GetStructureByBuildingType(StructureType.Headquarters)?.Level ?? 1;
@@ -33,11 +33,6 @@ public sealed class CityCanvas : CityBaseCanvas
         PlayerAlignmentType.NonAggression => ColorUtils.cityRingNAPColor,
         _ => ColorUtils.cityRingEnemyColor,
     };
-
-    private static string GetMedal(Title title) =>
-        title.subtype == TitleUtils.GetMotherShipLeaderTitle() ? "icon_title_defender"
-        : title.stats.At(0)?.Modifier < 0 ? "icon_title_debuff"
-        : "icon_title_buff";
 
     /// <summary>It runs out by itself, and nobody tells.</summary>
     private void UpdateProtection()
