@@ -98,6 +98,26 @@ public sealed class BadMomentTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_finds_somebody_else_at_a_field_is_not_told_that_it_is_empty()
+    {
+        long rival = FindEnemy().Owner!.UniqueId;
+        Location field = game.Look(Home.X, Home.Y)!.GetLocations()!.Find(one => one.IsResourceTile())!;
+        game.Do((store, world) => world.Visit(store, rival, player =>
+        {
+            March first = ClientCore.Data.March.Create(player.GetHome(), player, field.X, field.Y, MarchIntent.Gather);
+            first.AddUnits([Unit.Create("tier_1_light_infantry", rival, 1000)!]);
+            player.AddMarch(first);
+            first.StageCompleteTime = store.Now + 1;
+            return ServerReply.Success();
+        }));
+        March march = Send(MarchIntent.Gather, field, units: 100);
+        game.PassTo(march.StageCompleteTime + 1);
+
+        Assert.Equal(MarchStage.Returning, march.Stage);
+        Assert.Equal($"{(int)Error.LocationMismatch}", Player.notifications[^1][NotificationWords.ErrorCode]);
+    }
+
+    [Fact]
     public void Nobody_is_asked_to_help_those_who_have_left()
     {
         for (int i = 0; i < 12 && AskingAlly == 0; i++)
@@ -195,17 +215,17 @@ public sealed class BadMomentTests : IDisposable
     /// <summary>Sends troops to a rally.</summary>
     private March Join(Structure room) => Send(MarchIntent.JoinRally, room.City!, units: 100);
 
-    private March Send(MarchIntent intent, City target, int units)
+    private March Send(MarchIntent intent, IRealmLocation target, int units)
     {
         StagingMarch staging = Compose(intent, target, units);
         Assert.True(game.Do(new MarchTask(staging, ActionLocation.March)), string.Join('\n', game.Troubles));
         return staging.March!;
     }
 
-    private StagingMarch Compose(MarchIntent intent, City target, int units)
+    private StagingMarch Compose(MarchIntent intent, IRealmLocation target, int units)
     {
-        game.Look(target.X, target.Y);
-        var staging = new StagingMarch(Player.GetRealmUid(), new RealmVector(target.X, target.Y), intent, (Player?)null);
+        game.Look(target.GetX(), target.GetY());
+        var staging = new StagingMarch(Player.GetRealmUid(), new RealmVector(target.GetX(), target.GetY()), intent, (Player?)null);
         staging.SetOrigin(Home);
         March march = staging.CreateMarch()!;
         march.carriers.Add(new AssignedCarrier(Player.marchCarriers.First(one => SharedCarrierUtils.IsCarrierAvailable(Player, one))));

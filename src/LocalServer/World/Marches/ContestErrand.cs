@@ -25,7 +25,7 @@ internal static class ContestErrand
             Take(journey, player, march, journey.Entry.Time - march.StageStartTime);
         else
             // Whoever could stay but did not has found somebody else on the tile.
-            journey.Fail(player, march, refusal == Error.None ? Error.MarchDestination : refusal);
+            journey.Fail(player, march, refusal == Error.None ? Error.LocationMismatch : refusal);
     });
 
     /// <summary>Ends the work after so many seconds, perhaps before the whole tile is won.</summary>

@@ -9,9 +9,9 @@ internal sealed class LocationErrand(Journey journey, Player player, March march
 
     public void Gather()
     {
-        // Whoever could not stay found the field empty, or somebody else there.
+        // Whoever could not stay found somebody else there, or the field empty.
         if (journey.Entry.Stage != MarchStage.Interacting)
-            journey.Fail(player, march, Error.TargetNoCurrencies);
+            journey.Fail(player, march, location?.CurrencySet.ContainsCurrency() == true ? Error.LocationMismatch : Error.TargetNoCurrencies);
         else
             Gather(journey.Entry.Time - march.StageStartTime);
     }

@@ -45,7 +45,7 @@ internal static class SecureErrand
         if (journey.Entry.Stage != MarchStage.Interacting)
         {
             // Whoever could stay but did not has found somebody else on the tile.
-            journey.Fail(player, march, refusal == Error.None ? Error.MarchDestination : refusal);
+            journey.Fail(player, march, refusal == Error.None ? Error.LocationMismatch : refusal);
             return null;
         }
 
