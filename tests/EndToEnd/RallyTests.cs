@@ -73,11 +73,30 @@ public sealed class RallyTests : IAsyncLifetime
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public void A_rally_ends_the_shield_of_its_leader_only_if_they_agree()
+    {
+        Home.ApplyShield(3600);
+        ChooseTarget();
+        Click("createButton", "NotificationBoxButton[1]/button");
+        Assert.Equal((true, false), (Home.HasShield(), Player.HasRallyInProgress()));
+        Click("createButton", "NotificationBoxButton[2]/button");
+        game.Until(Player.HasRallyInProgress);
+        Assert.False(Home.HasShield());
+        Assert.Empty(game.Errors);
+    }
+
     private static void Open<T>()
         where T : WindowPanel => ActivityManager.NewActivity(UIController.Window<T>()!, false);
 
     /// <summary>Chooses an enemy on the map, and calls the alliance for a quarter of an hour.</summary>
     private void CallRally()
+    {
+        ChooseTarget();
+        Click("radioButtons[2]", "createButton", "NotificationBoxButton[1]/button");
+    }
+
+    private void ChooseTarget()
     {
         HudStateManager.Get()!.ShowWorld();
         long realm = Player.GetRealmUid();
@@ -85,7 +104,6 @@ public sealed class RallyTests : IAsyncLifetime
         Location enemy = grid.GetLocations()!.Where(one => one.HasUnits()).MinBy(one => Math.Abs(one.X - Home.X) + Math.Abs(one.Y - Home.Y))!;
         game.Until(() => WorldMapController.Get()?.IsActive == true);
         WorldActions.Run(WorldActionType.Rally, new WorldTarget(realm, new RealmVector(enemy.X, enemy.Y), null));
-        Click("radioButtons[2]", "createButton", "NotificationBoxButton[1]/button");
     }
 
     private void Click(params string[] buttons)
