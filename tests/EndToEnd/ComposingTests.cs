@@ -54,6 +54,22 @@ public sealed class ComposingTests : IAsyncLifetime
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public void A_hunt_is_not_offered_without_the_hero()
+    {
+        ActivityManager.Close(false);
+        InvaderAttackPanel hunt = UIController.Window<InvaderAttackPanel>()!;
+        hunt.Init(game.Fetch(Player.GetRealmUid(), Home.X, Home.Y).GetLocations()!.Find(one => one.IsMonsterTile())!);
+        ActivityManager.Show(hunt, false);
+        Click("InvaderAttackPanel/infoButton");
+        game.Run(0.5f);
+        Assert.True(game.Find("deployHeroButton").Get<Button>()!.Interactable);
+        LoseEveryone();
+        game.Run(0.5f);
+        Assert.False(game.IsShown("deployHeroButton") && game.Find("deployHeroButton").Get<Button>()!.Interactable);
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>A neighbour who is no ally comes with more troops than anybody can withstand, and takes the hero along.</summary>
     private void LoseEveryone()
     {

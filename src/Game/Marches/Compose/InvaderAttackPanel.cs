@@ -124,7 +124,8 @@ public sealed class InvaderAttackPanel : WindowPanel, IWorldTargetPanel
 
     private void OnHeroEvent(HeroEventType change)
     {
-        if (endings.Contains(change))
+        // A popup over this window is not what has to go.
+        if (endings.Contains(change) && ActivityManager.IsCurrentPanelActive(this))
             ActivityManager.Back();
         else
             RefreshPanel();
