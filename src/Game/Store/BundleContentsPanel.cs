@@ -19,7 +19,7 @@ public sealed class BundleContentsPanel : WindowPanel
     public BundleContentsPanel()
     {
         countdown = new Countdown(this) { Format = TimeUtils.GetClockText };
-        WhileEnabled(() => PurchasingManager.Instance.OnBuySuccess += OnBuySuccess, () => PurchasingManager.Instance.OnBuySuccess -= OnBuySuccess);
+        this.WhenPurchaseEnds(OnBuySuccess);
     }
 
     public void PopulatePanel(Purchase newPurchase, Sale? newSale)

@@ -23,7 +23,7 @@ public sealed class ShopPanel : WindowPanel
 
     public ShopPanel()
     {
-        WhileEnabled(() => PurchasingManager.Instance.OnBuySuccess += OnBuySuccess, () => PurchasingManager.Instance.OnBuySuccess -= OnBuySuccess);
+        this.WhenPurchaseEnds(OnBuySuccess);
         this.Listen(hub => hub.SaleEvent, (_, _) => InitOnEnable());
         this.Listen(hub => hub.PurchasableRewardEvent, (_, _) => UpdateNotifications());
     }

@@ -6,7 +6,7 @@ public sealed class ShopPurchasePendingPanel : WindowPanel
     /// <summary>Seconds that the server may take before anyone wonders.</summary>
     private const float Patience = 2;
 
-    public ShopPurchasePendingPanel() => WhileEnabled(Follow, Leave);
+    public ShopPurchasePendingPanel() => this.WhenPurchaseEnds((_, _) => Close(), (_, _) => Close());
 
     public override bool BlockInput => true;
 
@@ -21,22 +21,6 @@ public sealed class ShopPurchasePendingPanel : WindowPanel
             ActivityManager.Show(window, PanelType.Popup, true);
     }
 
-    private static void OnBuySuccess(Purchase purchase, Sale? sale) => Close();
-
-    private static void OnBuyFailed(string? subtype, string? reason) => Close();
-
     /// <summary>Also when something lies over it.</summary>
     private static void Close() => ActivityManager.Remove(typeof(ShopPurchasePendingPanel), includeContentPanels: false);
-
-    private void Follow()
-    {
-        PurchasingManager.Instance.OnBuySuccess += OnBuySuccess;
-        PurchasingManager.Instance.OnBuyFailed += OnBuyFailed;
-    }
-
-    private void Leave()
-    {
-        PurchasingManager.Instance.OnBuySuccess -= OnBuySuccess;
-        PurchasingManager.Instance.OnBuyFailed -= OnBuyFailed;
-    }
 }

@@ -18,7 +18,7 @@ public sealed class StorePriceButton : Component
     private string? price;
     private bool isBuying;
 
-    public StorePriceButton() => WhileEnabled(Follow, Leave);
+    public StorePriceButton() => this.WhenPurchaseEnds(OnBuySuccess, OnBuyFailed);
 
     public void Show(Purchase newPurchase, Sale? newSale)
     {
@@ -37,19 +37,7 @@ public sealed class StorePriceButton : Component
         }
     }
 
-    private void Follow()
-    {
-        PurchasingManager.Instance.OnBuySuccess += OnBuySuccess;
-        PurchasingManager.Instance.OnBuyFailed += OnBuyFailed;
-    }
-
-    private void Leave()
-    {
-        PurchasingManager.Instance.OnBuySuccess -= OnBuySuccess;
-        PurchasingManager.Instance.OnBuyFailed -= OnBuyFailed;
-        isBuying = false;
-        Refresh();
-    }
+    protected override void HandleDisabled() => SetBuying(false);
 
     private void SetPrice(string text)
     {

@@ -24,7 +24,7 @@ public sealed class FullScreenSalePurchaseHandler : Component
     public FullScreenSalePurchaseHandler()
     {
         countdown = new Countdown(this) { Format = TimeUtils.GetClockText };
-        WhileEnabled(() => PurchasingManager.Instance.OnBuySuccess += OnBuySuccess, () => PurchasingManager.Instance.OnBuySuccess -= OnBuySuccess);
+        this.WhenPurchaseEnds(OnBuySuccess);
     }
 
     /// <summary>The sale is bought or over.</summary>

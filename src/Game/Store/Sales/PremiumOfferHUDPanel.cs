@@ -18,7 +18,7 @@ public sealed class PremiumOfferHUDPanel : Component
     public PremiumOfferHUDPanel()
     {
         countdown = new Countdown(this) { Format = TimeUtils.GetTimeLeft, ShowsMinutes = true };
-        WhileEnabled(() => PurchasingManager.Instance.OnBuySuccess += OnBuySuccess, () => PurchasingManager.Instance.OnBuySuccess -= OnBuySuccess);
+        this.WhenPurchaseEnds(OnBuySuccess);
         this.ListenAlways(hub => hub.SaleEvent, (_, args) => OnSaleEvent(args));
     }
 
