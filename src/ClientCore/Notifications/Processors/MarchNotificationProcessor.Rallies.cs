@@ -49,7 +49,8 @@ public sealed partial class MarchNotificationProcessor
         }
 
         Rally? rally = player.Controller!.GetRallyCache()?.GetBriefingRally(report.targetOwnerUid);
-        if (rally?.GetSituationRoom() is { } room)
+        // The news of the player's own rally may come after the troops that had no way to go.
+        if ((rally?.GetSituationRoom() ?? FindOwnRoom(player, report.targetOwnerUid)) is { } room)
         {
             Contribute(player, march, room, report);
             RaiseContributed(rally);
@@ -57,6 +58,9 @@ public sealed partial class MarchNotificationProcessor
 
         march.HandOver();
     }
+
+    private static Structure? FindOwnRoom(Player player, long leader) =>
+        leader == player.UniqueId && player.GetHome() is { } home ? GetRallyStructure(home) : null;
 
     private static void Contribute(Player player, March march, Structure room, TargetMarchNotification report)
     {
