@@ -3,9 +3,6 @@ namespace Solvane.ClientCore.Notifications;
 /// <content>The player's own rally, and the troops sent to those of others.</content>
 public sealed partial class MarchNotificationProcessor
 {
-    /// <summary>The structure at which the player's rallies gather.</summary>
-    private static Structure? GetRallyStructure(City home) => SharedPlayerUtils.GetServiceNoErrors<ICityService>()?.GetRallyStructure(home);
-
     private static void HandleReceivedJoinRally(Player player, ReceivedJoinRallyNotification report)
     {
         if (!player.HasAlliance())
@@ -16,7 +13,7 @@ public sealed partial class MarchNotificationProcessor
         if (player.GetHome() is not { } home)
             return;
         // The client may hear of it only when the rally has left; what its march takes along is what the structure holds.
-        if (GetRallyStructure(home) is not { RallyStartTime: > 0 } room)
+        if (SharedRallyUtils.FindRoom(home) is not { RallyStartTime: > 0 } room)
         {
             LogUtils.LogError("Rally started but the situation room does not have a rally");
             return;
@@ -50,7 +47,7 @@ public sealed partial class MarchNotificationProcessor
 
         Rally? rally = player.Controller!.GetRallyCache()?.GetBriefingRally(report.targetOwnerUid);
         // The news of the player's own rally may come after the troops that had no way to go.
-        if ((rally?.GetSituationRoom() ?? FindOwnRoom(player, report.targetOwnerUid)) is { } room)
+        if ((rally?.GetSituationRoom() ?? (report.targetOwnerUid == player.UniqueId ? SharedRallyUtils.FindRoom(player) : null)) is { } room)
         {
             Contribute(player, march, room, report);
             RaiseContributed(rally);
@@ -58,9 +55,6 @@ public sealed partial class MarchNotificationProcessor
 
         march.HandOver();
     }
-
-    private static Structure? FindOwnRoom(Player player, long leader) =>
-        leader == player.UniqueId && player.GetHome() is { } home ? GetRallyStructure(home) : null;
 
     private static void Contribute(Player player, March march, Structure room, TargetMarchNotification report)
     {
@@ -83,7 +77,7 @@ public sealed partial class MarchNotificationProcessor
         }
         if (player.GetHome() is not { } home)
             return;
-        if (GetRallyStructure(home) is not { } room)
+        if (SharedRallyUtils.FindRoom(home) is not { } room)
         {
             LogUtils.LogError("Rally started but the player does not have a situation room");
             return;

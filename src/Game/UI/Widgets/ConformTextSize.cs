@@ -8,12 +8,7 @@ public sealed class ConformTextSize : Component
     /// <summary>The sizes that the template gives them.</summary>
     private readonly Dictionary<Label, float> wanted = [];
 
-    // Its window may have closed by the time it hears of the language.
-    public ConformTextSize() => this.WhenLanguageChanges(() =>
-    {
-        if (IsActiveAndEnabled)
-            StartRoutine(UpdateOnceLaidOut());
-    });
+    public ConformTextSize() => this.WhenLanguageChanges(() => StartRoutine(UpdateOnceLaidOut()));
 
     public void Add(Label text) => textList.Add(text);
 

@@ -58,7 +58,7 @@ public partial class Player
             NetworkRalliedUnits.Clear();
         }
         if (home is not { TeleportingRallyCancel: true }
-            || SharedPlayerUtils.GetServiceNoErrors<ICityService>()?.GetRallyStructure(home) is not { } rally)
+            || SharedRallyUtils.FindRoom(home) is not { } rally)
             return;
         home.AddUnits(rally.GetUnitGroup(UniqueId)?.units);
         rally.ClearRally();
