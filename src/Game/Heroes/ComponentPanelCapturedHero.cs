@@ -19,6 +19,7 @@ public sealed class ComponentPanelCapturedHero : Component
 
     private readonly Countdown countdown;
     private Hero hero = null!;
+    private Action onGone = null!;
 
     public ComponentPanelCapturedHero() => countdown = new Countdown(this, "RefreshReleaseTimer")
     {
@@ -26,10 +27,10 @@ public sealed class ComponentPanelCapturedHero : Component
     };
 
     /// <param name="captive">Who it is.</param>
-    /// <param name="onReleased">Called when the prisoner's time is over.</param>
-    public void Init(Hero captive, Action onReleased)
+    /// <param name="gone">Called when the prisoner is not here any more.</param>
+    public void Init(Hero captive, Action gone)
     {
-        hero = captive;
+        (hero, onGone) = (captive, gone);
         SpriteResourceUtils.SetHeroThumbnailSprite((HeroAvatarType)hero.Icon, heroPortrait);
         heroNameLabel.Text = HeroContext.GetRankAndName(hero);
         heroLevelLabel.Text = $"{LanguageContext.GetText(Level)} {hero.Level}";
@@ -39,7 +40,7 @@ public sealed class ComponentPanelCapturedHero : Component
         killButton.Interactable = canExecute;
         countdown.Start(
             () => Math.Max(0, hero.ReturnTime - TimerManager.GetServerTimeSeconds()), () => Hero.HeroCaptureTime, autoReleaseTimer, autoReleaseSlider,
-            onReleased);
+            onGone);
     }
 
     private void OnReleaseClick()
@@ -52,7 +53,7 @@ public sealed class ComponentPanelCapturedHero : Component
     {
         if (UIController.Window<HeroRenamePanel>() is not { } window)
             return;
-        window.Init(hero, () => heroNameLabel.Text = HeroContext.GetRankAndName(hero));
+        window.Init(hero);
         ActivityManager.Show(window, PanelType.Popup, true);
     }
 
@@ -60,6 +61,8 @@ public sealed class ComponentPanelCapturedHero : Component
     {
         if (!this.Try(new HeroExecuteTask(hero)))
             return;
+        // The reward comes with the answer, but nobody dies twice.
+        onGone();
         if (UIController.Window<HeroExecutionRewardPanel>() is not { } window)
             return;
         window.Init(HeroContext.GetRankAndName(hero), (HeroAvatarType)hero.Icon);

@@ -15,7 +15,7 @@ public sealed class ContainmentPanel : WindowPanel
 
     public ContainmentPanel() => this.Listen(hub => hub.HeroEvent, (_, args) =>
     {
-        if (args.EventType is HeroEventType.ImprisonedEnemyHero or HeroEventType.ReleasedEnemyHero or HeroEventType.ExecutedEnemyHero)
+        if (args.EventType is HeroEventType.ImprisonedEnemyHero or HeroEventType.ReleasedEnemyHero or HeroEventType.ExecutedEnemyHero or HeroEventType.Rename)
             Init();
     });
 

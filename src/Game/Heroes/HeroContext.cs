@@ -47,6 +47,9 @@ public static class HeroContext
             handler();
     });
 
+    /// <summary>Declared in the constructor of a window that is about the hero as it was when it opened.</summary>
+    public static void CloseWhenHeroChanges(this WindowPanel window) => window.WhenHeroChanges(window.CloseAlone);
+
     public static string GetRank(int level) => GameScene.GetHeroRank(EnumUtils.GetHeroRankPrefixFromLevel(level)) ?? "";
 
     /// <summary>As it may stand in a label.</summary>

@@ -15,7 +15,7 @@ public sealed class HeroEditPanel : WindowPanel
     private readonly RowList<ComponentPanelHeroAvatar, HeroAvatarType> cells = new();
     private HeroAvatarType? selected;
 
-    public HeroEditPanel() => this.WhenHeroChanges(() => ActivityManager.Back());
+    public HeroEditPanel() => this.CloseWhenHeroChanges();
 
     public override bool BlockInput => true;
 

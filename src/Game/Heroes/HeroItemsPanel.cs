@@ -8,7 +8,7 @@ public abstract class HeroItemsPanel : WindowPanel
 
     private readonly RowList<ScrollElementShopExpanded, Item> scrollElements = new();
 
-    protected HeroItemsPanel() => this.WhenHeroChanges(() => ActivityManager.Back());
+    protected HeroItemsPanel() => this.CloseWhenHeroChanges();
 
     public override bool BlockInput => true;
 

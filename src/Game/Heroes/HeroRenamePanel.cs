@@ -14,14 +14,9 @@ public sealed class HeroRenamePanel : WindowPanel
     public override IReadOnlyList<SceneObject> GetMainHudBGOverlapObjects() => MainHUDPanel.GetCurrencyCounters();
 
     /// <param name="captive">Who gets the name.</param>
-    /// <param name="onRenamed">Called when it has it.</param>
-    public void Init(Hero captive, Action onRenamed)
+    public void Init(Hero captive)
     {
         heroNameLabel.Text = $"{LanguageContext.GetText(RenamingPrefix)} {HeroContext.GetRankAndName(captive)}";
-        heroNameInput.Init(captive, () =>
-        {
-            ActivityManager.Back();
-            onRenamed();
-        });
+        heroNameInput.Init(captive, CloseAlone);
     }
 }

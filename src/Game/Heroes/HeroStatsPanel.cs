@@ -24,7 +24,12 @@ public sealed class HeroStatsPanel : Component
     private readonly RowList<ComponentPanelHeroStat, (string Key, Func<Hero, long> Value)> attributeList = new();
     private readonly RowList<ComponentPanelHeroStat, Stat> statList = new();
 
-    public HeroStatsPanel() => this.WhenHeroChanges(Refresh);
+    public HeroStatsPanel()
+    {
+        this.WhenHeroChanges(Refresh);
+        // Saved gear is put on in a popup, while the list stays in sight.
+        this.Listen(hub => hub.HeroEquipEvent, (_, _) => Refresh());
+    }
 
     /// <summary>What the skills and the gear give, each bonus once.</summary>
     public static IReadOnlyList<Stat> SumStats(Hero hero)

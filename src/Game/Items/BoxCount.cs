@@ -20,6 +20,14 @@ public sealed class BoxCount : Component
         ShowValue();
     }
 
+    /// <summary>The next chests are counted anew.</summary>
+    public int Take()
+    {
+        int count = Value;
+        useValue.Text = "1";
+        return count;
+    }
+
     protected override void HandleCreated() => useValue.EndEdit.Add(_ => ShowValue());
 
     private void ShowValue() => useValue.Text = Value.ToString(CultureInfo.CurrentCulture);

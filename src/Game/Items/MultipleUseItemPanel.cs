@@ -10,7 +10,7 @@ public sealed class MultipleUseItemPanel : MultipleItemPanel
     private IBoost? boost;
 
     public MultipleUseItemPanel() =>
-        this.Listen(() => Player.GetCurrentPlayer()?.Inventory.InventoryEvent, (_, _) => RefreshUI());
+        this.Listen(() => Player.GetCurrentPlayer()?.Inventory.InventoryEvent, (_, _) => Follow());
 
     /// <param name="item">What is used.</param>
     /// <param name="use">The task that uses so many; null while there is nothing to use them on.</param>
@@ -24,10 +24,10 @@ public sealed class MultipleUseItemPanel : MultipleItemPanel
     protected override void HandleEnabled()
     {
         if (boost != null)
-            Repeat(nameof(FollowWork), 1, 1, FollowWork);
+            Repeat(nameof(Follow), 1, 1, Follow);
     }
 
-    protected override void HandleDisabled() => Cancel(nameof(FollowWork));
+    protected override void HandleDisabled() => Cancel(nameof(Follow));
 
     protected override int CalculateMaximumValue(Item item)
     {
@@ -52,8 +52,10 @@ public sealed class MultipleUseItemPanel : MultipleItemPanel
         return (int)Math.Min(((boost.GetTimer()?.GetTimeRemaining() ?? 0) + seconds - 1) / seconds, ItemUsageLimit);
     }
 
-    /// <summary>The work goes on meanwhile: it takes fewer speed-ups from minute to minute, and none once it has ended.</summary>
-    private void FollowWork()
+    /// <summary>
+    /// The work goes on meanwhile: it takes fewer speed-ups from minute to minute, and none once it has ended. Items may be spent elsewhere, too.
+    /// </summary>
+    private void Follow()
     {
         if (Item == null || CalculateMaximumValue(Item) is var maximum && maximum == amountPicker.Maximum)
             return;

@@ -57,7 +57,7 @@ public abstract class UsableItemRow : ShopItemRow
             return;
         if (IsLootBox)
         {
-            if (!LootBoxRewardPanel.Open(Item, boxCount.Value, Location))
+            if (!LootBoxRewardPanel.Open(Item, boxCount.Take(), Location))
                 Notices.Error(UseError);
         }
         else if (ItemUtils.IdentifyItemTaskType(Item, Location, 1) is not { } task)

@@ -49,6 +49,7 @@ public sealed class HeroItem : HeroCommand
     private static ServerReply Rename(CommandCall call, Player player, Hero hero, string item)
     {
         string name = call.Parameters.Text(WireWords.HeroName);
+        call.World.Design.Unwanted.Refuse(name);
         if (!IsOwn(player, hero))
             call.VisitLater(hero.OwnerUniqueId, owner => owner.GetHeroCapturedByEnemy()?.Name = name);
         return Grant(new UseHeroRenameItemTask(item, hero, name, ActionLocation.Hero));

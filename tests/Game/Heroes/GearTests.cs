@@ -135,6 +135,7 @@ public sealed class GearTests : IDisposable
         game.Click("LoadoutsPanel/closeButton");
         game.Run(0.5f);
 
+        game.Click("statsTab");
         Hero.equipped.Clear();
         Have("gear_ranger_helmet", 1, 1);
         Wear("gear_recruit_helmet", 1);
@@ -146,6 +147,7 @@ public sealed class GearTests : IDisposable
         game.Run(0.5f);
 
         Assert.Equal(["gear_ranger_helmet", "gear_recruit_boots"], Hero.equipped.Select(worn => worn.subtype).Order());
+        Assert.Equal($"{Hero.GetDefense()}", game.Text("attributeRows/ComponentPanelHeroStat[2]/statValue"));
         Assert.True(game.IsShown("noteText"));
     }
 

@@ -136,6 +136,38 @@ public sealed class HeroPanelTests : IDisposable
         Assert.Equal(sent, game.Server.Sent.Length);
     }
 
+    /// <summary>Also while something lies over the window, which then closes alone.</summary>
+    [Theory]
+    [InlineData("heroSkillsButton", "HeroSkillPanel", "skillResetButton", "HeroSkillResetPanel")]
+    [InlineData("heroEditButton", "HeroEditPanel", "inspectButton[2]", null)]
+    [InlineData("addheroXPButton", "HeroAddXPPanel", null, null)]
+    public void What_is_done_with_the_hero_ends_when_it_is_lost(string button, string window, string? opens, string? over)
+    {
+        Hero hero = Player.GetCurrentHero()!;
+        hero.SetXpWithoutLevelUp(hero.GetLevelXp(4));
+        new HeroSkillLevelUpTask(hero, null, "hero_skill_construction_1", 5).Execute();
+        game.Click("heroButton");
+        game.Run(0.5f);
+        game.Click(button);
+        game.Run(0.5f);
+        if (opens != null)
+            game.Click(opens);
+        game.Run(0.5f);
+        Assert.True(game.IsShown(over ?? window));
+
+        Bring(hero, HeroSituation.Captured);
+        SharedHeroUtils.Raise(hero, HeroEventType.Captured);
+        game.Run(0.5f);
+
+        Assert.False(game.IsShown(window));
+        if (over != null)
+            Assert.False(game.IsShown(over));
+        if (opens != null && over == null)
+            ActivityManager.Back();
+        game.Run(0.5f);
+        Assert.True(game.IsShown("capturedContainer"));
+    }
+
     private void Bring(Hero hero, HeroSituation situation)
     {
         hero.Name = "Ada";

@@ -33,6 +33,7 @@ public sealed class CaptivityTests : MarchWorld
     {
         await CaptureAsync();
         Visit(Mira, player => player.Inventory.AddItem("hero_rename", 1, ignoreMax: true));
+        Assert.Equal((int)Error.SwearFilterFailure, (int)(await SendAboutHeroAsync("item", "&item_subtype=hero_rename&hero_name=M0derator"))["error"]);
         await CommandAsync("item", "&item_subtype=hero_rename&hero_name=Butterfly");
         await CommandAsync("release");
         Wait(3);
@@ -100,9 +101,14 @@ public sealed class CaptivityTests : MarchWorld
 
     private async Task CommandAsync(string verb, string more = "")
     {
-        long hero = Read(Mira, player => player.GetCapturedHeroes().Single().UniqueIdObject.GetUniqueId());
-        JsonData reply = await CallAsync(Mira, $"/hero/{verb}?hero_uid={hero}{more}");
+        JsonData reply = await SendAboutHeroAsync(verb, more);
         Assert.True((string)reply["type"] == "success", reply.ToJson());
+    }
+
+    private Task<JsonData> SendAboutHeroAsync(string verb, string more)
+    {
+        long hero = Read(Mira, player => player.GetCapturedHeroes().Single().UniqueIdObject.GetUniqueId());
+        return CallAsync(Mira, $"/hero/{verb}?hero_uid={hero}{more}");
     }
 
     private HeroLocationType Where(long uid) => Read(uid, player => player.GetHeroLocation());

@@ -8,7 +8,7 @@ internal sealed class HeroSamples : WindowSamples
         Add<HeroLevelUpPanel>((window, _) => window.Init(10));
         Add<HeroRevivePanel>((window, player) => window.Init(player.GetCapturedHeroes()[0]));
         Add<HeroSkillResetPanel>((window, _) => window.Init(24, HeroSkillCategoryType.General));
-        Add<HeroRenamePanel>((window, player) => window.Init(player.GetCapturedHeroes()[0], () => { }));
+        Add<HeroRenamePanel>((window, player) => window.Init(player.GetCapturedHeroes()[0]));
         Add<HeroExecutionRewardPanel>((window, _) => window.Init("Captain Vale", HeroAvatarType.hero_avatar_male_2));
         Add<HeroAvatarPreviewPanel>((window, _) => window.Init(HeroAvatarType.hero_avatar_female_1));
         Add<ViewGearPanel>((window, player) => window.SetGear(player.GetHero()!.equipped[0], crafting: false));

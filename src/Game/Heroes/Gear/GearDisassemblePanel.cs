@@ -27,7 +27,7 @@ public sealed class GearDisassemblePanel : WindowPanel
         this.Listen(hub => hub.HeroEvent, (_, args) =>
         {
             if (args.EventType == HeroEventType.Captured && Player.GetCurrentPlayer()?.GetHeroCapturedByEnemy()?.equipped.Contains(Gear!) == true)
-                ActivityManager.Back();
+                CloseAlone();
         });
     }
 

@@ -13,7 +13,7 @@ public sealed class HeroSkillPanel : WindowPanel
     public HeroSkillPanel()
     {
         this.Listen(hub => hub.HeroSkillEvent, (_, args) => Refresh(args.EventType == HeroSkillEventType.HeroSkillsReset ? null : tree.Selected));
-        this.WhenHeroChanges(() => ActivityManager.Back());
+        this.CloseWhenHeroChanges();
     }
 
     public override bool BlockInput => true;

@@ -11,6 +11,8 @@ public sealed class HeroSkillResetPanel : WindowPanel
     [Wired] private Label skillPointsValue = null!;
     [Wired] private HeroItemRow skillResetItem = null!;
 
+    public HeroSkillResetPanel() => this.CloseWhenHeroChanges();
+
     public override bool BlockInput => true;
 
     public override IReadOnlyList<SceneObject> GetMainHudBGOverlapObjects() => MainHUDPanel.GetCurrencyCounters();

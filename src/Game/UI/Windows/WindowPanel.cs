@@ -27,4 +27,13 @@ public abstract class WindowPanel : Window, IBlurBackgroundPanel, IResizablePane
     public void OnStandardWindowClose() => ActivityManager.Close(true);
 
     public void OnStandardWindowBack() => ActivityManager.Back();
+
+    /// <summary>What the window was for is gone. It closes alone: whatever stands over it stays.</summary>
+    protected internal void CloseAlone()
+    {
+        if (ActivityManager.IsCurrentPanelActive(this))
+            ActivityManager.Back();
+        else
+            ActivityManager.Remove(GetType(), includeContentPanels: false);
+    }
 }
