@@ -90,7 +90,7 @@ public sealed class ObjectiveEventListener : IController<Player>
     /// <summary>The first objective that asks for exactly as many structures of the kind as there are now.</summary>
     private static PriorityObjective? FindMultiple(IObjectiveCache cache, Player player, Structure built)
     {
-        int count = player.GetHome()?.structures.Count(one => one.subtype == built.subtype && one.Level >= built.Level) ?? 0;
+        int count = player.GetHome()?.GetStructureCount(built.subtype, built.Level) ?? 0;
         return cache.GetObjectiveCategory(ObjectiveCategoryType.Structure)?.FirstOrDefault(objective =>
             (objective.GetObjectiveMold()?.levels ?? []).Skip(1)
                 .SelectMany(level => level.requirements ?? [])
