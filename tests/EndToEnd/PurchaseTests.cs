@@ -70,6 +70,42 @@ public sealed class PurchaseTests
     }
 
     [Fact]
+    public async Task What_was_paid_just_before_the_game_had_to_load_anew_comes_afterwards()
+    {
+        await using RunningGame game = await RunningGame.StartSamplePlayerAsync();
+        game.Until(PurchasingManager.Instance.IsReady);
+        long before = Owned();
+        PurchasingUtils.HandlePurchase(Find(), null);
+        game.Run(0.3f);
+        game.Click("NotificationBoxButton[2]/button");
+        game.Until(() => PurchasingManager.Instance.OpenPayments.Count == 1);
+        GameManager.Instance.RestartGame();
+        game.Run(0.5f);
+        game.Until(() => GameScene.Get() != null && Player.GetCurrentPlayer() != null && Owned() == before + Shards);
+        game.Run(1);
+        Assert.Equal(before + Shards, Owned());
+        Assert.Empty(PurchasingManager.Instance.OpenPayments);
+    }
+
+    [Fact]
+    public async Task A_large_purchase_tells_that_it_opens_the_high_stakes()
+    {
+        await using RunningGame game = await RunningGame.StartSamplePlayerAsync();
+        game.Until(PurchasingManager.Instance.IsReady);
+        Player player = Player.GetCurrentPlayer()!;
+        player.HighSpinEnabled = false;
+        Purchase large = SharedPlayerUtils.GetInstanceManager()!.Shop.GetPurchases().Values.First(one => one.Tier >= 50 && !one.RequireUnlock);
+        PurchasingUtils.HandlePurchase(large, null);
+        game.Run(0.3f);
+        game.Click("NotificationBoxButton[2]/button");
+        game.Until(() => game.IsShown("ShopPurchaseCompletePanel"));
+        List<Label> labels = [];
+        game.Find("ShopPurchaseCompletePanel").GetAll(labels);
+        Assert.Contains(labels, label => label.Text == LanguageContext.GetText("high_roller_unlock"));
+        Assert.True(player.HighSpinEnabled);
+    }
+
+    [Fact]
     public async Task Whoever_has_paid_while_an_offer_ran_gets_all_of_it_later()
     {
         await using RunningGame game = await RunningGame.StartSamplePlayerAsync();

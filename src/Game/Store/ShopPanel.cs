@@ -114,6 +114,7 @@ public sealed class ShopPanel : WindowPanel
             (sale.ExpireTime, sale.Purchased) = (TimerManager.GetServerTimeSeconds(), true);
         if (sale?.subtype == "custom")
             Player.GetCurrentPlayer()?.sales.Remove(sale);
-        InitOnEnable();
+        // What the purchase opens beside its goods is open in the next frame.
+        Schedule(nameof(InitOnEnable), 0, InitOnEnable);
     }
 }

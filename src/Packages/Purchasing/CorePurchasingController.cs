@@ -3,11 +3,16 @@ namespace Solvane.Packages.Purchasing;
 /// <summary>Decides what a payment was for, has the server check it, and closes it when the goods have come.</summary>
 public sealed class CorePurchasingController(EnginePurchasingHandler handler, PurchasingHandlerCallbacks callbacks, IPurchasingPopupHandler popups)
 {
-    /// <summary>The payment can still be turned into goods: the server was not reached, or it is in trouble itself.</summary>
-    private static readonly Error[] passing = [Error.NetworkError, Error.RetryRequest, Error.PhpFatalError];
+    /// <summary>Says nothing about the payment: the server was not reached, or would have refused everything.</summary>
+    private static readonly Error[] passing =
+    [
+        Error.NetworkError, Error.RetryRequest, Error.ClientThirdPartyTimeout, Error.ReLoginRequired, Error.CallHistoryLost, Error.Suspended,
+        Error.PlayerMaintenance, Error.Maintenance, Error.ShutdownInProgress,
+    ];
 
-    /// <summary>The server doesn't believe the receipt. The store offers it again at the next start.</summary>
-    private static readonly Error[] doubtful = [Error.InvalidReceipt, Error.ReceiptEmpty];
+    /// <summary>The server doesn't believe the receipt, or has failed over it.</summary>
+    private static readonly Error[] doubtful =
+        [Error.InvalidReceipt, Error.ReceiptEmpty, Error.PhpFatalError, Error.InternalServerError, Error.DatabaseError];
 
     private readonly StoredPurchases record =
         new((GameClient.GetManager() as GameManager)?.GetGameInformationProvider()?.GetPreferenceKeyPrefix() ?? "");
@@ -62,8 +67,6 @@ public sealed class CorePurchasingController(EnginePurchasingHandler handler, Pu
         task.PurchaseResultEvent.Add(OnPurchaseResult);
         if (task.Execute())
             popups.ShowPending();
-        else
-            handler.Queue(paid);
     }
 
     private void OnPurchaseResult(object? sender, PremiumShopEventArgs args)
@@ -87,12 +90,13 @@ public sealed class CorePurchasingController(EnginePurchasingHandler handler, Pu
         if (passing.Contains(failed.error))
         {
             LogUtils.LogError("Unexpected error: " + failed.error);
-            handler.Queue(failed.paid);
         }
         else
         {
             bool isDoubtful = doubtful.Contains(failed.error);
-            if (!isDoubtful)
+            if (isDoubtful)
+                handler.Postpone(failed.paid);
+            else
                 handler.ConfirmPendingPurchase(failed.paid);
             PurchaseResultType result = isDoubtful ? PurchaseResultType.VerificationFailed : PurchaseResultType.PurchaseFailed;
             handler.TrackIAP(result, failed.paid.Product, failed.Purchase, GetErrorString(failed.error), receipt: null);

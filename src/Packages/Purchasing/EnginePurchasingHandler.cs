@@ -1,6 +1,9 @@
 namespace Solvane.Packages.Purchasing;
 
-/// <summary>Between the game and a store: starts it, asks it for payments and prices, and keeps what was paid while nobody could take it.</summary>
+/// <summary>
+/// Between the game and a store: starts it, and asks it for payments and prices. Which payments have no goods yet is known to the store alone:
+/// each session begins with asking for them, so that none is lost with the session before.
+/// </summary>
 /// <param name="callbacks">Of the purchasing manager.</param>
 /// <param name="productSKUs">What the game sells there.</param>
 /// <param name="popups">For what goes wrong.</param>
@@ -13,7 +16,7 @@ public sealed class EnginePurchasingHandler(
 {
     private const string ClassName = nameof(EnginePurchasingHandler);
 
-    private readonly List<StorePurchase> queuedPurchases = [];
+    private readonly HashSet<string> postponed = [];
     private readonly List<Action> awaitingPrices = [];
     private StoreController? storeController;
     private CorePurchasingController? purchasingController;
@@ -65,7 +68,7 @@ public sealed class EnginePurchasingHandler(
 
     public void ClearEvents() => awaitingPrices.Clear();
 
-    public void OnPlayerInit(Player player) => Retry();
+    public void OnPlayerInit(Player player) => storeController?.RetrievePurchases();
 
     public void ConfirmAllPendingPurchases()
     {
@@ -73,15 +76,20 @@ public sealed class EnginePurchasingHandler(
             ConfirmPendingPurchase(paid);
     }
 
-    /// <summary>Keeps a payment that could not be taken to the server, for the next time that a player is there.</summary>
-    public void Queue(StorePurchase paid) => queuedPurchases.Add(paid);
+    /// <summary>Leaves a payment to the next start of the game: with every session it would only fail again.</summary>
+    public void Postpone(StorePurchase paid) => postponed.Add(paid.TransactionId);
 
     public void ConfirmPendingPurchase(StorePurchase paid) => storeController?.ConfirmPendingPurchase(paid);
 
     /// <summary>Null when the store doesn't sell it.</summary>
     public StoreProduct? FindProduct(string productId) => storeController?.Find(productId);
 
-    public void InitiatePurchase(StoreProduct product, string purchaseSubtype) => storeController?.InitiatePurchase(product, purchaseSubtype);
+    public void InitiatePurchase(StoreProduct product, string purchaseSubtype)
+    {
+        // A store does not sell again what is still open, but reports it; then the player waits for it.
+        postponed.Clear();
+        storeController?.InitiatePurchase(product, purchaseSubtype);
+    }
 
     /// <summary>Tells all who measure it how a purchase went.</summary>
     public void TrackIAP(PurchaseResultType resultType, StoreProduct product, Purchase? purchase, string? error, string? receipt)
@@ -97,8 +105,8 @@ public sealed class EnginePurchasingHandler(
         Action[] waiting = [.. awaitingPrices];
         awaitingPrices.Clear();
         Guarded.Each(waiting, answer => answer());
-        if (Player.GetCurrentPlayer() != null)
-            Retry();
+        if (Player.GetCurrentPlayer() is { } player)
+            OnPlayerInit(player);
     }
 
     void IStoreListener.OnInitializeFailed(PurchaseFailureReason reason, string message) =>
@@ -117,22 +125,10 @@ public sealed class EnginePurchasingHandler(
     {
         LogUtils.Log($"{ClassName} OnBuySuccess [productId={paid.Product.Id}]");
         if (Player.GetCurrentPlayer() == null)
-        {
-            LogUtils.LogWarning($"{ClassName} Player was null, purchase queued [product={paid.Product.Id}]");
-            Queue(paid);
-            return false;
-        }
-
-        Guarded.Run(() => Controller.StandardProcessPurchase(paid));
+            LogUtils.LogWarning($"{ClassName} Player was null, purchase stays open [product={paid.Product.Id}]");
+        else if (!postponed.Contains(paid.TransactionId))
+            Guarded.Run(() => Controller.StandardProcessPurchase(paid));
         return false;
-    }
-
-    private void Retry()
-    {
-        StorePurchase[] queued = [.. queuedPurchases];
-        queuedPurchases.Clear();
-        foreach (StorePurchase paid in queued)
-            ProcessPurchase(paid);
     }
 
     private StoreProduct? FindProduct(Purchase purchase, Sale? sale)

@@ -36,7 +36,7 @@ public interface IPurchasingHandler
     /// <summary>Drops those who still wait for prices.</summary>
     void ClearEvents();
 
-    /// <summary>Takes up payments that had no player to go to.</summary>
+    /// <summary>Takes up payments that have no goods yet.</summary>
     void OnPlayerInit(Player player);
 
     /// <summary>Closes all payments that the store still holds open.</summary>

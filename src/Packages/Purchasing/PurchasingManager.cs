@@ -146,9 +146,10 @@ public sealed class PurchasingManager
 
         if (isPaidHere)
             controller.GrantReward(purchase.Reward, RewardSource.Purchase, 1, sale?.PremiumMultiply ?? 1);
-        SharedPurchaseUtils.MarkPurchased(player, purchase, sale);
+        if (sale != null)
+            SharedPurchaseUtils.MarkPurchased(sale);
         SetAnyPurchaseInProgress(false);
-        OnBuySuccess?.Invoke(purchase, sale);
+        TellSuccess(player, purchase, sale);
         PurchasingTracker.TrackPurchaseState(purchase.subtype, sale, PurchasingState.PurchaseSuccess);
     }
 
@@ -157,17 +158,25 @@ public sealed class PurchasingManager
     {
         if (args.purchase is not { } purchase)
             return;
-        Sale? sale = null;
-        if (Player.GetCurrentPlayer() is { } player)
+        if (Player.GetCurrentPlayer() is not { } player)
         {
-            sale = EndProgress(player, purchase.subtype);
-            if (sale != null)
-                SharedPurchaseUtils.MarkPurchased(player, purchase, sale);
-            if (!SupportsPurchaseNotifications())
-                player.Controller?.GrantReward(purchase.Reward, RewardSource.Purchase, 1, sale?.PremiumMultiply ?? 1);
+            OnBuySuccess?.Invoke(purchase, null);
+            return;
         }
 
-        OnBuySuccess?.Invoke(purchase, sale);
+        Sale? sale = EndProgress(player, purchase.subtype);
+        if (sale != null)
+            SharedPurchaseUtils.MarkPurchased(sale);
+        if (!SupportsPurchaseNotifications())
+            player.Controller?.GrantReward(purchase.Reward, RewardSource.Purchase, 1, sale?.PremiumMultiply ?? 1);
+        TellSuccess(player, purchase, sale);
+    }
+
+    /// <summary>What the purchase opens beside its goods is still closed when it is told, so that its window can name it.</summary>
+    private void TellSuccess(Player player, Purchase purchase, Sale? sale)
+    {
+        Guarded.Run(() => OnBuySuccess?.Invoke(purchase, sale));
+        SharedPurchaseUtils.OpenHighSpin(player, purchase);
     }
 
     private void OnPurchaseFailed(string? purchaseSubtype, string? reason)

@@ -43,14 +43,22 @@ public static class SharedPurchaseUtils
     public static void MarkPurchased(Player player, Purchase purchase, Sale? sale)
     {
         if (sale != null)
-        {
-            sale.Purchased = true;
-            sale.PurchaseCount++;
-            sale.SetPurchaseInProgress(false);
-            if (sale.ExpireTime < 1)
-                sale.ExpireTime = TimerManager.GetServerTimeSeconds();
-        }
+            MarkPurchased(sale);
+        OpenHighSpin(player, purchase);
+    }
 
+    public static void MarkPurchased(Sale sale)
+    {
+        sale.Purchased = true;
+        sale.PurchaseCount++;
+        sale.SetPurchaseInProgress(false);
+        if (sale.ExpireTime < 1)
+            sale.ExpireTime = TimerManager.GetServerTimeSeconds();
+    }
+
+    /// <summary>A large purchase brings that beside its goods.</summary>
+    public static void OpenHighSpin(Player player, Purchase purchase)
+    {
         if (purchase.Tier >= HighSpinTier)
             player.HighSpinEnabled = true;
     }

@@ -3,8 +3,7 @@ using System.Globalization;
 namespace Solvane.Packages.Purchasing;
 
 /// <summary>
-/// The store of the device's maker. What was paid for and never delivered is reported again at the next start, and only delivered goods are
-/// used up.
+/// The store of the device's maker. What was paid for and never delivered is reported again, and only delivered goods are used up.
 /// </summary>
 /// <param name="library">Of the device.</param>
 /// <param name="mode">Other than on live servers, payments are made up.</param>
@@ -38,6 +37,8 @@ public sealed class SamsungSDKStore(ISamsungLibrary library, SamsungAppsMode mod
         library.GetProductDetails("");
     }
 
+    public void RetrievePurchases() => library.GetOwnedList("all");
+
     public void Purchase(string productId, string developerPayload)
     {
         (product, payload) = (productId, developerPayload);
@@ -58,7 +59,6 @@ public sealed class SamsungSDKStore(ISamsungLibrary library, SamsungAppsMode mod
         }
 
         callback.OnProductsRetrieved([.. answer.Rows.Where(one => initProducts.Contains(SamsungAnswer.Text(one, "mItemId"))).Select(Describe)]);
-        library.GetOwnedList("all");
     }
 
     public void OnGetOwnedProducts(string json)

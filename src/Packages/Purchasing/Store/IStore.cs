@@ -23,6 +23,9 @@ public interface IStore
     /// <summary>Asks what the store says of the products that the game sells.</summary>
     void RetrieveProducts(IReadOnlyList<string> productIds);
 
+    /// <summary>Asks for payments whose goods have not been delivered. Each is reported as if it had just been made.</summary>
+    void RetrievePurchases();
+
     void Purchase(string productId, string developerPayload);
 
     /// <summary>The goods have been delivered; the store may forget the payment.</summary>

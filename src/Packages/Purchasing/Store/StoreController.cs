@@ -36,6 +36,13 @@ public sealed class StoreController(IStore store, IStoreListener listener) : ISt
         store.RetrieveProducts(productIds);
     }
 
+    /// <summary>The store knows which payments are still open, and reports them once more.</summary>
+    public void RetrievePurchases()
+    {
+        open.Clear();
+        store.RetrievePurchases();
+    }
+
     /// <summary>Null for what the store doesn't sell.</summary>
     public StoreProduct? Find(string productId) => products.GetValueOrDefault(productId);
 
