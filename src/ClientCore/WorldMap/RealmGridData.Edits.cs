@@ -65,6 +65,15 @@ public sealed partial class RealmGridData
         return players?.Select(player => Remove(player.cities, one => one.GetUniqueId() == cityId)).FirstOrDefault(one => one != null);
     }
 
+    /// <summary>Takes in a march of another player, whether the player is known here or not.</summary>
+    public void AddMarch(Player player, March march)
+    {
+        if (players?.Find(one => one.UniqueId == player.UniqueId) is not { } listed)
+            (players ??= []).Add(player);
+        else if (listed.GetMarch(march.Id) == null)
+            listed.marches.Add(march);
+    }
+
     public March? RemoveMarchById(long playerId, long marchId) =>
         players?.Where(one => one.UniqueId == playerId)
             .Select(player => Remove(player.marches, one => one.Id == marchId)).FirstOrDefault(one => one != null);

@@ -20,7 +20,7 @@ public sealed partial class WorldMapEventListener
         switch (realmEvent.type)
         {
             case "new":
-                OnNewEvent(realmEvent);
+                OnNewEvent(realmEvent, grids);
                 break;
             case "remove":
                 OnRemoveEvent(realmEvent, grids);
@@ -53,7 +53,7 @@ public sealed partial class WorldMapEventListener
             controller.TransactionHandler.AddTransaction(new WorldMapTransaction(type, uid, grid.x, grid.y));
     }
 
-    private void OnNewEvent(NetworkRealmEvent realmEvent)
+    private void OnNewEvent(NetworkRealmEvent realmEvent, List<RealmGridData> grids)
     {
         Player? player = realmEvent.GetPlayer();
         switch (realmEvent.dataResult)
@@ -72,7 +72,7 @@ public sealed partial class WorldMapEventListener
                 UpdateLocation(null, realmEvent.GetLocation()!);
                 break;
             case RealmLoadResult.March when !IsOwn(player) && realmEvent.GetMarch() is { } march:
-                UpdateMarch(player!, march);
+                UpdateMarch(player!, march, grids);
                 break;
         }
     }
@@ -114,7 +114,7 @@ public sealed partial class WorldMapEventListener
                 UpdateLocation(grids.Select(grid => grid.GetLocationById(location.UniqueId)).FirstOrDefault(one => one != null), location);
                 break;
             case RealmLoadResult.March when !IsOwn(realmEvent.GetPlayer()) && realmEvent.GetMarch() is { } march:
-                UpdateMarch(realmEvent.GetPlayer()!, march);
+                UpdateMarch(realmEvent.GetPlayer()!, march, grids);
                 break;
         }
     }
@@ -214,14 +214,19 @@ public sealed partial class WorldMapEventListener
         CorePlayerEvents.FireSecurableEvent(new SecurableEventArgs(SecurableEventType.AllianceControlUpdated, location));
     }
 
-    private void UpdateMarch(Player player, March march)
+    private void UpdateMarch(Player player, March march, List<RealmGridData> crossed)
     {
         RealmMarchCache marches = Cache!.GetMarchCache();
         March? known = marches.GetMarch(player, march)?.march;
         if (known == null)
+        {
             marches.AddMarch(new RealmMarch(player, march));
+            crossed.ForEach(grid => grid.AddMarch(player, march));
+        }
         else if (known != march)
+        {
             known.Update(march);
+        }
 
         if (controller.MarchController.GetMarch(player, march) is not { } shown)
         {

@@ -80,6 +80,65 @@ public sealed class CapitalTests : IDisposable
         Assert.Equal((false, true), (game.IsShown("WonderSecuredPanel"), game.IsShown("WonderControlledPanel")));
     }
 
+    [Fact]
+    public void Whoever_comes_back_from_the_titles_sees_the_fight_as_it_is_now()
+    {
+        Location capital = Found(Now - Hour);
+        WonderUtils.ShowMothershipPanel(1);
+        game.Step();
+        Assert.False(game.IsShown("ScrollElementWonderContender"));
+        game.Click("seeTitlesButton");
+        Player rival = Read($$"""
+            { "uid": 9, "realm": 1, "alliance": 5, "_alliance": { "uid": 5, "name": "Salt Road", "tag": "SRD" },
+              "marches": [{ "id": 1, "intent": 13, "stage": 2, "destination_x": {{capital.X + 2}}, "destination_y": {{capital.Y}} }] }
+            """);
+        realms.GetRealmCache(1, autoRequestRealm: false).GetGridDataFromTile(capital.X, capital.Y)!.AddMarch(rival, rival.marches[0]);
+
+        game.Click("seeContendersButton");
+        Assert.Equal("Salt Road", game.Text("ScrollElementWonderContender/allianceName"));
+
+        game.Click("seeTitlesButton");
+        capital.LockTime = Now + Hour;
+        game.Click("seeContendersButton");
+        game.Step(2);
+        Assert.Equal((false, true), (game.IsShown("WonderControlledPanel"), game.IsShown("WonderSecuredPanel")));
+    }
+
+    [Fact]
+    public void Nobody_waits_for_a_leader_whom_the_server_does_not_name()
+    {
+        Found(Now + Hour);
+        WonderUtils.ShowMothershipPanel(1);
+        game.Run(0.5f);
+        Assert.True(game.IsShown("playerNameSpinner"));
+
+        game.Server.RefuseAll();
+        game.Step(2);
+
+        Assert.Equal((false, "-"), (game.IsShown("playerNameSpinner"), game.Text("playerName")));
+    }
+
+    [Fact]
+    public void Each_list_of_titles_keeps_its_choice()
+    {
+        Found(Now - Hour);
+        UIController.Window<WonderTitleApplicationPanel>()!.Init(Read(Describe(Target, null, 0)));
+        game.Show<WonderTitleApplicationPanel>();
+        game.Server.Reply("""{ "results": [] }""");
+        game.Step(3);
+        Choose("The Motivator");
+        game.Click("debuffTab");
+        string first = game.Text("titleDetails/titleName");
+        game.Click($"ScrollElementTitleBuff[2]/toggle");
+        string second = game.Text("titleDetails/titleName");
+        Assert.NotEqual(first, second);
+
+        game.Click("buffTab");
+        Assert.Equal("The Motivator", game.Text("titleDetails/titleName"));
+        game.Click("debuffTab");
+        Assert.Equal(second, game.Text("titleDetails/titleName"));
+    }
+
     [Theory]
     [InlineData(18182, "05h 03m 02s")]
     [InlineData(273900, "03d 04h 05m")]
@@ -112,7 +171,7 @@ public sealed class CapitalTests : IDisposable
         RealmCache cache = realms.GetRealmCache(1, autoRequestRealm: false);
         RealmVectorStruct place = SharedRealmDefines.GetGrid(tile.x, tile.y);
         var grid = new RealmGridData(1, place.x, place.y, Now);
-        string json = $$"""{ "subtype": "mothership", "uid": 99, "x": {{tile.x}}, "y": {{tile.y}}, "lock_ts": {{lockTime}} }""";
+        string json = $$"""{ "subtype": "mothership", "uid": 99, "realm": 1, "x": {{tile.x}}, "y": {{tile.y}}, "lock_ts": {{lockTime}} }""";
         var capital = (Location)game.Session.Read<LocationMold>(json);
         grid.SetLocations([capital]);
         cache.UpdateGridData(grid);

@@ -110,6 +110,22 @@ public sealed class WorldMapTests : IDisposable
     }
 
     [Fact]
+    public void Marches_of_others_are_known_from_their_start_to_their_end()
+    {
+        Receive(ReadPlayer(7, HomeX + 3, HomeY));
+        Player marching = ReadPlayer(7, HomeX + 3, HomeY, more: $$"""
+            "alliance": -1, "marches": [{ "id": 4, "stage": 1, "start_x": {{HomeX + 3}}, "start_y": {{HomeY}}, "destination_x": {{HomeX}}, "destination_y": {{HomeY}} }]
+            """);
+        RealmGridData grid = Cache.GetGridDataFromTile(HomeX, HomeY)!;
+
+        Tell("new", marching, march: 4);
+        Assert.NotNull(grid.GetPlayerById(7)!.GetMarch(4));
+        Tell("remove", marching, march: 4);
+        Assert.Null(grid.GetPlayerById(7)!.GetMarch(4));
+        Assert.Equal([(HomeX, HomeY), (HomeX + 3, HomeY)], Cities);
+    }
+
+    [Fact]
     public void What_left_while_its_grid_was_on_the_way_does_not_come_back()
     {
         Player leaving = ReadPlayer(7, HomeX + 3, HomeY);
@@ -182,7 +198,7 @@ public sealed class WorldMapTests : IDisposable
         game.Run(0.2f);
     }
 
-    private void Tell(string type, Player player)
+    private void Tell(string type, Player player, long march = -1)
     {
         City city = player.cities[0];
         RealmVectorStruct grid = SharedRealmDefines.GetGrid(city.X, city.Y);
@@ -190,10 +206,11 @@ public sealed class WorldMapTests : IDisposable
         {
             realmUid = 1,
             type = type,
-            cityUid = city.GetUniqueId(),
+            cityUid = march < 0 ? city.GetUniqueId() : -1,
+            marchId = march,
             playerUid = player.UniqueId,
             data = type == "remove" ? null : player,
-            dataResult = type == "remove" ? RealmLoadResult.None : RealmLoadResult.City,
+            dataResult = type == "remove" ? RealmLoadResult.None : march < 0 ? RealmLoadResult.City : RealmLoadResult.March,
             intersects = [new GridNodeMold { x = grid.x, y = grid.y }],
         });
         game.Run(2.5f);

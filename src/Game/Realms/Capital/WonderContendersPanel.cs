@@ -10,6 +10,7 @@ public sealed class WonderContendersPanel : Component
 
     private readonly RowList<ScrollElementWonderContender, WonderContender> rows = new();
     private RealmGridData? cachedGridData;
+    private CapitalCityStatusType shownState;
 
     public WonderContendersPanel() => this.Listen(hub => hub.SecurableEvent, (_, args) => OnSecurableEvent(args));
 
@@ -22,6 +23,7 @@ public sealed class WonderContendersPanel : Component
             return;
         }
 
+        shownState = AllianceUtils.GetMothershipState(mothership);
         List<RealmMarch> marches = gridData == null
             ? AllianceUtils.GetMotherShipContestingMarches(mothership)
             : AllianceUtils.GetMotherShipContestingMarches(mothership, gridData);
@@ -41,20 +43,24 @@ public sealed class WonderContendersPanel : Component
         rows.Fill(scrollView, scrollElement, contenders.Where(one => one.AllianceUid != lead?.Alliance), (row, one) => row.Init(one));
     }
 
+    /// <summary>Shows the fight as it is now, or the window of what has become of it.</summary>
+    public void Refresh()
+    {
+        if (cachedGridData is not { } grid || SecurableController.Get(grid.realmUid)?.GetCapitalLandmark() is not { } mothership)
+            return;
+        if (AllianceUtils.GetMothershipState(mothership) == shownState)
+        {
+            Init(mothership, RealmCache.Get(grid.realmUid)?.GetGridDataFromTile(mothership.X, mothership.Y) ?? grid);
+            return;
+        }
+
+        ActivityManager.Close(false);
+        WonderUtils.ShowMothershipPanel(grid.realmUid);
+    }
+
     private void OnSecurableEvent(SecurableEventArgs args)
     {
-        if (cachedGridData is not { } grid)
-            return;
-        if (args.eventType == SecurableEventType.CapitalCityStateChanged)
-        {
-            ActivityManager.Close(false);
-            WonderUtils.ShowMothershipPanel(grid.realmUid);
-        }
-        else if (args.eventType == SecurableEventType.AllianceControlUpdated
-            && SecurableController.Get(grid.realmUid)?.GetCapitalLandmark() is { } mothership)
-        {
-            RealmCache? realm = RealmCache.Get(grid.realmUid);
-            Init(mothership, realm?.GetGridDataFromTile(mothership.X, mothership.Y) ?? grid);
-        }
+        if (args.eventType is SecurableEventType.CapitalCityStateChanged or SecurableEventType.AllianceControlUpdated)
+            Refresh();
     }
 }

@@ -3,6 +3,8 @@ namespace Solvane.Game.Realms;
 /// <summary>The capital in firm hands, until others win it: who fights for it, and who has which title.</summary>
 public sealed class WonderControlledPanel : WonderHeldPanel
 {
+    private const int Contenders = 0;
+
     [Wired] private WonderContendersPanel contendersPanel = null!;
     [Wired] private Label controlledTimerLabel = null!;
     [Wired] private TabSet tabs = null!;
@@ -12,9 +14,16 @@ public sealed class WonderControlledPanel : WonderHeldPanel
     public void Init(Location mothership, RealmGridData gridData)
     {
         ShowHolder(gridData.realmUid, mothership);
-        tabs.Select(0);
+        tabs.Select(Contenders);
         contendersPanel.Init(mothership, gridData);
         RefreshTimer();
+    }
+
+    /// <summary>The list of contenders hears nothing while the titles are in its place.</summary>
+    private void OnTab(int tab)
+    {
+        if (tab == Contenders)
+            contendersPanel.Refresh();
     }
 
     protected override void HandleEnabled() => Repeat(nameof(RefreshTimer), 1, 1, RefreshTimer);

@@ -26,12 +26,21 @@ public sealed class WonderPlayerTitlesPanel : Component
     {
         ClearTitlesList();
         titleList.Retry = () => Load(realmUid, capital, leaderFound);
-        titleList.Ask(new RealmRetrieveTitlesTask(realmUid), reply =>
+        var task = new RealmRetrieveTitlesTask(realmUid);
+        titleList.Ask(task, reply =>
         {
             List<Player> players = reply.players ?? [];
             leaderFound(players.Find(SharedTitleUtils.IsRealmLeader));
             return Init(capital, [.. players.Where(one => !SharedTitleUtils.IsRealmLeader(one))]);
         });
+        task.RequestFailedEvent.Add((_, _) => TellRefused());
+        TellRefused();
+
+        void TellRefused()
+        {
+            if (titleList.Face == ListFace.Refused)
+                leaderFound(null);
+        }
     }
 
     /// <summary>Shows the players with their titles, then the titles that are free, and tells how many rows there are.</summary>

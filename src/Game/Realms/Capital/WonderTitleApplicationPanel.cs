@@ -49,15 +49,11 @@ public sealed class WonderTitleApplicationPanel : WindowPanel, IPlayerPanel
     /// <summary>Shows the titles that help, or those that harm, each list with its own choice.</summary>
     public void ToggleTab(PanelState state)
     {
-        List<ScrollElementTitleBuff> shown = [];
-        foreach (ScrollElementTitleBuff row in rows.Rows)
-        {
-            bool isShown = row.IsBuff == (state == PanelState.Buffs);
-            row.Object.SetActive(isShown);
-            if (isShown)
-                shown.Add(row);
-        }
-
+        List<ScrollElementTitleBuff> shown = [.. rows.Rows.Where(row => row.IsBuff == (state == PanelState.Buffs))];
+        // First the others go: of the rows that are there only one can be chosen.
+        foreach (ScrollElementTitleBuff row in rows.Rows.Except(shown))
+            row.Object.SetActive(false);
+        shown.ForEach(static row => row.Object.SetActive(true));
         if (shown.Count > 0)
             (shown.Find(row => row.IsChosen) ?? shown[0]).Choose();
     }
