@@ -43,6 +43,16 @@ public sealed class MapTroubleTests : IAsyncLifetime
     }
 
     [Fact]
+    public void The_capital_is_known_again_after_the_link_was_lost()
+    {
+        game.Until(() => SecurableController.Get()?.GetCapitalLandmark() != null);
+        Location known = SecurableController.Get()!.GetCapitalLandmark()!;
+        CutLink();
+        game.Until(() => SecurableController.Get()!.GetCapitalLandmark() is { } now && now != known);
+        Assert.Equal((Player.GetRealmUid(), known.X, known.Y), (known.Realm, 233, 278));
+    }
+
+    [Fact]
     public void What_can_be_done_on_a_tile_changes_when_its_city_leaves()
     {
         City neighbour = FindNeighbour();

@@ -100,6 +100,7 @@ public abstract partial class CoreWorldMapController : Component, IWorldMapStage
             cache.GetSecurableController().Expire();
         if (IsControllablesSupported)
             cache.GetControllableController().Expire();
+        worldMapView.RequestLandmarks();
         MarchController.ClearMarches();
         transactionHandler.ClearTransactions();
         LoadPlayer();

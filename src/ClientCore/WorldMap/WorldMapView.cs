@@ -77,7 +77,8 @@ public sealed class WorldMapView(IWorldMapStage stage)
         RealmController.Get()?.GetRealmRequestQueue().Clear();
     }
 
-    private void RequestLandmarks()
+    /// <summary>Asks for the landmarks of the viewed realm that are not known yet.</summary>
+    public void RequestLandmarks()
     {
         if (GetCache(currentRealmId) is not { } realm)
             return;

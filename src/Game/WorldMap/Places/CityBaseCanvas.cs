@@ -65,6 +65,9 @@ public abstract class CityBaseCanvas : SimplePoolableObject
 
     protected abstract Colour GetRingColour(PlayerAlignmentType alignment);
 
+    /// <summary>Whether the owner's name has the colour of the player's own.</summary>
+    protected virtual bool IsNamedAsOwn(Player owner, PlayerAlignmentType alignment) => owner.IsCurrentPlayer();
+
     protected virtual string GetOwnerName(Player player, City shown) => Label.Escape(player.GetDisplayName() ?? "");
 
     /// <summary>What a kind has for its highest levels comes last.</summary>
@@ -86,7 +89,7 @@ public abstract class CityBaseCanvas : SimplePoolableObject
         if (borderRenderer != null)
             borderRenderer.Colour = colours.Border;
         (allianceText.Colour, namePlate.Colour, healthBarBG.Colour, healthBarFill.Colour) = (colours.Alliance, colours.Border, colours.BarBackground, colours.Bar);
-        ownerText.Colour = owner.IsCurrentPlayer() ? ColorUtils.ownerTextFriendlyColor : Colour.White;
+        ownerText.Colour = IsNamedAsOwn(owner, alignment) ? ColorUtils.ownerTextFriendlyColor : Colour.White;
         worldStructureRenderer.SharedMaterials = alignment switch
         {
             PlayerAlignmentType.Friendly => [],

@@ -27,6 +27,8 @@ public sealed class OutpostCanvas : CityBaseCanvas
         _ => ColorUtils.outpostRingEnemyColor,
     };
 
+    protected override bool IsNamedAsOwn(Player owner, PlayerAlignmentType alignment) => alignment == PlayerAlignmentType.Friendly;
+
     /// <summary>Players tell their own outposts apart by the first letter.</summary>
     protected override string GetOwnerName(Player player, City shown) =>
         player.IsCurrentPlayer() && shown.GetDisplayName() is { Length: > 0 } name

@@ -47,7 +47,9 @@ public sealed class SiloController : AbstractLocationCanvas
 
     private void OnSecurableEvent(SecurableEventArgs args)
     {
-        if (args.eventType == SecurableEventType.AllianceControlUpdated && args.GetSecurable()?.UniqueId == location?.UniqueId)
+        // The silos may come later than the ground on which they stand.
+        if (args.eventType == SecurableEventType.SecurablesReceived
+            || (args.eventType == SecurableEventType.AllianceControlUpdated && args.GetSecurable()?.UniqueId == location?.UniqueId))
             ShowTexts();
     }
 
