@@ -6,9 +6,10 @@ public abstract class MeshGraphic : Graphic
     private readonly VertexBuilder built = new();
     private bool changed = true;
     private Rect builtFor;
+    private SpriteLevel? builtWith;
 
-    /// <summary>What the texture points refer to; null is white.</summary>
-    protected virtual Texture? Texture => Material?.GetTexture(Material.MainTexture);
+    /// <summary>What the texture points refer to, from 0 to 1 in both directions; without one it is the material's texture, or white.</summary>
+    protected virtual Sprite? Picture => null;
 
     /// <summary>Has the triangles built again before the next drawing.</summary>
     public void MarkChanged() => changed = true;
@@ -32,10 +33,12 @@ public abstract class MeshGraphic : Graphic
     internal override void Paint(CanvasPainter painter, in ShownGraphic place)
     {
         var rect = new Rect(place.Low, place.Size);
-        if (changed || rect != builtFor)
+        SpriteLevel? picture = Picture?.Level(1);
+        if (changed || rect != builtFor || picture != builtWith)
         {
-            (changed, builtFor) = (false, rect);
+            (changed, builtFor, builtWith) = (false, rect, picture);
             built.Clear();
+            built.Part = picture is { } shown ? (shown.Low, shown.High) : (Vector2.Zero, Vector2.One);
             try
             {
                 Build(built);
@@ -45,6 +48,6 @@ public abstract class MeshGraphic : Graphic
                 EngineLog.Error(e, LogName);
             }
         }
-        painter.Triangles(place, Texture, built);
+        painter.Triangles(place, picture?.Texture ?? Material?.GetTexture(Material.MainTexture), built);
     }
 }

@@ -10,6 +10,9 @@ public sealed class VertexBuilder
 
     public int Count => corners.Count;
 
+    /// <summary>The part of the texture to which texture points refer.</summary>
+    internal (Vector2 Low, Vector2 High) Part { get; set; } = (Vector2.Zero, Vector2.One);
+
     internal ReadOnlySpan<ushort> Triangles => CollectionsMarshal.AsSpan(triangles);
 
     internal (Vector2 Point, Vector2 Texture, Colour Colour) this[int index] => corners[index];
@@ -17,7 +20,7 @@ public sealed class VertexBuilder
     /// <summary>Returns the new corner's number.</summary>
     public int Add(Vector2 point, Vector2 texture, Colour colour)
     {
-        corners.Add((point, texture, colour));
+        corners.Add((point, Part.Low + (texture * (Part.High - Part.Low)), colour));
         return corners.Count - 1;
     }
 

@@ -14,6 +14,7 @@ public sealed class TrainingTests : IDisposable
         game.Click("selectButton[1]");
         game.Run(0.5f);
         Assert.Equal("/ 30", game.Text("maximumAmountText"));
+        Assert.StartsWith("Speed\n", game.Text("unitGraphPanel/statLabels[4]"), StringComparison.Ordinal);
         game.Click("minusButton");
         game.Click("standardTrainButton");
         game.Run(0.5f);

@@ -5,9 +5,6 @@ namespace Solvane.Game.CityPanels;
 /// <summary>Orders troops of one kind: what they can do and cost, how many, and whether to wait for them.</summary>
 public sealed class TroopBuildingPanel : WindowPanel
 {
-    private static readonly UnitStatType[] defenseStats = [UnitStatType.Attack, UnitStatType.Defense, UnitStatType.Health, UnitStatType.Power];
-    private static readonly UnitStatType[] troopStats = [.. defenseStats, UnitStatType.Speed, UnitStatType.Load];
-
     [Wired] private Label headerLabel = null!;
     [Wired] private Image unitIcon = null!;
     [Wired] private UIRect padlock = null!;
@@ -16,8 +13,8 @@ public sealed class TroopBuildingPanel : WindowPanel
     [Wired] private Label unitBonusLabel = null!;
     [Wired] private Label unitWeaknessLabel = null!;
     [Wired] private Label trainingTimeCounter = null!;
-    [Wired] private UnitStatRow unitStatTemplate = null!;
-    [Wired] private UIRect statsPanel = null!;
+    [Wired] private TroopStatsPanel unitGraphPanel = null!;
+    [Wired] private TroopStatsPanel defenseGraphPanel = null!;
     [Wired] private TroopBuildingBonusesPanel bonusesPanel = null!;
     [Wired] private TabSet pageTabs = null!;
     [Wired] private RequirementPanel requirementTemplate = null!;
@@ -33,7 +30,6 @@ public sealed class TroopBuildingPanel : WindowPanel
     [Wired] private Label obstacleText = null!;
     [Wired] private Button trashDefensesButton = null!;
 
-    private readonly RowList<UnitStatRow, UnitStatType> statRows = new();
     private readonly RowList<RequirementPanel, Requirement> requirementRows = new();
     private readonly RowList<CurrencyRequirementPanel, Cost> costRows = new();
     private Structure? structure;
@@ -64,7 +60,9 @@ public sealed class TroopBuildingPanel : WindowPanel
         UnitTypeMold? type = EnumUtils.GetBonusUnitTypeGroup(unit.UnitType?.subtype);
         unitTypeLabel.Text = GetServerLanguageEntry(type?.name) ?? "";
         (unitBonusLabel.Text, unitWeaknessLabel.Text) = ScrollElementUnitTypeBonus.Describe(type);
-        statRows.Fill(statsPanel, unitStatTemplate, unit.IsDefenseUnit() ? defenseStats : troopStats, (row, stat) => row.Init(unit, stat));
+        unitGraphPanel.Object.SetActive(!unit.IsDefenseUnit());
+        defenseGraphPanel.Object.SetActive(unit.IsDefenseUnit());
+        (unit.IsDefenseUnit() ? defenseGraphPanel : unitGraphPanel).SetUnit(unit);
         bonusesPanel.Populate(unit);
         trashDefensesButton.Object.SetActive(unit.IsDefenseUnit());
         currentProductionPanel.UpdatePanel(structure);
