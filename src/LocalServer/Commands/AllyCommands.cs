@@ -33,18 +33,22 @@ public sealed class CityDismiss : PlayerCommand
 /// <summary>Pays for the next level of an ally's outpost.</summary>
 public sealed class AllianceInstantStructure : PlayerCommand
 {
+    /// <summary>The client has paid by then and takes nothing back, so it has to load anew.</summary>
+    private const Error WhenPaid = Error.ControlFailure;
+
     public override string Path => CommandInterface.Alliance + "instant_structure";
 
     protected override ServerReply Handle(CommandCall call, Player player)
     {
-        Player ally = Known(call.World.OpenMap(call.Store).ReadPlayer(call.Parameters.Long(WireWords.TargetUid)), "ally");
-        if (ally.UniqueId == player.UniqueId || !ally.IsFriendlyWith(player))
-            return OutOfStep("The player is no ally.");
+        Player? ally = call.World.OpenMap(call.Store).ReadPlayer(call.Parameters.Long(WireWords.TargetUid));
         long uid = call.Parameters.Long(WireWords.StructureUid);
-        Structure outpost = Known(
-            ally.cities.Where(city => city.IsOutpost()).Select(city => city.GetStructureByUid(uid)).FirstOrDefault(one => one != null),
-            "outpost");
-        ServerReply reply = Do(new UpgradeAllyStructureTask(outpost, ally.UniqueId, ActionLocation.Structure));
+        Structure? outpost = ally?.UniqueId != player.UniqueId && ally?.IsFriendlyWith(player) == true
+            ? ally.cities.Where(city => city.IsOutpost()).Select(city => city.GetStructureByUid(uid)).FirstOrDefault(one => one != null)
+            : null;
+        if (outpost == null)
+            return ServerReply.Failure(WhenPaid, "No ally has such an outpost.");
+        StructureUpgrade.CheckLevel(call, outpost.Level);
+        ServerReply reply = Grant(new UpgradeAllyStructureTask(outpost, ally!.UniqueId, ActionLocation.Structure), refusal: WhenPaid);
         if (reply.IsSuccess)
             call.Later.Add(() => Raise(Journey.Now(call), player, ally.UniqueId, outpost));
         return reply;

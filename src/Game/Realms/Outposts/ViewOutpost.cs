@@ -27,6 +27,7 @@ public sealed class ViewOutpost : WindowPanel, IWorldTargetPanel
     /// <summary>Shows what an upgrade or a battle may have changed.</summary>
     public void RefreshData()
     {
+        TakeNews();
         if (realmCity?.city is not { } city || Outpost is not { } core)
             return;
         outpostHealth.SetSilently(city.MaxHealth > 0 ? (float)city.GetDisplayHealth() / city.MaxHealth : 0);
@@ -58,8 +59,18 @@ public sealed class ViewOutpost : WindowPanel, IWorldTargetPanel
             : GetText("unknown_text"));
     }
 
+    /// <summary>The map gets a new record of a city whenever something happens to it.</summary>
+    private void TakeNews()
+    {
+        if (realmCity is { city: { } city, player: { } owner }
+            && RealmCache.Get(owner.GetRealmUid())?.GetGridDataFromTile(city.X, city.Y)?.GetRealmCityAt(city.X, city.Y) is { } now
+            && now.city.GetUniqueId() == city.GetUniqueId())
+            realmCity = now;
+    }
+
     private void UpgradeOnClick()
     {
+        RefreshData();
         if (Outpost is not { } core || UIController.Window<UpgradeOutpost>() is not { } window)
             return;
         window.SetOutpostAndCity(core, realmCity);
