@@ -34,7 +34,7 @@ public sealed class CityDismiss : PlayerCommand
 public sealed class AllianceInstantStructure : PlayerCommand
 {
     /// <summary>The client has paid by then and takes nothing back, so it has to load anew.</summary>
-    private const Error WhenPaid = Error.ControlFailure;
+    private const Error WhenPaid = Error.FatalSyncError;
 
     public override string Path => CommandInterface.Alliance + "instant_structure";
 
@@ -47,7 +47,8 @@ public sealed class AllianceInstantStructure : PlayerCommand
             : null;
         if (outpost == null)
             return ServerReply.Failure(WhenPaid, "No ally has such an outpost.");
-        StructureUpgrade.CheckLevel(call, outpost.Level);
+        if (call.Parameters.Int(WireWords.CurrentLevel, outpost.Level) != outpost.Level)
+            return ServerReply.Failure(WhenPaid, $"The level is {outpost.Level}.");
         ServerReply reply = Grant(new UpgradeAllyStructureTask(outpost, ally!.UniqueId, ActionLocation.Structure), refusal: WhenPaid);
         if (reply.IsSuccess)
             call.Later.Add(() => Raise(Journey.Now(call), player, ally.UniqueId, outpost));
