@@ -19,8 +19,8 @@ public sealed class IncomeShares(CurrencyType currency, long baseIncome)
 
     public long Boost => Of(Buffs.FirstOrDefault(one => one.Modifier > 0));
 
-    /// <summary>Below 0, or 0 without one.</summary>
-    public long Penalty => Of(Buffs.FirstOrDefault(one => one is { Source: BuffSourceType.Item, Modifier: < 0 } && one.IsActive()));
+    /// <summary>What a missile has left behind, or an item of an enemy: below 0, or 0 without one.</summary>
+    public long Penalty => Of(Buffs.FirstOrDefault(one => one is { Source: BuffSourceType.Nuke or BuffSourceType.Item, Modifier: < 0 } && one.IsActive()));
 
     public long Vip => Of(player?.GetCurrentVipLevel()?.stats.FindLast(Matches));
 

@@ -34,7 +34,7 @@ public sealed class RuleHelpersTests : IDisposable
     {
         Boost(BuffSourceType.Alliance, 0);
         Boost(BuffSourceType.Alliance, 0.25);
-        Boost(BuffSourceType.Item, -0.25);
+        Boost(BuffSourceType.Nuke, -0.25);
         Research farming = MoldManager.Get()!.GetMolds<ResearchMold>()!.Select(one => (Research)one)
             .First(one => one.GetLevelAt(1)?.stats.Get("currency4_generate_modifier") != null);
         farming.Level = 1;
