@@ -76,13 +76,17 @@ public static partial class MissionUtils
     /// <summary>The structure or research that is being raised to the level that is asked for; null when nothing is.</summary>
     public static IBoost? FindWork(ObjectiveCategoryType category, int level, IReadOnlyList<Requirement> requirements)
     {
-        (IBoost? work, int current) = category switch
+        if (requirements is not [{ TargetSubtype: { } target }, ..])
+            return null;
+        return category switch
         {
-            ObjectiveCategoryType.Research when ResearchUtils.GetCurrentResearch() is { } research => (research, research.Level),
-            ObjectiveCategoryType.Structure when StructureUtils.GetCurrentlyUpgradingBuilding() is { } structure => (structure, structure.Level),
-            _ => ((IBoost?)null, 0),
+            ObjectiveCategoryType.Research when ResearchUtils.GetCurrentResearch() is { } research =>
+                research.subtype == target && research.Level + 1 == level ? research : null,
+            // Other builders may be busy elsewhere.
+            ObjectiveCategoryType.Structure =>
+                Player.GetCurrentHome()?.structures.Find(one => one.subtype == target && one.Level + 1 == level && one.IsUpgrading()),
+            _ => null,
         };
-        return requirements is [var first, ..] && work?.Subtype == first.TargetSubtype && current + 1 == level ? work : null;
     }
 
     /// <summary>Ends the work for an objective at once; false when it is not to be had for nothing.</summary>
@@ -90,13 +94,14 @@ public static partial class MissionUtils
     {
         IBoost? work = category switch
         {
-            ObjectiveCategoryType.Structure => StructureUtils.GetCurrentlyUpgradingBuilding(),
-            ObjectiveCategoryType.Research => ResearchUtils.GetCurrentResearch(),
+            ObjectiveCategoryType.Structure =>
+                Player.GetCurrentHome()?.structures.Find(one => one.subtype == targetSubtype && SlotActions.CanFinishNow(one)),
+            ObjectiveCategoryType.Research when ResearchUtils.GetCurrentResearch() is { } research && research.subtype == targetSubtype => research,
             _ => null,
         };
         if (work == null)
             LogUtils.LogError($"Nothing to complete [category={category}, targetSubtype={targetSubtype}]");
-        return work?.Subtype == targetSubtype && new InstantFinishTask(work).Execute();
+        return work != null && new InstantFinishTask(work).Execute();
     }
 
     private static ObjectiveCategoryType GetCategory(Objective objective) => ObjectiveCategoryTypeConverter.Get(objective.Category?.subtype);
