@@ -39,6 +39,23 @@ public sealed class WorldUITests : IDisposable
     }
 
     [Fact]
+    public void Each_of_two_constructions_tells_its_own_time()
+    {
+        WorldUIController overlays = UIController.GetUIController()!.worldUIController!;
+        Structure barracks = stage.On("Barracks0");
+        Structure chamber = stage.City.GetStructureByBuildingType(StructureType.ExperimentationChamber)!;
+        Assert.Equal((true, true), (IsTold(barracks), IsTold(chamber)));
+
+        barracks.GetUpgradeTimer()!.Complete();
+        Host.Run(0.2f);
+
+        Assert.Equal((false, true), (IsTold(barracks), IsTold(chamber)));
+
+        bool IsTold(Structure structure) => overlays.GetConstructionCanvas(structure) is { Object.ActiveInHierarchy: true } panel
+            && panel.Transform.Position == WorldUIController.GetAnchor(SlotController.GetSlotController()!.Get(structure)!);
+    }
+
+    [Fact]
     public void A_building_tells_its_work_and_gives_way_to_its_name_when_selected()
     {
         Assert.Equal("Armored Car", Host.Find("timerPanel/structureStatus").Get<Label>()!.Text);

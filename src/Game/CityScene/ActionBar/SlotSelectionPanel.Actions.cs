@@ -43,6 +43,7 @@ public sealed partial class SlotSelectionPanel
                 Refresh();
                 break;
             case SlotButtonType.VipComplete:
+            case SlotButtonType.Speedup when GetStructure() is { } site && SlotActions.CanFinishNow(site):
                 FinishNow();
                 break;
             default:
@@ -99,9 +100,21 @@ public sealed partial class SlotSelectionPanel
     {
         if (GetStructure() is { } structure && GetButton(SlotButtonType.Collect) is { } button
             && !request.Run(new CollectResourcesTask(structure), button, turning: null, tell: Errors.None))
-            Shake(button);
+            Refuse(structure, button);
     }
 
     /// <summary>Says no: there is nothing to collect, or no room for it.</summary>
-    private static void Shake(Button button) => button.Transform.PunchTurn(new Vector3(0, 0, 8), 0.4f);
+    private static void Refuse(Structure structure, Button button)
+    {
+        button.Transform.PunchTurn(new Vector3(0, 0, 8), 0.4f);
+        if (structure.GetResourceProduction() is { } made && structure.CurrencySet.GetCurrencies().Exists(one => one.Quantity > 0))
+        {
+            ResourceSoundUtils.TryPlayStorageFullVoiceFX(made.GetCurrencyType(), playAtOnce: true);
+            FloatingMessagePanelController.TellStorageFull();
+        }
+        else
+        {
+            SoundManager.instance?.PlayErrorSFX();
+        }
+    }
 }

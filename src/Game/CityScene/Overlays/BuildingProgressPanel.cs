@@ -1,6 +1,6 @@
 namespace Solvane.Game.CityScene;
 
-/// <summary>How far the structure has come whose construction began last.</summary>
+/// <summary>How far the construction of a structure has come.</summary>
 public sealed class BuildingProgressPanel : StructureWorldPanel
 {
     [Wired] private Label buildingNameText = null!;

@@ -1,9 +1,11 @@
 namespace Solvane.Game.CityScene;
 
 /// <summary>Shows short lines one after the other, so that none covers another.</summary>
+[LanguageKeys]
 public sealed class FloatingMessagePanelController : Component
 {
     private const float MessageDelaySeconds = 1.25f;
+    private const string StorageFull = "storage_at_capacity";
 
     private static readonly Dictionary<string, Colour> colorMap = new()
     {
@@ -18,6 +20,10 @@ public sealed class FloatingMessagePanelController : Component
 
     private readonly Queue<(string Text, long Value)> pending = new();
     private float lastMessageTime = -1;
+
+    /// <summary>Nothing was collected, as there is no room for more.</summary>
+    public static void TellStorageFull() =>
+        UIController.GetUIController()?.mainHudPanel?.floatingMessagePanelController?.AddMessage(LanguageContext.GetText(StorageFull));
 
     public void AddMessage(string text) => AddResourceGain(text, 0);
 

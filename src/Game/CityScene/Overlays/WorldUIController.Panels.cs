@@ -18,7 +18,7 @@ public sealed partial class WorldUIController
     }
 
     private IEnumerable<StructureWorldPanel> GetPanels() =>
-        [constructionCanvas, researchCanvas, droneCanvas, heroCanvas, rallyCanvas, cityHealthWarningCanvas, .. productionCanvases.Values];
+        [researchCanvas, droneCanvas, heroCanvas, rallyCanvas, cityHealthWarningCanvas, .. productionCanvases.Values, .. constructionCanvases];
 
     private static void Bind(StructureWorldPanel panel, Structure? structure)
     {
@@ -53,8 +53,7 @@ public sealed partial class WorldUIController
         panel.SetShown(isShown);
         if (isShown)
             panel.SetFading(isUpgrading);
-        if (constructionCanvas.Object.ActiveSelf && constructionCanvas.IsInProgressStructure(structure))
-            constructionCanvas.SetFading(isShown);
+        GetConstructionCanvas(structure)?.SetFading(isShown);
     }
 
     private static bool HasRoomOnWalls(ProductionStructureWorldPanel panel) =>

@@ -17,12 +17,16 @@ public sealed partial class WorldUIController
         message.Animate(currency, amount);
     }
 
+    /// <summary>Lets sparks fly where something was collected.</summary>
+    public void ShowCollected(Vector3 place) =>
+        SceneObject.Clone(collectEffectTemplate, SlotController.GetSlotController()!.Models).Transform.Position = place with { Y = CityHeights.Overlays };
+
     private void OnCollectEvent(object? sender, CollectEventArgs args)
     {
         RefreshResourceIndicators();
         if (!args.changeSet.HasCollectedCurrency())
         {
-            UIController.GetUIController()?.mainHudPanel?.floatingMessagePanelController?.AddMessage("Resource Storage at capacity.");
+            FloatingMessagePanelController.TellStorageFull();
             return;
         }
 
@@ -42,6 +46,7 @@ public sealed partial class WorldUIController
             || counters.GetCurrencyPanelFromResourceName(structure.subtype) is not { } counter
             || GameScene.Get()?.GetCanvas() is not { } canvas)
             return;
+        ShowCollected(GetAnchor(slot));
         CollectResourceTrailIndicator trail = SceneObject.Clone(resourceTrailTemplate, hud.Transform);
         Vector2 from = canvas.FromViewport(cityCamera.GetCamera().WorldToViewport(GetAnchor(slot)));
         trail.Animate(structure.subtype, from, counter.Icon.Transform.Position, scale: 1.5f, delay: 0);

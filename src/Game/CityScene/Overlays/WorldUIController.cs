@@ -28,6 +28,7 @@ public sealed partial class WorldUIController : Component
     [Wired] private FacilityResourceIndicator resourceIndicatorTemplate = null!;
     [Wired] private CollectResourceMessage resourceCollectMessageTemplate = null!;
     [Wired] private CollectResourceTrailIndicator resourceTrailTemplate = null!;
+    [Wired] private ShortLived collectEffectTemplate = null!;
     [Wired] private SpriteRenderer upgradeMarkTemplate = null!;
     [Wired] private SpriteRenderer selectionRingTemplate = null!;
     [Wired] private Animator hqUpgradeEffectTemplate = null!;
@@ -39,7 +40,6 @@ public sealed partial class WorldUIController : Component
     private StructureUpgradeIndicators upgradeIndicators = null!;
     private StructureSelectionIndicators selectionIndicators = null!;
     private BuildingStatusPanel selectionCanvas = null!;
-    private BuildingProgressPanel constructionCanvas = null!;
     private ResearchLabPanel researchCanvas = null!;
     private DroneWorldPanel droneCanvas = null!;
     private HeroWorldPanel heroCanvas = null!;
@@ -56,8 +56,6 @@ public sealed partial class WorldUIController : Component
     }
 
     public StructureUpgradeIndicators GetUpgradeIndicators() => upgradeIndicators;
-
-    public BuildingProgressPanel GetConstructionCanvas() => constructionCanvas;
 
     public ResearchLabPanel GetResearchPanel() => researchCanvas;
 
@@ -91,7 +89,6 @@ public sealed partial class WorldUIController : Component
         selectionIndicators = new StructureSelectionIndicators(worldSelectors, SpawnRing(selectionRingTemplate));
         upgradeIndicators = new StructureUpgradeIndicators(upgradeMarkTemplate);
         selectionCanvas = Spawn(buildingStatusTemplate);
-        constructionCanvas = Spawn(buildingProgressTemplate);
         researchCanvas = Spawn(researchWorldUITemplate);
         foreach (StructureType type in producers)
             productionCanvases[type] = Spawn(structureProductionWorldUITemplate);
@@ -104,7 +101,7 @@ public sealed partial class WorldUIController : Component
         this.ListenAlways(hub => hub.CollectEvent, OnCollectEvent);
         this.ListenAlways(hub => hub.ResearchEvent, (_, _) => UpdateOverlays());
         this.ListenAlways(hub => hub.UnitProductionEvent, (_, _) => UpdateOverlays());
-        this.ListenAlways(hub => hub.CityEvent, (_, _) => UpdateOverlays());
+        this.ListenAlways(hub => hub.CityEvent, OnCityEvent);
         selection = CitySelectionController.GetSelectionController()?.GetCurrentSelection();
         cityCamera = CitySelectionController.GetSelectionController()?.GetCameraController() as CameraController;
         cityCamera?.CameraZoomed += FollowZoom;
@@ -172,6 +169,14 @@ public sealed partial class WorldUIController : Component
         UpdateOverlays();
     }
 
+    private void OnCityEvent(object? sender, CityEventArgs args)
+    {
+        // The engineers collect for the first outpost, too.
+        if (args.EventType == CityEventType.OutpostCreated)
+            InitResourceIndicators();
+        UpdateOverlays();
+    }
+
     private void OnStructureEvent(object? sender, StructureEventArgs args)
     {
         if (args.Structure.IsOutpost())
@@ -196,19 +201,6 @@ public sealed partial class WorldUIController : Component
         }
 
         plotIndicators.RefreshIndicators(Player.GetCurrentPlayer());
-    }
-
-    private void SpawnConstructionUI(Structure structure)
-    {
-        constructionCanvas.SetShown(false);
-        if (SlotController.GetSlotController()?.Get(structure) is not { } slot)
-            return;
-        constructionCanvas.Transform.Position = GetAnchor(slot);
-        constructionCanvas.SetShown(true);
-        constructionCanvas.Init(slot);
-        if (slot == selectedSlot)
-            selectionCanvas.Object.SetActive(false);
-        UpdateOverlays();
     }
 
     private void Forget(Structure structure)
@@ -251,13 +243,11 @@ public sealed partial class WorldUIController : Component
 
     private void FinishConstruction(Structure structure)
     {
-        if (constructionCanvas.IsInProgressStructure(structure))
-            constructionCanvas.SetShown(false);
+        GetConstructionCanvas(structure)?.Release();
         if (structure.IsStructureType(StructureType.Headquarters))
             HandleHqUpgraded(structure);
         BindPanels();
-        if (structure.GetCurrentLevel()?.GeneratesResources() == true)
-            SpawnResourceIndicator(structure);
+        InitResourceIndicators();
         upgradeIndicators.RefreshIndicators(Player.GetCurrentPlayer());
         if (selection != null)
             OnSceneSelection(selection);

@@ -19,8 +19,12 @@ public sealed class CollectableSelectionController : SelectionController
         if (!this.Try(task))
             return;
 
-        SoundManager.instance?.PlayCollectShardsSFX();
-        UIController.GetUIController()?.worldUIController?.ShowGain(found.Transform.Position, CurrencyType.Shards, found.GetResourceShardsReward());
+        long shards = found.GetResourceShardsReward();
+        if (shards > 0)
+            SoundManager.instance?.PlayCollectShardsSFX();
+        WorldUIController? overlays = UIController.GetUIController()?.worldUIController;
+        overlays?.ShowCollected(found.Transform.Position);
+        overlays?.ShowGain(found.Transform.Position, CurrencyType.Shards, shards);
         SceneObject.Destroy(found.Object);
     }
 }
