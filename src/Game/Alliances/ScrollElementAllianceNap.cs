@@ -30,7 +30,7 @@ public sealed class ScrollElementAllianceNap : Component
             return;
         SpriteResourceUtils.SetAllianceEmblemSprite(pact.Icon, allianceImage);
         allianceName.Text = Label.Escape($"{pact.Name} [{pact.Tag}]");
-        pactTime.Text = LanguageContext.GetText(AddedTimeAgo, TimeUtils.GetTimeSince(pact.AddedTime));
+        pactTime.Text = AgeText.Exactly(pact.AddedTime, AddedTimeAgo);
         if (isElsewhere)
             region.Show(pact.RealmUid);
     }

@@ -14,7 +14,7 @@ public sealed class ScrollComponentBlockedPlayer : Component
         playerName.Text = Label.Escape(string.IsNullOrEmpty(blocked._TargetName)
             ? Player.GetDisplayName(blocked.Target)
             : Player.GetDisplayName(blocked._TargetName, blocked.Target)!);
-        blockedDate.Text = LanguageContext.GetText("time_ago", TimeUtils.GetTimeSince(blocked.BlockedTime));
+        blockedDate.Text = AgeText.Exactly(blocked.BlockedTime);
     }
 
     private void OnRemove() => this.Try(new PlayerUnblockTask(blockedPlayer.Target));

@@ -23,7 +23,7 @@ public sealed class BlockedListTests : IDisposable
         game.Show<BlockedListPanel>(PanelType.Popup);
 
         Assert.Equal([Label.Escape("Mira <b>"), "Player#8", "Player#9"], Rows().Select(row => game.Text(row + "/playerName")));
-        Assert.Equal(["3d 5h ago", "2m ago", "0m ago"], Rows().Select(row => game.Text(row + "/blockedDate")));
+        Assert.Equal(["3d 5h ago", "2m ago", "now"], Rows().Select(row => game.Text(row + "/blockedDate")));
         Assert.False(game.IsShown("nobodyBlockedNote"));
     }
 

@@ -10,7 +10,6 @@ internal readonly record struct Tagged(string Text)
 [LanguageKeys]
 internal static class InboxTexts
 {
-    private const string TimeAgo = "time_ago";
     private const string Support = "support_text";
     private const string OutpostKind = "outpost_text";
     private const string CityKind = "city_text";
@@ -21,11 +20,6 @@ internal static class InboxTexts
 
     public static string Sentence(string key, params IEnumerable<object?> words) =>
         LanguageContext.GetText(key, [.. words.Select(one => one is null or string ? Label.Escape((string?)one ?? "") : one)]);
-
-    /// <summary>"3h ago", or "now" in the first minute.</summary>
-    public static string Since(Notification record) => TimerManager.GetServerTimeSeconds() - record.SentTime < 60
-        ? LanguageContext.GetText(TextUtils.nowText)
-        : LanguageContext.GetText(TimeAgo, TimeUtils.GetTimeSince(record.SentTime));
 
     public static Tagged White(string? words) => new(TextUtils.ColorTag(Label.Escape(words ?? ""), TextUtils.mainHex));
 

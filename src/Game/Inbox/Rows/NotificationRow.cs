@@ -19,7 +19,7 @@ public abstract class NotificationRow : Component
     public void SetEntry(BaseNotification entry)
     {
         bool isNew = !entry.NotificationDisplayRead;
-        timeLabel.Text = InboxTexts.Since(entry.notification);
+        timeLabel.Text = AgeText.Exactly(entry.notification.SentTime);
         newIndicator.Object.SetActive(isNew);
         info.Bold = timeLabel.Bold = isNew;
         if (isNew)
