@@ -24,6 +24,9 @@ public sealed class AllianceCachePanel : Component
 
     public Cache Cache { get; private set; } = null!;
 
+    /// <summary>It cannot be opened any more.</summary>
+    public Signal RanOut { get; } = new();
+
     public void SetCache(Cache cache)
     {
         Cache = cache;
@@ -45,7 +48,13 @@ public sealed class AllianceCachePanel : Component
         else if (Cache.Duration == 0)
             expiresTimeText.Text = "-";
         else
-            countdown.Start(Cache.TimeRemaining, () => Cache.Duration, expiresTimeText, null, ShowExpiry);
+            countdown.Start(Cache.TimeRemaining, () => Cache.Duration, expiresTimeText, null, OnExpired);
+    }
+
+    private void OnExpired()
+    {
+        ShowExpiry();
+        RanOut.Raise();
     }
 
     private void OnCollectClick()

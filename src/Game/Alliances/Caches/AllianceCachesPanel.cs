@@ -29,8 +29,7 @@ public sealed class AllianceCachesPanel : WindowPanel
 
     public override bool BlockInput => true;
 
-    /// <summary>How many caches of all kinds wait to be opened.</summary>
-    private static int CollectableCount => Player.GetCurrentPlayer()?.caches.Where(one => !one.IsExpired()).Sum(one => one.Quantity) ?? 0;
+    private static int CollectableCount => Player.GetCurrentPlayer()?.GetClaimableCaches() ?? 0;
 
     private static int CollectableNow => Math.Min(SharedPlayerUtils.GetRandomRewardItemLimit(), CollectableCount);
 
@@ -67,7 +66,11 @@ public sealed class AllianceCachesPanel : WindowPanel
     private void Refresh()
     {
         rows.EmptyNote = noCachesNote;
-        rows.Fill(cacheScrollview, cacheTemplate, Sort(Player.GetCurrentPlayer()?.caches ?? []).ToArray(), (row, cache) => row.SetCache(cache));
+        rows.Fill(cacheScrollview, cacheTemplate, Sort(Player.GetCurrentPlayer()?.caches ?? []).ToArray(), (row, cache) =>
+        {
+            row.SetCache(cache);
+            row.RanOut.Add(UpdateDisplays);
+        });
         UpdateDisplays();
     }
 

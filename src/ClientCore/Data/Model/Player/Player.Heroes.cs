@@ -64,7 +64,8 @@ public partial class Player
 
     public List<Cache> GetCaches() => caches;
 
-    public int GetClaimableCaches() => caches.Count(one => !one.IsExpired());
+    /// <summary>How many caches of all kinds wait to be opened.</summary>
+    public int GetClaimableCaches() => caches.Where(one => !one.IsExpired()).Sum(one => one.Quantity);
 
     public PrivateLocation? GetPrivateLocation(int x, int y) => privateLocations?.Find(one => (one.X, one.Y) == (x, y));
 
