@@ -58,6 +58,28 @@ public sealed class ChatTests : IAsyncLifetime
     }
 
     [Fact]
+    public void Two_who_begin_to_write_at_the_same_moment_share_one_conversation()
+    {
+        other = new SecondGame(game.Server.Address);
+        other.Do("settle");
+        Player? partner = null;
+        Player.GetContainer(long.Parse(other.Do("uid")))!.Player.WhenKnown(one => partner = one);
+        game.Until(() => partner != null);
+        game.Click("unfoldButton");
+        game.Click("chatPanelExpanded/messagesButton");
+        MessageConversationPanel.BeginConversation(this, partner);
+        game.Until(() => game.IsShown("backToList"));
+
+        other.Do("write", $"{Player.GetCurrentPlayer()!.UniqueId} You first");
+        game.Until(() => Rows().SequenceEqual(["You first"]));
+        game.Click("chatField");
+        game.Type("No, you");
+        game.Press(KeyCode.Return);
+        game.Until(() => Rows().SequenceEqual(["You first", "No, you"]));
+        Assert.Equal(2, Assert.Single(Player.GetCurrentPlayer()!.conversations).messages.Count);
+    }
+
+    [Fact]
     public void Words_that_come_too_fast_are_not_lost()
     {
         game.Until(() => ChatManager.Get()?.RealmChannel?.IsPolled == true);

@@ -86,6 +86,19 @@ public sealed class ConversationListTests : IDisposable
         Assert.Equal("Friend 9", game.Text("conversationListPanel/playerNameText"));
     }
 
+    [Fact]
+    public void Who_was_blocked_while_the_chat_was_folded_up_cannot_be_written_to()
+    {
+        game.Click("conversationButton");
+        game.Step(3);
+        Assert.False(game.IsShown("blockedListElement"));
+        ChatUtils.Panel!.CollapseChatPanel();
+        game.Player.blockedPlayers.Add((BlockedPlayer)new BlockedPlayerMold { target = 7 });
+        ChatUtils.Panel!.ExpandChatPanel();
+        game.Step(3);
+        Assert.True(game.IsShown("blockedListElement"));
+    }
+
     /// <summary>One after the other, each once the last was answered.</summary>
     private List<string> SentInAll()
     {

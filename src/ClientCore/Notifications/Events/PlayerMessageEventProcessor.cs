@@ -22,7 +22,7 @@ public sealed class PlayerMessageEventProcessor : PlayerEventProcessor<NetworkMe
         long partnerUid = message.Sender == player.UniqueId ? message.Target : message.Sender;
         if (player.conversations.Find(one => one.Target == partnerUid) is { } known)
         {
-            known.messages.Add(message);
+            known.AddMessage(message);
             CorePlayerEvents.FireConversationEvent(new ConversationMessageEventArgs(message, known));
             return;
         }

@@ -121,7 +121,7 @@ public sealed class ChatInputPanel : Component
     /// <summary>With the first message a new conversation becomes one of the player's.</summary>
     private static void KeepConversation(Conversation conversation)
     {
-        if (Player.GetCurrentPlayer() is { } player && !player.conversations.Contains(conversation))
+        if (Player.GetCurrentPlayer() is { } player && !player.conversations.Exists(one => one.Target == conversation.Target))
             player.AddConversation(conversation);
     }
 }

@@ -27,11 +27,19 @@ public sealed class MessageConversationPanel : Component
             if (args.Player?.UniqueId == CurrentConversation?.Target)
                 ShowHeader();
         });
-        this.Listen(hub => hub.BlockEvent, (_, _) => ShowBlocked(Player.IsTargetBlocked(CurrentConversation?.Target ?? 0)));
+        this.Listen(hub => hub.BlockEvent, (_, _) => ShowBlocked());
+        this.WhenLanguageChanges(() =>
+        {
+            ShowHeader();
+            Refresh();
+        });
     }
 
     /// <summary>Null when none was opened yet.</summary>
     public Conversation? CurrentConversation => wrapper?.conversation;
+
+    /// <summary>Allies have the name that the alliance knows them by.</summary>
+    public string PartnerName { get; private set; } = "";
 
     private LineList<MessageWrapper> Lines => lines ??= new LineList<MessageWrapper>(
         this, scrollView, item => item.Message.Sender == Player.GetCurrentPlayer()?.UniqueId ? ownTemplate : otherTemplate);
@@ -48,13 +56,18 @@ public sealed class MessageConversationPanel : Component
             new ConversationWrapper(conversation, isNewConversation: known == null), initialMessage, ConversationPanelState.ConversationList));
     }
 
-    public void Init(ConversationWrapper opened, bool isTargetBlocked)
+    public void Init(ConversationWrapper opened)
     {
         wrapper = opened;
+        ShowPartner();
         Lines.Fill(opened.conversation.messages.Select(one => new MessageWrapper(one, opened.conversation)));
-        ShowHeader();
-        ShowBlocked(isTargetBlocked);
-        MarkRead();
+    }
+
+    /// <summary>Somebody has begun to write to the player, perhaps while the player was about to write to them.</summary>
+    public void AddIncomingConversation(Conversation conversation)
+    {
+        if (CurrentConversation is { } shown && shown != conversation && shown.Target == conversation.Target)
+            Init(new ConversationWrapper(conversation));
     }
 
     /// <summary>Shows the message if it belongs here.</summary>
@@ -72,7 +85,8 @@ public sealed class MessageConversationPanel : Component
 
     public void Refresh() => Lines.Refresh();
 
-    protected override void HandleEnabled() => MarkRead();
+    // A player is blocked, and read about, while the chat is folded up.
+    protected override void HandleEnabled() => ShowPartner();
 
     private static Conversation? Create(Player partner)
     {
@@ -89,12 +103,19 @@ public sealed class MessageConversationPanel : Component
             LogUtils.LogWarning("MarkConversationReadTask didn't execute");
     }
 
-    /// <summary>Allies have the name that the alliance knows them by, and one sees whether they are here.</summary>
+    private void ShowPartner()
+    {
+        ShowHeader();
+        ShowBlocked();
+        MarkRead();
+    }
+
+    /// <summary>Of allies one sees whether they are here.</summary>
     private void ShowHeader()
     {
         if (CurrentConversation is not { } conversation)
             return;
-        playerNameText.Text = Label.Escape(conversation.GetTargetName());
+        ShowName(conversation.GetTargetName());
         onlineText.Text = "";
         if (Player.GetCurrentPlayer() is not { } player || !player.HasAlliance())
             return;
@@ -102,13 +123,22 @@ public sealed class MessageConversationPanel : Component
         {
             if (IsDestroyed || CurrentConversation != conversation)
                 return;
-            playerNameText.Text = PlayerTexts.GetName(ally);
+            ShowName(ally.GetDisplayName() ?? PartnerName);
             onlineText.Text = LanguageContext.GetText(ally.Online ? Online : Offline);
             onlineText.Colour = ally.Online ? onlineColour : offlineColour;
         });
     }
 
-    private void ShowBlocked(bool isBlocked) => blockedListElement.Object.SetActive(isBlocked);
+    private void ShowName(string name)
+    {
+        if (name == PartnerName)
+            return;
+        PartnerName = name;
+        playerNameText.Text = Label.Escape(name);
+        Refresh();
+    }
+
+    private void ShowBlocked() => blockedListElement.Object.SetActive(Player.IsTargetBlocked(CurrentConversation?.Target ?? 0));
 
     private void OnBackClick() => MessageRoomPanel.FireConversationPanelStateEvent(
         this, new ConversationPanelStateEventArgs(ConversationPanelState.ConversationList, ConversationPanelState.Conversation));

@@ -42,7 +42,11 @@ public sealed class MessageRoomPanel : Component
         conversationListPanel.Refresh();
     }
 
-    public void AddIncomingConversation(Conversation conversation) => conversationListPanel.Refresh();
+    public void AddIncomingConversation(Conversation conversation)
+    {
+        conversationPanel.AddIncomingConversation(conversation);
+        conversationListPanel.Refresh();
+    }
 
     protected override void HandleEnabled()
     {
@@ -59,9 +63,9 @@ public sealed class MessageRoomPanel : Component
     private void OnStateChanged(object? sender, ConversationPanelStateEventArgs args)
     {
         PanelState = args.State;
-        if (args is ConversationPanelOpenConversationEventArgs { ConversationWrapper.conversation: { } conversation } opened)
+        if (args is ConversationPanelOpenConversationEventArgs { ConversationWrapper.conversation: not null } opened)
         {
-            conversationPanel.Init(opened.ConversationWrapper, Player.IsTargetBlocked(conversation.Target));
+            conversationPanel.Init(opened.ConversationWrapper);
             if (opened.InitialMessage is { } words)
                 ChatUtils.Panel?.chatPanelExpanded.chatInputPanel.Suggest(words);
         }

@@ -5,6 +5,8 @@ public sealed class ComponentMessageMessage : ComponentMessage, ILineRow<Message
 {
     private MessageWrapper shown = null!;
 
+    private MessageConversationPanel? Panel => Object.GetInParents<MessageConversationPanel>();
+
     float ILineRow<MessageWrapper>.Show(MessageWrapper item)
     {
         shown = item;
@@ -12,7 +14,7 @@ public sealed class ComponentMessageMessage : ComponentMessage, ILineRow<Message
         bool isOwn = item.Message.Sender == reader?.UniqueId;
         Conversation with = item.Conversation;
         ShowSender(item.Message, isOwn ? reader!.PlayerIcon : with.TargetIcon, with.TargetVipLevel, isOwn ? reader!.Admin : with.TargetAdmin);
-        titleText.Text = Label.Escape((isOwn ? reader!.GetDisplayName() : with.GetTargetName()) ?? "");
+        titleText.Text = Label.Escape((isOwn ? reader!.GetDisplayName() : Panel?.PartnerName) ?? "");
         contentText.Text = Label.Escape(item.DisplayOriginal
             ? item.Message.Content
             : item.Message.GetCorrectLanguageContent(reader?.UniqueId ?? 0, reader?.GetUserLanguage()));
@@ -23,6 +25,6 @@ public sealed class ComponentMessageMessage : ComponentMessage, ILineRow<Message
     private void OnTranslateClick()
     {
         shown.DisplayOriginal = !shown.DisplayOriginal;
-        Object.GetInParents<MessageConversationPanel>()?.Refresh();
+        Panel?.Refresh();
     }
 }
