@@ -92,6 +92,22 @@ public sealed class AllyHelpTests : IDisposable
     }
 
     [Fact]
+    public void What_one_ally_was_given_is_not_offered_to_the_next()
+    {
+        game.Player.Inventory.AddItem(Steel, 2, ignoreMax: true);
+        alliance.helpRequests.AddRange([Ask(1, "item", Steel, player: 8), Ask(2, "item", Steel, player: 9)]);
+        game.Show<AllianceAssistsPanel>();
+        game.Run(0.5f);
+        game.Click("sendButton[2]");
+        game.Run(0.5f);
+        game.Click("AllianceAssistAlliesPanel/maxButton");
+        game.Click("AllianceAssistAlliesPanel/SendButton");
+        game.Run(3);
+        Assert.Equal([2], Listed());
+        Assert.Equal(("You have: <color=#9AD5FE>0/5</color>", false), (game.Text("youHaveAmount"), game.Find("sendButton").Get<Button>()!.Interactable));
+    }
+
+    [Fact]
     public void Own_requests_tell_who_has_helped_until_they_are_complete()
     {
         AllianceHelpRequest items = Ask(2, "item", Steel, player: game.Player.UniqueId, limit: 20, helpers: [7]);
@@ -125,7 +141,7 @@ public sealed class AllyHelpTests : IDisposable
         Assert.Equal(["/alliance/load?fields[]=cache_xp"], game.Server.Sent);
         game.Server.Reply("""{"result": {"cache_xp": 2500}}""");
         game.Run(0.2f);
-        Assert.Equal(("Gold Cache x 3", "Collect 4"), (game.Text("cacheNameText"), game.Text("collectButtonText")));
+        Assert.Equal(("Gold Cache x 3", "Collect 4", "4"), (game.Text("cacheNameText"), game.Text("collectButtonText"), game.Text("AllianceCachesPanel/cacheBadge")));
 
         game.Click("AllianceCachePanel/collectButton");
         Assert.Throws<InvalidOperationException>(() => game.Click("AllianceCachePanel/collectButton"));
@@ -141,6 +157,21 @@ public sealed class AllyHelpTests : IDisposable
         // Those that are too old go with the first answer.
         Assert.Equal(["/player/dismiss_caches"], game.Server.Sent);
         Assert.Equal("silver_alliance_cache", Assert.Single(game.Player.caches).subtype);
+    }
+
+    [Fact]
+    public void A_cache_that_runs_out_before_the_players_eyes_is_not_counted_any_more()
+    {
+        Cache last = Share("silver_alliance_cache", game.Session.Now);
+        last.CreatedTime -= last.Duration - 2;
+        game.Player.caches.Add(last);
+        game.Show<AllianceCachesPanel>();
+        game.Run(0.5f);
+        Assert.Equal("Collect 1", game.Text("collectButtonText"));
+        game.Session.Wait(2);
+        game.Run(1.5f);
+        Assert.Equal("Collect 0", game.Text("collectButtonText"));
+        Assert.True(game.IsShown("dismissButton"));
     }
 
     [Fact]

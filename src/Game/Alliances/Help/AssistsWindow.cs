@@ -52,6 +52,10 @@ public abstract class AssistsWindow : WindowPanel
             case { EventType: AllianceEventType.MemberKicked or AllianceEventType.HelpResponseReceived or AllianceEventType.HelpAll }:
                 Array.ForEach(Rows, row => row.UpdateAssistProgress());
                 break;
+            case AllianceSingleHelpRequestEventArgs { EventType: AllianceEventType.HelpSingle } given:
+                // What was given to one ally is missing for the next. The answered row leaves by itself.
+                Array.ForEach(Array.FindAll(Rows, row => row.Assist != given.request), row => row.UpdateAssistProgress());
+                break;
             case AllianceNumberEventArgs { EventType: AllianceEventType.HelpRemove } gone:
                 GetAllianceAssistPanel(gone.number)?.ClearComponent();
                 break;

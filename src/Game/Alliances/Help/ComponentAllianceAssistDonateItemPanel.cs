@@ -28,7 +28,6 @@ public sealed class ComponentAllianceAssistDonateItemPanel : AbstractComponentAl
         assistInfoText.Text = $"{LanguageContext.GetText(ComponentRequest)}: {LanguageContextHelper.GetItemNameFromMold(assist.TargetSubtype)}";
         sourcePlayerNameText.Text = Label.Escape(Player.GetDisplayName(assist.PlayerName, assist.Player) ?? "");
         base.SetAssist(assist);
-        CheckDonateButton();
     }
 
     public override void UpdateAssistProgress()
@@ -36,6 +35,7 @@ public sealed class ComponentAllianceAssistDonateItemPanel : AbstractComponentAl
         ShowProgress(GetItemAssistTotal(), ItemLimit);
         ammountDonated.Text = Describe(DonatedUC, GetItemAssistTotal(), ItemLimit);
         youHaveAmount.Text = Describe(YouHave, Count, MaxDonateAmount);
+        CheckDonateButton();
         CheckRemove();
     }
 
