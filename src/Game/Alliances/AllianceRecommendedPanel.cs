@@ -76,7 +76,13 @@ public sealed class AllianceRecommendedPanel : WindowPanel
             return;
         var answer = new Answer();
         allianceList.Retry = () => DoAllianceSearch(text);
-        allianceList.Ask(new AllianceSearchTask(player.GetRealmUid(), text, answer), () => Fill(answer.Found));
+        allianceList.Ask(new AllianceSearchTask(player.GetRealmUid(), text, answer), () =>
+        {
+            // Whoever was not found is looked for again under nearly the same name.
+            if (answer.Found.Count > 0)
+                searchField.Text = "";
+            return Fill(answer.Found);
+        });
     }
 
     private void OnCreateAllianceClick()

@@ -29,6 +29,10 @@ public sealed class AllianceEventListener(Component owner) : SystemEventListener
     {
         switch (args)
         {
+            case { EventType: AllianceEventType.Create }:
+                // Whoever leads others wants a name of their own.
+                UIController.GetUIController()?.tutorialController?.tutorial22CharacterNamePanel?.Show();
+                break;
             case AllianceHelpRequestEventArgs { EventType: AllianceEventType.HelpRequested, request: not null } asked:
                 OnHelpRequested(asked, asked.request);
                 break;

@@ -48,6 +48,10 @@ public sealed class AllianceWindowTests : IDisposable
         Assert.Equal(["/alliance/search?realm_uid=1&alliance_name_tag_search=Ninth Watch"], game.Server.Sent);
         Answer("""{"results": []}""");
         Assert.True(game.IsShown("noneNote"));
+        Assert.Equal("Ninth Watch", field.Text);
+        game.Click("searchButton");
+        Answer("""{"results": [{"uid": 9, "name": "Ninth Watch", "_power": 5, "_members_count": 1, "max_members": 50}]}""");
+        Assert.Equal(("", "Ninth Watch 5 1/50"), (field.Text, Assert.Single(Listed())));
 
         // The same button closes what it has opened.
         AllianceRecommendedPanel.OnAllianceButtonClick();
@@ -121,6 +125,8 @@ public sealed class AllianceWindowTests : IDisposable
     public void An_alliance_is_founded_only_with_a_name_that_it_can_have()
     {
         game.Player.CurrencySet.SetCurrency("currency1", 999, RewardSource.Unknown);
+        (game.Player.UniqueId, game.Player.Name) = (12, "12");
+        game.Player.Inventory.AddItem(SharedItemDefines.PlayerRenameItem, 1, ignoreMax: true);
         game.Show<AllianceCreatePanel>();
         game.Click("createButton");
         Assert.Contains("more shards", game.Text("costHint"), StringComparison.Ordinal);
@@ -154,6 +160,11 @@ public sealed class AllianceWindowTests : IDisposable
         game.Click("createButton");
         Answer("""{"uid": 5, "channel_uid": 6}""");
         Assert.Equal("Salt Way [SRD1]", game.Text("allianceName"));
+
+        // Those who still have their first name are asked for a better one, once they have looked around.
+        ActivityManager.Close(false);
+        game.Run(1);
+        Assert.True(game.IsShown("TutorialCharacterNamePanel"));
     }
 
     [Fact]

@@ -34,15 +34,15 @@ public sealed class ComponentPanelCollapsedChatMessage : Component, ILineRow<IMe
             return TextUtils.ColorTag(LanguageContext.GetText(Blocked), ColorDefines.MinorOrDisabledHex);
         if (line.Display == ChatDisplayType.System)
             return SystemStory.Read(line.Content) is { } story ? TextUtils.ColorTag(story.ShortText, story.IsAlarm ? "#eb4e1d" : "#6fe29a") : "";
+        string mark = line.Admin ? $"<b>{TextUtils.ColorTag("[Game Admin]", "#1CFFFF")}</b> " : "";
         // Only the game's team may write tags.
         if (line.Display == ChatDisplayType.Admin)
-            return $"<b>{TextUtils.ColorTag(LanguageContext.GetText(AdminName), TextUtils.successHex)}</b>: {line.Content}";
+            return $"{mark}<b>{TextUtils.ColorTag(LanguageContext.GetText(AdminName), TextUtils.successHex)}</b>: {line.Content}";
 
         ChatRoomType room = ChatManager.GetActiveRoom();
         string name = Player.GetDisplayName(line.SenderName) ?? "";
         if (ChatTexts.GetExtension(line, room) is { Length: > 0 } extension)
             name += $" [{extension}]";
-        string mark = line.Admin ? $"<b>{TextUtils.ColorTag("[Game Admin]", "#1CFFFF")}</b> " : "";
         return $"{mark}{Name(Label.Escape(name), room, line.Sender == reader?.UniqueId)}: {said}";
     }
 
