@@ -72,4 +72,43 @@ public sealed class HeroActionTests
         Assert.False(game.IsShown("releaseButton"));
         game.AssertInStep();
     }
+
+    /// <summary>For shards, or by the time that passes while the player still thinks about it.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task A_fallen_hero_comes_back(bool isPaidFor)
+    {
+        await using RunningGame game = await RunningGame.StartSamplePlayerAsync();
+        game.Prepare(player =>
+        {
+            Hero fallen = player.GetHero()!;
+            player.GetHome()!.GetPrimaryHeroStructure()!.RemoveHero(fallen);
+            player.GetHome()!.AddDeadHero(fallen);
+            if (!isPaidFor)
+                fallen.ReturnTime = TimerManager.GetServerTimeSeconds() + 30;
+        });
+        game.Run(1);
+        game.Click("heroButton");
+        game.Run(0.5f);
+        game.Click("revivalTimeBoostButton");
+        game.Run(0.5f);
+        if (isPaidFor)
+        {
+            game.Click("instantReviveShardButton");
+            game.Run(0.5f);
+        }
+        else
+        {
+            NotificationBox.Show("", "", NotificationBoxStyle.Attention);
+            game.Wait(40);
+            ActivityManager.Back(false);
+            game.Run(0.5f);
+        }
+
+        Assert.False(game.IsShown("HeroRevivePanel"));
+        Assert.True(game.IsShown("facilityContainer"));
+        game.AssertInStep();
+        Assert.Empty(game.Errors);
+    }
 }
