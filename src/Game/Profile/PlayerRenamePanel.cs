@@ -96,7 +96,7 @@ public sealed class PlayerRenamePanel : WindowPanel
     private void RenameSuccess()
     {
         playerNameInput.ResetField();
-        ActivityManager.Back();
+        CloseAlone();
         SoundManager.instance?.PlayItemUsePressSFX();
     }
 

@@ -116,9 +116,9 @@ public sealed class AllianceRenamePanel : AllianceSettingPanel
             OnUseRenameButton();
     }
 
-    private static void RenameSuccess()
+    private void RenameSuccess()
     {
-        ActivityManager.Back();
+        CloseAlone();
         SoundManager.instance?.PlayItemUsePressSFX();
     }
 
