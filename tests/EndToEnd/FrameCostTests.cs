@@ -48,8 +48,8 @@ public sealed class FrameCostTests
     }
 
     /// <summary>
-    /// The most that the frames of two seconds draw, the time that half of them take, and what they allocate. Single frames do not count
-    /// there: the server's messages come by the real clock.
+    /// The most that the frames of two seconds draw, the time that half of them take, and what nine in ten allocate: the server's messages
+    /// come by the real clock, several a second while the game has only just begun.
     /// </summary>
     private static FrameStats Measure(RunningGame game)
     {
@@ -61,7 +61,7 @@ public sealed class FrameCostTests
         }
         return frames.OrderBy(one => one.Milliseconds).ElementAt(frames.Count / 2) with
         {
-            AllocatedBytes = frames.Select(one => one.AllocatedBytes).Order().ElementAt(frames.Count - 5),
+            AllocatedBytes = frames.Select(one => one.AllocatedBytes).Order().ElementAt(frames.Count * 9 / 10),
             FrameCalls = frames.Max(one => one.FrameCalls),
             Draws = frames.Max(one => one.Draws),
         };
