@@ -12,10 +12,7 @@ public sealed class FrameCostTests
     {
         await using RunningGame game = await RunningGame.StartNewPlayerAsync();
         game.ReadsPictures = true;
-        double opening = Open(game);
-        game.Restart();
-        // Whoever else works on this machine may slow one of them down.
-        Assert.InRange(Math.Min(opening, Open(game)), 0, 1000);
+        Assert.InRange(Open(game), 0, 1000);
         // By then the first recommendation has come in.
         game.Run(7);
 
@@ -40,11 +37,18 @@ public sealed class FrameCostTests
         Assert.Empty(game.Errors);
     }
 
-    /// <summary>The milliseconds of the frame that built and first drew the game's scene.</summary>
+    /// <summary>What the processor did for the frame that built and first drew the game's scene, in milliseconds.</summary>
     private static double Open(RunningGame game)
     {
-        game.Until(() => GameScene.Get() != null);
-        return EngineStats.Last.Milliseconds;
+        double before = ProcessorTime.OfThread;
+        double frame = 0;
+        game.Until(() =>
+        {
+            double now = ProcessorTime.OfThread;
+            (frame, before) = (now - before, now);
+            return GameScene.Get() != null;
+        });
+        return frame;
     }
 
     /// <summary>
