@@ -3,8 +3,14 @@ using BenchmarkDotNet.Attributes;
 
 namespace Solvane.ClientCore.Bench;
 
-/// <summary>Reads the game's design data into templates, beside merely walking their JSON. The budget is 3 times that.</summary>
+/// <summary>
+/// Reads the game's design data into templates, beside merely walking their JSON. The budget is 3 times that. A game reads them once, so
+/// none pays here for clearing away what the ones before it had read.
+/// </summary>
 [MemoryDiagnoser]
+[InvocationCount(3, 1)]
+[WarmupCount(50)]
+[IterationCount(100)]
 public class MoldsFileBench
 {
     private readonly MoldManager molds = MoldManagerInit.Init();

@@ -90,7 +90,7 @@ internal sealed class MoldIndex(MoldText text, Predicate<string> isType)
             int length = start > from ? utf8.AsSpan(start, brace - start).IndexOf((byte)'"') : -1;
             if (length < 0)
                 return null;
-            string name = Encoding.UTF8.GetString(utf8, start, length);
+            string name = JsonNames.GetShared(utf8.AsSpan(start, length));
             ReadOnlySpan<byte> value = utf8.AsSpan(start + length + 1, brace - start - length - 1).TrimStart(": \t\r\n"u8);
             if (value.IsEmpty)
                 return name;

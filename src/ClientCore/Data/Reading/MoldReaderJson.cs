@@ -89,7 +89,7 @@ public sealed class MoldReaderJson : IMoldReader
     private JsonGameMold Create(int typeId, string subtype, int place)
     {
         JsonGameMold template = registry!.GetStaticMoldManager().GetMoldCreator(typeId)!.CreateMold();
-        (template.subtype, template.isMold, template.place) = (string.Intern(subtype), true, place);
+        (template.subtype, template.isMold, template.place) = (subtype, true, place);
         return template;
     }
 
