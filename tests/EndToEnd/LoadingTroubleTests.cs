@@ -53,6 +53,21 @@ public sealed class LoadingTroubleTests
         Assert.Empty(game.Notices);
     }
 
+    [Fact]
+    public async Task Who_waits_long_for_the_city_finds_what_it_has_made_meanwhile()
+    {
+        await using RunningGame game = await RunningGame.StartSamplePlayerAsync();
+        game.Server.Switches.RepliesToLose = 1;
+        game.Restart(seconds: 45);
+        game.Until(() => game.Server.Switches.RepliesToLose == 0, frame: 0.001f);
+        game.Wait(35);
+        game.EnterCity();
+
+        game.Sleep(118);
+        game.EnterCity();
+        Assert.Empty(game.Notices);
+    }
+
     /// <summary>The game opens when both the loading and the splash are over, and much can happen between the two.</summary>
     [Fact]
     public async Task Who_is_sent_away_during_the_splash_reads_why_and_starts_as_if_for_the_first_time()

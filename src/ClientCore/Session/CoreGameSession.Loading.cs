@@ -39,7 +39,7 @@ public abstract partial class CoreGameSession
             realmController.GetRealmCache(realm.UniqueId, autoRequestRealm: false).SetRealm(realm);
 
         newPlayer.Controller = CreatePlayerController();
-        resourceProducer!.Start();
+        resourceProducer!.Start(playerLoadTime);
         chatManager?.Init();
         if (newPlayer.NetworkAlliance is { } alliance)
             allianceSystemCache.AddAlliance(alliance);
@@ -94,9 +94,9 @@ public abstract partial class CoreGameSession
         if (IsDisposed)
             return;
         LoadingStateData state = loaded.state;
+        (playerLoadTime, pvpDisabledTime) = (state.PlayerRequestTime, state.VersionResponse!.pvp_disabled);
         SetServerConfig(state.Config);
         SetPlayer(state.Player!);
-        (playerLoadTime, pvpDisabledTime) = (state.PlayerRequestTime, state.VersionResponse!.pvp_disabled);
 
         GameSceneManager scenes = gameManager.GetSceneManager();
         if (scenes.GetLoadedScene(SceneState.Game) is { } scene)

@@ -3,16 +3,32 @@ namespace Solvane.ClientCore.Rules;
 /// <summary>Runs the economy between the server's updates: once a minute, when the server's own minute begins.</summary>
 public sealed class ResourceProducer : IDisposable
 {
+    /// <summary>The device's timers and the server's clock do not agree to the second.</summary>
+    private const long Leeway = 2;
+
     private static readonly TimeSpan period = TimeSpan.FromMinutes(1);
 
     private readonly List<IResourceGenerator> generators = [];
     private System.Threading.ITimer? timer;
 
+    /// <summary>The last of the server's minutes that the player's state holds.</summary>
+    private long lastMinute;
+
     /// <summary>A minute has been produced; the producer is the sender.</summary>
     public EventSlot<EventArgs?> ResourceProductionEvent { get; } = new();
 
-    public void Start() => timer ??= TimerManager.Clock.CreateTimer(
-        _ => GenerateResources(), null, TimeSpan.FromSeconds(TimeUtils.GetResourceTickOffset()), period);
+    /// <summary>Begins, with what the player has missed on the way here.</summary>
+    /// <param name="stateTime">The server second in which the player's state was true; below 1 when nobody has told.</param>
+    public void Start(long stateTime = 0)
+    {
+        if (timer != null)
+            return;
+        long now = TimerManager.GetServerTimeSeconds();
+        lastMinute = (stateTime < 1 ? now : stateTime) / CommonTimeUtils.SecondsPerMinute;
+        timer = TimerManager.Clock.CreateTimer(_ => GenerateResources(), null, TimeSpan.FromSeconds(TimeUtils.GetResourceTickOffset()), period);
+        if (now / CommonTimeUtils.SecondsPerMinute > lastMinute)
+            GenerateResources();
+    }
 
     /// <summary>Generators run in the order in which they came, each once.</summary>
     public void AddGenerator(IResourceGenerator generator)
@@ -37,7 +53,14 @@ public sealed class ResourceProducer : IDisposable
     {
         // What ends with the minute, such as a training, has its part in it already, as on the server.
         TimerManager.Instance()?.EndWhatIsDue();
-        MessageQueue.InvokeAction(GenerateMinute);
+        MessageQueue.InvokeAction(GenerateDueMinutes);
         ResourceProductionEvent.Post(this, null);
     });
+
+    /// <summary>More than one after the computer has slept, and none when the state that was loaded has the minute already.</summary>
+    private void GenerateDueMinutes()
+    {
+        for (long minute = (TimerManager.GetServerTimeSeconds() + Leeway) / CommonTimeUtils.SecondsPerMinute; lastMinute < minute; lastMinute++)
+            GenerateMinute();
+    }
 }
