@@ -39,7 +39,6 @@ public abstract partial class CoreGameSession
             realmController.GetRealmCache(realm.UniqueId, autoRequestRealm: false).SetRealm(realm);
 
         newPlayer.Controller = CreatePlayerController();
-        resourceProducer!.Start(playerLoadTime);
         chatManager?.Init();
         if (newPlayer.NetworkAlliance is { } alliance)
             allianceSystemCache.AddAlliance(alliance);
@@ -66,6 +65,8 @@ public abstract partial class CoreGameSession
         }
 
         isPlayerInitialised = true;
+        // Only now all that minutes change is in its place.
+        resourceProducer!.Start(playerLoadTime);
         PlayerInitEvent.Post(this, null);
         playerSceneReady.Set(player!);
     }
