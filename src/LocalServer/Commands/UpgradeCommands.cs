@@ -14,11 +14,11 @@ public class StructureUpgrade : PlayerCommand
         return Do(new UpgradeStructureTask(structure, IsInstant, ActionLocation.Structure, call.Parameters.Flag(WireWords.SkipTime), -1));
     }
 
-    /// <summary>A client that believes in another level has had this upgrade already, or has missed one.</summary>
+    /// <summary>A client that believes in another level has missed what an ally has paid for, and loads anew.</summary>
     internal static void CheckLevel(CommandCall call, int level)
     {
         if (call.Parameters.Int(WireWords.CurrentLevel, level) != level)
-            throw new RefusedException(Error.ControlFailure, $"The level is {level}.");
+            throw new RefusedException(Error.Sync, $"The level is {level}.");
     }
 }
 
