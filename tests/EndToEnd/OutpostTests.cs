@@ -1,5 +1,8 @@
 using Solvane.Game.Realms;
 using Solvane.Game.WorldMap;
+using Solvane.LocalServer.Protocol;
+using Solvane.LocalServer.Storage;
+using Solvane.LocalServer.World;
 
 namespace Solvane.Tests.EndToEnd;
 
@@ -87,6 +90,50 @@ public sealed class OutpostTests : IAsyncLifetime
         long before = Player.CurrencySet.Quantity(CurrencyType.Neutronium);
         game.Do(new CollectResourcesTask(core));
         Assert.InRange(Player.CurrencySet.Quantity(CurrencyType.Neutronium) - before, 30, 60);
+    }
+
+    [Fact]
+    public void The_outpost_of_an_ally_rises_for_whoever_pays()
+    {
+        (int x, int y) = FoundForAlly();
+        HudStateManager.Get()!.ShowWorld();
+        game.Until(() => WorldMapController.Get()?.IsActive == true);
+        game.Run(0.5f);
+        WorldMapController.Get()!.SnapToTile(x, y);
+        var place = new WorldTarget(Player.GetRealmUid(), new RealmVector(x, y), March: null);
+        game.Until(() => place.City != null);
+        WorldActions.Run(WorldActionType.Outpost, place);
+        game.Until(() => game.IsShown("ViewOutpost"));
+        Assert.Equal("Level 1 / 5", game.Text("ViewOutpost/outpostLevel"));
+
+        Click("ViewOutpost/upgradeButton", "UpgradeOutpost/upgradeButton");
+
+        game.Until(() => game.Text("ViewOutpost/outpostLevel") == "Level 2 / 5");
+        game.Until(() => place.City!.city.GetLevel() == 2);
+        game.AssertInStep();
+        Assert.Empty(game.Errors);
+    }
+
+    /// <summary>Lets a neighbour of the player's alliance found an outpost, and tells where.</summary>
+    private (int X, int Y) FoundForAlly()
+    {
+        (long alliance, long ally) = (Player.GetAllianceUid(), 0);
+        (int X, int Y) tile = default;
+        game.Server.Change(store =>
+        {
+            ally = AllianceRegister.FindNeighbours(store, alliance).First();
+            return game.Server.World.Visit(store, ally, one =>
+            {
+                City home = one.GetHome()!;
+                tile = game.Server.World.OpenMap(store).FindFree(one.GetRealmUid(), home.X, home.Y, room: 1)!.Value;
+                one.Inventory.AddItem("mobile_outpost_vehicle", 1, ignoreMax: true);
+                one.research.Add(new Research(MoldManager.Get()!.FindMold<ResearchMold>("operationsunlockoutpostdepot1")!) { Level = 1 });
+                Assert.True(AlliedMarch.Plan(store, one, AlliedMarch.Muster(one, tile.X, tile.Y, MarchIntent.Build, 50), seconds: 0));
+                return ServerReply.Success();
+            });
+        });
+        game.Until(() => game.Server.Change(store => store.Places.In(Realms.Home, TileBox.Around(tile.X, tile.Y, 0)).Exists(one => one.Owner == ally)), frame: 10);
+        return tile;
     }
 
     /// <summary>A tile near the home where the map offers to build.</summary>
