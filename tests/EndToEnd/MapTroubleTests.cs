@@ -109,6 +109,17 @@ public sealed class MapTroubleTests : IAsyncLifetime
     }
 
     [Fact]
+    public void Nothing_offers_to_call_back_the_chosen_march_when_it_is_on_its_way_home()
+    {
+        March march = game.March(MarchIntent.Gather, FindNearest(place => place.IsResourceTile()), units: 10);
+        WorldMapController.Get()!.SnapToMarch(march);
+        game.Until(() => Offered().Contains(WorldActionType.Recall));
+        game.Run(new RecallMarchTask(march, ActionLocation.March));
+        game.Until(() => !Offered().Contains(WorldActionType.Recall));
+        Assert.Contains(WorldActionType.Boost, Offered());
+    }
+
+    [Fact]
     public void An_attack_that_begins_closes_the_window_that_would_call_it_back()
     {
         March march = game.March(MarchIntent.AttackNpc, FindNearest(place => place.IsUnitTile()), units: 10);

@@ -73,7 +73,11 @@ public sealed class HomeEventListener(Component owner) : SystemEventListener(own
     private void OnCityEvent(object? sender, CityEventArgs args)
     {
         if (args.EventType == CityEventType.DestroyedHome)
+        {
+            // It begins anew, and can fall again.
+            isCritical = false;
             TellTeleport();
+        }
         else if (args.EventType == CityEventType.Healed && !args.City.IsOutpost() && GetHealth() > CriticalHealth)
             isCritical = false;
     }

@@ -33,6 +33,13 @@ public sealed partial class WorldMapController
         return false;
     }
 
+    /// <summary>Fetches a realm again whose map the server has contradicted: it shows what is no longer there.</summary>
+    public static void FetchAnew(long realmUid)
+    {
+        RealmCache.Get(realmUid)?.Expire(clearCache: false);
+        Get()?.TriggerWorldUpdate();
+    }
+
     public override void UpdateWorldFromCamera()
     {
         UpdateCameraBounds();

@@ -37,8 +37,10 @@ public sealed class DeploymentTests : IDisposable
         Send(MarchIntent.Gather, MarchStage.Returning, 4);
         Show();
         Assert.True(Game.IsShown("ComponentPanelDeployment"));
+        Assert.Contains("1 / ", Game.Text("activeDeploymentsLabel"), StringComparison.Ordinal);
         Game.Wait(4);
         Assert.False(Game.IsShown("ComponentPanelDeployment"));
+        Assert.Contains("0 / ", Game.Text("activeDeploymentsLabel"), StringComparison.Ordinal);
         Assert.True(Game.IsShown("noMarchesNote"));
     }
 

@@ -18,8 +18,9 @@ public static partial class SharedMarchUtils
         SharedCarrierUtils.IsCarrierAvailable(player, one) && IsCarrierUnlocked(player, one.Id));
 
     /// <summary>The marches that count toward the maximum.</summary>
-    public static int GetActiveMarches(Player player) =>
-        player.marches.Count(one => SharedCarrierDefines.CarriersOptional || one.HasCarrier());
+    public static int GetActiveMarches(Player player) => player.marches.Count(IsActive);
+
+    public static bool IsActive(March march) => SharedCarrierDefines.CarriersOptional || march.HasCarrier();
 
     public static int GetAllMarches(Player player) => player.marches.Count;
 

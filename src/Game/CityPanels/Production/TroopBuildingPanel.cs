@@ -38,6 +38,9 @@ public sealed class TroopBuildingPanel : WindowPanel
     public TroopBuildingPanel()
     {
         this.Listen(hub => hub.UnitProductionEvent, (_, _) => SetupPanel());
+        // What was missing may be finished while the player looks.
+        this.Listen(hub => hub.StructureEvent, (_, _) => SetupPanel());
+        this.Listen(hub => hub.ResearchEvent, (_, _) => SetupPanel());
         this.Listen(() => Player.GetCurrentPlayer()?.CurrencySet.CurrencyChanged, (_, _) => ShowAmount());
         this.TellTutorials();
     }
@@ -89,7 +92,7 @@ public sealed class TroopBuildingPanel : WindowPanel
         int room = GetRoom(city, queue);
         string? obstacle = !isMadeHere ? GetText("specialists_made_elsewhere")
             : missing != null ? UnitNeeds.Describe(missing)
-            : room < 1 ? GetText("maximum_defenses_built")
+            : room < 1 && queue.IsEmpty() ? GetText("maximum_defenses_built")
             : null;
         padlock.Object.SetActive(missing != null || !isMadeHere);
         obstaclePanel.Object.SetActive(obstacle != null);

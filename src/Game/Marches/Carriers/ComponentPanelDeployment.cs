@@ -60,8 +60,7 @@ public sealed class ComponentPanelDeployment : Component
 
     private void HandleTimer()
     {
-        bool isHome = march.Stage == MarchStage.Returning && march.IsStageComplete();
-        if (isHome || Player.GetCurrentPlayer()?.GetMarch(march.Id) == null)
+        if (DeploymentPanel.IsHome(march) || Player.GetCurrentPlayer()?.GetMarch(march.Id) == null)
             parentPanel.RemoveItemFromList(march);
         else
             Refresh();

@@ -33,7 +33,8 @@ public sealed class DeploymentPanel : WindowPanel
         if (Player.GetCurrentPlayer() is not { } player)
             return;
         scrollElements.EmptyNote = noMarchesNote.Object;
-        scrollElements.Fill(scrollView, rowTemplate, player.marches.OrderByDescending(march => march.HasCarrier()), (row, march) => row.Init(march, this));
+        IEnumerable<March> marches = player.marches.Where(march => !IsHome(march)).OrderByDescending(march => march.HasCarrier());
+        scrollElements.Fill(scrollView, rowTemplate, marches, (row, march) => row.Init(march, this));
         moreCarriersInfo.Object.SetActive(SharedMarchUtils.GetMarchMaximum(player) < SharedMarchUtils.GetMaxObtainableCarriers(player));
         airstripButton.Object.SetActive(player.GetHome()?.HasStructure(StructureTypeConverter.Get(StructureType.Airstrip)) == true);
         UpdateActiveDeploymentsLabel();
@@ -50,7 +51,14 @@ public sealed class DeploymentPanel : WindowPanel
             Open();
     }
 
-    public void RemoveItemFromList(March march) => scrollElements.Remove(march);
+    public void RemoveItemFromList(March march)
+    {
+        scrollElements.Remove(march);
+        UpdateActiveDeploymentsLabel();
+    }
+
+    /// <summary>The server's word that its troops are in the city again may still be on its way.</summary>
+    internal static bool IsHome(March march) => march.Stage == MarchStage.Returning && march.IsStageComplete();
 
     protected override void HandleEnabled() => Init();
 
@@ -58,7 +66,8 @@ public sealed class DeploymentPanel : WindowPanel
     {
         if (Player.GetCurrentPlayer() is not { } player)
             return;
-        string count = $"{SharedMarchUtils.GetActiveMarches(player)} / {SharedMarchUtils.GetMarchMaximum(player)}";
+        int active = player.marches.Count(march => SharedMarchUtils.IsActive(march) && !IsHome(march));
+        string count = $"{active} / {SharedMarchUtils.GetMarchMaximum(player)}";
         activeDeploymentsLabel.Text = $"{GetText(YouCurrentlyHaveText)} <color=#9AD5FE><b>{count}</b></color> {GetText(DropshipsDeployedText)}";
     }
 

@@ -30,12 +30,6 @@ public sealed class DeploymentTroopInformationPanel : WindowPanel, IWorldTargetP
         heroPanel.Object.SetActive(false);
     }
 
-    public void SetTarget(WorldTarget target)
-    {
-        if (target.March is { } chosen)
-            Init(chosen);
-    }
-
     private void Show(IEnumerable<Unit> units, long count, long load, long power)
     {
         troopsLabel.Text = TextUtils.DisplayShortenedValue(count);

@@ -85,11 +85,17 @@ public sealed class MarchConfirmContentPanel : SolvaneContentPanel
     {
         var task = new MarchTask(stagingMarch, ActionLocation.March);
         task.OnMarchCreated += OnMarchCreated;
-        if (request.Run(task, deployButton, deploySpinner, () => ActivityManager.Close(true), _ => ShowWaiting(false)))
+        if (request.Run(task, deployButton, deploySpinner, () => ActivityManager.Close(true), OnRefused))
             ShowWaiting(true);
         else if (!request.IsPending && SharedMarchValidationUtils.ValidateStagingMarch(stagingMarch!) is not MarchValidationResult.Success and var result)
             Notices.Error(InvalidMarch, ErrorDescriptions.Instance.GetClient(result) ?? reasons.Text(result));
         StoredSettings.SnapToDeployedMarch.Value = snapToggle.IsOn ? 1 : 0;
+    }
+
+    private void OnRefused(Error error)
+    {
+        ShowWaiting(false);
+        WorldMapController.FetchAnew(stagingMarch!.RealmUid);
     }
 
     /// <summary>Until the server has answered, the player stays here.</summary>

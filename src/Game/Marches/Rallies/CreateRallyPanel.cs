@@ -132,6 +132,7 @@ public sealed class CreateRallyPanel : WindowPanel, IWorldTargetPanel
     private void OnFailure(Error error)
     {
         SetupButtons();
+        WorldMapController.FetchAnew(Player.GetCurrentPlayer()!.GetRealmUid());
         if (ErrorDescriptions.Instance.Get(error) is { } reason)
             NotificationBox.Show(GetText(Title), reason, NotificationBoxStyle.Error);
     }

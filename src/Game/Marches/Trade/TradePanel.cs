@@ -15,10 +15,25 @@ public sealed class TradePanel : WindowPanel
     [Wired] private GlobalNetworkSelectResourcesPanel selectResourcesPanel = null!;
     [Wired] private Button allianceButton = null!;
 
+    public TradePanel()
+    {
+        this.Listen(hub => hub.AllianceEvent, (_, args) => BeginIf(args.EventType is AllianceEventType.Leave or AllianceEventType.Kicked));
+        // A dropship has come home for which the player was waiting.
+        this.Listen(hub => hub.MarchEvent, (_, _) => BeginIf(noDropshipsPanel.Object.ActiveSelf));
+    }
+
     public override bool BlockInput => true;
 
     /// <summary>Each time it is opened, the player begins anew.</summary>
-    protected override void HandleEnabled()
+    protected override void HandleEnabled() => Begin();
+
+    private void BeginIf(bool hasChanged)
+    {
+        if (hasChanged)
+            Begin();
+    }
+
+    private void Begin()
     {
         Player? player = Player.GetCurrentPlayer();
         bool hasAlliance = player?.HasAlliance() == true;

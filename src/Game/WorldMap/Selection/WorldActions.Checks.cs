@@ -216,12 +216,8 @@ public static partial class WorldActions
         }
 
         var task = new LaunchNukeTask(silo.GetLocation(), target.Position.x, target.Position.y);
-        // What the map has shown as hit is fetched anew when it was not.
-        task.RequestFailedEvent.Add((_, _) =>
-        {
-            target.Cache?.Expire(clearCache: false);
-            WorldMapController.Get()?.TriggerWorldUpdate();
-        });
+        // The map has shown as hit what was not.
+        task.RequestFailedEvent.Add((_, _) => WorldMapController.FetchAnew(target.RealmUid));
         SoundManager.instance?.PlayMissileLaunchDetectedVoiceFX();
         if (WorldSelectionController.GetWorldSelectionPanel()?.Try(task) == true)
             WorldMapController.Get()?.NukeTarget(target.Position.x, target.Position.y);

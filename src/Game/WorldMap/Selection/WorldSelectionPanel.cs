@@ -59,10 +59,16 @@ public sealed class WorldSelectionPanel : Component
 
     protected override void HandleEnabled() => UpdateUI();
 
+    /// <summary>What flies is where it is, and not where it goes to, until it has arrived.</summary>
     private void OnMarchEvent(March march)
     {
-        if (target != null && (march.DestinationX, march.DestinationY) == (target.Position.x, target.Position.y)
-            && march.Stage is MarchStage.Returning or MarchStage.Interacting)
+        if (target == null || march.Stage is not (MarchStage.Returning or MarchStage.Interacting))
+            return;
+        var goal = new RealmVector(march.DestinationX, march.DestinationY);
+        bool isChosen = march == target.March;
+        if (isChosen && march.Stage == MarchStage.Interacting)
+            target = target with { Position = goal };
+        if (isChosen || (goal.x, goal.y) == (target.Position.x, target.Position.y))
             UpdateUI();
     }
 }

@@ -1,0 +1,133 @@
+using Solvane.Game.Marches;
+using Solvane.Game.WorldMap;
+using Solvane.LocalServer.Protocol;
+
+namespace Solvane.Tests.EndToEnd;
+
+/// <summary>What leaves the city for others or for hours: goods, reinforcements and the drone, from their windows to the server and back.</summary>
+public sealed class AwayFromHomeTests : IAsyncLifetime
+{
+    private const string Food = "currency4";
+
+    private RunningGame game = null!;
+
+    private static Player Player => Player.GetCurrentPlayer()!;
+
+    private static City Home => Player.GetHome()!;
+
+    public async Task InitializeAsync()
+    {
+        game = await RunningGame.StartSamplePlayerAsync();
+        game.EnterCity();
+    }
+
+    public async Task DisposeAsync() => await game.DisposeAsync();
+
+    [Fact]
+    public void Goods_reach_an_ally()
+    {
+        ActivityManager.NewActivity(UIController.Window<TradePanel>()!, false);
+        Click("ScrollElementAllianceMemberTrade", "nextButton");
+        game.Until(() => game.IsShown("continueButton"));
+        List<MarchTradeSelectionPanel> rows = [];
+        Engine.Scenes.Active.FindAll(rows);
+        MarchTradeSelectionPanel food = rows.First(row => row.CurrencySubtype == Food);
+        long before = Player.CurrencySet.Quantity(Food);
+        food.SetAmount(1000);
+        food.OnSliderModified();
+        Click("continueButton", "assignButton", "MarchConfirmContentPanel/deployButton");
+        game.Until(() => Player.marches.Count == 1);
+        Assert.InRange(before - Player.CurrencySet.Quantity(Food), 1000, 1400);
+        game.Until(() => Player.marches.Count == 0, frame: 1);
+        Assert.Contains(Player.notifications, one => one["source"] == "interact_delivery");
+        game.AssertInStep();
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void Troops_stay_with_an_ally_until_they_are_called_back()
+    {
+        City ally = InviteAlly();
+        long troops = Home.GetTotalUnitCount();
+        WorldActions.Run(WorldActionType.Reinforce, new WorldTarget(Player.GetRealmUid(), new RealmVector(ally.X, ally.Y), March: null));
+        Click("selectButton", "assignButton", "fillButton", "MarchDeployContentPanel/deployButton", "MarchConfirmContentPanel/deployButton");
+        game.Until(() => Player.marches.Count == 1);
+        game.Until(() => Player.stationedUnits.Count > 0, frame: 1);
+
+        Open<SecurityStationPanel>(StructureType.SecurityStation);
+        Click("donatedTroopsButton", "recallButton");
+        game.Until(() => Player.stationedUnits.Count == 0);
+        game.Until(() => Player.marches.Count == 0 && Home.GetTotalUnitCount() == troops, frame: 1);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void Troops_of_an_ally_are_sent_home_again()
+    {
+        // Two have sent some already.
+        Structure station = Open<SecurityStationPanel>(StructureType.SecurityStation);
+        long[] owners = [.. station.units.Select(one => one.Owner).Distinct()];
+        Assert.Equal(2, owners.Length);
+        Click("dismissButton");
+        game.Until(() => station.units.TrueForAll(one => one.Owner == owners[1]));
+        game.Until(() => !game.IsShown("dismissButton[2]"));
+        Assert.NotEmpty(station.units);
+        game.AssertInStep();
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void The_drone_flies_brings_something_and_rests()
+    {
+        Structure uplink = Open<DroneDeploymentPanel>(StructureType.SatelliteUplink);
+        Click("dispatchButton");
+        game.Run(1);
+        Assert.Equal(Drone.DroneState.OnMission, uplink.Drone!.GetState());
+        var flight = TimeSpan.FromSeconds(uplink.Drone.GetTimeRemaining() + 1);
+        game.Restart(meanwhile: () => game.Clock.Advance(flight));
+        game.EnterCity();
+        uplink = Open<DroneDeploymentPanel>(StructureType.SatelliteUplink);
+        Click("collectRewardButton");
+        game.Until(() => game.IsShown("DroneMissionResultPanel"));
+        Assert.Equal(Drone.DroneState.OnCooldown, uplink.Drone!.GetState());
+        game.AssertInStep();
+        Assert.Empty(game.Errors);
+    }
+
+    /// <summary>Lets a member of the player's alliance live next door.</summary>
+    private City InviteAlly()
+    {
+        (long own, long alliance, long realm, int x, int y) = (Player.UniqueId, Player.GetAllianceUid(), Player.GetRealmUid(), Home.X, Home.Y);
+        long ally = game.Server.Change(store => store.Documents.FindAllies(alliance).First(one => one.Id != own).Id);
+        (x, y) = game.Server.Change(store => game.Server.World.OpenMap(store).FindFree(realm, x + 4, y)!.Value);
+        Visit(ally, player => (player.GetHome()!.X, player.GetHome()!.Y) = (x, y));
+        game.Until(() => game.Fetch(realm, x, y).GetCityAt(x, y) != null);
+        return game.Fetch(realm, x, y).GetCityAt(x, y)!;
+    }
+
+    private void Visit(long uid, Action<Player> change) => game.Server.Change(store => game.Server.World.Visit(store, uid, player =>
+    {
+        change(player);
+        return ServerReply.Success();
+    }));
+
+    private Structure Open<T>(StructureType type)
+        where T : WindowPanel, IStructurePanel
+    {
+        Structure structure = Home.GetHighestLevelStructureByBuildingType(type)!;
+        T window = UIController.Window<T>()!;
+        window.SetStructure(structure);
+        ActivityManager.NewActivity(window, false);
+        game.Run(0.5f);
+        return structure;
+    }
+
+    private void Click(params string[] buttons)
+    {
+        foreach (string button in buttons)
+        {
+            game.Until(() => game.IsShown(button));
+            game.Click(button);
+        }
+    }
+}
