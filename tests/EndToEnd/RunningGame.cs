@@ -53,6 +53,9 @@ public sealed class RunningGame : IAsyncDisposable, IBlockingNotices
     /// <summary>What the game wanted to show in the browser.</summary>
     public IReadOnlyList<string> OpenedAddresses => host.Platform.OpenedAddresses;
 
+    /// <summary>What can be heard now.</summary>
+    public IEnumerable<string> Sounds => host.Platform.Sound.Playing;
+
     /// <summary>Where the server takes design documents from; a test may change them.</summary>
     public string DesignFolder => folder.File("content/data");
 

@@ -41,6 +41,7 @@ public sealed class StartTests
         game.Click("acceptButton");
         Assert.True(game.IsShown("agree"));
         game.Click("privacyButton");
+        Assert.Contains("ui_button", game.Sounds);
         Assert.Contains("random number", game.Text("legalText"));
         game.Click("closeButton");
         game.Click("agree");

@@ -49,6 +49,7 @@ public sealed class SoundEventListener
         Listen(hub.UnitProductionEvent, OnUnitProduction);
         Listen(hub.UIEvent, OnUI);
         Listen(hub.HeroEvent, OnHero);
+        CoreGameSession.OnPlayerSceneInit(_ => Sounds?.StartReminders());
     }
 
     private void UnsetListeners()

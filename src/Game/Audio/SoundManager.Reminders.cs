@@ -109,7 +109,8 @@ public sealed partial class SoundManager
     private static bool HasIdleDrone(City home) =>
         home.GetStructureByType(StructureTypeConverter.Get(StructureType.SatelliteUplink), 0)?.Drone?.GetState() == Drone.DroneState.Idle;
 
-    private void StartReminders()
+    /// <summary>A player has come, whose buildings may stand idle.</summary>
+    internal void StartReminders()
     {
         foreach (StructureType type in new[] { StructureType.ResearchLab, StructureType.Headquarters, StructureType.SatelliteUplink })
         {

@@ -114,11 +114,7 @@ public sealed partial class SoundManager : Component
         Selectable.Used += OnControlUsed;
     }
 
-    protected override void HandleStarted()
-    {
-        StartRoutine(VoiceRoutine());
-        StartReminders();
-    }
+    protected override void HandleStarted() => StartRoutine(VoiceRoutine());
 
     // What was worth saying before the computer slept is old news.
     protected override void HandlePaused(bool paused)
