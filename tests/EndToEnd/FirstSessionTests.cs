@@ -65,6 +65,8 @@ public sealed class FirstSessionTests
         Assert.InRange(Quantity(SharedCurrencyDefines.PremiumCurrencySubtype) - shards, 190, 200);
         if (trouble == Trouble.None)
             HearOfTheWorld(game, seen);
+        if (trouble == Trouble.Restart)
+            ReadLastWordsLater(game, seen);
         Assert.Empty(game.Errors);
     }
 
@@ -98,6 +100,29 @@ public sealed class FirstSessionTests
         Assert.True(new BuildStructureTaskSLV("medicalbay", SlotController.GetSlotController()!.Get(SlotType.Interior, 4), false, ActionLocation.Structure).Execute());
         Assert.Equal("Nobody is left behind", Tap(game, seen));
         game.Run(3);
+        Assert.False(game.IsShown("continueButton"));
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public async Task The_world_is_explained_when_it_is_seen()
+    {
+        await using RunningGame game = await RunningGame.StartNewPlayerAsync();
+        Enter(game);
+        game.Prepare(player => player.tutorials.RemoveAll(one => one.subtype == Tutorial13WorldAndCombat.tutorialServerString));
+
+        game.Click("worldButton");
+        game.Until(() => HudStateManager.GetHudState() == HudState.WorldMap);
+        Assert.False(game.IsShown("continueButton"));
+        game.Until(() => game.IsShown("continueButton"));
+        Assert.Equal("This is the world", game.Text("titleText"));
+        Assert.NotNull(WorldMapController.Get()!.GetWorldMapObjectPools().SelectMany(pool => pool.ActiveObjects).OfType<CityCanvas>().FirstOrDefault());
+
+        game.Click("continueButton");
+        HudStateManager.Get()!.ShowCity();
+        game.Run(1);
+        HudStateManager.Get()!.ShowWorld();
+        game.Run(2);
         Assert.False(game.IsShown("continueButton"));
         Assert.Empty(game.Errors);
     }
@@ -199,6 +224,17 @@ public sealed class FirstSessionTests
             for (float time = 0; time < seconds; time += LongestFrame)
                 game.Sleep(LongestFrame);
         }
+    }
+
+    /// <summary>The game was closed over the last cards, so they come back, and not once more after that.</summary>
+    private static void ReadLastWordsLater(RunningGame game, List<string> seen)
+    {
+        game.Restart();
+        Enter(game);
+        Assert.Equal(["The city is yours", "What comes next?"], [Tap(game, seen), Tap(game, seen)]);
+        game.Restart();
+        Enter(game);
+        Assert.Equal("Nadia", Tap(game, seen));
     }
 
     private static void Enter(RunningGame game)

@@ -34,6 +34,9 @@ public static class StoredSettings
     /// <summary>The sale that has opened by itself last; it does so only once.</summary>
     public static readonly StoredSetting<string> LastSaleShown = new("SLV.LastSaleShown", "");
 
+    /// <summary>Who has done everything in the first session, but has not read its last words; 0 for nobody.</summary>
+    public static readonly StoredSetting<long> LastWordsFor = new("SLV.Tutorial.LastWordsFor", 0);
+
     /// <summary>How often the player has come back since the first session, up to 31.</summary>
     public static readonly StoredSetting<int> AfterTutorialLogins = new("AfterTutorialLogins", 0);
 

@@ -67,7 +67,7 @@ public static class Application
     /// <summary>Runs the program from its first scene until it ends.</summary>
     public static void Run(IPlatform platform, string content, string scene)
     {
-        Preferences.Open(Path.Combine(DataFolder, "preferences.json"));
+        OpenPreferences();
         Start(platform, content);
         Scenes.Load(scene);
         while (!IsQuitting)
@@ -93,6 +93,8 @@ public static class Application
 
     /// <summary>Gives the system back what loading has used and nothing holds any more. It takes as long as a few frames.</summary>
     public static void ReturnMemory() => FrameLoop.Platform.ReturnMemory();
+
+    internal static void OpenPreferences() => Preferences.Open(Path.Combine(DataFolder, "preferences.json"));
 
     internal static void Start(IPlatform platform, string? content)
     {

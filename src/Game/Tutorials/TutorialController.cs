@@ -113,9 +113,12 @@ public sealed partial class TutorialController : Component
     {
         EndCurrentTutorial();
         CorePlayerEvents.FireTutorialEvent(new TutorialStageEventArgs("End"));
-        tutorialFinishedPanel?.ShowTutorialBasePanel();
-        recommendedDirectionPanel?.ShowTutorialBasePanel();
+        OweLastWords();
+        SayLastWords();
     }
+
+    /// <summary>What the guide says at the end is said once more at the next start, unless the player has read it by then.</summary>
+    public static void OweLastWords() => StoredSettings.LastWordsFor.Value = Player.GetCurrentPlayer()?.UniqueId ?? 0;
 
     protected override void HandleCreated()
     {
@@ -178,8 +181,20 @@ public sealed partial class TutorialController : Component
 
         if (IsTutorialInProgress())
             return;
+        if (StoredSettings.LastWordsFor is { IsStored: true, Value: var uid } && uid == player.UniqueId)
+            DailyGreeting.AfterCity(this, nameof(SayLastWords), () =>
+            {
+                StoredSettings.LastWordsFor.Clear();
+                SayLastWords();
+            });
         CountLogin();
         WarnOfRegionTransfer(player.GetHome().GetStructureByBuildingType(StructureType.Headquarters));
+    }
+
+    private void SayLastWords()
+    {
+        tutorialFinishedPanel?.ShowTutorialBasePanel();
+        recommendedDirectionPanel?.ShowTutorialBasePanel();
     }
 
     private void OnTutorialEvent(TutorialEventArgs? args)

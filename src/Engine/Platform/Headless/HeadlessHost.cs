@@ -25,6 +25,8 @@ public sealed class HeadlessHost : IDisposable
         Application.DataFolder = data ?? Path.Combine(Path.GetTempPath(), $"solvane-{Guid.NewGuid():N}");
         try
         {
+            if (keepsData)
+                Application.OpenPreferences();
             Application.Start(Platform, content);
         }
         catch

@@ -26,6 +26,7 @@ public sealed class Tutorial6Barracks(string stageName) : TutorialChapter(stageN
             && (click.target == training.instantTrainButton || click.target == training.standardTrainButton))
         {
             hasTrained = true;
+            TutorialController.OweLastWords();
             new CompleteTutorialTaskSLV(ServerString, skipTutorialUi: false).Execute();
             ActivityManager.Close(false);
         }

@@ -3,6 +3,9 @@ namespace Solvane.Game.UI;
 /// <content>What each view means to the city and to the world map.</content>
 public sealed partial class HudStateManager
 {
+    /// <summary>The map and its places are seen before a card lies over them. The transition takes half of it.</summary>
+    private const float SecondsOfMap = 1.2f;
+
     private bool hasSeenMap;
 
     private static WorldMapController? Map => GameScene.Get()?.worldMapController;
@@ -67,8 +70,8 @@ public sealed partial class HudStateManager
 
     partial void EnterWorld(HudState state)
     {
-        if (state == HudState.WorldMap && Tutorial13WorldAndCombat.DisplayTutorial())
-            new Tutorial13WorldAndCombat().Activate();
+        if (state == HudState.WorldMap)
+            Schedule(nameof(Explain), SecondsOfMap);
         GameScene.Get()?.worldPlane?.SetActive(state is HudState.WorldMap or HudState.RegionView or HudState.NuclearWorldView);
         // Who visits a region straight from the city has not looked at any map yet.
         if (state == HudState.WorldMap || (state == HudState.RegionView && !hasSeenMap))
@@ -81,6 +84,12 @@ public sealed partial class HudStateManager
         if (state == HudState.RegionView)
             Map?.TriggerWorldUpdate();
         ShowRegions(state == HudState.RegionMap);
+    }
+
+    private void Explain()
+    {
+        if (State == HudState.WorldMap && Tutorial13WorldAndCombat.DisplayTutorial())
+            new Tutorial13WorldAndCombat().Activate();
     }
 
     private static void ShowRegions(bool shown)

@@ -1,6 +1,6 @@
 namespace Solvane.Game.UI;
 
-/// <summary>Tells on the world map that players cannot attack each other, and until when.</summary>
+/// <summary>Tells over the world map that players cannot attack each other, and until when.</summary>
 [LanguageKeys]
 public sealed class ServerNoticePanel : Component, IHudElement
 {
@@ -21,7 +21,7 @@ public sealed class ServerNoticePanel : Component, IHudElement
     public void EnterView(HudState state)
     {
         long until = (GameClient.Session as CoreGameSession)?.GetPvpDisabledTimestamp() ?? 0;
-        bool isShown = state == HudState.WorldMap && until > TimerManager.GetServerTimeSeconds();
+        bool isShown = state is HudState.WorldMap or HudState.NuclearWorldView && until > TimerManager.GetServerTimeSeconds();
         Object.SetActive(isShown);
         if (isShown)
             Init(until);

@@ -106,6 +106,27 @@ public sealed class HudTests : IDisposable
         Assert.Equal(Label.Escape("<b>Mira"), game.Text("playerNameText"));
     }
 
+    [Fact]
+    public void A_text_that_is_too_long_for_the_HUD_slides_to_its_end_and_begins_anew()
+    {
+        Upgrade(allowAllianceHelp: false);
+        game.Run(0.5f);
+        SceneObject shown = game.Find("TimerComponentPanel/targetText");
+        var scroller = shown.Get<HudTextOverflowScroller>()!;
+        var place = (UIRect)shown.Transform;
+        Assert.Equal(0, place.AnchoredPosition.X);
+
+        shown.Get<Label>()!.Text = "Headquarters of the Seventh Expedition beyond the Frozen Sea";
+        game.Run(0.2f);
+        float overflow = scroller.GetOverflowAmount();
+        Assert.True(overflow > 50);
+        Assert.Equal(5, place.AnchoredPosition.X);
+        game.Run(1 + (overflow / 100));
+        Assert.Equal(-overflow - 5, place.AnchoredPosition.X);
+        game.Run(1);
+        Assert.Equal(5, place.AnchoredPosition.X);
+    }
+
     private void Upgrade(bool allowAllianceHelp)
     {
         Structure headquarters = game.Home().GetStructureByBuildingSubtype("headquarters")!;
