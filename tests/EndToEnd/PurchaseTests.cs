@@ -1,3 +1,5 @@
+using Solvane.LocalServer.Protocol;
+
 namespace Solvane.Tests.EndToEnd;
 
 /// <summary>From the buy button over the store to the goods: whatever breaks in between, what was paid for comes once.</summary>
@@ -103,6 +105,45 @@ public sealed class PurchaseTests
         game.Find("ShopPurchaseCompletePanel").GetAll(labels);
         Assert.Contains(labels, label => label.Text == LanguageContext.GetText("high_roller_unlock"));
         Assert.True(player.HighSpinEnabled);
+    }
+
+    [Fact]
+    public async Task An_offer_for_the_games_own_currency_is_paid_with_it()
+    {
+        const string food = "currency4";
+        await using RunningGame game = await RunningGame.StartSamplePlayerAsync();
+        Player player = Player.GetCurrentPlayer()!;
+        Sale sale = player.sales.Find(one => one.TargetPurchase == "mini_builder_pack")!;
+        Purchase pack = SharedPlayerUtils.GetInstanceManager()!.Shop.GetPurchase(sale.TargetPurchase)!;
+        long stock = player.CurrencySet.Quantity(food);
+
+        sale.costs.Add(new Cost("currency", food, stock + 1));
+        Buy(BuyResultType.Fail, told: true);
+
+        // The server does not know of this price.
+        sale.costs[0].Quantity = 10;
+        Buy(BuyResultType.Success, told: true);
+        Assert.Equal(stock, player.CurrencySet.Quantity(food));
+
+        game.Server.Change(store => game.Server.World.Visit(store, player.UniqueId, served =>
+        {
+            served.sales.Find(one => one.TargetPurchase == sale.TargetPurchase)!.costs.Add(new Cost("currency", food, 10));
+            return ServerReply.Success();
+        }));
+        Buy(BuyResultType.Success, told: false);
+        game.Until(() => game.IsShown("ShopPurchaseCompletePanel"));
+        game.AssertInStep();
+        Assert.Equal((stock - 10, true), (player.CurrencySet.Quantity(food), sale.Purchased));
+
+        void Buy(BuyResultType expected, bool told)
+        {
+            Assert.Equal(expected, PurchasingUtils.HandlePurchase(pack, sale, null, null, null));
+            game.Run(0.5f);
+            Assert.Equal(told, game.IsShown("NotificationBox"));
+            if (told)
+                game.Click("NotificationBoxButton[1]/button");
+            game.Run(0.5f);
+        }
     }
 
     [Fact]

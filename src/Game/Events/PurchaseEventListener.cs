@@ -6,16 +6,23 @@ public sealed class PurchaseEventListener(Component owner) : SystemEventListener
     public override void Start()
     {
         PurchasingManager.Instance.OnBuySuccess += OnBuySuccess;
+        PurchasingManager.Instance.OnBuyFailed += OnBuyFailed;
         CoreGameSession.OnPlayerSceneInit(OnSceneInit);
     }
 
-    public override void End() => PurchasingManager.Instance.OnBuySuccess -= OnBuySuccess;
+    public override void End()
+    {
+        PurchasingManager.Instance.OnBuySuccess -= OnBuySuccess;
+        PurchasingManager.Instance.OnBuyFailed -= OnBuyFailed;
+    }
 
     private static void OnSceneInit(Player player)
     {
         if (!UIController.IsTutorialInProgress())
             DailyShardBoosterRewardPanel.Offer();
     }
+
+    private static void OnBuyFailed(string? subtype, string? reason) => PurchasingUtils.TellFailure(reason);
 
     private static void OnBuySuccess(Purchase? purchase, Sale? sale)
     {

@@ -38,7 +38,7 @@ public static class PurchasingUtils
         if (PurchasingTracker.Instance.HasPurchased(purchase.subtype))
             LogUtils.LogWarning($"Similar purchase detected: {purchase.subtype}, Player UID: {player.UniqueId}");
         if (sale is { costs.Count: > 0 })
-            return manager.BuyForCosts(purchase, sale, onBuySuccess, OnFail);
+            return PriceButton.TellMissing(sale.costs) ? BuyResultType.Fail : manager.BuyForCosts(purchase, sale, onBuySuccess, OnFail);
 
         if (manager.Buy(purchase.subtype, sale?.SkuOverwrite, source ?? DefaultSource, onBuySuccess, OnFail) is var result && result == BuyResultType.Fail)
             return manager.IsReady() ? result : Refuse(Failed, StoreNotAvailable);
@@ -51,6 +51,13 @@ public static class PurchasingUtils
             SetSaleInProgressState(sale, purchase, isSaleInProgress: false);
             onBuyFail?.Invoke();
         }
+    }
+
+    /// <summary>The platform's store tells itself what went wrong in it; of an offer for the game's own currencies nobody else does.</summary>
+    public static void TellFailure(string? reason)
+    {
+        if (reason == PurchasingManager.TaskFailed)
+            Refuse(Failed, SaleNotAvailable);
     }
 
     public static void SetSaleInProgressState(Sale? sale, Purchase purchase, bool isSaleInProgress)

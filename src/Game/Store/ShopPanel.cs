@@ -68,6 +68,9 @@ public sealed class ShopPanel : WindowPanel
         ActivityManager.Show(window, PanelType.Popup, false);
     }
 
+    /// <summary>Shows in the next frame what there is then.</summary>
+    public void RefreshSoon() => Schedule(nameof(InitOnEnable), 0, InitOnEnable);
+
     /// <summary>Marks the shelf on which something is free.</summary>
     public void UpdateNotifications()
     {
@@ -115,6 +118,6 @@ public sealed class ShopPanel : WindowPanel
         if (sale?.subtype == "custom")
             Player.GetCurrentPlayer()?.sales.Remove(sale);
         // What the purchase opens beside its goods is open in the next frame.
-        Schedule(nameof(InitOnEnable), 0, InitOnEnable);
+        RefreshSoon();
     }
 }

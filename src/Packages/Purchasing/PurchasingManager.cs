@@ -12,6 +12,9 @@ public delegate void BuyFailed(string? subtype, string? reason);
 /// </summary>
 public sealed class PurchasingManager
 {
+    /// <summary>The reason when the server does not sell an offer for the game's own currencies.</summary>
+    public const string TaskFailed = "Task failed";
+
     private IPurchasingHandlerFactory? handlerFactory;
     private IPurchasingHandler? purchasingHandler;
     private bool purchaseInProgress;
@@ -126,7 +129,7 @@ public sealed class PurchasingManager
         if (args is { result: PurchaseForCostsResult.Success, purchase: { } purchase })
             Complete(purchase, args.sale, isPaidHere: true);
         else
-            OnPurchaseFailed(args.purchase?.subtype, "Task failed");
+            OnPurchaseFailed(args.purchase?.subtype, TaskFailed);
     }
 
     private void HandleGeneralPurchaseSuccess(Purchase purchase, StoreProduct product)

@@ -75,6 +75,19 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
+    public void The_last_pack_leaves_a_word_behind_when_its_time_is_over()
+    {
+        game.Session.Shop = shop;
+        game.Player.sales.Clear();
+        Offer("mini_builder_pack", game.Session.Now + 2);
+        game.Show<ShopPanel>();
+        Assert.False(game.IsShown("noBundlesNote"));
+        game.Session.Wait(3);
+        game.Run(1.5f);
+        Assert.True(game.IsShown("noBundlesNote"));
+    }
+
+    [Fact]
     public void Every_look_has_its_picture_and_stands_on_a_shelf()
     {
         string[] pictures = [.. Directory.EnumerateFiles(Path.Combine(Repository.Content, "sprites"), "*.png", SearchOption.AllDirectories).Select(Path.GetFileNameWithoutExtension)!];

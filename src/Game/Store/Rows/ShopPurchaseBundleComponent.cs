@@ -44,7 +44,14 @@ public class ShopPurchaseBundleComponent : ShopPurchaseBaseComponent
     {
         saleTime.Object.SetActive(Sale != null);
         if (Sale is { } sale)
-            countdown.Start(() => Math.Max(0, sale.ExpireTime - TimerManager.GetServerTimeSeconds()), () => 0, countdownTimerText, null, () => Object.SetActive(false));
+            countdown.Start(() => Math.Max(0, sale.ExpireTime - TimerManager.GetServerTimeSeconds()), () => 0, countdownTimerText, null, Leave);
+    }
+
+    /// <summary>It may have been the last one.</summary>
+    private void Leave()
+    {
+        Object.SetActive(false);
+        Object.GetInParents<ShopPanel>()?.RefreshSoon();
     }
 
     private void ViewMoreRewards() => UIController.Window<ShopPanel>()?.ViewMoreRewards(Purchase, Sale);

@@ -25,7 +25,18 @@ public sealed class PriceButton : Component
 
     public Button Button => button;
 
-    private Cost? Missing => Player.GetCurrentPlayer() is { } player ? costs.FirstOrDefault(cost => !cost.CheckCostMet(player, 1)) : null;
+    /// <summary>Says of what the player needs more to pay, and where there are shards. False when nothing is missing.</summary>
+    public static bool TellMissing(IEnumerable<Cost> costs)
+    {
+        if (FindMissing(costs) is not { } missing)
+            return false;
+        if (missing.TargetSubtype == SharedCurrencyDefines.PremiumCurrencySubtype)
+            ShopPanel.OfferShards(LanguageContext.GetText(MissingTitle), LanguageContext.GetText(MissingMessage, missing.GetTranslatedName()));
+        else
+            Notices.Show(NotificationBoxStyle.Attention, MissingTitle, MissingMessage, missing.GetTranslatedName());
+        SoundManager.instance?.PlayErrorSFX();
+        return true;
+    }
 
     /// <param name="newCosts">The first one is shown; all must be met.</param>
     /// <param name="onPaid">What the button does.</param>
@@ -50,7 +61,7 @@ public sealed class PriceButton : Component
     private void Refresh()
     {
         priceIcon.Object.SetActive(costs.Count > 0);
-        priceText.Colour = Missing == null ? TextUtils.mainColor : missingColour;
+        priceText.Colour = FindMissing(costs) == null ? TextUtils.mainColor : missingColour;
         if (costs.Count == 0)
             return;
         Cost price = costs[0];
@@ -58,19 +69,14 @@ public sealed class PriceButton : Component
         SpriteResourceUtils.SetCostSprite(price, priceIcon);
     }
 
+    private static Cost? FindMissing(IEnumerable<Cost> costs) =>
+        Player.GetCurrentPlayer() is { } player ? costs.FirstOrDefault(cost => !cost.CheckCostMet(player, 1)) : null;
+
     private void OnButtonClick()
     {
-        if (Missing is not { } missing)
-        {
-            SoundManager.instance?.PlayButtonSFX(costs.Count > 0 ? ButtonManager.ButtonType.Buy : ButtonManager.ButtonType.Use);
-            onClick?.Invoke();
+        if (TellMissing(costs))
             return;
-        }
-
-        if (missing.TargetSubtype == SharedCurrencyDefines.PremiumCurrencySubtype)
-            ShopPanel.OfferShards(LanguageContext.GetText(MissingTitle), LanguageContext.GetText(MissingMessage, missing.GetTranslatedName()));
-        else
-            Notices.Show(NotificationBoxStyle.Attention, MissingTitle, MissingMessage, missing.GetTranslatedName());
-        SoundManager.instance?.PlayErrorSFX();
+        SoundManager.instance?.PlayButtonSFX(costs.Count > 0 ? ButtonManager.ButtonType.Buy : ButtonManager.ButtonType.Use);
+        onClick?.Invoke();
     }
 }
