@@ -52,6 +52,35 @@ public sealed class ChatTests : AllianceWorld
     }
 
     [Fact]
+    public async Task Nobody_repeats_what_was_said_and_some_of_it_is_true()
+    {
+        string flag = "";
+        Server.Change(store =>
+        {
+            (long uid, JsonData alliance) = store.Documents.ReadAll(Alliances.Kind)[0];
+            Place silo = store.Places.OfKinds(Realms.Home, ["missile_silo"])[0];
+            JsonData held = JsonData.Parse(silo.Json)!;
+            held["expire_ts"] = store.Now + 1_000_000;
+            held["alliance_control"] = JsonData.NewArray([new JsonData { ["points"] = 5, ["alliance"] = uid }]);
+            store.Places.Write(silo with { Json = held.ToJson() });
+            flag = $"The flag of {(string)alliance["name"]} flies over {silo.X}, {silo.Y}.";
+        });
+        string[] said = [];
+        while (said.Length < 40)
+        {
+            JsonData[] lines = await HearAllAsync();
+            said = [.. lines.Select(one => (string)one["content"])];
+            Wait(3);
+        }
+
+        Assert.Equal(said.Length, said.Distinct().Count());
+        Assert.DoesNotContain(said, one => one.Contains('{'));
+        Assert.Contains(said, one => one.StartsWith(flag, StringComparison.Ordinal));
+        JsonData[] all = await HearAllAsync();
+        Assert.Contains(all, one => Home((long)one["sender"]) is var (x, y) && ((string)one["content"]).Contains($"{x}, {y}"));
+    }
+
+    [Fact]
     public async Task Everyone_in_an_alliance_reads_who_comes_and_goes_and_allies_say_hello()
     {
         await FoundAsync(AllianceStatus.Open);

@@ -2,7 +2,6 @@ namespace Solvane.LocalServer.World;
 
 /// <summary>
 /// What players whom the server plays say in chats. They talk when somebody listens, less and less when nobody joins in, and answer those who do.
-/// Their words stand in the server's texts: "~talk_", the topic and a number from 1 on.
 /// </summary>
 internal static class SmallTalk
 {
@@ -23,6 +22,9 @@ internal static class SmallTalk
     private const string Hello = "hello";
     private const string Welcome = "welcome";
     private const string AlliesNews = "allies";
+
+    /// <summary>Every so many lines somebody tells what has really happened.</summary>
+    private const int LinesUntilTruth = 3;
 
     private const int ShortestPause = 150;
 
@@ -71,7 +73,7 @@ internal static class SmallTalk
     {
         List<Message> known = Conversations.Find(player, neighbour)?.messages ?? [];
         if (Neighbours.IsNeighbour(player.UniqueId) || known.Exists(one => one.Sender == player.UniqueId && one.SentTime > call.Store.Now - LongestAnswer)
-            || Choose(call.World.Design, Reply, known.Count) is not { } words)
+            || new Phrases(call.World.Design, known.Select(one => one.Content)).Choose(Reply, known.Count) is not { } words)
             return;
         string text = words[ChooseLanguage(call.Store, words, player.UniqueId)];
         call.Store.Plans.Add(
@@ -128,9 +130,16 @@ internal static class SmallTalk
     private static void Say(
         StoreChange store, GameDesign design, long channel, string topic, long listener, long alliance, long time, long speaker = 0)
     {
-        long number = ChatRooms.Open(store, channel)["last_id"].GetLong();
+        JsonData room = ChatRooms.Open(store, channel);
+        long number = room["last_id"].GetLong();
+        if (FindSpeaker(store, channel, alliance, speaker, number) is not { } neighbour)
+            return;
+        var phrases = new Phrases(design, room[WireWords.Chat]!.Items.Select(one => one![WireWords.Content].GetString(warn: false) ?? ""));
+        IEnumerable<Truth>? truths = topic == NewsOf(alliance) && number % LinesUntilTruth == LinesUntilTruth - 1
+            ? Gossip.Find(store, design, neighbour, isAmongAllies: alliance > 0)
+            : null;
         // Whoever comes from one alliance to the next does not read the same again.
-        if (Choose(design, topic, number + alliance) is not { } words || FindSpeaker(store, channel, alliance, speaker, number) is not { } neighbour)
+        if (phrases.Choose(topic, number + alliance, truths) is not { } words)
             return;
         string language = ChooseLanguage(store, words, listener);
         var line = new Chat("chat", "chat")
@@ -157,15 +166,6 @@ internal static class SmallTalk
     /// <summary>They speak the language of whoever listens; others read a translation.</summary>
     private static string ChooseLanguage(StoreChange store, IReadOnlyDictionary<string, string> words, long listener) =>
         GameWorld.GetLanguage(store, listener) is { } own && words.ContainsKey(own) ? own : words.Keys.First();
-
-    /// <summary>Goes through all that can be said before anything comes again.</summary>
-    private static IReadOnlyDictionary<string, string>? Choose(GameDesign design, string topic, long number)
-    {
-        int count = 0;
-        while (design.Translate($"~talk_{topic}_{count + 1}").Count > 0)
-            count++;
-        return count == 0 ? null : design.Translate($"~talk_{topic}_{(number % count) + 1}");
-    }
 
     private static JsonData? FindSpeaker(StoreChange store, long channel, long alliance, long speaker, long number)
     {
