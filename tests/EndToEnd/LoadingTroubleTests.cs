@@ -54,14 +54,16 @@ public sealed class LoadingTroubleTests
     }
 
     [Fact]
-    public async Task Who_waits_long_for_the_city_finds_what_it_has_made_meanwhile()
+    public async Task Who_waits_over_midnight_for_the_city_finds_what_it_has_made_and_a_new_day()
     {
         await using RunningGame game = await RunningGame.StartSamplePlayerAsync();
+        game.Prepare(player => player.dailyTrials.ForEach(one => one.Claimed = true));
         game.Server.Switches.RepliesToLose = 1;
-        game.Restart(seconds: 45);
+        game.Restart(seconds: CommonTimeUtils.GetMidnight() - TimerManager.GetServerTimeSeconds() - 15);
         game.Until(() => game.Server.Switches.RepliesToLose == 0, frame: 0.001f);
         game.Wait(35);
         game.EnterCity();
+        Assert.True(Player.GetCurrentPlayer()!.Controller!.GetMissionController().IsExpired());
 
         game.Sleep(118);
         game.EnterCity();

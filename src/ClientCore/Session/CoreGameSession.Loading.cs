@@ -66,7 +66,7 @@ public abstract partial class CoreGameSession
 
         isPlayerInitialised = true;
         // Only now all that minutes change is in its place.
-        resourceProducer!.Start(playerLoadTime);
+        resourceProducer!.Start(PlayerLoadTime);
         PlayerInitEvent.Post(this, null);
         playerSceneReady.Set(player!);
     }
@@ -95,7 +95,7 @@ public abstract partial class CoreGameSession
         if (IsDisposed)
             return;
         LoadingStateData state = loaded.state;
-        (playerLoadTime, pvpDisabledTime) = (state.PlayerRequestTime, state.VersionResponse!.pvp_disabled);
+        (PlayerLoadTime, pvpDisabledTime) = (state.PlayerRequestTime, state.VersionResponse!.pvp_disabled);
         SetServerConfig(state.Config);
         SetPlayer(state.Player!);
 
@@ -119,7 +119,7 @@ public abstract partial class CoreGameSession
         }
 
         gameManager.GetInstanceManager()?.ObjectiveCache?.ResetIndex();
-        netProcessor.GameInit(playerLoadTime);
+        netProcessor.GameInit(PlayerLoadTime);
         Guarded.Run(PlayerPreferenceUtils.UpdateErrorMessages);
         sceneInitialised = true;
         SceneInitEvent.Post(this, null);

@@ -26,7 +26,6 @@ public abstract partial class CoreGameSession : IGameSession, IDisposable
     private ResourceProducer? resourceProducer;
     private ServerConfig? serverConfig;
     private Player? player;
-    private long playerLoadTime;
     private long pvpDisabledTime;
     private bool sceneInitialised;
     private bool isPlayerInitialised;
@@ -50,6 +49,8 @@ public abstract partial class CoreGameSession : IGameSession, IDisposable
     }
 
     public bool IsDisposed { get; private set; }
+
+    public long PlayerLoadTime { get; private set; }
 
     public EventSlot<EventArgs?> SceneInitEvent { get; } = new();
 

@@ -11,6 +11,9 @@ public interface IGameSession
     /// <summary>The player's parts run; tutorials and news may start.</summary>
     EventSlot<EventArgs?> PlayerInitEvent { get; }
 
+    /// <summary>The server second in which the player was as loaded. What has changed by the clock since then is made up for; below 1 nothing has.</summary>
+    long PlayerLoadTime => 0;
+
     Player? GetPlayer();
 
     CorePlayerEvents? GetPlayerEvents();

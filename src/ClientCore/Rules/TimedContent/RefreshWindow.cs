@@ -17,9 +17,12 @@ public sealed class RefreshWindow(Func<long> period, Action onExpired)
         long now = TimerManager.GetServerTimeSeconds();
         if (Next == 0)
         {
-            Next = TimeWindow.NextBoundary(CommonTimeUtils.GetMidnightYesterday(), period(), now);
+            // What was on its way here while the hour struck is out of date already.
+            long since = GameClient.Session is { PlayerLoadTime: > 0 and var loaded } ? Math.Min(loaded, now) : now;
+            Next = TimeWindow.NextBoundary(since - (since % CommonTimeUtils.SecondsPerDay), period(), since);
         }
-        else if (now >= Next)
+
+        if (now >= Next)
         {
             Next = TimeWindow.NextBoundary(Next, period(), now);
             IsExpired = true;
