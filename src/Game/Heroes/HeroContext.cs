@@ -42,13 +42,16 @@ public static class HeroContext
     /// <summary>While the component is shown, tells that the hero has come, gone or changed its name: what is shown of it is out of date.</summary>
     public static void WhenHeroChanges(this Component owner, Action handler) => owner.Listen(hub => hub.HeroEvent, (_, args) =>
     {
-        if (args.EventType is HeroEventType.Rename or HeroEventType.Executed or HeroEventType.Died or HeroEventType.Revived
-            or HeroEventType.Captured or HeroEventType.Released or HeroEventType.Rescued)
+        if (IsChange(args))
             handler();
     });
 
-    /// <summary>Declared in the constructor of a window that is about the hero as it was when it opened.</summary>
-    public static void CloseWhenHeroChanges(this WindowPanel window) => window.WhenHeroChanges(window.CloseAlone);
+    /// <summary>Declared in the constructor of a window that is about the hero as it was when it opened. It also goes while another one covers it.</summary>
+    public static void CloseWhenHeroChanges(this WindowPanel window) => window.ListenAlways(hub => hub.HeroEvent, (_, args) =>
+    {
+        if (IsChange(args))
+            window.CloseAlone();
+    });
 
     public static string GetRank(int level) => GameScene.GetHeroRank(EnumUtils.GetHeroRankPrefixFromLevel(level)) ?? "";
 
@@ -66,4 +69,7 @@ public static class HeroContext
     /// <param name="hero">Who it is.</param>
     /// <param name="level">The one that gives the rank.</param>
     public static string GetRankAndName(Hero hero, int level) => $"{GetRank(level)} {GetName(hero)}".Trim();
+
+    private static bool IsChange(HeroEventArgs args) => args.EventType is HeroEventType.Rename or HeroEventType.Executed or HeroEventType.Died
+        or HeroEventType.Revived or HeroEventType.Captured or HeroEventType.Released or HeroEventType.Rescued;
 }

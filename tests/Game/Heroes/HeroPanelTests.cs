@@ -136,6 +136,26 @@ public sealed class HeroPanelTests : IDisposable
         Assert.Equal(sent, game.Server.Sent.Length);
     }
 
+    [Fact]
+    public void Nobody_comes_back_from_the_store_to_edit_a_hero_who_is_lost()
+    {
+        Hero hero = Player.GetCurrentHero()!;
+        game.Click("heroButton");
+        game.Run(0.5f);
+        game.Click("heroEditButton");
+        game.Run(0.5f);
+        ItemsPanel.OnCategoryButtonClickExternal(ShopCategoryType.HeroRename);
+        game.Run(0.5f);
+
+        Bring(hero, HeroSituation.Captured);
+        SharedHeroUtils.Raise(hero, HeroEventType.Captured);
+        game.Run(0.5f);
+        Assert.True(game.IsShown("ItemsCategoryPanel"));
+        ActivityManager.Back();
+        game.Run(0.5f);
+        Assert.True(game.IsShown("capturedContainer"));
+    }
+
     /// <summary>Also while something lies over the window, which then closes alone.</summary>
     [Theory]
     [InlineData("heroSkillsButton", "HeroSkillPanel", "skillResetButton", "HeroSkillResetPanel")]
