@@ -231,7 +231,12 @@ public sealed class FirstSessionTests
     {
         game.Restart();
         Enter(game);
-        Assert.Equal(["The city is yours", "What comes next?"], [Tap(game, seen), Tap(game, seen)]);
+        Assert.Equal("The city is yours", Tap(game, seen));
+        Assert.Equal("What comes next?", game.Text("titleText"));
+        game.Restart();
+        Enter(game);
+        Assert.Equal("The city is yours", Tap(game, seen));
+        ActivityManager.Close(true);
         game.Restart();
         Enter(game);
         Assert.Equal("Nadia", Tap(game, seen));

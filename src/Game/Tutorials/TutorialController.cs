@@ -117,7 +117,7 @@ public sealed partial class TutorialController : Component
         SayLastWords();
     }
 
-    /// <summary>What the guide says at the end is said once more at the next start, unless the player has read it by then.</summary>
+    /// <summary>What the guide says at the end is said again at the next start, until the player has read it.</summary>
     public static void OweLastWords() => StoredSettings.LastWordsFor.Value = Player.GetCurrentPlayer()?.UniqueId ?? 0;
 
     protected override void HandleCreated()
@@ -182,11 +182,7 @@ public sealed partial class TutorialController : Component
         if (IsTutorialInProgress())
             return;
         if (StoredSettings.LastWordsFor is { IsStored: true, Value: var uid } && uid == player.UniqueId)
-            DailyGreeting.AfterCity(this, nameof(SayLastWords), () =>
-            {
-                StoredSettings.LastWordsFor.Clear();
-                SayLastWords();
-            });
+            DailyGreeting.AfterCity(this, nameof(SayLastWords), SayLastWords);
         CountLogin();
         WarnOfRegionTransfer(player.GetHome().GetStructureByBuildingType(StructureType.Headquarters));
     }
