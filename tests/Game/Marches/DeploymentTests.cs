@@ -44,6 +44,18 @@ public sealed class DeploymentTests : IDisposable
         Assert.True(Game.IsShown("noMarchesNote"));
     }
 
+    [Theory]
+    [InlineData("farm_1", null, "Farmland (110, 120)")]
+    [InlineData(null, "Mira", "Mira (110, 120)")]
+    [InlineData(null, null, "110, 120")]
+    public void A_march_names_its_target_before_the_player_has_seen_the_map(string? place, string? player, string told)
+    {
+        March march = Send(MarchIntent.Gather, MarchStage.Marching, 100);
+        (march.DestinationSubtype, march.DestinationName) = (place, player);
+        Show();
+        Assert.Equal(told, Game.Text("destinationLabel"));
+    }
+
     [Fact]
     public void A_march_is_hurried_along_unless_it_is_nearly_there()
     {

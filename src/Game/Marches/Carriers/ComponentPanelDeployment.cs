@@ -171,6 +171,9 @@ public sealed class ComponentPanelDeployment : Component
             return $"{GetServerLanguageEntry(location.Name)} ({tile})";
         if (SharedDestinationUtils.GetDestinationCity(march) is { } target)
             return $"{Label.Escape(target.player.GetDisplayName() ?? "")} {Label.Escape(target.city.GetDisplayName() ?? "")} ({tile})";
+        // Until the player has seen the map, only the march knows where it goes.
+        if (MarchStageTexts.GetTarget(march) is { Length: > 0 } name)
+            return $"{name} ({tile})";
         return march.Intent == MarchIntent.Secure
             ? $"{GameScene.GetSiloDescription(new SiloDescriptions().GetStaticSiloNameFromCoords(march.DestinationX, march.DestinationY))} ({tile})"
             : tile;

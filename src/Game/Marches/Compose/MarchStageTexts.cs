@@ -1,6 +1,6 @@
 namespace Solvane.Game.Marches;
 
-/// <summary>What a march does at the moment, in words.</summary>
+/// <summary>What a march does at the moment, and what it goes for, in words.</summary>
 internal static class MarchStageTexts
 {
     private static readonly TextKeys<MarchIntent> work = new()
@@ -19,4 +19,9 @@ internal static class MarchStageTexts
         MarchStage.Interacting => work.Text(march.Intent) ?? "",
         _ => "",
     };
+
+    /// <summary>The place or player that it goes for, as the march itself knows it; the map may not. Empty for open ground.</summary>
+    public static string GetTarget(March march) => string.IsNullOrEmpty(march.DestinationSubtype)
+        ? Label.Escape(Player.GetDisplayName(march.DestinationName) ?? "")
+        : LanguageContext.GetServerLanguageEntry(MoldManager.Get()?.FindMold<LocationMold>(march.DestinationSubtype)?.name) ?? "";
 }

@@ -36,7 +36,7 @@ public sealed class ComponentPanelDeployedRally : AbstractComponentPanelRally
         deploymentPowerLabel.Text = TextUtils.DisplayShortenedValue(shown.GetTotalPower());
         rallyContributorsLabel.Text = TextUtils.DisplayShortenedValue(shown.GetContributorsCount());
         originLabel.Text = TextUtils.ColorTag(Label.Escape(shown.GetOwnerName() ?? ""), TextUtils.friendlyHex);
-        destinationLabel.Text = WithTile(GetDestination(), march.DestinationX, march.DestinationY);
+        destinationLabel.Text = WithTile(MarchStageTexts.GetTarget(march), march.DestinationX, march.DestinationY);
         ReInit();
         HandleTimer();
     }
@@ -55,10 +55,6 @@ public sealed class ComponentPanelDeployedRally : AbstractComponentPanelRally
     protected override void HandleEnabled() => Repeat(nameof(HandleTimer), 1, 1, HandleTimer);
 
     protected override void HandleDisabled() => Cancel(nameof(HandleTimer));
-
-    private string GetDestination() => string.IsNullOrEmpty(march.DestinationSubtype)
-        ? Label.Escape(Player.GetDisplayName(march.DestinationName) ?? "")
-        : LanguageContext.GetServerLanguageEntry(MoldManager.Get()?.FindMold<LocationMold>(march.DestinationSubtype)?.name) ?? "";
 
     private void ShowStage()
     {
