@@ -45,6 +45,14 @@ public sealed class HomeNewsTests : IDisposable
         game.Step(2);
         Hurt(500);
         Assert.True(game.IsShown("CritialHealthPanel"));
+
+        // A city that has fallen begins anew, whole, and nobody has to mend it.
+        ActivityManager.Close(false);
+        CorePlayerEvents.FireCityEvent(new CityEventArgs(game.Home(), CityEventType.DestroyedHome));
+        game.Run(0.5f);
+        ActivityManager.Close(false);
+        Hurt(500);
+        Assert.True(game.IsShown("CritialHealthPanel"));
     }
 
     [Fact]

@@ -27,6 +27,9 @@ public sealed class DefenceTests : IDisposable
 
         game.Click("protect/moveTroopsButton");
         Assert.Equal(700, game.Home().GetTotalUnitCount());
+        game.Click("protect/clearButton");
+        game.Click("protect/fillButton");
+        Assert.False(game.Find("protect/moveTroopsButton").Get<Button>()!.Interactable);
         game.Server.Reply();
         game.Run(0.3f);
         Assert.Equal((400, 0), (game.Home().GetTotalUnitCount(), shelter.GetFreeUnitCapacity(game.Player)));

@@ -16,6 +16,9 @@ public abstract class ShelterPagePanel : Component
 
     private readonly RowList<ScrollElementShelterUnit, Unit> scrollElements = new();
 
+    /// <summary>Troops are on their way to the other side. Until the server has agreed, the rows still count them here.</summary>
+    private bool isMoving;
+
     protected ShelterPagePanel() => this.Listen(hub => hub.UnitEvent, (_, args) =>
     {
         if (args.eventType == UnitEventType.Shelter)
@@ -41,6 +44,7 @@ public abstract class ShelterPagePanel : Component
 
     private void Init()
     {
+        isMoving = false;
         sliderController.ClearActiveSliders();
         scrollElements.EmptyNote = noTroopsContainer.Object;
         List<Unit> units = [.. Troops.Where(one => one.Quantity > 0)];
@@ -59,7 +63,7 @@ public abstract class ShelterPagePanel : Component
     {
         long selected = sliderController.GetTotalAmount();
         long present = scrollElements.Rows.Sum(row => row.GetUnit().Quantity);
-        ButtonUtils.ChangeButtonType(selected >= 1 ? ButtonType.GreenActive : ButtonType.Disabled, moveTroopsButton);
+        ButtonUtils.ChangeButtonType(selected >= 1 && !isMoving ? ButtonType.GreenActive : ButtonType.Disabled, moveTroopsButton);
         ButtonUtils.ChangeButtonType(selected < Math.Min(Room, present) ? ButtonType.PrimaryActive : ButtonType.Disabled, fillButton);
         ButtonUtils.ChangeButtonType(selected >= 1 ? ButtonType.SecondaryActive : ButtonType.Disabled, clearButton);
         UpdateCapacityLabel(selected);
@@ -75,9 +79,16 @@ public abstract class ShelterPagePanel : Component
             return;
         List<Unit> units = [.. scrollElements.Rows.Where(row => row.GetAmount() > 0).Select(row => row.GetUnit().Copy(row.GetAmount())).OfType<Unit>()];
         long count = units.GetTotalCount();
-        if (!this.Try(CreateTask(shelter, units)))
+        BaseTask task = CreateTask(shelter, units);
+        task.RequestFailedEvent.Add((_, _) =>
+        {
+            if (IsActiveAndEnabled)
+                Init();
+        });
+        if (!this.Try(task))
             return;
         ShelterPanel.ShowToast(IsRecall, count);
-        ButtonUtils.ChangeButtonType(ButtonType.Disabled, moveTroopsButton);
+        isMoving = true;
+        Refresh();
     }
 }
