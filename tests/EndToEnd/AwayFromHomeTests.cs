@@ -28,13 +28,8 @@ public sealed class AwayFromHomeTests : IAsyncLifetime
     {
         ActivityManager.NewActivity(UIController.Window<TradePanel>()!, false);
         Click("ScrollElementAllianceMemberTrade", "nextButton");
-        game.Until(() => game.IsShown("continueButton"));
-        List<MarchTradeSelectionPanel> rows = [];
-        Engine.Scenes.Active.FindAll(rows);
-        MarchTradeSelectionPanel food = rows.First(row => row.CurrencySubtype == Food);
         long before = Player.CurrencySet.Quantity(Food);
-        food.SetAmount(1000);
-        food.OnSliderModified();
+        Load(1000);
         Click("continueButton", "assignButton", "MarchConfirmContentPanel/deployButton");
         game.Until(() => Player.marches.Count == 1);
         Assert.InRange(before - Player.CurrencySet.Quantity(Food), 1000, 1400);
@@ -42,6 +37,34 @@ public sealed class AwayFromHomeTests : IAsyncLifetime
         Assert.Contains(Player.notifications, one => one["source"] == "interact_delivery");
         game.AssertInStep();
         Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void Whoever_waits_for_a_dropship_goes_on_when_one_is_home()
+    {
+        City ally = InviteAlly();
+        while (SharedMarchUtils.NumberOfCarriersAvailable(Player) > 0)
+            game.March(MarchIntent.Assist, (ally.X, ally.Y), units: 1);
+        ActivityManager.NewActivity(UIController.Window<TradePanel>()!, false);
+        game.Until(() => game.IsShown("deploymentButton"));
+        game.Until(() => game.IsShown("ScrollElementAllianceMemberTrade"), frame: 0.25f);
+        Assert.False(game.IsShown("deploymentButton"));
+    }
+
+    [Fact]
+    public void Goods_come_back_from_who_is_no_ally_any_more()
+    {
+        City ally = InviteAlly();
+        WorldActions.Run(WorldActionType.Trade, new WorldTarget(Player.GetRealmUid(), new RealmVector(ally.X, ally.Y), March: null));
+        Click("selectButton", "assignButton");
+        Load(50_000);
+        Click("continueButton", "MarchConfirmContentPanel/deployButton");
+        game.Until(() => Player.marches.Count == 1);
+        long sent = Player.CurrencySet.Quantity(Food);
+        Visit(ally.Owner!.UniqueId, one => one.allianceUID.SetUniqueId(0));
+        game.Until(() => Player.marches.Count == 0, frame: 0.25f);
+        game.AssertInStep();
+        Assert.Equal(sent + 50_000, Player.CurrencySet.Quantity(Food));
     }
 
     [Fact]
@@ -103,6 +126,16 @@ public sealed class AwayFromHomeTests : IAsyncLifetime
         Visit(ally, player => (player.GetHome()!.X, player.GetHome()!.Y) = (x, y));
         game.Until(() => game.Fetch(realm, x, y).GetCityAt(x, y) != null);
         return game.Fetch(realm, x, y).GetCityAt(x, y)!;
+    }
+
+    private void Load(long quantity)
+    {
+        game.Until(() => game.IsShown("continueButton"));
+        List<MarchTradeSelectionPanel> rows = [];
+        Engine.Scenes.Active.FindAll(rows);
+        MarchTradeSelectionPanel food = rows.First(row => row.CurrencySubtype == Food);
+        food.SetAmount(quantity);
+        food.OnSliderModified();
     }
 
     private void Visit(long uid, Action<Player> change) => game.Server.Change(store => game.Server.World.Visit(store, uid, player =>

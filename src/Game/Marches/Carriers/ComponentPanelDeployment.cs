@@ -54,17 +54,18 @@ public sealed class ComponentPanelDeployment : Component
         Refresh();
     }
 
-    protected override void HandleEnabled() => Repeat(nameof(HandleTimer), 1, 1, HandleTimer);
-
-    protected override void HandleDisabled() => Cancel(nameof(HandleTimer));
-
-    private void HandleTimer()
+    /// <summary>Shows how far the march is by now; one that is home leaves the list.</summary>
+    public void HandleTimer()
     {
         if (DeploymentPanel.IsHome(march) || Player.GetCurrentPlayer()?.GetMarch(march.Id) == null)
             parentPanel.RemoveItemFromList(march);
         else
             Refresh();
     }
+
+    protected override void HandleEnabled() => Repeat(nameof(HandleTimer), 1, 1, HandleTimer);
+
+    protected override void HandleDisabled() => Cancel(nameof(HandleTimer));
 
     private void Refresh()
     {

@@ -20,7 +20,7 @@ public sealed class DeploymentPanel : WindowPanel
 
     private readonly RowList<ComponentPanelDeployment, March> scrollElements = new();
 
-    public DeploymentPanel() => this.Listen(hub => hub.MarchEvent, (_, _) => UpdateActiveDeploymentsLabel());
+    public DeploymentPanel() => this.Listen(hub => hub.MarchEvent, (_, _) => Follow());
 
     /// <summary>The troops of a march.</summary>
     public DeploymentTroopInformationPanel? troopInformationPanel => UIController.Window<DeploymentTroopInformationPanel>();
@@ -61,6 +61,13 @@ public sealed class DeploymentPanel : WindowPanel
     internal static bool IsHome(March march) => march.Stage == MarchStage.Returning && march.IsStageComplete();
 
     protected override void HandleEnabled() => Init();
+
+    private void Follow()
+    {
+        foreach (ComponentPanelDeployment row in scrollElements.Rows.ToArray())
+            row.HandleTimer();
+        UpdateActiveDeploymentsLabel();
+    }
 
     private void UpdateActiveDeploymentsLabel()
     {
