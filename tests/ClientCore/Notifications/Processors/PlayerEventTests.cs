@@ -12,7 +12,7 @@ public sealed class PlayerEventTests : IDisposable
           { "subtype": "item", "id": 1, "player": 7, "target_subtype": "march_recall" },
           { "subtype": "item", "id": 2, "player": 7, "target_subtype": "march_recall" },
           { "subtype": "structure", "id": 3, "player": 7 }, { "subtype": "item", "id": 4, "player": 20 }] },
-        "item_help_id": 1, "conversations": [{ "target": 20 }], "caches": [{ "subtype": "chest", "stack": true, "quantity": 1 }],
+        "item_help_id": 1, "conversations": [{ "target": 20, "limit": 100 }], "caches": [{ "subtype": "chest", "stack": true, "quantity": 1 }],
         "_heroes": [{ "x": 1, "y": 1, "heroes": [{}] }]
         """;
 
