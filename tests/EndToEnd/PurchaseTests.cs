@@ -1,3 +1,4 @@
+using Solvane.Engine;
 using Solvane.LocalServer.Protocol;
 
 namespace Solvane.Tests.EndToEnd;
@@ -143,6 +144,21 @@ public sealed class PurchaseTests
             if (told)
                 game.Click("NotificationBoxButton[1]/button");
             game.Run(0.5f);
+        }
+    }
+
+    [Fact]
+    public async Task Whoever_leaves_the_till_has_not_bought()
+    {
+        await using RunningGame game = await RunningGame.StartSamplePlayerAsync();
+        game.Until(PurchasingManager.Instance.IsReady);
+        foreach (Action leave in (Action[])[() => game.Press(KeyCode.Escape), () => ActivityManager.Close(true), () => ShopPanel.Open(ShopShelf.Shards)])
+        {
+            Assert.Equal(BuyResultType.Success, PurchasingUtils.HandlePurchase(Find(), null, null, null, null));
+            game.Run(0.5f);
+            leave();
+            game.Run(0.5f);
+            Assert.False(PurchasingManager.Instance.IsAnyPurchaseInProgress());
         }
     }
 

@@ -22,6 +22,10 @@ internal static class ShopOffers
     /// <summary>The offer is from another day, and the server does not sell it any more.</summary>
     public static bool IsOutdated(Sale sale) => sale.ExpireTime > 0 && GetDailyWait(sale) == 0;
 
+    /// <summary>The offer has time left, and the player has not bought all of it.</summary>
+    public static bool IsRunning(Sale sale) =>
+        sale.ExpireTime > TimerManager.GetServerTimeSeconds() && !(sale.Purchased && sale.PurchaseCount >= sale.PurchaseLimit);
+
     private static bool IsOpen(Sale sale, IShop shop)
     {
         if (shop.GetPurchase(sale.TargetPurchase) is not { } purchase)
@@ -30,8 +34,7 @@ internal static class ShopOffers
             return false;
         }
 
-        return purchase.GetPurchaseStyle() == PurchaseStyle.DailyOffer
-            || (sale.ExpireTime > TimerManager.GetServerTimeSeconds() && !(sale.Purchased && sale.PurchaseCount >= sale.PurchaseLimit));
+        return purchase.GetPurchaseStyle() == PurchaseStyle.DailyOffer || IsRunning(sale);
     }
 
     /// <summary>The pass of a season is offered while the season runs, and to those who do not have it yet.</summary>

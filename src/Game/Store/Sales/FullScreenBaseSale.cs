@@ -56,7 +56,7 @@ public abstract class FullScreenBaseSale : WindowPanel
 
         ActivityQueue.ShowActivityQueued(GetType(), ActivityDuplicateBehaviour.Replace, () =>
         {
-            if (sale.IsExpired(includeGracePeriod: false) || UIController.IsTutorialInProgress())
+            if (!ShopOffers.IsRunning(sale) || UIController.IsTutorialInProgress())
                 return false;
             Fill(purchase, sale);
             ActivityManager.Show(this, PanelType.Window, false);

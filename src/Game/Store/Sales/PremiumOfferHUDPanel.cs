@@ -48,8 +48,7 @@ public sealed class PremiumOfferHUDPanel : Component
         _ => 0,
     };
 
-    private static List<Sale> GetActive() => Player.GetCurrentPlayer()?.sales.FindAll(one =>
-        one.ExpireTime > TimerManager.GetServerTimeSeconds() && (!one.Purchased || one.PurchaseCount < one.PurchaseLimit)) ?? [];
+    private static List<Sale> GetActive() => Player.GetCurrentPlayer()?.sales.FindAll(ShopOffers.IsRunning) ?? [];
 
     private static void ShowFullScreenSale(Sale? shown)
     {
