@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Solvane.Game.Store;
 
 /// <summary>One sale on a page of its own: what is in it, what it costs and how long it is there.</summary>
@@ -26,7 +28,7 @@ public abstract class FullScreenBaseSale : WindowPanel
     {
         PageInfo page = GetPage(purchase.GetPurchaseStyle());
         SpriteResourceUtils.SetBundleSprite(page.backgroundSpriteName, background);
-        nameOfSale.Text = LanguageContext.GetServerLanguageEntry(purchase.Name) ?? "";
+        nameOfSale.Text = LanguageContext.GetServerLanguageEntry(purchase.Name)?.ToUpper(CultureInfo.CurrentCulture) ?? "";
         nameOfSale.Colour = page.colourOfSaleName;
         particles.ParticleColour = page.particleColour;
         ShowStickers(page, purchase);
