@@ -39,7 +39,12 @@ public sealed class HangerBayPanel : WindowPanel, IStructurePanel
     public HangerBayPanel()
     {
         this.Listen(hub => hub.CarrierEvent, (_, _) => PopulateCarrierList());
-        this.Listen(hub => hub.MarchEvent, (_, _) => PopulateCarrierList());
+        this.Listen(hub => hub.MarchEvent, (_, args) =>
+        {
+            // The map tells of everybody's, and whoever is about to touch a dropship would miss it.
+            if (args.march.IsOwnedByCurrentPlayer())
+                PopulateCarrierList();
+        });
     }
 
     private Carrier? Selected => Player.GetCurrentPlayer()?.marchCarriers.At(selectedCarrierIndex);
