@@ -49,6 +49,13 @@ public sealed class AwayFromHomeTests : IAsyncLifetime
         game.Until(() => game.IsShown("deploymentButton"));
         game.Until(() => game.IsShown("ScrollElementAllianceMemberTrade"), frame: 0.25f);
         Assert.False(game.IsShown("deploymentButton"));
+
+        while (SharedMarchUtils.NumberOfCarriersAvailable(Player) > 0)
+            game.March(MarchIntent.Assist, (ally.X, ally.Y), units: 1);
+        WorldActions.Run(WorldActionType.Reinforce, new WorldTarget(Player.GetRealmUid(), new RealmVector(ally.X, ally.Y), March: null));
+        Click("selectButton");
+        game.Until(() => game.IsShown("nothingSelectedPanel"));
+        game.Until(() => game.IsShown("selectedPanel"), frame: 0.25f);
     }
 
     [Fact]

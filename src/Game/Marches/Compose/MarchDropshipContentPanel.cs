@@ -52,6 +52,13 @@ public sealed class MarchDropshipContentPanel : SolvaneContentPanel
     /// <summary>The player has come back to this step.</summary>
     private bool refreshed;
 
+    /// <summary>Whoever finds all dropships out can wait here for the next one.</summary>
+    public MarchDropshipContentPanel() => this.Listen(hub => hub.MarchEvent, (_, _) =>
+    {
+        if (selected == null)
+            Refresh();
+    });
+
     public static CarrierType GetBestCarrierForMarch(MarchIntent intent) => preferredTypes.GetValueOrDefault(intent);
 
     public void PopulatePanel(StagingMarch march)

@@ -89,8 +89,9 @@ public static partial class WorldActions
                 LaunchNuke(target);
                 break;
             case Recall:
-                // The tile may have been chosen before the march arrived.
-                Open(Recall, target with { March = target.March ?? WorldActionRules.GetInteractingMarch(target)?.March });
+                // The tile may have been chosen before the march arrived, and the march may just have left it.
+                if ((target.March ?? WorldActionRules.GetInteractingMarch(target)?.March) is { } march)
+                    Open(Recall, target with { March = march });
                 break;
             case Secure when Player.GetCurrentPlayer()?.HasAlliance() != true:
                 Notices.Error(Error.AllianceRequired);
