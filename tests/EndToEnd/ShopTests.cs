@@ -101,7 +101,7 @@ public sealed class ShopTests
         await using RunningGame game = await RunningGame.StartSamplePlayerAsync();
         StoredSettings.LastSaleShown.Value = "another";
         game.Until(() => game.IsShown("FullScreenSaleWindow"));
-        Assert.Equal(("Builder's Pack", "welcome_builder"), (game.Text("nameOfSale"), StoredSettings.LastSaleShown.Value));
+        Assert.Equal(("BUILDER'S PACK", "welcome_builder"), (game.Text("nameOfSale"), StoredSettings.LastSaleShown.Value));
         game.Run(0.3f);
         game.Click("FullScreenSaleWindow/closeButton");
         game.Run(0.3f);
@@ -124,7 +124,7 @@ public sealed class ShopTests
 
         game.Click("offer/hudButton");
         game.Run(0.3f);
-        Assert.Equal((true, "Christmas Pack"), (game.IsShown("FullScreenSalePanel"), game.Text("nameOfSale")));
+        Assert.Equal((true, "CHRISTMAS PACK"), (game.IsShown("FullScreenSalePanel"), game.Text("nameOfSale")));
         game.Click("FullScreenSalePanel/closeButton");
         game.Run(0.3f);
         Assert.False(game.IsShown("FullScreenSalePanel"));
