@@ -78,6 +78,20 @@ public sealed class ProductionTests : IDisposable
     }
 
     [Fact]
+    public void After_a_sleep_nothing_is_missing_and_minutes_begin_with_the_servers_again()
+    {
+        Start("""{ "subtype": "farm", "level": 1 }""");
+        TimerManager.Instance()!.SetServerTime(game.Now + 75);
+        game.Wait(60);
+        Assert.Equal(250, Home.structures[0].CurrencySet.Quantity("food"));
+
+        game.Wait(44);
+        Assert.Equal(250, Home.structures[0].CurrencySet.Quantity("food"));
+        game.Wait(1);
+        Assert.Equal(375, Home.structures[0].CurrencySet.Quantity("food"));
+    }
+
+    [Fact]
     public void The_server_may_spare_the_player_all_upkeep()
     {
         game.Configure("""{ "game": { "unit_upkeep": false } }""");

@@ -53,6 +53,8 @@ public sealed class ResourceProducer : IDisposable
     {
         // What ends with the minute, such as a training, has its part in it already, as on the server.
         TimerManager.Instance()?.EndWhatIsDue();
+        // A device that sleeps counts nothing meanwhile, and its minutes would begin late from then on.
+        timer?.Change(TimeSpan.FromSeconds(TimeUtils.GetResourceTickOffset()), period);
         MessageQueue.InvokeAction(GenerateDueMinutes);
         ResourceProductionEvent.Post(this, null);
     });
