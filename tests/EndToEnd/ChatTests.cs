@@ -1,3 +1,5 @@
+using Solvane.LocalServer.World;
+
 namespace Solvane.Tests.EndToEnd;
 
 /// <summary>Two players in their own games talk to each other in the HUD's chat.</summary>
@@ -77,6 +79,21 @@ public sealed class ChatTests : IAsyncLifetime
         game.Press(KeyCode.Return);
         game.Until(() => Rows().SequenceEqual(["You first", "No, you"]));
         Assert.Equal(2, Assert.Single(Player.GetCurrentPlayer()!.conversations).messages.Count);
+    }
+
+    [Fact]
+    public async Task What_was_said_while_the_link_was_down_is_heard_afterwards()
+    {
+        game.Until(() => ChatManager.Get()?.RealmChannel?.IsPolled == true);
+        game.Click("unfoldButton");
+        Channel region = ChatManager.Get()!.RealmChannel!;
+        await game.WithoutServer(() => { });
+        // The game has no frame in which it could come back before.
+        game.Server.Change(store => ChatRooms.Say(
+            store, game.Server.World.Design, region.UniqueId, new Chat("chat", "chat") { Sender = 7, SenderName = "Joel", Content = "Did you hear that?" }));
+        game.Until(() => Rows().Contains("Did you hear that?"));
+        game.Run(1);
+        Assert.Equal(region.chat.Select(one => one.Id).Distinct(), region.chat.Select(one => one.Id));
     }
 
     [Fact]

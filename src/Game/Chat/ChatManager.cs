@@ -16,6 +16,7 @@ public sealed class ChatManager : IChatManager
     private CorePlayerEvents? hub;
     private EventSlot<NetworkChatEventArgs>? pushedLines;
     private UniqueIdObject? realmId;
+    private TcpConnectionStateHandler? link;
 
     /// <summary>Comes with the next frame, to whoever was listening when the room was switched.</summary>
     public EventSlot<ChatRoomSwitchEventArgs> RoomChangedEvent { get; } = new();
@@ -65,6 +66,8 @@ public sealed class ChatManager : IChatManager
         pushedLines?.Add(OnNetworkChatEvent);
         realmId = player.realmUID;
         realmId.UniqueIdEvent += OnRealmChanged;
+        link = GameClient.GetManager()?.GetNetworkHandler()?.GetConnectionStateHandler();
+        link?.StateChangeEvent += OnLinkChanged;
         Setup(player);
     }
 
@@ -79,7 +82,8 @@ public sealed class ChatManager : IChatManager
         hub?.ConversationEvent.Remove(OnConversationEvents);
         pushedLines?.Remove(OnNetworkChatEvent);
         realmId?.UniqueIdEvent -= OnRealmChanged;
-        (hub, pushedLines, realmId) = (null, null, null);
+        link?.StateChangeEvent -= OnLinkChanged;
+        (hub, pushedLines, realmId, link) = (null, null, null, null);
     }
 
     public string GetContentForLanguage(IMessage message, string language) => SharedChatLanguageUtils.GetContentForLanguage(language, message);
@@ -142,11 +146,26 @@ public sealed class ChatManager : IChatManager
         if (player.HasAlliance())
         {
             CreateAllianceChannel();
-            if (!new ChatPollTask(ChatRoomType.Alliance, ChatDisplayRoomType.Alliance, 0, AllianceHistory, -1).Execute())
-                LogUtils.LogWarning("Failed to poll past alliance events");
+            PollAlliance();
         }
 
         OnRealmChanged();
+    }
+
+    private static void PollAlliance()
+    {
+        if (!new ChatPollTask(ChatRoomType.Alliance, ChatDisplayRoomType.Alliance, 0, AllianceHistory, -1).Execute())
+            LogUtils.LogWarning("Failed to poll past alliance events");
+    }
+
+    /// <summary>What was said while the link was down has reached nobody here.</summary>
+    private void OnLinkChanged(object? sender, TcpConnectionStateEventArgs args)
+    {
+        if (args.State != TcpConnectionState.Ready)
+            return;
+        activeRealmChannel?.Poll();
+        if (AllianceChannel?.subscribed == true)
+            PollAlliance();
     }
 
     private void CreateAllianceChannel()
@@ -187,6 +206,9 @@ public sealed class ChatManager : IChatManager
 
     private void AddChat(ChatRoomType room, Channel channel, Chat line)
     {
+        // It can come as news and with the history.
+        if (line.Id > 0 && channel.UpdateChat(line))
+            return;
         channel.AddChat(line);
         ChatMessageEvent.RaiseNow(channel, new ChatMessageEventArgs(line, ChatUtils.RoomOf(room, channel.UniqueId)));
     }
@@ -208,10 +230,24 @@ public sealed class ChatManager : IChatManager
             }
             else if (args is ChatPollEventArgs polled)
             {
-                channel.SetPolled(polled.ChatMessages);
-                ChatPollEvent.RaiseNow(channel, polled);
+                TakeHistory(channel, polled);
             }
         }
+    }
+
+    private void TakeHistory(Channel channel, ChatPollEventArgs polled)
+    {
+        long last = channel.chat.LastOrDefault()?.Id ?? 0;
+        if (channel.isPolled && polled.ChatMessages.Any(one => one.Id == last))
+        {
+            // The player goes on reading where they are, and hears what they have missed.
+            foreach (Chat missed in polled.ChatMessages.Where(one => one.Id > last))
+                AddChat(polled.chatRoom.roomType, channel, missed);
+            return;
+        }
+
+        channel.SetPolled(polled.ChatMessages);
+        ChatPollEvent.RaiseNow(channel, polled);
     }
 
     /// <summary>Null when the answer is about a realm or an alliance that the player has left meanwhile.</summary>
@@ -250,8 +286,7 @@ public sealed class ChatManager : IChatManager
                 if (ActiveRoom == ChatRoomType.Alliance)
                     DoFireRoomChangedEvent(this, new ChatRoomSwitchEventArgs(ChatUtils.RoomOf(ChatRoomType.Realm), ChatUtils.RoomOf(ChatRoomType.Alliance)));
                 // The server has closed the channel by itself.
-                AllianceChannel?.Unsubscribe();
-                AllianceChannel?.chat.Clear();
+                AllianceChannel?.Forget();
                 ClearChatRoomEvent.RaiseNow(this, ChatRoomType.Alliance);
                 break;
         }

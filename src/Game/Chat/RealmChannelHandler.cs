@@ -45,7 +45,7 @@ internal sealed class RealmChannelHandler(long realmUid)
     public void Leave()
     {
         StopWaiting();
-        Channel?.Unsubscribe();
+        Channel?.Forget();
         Progress = State.Uninitialised;
     }
 
@@ -74,6 +74,14 @@ internal sealed class RealmChannelHandler(long realmUid)
         // What is said while the history is on its way is in it.
         Channel.UniqueId = realm.Channel;
         Channel.Subscribe();
+        Poll();
+    }
+
+    /// <summary>Asks what was said before; nothing while the realm is unknown.</summary>
+    public void Poll()
+    {
+        if (Channel?.subscribed != true)
+            return;
         Progress = State.Polling;
         var poll = new ChatPollTask(ChatRoomType.Realm, ChatDisplayRoomType.HomeRealm, 0, History, realmUid);
         poll.RequestReceivedEvent.Add((_, _) => Progress = State.Complete);

@@ -60,4 +60,12 @@ public partial class Channel : GameData
         session.GetWatcherManager()?.ChannelWatcher.Unsubscribe(UniqueId);
         subscribed = false;
     }
+
+    /// <summary>Hears nothing more, and begins anew when it is heard again.</summary>
+    public void Forget()
+    {
+        Unsubscribe();
+        chat.Clear();
+        isPolled = false;
+    }
 }
