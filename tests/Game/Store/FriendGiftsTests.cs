@@ -1,0 +1,34 @@
+namespace Solvane.Game.Tests.Store;
+
+public sealed class FriendGiftsTests
+{
+    [Fact]
+    public void At_midnight_those_who_have_given_can_give_again_in_the_open_window()
+    {
+        using TestGame game = NewCity.Open();
+        game.Server.RefuseAll();
+        game.Session.Wait(CommonTimeUtils.GetMidnight() - game.Session.Now - 5);
+        int limit = SharedFriendUtils.GetFriendCollectLimit();
+        for (int i = 0; i <= limit; i++)
+        {
+            game.Player.friends.Add((Friend)new FriendMold
+            {
+                facebook_id = $"{i}", target = 100 + i, _last_active_ts = game.Session.Now, last_collected_ts = i < limit ? game.Session.Now : 0,
+            });
+        }
+
+        var window = game.Show<ShardCondenserPanel>();
+        List<ShardCondenserFriendElement> rows = [];
+        window.Object.GetAll(rows);
+        Assert.Equal((limit, 1), (CountOf(FriendStyle.Claimed), CountOf(FriendStyle.Unclaimable)));
+
+        // One of them is here on the new day, too.
+        game.Player.friends[0].LastActiveTs = game.Session.Now + 10;
+        game.Session.Wait(7);
+        game.Run(1.5f);
+        Assert.Equal((0, limit - 1, 2), (CountOf(FriendStyle.Claimed), CountOf(FriendStyle.Inactive), CountOf(FriendStyle.Active)));
+        Assert.StartsWith("0 of", game.Text("claimCountLabel"), StringComparison.Ordinal);
+
+        int CountOf(FriendStyle style) => rows.Count(row => row.CurrentStyle == style);
+    }
+}
