@@ -147,7 +147,7 @@ public sealed class RunningGame : IAsyncDisposable, IBlockingNotices
 
     public void Click(string name)
     {
-        host.Click(name);
+        host.ClickOnce(name);
         Step();
     }
 

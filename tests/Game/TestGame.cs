@@ -95,9 +95,12 @@ public sealed class TestGame : IDisposable
 
     public void Click(string name)
     {
-        host.Click(name);
+        host.ClickOnce(name);
         Step();
     }
+
+    /// <summary>Clicks where the pointer still is, whatever lies there by now.</summary>
+    public void ClickAgain() => host.Drag(Input.Pointer, Input.Pointer, 0);
 
     /// <summary>Pulls the city or the map along, in pixels to the right and up.</summary>
     public void Pull(float right, float up)

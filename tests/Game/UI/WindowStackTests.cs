@@ -63,6 +63,21 @@ public sealed class WindowStackTests
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public void The_second_half_of_a_double_click_neither_closes_what_the_first_has_opened_nor_hits_what_lay_under_it()
+    {
+        using TestGame game = NewCity.Open();
+        game.Server.RefuseAll();
+        game.Click("missionHUDPanel");
+        game.ClickAgain();
+        Assert.True(game.IsShown(nameof(MissionPanel)));
+
+        game.Run(0.5f);
+        game.Click("MissionPanel/closeButton");
+        game.Run(0.5f);
+        Assert.False(ActivityManager.HasActivity());
+    }
+
     private sealed class FirstWindow : WindowPanel;
 
     private sealed class SecondWindow : WindowPanel;
