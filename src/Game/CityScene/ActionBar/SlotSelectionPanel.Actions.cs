@@ -72,7 +72,8 @@ public sealed partial class SlotSelectionPanel
 
     private void Open(SlotButtonType action)
     {
-        if (slotIdentifier is not { } slot || Player.GetCurrentHome() is not { } city || FindWindow(action) is not { } window)
+        if (slotIdentifier is not { } slot || Player.GetCurrentHome() is not { } city || FindWindow(action) is not { } window
+            || (window is IGuardedWindow guarded && !guarded.CheckEntry()))
             return;
         if (window is ISlotPanel plot)
             plot.SetSlot(city, slot);
