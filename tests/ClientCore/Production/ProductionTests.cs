@@ -1,3 +1,5 @@
+using Microsoft.Extensions.Time.Testing;
+
 namespace Solvane.Tests;
 
 public sealed class ProductionTests : IDisposable
@@ -89,6 +91,24 @@ public sealed class ProductionTests : IDisposable
         Assert.Equal(250, Home.structures[0].CurrencySet.Quantity("food"));
         game.Wait(1);
         Assert.Equal(375, Home.structures[0].CurrencySet.Quantity("food"));
+    }
+
+    [Fact]
+    public void Minutes_begin_with_the_servers_also_for_who_came_within_a_second()
+    {
+        var clock = (FakeTimeProvider)TimerManager.Clock;
+        clock.Advance(TimeSpan.FromSeconds(0.7));
+        Start("""{ "subtype": "farm", "level": 1 }""");
+
+        foreach (long food in new[] { 0, 125 })
+        {
+            clock.Advance(TimeSpan.FromSeconds(59.25));
+            game.Wait(0);
+            Assert.Equal(food, Home.structures[0].CurrencySet.Quantity("food"));
+            clock.Advance(TimeSpan.FromSeconds(0.75));
+            game.Wait(0);
+            Assert.Equal(food + 125, Home.structures[0].CurrencySet.Quantity("food"));
+        }
     }
 
     [Fact]

@@ -6,6 +6,9 @@ public sealed class ResourceProducer : IDisposable
     /// <summary>The device's timers and the server's clock do not agree to the second.</summary>
     private const long Leeway = 2;
 
+    /// <summary>Milliseconds into a minute. What ends with the one before has ended by then.</summary>
+    private const long Breath = 50;
+
     private static readonly TimeSpan period = TimeSpan.FromMinutes(1);
 
     private readonly List<IResourceGenerator> generators = [];
@@ -25,7 +28,7 @@ public sealed class ResourceProducer : IDisposable
             return;
         long now = TimerManager.GetServerTimeSeconds();
         lastMinute = (stateTime < 1 ? now : stateTime) / CommonTimeUtils.SecondsPerMinute;
-        timer = TimerManager.Clock.CreateTimer(_ => GenerateResources(), null, TimeSpan.FromSeconds(TimeUtils.GetResourceTickOffset()), period);
+        timer = TimerManager.Clock.CreateTimer(_ => GenerateResources(), null, GetTimeToNextMinute(), period);
         if (now / CommonTimeUtils.SecondsPerMinute > lastMinute)
             GenerateResources();
     }
@@ -48,13 +51,25 @@ public sealed class ResourceProducer : IDisposable
         ResourceProductionEvent.Clear();
     }
 
+    /// <summary>
+    /// Not a second more than needed: what the player does after the server's minute and before this one comes in another order there, and the
+    /// stores differ from then on.
+    /// </summary>
+    private static TimeSpan GetTimeToNextMinute()
+    {
+        // The second that the offset counts from began a while ago.
+        long begun = TimerManager.GetServerTimeMilliSeconds() - (TimerManager.GetServerTimeSeconds() * 1000);
+        long left = (TimeUtils.GetResourceTickOffset() * 1000) - Math.Max(0, begun - Breath);
+        return TimeSpan.FromMilliseconds(Math.Max(0, left));
+    }
+
     // Runs on a thread of the pool, so that it only posts.
     private void GenerateResources() => MessageQueue.InvokeAction(() =>
     {
         // What ends with the minute, such as a training, has its part in it already, as on the server.
         TimerManager.Instance()?.EndWhatIsDue();
         // A device that sleeps counts nothing meanwhile, and its minutes would begin late from then on.
-        timer?.Change(TimeSpan.FromSeconds(TimeUtils.GetResourceTickOffset()), period);
+        timer?.Change(GetTimeToNextMinute(), period);
         MessageQueue.InvokeAction(GenerateDueMinutes);
         ResourceProductionEvent.Post(this, null);
     });

@@ -174,6 +174,8 @@ public sealed partial class NetCommandHandler : IDisposable
             request.Dispose();
             return false;
         }
+        // Replies name whole seconds: the more of them there are to compare with, the closer the two clocks come.
+        networkHandler.JsonResponseHandler.TriggerTimeSync();
         MessageQueue.InvokeGeneric(ref SendRequestEvent, request, new NetRequestEventArgs(request, protocol));
         return true;
     }

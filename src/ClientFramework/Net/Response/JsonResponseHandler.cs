@@ -17,7 +17,7 @@ public sealed class JsonResponseHandler(NetworkHandler networkHandler)
     /// <summary>Called at once when the server no longer knows this login.</summary>
     public event Action? OnDeauthenticateDelegate;
 
-    /// <summary>Lets the next reply that is ahead of the server clock set it.</summary>
+    /// <summary>Lets the next reply that is ahead of the server clock set it, be it by less than a second.</summary>
     public void TriggerTimeSync() => syncTime = true;
 
     public JsonResponse? HandleResponse(JsonData? json)
@@ -32,7 +32,7 @@ public sealed class JsonResponseHandler(NetworkHandler networkHandler)
             NetLogger.Warning($"Repeated response: {response.LastCommand}");
         if (response.Error != Error.None)
             HandleError(response, json.Get(LinkWords.Data));
-        else if (syncTime && response.Time > Math.Max(0, TimerManager.GetServerTimeSeconds()))
+        else if (syncTime && response.Time > Math.Max(0, TimerManager.GetServerTimeMilliSeconds()) / 1000.0)
             SyncTime(response.Time);
         return response;
     }
