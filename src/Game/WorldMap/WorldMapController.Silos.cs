@@ -9,8 +9,8 @@ public sealed partial class WorldMapController
     public SiloController? GetSiloLocation(int x, int y) =>
         pools.GetObjectPools().Select(pool => pool.GetObjectAt(x, y) as SiloController).FirstOrDefault(static silo => silo != null);
 
-    /// <summary>Follows the player's own missile from its silo to a tile.</summary>
-    public void LaunchNuke(Location silo, int targetX, int targetY) => PrepareLaunch(silo.X, silo.Y, targetX, targetY).Track();
+    /// <summary>Follows a missile from its silo to a tile.</summary>
+    public void LaunchNuke(int siloX, int siloY, int targetX, int targetY) => PrepareLaunch(siloX, siloY, targetX, targetY).Track();
 
     /// <summary>Shows a missile of somebody else.</summary>
     public void ShowLaunch(int siloX, int siloY, int targetX, int targetY) => PrepareLaunch(siloX, siloY, targetX, targetY).Play();

@@ -94,8 +94,8 @@ public sealed partial class WorldMapEventListener(WorldMapController controller)
 
     private void OnSecurableEvent(object? sender, SecurableEventArgs args)
     {
-        if (args.eventType == SecurableEventType.LaunchNuke && args.GetSilo() is { } silo)
-            controller.LaunchNuke(silo.GetLocation(), args.GetTargetX(), args.GetTargetY());
+        if (args.eventType == SecurableEventType.LaunchNuke && args.GetSilo()?.GetLocation() is { } silo)
+            controller.LaunchNuke(silo.X, silo.Y, args.GetTargetX(), args.GetTargetY());
     }
 
     /// <summary>The server announces missiles to all. The player's own one is on the screen already.</summary>

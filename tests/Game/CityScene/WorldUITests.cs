@@ -69,6 +69,25 @@ public sealed class WorldUITests : IDisposable
     }
 
     [Fact]
+    public void The_warning_of_a_dying_city_follows_its_health()
+    {
+        (stage.City.Health, stage.City.MaxHealth) = (200, 1000);
+        stage.City.AdjustHealth(-10);
+        Host.Run(0.1f);
+        Assert.Equal("City at 19%", Warning());
+
+        stage.City.AdjustHealth(-140);
+        Host.Run(0.1f);
+        Assert.Equal("City at 5%", Warning());
+
+        stage.City.AdjustHealth(150);
+        Host.Run(0.1f);
+        Assert.False(Host.IsShown("cityHealthText"));
+
+        string Warning() => Host.Find("cityHealthText").Get<Label>()!.Text;
+    }
+
+    [Fact]
     public void The_supply_shop_says_that_it_has_new_goods_until_someone_looks()
     {
         Tell(SupplyShopEventType.RefreshComplete);

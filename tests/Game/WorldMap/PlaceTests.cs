@@ -131,7 +131,7 @@ public sealed class PlaceTests : IDisposable
     [Fact]
     public void Without_its_silo_a_launch_gives_the_camera_back()
     {
-        Map.LaunchNuke(Location.Create("missile_silo")!, X, Y);
+        Map.LaunchNuke(siloX: 0, siloY: 0, X, Y);
         game.Run(1);
         Assert.True(Map.Camera.IsCameraLocked());
         game.Run(5);

@@ -6,7 +6,11 @@ public sealed class CityHealthWarningPanel : StructureWorldPanel
     [Wired] private Label buildingNameText = null!;
     [Wired] private Label cityHealthText = null!;
 
-    public CityHealthWarningPanel() => this.WhenLanguageChanges(UpdatePanel);
+    public CityHealthWarningPanel()
+    {
+        this.Listen(hub => hub.CityEvent, (_, _) => UpdatePanel());
+        this.WhenLanguageChanges(UpdatePanel);
+    }
 
     /// <summary>Percent of the home city's health; 100 without a city.</summary>
     public static float GetHealthPercent() =>

@@ -71,7 +71,7 @@ public sealed partial class MainHUDPanel
             currentHUD?.chatPanel?.ShowChatPanel();
         else
             currentHUD?.chatPanel?.HideChatPanel();
-        if (HudStateManager.GetHudState() == HudState.WorldMap && currentHUD?.regionHUDPanel is { } region)
-            HudPlace.Show(region.Object, !HasSelection);
+        if (HudStateManager.GetHudState() is HudState.WorldMap or HudState.RegionView)
+            currentHUD?.regionHUDPanel?.MakeRoom(HasSelection);
     }
 }

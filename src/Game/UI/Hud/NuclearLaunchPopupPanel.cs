@@ -8,6 +8,7 @@ public sealed class NuclearLaunchPopupPanel : WindowPanel
 
     [Wired] private Label message = null!;
 
+    private (int X, int Y) silo;
     private (int X, int Y) target;
 
     /// <param name="allianceName">Who has fired.</param>
@@ -17,34 +18,13 @@ public sealed class NuclearLaunchPopupPanel : WindowPanel
     /// <param name="to">The tile that is hit.</param>
     public void Init(string allianceName, string allianceTag, string? siloName, (int X, int Y) from, (int X, int Y) to)
     {
-        target = to;
+        (silo, target) = (from, to);
         message.Text = LanguageContext.GetText(
             MessageKey, Label.Escape(allianceName), Label.Escape(allianceTag), siloName, $"[{from.X},{from.Y}]", $"[{to.X},{to.Y}]");
     }
 
-    /// <summary>The map shows the place as soon as it is there.</summary>
-    private void OnLookClick()
-    {
-        if (HudStateManager.Get() is not { } views)
-            return;
-        if (views.State == HudState.WorldMap)
-        {
-            ActivityManager.Close(true);
-            Look();
-            return;
-        }
-
-        views.OnStateChanged.Add(OnStateChanged);
-        views.ShowWorld();
-
-        void OnStateChanged(object? sender, HudState state)
-        {
-            views.OnStateChanged.Remove(OnStateChanged);
-            Look();
-        }
-    }
-
-    private void Look() => GameScene.Get()?.worldMapController?.ZoomToTile(target.X, target.Y);
+    private void OnLookClick() =>
+        MapJump.To(silo.X, silo.Y, () => WorldMapController.Get()?.LaunchNuke(silo.X, silo.Y, target.X, target.Y));
 
     private void OnCloseClick() => ActivityManager.Close(true);
 }

@@ -53,7 +53,18 @@ public class RegionHUDPanel : Component, IHudElement
         static string Text(string key) => LanguageContext.GetText(key);
     }
 
-    void IHudElement.EnterView(HudState state)
+    void IHudElement.EnterView(HudState state) => ShowIn(state);
+
+    /// <summary>It goes for what the player has selected, and comes back afterwards if the view has it.</summary>
+    public void MakeRoom(bool isNeeded)
+    {
+        if (isNeeded)
+            HudPlace.Show(Object, false);
+        else
+            ShowIn(HudStateManager.GetHudState());
+    }
+
+    private void ShowIn(HudState state)
     {
         bool isClosed = state == HudState.RegionView && CurrentRealm is { } realm && RegionUtils.IsClosedRegion(realm);
         HudPlace.Show(Object, state == HudState.WorldMap || isClosed);

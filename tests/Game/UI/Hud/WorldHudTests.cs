@@ -91,10 +91,11 @@ public sealed class WorldHudTests : IDisposable
         game.Run(0.5f);
         Assert.Contains(message, game.Text("NuclearLaunchPopupPanel/message"));
 
+        // It is seen from the start: the camera stays at the silo until the missile has left.
         game.Click("showButton");
-        game.Run(4);
+        game.Run(2);
         Assert.False(game.IsShown("NuclearLaunchPopupPanel"));
-        Assert.Equal(new RealmVectorStruct(130, 120), Map.GetCameraTile());
+        Assert.Equal((new RealmVectorStruct(113, 488), true), (Map.GetCameraTile(), Map.Camera.IsCameraLocked()));
     }
 
     [Theory]
