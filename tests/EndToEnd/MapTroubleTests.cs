@@ -53,6 +53,34 @@ public sealed class MapTroubleTests : IAsyncLifetime
     }
 
     [Fact]
+    public void Whoever_fights_for_the_capital_is_seen_there()
+    {
+        (long realm, long own) = (Player.GetRealmUid(), Player.GetAllianceUid());
+        var capital = new WorldTarget(realm, new RealmVector(233, 278), March: null);
+        WorldMapController.Get()!.SnapToTile(233, 278);
+        game.Until(() => capital.Mothership != null);
+        game.Server.Change(store =>
+        {
+            ILookup<bool, long> neighbours = store.Documents.ReadAll("player")
+                .Where(one => Neighbours.IsNeighbour(one.Id) && one.Document["alliance"].GetLong(warn: false) > 0)
+                .ToLookup(one => one.Document["alliance"].GetLong(warn: false) == own, one => one.Id);
+            foreach ((long sender, int x) in new[] { (neighbours[true].First(), 235), (neighbours[false].First(), 231) })
+            {
+                game.Server.World.Visit(store, sender, one =>
+                {
+                    Assert.True(AlliedMarch.Plan(store, one, AlliedMarch.Muster(one, x, 278, MarchIntent.Secure, 50), seconds: 0));
+                    return ServerReply.Success();
+                });
+            }
+        });
+        game.Until(() => AllianceUtils.GetMotherShipContestingMarches(capital.Mothership!, capital.Grid!).Count == 2, frame: 1);
+
+        WorldActions.Run(WorldActionType.Mothership, capital);
+        game.Until(() => game.IsShown("WonderContestedPanel"));
+        Assert.Equal(("1", "1"), (game.Text("ScrollElementWonderContender[1]/dropshipQuantity"), game.Text("ScrollElementWonderContender[2]/dropshipQuantity")));
+    }
+
+    [Fact]
     public void What_can_be_done_on_a_tile_changes_when_its_city_leaves()
     {
         City neighbour = FindNeighbour();
