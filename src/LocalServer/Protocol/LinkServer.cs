@@ -37,6 +37,7 @@ internal sealed class LinkServer : IAsyncDisposable
             throw new IOException($"The game link cannot use port {options.LinkPort}: {fault.Message}", fault);
         }
 
+        Store.Change(static change => change.Players.ForgetPresence());
         world.IsPresent = IsPresent;
         world.NextEndChanged += WakeAt;
         world.NextMarchChanged += WakeAllAt;
@@ -155,6 +156,9 @@ internal sealed class LinkServer : IAsyncDisposable
         }
         finally
         {
+            // Whoever ends the server waits for the links that it still knows, and only then closes the store.
+            if (link.Player != 0 && !connections.Keys.Any(other => other != link && other.Player == link.Player))
+                Try(() => Store.Change(change => change.Players.SetLeaveTime(link.Player, change.Now)));
             connections.TryRemove(link, out _);
         }
     }

@@ -29,9 +29,19 @@ public sealed class PlayerTable(Sql sql)
     /// <summary>Notes that the player is sent their whole state as it stands now. What they were to be told until now is in it.</summary>
     public void SnapshotTaken(long player, long time)
     {
-        sql.Run("UPDATE players SET snapshot_time = $2 WHERE id = $1", player, time);
+        sql.Run("UPDATE players SET snapshot_time = $2, left_time = 0 WHERE id = $1", player, time);
         sql.Run("DELETE FROM events WHERE player = $1", player);
     }
+
+    /// <summary>Notes when the player has gone.</summary>
+    public void SetLeaveTime(long player, long time) => sql.Run("UPDATE players SET left_time = $2 WHERE id = $1", player, time);
+
+    /// <summary>The server has just begun. Whoever seems to be here was cut off, nobody knows when.</summary>
+    public void ForgetPresence() => sql.Run("UPDATE players SET left_time = snapshot_time WHERE left_time = 0");
+
+    /// <summary>When the player was last here, before they begin anew: until now, if they have never gone; 0 for never.</summary>
+    public long GetLeaveTime(long player, long now) => sql.First(
+        "SELECT CASE WHEN snapshot_time = 0 OR left_time > 0 THEN left_time ELSE $2 END FROM players WHERE id = $1", row => row.GetInt64(0), player, now);
 
     /// <summary>When anybody has last signed in.</summary>
     public long GetLastSignIn() => sql.First("SELECT COALESCE(MAX(snapshot_time), 0) FROM players", row => row.GetInt64(0));

@@ -142,6 +142,7 @@ internal static class StoreSchema
             PRIMARY KEY (realm, x, y)) WITHOUT ROWID;
         CREATE INDEX ground_by_alliance ON ground (alliance);
         """,
+        "ALTER TABLE players ADD COLUMN left_time INTEGER NOT NULL DEFAULT 0;",
     ];
 
     public static void Upgrade(Sql sql)

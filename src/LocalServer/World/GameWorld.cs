@@ -173,6 +173,7 @@ public sealed class GameWorld(GameDesign design)
     {
         if (GetLanguage(store, player.UniqueId) is { } language)
             player.Language = language;
+        player.lastSessionEndTs = store.Players.GetLeaveTime(player.UniqueId, store.Now);
         if (player.devices.Count > 0 && player.GetActiveDevice() == null)
             player.devices[0].Active = true;
         Delivery.Finish(player);

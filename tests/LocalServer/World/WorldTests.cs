@@ -32,6 +32,28 @@ public sealed class WorldTests : ServedWorld
         Assert.Equal(before.ToJson(), Server.GetPlayer(1).ToJson());
     }
 
+    /// <summary>News from before then are no surprise any more.</summary>
+    [Fact]
+    public async Task Players_learn_until_when_they_were_here_last()
+    {
+        long left;
+        using (LinkPeer client = await TestServer.LoginAsync(Server.Address, "mira"))
+        {
+            Assert.Equal(0, await LoadAsync(client, 1));
+            Clock.Advance(TimeSpan.FromMinutes(3));
+            left = Clock.GetUtcNow().ToUnixTimeSeconds();
+            Assert.Equal(left, await LoadAsync(client, 2));
+        }
+
+        Assert.True(SpinWait.SpinUntil(() => Server.Change(store => store.Players.GetLeaveTime(1, now: 0)) == left, TimeSpan.FromSeconds(10)));
+        Clock.Advance(TimeSpan.FromMinutes(3));
+        using LinkPeer later = await TestServer.LoginAsync(Server.Address, "mira");
+        Assert.Equal(left, await LoadAsync(later, 1));
+
+        static async Task<long> LoadAsync(LinkPeer client, int call) =>
+            Math.Max(0, (await client.CallAsync(call, "/player/load"))["data"]!["result"]!["_last_session_end_ts"].GetLong(warn: false));
+    }
+
     /// <summary>The wall holds 200; 170 stand on it, and ten are being built.</summary>
     [Theory]
     [InlineData("produce_multi", 20, true)]
