@@ -10,7 +10,7 @@ public sealed record OfflineAttacks(int Count, long TroopsLost, long CityDamage,
     /// <summary>Sums up the reports that the player has not read and that came since the last visit; null for none.</summary>
     public static OfflineAttacks? Of(Player player)
     {
-        List<AttackedNotification> attacks = [.. GetUnread(player).Where(one => one.combatResult.defender?.ContainsPlayer(player.UniqueId) == true)];
+        List<AttackedNotification> attacks = [.. GetUnread(player).Where(one => IsConcerned(player, one))];
         return attacks.Count == 0 ? null : new OfflineAttacks(
             attacks.Count,
             attacks.Sum(one => one.combatResult.defender!.GetTotalDeaths()),
@@ -20,6 +20,11 @@ public sealed record OfflineAttacks(int Count, long TroopsLost, long CityDamage,
                     .Select(one => Currency.Create(one.Key, one.Sum(each => each.Quantity))).OfType<Currency>(),
             ]);
     }
+
+    /// <summary>A city that nobody was left to defend is the player's all the same.</summary>
+    private static bool IsConcerned(Player player, AttackedNotification attack) =>
+        attack.combatResult.defender.ContainsPlayer(player.UniqueId)
+        || (attack.combatResult.defender.troopData.Count == 0 && attack.targetOwnerUid == player.UniqueId);
 
     /// <summary>The reports of attacks on the player since the last visit.</summary>
     public static IEnumerable<AttackedNotification> GetUnread(Player player) => player.notifications

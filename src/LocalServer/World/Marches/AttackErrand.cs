@@ -100,7 +100,7 @@ internal sealed class AttackErrand(Journey journey)
             .Add(CityCoreSubtype, city.GetCoreStructure()?.subtype)
             .Add(CityCoreLevel, city.GetLevel())
             .AddHero(DefenderPrefix, hero)
-            .AddBattle(result, attacker, defender)
+            .AddBattle(result, journey.ListFighters(result, attacker, defender))
             .AddUnits(SavedDefenderUnitPrefix, Wounded.Of(defender, result.Defender));
         if (result.IsVictory)
         {
@@ -128,7 +128,7 @@ internal sealed class AttackErrand(Journey journey)
             .Add(OriginalIntent, (int)target.Intent)
             .AddCarriers(DefenderCarrierPrefix, target)
             .AddHero(DefenderPrefix, target.Hero)
-            .AddBattle(result, attacker, defender);
+            .AddBattle(result, journey.ListFighters(result, attacker, defender));
         journey.Tell(defender, NotificationSource.Attacked, report);
     }
 

@@ -37,6 +37,12 @@ internal sealed class Journey(GameWorld world, StoreChange store, MarchEntry ent
     /// <summary>Another player's march that is busy at the destination.</summary>
     public MarchEntry? FindOtherMarch() => store.Marches.FindOther(entry.Player, entry.Realm, entry.X, entry.Y);
 
+    /// <summary>Everyone whose troops were in a battle: those who are told of it, and the allies beside them.</summary>
+    public IEnumerable<Player> ListFighters(BattleResult result, params Player[] told) => result.Attacker.Troops.Concat(result.Defender.Troops)
+        .Select(one => one.Fighters.Owner).Where(uid => uid > 0).Distinct()
+        .Except(told.Select(one => one.UniqueId)).Select(Map.ReadPlayer).OfType<Player>()
+        .Concat(told);
+
     /// <summary>For a home that is destroyed, and its player, who is visited.</summary>
     public CityMove Move(Player player) => new(store, world, player);
 

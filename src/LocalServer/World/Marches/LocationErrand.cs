@@ -87,7 +87,7 @@ internal sealed class LocationErrand(Journey journey, Player player, March march
         }
 
         BattleResult result = Battle.Fight(Armies.Of(march), Armies.Of(location));
-        Report report = Report.About(player, march).AddCarriers(AttackerCarrierPrefix, march).AddBattle(result, player);
+        Report report = Report.About(player, march).AddCarriers(AttackerCarrierPrefix, march).AddBattle(result, journey.ListFighters(result, player));
         if (SharedMarchDefines.NPCDeadToHospital)
             report.AddUnits(SavedAttackerUnitPrefix, Wounded.Of(player, result.Attacker));
         bool isSpent = result.Outcome == CombatOutcome.VictoryAnnihilation;
