@@ -34,4 +34,22 @@ public sealed class NotificationRowTests : IDisposable
         Assert.Empty(known.Except(told));
         Assert.Empty(game.Errors);
     }
+
+    /// <summary>Not everyone has an alliance, or has chosen a name yet.</summary>
+    [Theory]
+    [InlineData("march scouted owner_uid=7 owner_name=Vex intent=0 destination_x=3 destination_y=4", "Vex has scouted 3, 4.")]
+    [InlineData("alliance leave player_uid=7 player_name=7", "Player#7 has left the alliance.")]
+    public void Players_are_told_of_without_tag_or_name(string news, string told)
+    {
+        string[] words = news.Split(' ');
+        var record = new Notification(new NotificationMold
+        {
+            subtype = words[0],
+            data = [new DataMold { key = "source", value = words[1] }, .. words[2..].Select(one => one.Split('=')).Select(one => new DataMold { key = one[0], value = one[1] })],
+        });
+        NotificationRow row = NotificationComponentFactory.CreateNotificationUI(new NotificationParser().Create(record), list)!;
+        var labels = new List<Label>();
+        row.Object.GetAll(labels);
+        Assert.Contains(told, labels.Select(label => label.Text));
+    }
 }

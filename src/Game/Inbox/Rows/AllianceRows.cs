@@ -32,47 +32,47 @@ internal sealed class AllianceRows : NotificationRows
     private void AddMembers()
     {
         const string icon = "icon_alliance";
-        Tell<AllianceNotification>(NotificationSource.Create, icon, "notification_create_alliance_title", "notification_create_alliance_info", one => [White(one.playerName)]);
-        Tell<AllianceNotification>(Join, icon, "notification_join_alliance_title", "notification_join_alliance_info", one => [White(one.playerName)]);
-        Tell<AllianceNotification>(Leave, icon, "notification_leave_alliance_title", "notification_leave_alliance_info", one => [one.playerName]);
+        Tell<AllianceNotification>(NotificationSource.Create, icon, "notification_create_alliance_title", "notification_create_alliance_info", one => [White(Name(one.playerName))]);
+        Tell<AllianceNotification>(Join, icon, "notification_join_alliance_title", "notification_join_alliance_info", one => [White(Name(one.playerName))]);
+        Tell<AllianceNotification>(Leave, icon, "notification_leave_alliance_title", "notification_leave_alliance_info", one => [Name(one.playerName)]);
         Tell<AllianceNotification>(
-            DeclineInvite, icon, "notification_decline_invite_alliance_title", "notification_decline_invite_alliance_info", one => [one.playerName]);
+            DeclineInvite, icon, "notification_decline_invite_alliance_title", "notification_decline_invite_alliance_info", one => [Name(one.playerName)]);
         Tell<AllianceTargetNotification>(
-            Invite, icon, "notification_invite_alliance_title", "notification_invite_alliance_info", one => [White(one.playerName), White(one.targetName)]);
+            Invite, icon, "notification_invite_alliance_title", "notification_invite_alliance_info", one => [White(Name(one.playerName)), White(Name(one.targetName))]);
         Tell<AllianceTargetNotification>(
-            Kick, icon, "notification_kick_alliance_title", "notification_kick_alliance_info", one => [one.playerName, one.targetName]);
+            Kick, icon, "notification_kick_alliance_title", "notification_kick_alliance_info", one => [Name(one.playerName), Name(one.targetName)]);
         Tell<AllianceTargetNotification>(
             Leader, icon, "notification_leader_alliance_title", "notification_leader_alliance_info",
-            one => [White(one.targetName), White(Actor(one.playerName))]);
+            one => [White(Name(one.targetName)), White(Actor(one.playerName))]);
         Tell<AllianceRankNotification>(
             Promote, "icon_alliance_promote", "notification_promote_alliance_title", "notification_promote_alliance_info",
-            one => [one.targetName, LanguageContextHelper.GetAllianceRankNameFromMold(one.newRank), Actor(one.playerName)]);
+            one => [Name(one.targetName), LanguageContextHelper.GetAllianceRankNameFromMold(one.newRank), Actor(one.playerName)]);
         Tell<AllianceRankNotification>(
             Demote, "icon_alliance_demote", "notification_demote_alliance_title", "notification_demote_alliance_info",
-            one => [one.targetName, LanguageContextHelper.GetAllianceRankNameFromMold(one.newRank), one.playerName]);
+            one => [Name(one.targetName), LanguageContextHelper.GetAllianceRankNameFromMold(one.newRank), Name(one.playerName)]);
         Tell<NameChangeAllianceNotification>(
-            NameChange, icon, "notification_name_change_alliance_title", "notification_name_change_alliance_info", one => [one.oldName, one.playerName]);
+            NameChange, icon, "notification_name_change_alliance_title", "notification_name_change_alliance_info", one => [Name(one.oldName), Name(one.playerName)]);
         Tell<AllyUpgradeAllianceNotification>(
             AllyUpgrade, icon, "notification_ally_upgrade_alliance_title", "notification_ally_upgrade_alliance_info",
-            one => [one.playerName, one.targetName, one.cityX, one.cityY]);
+            one => [Name(one.playerName), Name(one.targetName), one.cityX, one.cityY]);
         Tell<RescueAllianceNotification>(
             Rescue, "icon_hero", "notification_rescue_alliance_title", "notification_rescue_alliance_info",
-            one => [White(one.playerName), White(one.ownerName), White(HeroContext.GetName(one.hero.name))], (row, one) => row.ShowHero(one.hero.icon));
+            one => [White(Name(one.playerName)), White(Name(one.ownerName)), White(HeroContext.GetName(one.hero.name))], (row, one) => row.ShowHero(one.hero.icon));
     }
 
     private void AddRallies()
     {
         const string icon = "icon_rally";
         Tell<RallyAllianceNotification>(
-            NotificationSource.Rally, icon, "chat_rally_created_title", "notification_rally_created", one => [one.playerName, one.targetX, one.targetY]);
+            NotificationSource.Rally, icon, "chat_rally_created_title", "notification_rally_created", one => [Name(one.playerName), one.targetX, one.targetY]);
         Tell<RallyStartAllianceNotification>(
-            RallyStart, icon, "notification_rally_started_title", "notification_rally_started", one => [one.playerName, one.targetX, one.targetY]);
+            RallyStart, icon, "notification_rally_started_title", "notification_rally_started", one => [Name(one.playerName), one.targetX, one.targetY]);
         Tell<RallyCancelAllianceNotification>(
-            RallyCancel, icon, "notification_rally_cancelled_title", "notification_rally_cancelled", one => [one.playerName, one.targetX, one.targetY]);
+            RallyCancel, icon, "notification_rally_cancelled_title", "notification_rally_cancelled", one => [Name(one.playerName), one.targetX, one.targetY]);
         Tell<RallyCompleteAllianceNotification>(
-            RallyComplete, icon, "notification_rally_completed_title", "notification_rally_completed", one => [one.playerName, one.targetX, one.targetY]);
+            RallyComplete, icon, "notification_rally_completed_title", "notification_rally_completed", one => [Name(one.playerName), one.targetX, one.targetY]);
         Tell<RallyFailedAllianceNotification>(
-            RallyFailed, icon, "notification_rally_failed_title", "notification_rally_failed", one => [one.playerName, ErrorDescriptions.Instance.Get(one.error)]);
+            RallyFailed, icon, "notification_rally_failed_title", "notification_rally_failed", one => [Name(one.playerName), ErrorDescriptions.Instance.Get(one.error)]);
     }
 
     private void AddPacts()
@@ -80,16 +80,16 @@ internal sealed class AllianceRows : NotificationRows
         const string icon = "icon_nap";
         Tell<AddedNapAllianceNotification>(
             AddedNapAlliance, icon, "notification_alliance_add_nap_title", "notification_alliance_add_nap_body",
-            one => [one.playerName, one.napAllianceName, one.napAllianceTag]);
+            one => [Name(one.playerName), one.napAllianceName, one.napAllianceTag]);
         Tell<RemovedNapAllianceNotification>(RemovedNapAlliance, one => (
             icon,
             LanguageContext.GetText("notification_alliance_remove_nap_title"),
             string.IsNullOrEmpty(one.napAllianceName)
                 ? LanguageContext.GetText("notification_alliance_remove_nap_invalid")
-                : Sentence("notification_alliance_remove_nap_body", one.playerName, one.napAllianceName, one.napAllianceTag)));
+                : Sentence("notification_alliance_remove_nap_body", Name(one.playerName), one.napAllianceName, one.napAllianceTag)));
         Tell<ViolatedNapAllianceNotification>(
             NapViolation, icon, "notification_alliance_violate_nap_title", "notification_alliance_violate_nap_body",
-            one => [one.playerName, one.napAllianceName, one.napAllianceTag, Player.GetDisplayName(one.targetName)]);
+            one => [Name(one.playerName), one.napAllianceName, one.napAllianceTag, Name(one.targetName)]);
     }
 
     private void AddSettings()
@@ -102,8 +102,8 @@ internal sealed class AllianceRows : NotificationRows
         {
             string? item = LanguageContext.GetServerLanguageEntry(one.item?.GetName());
             return (icon, LanguageContext.GetText("notification_use_item_alliance_title"), one.item?.subtype == "alliance_rename"
-                ? Sentence("notification_use_item_alliance_info_rename", one.playerName, item, one.oldName, one.newName)
-                : Sentence("notification_use_item_alliance_info", one.playerName, item));
+                ? Sentence("notification_use_item_alliance_info_rename", Name(one.playerName), item, one.oldName, one.newName)
+                : Sentence("notification_use_item_alliance_info", Name(one.playerName), item));
         });
         Tell<UseItemMarchAllianceNotification>(
             UseItemMarch, icon, "notification_use_item_march_alliance_title", "notification_use_item_march_alliance_info_rename",
@@ -118,10 +118,10 @@ internal sealed class AllianceRows : NotificationRows
     {
         Tell<OutpostCreatedAllianceNotification>(
             OutpostCreated, "icon_alliance", "notification_outpost_created_alliance_title", "notification_outpost_created_alliance_info",
-            one => [one.playerName, LanguageContextHelper.GetStructureNameFromMold(one.structureSubtype), one.destinationX, one.destinationY]);
+            one => [Name(one.playerName), LanguageContextHelper.GetStructureNameFromMold(one.structureSubtype), one.destinationX, one.destinationY]);
         Tell<TeleportAllianceNotification>(
             Teleport, "icon_teleport", "notification_member_teleported_alliance_title", "notification_member_teleported_alliance_info",
-            one => [one.playerName, one.destinationX, one.destinationY]);
+            one => [Name(one.playerName), one.destinationX, one.destinationY]);
         Tell<ActivateLocationNotification>(ActivateLocation, TellActivation);
     }
 
@@ -132,10 +132,10 @@ internal sealed class AllianceRows : NotificationRows
         {
             return (
                 "icon_nuke", LanguageContext.GetText("notification_nuked_alliance_title"),
-                Sentence("notification_nuked_alliance_info", news.playerName, news.targetX, news.targetY));
+                Sentence("notification_nuked_alliance_info", Name(news.playerName), news.targetX, news.targetY));
         }
 
-        IEnumerable<object?> words = [news.playerName, Title(news.titleSubtype), news.targetName ?? LanguageContext.GetText("unknown_text")];
+        IEnumerable<object?> words = [Name(news.playerName), Title(news.titleSubtype), Name(news.targetName) ?? LanguageContext.GetText("unknown_text")];
         return news.action == "grant"
             ? ("icon_mothership", LanguageContext.GetText("title_granted_notification_title"), Sentence("alliance_notification_title_granted_info", words))
             : ("icon_mothership", LanguageContext.GetText("title_revoked_notification_title"), Sentence("alliance_notification_title_revoked_info", words));
@@ -158,10 +158,10 @@ internal sealed class AllianceRows : NotificationRows
         string? setting = GameScene.GetAllianceDescription(news.allianceSetting);
         return news.allianceSetting switch
         {
-            AllianceSetting.Icon => Sentence(IconEdited, news.playerName, setting),
-            AllianceSetting.Description or AllianceSetting.Motd => Sentence(TextEdited, news.playerName, setting),
+            AllianceSetting.Icon => Sentence(IconEdited, Name(news.playerName), setting),
+            AllianceSetting.Description or AllianceSetting.Motd => Sentence(TextEdited, Name(news.playerName), setting),
             AllianceSetting.Status when int.TryParse(news.value, CultureInfo.InvariantCulture, out int status) =>
-                Sentence(StatusEdited, news.playerName, setting, GameScene.GetAllianceDescription((AllianceStatus)status)),
+                Sentence(StatusEdited, Name(news.playerName), setting, GameScene.GetAllianceDescription((AllianceStatus)status)),
             _ => "",
         };
     }

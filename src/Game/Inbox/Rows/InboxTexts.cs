@@ -23,15 +23,18 @@ internal static class InboxTexts
 
     public static Tagged White(string? words) => new(TextUtils.ColorTag(Label.Escape(words ?? ""), TextUtils.mainHex));
 
+    /// <summary>A player's name. Who has not chosen one yet is known by a number, which alone would say nothing.</summary>
+    public static string? Name(string? name) => Player.GetDisplayName(name);
+
     /// <summary>Who did it; what the game's team does has no name.</summary>
-    public static string Actor(string? name) => string.IsNullOrEmpty(name) ? LanguageContext.GetText(Support) : name;
+    public static string? Actor(string? name) => string.IsNullOrEmpty(name) ? LanguageContext.GetText(Support) : Name(name);
 
     /// <summary>"[TAG]" in the colour of friend or foe; empty without one.</summary>
     public static string Tag(string? tag, bool isFriend) =>
         string.IsNullOrEmpty(tag) ? "" : TextUtils.ColorTag($"[{Label.Escape(tag)}]", isFriend ? TextUtils.friendlyHex : TextUtils.enemyHex);
 
     /// <summary>"Mira [TAG]"</summary>
-    public static Tagged NameAndTag(string? name, string? tag, bool isFriend) => new($"{White(name)} {Tag(tag, isFriend)}".TrimEnd());
+    public static Tagged NameAndTag(string? name, string? tag, bool isFriend) => new($"{White(Name(name))} {Tag(tag, isFriend)}".TrimEnd());
 
     /// <summary>Whether the tag is that of the player's own alliance.</summary>
     public static bool IsAllyMarch(string? tag) => Player.GetCurrentPlayer() is { } player && player.HasAlliance() && tag != null && player.NetworkAlliance?.Tag == tag;

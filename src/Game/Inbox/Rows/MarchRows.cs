@@ -59,9 +59,9 @@ internal sealed class MarchRows : NotificationRows
 
     private void AddSupport()
     {
-        Report<MarchNotification>(AssistDeparted, "notification_assist_departed_march_title", one => [one.ownerName], isHomeward: true);
+        Report<MarchNotification>(AssistDeparted, "notification_assist_departed_march_title", one => [Name(one.ownerName)], isHomeward: true);
         Report<TargetMarchNotification>(InteractAssist, "notification_interact_assist_march_title", one => [one.targetOwnerName], isFriendly: true);
-        Report<MarchNotification>(ReceivedAssist, "notification_received_assist_march_title", one => [one.ownerName], isFriendly: true);
+        Report<MarchNotification>(ReceivedAssist, "notification_received_assist_march_title", one => [Name(one.ownerName)], isFriendly: true);
         Report<TargetMarchNotification>(StationReturning, "notification_station_returning_march_title", one => [one.targetOwnerName], isHomeward: true);
         Report<TargetMarchNotification>(Recall, "notification_recall_march_title", one => [one.targetOwnerName], isFolded: true);
         Report<MarchNotification>(RallyStart, "notification_rally_deployed_deployment_title", isHomeward: true);
@@ -69,7 +69,7 @@ internal sealed class MarchRows : NotificationRows
         Report<TargetMarchNotification>(
             InteractJoinRally, "notification_join_rally_arrived_deployment_title", one => [one.targetOwnerName], isFriendly: true);
         Report<ReceivedJoinRallyNotification>(
-            ReceivedJoinRally, "notification_received_join_rally_deployment_title", one => [one.ownerName], isFriendly: true);
+            ReceivedJoinRally, "notification_received_join_rally_deployment_title", one => [Name(one.ownerName)], isFriendly: true);
         Add<ComponentPanelMarchNotification, TargetMarchNotification>(InteractDelivery, (row, one) =>
         {
             row.Init(Sentence("notification_interact_delivery_march_title", one.targetOwnerName), one);

@@ -35,7 +35,7 @@ internal sealed class MiscRows : NotificationRows
                 DroneMissionCategory.Create(DroneMissionCategoryTypeConverter.Get(one.droneMissionCategoryType) ?? "")?.Name)]);
         Tell<HeroExecutedMiscNotification>(
             HeroExecuted, "icon_hero", "notification_hero_executed_title", "notification_hero_executed_info",
-            one => [HeroContext.GetName(one.hero?.name), one.captorName], (row, one) => row.ShowHero(one.hero?.icon));
+            one => [HeroContext.GetName(one.hero?.name), Name(one.captorName)], (row, one) => row.ShowHero(one.hero?.icon));
         Tell<HeroRevivedMiscNotification>(
             HeroRevived, "icon_hero", "notification_hero_revived_title", "notification_hero_revived_info",
             one => [HeroContext.GetName(one.hero?.name), TextUtils.DisplayShortenedValue(one.xpLost)], (row, one) => row.ShowHero(one.hero?.icon));

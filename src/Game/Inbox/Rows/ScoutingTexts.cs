@@ -17,11 +17,13 @@ internal static class ScoutingTexts
 
     public static void Fill(ComponentPanelBasicNotification row, ScoutedNotification news)
     {
+        // The sentence has a place for the tag, which not everyone has.
         var tag = new Tagged(Tag(news.allianceTag, IsAllyMarch(news.allianceTag)));
         row.SetIcon(EnumUtils.GetMarchObjectiveSpriteName(news.intent));
-        row.SetTexts(LanguageContext.GetText("notification_scouted_title"), CityAt(news.destinationX, news.destinationY) is { } place
-            ? Sentence("notification_scouted_info", news.ownerName, tag, place)
-            : Sentence("notification_scouted_info_no_location", news.ownerName, tag, news.destinationX, news.destinationY));
+        string told = CityAt(news.destinationX, news.destinationY) is { } place
+            ? Sentence("notification_scouted_info", Name(news.ownerName), tag, place)
+            : Sentence("notification_scouted_info_no_location", Name(news.ownerName), tag, news.destinationX, news.destinationY);
+        row.SetTexts(LanguageContext.GetText("notification_scouted_title"), told.Replace("  ", " ", StringComparison.Ordinal));
         row.SetTitleColour(TextUtils.enemyColor);
     }
 

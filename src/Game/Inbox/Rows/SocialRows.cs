@@ -12,20 +12,20 @@ internal sealed class SocialRows : NotificationRows
     {
         Tell<AllyRescueSocialNotification>(
             AllyRescue, "icon_hero", "notification_social_ally_rescue_title", "notification_social_ally_rescue_info",
-            one => [one.playerName, HeroContext.GetName(one.hero?.name)], (row, one) => row.ShowHero(one.hero?.icon));
+            one => [Name(one.playerName), HeroContext.GetName(one.hero?.name)], (row, one) => row.ShowHero(one.hero?.icon));
         Tell<AllyUpgradeSocialNotification>(
             AllyUpgrade, AllianceIcon, "notification_social_ally_upgrade_title", "notification_social_ally_upgrade_info",
-            one => [one.playerName, GetStructure(one)]);
+            one => [Name(one.playerName), GetStructure(one)]);
         Tell<SocialNotification>(
             DeclineInvite, AllianceIcon, "notification_social_decline_title", "notification_social_decline_info", one => [one.allianceName]);
         Tell<DemoteSocialNotification>(
             Demote, AllianceIcon, "notification_social_demote_title", "notification_social_demote_info",
-            one => [GetRank(one), one.allianceName, one.playerName]);
+            one => [GetRank(one), one.allianceName, Name(one.playerName)]);
         Tell<PromoteSocialNotification>(
             Promote, AllianceIcon, "notification_social_promote_title", "notification_social_promote_info",
             one => [GetRank(one), one.allianceName, Actor(one.playerName)]);
         Tell<SocialNotification>(
-            Kick, AllianceIcon, "notification_social_kick_title", "notification_social_kick_info", one => [one.allianceName, one.playerName]);
+            Kick, AllianceIcon, "notification_social_kick_title", "notification_social_kick_info", one => [one.allianceName, Name(one.playerName)]);
         Tell<SocialNotification>(
             Leader, AllianceIcon, "notification_social_leader_title", "notification_social_leader_info", one => [one.allianceName, Actor(one.playerName)]);
         Add<ComponentPanelInviteNotification, InviteSocialNotification>(Invite, (row, one) =>
