@@ -85,7 +85,7 @@ public sealed class MarchRoadTests : IAsyncLifetime
         March march = Go(toTroops);
         Assert.Equal(MarchIntent.Contest, march.Intent);
         game.Until(() => march.Stage == MarchStage.Interacting, frame: 1);
-        game.Until(() => Player.marches.Count == 0, frame: 5);
+        game.Until(() => Player.marches.Count == 0, frame: 1);
 
         RealmCache map = RealmController.Get()!.GetRealmCache(Player.GetRealmUid(), autoRequestRealm: false);
         game.Until(() => map.GetTerritoryFromTile(tile.Position.x, tile.Position.y)!.IsFriendlyTerritory());
