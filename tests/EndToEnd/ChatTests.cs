@@ -46,9 +46,12 @@ public sealed class ChatTests : IAsyncLifetime
 
         other.Do("write", $"{Player.GetCurrentPlayer()!.UniqueId} Between us");
         game.Until(() => ChatUtils.Panel!.chatPanelExpanded.roomButtonPanel.Find(ChatRoomType.Message).NumUnreadMessages == 1);
-        game.Click("chatPanelExpanded/messagesButton");
-        game.Until(() => game.IsShown("conversationButton"));
-        game.Click("conversationButton");
+        // The strip shows the latest conversation, and leads to it.
+        game.Click("foldChat");
+        game.Run(0.2f);
+        game.Click("messagesButton");
+        game.Run(0.2f);
+        game.Click("unfoldButton");
         game.Until(() => game.IsShown("backToList"));
         game.Run(0.2f);
         game.Click("chatField");

@@ -33,6 +33,6 @@ public sealed class ChatCollapsedPanel : Component
         ChatRoomType room = ChatManager.GetActiveRoom();
         if (room != ChatRoomType.Message)
             return ChatManager.Get()?.GetChannel(room)?.chat ?? [];
-        return Player.GetCurrentPlayer()?.conversations.MaxBy(one => one.GetMostRecentMessage()?.SentTime ?? 0)?.messages ?? [];
+        return Player.GetCurrentPlayer()?.GetMostRecentConversation()?.messages ?? [];
     }
 }

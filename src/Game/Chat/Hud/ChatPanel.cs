@@ -32,7 +32,12 @@ public sealed class ChatPanel : Component
         chatPanelExpanded.Object.SetActive(false);
     }
 
-    public void ToggleChatPanel() => Unfold(chatPanelCollapsed.Object.ActiveSelf);
+    public void ToggleChatPanel()
+    {
+        Unfold(chatPanelCollapsed.Object.ActiveSelf);
+        if (chatPanelExpanded.Object.ActiveSelf && ChatManager.GetActiveRoom() == ChatRoomType.Message)
+            chatPanelExpanded.messageRoomPanel?.OpenLatest();
+    }
 
     public void CollapseChatPanel() => Unfold(false);
 

@@ -35,6 +35,13 @@ public sealed class MessageRoomPanel : Component
         ShowState();
     }
 
+    /// <summary>Leads on to the conversation that the folded chat shows, unless the player has chosen one before.</summary>
+    public void OpenLatest()
+    {
+        if (PanelState == ConversationPanelState.ConversationList && conversationPanel.CurrentConversation == null && Player.GetCurrentPlayer()?.GetMostRecentConversation() is { } latest)
+            FireConversationPanelStateEvent(this, new ConversationPanelOpenConversationEventArgs(new ConversationWrapper(latest)));
+    }
+
     /// <summary>A message of the player or to them.</summary>
     public void AddMessage(Message message)
     {
