@@ -120,8 +120,11 @@ public sealed class WorldMapTests : IDisposable
 
         Tell("new", marching, march: 4);
         Assert.NotNull(grid.GetPlayerById(7)!.GetMarch(4));
+        WorldMapSelection selection = WorldSelectionController.GetSelectionController()!.selection;
+        selection.SelectMarch(Map.MarchController.GetMarch(7, 4)!.March, new RealmVector(HomeX, HomeY), null, force: false);
         Tell("remove", marching, march: 4);
         Assert.Null(grid.GetPlayerById(7)!.GetMarch(4));
+        Assert.False(selection.HasMarchSelection());
         Assert.Equal([(HomeX, HomeY), (HomeX + 3, HomeY)], Cities);
     }
 

@@ -35,9 +35,11 @@ public sealed partial class WorldSelectionController : SelectionController
 
     public override WorldMapSelection GetCurrentSelection() => selection;
 
-    /// <summary>Tells anew what the selected tile is and what can be done there.</summary>
+    /// <summary>Tells anew what the selected tile is and what can be done there, and lets go of a march that has left the map.</summary>
     public void Refresh()
     {
+        if (selection.GetSelectedMarch() is { owner: { } owner } march && controller.MarchController.GetMarch(owner, march) == null)
+            selection.Deselect();
         if (!selection.HasTileSelection() || selection.HasMarchSelection())
             return;
         GetWorldSelectionPanel()?.UpdateUI();
