@@ -23,10 +23,7 @@ public sealed class NotificationsPanel : WindowPanel
     public void ActivateTab(NotificationCategory category)
     {
         if (category == NotificationCategory.Hostile)
-        {
-            UIController.GetUIController()?.mainHudPanel?.marchWarningHUDPanel?.ResetPanelState();
-            hasUnreadHostileNofications = false;
-        }
+            ForgetWarning();
 
         currentTabCategory = category;
         tabs.Select(Array.IndexOf(categories, category));
@@ -57,18 +54,31 @@ public sealed class NotificationsPanel : WindowPanel
         UpdateNotificationCounters();
     }
 
+    private void ForgetWarning()
+    {
+        UIController.GetUIController()?.mainHudPanel?.marchWarningHUDPanel?.ResetPanelState();
+        hasUnreadHostileNofications = false;
+    }
+
     private void MarkAsRead(IReadOnlyList<BaseNotification> shown)
     {
         bool hasNew = false;
         bool hasWon = false;
+        bool hasBattle = false;
         foreach (BaseNotification entry in shown)
         {
             if (entry.notification.Read)
                 continue;
             hasNew = entry.notification.Read = true;
-            if (entry is CombatMarchNotification battle)
-                hasWon |= Measure(battle);
+            if (entry is not CombatMarchNotification battle)
+                continue;
+            hasBattle = true;
+            hasWon |= Measure(battle);
         }
+
+        // Battles against camps stand among the marches.
+        if (hasBattle)
+            ForgetWarning();
 
         // Whoever has won likes the game, and is asked when all windows are closed.
         if (hasWon)

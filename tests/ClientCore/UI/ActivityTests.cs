@@ -96,6 +96,35 @@ public sealed class ActivityTests : IDisposable
     }
 
     [Fact]
+    public void What_waits_opens_neither_before_the_view_behind_it_has_changed_nor_never()
+    {
+        var queue = new ActivityQueue();
+        queue.Init();
+        ActivityManager.Show(screen.Panel("A"), true);
+        queue.RegisterActivityAvailability(Open);
+        _ = screen.Log;
+
+        queue.Hold();
+        ActivityManager.Close(false);
+        Assert.Equal("-A", screen.Log);
+        queue.Release();
+        Assert.Equal("+B", screen.Log);
+
+        // Nothing has closed meanwhile, and what is on the screen stays alone.
+        queue.RegisterActivityAvailability(Open);
+        queue.Hold();
+        queue.Release();
+        Assert.Equal("", screen.Log);
+        queue.Destroy();
+
+        bool Open()
+        {
+            ActivityManager.Show(screen.Panel("B"), false);
+            return true;
+        }
+    }
+
+    [Fact]
     public void Windows_that_waited_open_one_by_one_as_the_screen_gets_free()
     {
         var queue = new ActivityQueue();

@@ -81,6 +81,20 @@ public sealed class NotificationsPanelTests : IDisposable
         Assert.Equal(2, game.Find("tabs").Get<TabSet>()!.SelectedIndex);
     }
 
+    /// <summary>It stands among the marches, and nothing new waits among the battles.</summary>
+    [Fact]
+    public void A_battle_against_a_camp_is_announced_until_it_was_seen()
+    {
+        TestGame.Make<NotificationsPanel>().SetUnreadHostileNofications(true);
+        Add("march interact_attack_npc intent=5 outcome=1 subtype=black_ops_sector_3");
+        Open();
+        Assert.Equal(3, game.Find("tabs").Get<TabSet>()!.SelectedIndex);
+
+        ActivityManager.Close(false);
+        Open();
+        Assert.Equal(3, game.Find("tabs").Get<TabSet>()!.SelectedIndex);
+    }
+
     [Theory]
     [InlineData("march return intent=8", 3)]
     [InlineData("progress vip_levelup level=3", 1)]

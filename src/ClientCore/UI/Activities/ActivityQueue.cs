@@ -17,6 +17,8 @@ public sealed class ActivityQueue
 {
     private readonly List<(Type? Key, ShowActivityDelegate Show)> waiting = [];
     private bool destroyed;
+    private bool isHeld;
+    private bool hasMissedEnd;
 
     /// <summary>Called when all that waited had nothing to show.</summary>
     public Action? OnNoActivityQueued { get; set; }
@@ -59,6 +61,18 @@ public sealed class ActivityQueue
         OnNoActivityQueued = null;
     }
 
+    /// <summary>Lets all wait on although no window is open, such as while the view behind the windows changes.</summary>
+    public void Hold() => isHeld = true;
+
+    /// <summary>The next one opens now, if it would have opened meanwhile.</summary>
+    public void Release()
+    {
+        isHeld = false;
+        if (hasMissedEnd && !destroyed && IsActivityAvailable())
+            DequeueActivity();
+        hasMissedEnd = false;
+    }
+
     public void RegisterActivityAvailability(ShowActivityDelegate show) => waiting.Add((null, show));
 
     public bool HasQueuedActivities() => waiting.Count > 0;
@@ -77,15 +91,18 @@ public sealed class ActivityQueue
             RemoveAll(key);
         else if (ContainsKey(key))
             return false;
-        if (IsActivityAvailable())
+        if (!isHeld && IsActivityAvailable())
             return show();
         waiting.Add((key, show));
+        hasMissedEnd |= isHeld;
         return false;
     }
 
     private void OnLastActivityEnded(object? sender, IActivity activity)
     {
-        if (!destroyed && IsActivityAvailable())
+        if (isHeld)
+            hasMissedEnd = true;
+        else if (!destroyed && IsActivityAvailable())
             DequeueActivity();
     }
 

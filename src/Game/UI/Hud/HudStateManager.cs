@@ -86,12 +86,20 @@ public sealed partial class HudStateManager : CoreHudStateManager
     /// <param name="delayed">With a transition, where there is one.</param>
     public void SetHudState(HudState state, bool force, bool delayed)
     {
+        // What waits for the last window to close would open over the old view.
+        ActivityQueue? queue = ActivityQueue.GetQueue();
+        queue?.Hold();
         ActivityManager.Close(false);
         ClearSelections();
         if (delayed && screenSwitcher != null && ScreenCapture.IsPossible && !IsWithinWorld(State, state))
-            screenSwitcher.Play(() => Enter(state));
-        else if (force || state != State)
+        {
+            screenSwitcher.Play(() => Enter(state), () => queue?.Release());
+            return;
+        }
+
+        if (force || state != State)
             Enter(state);
+        queue?.Release();
     }
 
     public Camera? GetCameraFromState(HudState state) => state switch

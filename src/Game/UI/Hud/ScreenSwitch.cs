@@ -16,14 +16,16 @@ public sealed class ScreenSwitch : Component
     private readonly List<ScreenCapture> pictures = [];
     private Sequence? fadeSequence;
     private Action? change;
+    private Action? ended;
 
     /// <summary>Plays the transition. A second one that comes meanwhile starts anew, and the change of the first is skipped.</summary>
     /// <param name="changeView">Called when the old view is covered.</param>
-    public void Play(Action changeView)
+    /// <param name="onEnd">Called when the new view can be seen.</param>
+    public void Play(Action changeView, Action onEnd)
     {
         fadeSequence?.Kill();
         CleanUp();
-        change = changeView;
+        (change, ended) = (changeView, onEnd);
         Transform.SetLast();
         Object.SetActive(true);
         bgImage2.Colour = PanelBackgroundBlur.ClearWhite;
@@ -56,6 +58,8 @@ public sealed class ScreenSwitch : Component
     {
         Object.SetActive(false);
         CleanUp();
+        ended?.Invoke();
+        ended = null;
     }
 
     private void Show(Image image, string name)

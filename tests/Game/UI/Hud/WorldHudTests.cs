@@ -40,6 +40,18 @@ public sealed class WorldHudTests : IDisposable
         Assert.Equal(kilometres, CityCompass.GetDistance(new Vector3(10, 0, 20), new Vector3(10 + x, 0, 20 + z)));
 
     [Fact]
+    public void What_waits_for_a_window_to_close_opens_over_the_new_view()
+    {
+        game.Server.RefuseAll();
+        game.Show<MissionPanel>();
+        HudState? seen = null;
+        ActivityQueue.ShowActivityQueued(() => (seen = HudStateManager.GetHudState()) != null);
+        HudStateManager.Get()!.ShowCity();
+        game.Run(2);
+        Assert.Equal(HudState.PlayerBase, seen);
+    }
+
+    [Fact]
     public void The_HUD_makes_room_for_a_long_look_around_and_comes_back()
     {
         Travel(seconds: 1);
