@@ -48,6 +48,19 @@ public sealed class NavigationTests : IDisposable
         string? FirstBookmark() => game.Session.Bookmarks.GetBookmarks(game.Player)![0].name;
     }
 
+    [Fact]
+    public void Own_cities_are_listed_where_they_are_now()
+    {
+        game.Show<BookmarkPanel>();
+        game.Click("mySectorsTab");
+        Assert.Equal("[100, 120]", game.Text("bookmarkCoordinates"));
+
+        game.Home().X = 140;
+        CorePlayerEvents.FireCityEvent(new CityEventArgs(game.Home(), 100, 120, CityEventType.CityTeleported));
+        game.Step();
+        Assert.Equal("[140, 120]", game.Text("bookmarkCoordinates"));
+    }
+
     [Theory]
     [InlineData("0", "0", 0, 0)]
     [InlineData("9", "540", 9, 540)]

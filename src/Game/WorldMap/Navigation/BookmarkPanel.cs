@@ -60,9 +60,10 @@ public sealed class BookmarkPanel : WindowPanel
 
     private void OnTab(int tab) => ToggleTab((PanelState)tab);
 
+    /// <summary>Cities come, go, move and grow. Their health is not shown.</summary>
     private void OnCityEvent(CityEventType type)
     {
-        if (type is CityEventType.OutpostCreated or CityEventType.DemolishComplete or CityEventType.DestroyedOutpost)
+        if (type is not (CityEventType.Damaged or CityEventType.Healed))
             RefreshIn(PanelState.MySectors);
     }
 
