@@ -52,6 +52,21 @@ public sealed class GroundTests : IDisposable
         Assert.Equal(["outer", "outer", "outer", "outer"], Enumerable.Range(12, data.Vertices.Count / 4 - 12).Select(piece => PieceOf(data, piece)));
     }
 
+    [Theory]
+    [InlineData(15, false)] // water
+    [InlineData(63, true)] // forest
+    public void Woods_grow_on_land_alone(int kind, bool grows)
+    {
+        const int side = 8;
+        var tiles = new int[side, side];
+        for (int i = 0; i < tiles.Length; i++)
+            tiles[i / side, i % side] = kind;
+        var terrain = new ClientCore.WorldMap.WorldMap(side, side);
+        terrain.SetTiles(tiles);
+
+        Assert.Equal(grows, new WorldMapWoods(half).Build(terrain, 0, 0, side, side) != null);
+    }
+
     [Fact]
     public void A_marchs_way_is_divided_where_the_march_is()
     {

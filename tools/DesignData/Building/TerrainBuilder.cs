@@ -11,7 +11,7 @@ internal sealed class TerrainBuilder
     private const int Clearing = 4;
     private const int Cells = 64;
     private const int CellsPerSet = 16;
-    /// <summary>Half of the open land is bare, the rest has one of the cells with something on it.</summary>
+    /// <summary>Half of the open land has the first of these cells, the rest one of the others, which no pattern betrays.</summary>
     private const int OpenCells = Cells / CellsPerSet;
     private const int CornersToClose = 3;
     private const int Open = -1;

@@ -53,7 +53,7 @@ public sealed class PicturePainter(Palette palette, IconPaths icons, ModelBook m
         var mesh = Build(layer);
         var (low, high) = ModelPainter.Extent(mesh);
         var unit = layer.Number("unit", Math.Min((box.Width - 6) / (high.X - low.X), (box.Height - 6) / (high.Y - low.Y)));
-        var (bitmap, origin) = ModelPainter.Draw(mesh, unit * Scale, (int)layer.Number("fineness", 4), shadow: false, Scale);
+        var (bitmap, origin) = ModelPainter.Draw(mesh, unit * Scale, (int)layer.Number("fineness", 4), shadow: layer.Text("shadow") != "", Scale);
         var middle = (low + high) / 2 * unit;
         var place = layer.Numbers("at") is [var right, var down] ? new SKPoint(right, down) : new SKPoint(box.MidX - middle.X, box.MidY + middle.Y);
         var (x, y) = (MathF.Round((place.X * Scale) - origin.X) / Scale, MathF.Round((place.Y * Scale) - origin.Y) / Scale);

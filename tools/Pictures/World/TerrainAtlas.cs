@@ -17,15 +17,9 @@ public sealed class TerrainAtlas(Palette palette, int cell)
     // The game shades its hills, and the ground is as light as the models that stand on it only before that.
     private const float Daylight = 1.7f;
 
-    // On the map the first coordinate points where models have their y, the second against their x.
-    private static readonly Vector2 shade = new Vector2(-Light.Sun.Y, Light.Sun.X) / Light.Sun.Z;
-
     private readonly Vector3 open = Tone(palette, "#2D473C"), dry = Tone(palette, "#38503E"), water = Tone(palette, "#0E283F"),
         shallow = Tone(palette, "#1C5268"), beach = Tone(palette, "#6B6455"), sand = Tone(palette, "#625B4C"), sandDark = Tone(palette, "#524C41"),
         rock = Tone(palette, "#474F5D"), rockLight = Tone(palette, "#626C7C"), forest = Tone(palette, "#1B352F"), forestLight = Tone(palette, "#2B4D3F");
-
-    // The first set's open cell stays empty, the others have a grove, stones and bushes. Where many cells agree, the eye would find a pattern.
-    private readonly Growth[][] growth = [[], Grow(1, 9, 0.034f, 0.062f), Grow(2, 8, 0.012f, 0.030f, isStone: true), Grow(3, 11, 0.016f, 0.034f)];
 
     public SKBitmap Draw()
     {
@@ -72,7 +66,7 @@ public sealed class TerrainAtlas(Palette palette, int cell)
         if (Math.Min(Math.Min(at.X, 1 - at.X), Math.Min(at.Y, 1 - at.Y)) < 0.006f)
             colour *= 1.09f;
         if (corners == 0)
-            return Grown(growth[set], at, height, colour);
+            return (height, colour);
         var share = Share(corners, at) + ((Noise.Wrapped(at * 5, 5, 4, 312) - 0.5f) * 0.42f);
         return set switch
         {
@@ -131,36 +125,6 @@ public sealed class TerrainAtlas(Palette palette, int cell)
         return (height + (MathF.Sqrt(best) * 0.055f * much), Vector3.Lerp(colour, leaves, much));
     }
 
-    private (float Height, Vector3 Colour) Grown(Growth[] all, Vector2 at, float height, Vector3 colour)
-    {
-        foreach (var one in all)
-        {
-            // Its shadow falls away from the sun, and its own crown lies over it.
-            colour *= 1 - (0.38f * Noise.Step(1.1f, 0.75f, Vector2.Distance(at, one.Place + (shade * one.Radius)) / one.Radius));
-        }
-
-        foreach (var one in all)
-        {
-            var crown = 1 - (Vector2.Distance(at, one.Place) / (one.Radius * (0.85f + (0.3f * Noise.Wrapped(at * 40, 40, 2, 361)))));
-            if (crown <= 0)
-                continue;
-            height += MathF.Sqrt(crown) * one.Radius * 0.9f;
-            colour = one.IsStone ? Vector3.Lerp(rock, rockLight, one.Tone) : Vector3.Lerp(forest, forestLight, (one.Tone * 0.6f) + (crown * 0.4f));
-        }
-
-        return (height, colour);
-    }
-
-    private static Growth[] Grow(int set, int count, float least, float most, bool isStone = false)
-    {
-        var middle = new Vector2(0.35f + (0.3f * Noise.Cell(set, 0, 370)), 0.35f + (0.3f * Noise.Cell(set, 1, 370)));
-        return [.. Enumerable.Range(0, count).Select(i => new Growth(
-            middle + (0.3f * new Vector2(Noise.Cell(set, i, 371) + Noise.Cell(set, i, 372) - 1, Noise.Cell(set, i, 373) + Noise.Cell(set, i, 374) - 1)),
-            float.Lerp(least, most, Noise.Cell(set, i, 375)),
-            Noise.Cell(set, i, 376),
-            isStone))];
-    }
-
     /// <summary>How much of the set's other ground is near: all at its corners, none at the open ones.</summary>
     private static float Share(int corners, Vector2 at)
     {
@@ -171,9 +135,6 @@ public sealed class TerrainAtlas(Palette palette, int cell)
     /// <summary>1 in the middle of the cell and 0 at its sides, where neighbours have to agree.</summary>
     private static float Window(Vector2 at) =>
         Noise.Step(0, 0.25f, at.X) * Noise.Step(1, 0.75f, at.X) * Noise.Step(0, 0.25f, at.Y) * Noise.Step(1, 0.75f, at.Y);
-
-    /// <summary>A tree, a bush or a stone that stands alone.</summary>
-    private readonly record struct Growth(Vector2 Place, float Radius, float Tone, bool IsStone);
 
     private static Vector3 Tone(Palette palette, string colour) => Material.Linear(palette[colour]);
 }

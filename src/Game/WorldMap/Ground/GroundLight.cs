@@ -18,7 +18,8 @@ public static class GroundLight
         return new Colour(light, light, float.Lerp(light, 1, 0.2f));
     }
 
-    private static float Noise(float x, float z)
+    /// <summary>Soft hills of height 0 to 1, one from each whole number to the next.</summary>
+    internal static float Noise(float x, float z)
     {
         (float column, float row) = (MathF.Floor(x), MathF.Floor(z));
         (float right, float up) = (Smooth(x - column), Smooth(z - row));
@@ -30,7 +31,8 @@ public static class GroundLight
 
     private static float Smooth(float share) => share * share * (3 - (2 * share));
 
-    private static float Random(int x, int z)
+    /// <summary>From 0 to 1, always the same for a place.</summary>
+    internal static float Random(int x, int z)
     {
         uint mixed = ((uint)x * 0x9E3779B1) ^ ((uint)z * 0x85EBCA77);
         mixed = (mixed ^ (mixed >> 15)) * 0x2C1B3C6D;

@@ -9,6 +9,9 @@ public sealed partial class TileSelectionResources
     /// <summary>Each holds 64 kinds of tiles. They are large, so they are read when the map is first asked for.</summary>
     [Wired] public List<Sprite> terrainPictures = [];
 
+    /// <summary>What grows on the ground of one grid.</summary>
+    [Wired] public MeshRenderer woodsChunkTemplate = null!;
+
     /// <summary>The territory of one grid, with a material for each group of the generator.</summary>
     [Wired] public MeshRenderer territoryChunkTemplate = null!;
 

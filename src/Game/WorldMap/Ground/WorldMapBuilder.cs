@@ -21,9 +21,11 @@ public sealed partial class WorldMapBuilder : Component, IWorldBuilder
     /// <summary>Builds chunks when they are needed; else all of them once the terrain is there.</summary>
     [Wired] private bool delayChunkBuilds = true;
 
+    private readonly List<MeshRenderer> woods = [];
     private MeshRenderer?[,] worldChunkSceneObjects = new MeshRenderer?[0, 0];
     private bool[,] chunkLoaded = new bool[0, 0];
     private WorldMapChunkBuffer? chunkBuffer;
+    private WorldMapWoods? planter;
     private int chunkSize;
 
     /// <summary>The world can be shown.</summary>
@@ -95,6 +97,13 @@ public sealed partial class WorldMapBuilder : Component, IWorldBuilder
             chunk?.Mesh = null;
         }
 
+        foreach (MeshRenderer grown in woods)
+        {
+            grown.Mesh?.Dispose();
+            SceneObject.Destroy(grown.Object);
+        }
+
+        woods.Clear();
         Array.Clear(chunkLoaded);
     }
 
@@ -175,7 +184,14 @@ public sealed partial class WorldMapBuilder : Component, IWorldBuilder
                 chunkBuffer.AddTile(firstX + x, firstZ + z, terrain.GetTile(firstX + x, firstZ + z), GetTileBottom(x, z), TileSize);
         }
 
-        chunkBuffer.MoveTo(GetChunk(chunkX, chunkZ).Mesh = new Mesh());
+        MeshRenderer chunk = GetChunk(chunkX, chunkZ);
+        chunkBuffer.MoveTo(chunk.Mesh = new Mesh());
+        planter ??= new WorldMapWoods(TileSize);
+        if (planter.Build(terrain, firstX, firstZ, width, height) is not { } plants)
+            return;
+        MeshRenderer grown = SceneObject.Clone(Resources.woodsChunkTemplate, chunk.Transform);
+        grown.Mesh = plants;
+        woods.Add(grown);
     }
 
     private MeshRenderer GetChunk(int x, int z)
