@@ -122,6 +122,19 @@ public sealed class WorldUITests : IDisposable
     }
 
     [Fact]
+    public void A_bubble_makes_room_for_the_name_of_its_structure()
+    {
+        FacilityResourceIndicator bubble = UIController.GetUIController()!.worldUIController!.GetFacilityResourceIndicator(stage.On("Exterior8"))!;
+        Assert.True(bubble.Object.ActiveInHierarchy);
+
+        stage.Selection.SetSelectedObject(Host.Find("Exterior8"), force: false);
+        Assert.False(bubble.Object.ActiveInHierarchy);
+
+        stage.Selection.Deselect();
+        Assert.True(bubble.Object.ActiveInHierarchy);
+    }
+
+    [Fact]
     public void A_demolished_structure_leaves_a_free_plot_and_its_panel_to_the_next()
     {
         Structure factory = stage.On("Factory0");

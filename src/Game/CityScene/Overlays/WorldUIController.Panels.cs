@@ -38,6 +38,7 @@ public sealed partial class WorldUIController
         UpdatePanel(heroCanvas, worksWhileUpgrading: false);
         UpdatePanel(rallyCanvas, worksWhileUpgrading: false);
         UpdatePanel(cityHealthWarningCanvas, worksWhileUpgrading: true, isNeeded: CityHealthWarningPanel.IsCritical());
+        RefreshResourceIndicators();
     }
 
     /// <summary>

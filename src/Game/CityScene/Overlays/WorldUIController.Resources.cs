@@ -80,13 +80,17 @@ public sealed partial class WorldUIController
         indicator.SetResourceIcon(structure.subtype);
         indicator.SetStructure(structure);
         indicator.Transform.Position = GetAnchor(slot);
-        indicator.SetShown(indicator.IsWorthCollecting());
         resourceBuildingIndicators.Add(indicator);
+        RefreshResourceIndicators();
     }
 
+    /// <summary>Where a structure's name or the end of its construction stands, a bubble would lie across the words.</summary>
     private void RefreshResourceIndicators()
     {
         foreach (FacilityResourceIndicator indicator in resourceBuildingIndicators)
-            indicator.SetShown(indicator.IsWorthCollecting());
+        {
+            bool hasRoom = indicator.GetSlot() != selectedSlot && GetConstructionCanvas(indicator.GetStructure()!) == null;
+            indicator.SetShown(hasRoom && indicator.IsWorthCollecting());
+        }
     }
 }
