@@ -63,6 +63,9 @@ public sealed class FirstSessionTests
         Assert.Equal(2, home.GetStructureLevelByType(StructureType.Headquarters));
         // The chapters pay 200, once, and the troops cost a few.
         Assert.InRange(Quantity(SharedCurrencyDefines.PremiumCurrencySubtype) - shards, 190, 200);
+        // Events count from the first second on, when there is no headquarters yet.
+        Assert.NotEmpty(Player.GetCurrentPlayer()!.challengeContrib);
+        Assert.All(Player.GetCurrentPlayer()!.NetworkChallenges!.activeChallenges, one => Assert.NotNull(SharedChallengeUtils.GetChallengeBracket(one)));
         if (trouble == Trouble.None)
             HearOfTheWorld(game, seen);
         if (trouble == Trouble.Restart)
