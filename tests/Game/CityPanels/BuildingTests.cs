@@ -195,6 +195,23 @@ public sealed class BuildingTests : IDisposable
         Assert.False(game.IsShown("collectPanel/button"));
     }
 
+    [Fact]
+    public void That_button_leaves_when_the_player_has_emptied_each_structure_within_a_second()
+    {
+        game.Session.Wait(120);
+        game.Run(0.5f);
+        Assert.True(game.IsShown("collectPanel/button"));
+
+        foreach (Structure structure in game.Home().GetGeneratingStructures().ToArray())
+        {
+            game.Player.Controller!.Collect(structure);
+            game.Step();
+        }
+
+        game.Run(1.2f);
+        Assert.False(game.IsShown("collectPanel/button"));
+    }
+
     private static T ShownPanel<T>()
         where T : Panel => Assert.IsType<T>(ActivityManager.GetActivityManager().GetActivity()!.GetCurrentPanel());
 

@@ -36,11 +36,16 @@ public sealed class CollectButtonPanel : Component
             button.Object.SetActive(true);
     }
 
+    /// <summary>Looks once a second, and once more for what has changed in the rest of it: several structures can be emptied that fast.</summary>
     private void OnCurrencyChanged()
     {
         long now = TimerManager.GetServerTimeSeconds();
         if (now == lastUpdateTime)
+        {
+            Schedule(nameof(Refresh), 1);
             return;
+        }
+
         lastUpdateTime = now;
         Refresh();
     }
