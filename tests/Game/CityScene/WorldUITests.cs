@@ -88,6 +88,27 @@ public sealed class WorldUITests : IDisposable
     }
 
     [Fact]
+    public void The_hospital_calls_for_the_player_as_soon_as_it_has_wounded()
+    {
+        Structure bay = stage.City.GetStructureByBuildingType(StructureType.MedicalBay)!;
+        SceneObject sign = UIController.GetUIController()!.worldUIController!.GetProductionStructureWorldPanel(StructureType.MedicalBay)!.Object;
+        Unit wounded = stage.City.units[0].Copy(5)!;
+        stage.City.structures.ForEach(static one => one.units.Clear());
+        Tell();
+        Assert.False(sign.ActiveSelf);
+
+        bay.units.Add(wounded);
+        Tell();
+        Assert.True(sign.ActiveSelf);
+
+        void Tell()
+        {
+            CorePlayerEvents.Get()!.InvokeHospitalEvent(new HospitalEventArgs(HospitalEventType.UnitsAdded, stage.City));
+            Host.Run(0.1f);
+        }
+    }
+
+    [Fact]
     public void The_supply_shop_says_that_it_has_new_goods_until_someone_looks()
     {
         Tell(SupplyShopEventType.RefreshComplete);

@@ -8,6 +8,11 @@ public sealed class RallyWorldPanel : AttentionWorldPanel
     public RallyWorldPanel()
     {
         WhileEnabled(Follow, Leave);
+        this.Listen(hub => hub.MarchEvent, (_, args) =>
+        {
+            if (args.march.Intent == MarchIntent.JoinRally)
+                Refresh();
+        });
         this.Listen(hub => hub.AllianceEvent, (_, args) =>
         {
             if (args.EventType is not (AllianceEventType.Join or AllianceEventType.Leave or AllianceEventType.Kicked))

@@ -101,6 +101,8 @@ public sealed partial class WorldUIController : Component
         this.ListenAlways(hub => hub.CollectEvent, OnCollectEvent);
         this.ListenAlways(hub => hub.ResearchEvent, (_, _) => UpdateOverlays());
         this.ListenAlways(hub => hub.UnitProductionEvent, (_, _) => UpdateOverlays());
+        this.ListenAlways(hub => hub.HospitalEvent, (_, _) => UpdateOverlays());
+        this.ListenAlways(hub => hub.UnitEvent, (_, _) => UpdateOverlays());
         this.ListenAlways(hub => hub.CityEvent, OnCityEvent);
         selection = CitySelectionController.GetSelectionController()?.GetCurrentSelection();
         cityCamera = CitySelectionController.GetSelectionController()?.GetCameraController() as CameraController;
