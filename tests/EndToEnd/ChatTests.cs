@@ -72,6 +72,8 @@ public sealed class ChatTests : IAsyncLifetime
         game.Until(() => partner != null);
         game.Click("unfoldButton");
         game.Click("chatPanelExpanded/messagesButton");
+        // Words typed beside a field would be taken for keys of the game.
+        game.Until(() => !game.IsShown("chatField"));
         MessageConversationPanel.BeginConversation(this, partner);
         game.Until(() => game.IsShown("backToList"));
 

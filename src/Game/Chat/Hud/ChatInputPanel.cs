@@ -10,6 +10,7 @@ public sealed class ChatInputPanel : Component
     private const float SettleSeconds = 0.05f;
 
     [Wired] private ChatExpandedPanel chatPanel = null!;
+    [Wired] private RowLayout writing = null!;
     [Wired] private InputField chatInputField = null!;
     [Wired] private Button sendButton = null!;
     [Wired] public PushAlertPanel pushAlertPanel = null!;
@@ -62,7 +63,10 @@ public sealed class ChatInputPanel : Component
 
     private void Refresh()
     {
-        chatInputField.Interactable = FindTarget(ChatManager.GetActiveRoom()) != null;
+        ChatRoomType room = ChatManager.GetActiveRoom();
+        chatInputField.Interactable = FindTarget(room) != null;
+        // What is typed beside a field would be taken for keys of the game.
+        writing.Object.SetActive(chatInputField.Interactable || room != ChatRoomType.Message);
         sendButton.Interactable = chatInputField.Interactable && Chat.IsContentValid(chatInputField.Text);
     }
 

@@ -43,7 +43,8 @@ public abstract class ComponentMessage : Component
             vipLevel = reader.IsVipActive() ? reader.GetDisplayVipLevel() : -reader.GetDisplayVipLevel();
         }
 
-        SpriteResourceUtils.SetHeroThumbnailSprite((HeroAvatarType)Math.Max(0, icon), portraitImage);
+        if (portraitImage != null)
+            SpriteResourceUtils.SetHeroThumbnailSprite((HeroAvatarType)Math.Max(0, icon), portraitImage);
         timeLabelText?.Text = TimeUtils.Short24HourTimeDisplay(message.SentTime, Player.GetCurrentPlayer()?.GetUserLanguage());
         adminField?.Object.SetActive(isAdmin);
         ShowVip(Math.Abs(vipLevel), vipLevel > 0);
