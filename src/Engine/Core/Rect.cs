@@ -22,6 +22,18 @@ public readonly record struct Rect(float X, float Y, float Width, float Height)
     public bool Overlaps(Rect other) =>
         other.X < X + Width && other.X + other.Width > X && other.Y < Y + Height && other.Y + other.Height > Y;
 
+    /// <summary>The corners of the upright rectangle around this one, once it was moved, turned and scaled.</summary>
+    internal (Vector2 Low, Vector2 High) Cover(in Matrix4x4 place)
+    {
+        var (low, high) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
+        for (var i = 0; i < 4; i++)
+        {
+            var corner = Vector2.Transform(Low + (Size * new Vector2(i & 1, i >> 1)), place);
+            (low, high) = (Vector2.Min(low, corner), Vector2.Max(high, corner));
+        }
+        return (low, high);
+    }
+
     /// <summary>The part that lies in both; without size when there is none.</summary>
     public Rect Common(Rect other)
     {

@@ -23,6 +23,8 @@ public static class Input
     /// <summary>Any key or button went down in this frame.</summary>
     public static bool AnyDown { get; private set; }
 
+    public static bool IsShiftHeld => Held(KeyCode.LeftShift) || Held(KeyCode.RightShift);
+
     /// <summary>How far a press must move, in pixels, before it becomes a drag and is no click any more.</summary>
     public static float DragThreshold { get; set; } = 15;
 

@@ -43,8 +43,6 @@ public sealed class Animator : Component
             triggers.Add(name);
     }
 
-    public void ResetTrigger(string name) => triggers.Remove(name);
-
     public void Set(string name, int value)
     {
         if (IsKnown(name, static c => c.Number))

@@ -29,20 +29,6 @@ public static class LookTweens
     public static Tween ColourTo(this Material m, string property, Colour end, float seconds) =>
         Tween.To(() => m.GetColour(property), v => m.SetColour(property, v), end, seconds).On(m, null);
 
-    /// <summary>Repeats a texture more or less often.</summary>
-    public static Tween TilingTo(this Material m, string property, Vector2 end, float seconds) => Tween.To(
-        () => Scale(m.GetTiling(property)),
-        v => m.SetTiling(property, m.GetTiling(property) with { X = v.X, Y = v.Y }),
-        end,
-        seconds).On(m, null);
-
-    /// <summary>Moves a texture over its surface.</summary>
-    public static Tween OffsetTo(this Material m, string property, Vector2 end, float seconds) => Tween.To(
-        () => Offset(m.GetTiling(property)),
-        v => m.SetTiling(property, m.GetTiling(property) with { Z = v.X, W = v.Y }),
-        end,
-        seconds).On(m, null);
-
     public static Tween ValueTo(this Slider s, float end, float seconds) =>
         Tween.To(() => s.Value, v => s.Value = v, end, seconds).On(s);
 
@@ -73,8 +59,4 @@ public static class LookTweens
 
         return stops;
     }
-
-    private static Vector2 Scale(Vector4 tiling) => new(tiling.X, tiling.Y);
-
-    private static Vector2 Offset(Vector4 tiling) => new(tiling.Z, tiling.W);
 }

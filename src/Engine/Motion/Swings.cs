@@ -13,10 +13,6 @@ public static class Swings
         new SwingTween(() => t.LocalScale, v => t.LocalScale = v, seconds, () => Punch(amount, seconds, vibrato, elasticity)).On(t);
 
     /// <inheritdoc cref="PunchScale"/>
-    public static Tween PunchPosition(this Transform t, Vector3 amount, float seconds, int vibrato = 10, float elasticity = 1) =>
-        new SwingTween(() => t.LocalPosition, v => t.LocalPosition = v, seconds, () => Punch(amount, seconds, vibrato, elasticity)).On(t);
-
-    /// <inheritdoc cref="PunchScale"/>
     public static Tween PunchTurn(this Transform t, Vector3 amount, float seconds, int vibrato = 10, float elasticity = 1) =>
         new SwingTween(() => t.LocalAngles, v => t.LocalAngles = v, seconds, () => Punch(amount, seconds, vibrato, elasticity)).On(t);
 

@@ -10,29 +10,11 @@ public static class TransformTweens
     public static Tween MoveXTo(this Transform t, float end, float seconds) =>
         Tween.To(() => t.Position.X, v => t.Position = t.Position with { X = v }, end, seconds).On(t);
 
-    public static Tween MoveYTo(this Transform t, float end, float seconds) =>
-        Tween.To(() => t.Position.Y, v => t.Position = t.Position with { Y = v }, end, seconds).On(t);
-
-    public static Tween MoveZTo(this Transform t, float end, float seconds) =>
-        Tween.To(() => t.Position.Z, v => t.Position = t.Position with { Z = v }, end, seconds).On(t);
-
     public static Tween LocalMoveTo(this Transform t, Vector3 end, float seconds) =>
         Tween.To(() => t.LocalPosition, v => t.LocalPosition = v, end, seconds).On(t);
 
-    public static Tween LocalMoveXTo(this Transform t, float end, float seconds) =>
-        Tween.To(() => t.LocalPosition.X, v => t.LocalPosition = t.LocalPosition with { X = v }, end, seconds).On(t);
-
-    public static Tween LocalMoveYTo(this Transform t, float end, float seconds) =>
-        Tween.To(() => t.LocalPosition.Y, v => t.LocalPosition = t.LocalPosition with { Y = v }, end, seconds).On(t);
-
-    public static Tween LocalMoveZTo(this Transform t, float end, float seconds) =>
-        Tween.To(() => t.LocalPosition.Z, v => t.LocalPosition = t.LocalPosition with { Z = v }, end, seconds).On(t);
-
     public static Tween AnchoredTo(this UIRect t, Vector2 end, float seconds) =>
         Tween.To(() => t.AnchoredPosition, v => t.AnchoredPosition = v, end, seconds).On(t);
-
-    public static Tween AnchoredXTo(this UIRect t, float end, float seconds) =>
-        Tween.To(() => t.AnchoredPosition.X, v => t.AnchoredPosition = t.AnchoredPosition with { X = v }, end, seconds).On(t);
 
     public static Tween AnchoredYTo(this UIRect t, float end, float seconds) =>
         Tween.To(() => t.AnchoredPosition.Y, v => t.AnchoredPosition = t.AnchoredPosition with { Y = v }, end, seconds).On(t);
@@ -50,19 +32,6 @@ public static class TransformTweens
 
     public static Tween ScaleYTo(this Transform t, float end, float seconds) =>
         Tween.To(() => t.LocalScale.Y, v => t.LocalScale = t.LocalScale with { Y = v }, end, seconds).On(t);
-
-    public static Tween ScaleZTo(this Transform t, float end, float seconds) =>
-        Tween.To(() => t.LocalScale.Z, v => t.LocalScale = t.LocalScale with { Z = v }, end, seconds).On(t);
-
-    /// <summary>Turns the local angles, in degrees; more than 360 turns more than once.</summary>
-    public static Tween TurnTo(this Transform t, Vector3 end, float seconds) =>
-        Tween.To(() => t.LocalAngles, v => t.LocalAngles = v, end, seconds).On(t);
-
-    public static Tween TurnXTo(this Transform t, float end, float seconds) =>
-        Tween.To(() => t.LocalAngles.X, v => t.LocalAngles = t.LocalAngles with { X = v }, end, seconds).On(t);
-
-    public static Tween TurnYTo(this Transform t, float end, float seconds) =>
-        Tween.To(() => t.LocalAngles.Y, v => t.LocalAngles = t.LocalAngles with { Y = v }, end, seconds).On(t);
 
     public static Tween TurnZTo(this Transform t, float end, float seconds) =>
         Tween.To(() => t.LocalAngles.Z, v => t.LocalAngles = t.LocalAngles with { Z = v }, end, seconds).On(t);

@@ -6,7 +6,6 @@ namespace Solvane.Engine;
 /// <summary>An object of a scene: a name, a place and components.</summary>
 public sealed class SceneObject : ILiving
 {
-    private static int lastId;
     private bool isTemplate;
 
     /// <param name="name">Need not be unique.</param>
@@ -25,8 +24,6 @@ public sealed class SceneObject : ILiving
     }
 
     public string Name { get; set; }
-
-    public int InstanceId { get; } = Interlocked.Increment(ref lastId);
 
     public int Layer { get; set; }
 

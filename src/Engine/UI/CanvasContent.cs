@@ -107,12 +107,7 @@ internal sealed class CanvasContent
     // The upright rectangle around the four corners.
     private static Rect Covered(Rect area, in Matrix4x4 toPixels)
     {
-        var (low, high) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
-        for (var i = 0; i < 4; i++)
-        {
-            var corner = Vector3.Transform(new Vector3(area.Low + (area.Size * new Vector2(i & 1, i >> 1)), 0), toPixels);
-            (low, high) = (Vector2.Min(low, new Vector2(corner.X, corner.Y)), Vector2.Max(high, new Vector2(corner.X, corner.Y)));
-        }
+        var (low, high) = area.Cover(toPixels);
         return Rect.Between(new Vector2(MathF.Round(low.X), MathF.Round(low.Y)), new Vector2(MathF.Round(high.X), MathF.Round(high.Y)));
     }
 

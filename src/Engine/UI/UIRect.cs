@@ -136,6 +136,13 @@ public class UIRect : Transform
         four[3] = Vector3.Transform(new Vector3(rect.High.X, rect.Y, 0), world);
     }
 
+    /// <summary>The upright box around another element, in this one's own space.</summary>
+    public Rect Cover(UIRect other)
+    {
+        var (low, high) = other.Rect.Cover(PointerPlace.Between(other, this));
+        return Rect.Between(low, high);
+    }
+
     internal override void CopyPose(Transform source)
     {
         base.CopyPose(source);

@@ -40,7 +40,7 @@ internal static class CaretPlaces
     private static (TextBlock Block, Vector2 Corner) Set(Label label)
     {
         var request = label.Request;
-        var block = TextSetter.Set(request, Colour.White, out _);
+        var block = TextSetter.Set(request, Colour.White);
         var (area, size) = (label.UIRect!.Rect, new Vector2(block.MeasuredWidth, block.MeasuredHeight));
         var across = request.Width > 0 ? 0 : (area.Width - size.X) * label.Alignment.Share(Axis.Horizontal);
         var down = (area.Height - size.Y) * label.Alignment.Share(Axis.Vertical);

@@ -91,7 +91,7 @@ public class InputField : Selectable, IKeyTarget, IPointerClick, IPotentialDrag,
     public override void OnPointerDown(PointerEvent e)
     {
         base.OnPointerDown(e);
-        PlaceCaret(e, Input.Held(KeyCode.LeftShift) || Input.Held(KeyCode.RightShift));
+        PlaceCaret(e, Input.IsShiftHeld);
     }
 
     public virtual void OnPotentialDrag(PointerEvent e)
@@ -133,7 +133,7 @@ public class InputField : Selectable, IKeyTarget, IPointerClick, IPotentialDrag,
 
     private void TakeKey(KeyCode key)
     {
-        var (select, byWord) = (Input.Held(KeyCode.LeftShift) || Input.Held(KeyCode.RightShift), IsControlHeld);
+        var (select, byWord) = (Input.IsShiftHeld, IsControlHeld);
         switch (key)
         {
             case KeyCode.Backspace: editor.Remove(-1, byWord); break;

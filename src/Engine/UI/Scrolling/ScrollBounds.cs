@@ -13,7 +13,7 @@ internal struct ScrollBounds
     {
         var area = view.Rect;
         var bounds = new ScrollBounds { ViewLow = area.Low, ViewHigh = area.High };
-        var covered = Cover(content, view);
+        var covered = view.Cover(content);
         (bounds.ContentLow, bounds.ContentHigh) = (covered.Low, covered.High);
         // A content smaller than the view counts as large as it, placed by the content's pivot.
         var excess = Vector2.Max(bounds.ViewSize - bounds.ContentSize, default);
@@ -21,20 +21,6 @@ internal struct ScrollBounds
         var half = (covered.Size + excess) / 2;
         (bounds.ContentLow, bounds.ContentHigh) = (centre - half, centre + half);
         return bounds;
-    }
-
-    /// <summary>The upright rectangle around another one, in the view's own space.</summary>
-    public static Rect Cover(UIRect rect, UIRect view)
-    {
-        var (area, place) = (rect.Rect, PointerPlace.Between(rect, view));
-        var (low, high) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
-        for (var i = 0; i < 4; i++)
-        {
-            var corner = Vector2.Transform(new Vector2((i & 1) == 0 ? area.X : area.High.X, (i & 2) == 0 ? area.Y : area.High.Y), place);
-            (low, high) = (Vector2.Min(low, corner), Vector2.Max(high, corner));
-        }
-
-        return Rect.Between(low, high);
     }
 
     /// <summary>How far the content, once moved, would have to come back to fill the view again.</summary>

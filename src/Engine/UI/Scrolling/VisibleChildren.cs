@@ -86,5 +86,5 @@ internal sealed class VisibleChildren
     }
 
     private bool IsInView(UIRect child) =>
-        child.Object.ActiveSelf && !child.Object.IsDestroyed && ScrollBounds.Cover(child, view).Overlaps(view.Rect);
+        child.Object.ActiveSelf && !child.Object.IsDestroyed && view.Cover(child).Overlaps(view.Rect);
 }

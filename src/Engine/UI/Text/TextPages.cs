@@ -45,7 +45,7 @@ internal static class TextPages
 
     private static TextPicture? Paint(in TextKey key)
     {
-        var block = TextSetter.Set(key.Request, key.Colour, out var isColoured);
+        var block = TextSetter.Set(key.Request, key.Colour);
         var (scale, overhang) = (key.Scale, block.MeasuredOverhang);
         // Centred lines begin inside the room they were given.
         var left = block.MeasuredPadding.Left - overhang.Left;
@@ -66,7 +66,6 @@ internal static class TextPages
             Page = page.Texture,
             Area = area,
             Shelf = shelf,
-            IsColoured = isColoured,
             Offset = new Vector2((left * scale) - Margin, (top * scale) - Margin + (key.Band * BandHeight)),
         };
     }

@@ -14,9 +14,6 @@ internal sealed class TextPicture(TextKey key)
     /// <summary>From the upper left corner of the text's lines to that of the picture, in pixels with y down.</summary>
     public Vector2 Offset { get; set; }
 
-    /// <summary>Colour tags are painted in, so the label must not tint.</summary>
-    public bool IsColoured { get; set; }
-
     public long LastUsed { get; set; }
 
     /// <summary>Where the page keeps it.</summary>

@@ -22,7 +22,7 @@ internal static class TextSetter
             return default;
         if (measured.TryGetValue(request, out var size))
             return size;
-        var text = Set(request, Colour.White, out _);
+        var text = Set(request, Colour.White);
         if (measured.Count >= MostMeasured)
             measured.Clear();
         return measured[request] = new Vector2(text.MeasuredWidth, text.MeasuredHeight);
@@ -31,13 +31,12 @@ internal static class TextSetter
     /// <summary>Lays the text out. The block is good until the next call.</summary>
     /// <param name="request">What to set.</param>
     /// <param name="colour">Of letters without a colour tag.</param>
-    /// <param name="isColoured">True when tags give other colours, too.</param>
-    public static TextBlock Set(in TextRequest request, Colour colour, out bool isColoured)
+    public static TextBlock Set(in TextRequest request, Colour colour)
     {
         EngineStats.TextLayouts++;
         block.Clear();
         pieces.Clear();
-        isColoured = TextTags.Split(request.Text, new TextFace(request.Bold, request.Italic, request.Size, null), pieces);
+        TextTags.Split(request.Text, new TextFace(request.Bold, request.Italic, request.Size, null), pieces);
         foreach (var (text, face) in pieces)
             block.AddText(request.Width > 0 ? HoldNumbers(text) : text, StyleOf(request.Font, face, face.Colour ?? colour));
         block.MaxWidth = request.Width > 0 ? request.Width : null;

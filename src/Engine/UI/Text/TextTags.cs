@@ -13,16 +13,16 @@ internal static class TextTags
 
     public static string Escape(string text) => text.Replace("<", "<" + Guard);
 
-    /// <summary>Adds the pieces in order. Returns whether any has a colour of its own.</summary>
-    public static bool Split(string text, TextFace face, List<(string Text, TextFace Face)> into)
+    /// <summary>Adds the pieces in order.</summary>
+    public static void Split(string text, TextFace face, List<(string Text, TextFace Face)> into)
     {
         if (!text.Contains('<'))
         {
             into.Add((text, face));
-            return false;
+            return;
         }
         var open = new Stack<(string Tag, TextFace Before)>();
-        var (hasColour, start, at) = (false, 0, 0);
+        var (start, at) = (0, 0);
         while ((at = text.IndexOf('<', at)) >= 0)
         {
             var end = text.IndexOf('>', at);
@@ -34,11 +34,9 @@ internal static class TextTags
             }
             Add(text[start..at], face, into);
             face = next;
-            hasColour |= face.Colour != null;
             at = start = end + 1;
         }
         Add(text[start..], face, into);
-        return hasColour;
     }
 
     private static void Add(string text, TextFace face, List<(string Text, TextFace Face)> into)
