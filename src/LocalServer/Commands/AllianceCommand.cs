@@ -23,7 +23,7 @@ public abstract class AllianceCommand(string path) : PlayerCommand
 
     /// <summary>Tells a player something in private, and does to them what their client will do with it.</summary>
     private protected static void TellPrivately(CommandCall call, Player player, NotificationSource source, Report report) =>
-        Inbox.Tell(player, NotificationType.Social, source, report, (type, data) => call.Store.Events.Add(player.UniqueId, type, data));
+        Inbox.Tell(call.Store, player, NotificationType.Social, source, report);
 
     /// <summary>Who has done something, and for which alliance.</summary>
     private protected static Report About(Player player, Alliance alliance) => Report.By(player)

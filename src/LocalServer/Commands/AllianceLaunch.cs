@@ -45,9 +45,8 @@ public sealed class AllianceLaunch() : AllianceCommand(CommandInterface.Alliance
             Tell(march.Player, NotificationSource.MarchNuked, MarchId, march.Id);
 
         void Tell(long victim, NotificationSource source, string key, long uid) => call.VisitLater(victim, one => Inbox.Tell(
-            one, NotificationType.Misc, source,
-            Aim(new Report().Add(AllianceUid, alliance.GetUniqueId()).Add(AllianceName, alliance.Name), silo, x, y).Add(key, uid),
-            (type, data) => call.Store.Events.Add(one.UniqueId, type, data)));
+            call.Store, one, NotificationType.Misc, source,
+            Aim(new Report().Add(AllianceUid, alliance.GetUniqueId()).Add(AllianceName, alliance.Name), silo, x, y).Add(key, uid)));
     }
 
     private static Report Aim(Report report, Location silo, int x, int y) =>

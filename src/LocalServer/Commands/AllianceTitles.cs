@@ -19,7 +19,7 @@ public abstract class AllianceTitleCommand(string verb, string news, Notificatio
         call.VisitLater(target.UniqueId, one =>
         {
             one.Title = target.Title;
-            Inbox.Tell(one, NotificationType.Misc, source, report, (type, data) => call.Store.Events.Add(one.UniqueId, type, data));
+            Inbox.Tell(call.Store, one, NotificationType.Misc, source, report);
         });
         JsonData said = ChatRooms.DescribeTitle(news, target, title, (alliance.GetUniqueId(), alliance.Name, alliance.Tag));
         ChatRooms.Announce(call.Store, call.World.Design, ChatRooms.OfRealm(player.GetRealmUid()), player, said);

@@ -13,9 +13,5 @@ public sealed record CommandCall(long Player, FormParameters Parameters, StoreCh
     public List<Action> Later { get; } = [];
 
     /// <summary>Does something to another player once the command's own has been left.</summary>
-    public void VisitLater(long other, Action<Player> step) => Later.Add(() => World.Visit(Store, other, one =>
-    {
-        step(one);
-        return ServerReply.Success();
-    }));
+    public void VisitLater(long other, Action<Player> step) => Later.Add(() => World.Visit(Store, other, step));
 }

@@ -38,11 +38,7 @@ public sealed class RealmLoad() : RealmCommand(WireWords.Load)
     protected override JsonData Describe(CommandCall call, long realm, JsonData document)
     {
         // Clients count whoever has seen a realm.
-        call.World.Visit(call.Store, call.Player, _ =>
-        {
-            SharedRealmUtils.MarkPlayerVisitedRealm();
-            return ServerReply.Success();
-        });
+        call.World.Visit(call.Store, call.Player, _ => SharedRealmUtils.MarkPlayerVisitedRealm());
         return new JsonData { [LinkWords.Result] = RealmPeople.Introduce(call.Store, call.World.Design, document) };
     }
 }

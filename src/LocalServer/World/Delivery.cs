@@ -13,9 +13,7 @@ internal static class Delivery
             ?? throw new RefusedException(Error.SaleNotFound, $"There is nothing in {purchase.subtype}.");
         Report report = new Report().Add(NotificationWords.PurchaseSubtype, purchase.subtype)
             .Give(Multiply(goods, sale?.PremiumMultiply ?? 1), RewardSource.Purchase);
-        Inbox.Tell(
-            player, NotificationType.Misc, NotificationSource.Purchase, report,
-            (type, data) => call.Store.Events.Add(player.UniqueId, type, data));
+        Inbox.Tell(call.Store, player, NotificationType.Misc, NotificationSource.Purchase, report);
         Spoils.Share(call, player, purchase.Reward!.caches);
     }
 

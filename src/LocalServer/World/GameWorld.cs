@@ -38,6 +38,13 @@ public sealed class GameWorld(GameDesign design)
     public ServerReply Visit(StoreChange store, long playerUid, Func<Player, ServerReply> action) =>
         Visit(store, playerUid, action, (type, data) => store.Events.Add(playerUid, type, data));
 
+    /// <summary>The same for what is never refused.</summary>
+    public void Visit(StoreChange store, long playerUid, Action<Player> step) => Visit(store, playerUid, player =>
+    {
+        step(player);
+        return ServerReply.Success();
+    });
+
     /// <summary>Makes the realms of a new world; the same seed makes the same ones.</summary>
     public void FoundRealms(StoreChange store, int seed)
     {
@@ -76,7 +83,7 @@ public sealed class GameWorld(GameDesign design)
     }
 
     /// <summary>Lets time pass for a player.</summary>
-    public void PassTime(StoreChange store, long playerUid) => Visit(store, playerUid, _ => ServerReply.Success());
+    public void PassTime(StoreChange store, long playerUid) => Visit(store, playerUid, _ => { });
 
     /// <summary>Lets everything happen that marches and neighbours are due for.</summary>
     public void LeadMarches(StoreChange store)

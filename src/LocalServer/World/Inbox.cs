@@ -40,6 +40,10 @@ internal static class Inbox
         MakeRoom(player);
     }
 
+    /// <summary>The same, where the client hears of it once the change is kept.</summary>
+    public static void Tell(StoreChange store, Player player, NotificationType type, NotificationSource source, Report report) =>
+        Tell(player, type, source, report, (kind, data) => store.Events.Add(player.UniqueId, kind, data));
+
     /// <summary>Leaves an entry for a player whose client is going to load the whole inbox. It tells of something, and changes nothing.</summary>
     public static void Leave(Player player, NotificationType type, NotificationSource source, Report report)
     {

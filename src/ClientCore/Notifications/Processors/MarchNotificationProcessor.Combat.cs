@@ -17,7 +17,7 @@ public sealed partial class MarchNotificationProcessor
         UpdateKillStats(player, battle, enemy);
         if (march != null)
             UpdateUnitsFromCombat(march, own);
-        if (battle.source == NotificationSource.Attacked && IsCityAttacked(battle.intent))
+        if (battle.source == NotificationSource.Attacked && SharedMarchUtils.IsAttackOnCity(battle.intent))
             UpdateDefendingUnits(player, battle, own);
         if (SharedCarrierDefines.CarriersAttributes && own.carriers.Exists(one => one.carrierHealth < 1))
             HandleDeadCarriers(player, battle, march);
@@ -51,9 +51,6 @@ public sealed partial class MarchNotificationProcessor
     };
 
     private static bool IsNPCCombatResult(MarchIntent intent) => intent is MarchIntent.AttackNpc or MarchIntent.AttackNpcCapturable;
-
-    private static bool IsCityAttacked(MarchIntent intent) => intent
-        is MarchIntent.AttackPlayerRaid or MarchIntent.AttackPlayerDestroy or MarchIntent.AttackPlayerCapture or MarchIntent.Rally;
 
     private static void UpdateKillStats(Player player, CombatMarchNotification battle, MarchArmy enemy)
     {

@@ -53,6 +53,9 @@ public static partial class SharedMarchUtils
 
     public static bool IsHostileIntent(MarchIntent intent) => SharedMarchDefines.IsHostileIntent(intent);
 
+    public static bool IsAttackOnCity(MarchIntent intent) =>
+        intent is MarchIntent.AttackPlayerRaid or MarchIntent.AttackPlayerDestroy or MarchIntent.AttackPlayerCapture or MarchIntent.Rally;
+
     public static bool IsCombatIntent(MarchIntent intent) =>
         intent is (>= MarchIntent.AttackMarch and <= MarchIntent.AttackNpc)
             or (>= MarchIntent.Rally and <= MarchIntent.AttackTerritoryNode);

@@ -20,7 +20,7 @@ public sealed class CollectDroneTask(Structure? structure) : BaseTask
         {
             drone.TargetMissionSubtype = null;
             drone.CompleteTime = TimerManager.GetServerTimeSeconds()
-                + (long)(Player.GetCurrentPlayer()?.GetStatValue("drone_recharge_seconds") ?? 0);
+                + Drone.GetRechargeSeconds();
         }
 
         return true;

@@ -84,6 +84,9 @@ public sealed class ActivityManager
 
     public static bool HasActivity() => instance.activity?.Count() > 0;
 
+    /// <summary>The top window; null when none is open.</summary>
+    public static IPanel? GetCurrentPanel() => instance.activity?.GetCurrentPanel();
+
     public static bool IsCurrentPanelActive(IPanel panel) => instance.activity?.GetCurrentPanel() == panel;
 
     public static void FireStackChanged(IActivity changed) => instance.Tell(instance.ActivityStackChanged, changed);

@@ -4,5 +4,5 @@ public static class ActivityUtils
 {
     /// <summary>What the top window shows, when it is a frame with exchangeable content.</summary>
     public static ContentPanel? GetActivePanel() =>
-        (ActivityManager.GetActivityManager().GetActivity()?.GetCurrentPanel() as ContentWindow)?.GetContentPanel();
+        (ActivityManager.GetCurrentPanel() as ContentWindow)?.GetContentPanel();
 }

@@ -12,10 +12,6 @@ public sealed class CapturableController(long realmUid) : LandmarkController<Cap
 
     public void RequestCapturables() => Request();
 
-    public IReadOnlyList<Capturable> GetCapturables() => capturables;
-
-    public Capturable? GetCapitalCity() => capitalCity;
-
     public Capturable? GetCapturable(string locationSubtype) =>
         capitalCity?.Subtype == locationSubtype ? capitalCity : capturables.FirstOrDefault(one => one.Subtype == locationSubtype);
 

@@ -14,8 +14,6 @@ public sealed class ControllableController(long realmUid) : LandmarkController<L
 
     public void RequestControllables() => Request();
 
-    public IReadOnlyList<Location> GetControllables() => controllables;
-
     protected override RealmLandmarksTask<Location> CreateTask()
     {
         LastLoadTimestamp = TimerManager.GetServerTimeSeconds();

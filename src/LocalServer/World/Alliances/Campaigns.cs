@@ -57,7 +57,6 @@ internal static class Campaigns
         {
             if (leader.HasAlliance())
                 step = new Council(world, store, leader, random).Decide();
-            return ServerReply.Success();
         });
         step?.Invoke();
     }

@@ -59,7 +59,7 @@ internal static class NeighbourRallies
         [.. AllianceRegister.FindNeighbours(store, alliance)];
 
     private static void Join(GameWorld world, StoreChange store, long helper, Gathering rally, long room, int wait) =>
-        Visit(world, store, helper, player =>
+        world.Visit(store, helper, player =>
         {
             March march = AlliedMarch.Muster(player, rally.X, rally.Y, MarchIntent.JoinRally, room);
             if (march.units.Count == 0)
@@ -85,7 +85,7 @@ internal static class NeighbourRallies
         foreach (long leader in neighbours)
         {
             if (!isPlanned)
-                Visit(world, store, leader, player => isPlanned = TryPlan(world, store, player, seconds));
+                world.Visit(store, leader, player => isPlanned = TryPlan(world, store, player, seconds));
         }
     }
 
@@ -120,11 +120,6 @@ internal static class NeighbourRallies
             .MaxBy(one => one.units.GetCurrentPower());
     }
 
-    private static void Visit(GameWorld world, StoreChange store, long neighbour, Action<Player> step) => world.Visit(store, neighbour, player =>
-    {
-        step(player);
-        return ServerReply.Success();
-    });
 
     /// <summary>A rally that gathers.</summary>
     /// <param name="Leader">Who has called it.</param>

@@ -36,7 +36,6 @@ internal static class NeighbourRequests
             alliance = player.GetAllianceUid();
             if (alliance > 0 && FindWork(player) is { } work)
                 (structure, end) = (work.GetUniqueId(), Begin(work));
-            return ServerReply.Success();
         });
         if (structure > 0)
         {
@@ -51,7 +50,7 @@ internal static class NeighbourRequests
     }
 
     /// <summary>Whoever is visited has what is complete by then.</summary>
-    public static void Complete(GameWorld world, StoreChange store, Plan plan) => world.Visit(store, plan.Player, _ => ServerReply.Success());
+    public static void Complete(GameWorld world, StoreChange store, Plan plan) => world.Visit(store, plan.Player, _ => { });
 
     /// <summary>What takes longest. The headquarters rise when nothing below them is left.</summary>
     private static Structure? FindWork(Player player) => player.GetHome()?.structures

@@ -63,7 +63,7 @@ internal static class NeighbourSupport
         if (Neighbours.IsLongAway(world, store, plan.Player))
             return;
         (int x, int y, long alliance, Currency? goods) = (0, 0, 0L, null);
-        Visit(world, store, plan.Player, player =>
+        world.Visit(store, plan.Player, player =>
         {
             (x, y, alliance, goods) = (player.GetHome()?.X ?? 0, player.GetHome()?.Y ?? 0, player.GetAllianceUid(), FindNeed(player));
         });
@@ -76,7 +76,7 @@ internal static class NeighbourSupport
             foreach (long ally in allies)
             {
                 if (!isSent)
-                    Visit(world, store, ally, one => isSent = TryDeliver(store, one, x, y, goods));
+                    world.Visit(store, ally, one => isSent = TryDeliver(store, one, x, y, goods));
             }
         }
 
@@ -117,9 +117,4 @@ internal static class NeighbourSupport
 
     private static int GetDistance(JsonData city, int x, int y) => Math.Abs((int)city[WireWords.X] - x) + Math.Abs((int)city[WireWords.Y] - y);
 
-    private static void Visit(GameWorld world, StoreChange store, long who, Action<Player> step) => world.Visit(store, who, player =>
-    {
-        step(player);
-        return ServerReply.Success();
-    });
 }

@@ -76,12 +76,7 @@ public static class Spoils
         {
             var trophy = (Cache)MoldManager.Get()!.GetMold<CacheMold>(Trophies[plan.Id % Trophies.Length])!;
             trophy.Quantity = 1;
-            Share(world, store, store.Now, hunter, [trophy], (ally, step) => later.Add(() => world.Visit(store, ally, one =>
-            {
-                step(one);
-                return ServerReply.Success();
-            })));
-            return ServerReply.Success();
+            Share(world, store, store.Now, hunter, [trophy], (ally, step) => later.Add(() => world.Visit(store, ally, step)));
         });
         later.ForEach(visit => visit());
     }

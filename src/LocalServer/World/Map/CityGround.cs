@@ -37,7 +37,6 @@ internal static class CityGround
             RealmMap map = world.OpenMap(store);
             foreach (City city in player.CanCaptureTerritory() ? player.cities : [])
                 next = Math.Min(next, Win(map, player, city, store.Now));
-            return ServerReply.Success();
         });
         if (next < long.MaxValue)
             store.Plans.Add(next, plan.Player, Grow, "");

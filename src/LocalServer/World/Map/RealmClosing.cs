@@ -47,7 +47,6 @@ internal static class RealmClosing
             {
                 City home = one.GetHome()!;
                 CorePlayerController.BeginTeleport(home, home.X, home.Y, target, capturable: null);
-                return ServerReply.Success();
             });
             if (Neighbours.IsNeighbour(player))
                 Settle(world, store, player);
@@ -64,12 +63,11 @@ internal static class RealmClosing
         RealmMap map = world.OpenMap(store);
         City home = player.GetHome()!;
         if (!IsLeaving(player) || map.FindFree(home.TeleportRealm, home.TeleportX, home.TeleportY, Room) is not { } tile)
-            return ServerReply.Success();
+            return;
         (home.TeleportX, home.TeleportY) = tile;
         map.Reveal(home.TeleportRealm, tile.X, tile.Y);
         // Nobody has paid for it, but everybody is welcomed.
         new CityMove(store, world, player).Arrive(SharedPlayerUtils.GetService<IItemService>()!.GetRelocateItemSubtype());
-        return ServerReply.Success();
     });
 
     /// <summary>Its nodes stand at new places, and what it has fought for stays behind.</summary>

@@ -65,7 +65,7 @@ internal sealed class Journey(GameWorld world, StoreChange store, MarchEntry ent
     /// <inheritdoc cref="Tell(Player, NotificationSource, Report)"/>
     public void Tell(Player player, NotificationType type, NotificationSource source, Report report)
     {
-        Inbox.Tell(player, type, source, report, (kind, data) => store.Events.Add(player.UniqueId, kind, data));
+        Inbox.Tell(store, player, type, source, report);
         if (player.GetHome() is { Teleporting: true } && !RealmClosing.IsLeaving(player))
             Move(player).Arrive(item: null);
     }

@@ -22,14 +22,13 @@ internal static class NeighbourMarch
         world.Visit(store, neighbour, player =>
         {
             if (Neighbours.FindCarrier(player) is not { } carrier)
-                return ServerReply.Success();
+                return;
             City home = player.GetHome()!;
             command = string.Create(
                 CultureInfo.InvariantCulture,
                 $"city_uid={home.GetUniqueId()}&x={tile.X}&y={tile.Y}&intent={(int)intent}&{WireWords.CarrierIds}={carrier.Id}");
             if (intent != MarchIntent.AttackScout)
                 command += string.Concat(Muster(player, measure(home)).Select(one => $"&{WireWords.UnitSubtypes}={one.subtype}&{WireWords.UnitQuantities}={one.Quantity}"));
-            return ServerReply.Success();
         });
         return command != null
             && store.Attempt(() => new CityMarch().Handle(new CommandCall(neighbour, new FormParameters(command), store, world))).IsSuccess;

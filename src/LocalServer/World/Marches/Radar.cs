@@ -23,7 +23,7 @@ internal static class Radar
         journey.Lead((player, own) =>
         {
             (owner, march) = (player, own);
-            if (IsAttack(own.Intent))
+            if (SharedMarchUtils.IsAttackOnCity(own.Intent))
                 Blame(journey, player, own, journey.Map.ReadPlayer(place.Owner)!);
         });
         bool isEnemy = SharedMarchUtils.IsHostileIntent(march.Intent) && march.Intent != MarchIntent.JoinRally;
@@ -33,9 +33,6 @@ internal static class Radar
         if (isEnemy)
             journey.CallForHelp(place.Owner);
     }
-
-    private static bool IsAttack(MarchIntent intent) =>
-        intent is MarchIntent.AttackPlayerRaid or MarchIntent.AttackPlayerDestroy or MarchIntent.AttackPlayerCapture or MarchIntent.Rally;
 
     /// <summary>An alliance hears when one of its own breaks a pact.</summary>
     private static void Blame(Journey journey, Player player, March march, Player target)

@@ -67,8 +67,6 @@ internal static class Raiders
         {
             if (player.GetHome() is { } home && player.GetRealmUid() > 0 && player.GetHomeLevel() >= SafeUntilLevel && !home.HasShield() && !home.HasAntiScout())
                 prey = new Prey(uid, player.GetRealmUid(), player.GetAllianceUid(), home.X, home.Y, player.Power, home.GetTotalUnitPower());
-
-            return ServerReply.Success();
         });
         return prey;
     }

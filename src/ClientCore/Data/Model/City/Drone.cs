@@ -33,6 +33,9 @@ public partial class Drone : GameData
 
     public bool IsOnCooldown() => !HasMission && GetTimeRemaining() > 0;
 
+    /// <summary>How long a drone rests after each mission.</summary>
+    public static long GetRechargeSeconds() => (long)(Player.GetCurrentPlayer()?.GetStatValue("drone_recharge_seconds") ?? 0);
+
     public DroneState GetState() => (HasMission, GetTimeRemaining() > 0) switch
     {
         (true, true) => DroneState.OnMission,
@@ -48,7 +51,7 @@ public partial class Drone : GameData
     {
         long duration = timerType == DroneTimerType.Mission
             ? GetCurrentMission()!.Seconds
-            : (long)(Player.GetCurrentPlayer()?.GetStatValue("drone_recharge_seconds") ?? 0);
+            : GetRechargeSeconds();
         droneTimer = new DroneTimer(CompleteTime!.Value, duration, timerType);
     }
 

@@ -82,10 +82,7 @@ public partial class Structure
     private void ResumeRally(Player owner)
     {
         foreach (AssignedCarrier assigned in rallyAssignedCarriers ?? [])
-        {
-            if (owner.GetCarrier(assigned.id) is { } carrier)
-                (assigned.carrierLevel, assigned.carrierSubtype, assigned.carrierRank) = (carrier.Level, carrier.subtype, carrier.Rank);
-        }
+            assigned.CatchUp(owner);
         Player.GetCurrentPlayer()?.Controller?.GetRallyCache()?.RequestRallies();
     }
 }

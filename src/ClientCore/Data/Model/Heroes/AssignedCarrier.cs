@@ -39,6 +39,13 @@ public partial class AssignedCarrier : GameData, IPowerContributor, ICloneable
         return cachedCarrier;
     }
 
+    /// <summary>Takes over what its owner has made of the carrier by now.</summary>
+    public void CatchUp(Player owner)
+    {
+        if (owner.GetCarrier(id) is { } carrier)
+            (carrierLevel, carrierSubtype, carrierRank) = (carrier.Level, carrier.subtype, carrier.Rank);
+    }
+
     public void AddStatToActiveStats(Stat stat)
     {
         if (activeStats.GetByTargetSubtype(stat.subtype) != null)

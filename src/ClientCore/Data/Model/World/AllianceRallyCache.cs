@@ -132,9 +132,6 @@ public sealed class AllianceRallyCache(long allianceUid)
         march.Id = current.GetRallyMarch()?.Id ?? march.Id;
         march.owner = current;
         foreach (AssignedCarrier assigned in march.carriers)
-        {
-            if (current.GetCarrier(assigned.id) is { } carrier)
-                (assigned.carrierLevel, assigned.carrierSubtype, assigned.carrierRank) = (carrier.Level, carrier.subtype, carrier.Rank);
-        }
+            assigned.CatchUp(current);
     }
 }

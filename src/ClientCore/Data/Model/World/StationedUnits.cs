@@ -48,12 +48,7 @@ public partial class StationedUnits : GameData, IPowerContributor
     public void AddUnits(IReadOnlyList<Unit> newUnits)
     {
         foreach (Unit unit in newUnits)
-        {
-            if (units.Get(unit.subtype) is { } known)
-                known.Quantity += unit.Quantity;
-            else if (unit.Copy(unit.Quantity) is { } added)
-                units.Add(added);
-        }
+            units.Join(unit);
     }
 
     private static string? ToDisplayName(string? name, long playerUid) =>

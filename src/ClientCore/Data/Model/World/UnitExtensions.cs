@@ -1,8 +1,17 @@
 namespace Solvane.ClientCore.Data;
 
-/// <summary>Sums over lists of troops.</summary>
+/// <summary>Lists of troops, as wholes.</summary>
 public static class UnitExtensions
 {
+    /// <summary>Adds to the troops of this kind; the given stack stays on its own.</summary>
+    public static void Join(this List<Unit> units, Unit unit)
+    {
+        if (units.Get(unit.subtype) is { } known)
+            known.Quantity += unit.Quantity;
+        else if (unit.Copy(unit.Quantity) is { } added)
+            units.Add(added);
+    }
+
     public static long GetTotalCount(this List<Unit> units)
     {
         long count = 0;

@@ -35,11 +35,5 @@ public partial class UnitGroup : GameData, IPowerContributor, IOwnedUnit
     public long GetUnitCount(string unitSubtype) => units.GetCount(unitSubtype);
 
     /// <summary>Adds to the troops of this kind; the given stack stays on its own.</summary>
-    public void AddUnit(Unit unit)
-    {
-        if (units.Get(unit.subtype) is { } known)
-            known.Quantity += unit.Quantity;
-        else if (unit.Copy(unit.Quantity) is { } added)
-            units.Add(added);
-    }
+    public void AddUnit(Unit unit) => units.Join(unit);
 }
