@@ -34,6 +34,16 @@ public static class Program
             return 1;
         }
 
+        if (Play(options) is not { } failure)
+            return 0;
+        // The window is closed by now: its empty picture would lie around the message.
+        Notice.Say(failure);
+        return 1;
+    }
+
+    /// <returns>Why the server did not start, or null.</returns>
+    private static string? Play(StartOptions options)
+    {
         DeploymentSettings settings = DeploymentSettings.Read(Path.Combine(StartOptions.ContentFolder, DeploymentSettings.FileName));
         if (options.Server is { } address)
             settings = settings.WithLocalServer(address);
@@ -41,22 +51,13 @@ public static class Program
         Task<GameServer>? starting = settings.UsesLocalServer && options.Scene == GameStart.FirstScene
             ? Task.Run(() => StartServer(options))
             : null;
-        string? failure = null;
-        using (var platform = new DesktopPlatform("Solvane"))
-        {
-            if (starting != null)
-                failure = RunWithServer(platform, options, settings, starting);
-            else
-                Run(platform, options, settings);
-        }
-
-        // With the window still open, an empty picture would lie around the message.
-        if (failure != null)
-            Notice.Say(failure);
-        return failure == null ? 0 : 1;
+        using var platform = new DesktopPlatform("Solvane");
+        if (starting != null)
+            return RunWithServer(platform, options, settings, starting);
+        Run(platform, options, settings);
+        return null;
     }
 
-    /// <returns>Why the server did not start, or null.</returns>
     private static string? RunWithServer(
         DesktopPlatform platform, StartOptions options, DeploymentSettings settings, Task<GameServer> starting)
     {
