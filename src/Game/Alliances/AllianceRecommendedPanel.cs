@@ -27,7 +27,7 @@ public sealed class AllianceRecommendedPanel : WindowPanel
             return;
         }
 
-        if (IsAllianceWindow(ActivityManager.GetActivityManager().GetActivity()?.GetCurrentPanel()))
+        if (IsAllianceWindow(ActivityManager.GetCurrentPanel()))
             ActivityManager.Close(true);
         else if (Player.GetCurrentPlayer()?.HasAlliance() == true)
             AllianceInformationPanel.OpenOwn(animate: true);

@@ -50,7 +50,7 @@ public sealed class LowMemoryHandler : Component
         yield return string.Create(CultureInfo.InvariantCulture, $"time={Clock.RealTime:0}");
         if ((GameClient.GetManager() as GameManager)?.GetSceneManager().GetScene() is { } scene)
             yield return $"scene={(int)scene.GetState()}";
-        if (ActivityManager.GetActivityManager()?.GetActivity()?.GetCurrentPanel() is { } panel)
+        if (ActivityManager.GetCurrentPanel() is { } panel)
             yield return $"panel={panel.GetType().Name}";
         yield return $"tut={(UIController.IsTutorialInProgress() ? 1 : 0)}";
     }

@@ -28,7 +28,7 @@ public sealed class ComponentPanelCurrentChallenge : TimedChallengeEntry
     protected override void Show(ChallengeStanding standing)
     {
         string points = TextUtils.DisplayShortenedValue(standing.Points);
-        playerScore.Text = $"{LanguageContext.GetText(PointsText)} {TextUtils.AddBoldTags(TextUtils.ColorTag(points, TextUtils.highlightedHex))}";
+        playerScore.Text = $"{LanguageContext.GetText(PointsText)} {TextUtils.Highlight(points)}";
         progressText.Text = $"{points} / {TextUtils.DisplayShortenedValue(standing.NextGoal)}";
         challengeProgressSlider.SetSilently(standing.CurrentShare);
         expandedProgressSlider.SetSilently(standing.WholeShare);

@@ -78,11 +78,11 @@ public sealed class ComponentPanelPastChallenge : ChallengeEntry
     }
 
     private static string Write(string key, string? value) =>
-        $"{LanguageContext.GetText(key)} {(value == null ? LanguageContext.GetText(NotAvailable) : TextUtils.AddBoldTags(TextUtils.ColorTag(value, TextUtils.highlightedHex)))}";
+        $"{LanguageContext.GetText(key)} {(value == null ? LanguageContext.GetText(NotAvailable) : TextUtils.Highlight(value))}";
 
     private string GetTypeAndEndTimeText()
     {
-        string ago = TextUtils.AddBoldTags(TextUtils.ColorTag(GetPastEventEndTime(), TextUtils.highlightedHex));
+        string ago = TextUtils.Highlight(GetPastEventEndTime());
         string?[] parts =
         [
             ChallengeUIUtils.GetChallengeTypeText(Challenge),

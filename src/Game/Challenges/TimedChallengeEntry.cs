@@ -105,7 +105,7 @@ public abstract class TimedChallengeEntry : ChallengeEntry
             return;
         long left = Moment - TimerManager.GetServerTimeSeconds();
         string time = left > 0 ? ChallengePanel.GetFormattedTime(left) : LanguageContext.GetText(TextUtils.nowText);
-        timeText.Text = LanguageContext.GetText(WaitingKey) + TextUtils.AddBoldTags(TextUtils.ColorTag(time, TextUtils.highlightedHex));
+        timeText.Text = LanguageContext.GetText(WaitingKey) + TextUtils.Highlight(time);
         ShowStanding(player);
         if (IsOver(Moment))
             ClearChallenge();

@@ -27,13 +27,18 @@ public static class CityUtils
         }
     }
 
+    /// <summary>A free plot where such a structure can stand.</summary>
+    public static SlotInstance? FindEmptySlot(City city, StructureType type)
+    {
+        SlotType wanted = EnumUtils.GetStructureSlotType(type);
+        return SlotController.GetSlotController()?.GetSlotInstances()
+            .FirstOrDefault(slot => slot.GetSlotType() == wanted && city.GetStructureBySlot(slot) == null);
+    }
+
     /// <summary>Goes to a free plot where such a structure can stand; false when there is none.</summary>
     public static bool SelectEmptySlot(City city, StructureType type)
     {
-        SlotType wanted = EnumUtils.GetStructureSlotType(type);
-        SlotInstance? free = SlotController.GetSlotController()?.GetSlotInstances()
-            .FirstOrDefault(slot => slot.GetSlotType() == wanted && city.GetStructureBySlot(slot) == null);
-        if (free == null)
+        if (FindEmptySlot(city, type) is not { } free)
             return false;
         ActivityManager.Close(false);
         ZoomTo(free);

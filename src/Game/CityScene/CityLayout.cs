@@ -66,7 +66,7 @@ public sealed class CityLayout : Component
         SceneObject spot = prop == null ? new SceneObject(name, Transform) : SceneObject.Clone(prop, Transform);
         spot.Name = name;
         spot.Transform.LocalPosition = place;
-        spot.Transform.Position = spot.Transform.Position with { Y = CityHeights.Of(spot.Transform.Position) };
+        CityHeights.Settle(spot.Transform);
         if (name == "landReward")
             GroundLocations.Add(spot);
         else if (name == "seaReward")

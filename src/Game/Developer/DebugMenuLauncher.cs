@@ -19,7 +19,7 @@ public sealed class DebugMenuLauncher : Component
     protected override void HandleFrame()
     {
         if (Input.Down(KeyCode.D) && (Input.Held(KeyCode.LeftControl) || Input.Held(KeyCode.RightControl))
-            && (Input.Held(KeyCode.LeftShift) || Input.Held(KeyCode.RightShift)))
+            && Input.IsShiftHeld)
             ShowDebugMenu();
     }
 }

@@ -134,6 +134,4 @@ public sealed class NetworkPanelDebug : WindowPanel
             Application.OpenOwnFile(file.Path);
         });
     }
-
-    private void CloseAll() => ActivityManager.Close(true);
 }

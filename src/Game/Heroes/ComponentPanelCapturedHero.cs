@@ -6,7 +6,6 @@ public sealed class ComponentPanelCapturedHero : Component
 {
     private const string AutoReleaseText = "auto_release_text";
     private const string CapturedFromText = "captured_from_text";
-    private const string Level = "level_generic_text";
 
     [Wired] private Image heroPortrait = null!;
     [Wired] private Label heroNameLabel = null!;
@@ -33,7 +32,7 @@ public sealed class ComponentPanelCapturedHero : Component
         (hero, onGone) = (captive, gone);
         SpriteResourceUtils.SetHeroThumbnailSprite((HeroAvatarType)hero.Icon, heroPortrait);
         heroNameLabel.Text = HeroContext.GetRankAndName(hero);
-        heroLevelLabel.Text = $"{LanguageContext.GetText(Level)} {hero.Level}";
+        heroLevelLabel.Text = TextUtils.Level(hero.Level);
         ownerLabel.Text = LanguageContext.GetText(CapturedFromText) + TextUtils.ColorTag(Label.Escape(hero.NetworkOwnerName ?? ""), TextUtils.mainHex);
         bool canExecute = hero.Level >= HeroExecuteTask.ExecuteLevel;
         underLevelInfo.SetActive(!canExecute);

@@ -24,6 +24,6 @@ public sealed class HeroMainFacilityPanel : Component
 
     private static string DescribePlace(Player player) =>
         player.GetHeroMarch() != null ? LanguageContext.GetText(Deployed)
-        : player.GetHeroCity() is { } city && !city.IsHome() ? $"{LanguageContext.GetText(Outpost)} {Label.Escape(city.GetDisplayName() ?? "")}"
+        : player.GetHeroCity() is { } city && !city.IsHome() ? $"{LanguageContext.GetText(Outpost)} {PlayerTexts.GetName(city)}"
         : LanguageContext.GetText(InFacility);
 }

@@ -29,7 +29,7 @@ public sealed class HeroRevivePanel : WindowPanel
         if (hero == null)
             return;
         SpriteResourceUtils.SetHeroThumbnailSprite((HeroAvatarType)hero.Icon, heroAvatar);
-        countdown.Start(() => SecondsLeft, () => 0, remainingTime, slider: null, onEnd: CloseAlone);
+        countdown.Start(() => SecondsLeft, remainingTime, onEnd: CloseAlone);
     }
 
     private void ShowPrices()

@@ -29,7 +29,7 @@ public sealed class AttackReportPanel : WindowPanel
 
     public void Init(OfflineAttacks attacks)
     {
-        message.Text = LanguageContext.GetText(MessageKey, TextUtils.AddBoldTags(TextUtils.ColorTag($"{attacks.Count}", TextUtils.highlightedHex)));
+        message.Text = LanguageContext.GetText(MessageKey, TextUtils.Highlight($"{attacks.Count}"));
         troopsLostValue.Text = SharedCostUtils.LargeValueFormat(attacks.TroopsLost);
         cityDamageValue.Text = attacks.CityDamage == 0 ? LanguageContext.GetText(NoDamageKey) : SharedCostUtils.LargeValueFormat(attacks.CityDamage);
         rows.EmptyNote = nothingLostLabel;

@@ -13,7 +13,7 @@ public sealed class CityTeleportedPanel : WindowPanel
     {
         City? home = Player.GetCurrentHome();
         message.Text = home != null && Player.GetCurrentPlayer()?.realmUID.HasUniqueId() == true
-            ? LanguageContext.GetText(MovedKey, TextUtils.AddBoldTags(TextUtils.ColorTag($"{home.X},\u00A0{home.Y}", TextUtils.highlightedHex)))
+            ? LanguageContext.GetText(MovedKey, TextUtils.Highlight($"{home.X},\u00A0{home.Y}"))
             : LanguageContext.GetText(NoRealmKey);
     }
 }

@@ -42,14 +42,14 @@ public static partial class TextUtils
     public static readonly Colour Rank1125Color = new(0.61f, 0.64f, 0.66f);
     public static readonly Colour Rank2650Color = new(0.26f, 0.15f, 0.11f);
     public static readonly Colour Rank51100Color = new(0.24f, 0.25f, 0.19f);
-    public static readonly Colour basicColor = FromHex(0xC3CEE6);
-    public static readonly Colour uncommonColor = FromHex(0x36D26F);
-    public static readonly Colour rareColor = FromHex(0x52ACFF);
-    public static readonly Colour epicColor = FromHex(0xB24EFE);
-    public static readonly Colour augmentedColor = FromHex(0xFF7E00);
-    public static readonly Colour prototypeColor = FromHex(0xFF2E2A);
-    public static readonly Colour decreaseColor = FromHex(0xE73313);
-    public static readonly Colour increaseColor = FromHex(0x6DDD97);
+    public static readonly Colour basicColor = ColorUtils.FromRGBHex(0xC3CEE6);
+    public static readonly Colour uncommonColor = ColorUtils.FromRGBHex(0x36D26F);
+    public static readonly Colour rareColor = ColorUtils.FromRGBHex(0x52ACFF);
+    public static readonly Colour epicColor = ColorUtils.FromRGBHex(0xB24EFE);
+    public static readonly Colour augmentedColor = ColorUtils.FromRGBHex(0xFF7E00);
+    public static readonly Colour prototypeColor = ColorUtils.FromRGBHex(0xFF2E2A);
+    public static readonly Colour decreaseColor = ColorUtils.FromRGBHex(0xE73313);
+    public static readonly Colour increaseColor = ColorUtils.FromRGBHex(0x6DDD97);
 
     /// <summary>Ranks 1, 2 to 10, 11 to 25, 26 to 50, 51 to 100.</summary>
     public static readonly Colour[] RankColours = [Rank1Color, Rank210Color, Rank1125Color, Rank2650Color, Rank51100Color];

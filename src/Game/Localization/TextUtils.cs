@@ -4,13 +4,22 @@ namespace Solvane.Game.Localization;
 public static partial class TextUtils
 {
     /// <summary>The text between colour tags. Players' words must be escaped before.</summary>
-    public static string ColorTag(string? text, string hexColour) => $"<color={hexColour}>{text}</color>";
+    public static string ColorTag(string? text, string hexColour) => SharedTextUtils.ColorTag(text ?? "", hexColour);
 
     /// <summary>The text of a language key between colour tags.</summary>
     public static string ColourTagLanguage(string key, string hexColour) =>
         ColorTag(LanguageContext.GetText(key), hexColour);
 
     public static string AddBoldTags(string? text) => $"<b>{text}</b>";
+
+    /// <summary>What a sentence is about, such as its number.</summary>
+    public static string Highlight(string? text) => AddBoldTags(ColorTag(text, highlightedHex));
+
+    /// <summary>"Level 3"</summary>
+    public static string Level(long level) => $"{LanguageContext.GetText("level_generic_text")} {level}";
+
+    /// <summary>A place of the world map: "[120, 48]"</summary>
+    public static string Tile(int x, int y) => $"[{x}, {y}]";
 
     public static string ColorRarityText(string? text, int rarity)
     {
@@ -32,6 +41,4 @@ public static partial class TextUtils
     }
 
     public static string DisplayShortenedValue(long value, bool invert = false) => SharedFormatUtils.DisplayShortenedValue(value, invert);
-
-    private static Colour FromHex(int rgb) => Colour.FromBytes((byte)(rgb >> 16), (byte)(rgb >> 8), (byte)rgb);
 }

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Solvane.Game.Profile;
 
-/// <summary>What windows write about a player, ready for a label.</summary>
+/// <summary>What windows write about players and their cities, ready for a label.</summary>
 [LanguageKeys]
 public static class PlayerTexts
 {
@@ -10,7 +10,16 @@ public static class PlayerTexts
     private const string NoHq = "leaderboard_no_hq";
     private const string NoAlliance = "player_info_no_alliance";
 
-    public static string GetName(Player player) => Label.Escape(player.GetDisplayName() ?? "");
+    public static string GetName(Player? player) => Label.Escape(player?.GetDisplayName() ?? "");
+
+    public static string GetName(City? city) => Label.Escape(city?.GetDisplayName() ?? "");
+
+    /// <param name="name">As the server tells it: players without a name have a number.</param>
+    public static string GetName(string? name) => Label.Escape(Player.GetDisplayName(name) ?? "");
+
+    /// <param name="name">Null or empty where the server does not tell it.</param>
+    /// <param name="playerUid">Stands in for the name.</param>
+    public static string GetName(string? name, long playerUid) => Label.Escape(Player.GetDisplayName(name, playerUid) ?? "");
 
     /// <summary>What the server tells of others counts more than what is known of their armies here.</summary>
     public static string GetPower(Player player) => SharedCostUtils.LargeValueFormat(player.NetworkPower >= 1 ? player.NetworkPower : player.Power);

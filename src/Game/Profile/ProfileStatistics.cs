@@ -61,8 +61,8 @@ public static class ProfileStatistics
         : [];
 
     public static IEnumerable<ProfileStat> GetOutposts(Player player) => player.cities.Where(city => city.IsOutpost()).Select(city => new ProfileStat(
-        Label.Escape(city.GetDisplayName() ?? ""),
-        $"{LanguageContext.GetText("level_generic_text")} {city.GetOutpostStructure()?.Level ?? 0}",
+        PlayerTexts.GetName(city),
+        TextUtils.Level(city.GetOutpostStructure()?.Level ?? 0),
         ResourceManager.GetMarchResources().GetCityIcon(city)));
 
     private static ProfileStat Describe(Hero hero)

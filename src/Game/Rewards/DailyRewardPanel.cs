@@ -90,7 +90,7 @@ public sealed class DailyRewardPanel : WindowPanel, IGuardedWindow
 
     protected override void HandleDisabled() => Cancel(nameof(OnCollectClick));
 
-    private static string Shine(string text) => text.Length == 0 ? "" : TextUtils.AddBoldTags(TextUtils.ColorTag(text, TextUtils.highlightedHex));
+    private static string Shine(string text) => text.Length == 0 ? "" : TextUtils.Highlight(text);
 
     /// <summary>Currencies are counted in large numbers, and a single thing is not counted.</summary>
     private static string Describe(RewardLine line, int multiplier) => line.Kind switch

@@ -36,7 +36,7 @@ public sealed class BundleContentsPanel : WindowPanel
         if (purchase == null || sale is not { } offer)
             return;
         price.Show(purchase, offer);
-        countdown.Start(() => Math.Max(0, offer.ExpireTime - TimerManager.GetServerTimeSeconds()), () => 0, countdownTimerText, null, Leave);
+        countdown.Until(() => offer.ExpireTime, countdownTimerText, Leave);
     }
 
     private void OnBuySuccess(Purchase bought, Sale? boughtSale) => Leave();

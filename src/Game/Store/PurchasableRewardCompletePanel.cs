@@ -21,7 +21,7 @@ public sealed class PurchasableRewardCompletePanel : WindowPanel
         itemName.Text = LanguageContext.GetText(ClaimedKey, name);
         if (icon != null)
             rewardImage.Sprite = icon;
-        entries.Fill(spawnableArea, entryTemplate, RewardLines.Of(reward), (row, line) => row.Init(line.SpriteName, line.Text, line.Details));
+        entries.Fill(spawnableArea, entryTemplate, RewardLines.Of(reward), (row, line) => row.Init(line));
     }
 
     private void OnOkClick() => ActivityManager.Back();

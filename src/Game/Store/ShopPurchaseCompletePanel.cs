@@ -27,7 +27,7 @@ public sealed class ShopPurchaseCompletePanel : WindowPanel
             .. PackContents.GetBonus(purchase, sale), .. PackContents.GetHighRoller(purchase),
             .. RewardLines.Of(purchase.Reward).Order(RewardKind.Currency, RewardKind.Item),
         ];
-        entries.Fill(spawnableArea, entryTemplate, lines, (row, line) => row.Init(line.SpriteName, line.Text, line.Details));
+        entries.Fill(spawnableArea, entryTemplate, lines, (row, line) => row.Init(line));
     }
 
     protected override void HandleEnabled() => scrollingPanel.ResetVertical(1);

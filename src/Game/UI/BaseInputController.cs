@@ -61,7 +61,7 @@ public sealed class BaseInputController : Component
             return;
         }
 
-        IPanel? window = ActivityManager.GetActivityManager().GetActivity()?.GetCurrentPanel();
+        IPanel? window = ActivityManager.GetCurrentPanel();
         if (window?.PreventManualClose == true)
         {
             if (IsLoading && !showingQuitMessage)

@@ -13,6 +13,6 @@ public sealed class TabInputHandler : Component
     {
         // Elsewhere the player chooses the keys for this.
         if (!KeybindingsManager.IsListening && Input.Down(KeyCode.Tab))
-            Go(isBack: Input.Held(KeyCode.LeftShift) || Input.Held(KeyCode.RightShift));
+            Go(isBack: Input.IsShiftHeld);
     }
 }

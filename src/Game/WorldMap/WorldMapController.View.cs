@@ -12,9 +12,6 @@ public sealed partial class WorldMapController
     private float nextMapUpdateTime;
     private bool updateScheduled;
 
-    /// <summary>The tiles near the view, from the first to the last. Nothing is kept outside them.</summary>
-    public (RealmVectorStruct A, RealmVectorStruct B) CameraTileBounds => (cameraTileBoundsA, cameraTileBoundsB);
-
     public bool IsWithinCameraTileBounds(int x, int y) =>
         x >= cameraTileBoundsA.x && y >= cameraTileBoundsA.y && x <= cameraTileBoundsB.x && y <= cameraTileBoundsB.y;
 

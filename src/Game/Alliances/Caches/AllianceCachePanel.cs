@@ -32,7 +32,7 @@ public sealed class AllianceCachePanel : Component
         Cache = cache;
         string name = LanguageContext.GetServerLanguageEntry(cache.Name) ?? "";
         cacheNameText.Text = cache.Quantity > 1 ? $"{name} x {cache.Quantity}" : name;
-        sourcePlayerNameText.Text = Label.Escape(Player.GetDisplayName(cache.SourcePlayerName) ?? "");
+        sourcePlayerNameText.Text = PlayerTexts.GetName(cache.SourcePlayerName);
         SpriteResourceUtils.SetBundleSprite(SpriteUtils.GetCacheSpriteName(cache.subtype), allianceCacheImage);
         ShowExpiry();
     }

@@ -27,7 +27,7 @@ public sealed class AllianceAssistAlliesPanel : WindowPanel
     {
         (element, assist) = (row, request);
         itemName.Text = LanguageContextHelper.GetItemNameFromMold(assist.TargetSubtype) ?? "";
-        playerNameText.Text = Label.Escape(Player.GetDisplayName(assist.PlayerName, assist.Player) ?? "");
+        playerNameText.Text = PlayerTexts.GetName(assist.PlayerName, assist.Player);
         itemInfoDescription.Text = LanguageContext.GetText(DonateLimitText, $"<color=#E75F6F>{maxDonateAmount}</color>");
         SpriteResourceUtils.SetBundleSprite(SpriteUtils.GetItemSpriteName(assist.TargetSubtype), itemSprite);
         amount.SetMaximum(Math.Min(maxDonateAmount, amountPlayerHas));

@@ -26,7 +26,7 @@ public sealed class ComponentAllianceAssistDonateItemPanel : AbstractComponentAl
     {
         requestItem = Item.Create(assist.TargetSubtype, 1);
         assistInfoText.Text = $"{LanguageContext.GetText(ComponentRequest)}: {LanguageContextHelper.GetItemNameFromMold(assist.TargetSubtype)}";
-        sourcePlayerNameText.Text = Label.Escape(Player.GetDisplayName(assist.PlayerName, assist.Player) ?? "");
+        sourcePlayerNameText.Text = PlayerTexts.GetName(assist.PlayerName, assist.Player);
         base.SetAssist(assist);
     }
 

@@ -17,7 +17,7 @@ public sealed class ComponentAllianceAssistPanel : AbstractComponentAllianceAssi
 
     public override void SetAssist(AllianceHelpRequest assist)
     {
-        sourcePlayerNameText.Text = Label.Escape(Player.GetDisplayName(assist.PlayerName, assist.Player) ?? "");
+        sourcePlayerNameText.Text = PlayerTexts.GetName(assist.PlayerName, assist.Player);
         assistInfoText.Text = assist switch
         {
             { subtype: "structure", Level: 0 } => Describe(Building, LanguageContextHelper.GetStructureNameFromMold(assist.TargetSubtype), 0),

@@ -33,7 +33,7 @@ public sealed class ComponentMessageChat : ComponentMessage, ILineRow<ChatWrappe
 
         ShowSender(line, line.Icon, line.VipLevel, line.Admin);
         bool isAdminLine = line.Display == ChatDisplayType.Admin;
-        titleText.Text = isAdminLine ? LanguageContext.GetText(AdminName) : Label.Escape(Player.GetDisplayName(line.SenderName) ?? "");
+        titleText.Text = isAdminLine ? LanguageContext.GetText(AdminName) : PlayerTexts.GetName(line.SenderName);
         titleText.Colour = line.Sender == Player.GetCurrentPlayer()?.UniqueId ? playerColour
             : item.Room == ChatRoomType.Alliance ? TextUtils.friendlyColor : TextUtils.secondary2Color;
         ShowExtension(isAdminLine ? null : ChatTexts.GetExtension(line, item.Room));

@@ -55,7 +55,7 @@ public sealed class BuildConfirmController : ConfirmController
     }
 
     public override void ShowExtendedInfoPopup() =>
-        UIController.GetUIController()?.extendedInfoPanel?.Show(StructureLevelGrids.Of(subtype, structure?.Level ?? 0));
+        ExtendedInfoPanel.Open(StructureLevelGrids.Of(subtype, structure?.Level ?? 0));
 
     protected override BaseTask CreateTask(bool instant) => structure == null
         ? new BuildStructureTaskSLV(subtype, slotIdentifier, instant, ActionLocation.Structure)

@@ -50,7 +50,7 @@ public sealed class ResearchConfirmController : ConfirmController
         RefreshConfirm();
     }
 
-    public override void ShowExtendedInfoPopup() => UIController.GetUIController()?.extendedInfoPanel?.Show(ResearchLevelGrids.Of(subtype));
+    public override void ShowExtendedInfoPopup() => ExtendedInfoPanel.Open(ResearchLevelGrids.Of(subtype));
 
     protected override BaseTask CreateTask(bool instant) =>
         new UpgradeResearchTask(subtype, instant, ActionLocation.Research, skipTime: false, timeRemaining: -1);

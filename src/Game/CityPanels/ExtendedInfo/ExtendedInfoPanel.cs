@@ -17,6 +17,8 @@ public sealed class ExtendedInfoPanel : WindowPanel
 
     public IReadOnlyList<ScrollElement> Rows => scrollElements.Rows;
 
+    public static void Open(LevelGrid grid) => UIController.GetUIController()?.extendedInfoPanel?.Show(grid);
+
     public void Show(LevelGrid grid)
     {
         currentLevel = grid.CurrentLevel;

@@ -56,7 +56,7 @@ public sealed class BuildingInfoPanel : WindowPanel, ISlotPanel
     private void ShowLevels()
     {
         if (shown != null)
-            UIController.GetUIController()?.extendedInfoPanel?.Show(StructureLevelGrids.Of(shown.subtype, shown.Level));
+            ExtendedInfoPanel.Open(StructureLevelGrids.Of(shown.subtype, shown.Level));
     }
 
     private void Upgrade()

@@ -23,6 +23,6 @@ public sealed class ResearchProgressPanel : Component
     private void OnResearchShowExtendedInfoClick()
     {
         if (shown != null)
-            UIController.GetUIController()?.extendedInfoPanel?.Show(ResearchLevelGrids.Of(shown.subtype));
+            ExtendedInfoPanel.Open(ResearchLevelGrids.Of(shown.subtype));
     }
 }

@@ -52,5 +52,5 @@ public sealed class ResearchSelectedPanel : Component
             ActivityManager.Show(window, true);
     }
 
-    private void OnResearchShowExtendedInfoClick() => UIController.GetUIController()?.extendedInfoPanel?.Show(ResearchLevelGrids.Of(subtype));
+    private void OnResearchShowExtendedInfoClick() => ExtendedInfoPanel.Open(ResearchLevelGrids.Of(subtype));
 }

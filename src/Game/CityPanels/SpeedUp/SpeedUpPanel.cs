@@ -92,10 +92,10 @@ public sealed class SpeedUpPanel : WindowPanel, IStructurePanel
         switch (boostable)
         {
             case Structure structure:
-                Describe("upgrading_text", LevelAfter(structure.Level), structure.GetName(), StructurePictures.Find(structure.subtype, structure.Level + 1));
+                Describe("upgrading_text", TextUtils.Level(structure.Level + 1), structure.GetName(), StructurePictures.Find(structure.subtype, structure.Level + 1));
                 break;
             case Research research:
-                Describe("researching_text", LevelAfter(research.Level), research.GetName(), GetPicture(research));
+                Describe("researching_text", TextUtils.Level(research.Level + 1), research.GetName(), GetPicture(research));
                 break;
             case ProductionQueue queue:
                 string action = queue.subtype == "infantry" ? "training_text" : queue.IsHospital() ? "healing_text" : "producing_text";
@@ -140,6 +140,4 @@ public sealed class SpeedUpPanel : WindowPanel, IStructurePanel
 
     private static Sprite? GetPicture(Research research) =>
         SpriteResourceUtils.GetBundleSprite(SpriteUtils.GetResearchSpriteName(EnumUtils.GetResearchType(research.subtype)));
-
-    private static string LevelAfter(int level) => $"{GetText("level_generic_text")} {level + 1}";
 }

@@ -46,7 +46,7 @@ public sealed class SupplyShopPanel : SolvaneContentPanel
     }
 
     private static string DescribeTime(long seconds) =>
-        LanguageContext.GetText(NewStockKey, TextUtils.AddBoldTags(TextUtils.ColorTag(TimeUtils.GetTimeDurationText(seconds), TextUtils.highlightedHex)));
+        LanguageContext.GetText(NewStockKey, TextUtils.Highlight(TimeUtils.GetTimeDurationText(seconds)));
 
     private void OnSupplyShopEvent(SupplyShopEventArgs args)
     {
@@ -64,7 +64,7 @@ public sealed class SupplyShopPanel : SolvaneContentPanel
         SpriteResourceUtils.SetBundleSprite(SpriteUtils.GetItemSpriteName(currency.subtype), resourceIcon);
         UpdateInventory();
         rows.Fill(contentPanel, elementTemplate, shop.supplyItems, (row, entry) => row.Init(entry, currency));
-        countdown.Start(() => Math.Max(0, (Controller?.NextResetTime ?? 0) - TimerManager.GetServerTimeSeconds()), () => 0, refreshText, null);
+        countdown.Until(() => Controller?.NextResetTime ?? 0, refreshText);
     }
 
     private void UpdateInventory()

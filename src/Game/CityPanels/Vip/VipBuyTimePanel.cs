@@ -26,7 +26,7 @@ public sealed class VipBuyTimePanel : VipBuyPanel
         vipActiveComment.Text = LanguageContext.GetText(isActive ? VipKeepBonusesString : VipReactivateBonusesString);
         vipTimeRemaining.Text = TimeUtils.GetClockText(0);
         if (isActive)
-            countdown.Start(() => player.VipExpireTime - TimerManager.GetServerTimeSeconds(), () => 0, vipTimeRemaining, slider: null, onEnd: UpdateInfoPanel);
+            countdown.Until(() => player.VipExpireTime, vipTimeRemaining, onEnd: UpdateInfoPanel);
         else
             countdown.Stop();
         return LanguageContext.GetText(isActive ? VipStatusActiveString : VipStatusExpiredString);

@@ -78,7 +78,7 @@ public sealed class VipPanel : WindowPanel
         addVipTimeText.Text = LanguageContext.GetText(isActive ? AddTimeString : ActivateVipString);
         vipTimeRemaining.Text = LanguageContext.GetText(ExpiredString);
         if (isActive)
-            countdown.Start(() => player.VipExpireTime - TimerManager.GetServerTimeSeconds(), () => 0, vipTimeRemaining, slider: null, onEnd: UpdateVIPUI);
+            countdown.Until(() => player.VipExpireTime, vipTimeRemaining, onEnd: UpdateVIPUI);
         else
             countdown.Stop();
 

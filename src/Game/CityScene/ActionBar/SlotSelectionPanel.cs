@@ -24,6 +24,10 @@ public sealed partial class SlotSelectionPanel : Component
         this.WhenLanguageChanges(UpdateUI);
     }
 
+    /// <summary>Null while no plot is selected.</summary>
+    public static SlotSelectionPanel? Shown =>
+        UIController.GetUIController()?.slotSelectionPanel is { Object.ActiveInHierarchy: true } bar ? bar : null;
+
     public SlotInstance? GetSlotIdentifier() => slotIdentifier;
 
     /// <summary>Shows what can be done with a plot.</summary>

@@ -54,7 +54,7 @@ public sealed partial class CameraController : Component, IAdvancedCameraControl
 
     public bool IsManipulatingCamera() => dragging || zooming || moving || edgeScrolling;
 
-    private static bool IsCoveredByWindow() => ActivityManager.GetActivityManager().GetActivity()?.GetCurrentPanel()?.BlockInput == true;
+    private static bool IsCoveredByWindow() => ActivityManager.GetCurrentPanel()?.BlockInput == true;
 
     protected override void HandleCreated()
     {

@@ -68,7 +68,7 @@ public sealed class CityAttackController : Component
     protected override void HandleCreated()
     {
         foreach (SceneObject target in bombTargets)
-            target.Transform.Position = target.Transform.Position with { Y = CityHeights.Of(target.Transform.Position) };
+            CityHeights.Settle(target.Transform);
         if (vignetteImages.Count > 0)
             defaultVignetteColor = vignetteImages[0].Colour;
     }

@@ -50,7 +50,7 @@ public sealed class WarningLightController : Component
         instance = this;
         this.WhenDestroyed(() => instance = null);
         foreach (SceneObject place in lights)
-            place.Transform.Position = place.Transform.Position with { Y = CityHeights.Of(place.Transform.Position) };
+            CityHeights.Settle(place.Transform);
         StartRoutine(CheckDamaged());
         StartRoutine(Follow());
     }

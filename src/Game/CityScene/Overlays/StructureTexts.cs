@@ -6,5 +6,5 @@ public static class StructureTexts
     /// <summary>"Level 3", or that it is being built.</summary>
     public static string LevelOf(Structure structure) => structure.Level < 1
         ? LanguageContext.GetText("constructing")
-        : $"{LanguageContext.GetText("level_generic_text")} {structure.Level}";
+        : TextUtils.Level(structure.Level);
 }

@@ -12,4 +12,7 @@ public static class CityHeights
 
     /// <summary>What stands farther down on the screen covers what is behind it.</summary>
     public static float Of(Vector3 place) => SceneTerminus - place.Z;
+
+    /// <summary>Gives something the height that belongs to its place.</summary>
+    public static void Settle(Transform thing) => thing.Position = thing.Position with { Y = Of(thing.Position) };
 }

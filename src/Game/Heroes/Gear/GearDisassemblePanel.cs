@@ -7,7 +7,6 @@ namespace Solvane.Game.Heroes;
 public sealed class GearDisassemblePanel : WindowPanel
 {
     private const string GearDisassembleText = "gear_disassemble_text";
-    private const string Level = "level_generic_text";
 
     [Wired] private Label gearName = null!;
     [Wired] private GearIcon gearIcon = null!;
@@ -46,7 +45,7 @@ public sealed class GearDisassemblePanel : WindowPanel
     private void PopulatePanel(Item gear)
     {
         string name = GearTexts.NameOf(gear);
-        gearName.Text = $"{GetGuiLanguageEntry("~gui_disassemble")} {GetText(Level)} {gear.Level} {name}";
+        gearName.Text = $"{GetGuiLanguageEntry("~gui_disassemble")} {TextUtils.Level(gear.Level)} {name}";
         gearIcon.Show(gear);
         dismantleInfo.Text = GetText(GearDisassembleText, gear.Level, name);
         List<Item> refund = SharedItemUtils.GetEquipmentDismantleItems(gear).FindAll(one => one.Quantity > 0);

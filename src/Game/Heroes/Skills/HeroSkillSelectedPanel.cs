@@ -52,5 +52,5 @@ public sealed class HeroSkillSelectedPanel : Component
             SoundManager.instance?.PlayErrorSFX();
     }
 
-    private void OnShowHeroSkillExtendedInfoClick() => UIController.GetUIController()?.extendedInfoPanel?.Show(HeroSkillLevelGrids.Of(selected.HeroSkillType));
+    private void OnShowHeroSkillExtendedInfoClick() => ExtendedInfoPanel.Open(HeroSkillLevelGrids.Of(selected.HeroSkillType));
 }

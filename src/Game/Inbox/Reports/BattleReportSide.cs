@@ -110,7 +110,7 @@ public sealed class BattleReportSide : Component
             return;
         SpriteResourceUtils.SetHeroThumbnailSprite((HeroAvatarType)hero.icon, heroPortrait);
         heroName.Text = $"{GameScene.GetHeroRank(EnumUtils.GetHeroRankPrefixFromLevel(hero.level))} {Label.Escape(HeroContext.GetName(hero.name))}, "
-            + $"{LanguageContext.GetText("level_generic_text")} {hero.level}";
+            + TextUtils.Level(hero.level);
         heroStatus.Text = GetStatus(hero, army, isCaptured: fight.capturedHero?.uid == hero.uid);
     }
 

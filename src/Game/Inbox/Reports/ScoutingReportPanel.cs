@@ -33,7 +33,7 @@ public sealed class ScoutingReportPanel : WindowPanel
     {
         locationHeaderLabel.Text = $"{LanguageContext.GetText(LocationLabel)} {InboxTexts.White($"{report.destinationX},{report.destinationY}")}";
         scoutingLevelLabel.Text = LanguageContext.GetText(ScoutingLevelText)
-            + TextUtils.AddBoldTags(TextUtils.ColorTag($"{report.scoutLevel}", TextUtils.highlightedHex));
+            + TextUtils.Highlight($"{report.scoutLevel}");
         var tile = ScoutedTile.Of(report);
         (tileBackground.Sprite, tileIcon.Sprite) = (tile.Background, tile.Icon);
         tileBackground.Material = tile.IsEnemy ? ResourceManager.GetMarchResources().defenderHueShift : null;
@@ -91,5 +91,5 @@ public sealed class ScoutingReportPanel : WindowPanel
     }
 
     private void OpenInfoPanel() =>
-        UIController.GetUIController()?.extendedInfoPanel?.Show(ResearchLevelGrids.Of(EnumUtils.GetResearchSubtype(ResearchType.offensive_scouting)!));
+        ExtendedInfoPanel.Open(ResearchLevelGrids.Of(EnumUtils.GetResearchSubtype(ResearchType.offensive_scouting)!));
 }

@@ -52,7 +52,7 @@ public sealed class ComponentPanelBattleNotification : NotificationRow
     private static string GetOpponent(CombatDisplayData fight)
     {
         string? tag = GetAllianceTag(fight, isEnemy: true);
-        return $"{Label.Escape(Player.GetDisplayName(GetPlayerName(fight, isEnemy: true)) ?? "")} {InboxTexts.Tag(tag, InboxTexts.IsAllyMarch(tag))}".TrimEnd();
+        return $"{PlayerTexts.GetName(GetPlayerName(fight, isEnemy: true))} {InboxTexts.Tag(tag, InboxTexts.IsAllyMarch(tag))}".TrimEnd();
     }
 
     private static string Line(string key, string? value) => LanguageContext.GetText(key) + TextUtils.ColorTag(value, TextUtils.mainHex);

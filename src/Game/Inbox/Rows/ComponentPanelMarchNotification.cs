@@ -67,7 +67,7 @@ public sealed class ComponentPanelMarchNotification : NotificationRow
     {
         marchUnitsContainer.Object.SetActive(isExpanded);
         marchRewardsContainer.Object.SetActive(isExpanded);
-        expandIndicator.LocalAngles = expandIndicator.LocalAngles with { Z = isExpanded ? 0 : 90 };
+        EngineUIUtils.PointArrow(expandIndicator, isExpanded);
     }
 
     private void ToggleExpand() => SetExpanded(!marchUnitsContainer.Object.ActiveSelf);

@@ -165,13 +165,13 @@ public sealed class ComponentPanelDeployment : Component
         if (march.DestinationName != null && march.Intent is MarchIntent.JoinRally or MarchIntent.Rally)
         {
             string colour = march.Intent == MarchIntent.JoinRally ? TextUtils.friendlyHex : TextUtils.enemyHex;
-            return TextUtils.ColorTag($"{Label.Escape(Player.GetDisplayName(march.DestinationName) ?? "")} ({tile})", colour);
+            return TextUtils.ColorTag($"{PlayerTexts.GetName(march.DestinationName)} ({tile})", colour);
         }
 
         if (SharedDestinationUtils.GetDestinationLocation(march) is { } location)
             return $"{GetServerLanguageEntry(location.Name)} ({tile})";
         if (SharedDestinationUtils.GetDestinationCity(march) is { } target)
-            return $"{Label.Escape(target.player.GetDisplayName() ?? "")} {Label.Escape(target.city.GetDisplayName() ?? "")} ({tile})";
+            return $"{PlayerTexts.GetName(target.player)} {PlayerTexts.GetName(target.city)} ({tile})";
         // Until the player has seen the map, only the march knows where it goes.
         if (MarchStageTexts.GetTarget(march) is { Length: > 0 } name)
             return $"{name} ({tile})";
@@ -184,7 +184,7 @@ public sealed class ComponentPanelDeployment : Component
     {
         layout.MinHeight = layout.PreferredHeight = isExpanded ? ExpandedHeight : CollapsedHeight;
         infoBox.Object.SetActive(isExpanded);
-        expandIndicator.LocalAngles = expandIndicator.LocalAngles with { Z = isExpanded ? 0 : 90 };
+        EngineUIUtils.PointArrow(expandIndicator, isExpanded);
     }
 
     private void OnExpandClick() => Expand(!infoBox.Object.ActiveSelf);

@@ -13,7 +13,6 @@ public sealed class CombatResultsPanel : WindowPanel
     private const string CityDamageTakenText = "city_damage_taken_text";
     private const string YourHeroCapturedText = "your_hero_captured_text";
     private const string YouHaveCapturedText = "you_have_captured_text";
-    private const string LevelText = "level_generic_text";
     private const string TroopsLostText = "troops_lost_text";
     private const string EnemyTroopsDestroyedText = "enemy_troops_destroyed_text";
     private const string HeroesRescuedText = "heros_rescued_text";
@@ -127,7 +126,7 @@ public sealed class CombatResultsPanel : WindowPanel
         SpriteResourceUtils.SetBattleReportSprite(look.Banner, combatHeaderBackground);
         mainHeaderText.Text = look.Name;
         bool isDraw = look.Icon == CombatResultSprites.DrawIcon;
-        string enemy = isDraw ? "" : Label.Escape(Player.GetDisplayName(GetPlayerName(fight, isEnemy: true)) ?? "");
+        string enemy = isDraw ? "" : PlayerTexts.GetName(GetPlayerName(fight, isEnemy: true));
         stage!.Insert(0, combatIcon.UIRect!.AnchoredTo(iconPlace, HeaderMoveTime).OnComplete(GlowHeader))
             .Insert(0, combatHeaderBackground.UIRect!.AnchoredTo(bannerPlace, HeaderMoveTime).OnComplete(() => Announce(outcome)))
             .Insert(HeaderMoveTime, buttons.AlphaTo(1, FadeInTime));
@@ -221,7 +220,7 @@ public sealed class CombatResultsPanel : WindowPanel
         heroContainer.Object.SetActive(true);
         string rank = GameScene.GetHeroRank(EnumUtils.GetHeroRankPrefixFromLevel(captive.level)) ?? "";
         Type(stage!, start, acquiredLostText, GetText(HasViewerDefended ? YourHeroCapturedText : YouHaveCapturedText));
-        Type(stage!, start + TextDrawTime, heroNameAndLevel, $"{rank} {Label.Escape(HeroContext.GetName(captive.name))} - {GetText(LevelText)} {captive.level}");
+        Type(stage!, start + TextDrawTime, heroNameAndLevel, $"{rank} {Label.Escape(HeroContext.GetName(captive.name))} - {TextUtils.Level(captive.level)}");
         stage!.Insert(start + TextDrawTime, heroContainer.AlphaTo(1, FadeInTime));
     }
 

@@ -75,7 +75,7 @@ internal sealed record CombatSideLook(string Text, Sprite? Background, Material?
 
     private static string Introduce(string key, string lineBreak, string? name, string? tag, bool isOwn)
     {
-        string text = $"{LanguageContext.GetText(key)}{lineBreak}<color=#FFFFFF>{Label.Escape(Player.GetDisplayName(name) ?? "")}</color>";
+        string text = $"{LanguageContext.GetText(key)}{lineBreak}<color=#FFFFFF>{PlayerTexts.GetName(name)}</color>";
         return string.IsNullOrEmpty(tag) ? text : $"{text}{(isOwn ? FRIENDLY_COLOR : ENEMY_COLOR)} [{Label.Escape(tag)}]</color>";
     }
 }

@@ -28,7 +28,7 @@ public sealed class ComponentPanelLocation : Component
     {
         (City, onSelect) = (city, selected);
         cityIcon.Sprite = ResourceManager.GetMarchResources()?.GetCityIcon(city);
-        cityName.Text = Label.Escape(city.GetDisplayName() ?? "");
+        cityName.Text = PlayerTexts.GetName(city);
         troopsText.Text = TextUtils.DisplayShortenedValue(city.GetTotalDeployableUnitCount());
         distanceText.Text = FormatDistance(distance);
         mostTroopsStar.Object.SetActive(false);

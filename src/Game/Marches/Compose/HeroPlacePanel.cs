@@ -50,7 +50,7 @@ public sealed class HeroPlacePanel : Component
                 break;
             case HeroLocationType.PrimaryHeroStructure when player.GetHeroCity() is { } city:
                 ShowStatus(GetText("invader_hero_unavailable"), "hero_status_home");
-                timerText.Text = (city.IsOutpost() ? GetText("outpost_text") + " " : "") + Label.Escape(city.GetDisplayName() ?? "");
+                timerText.Text = (city.IsOutpost() ? GetText("outpost_text") + " " : "") + PlayerTexts.GetName(city);
                 break;
             default:
                 ShowStatus(GetText("invader_hero_unavailable"), null);

@@ -67,7 +67,7 @@ public sealed class InvaderAttackPanel : WindowPanel, IWorldTargetPanel
         locationHealthLabel.Text = $"{SharedCostUtils.LargeValueFormat(invader.MonsterHealth)} / {SharedCostUtils.LargeValueFormat(most)}";
         healthSlider.SetSilently(GameMath.Share((float)invader.MonsterHealth, most));
         IEnumerable<RewardLine> finds = (invader.RandomRewards ?? []).Concat(invader.HeroRewards ?? []).SelectMany(one => RewardLines.Of(one.Reward));
-        loot.Fill(lootList, lootTemplate, RewardLines.Of(invader.Reward).Concat(finds), (row, line) => row.Init(line.SpriteName, line.Text, line.Details));
+        loot.Fill(lootList, lootTemplate, RewardLines.Of(invader.Reward).Concat(finds), (row, line) => row.Init(line));
         attackIntensitySlider.SetSilently(1);
         RefreshPanel();
     }

@@ -66,7 +66,7 @@ public sealed class MarchConfirmHeaderPanel : Component
         {
             place.Show(
                 Looks.GetCityBackground(city), isFriendly ? null : Looks.defenderHueShift, Looks.GetCityIcon(city), NameOf(owner),
-                Label.Escape(city.GetDisplayName() ?? ""));
+                PlayerTexts.GetName(city));
         }
     }
 

@@ -70,7 +70,7 @@ public sealed class MarchDeployInformationPanel : Component
                 ShowDeposit(stagingMarch.GetTarget<Location>()?.CurrencySet.GetCurrencies().FirstOrDefault());
                 break;
             case MarchIntent.JoinRally when stagingMarch.GetTargetRally() is { } rally:
-                string leader = Label.Escape(Player.GetDisplayName(rally.GetOwnerName()) ?? "");
+                string leader = PlayerTexts.GetName(rally.GetOwnerName());
                 objectiveNote.Text = $"{GetText("march_deploy_rally_leader")} {TextUtils.ColorTag(leader, TextUtils.friendlyHex)}";
                 break;
             case MarchIntent.AttackNpc when stagingMarch.GetTarget<Location>() is { } location:

@@ -22,6 +22,6 @@ internal static class MarchStageTexts
 
     /// <summary>The place or player that it goes for, as the march itself knows it; the map may not. Empty for open ground.</summary>
     public static string GetTarget(March march) => string.IsNullOrEmpty(march.DestinationSubtype)
-        ? Label.Escape(Player.GetDisplayName(march.DestinationName) ?? "")
+        ? PlayerTexts.GetName(march.DestinationName)
         : LanguageContext.GetServerLanguageEntry(MoldManager.Get()?.FindMold<LocationMold>(march.DestinationSubtype)?.name) ?? "";
 }

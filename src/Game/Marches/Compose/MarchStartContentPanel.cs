@@ -52,7 +52,7 @@ public sealed class MarchStartContentPanel : SolvaneContentPanel
             row.SetSelected(row.City == city);
         strongestMark.Object.SetActive(city != null && city == strongestLocation);
         closestMark.Object.SetActive(city != null && city == closestLocation);
-        cityName.Text = Label.Escape(city?.GetDisplayName() ?? "");
+        cityName.Text = PlayerTexts.GetName(city);
         troopsText.Text = city == null ? "" : TextUtils.DisplayShortenedValue(city.GetTotalDeployableUnitCount());
         distanceText.Text = city == null ? "" : ComponentPanelLocation.FormatDistance(GetDistance(city));
     }

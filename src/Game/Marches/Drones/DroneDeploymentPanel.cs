@@ -99,7 +99,7 @@ public sealed class DroneDeploymentPanel : WindowPanel, IStructurePanel
             statePanels[one].Object.SetActive(one == (int)state);
         countdown.Stop();
         if (state == Drone.DroneState.OnCooldown)
-            countdown.Start(drone.GetTimeRemaining, () => (long)(Player.GetCurrentPlayer()?.GetStatValue("drone_recharge_seconds") ?? 0), cooldownLabel, cooldownBar, InitDroneState);
+            countdown.Start(drone.GetTimeRemaining, Drone.GetRechargeSeconds, cooldownLabel, cooldownBar, InitDroneState);
         else if (state == Drone.DroneState.OnMission)
             ShowMission(drone);
     }

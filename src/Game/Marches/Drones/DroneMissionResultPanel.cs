@@ -28,7 +28,7 @@ public sealed class DroneMissionResultPanel : WindowPanel
     {
         rewards.Fill(
             rewardPanel, rewardTemplate, RewardLines.Of(reward).Order(RewardKind.Currency, RewardKind.Item, RewardKind.Unit),
-            (row, line) => row.Init(line.SpriteName, line.Text, line.Details));
+            (row, line) => row.Init(line));
         ShowSuccess(true);
     }
 

@@ -77,7 +77,7 @@ public sealed class ComponentPanelDeployedRally : AbstractComponentPanelRally
     {
         layout.MinHeight = layout.PreferredHeight = isExpanded ? ExpandedHeight : CollapsedHeight;
         infoBox.Object.SetActive(isExpanded);
-        expandIndicator.LocalAngles = expandIndicator.LocalAngles with { Z = isExpanded ? 0 : 90 };
+        EngineUIUtils.PointArrow(expandIndicator, isExpanded);
     }
 
     private void OnExpandClick() => Resize(!infoBox.Object.ActiveSelf);

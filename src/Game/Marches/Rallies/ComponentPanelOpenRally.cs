@@ -80,7 +80,7 @@ public sealed class ComponentPanelOpenRally : AbstractComponentPanelRally
         bool isOwn = shown.GetOwnerUid() == Player.GetCurrentPlayer()?.UniqueId;
         string leader = Label.Escape(shown.GetOwnerName() ?? "");
         rallyLeaderName.Text = isOwn
-            ? TextUtils.AddBoldTags(TextUtils.ColorTag(leader, TextUtils.highlightedHex))
+            ? TextUtils.Highlight(leader)
             : TextUtils.ColorTag(leader, TextUtils.friendlyHex);
         layout.MinHeight = layout.PreferredHeight = isOwn ? YourRallyHeight : AllyRallyHeight;
         leaderActions.Object.SetActive(isOwn);
@@ -98,7 +98,7 @@ public sealed class ComponentPanelOpenRally : AbstractComponentPanelRally
     private static string GetTargetName(Structure room) =>
         room.RallyTargetType == "location"
             ? GetServerLanguageEntry(FindLocation(room)?.name) ?? ""
-            : Label.Escape(Player.GetDisplayName(room.RallyTargetName) ?? "");
+            : PlayerTexts.GetName(room.RallyTargetName);
 
     private static LocationMold? FindLocation(Structure room) =>
         room.RallyTargetName is { } subtype ? MoldManager.Get()?.FindMold<LocationMold>(subtype) : null;

@@ -35,7 +35,7 @@ public sealed class ComponentPanelRallyTroopHeader : Component
     private void Expand(bool isExpanded)
     {
         unitListParent.Object.SetActive(isExpanded);
-        expandIndicator.LocalAngles = expandIndicator.LocalAngles with { Z = isExpanded ? 0 : 90 };
+        EngineUIUtils.PointArrow(expandIndicator, isExpanded);
     }
 }
 
@@ -66,7 +66,7 @@ public sealed class RallyInfoNoTroopsComponent : Component
     {
         rally = joinable;
         Player? player = Player.GetCurrentPlayer();
-        playerName.Text = Label.Escape(player?.GetDisplayName() ?? "");
+        playerName.Text = PlayerTexts.GetName(player);
         SpriteResourceUtils.SetHeroThumbnailSprite((HeroAvatarType)Math.Max(0, player?.GetHero()?.Icon ?? 0), heroAvatar);
     }
 

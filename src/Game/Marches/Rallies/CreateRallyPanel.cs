@@ -56,7 +56,7 @@ public sealed class CreateRallyPanel : WindowPanel, IWorldTargetPanel
             (preview.DestinationName, preview.DestinationPlayerIcon) = (name, playerIcon);
         headerPanel.Populate(preview, target as IRealmLocation);
         string time = TimeUtils.GetTimeDurationText(preview.GetStageTimeDuration());
-        deploymentTime.Text = GetText(StartTime, TextUtils.AddBoldTags(TextUtils.ColorTag(time, TextUtils.highlightedHex)));
+        deploymentTime.Text = GetText(StartTime, TextUtils.Highlight(time));
         rallyTroopLimit.Text = GetText(TroopLimit, SharedCostUtils.LargeValueFormat((int)player.GetStatValue("rally_capacity")));
         allianceRallyLimit.Text = player.HasAlliance()
             ? GetText(AllianceRallies, SharedRallyUtils.GetRallyCountCached(), (int)(MoldManager.Get()?.FindMold<StatMold>("alliance_rally_limit")?.value ?? 0))

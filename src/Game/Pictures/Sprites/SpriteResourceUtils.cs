@@ -63,9 +63,6 @@ public static class SpriteResourceUtils
     public static void SetItemLargeSprite(ItemType type, Image? image, bool enable = true) =>
         SetBundleSprite(SpriteUtils.GetItemLargeSpriteName(type), image, enable);
 
-    public static void SetBuffSprite(BuffType type, Image? image, bool enable = true) =>
-        SetBundleSprite(SpriteUtils.GetBuffSpriteName(type), image, enable);
-
     /// <summary>What has to be paid: the currency, or the item.</summary>
     public static void SetCostSprite(Cost cost, Image? image, bool enable = true) =>
         SetBundleSprite(

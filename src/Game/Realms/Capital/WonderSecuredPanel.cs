@@ -22,7 +22,7 @@ public sealed class WonderSecuredPanel : WonderHeldPanel
     protected override void HandleEnabled()
     {
         if (Mothership != null)
-            countdown.Start(() => Remaining, () => 0, peaceTimer, slider: null, OnPeaceEnded);
+            countdown.Start(() => Remaining, peaceTimer, OnPeaceEnded);
     }
 
     /// <summary>From now on the capital is under control, and has another window.</summary>

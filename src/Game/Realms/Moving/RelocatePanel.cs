@@ -67,7 +67,7 @@ public sealed class RelocatePanel : WindowPanel, IWorldTargetPanel
         ShowStep(relocatePanel);
         checkbox.IsOn = false;
         OnCheckboxChanged(false);
-        relocationInformation.Text = $"[{coordinates.x}, {coordinates.y}]";
+        relocationInformation.Text = TextUtils.Tile(coordinates.x, coordinates.y);
         RegionUtils.WhenKnown(realmUid, realm =>
         {
             if (!this.IsGone() && realm.UniqueId == realmUid)

@@ -35,7 +35,7 @@ public sealed class TeleportPanel : WindowPanel, IWorldTargetPanel
     public void Init(RealmVector position, long realmUid)
     {
         (x, y, realmId) = (position.x, position.y, realmUid);
-        locationText.Text = $"[{x}, {y}]";
+        locationText.Text = TextUtils.Tile(x, y);
         ShowItem();
     }
 

@@ -51,7 +51,7 @@ public sealed class BuildOutpostPanel : WindowPanel, IWorldTargetPanel
         destinationIcon.Sprite = isField ? pictures.iconOutpostHarvest : pictures.iconOutpostStrategic;
         headerTitle.Text = GetText(isField ? "build_neutronium_outpost_header_title" : "build_strategic_outpost_header_title");
         headerText.Text = GetText(isField ? "build_resource_outpost_header_description_mov" : "build_strategic_outpost_header_description_mov");
-        locationCoords.Text = $"[{tile.x}, {tile.y}]";
+        locationCoords.Text = TextUtils.Tile(tile.x, tile.y);
         float distance = Player.GetCurrentHome() is { } home ? SharedMarchUtils.GetDistance(tile, home) : 0;
         distanceFromFacility.Text = string.Create(CultureInfo.CurrentCulture, $"{distance:0.#} km") + GetText("distance_from_facility");
         Refresh();

@@ -38,7 +38,7 @@ public sealed class ComponentPanelOutpostDonatedTroops : StationedTroopHeader
     private void Expand(bool isExpanded)
     {
         unitsPanel.Object.SetActive(isExpanded);
-        expandedImage.LocalAngles = expandedImage.LocalAngles with { Z = isExpanded ? 0 : 90 };
+        EngineUIUtils.PointArrow(expandedImage, isExpanded);
     }
 
     /// <summary>The row stays until the troops have left.</summary>

@@ -33,7 +33,7 @@ public sealed class DemolishOutpostPanel : WindowPanel
         consequences.Text = GetText("outpost_demolish_consequences", TimeUtils.GetTimeDurationText(city.DemolitionDuration));
         rewardList.Fill(
             yieldPanel, rewardTemplate, RewardLines.Of(core.GetCurrentLevel()?.GetDemolishReward()).Order(RewardKind.Currency),
-            (row, line) => row.Init(line.SpriteName, line.Text, line.Details));
+            (row, line) => row.Init(line));
         confirmation.IsOn = false;
         OnConfirmationChanged(false);
         allianceHelp.Object.SetActive(Player.GetCurrentPlayer()?.HasAlliance() == false);

@@ -37,7 +37,7 @@ public sealed class OutpostEngineeringButtonPanel : Component
         SetState(core?.IsHarvestOutpost() == true ? OutpostState.harvest : OutpostState.strategic);
         icon.Sprite = ResourceManager.GetMarchResources().GetCityIcon(city);
         demolishIcon.Object.SetActive(city.IsDemolishing());
-        nameText.Text = Label.Escape(city.GetDisplayName() ?? "");
+        nameText.Text = PlayerTexts.GetName(city);
         stateText.Text = core == null ? "" : StructureTexts.LevelOf(core);
     }
 

@@ -10,9 +10,9 @@ internal static class OutpostTexts
     public static string KindOf(Structure core) => GetText(core.IsHarvestOutpost() ? "harvest_outpost_text" : "strategic_outpost_text");
 
     /// <summary>"Outpost Alpha"</summary>
-    public static string NameOf(City outpost) => $"{GetText("outpost_text")} {Label.Escape(outpost.GetDisplayName() ?? "")}";
+    public static string NameOf(City outpost) => $"{GetText("outpost_text")} {PlayerTexts.GetName(outpost)}";
 
-    public static string PlaceOf(City outpost) => $"[{outpost.X}, {outpost.Y}]";
+    public static string PlaceOf(City outpost) => TextUtils.Tile(outpost.X, outpost.Y);
 
     /// <summary>"Level 2 / 5"</summary>
     public static string LevelOf(Structure core) => $"{StructureTexts.LevelOf(core)} / {core.GetMaxLevel()}";
@@ -23,5 +23,5 @@ internal static class OutpostTexts
 
     /// <summary>Shows what each level of the outpost brings.</summary>
     public static void ShowLevels(Structure core) =>
-        UIController.GetUIController()?.extendedInfoPanel?.Show(StructureLevelGrids.Of(core.subtype, core.Level));
+        ExtendedInfoPanel.Open(StructureLevelGrids.Of(core.subtype, core.Level));
 }

@@ -54,7 +54,7 @@ public sealed class UpgradeOutpost : WindowPanel
     protected override void HandleEnabled()
     {
         Player? owner = IsOwn ? Player.GetCurrentPlayer() : realmCity!.player;
-        ownerString.Text = $"{GetText("owner_text")} {Label.Escape(owner?.GetDisplayName() ?? "")}";
+        ownerString.Text = $"{GetText("owner_text")} {PlayerTexts.GetName(owner)}";
         UpdatePanelData();
     }
 

@@ -39,7 +39,7 @@ public sealed class ViewOutpost : WindowPanel, IWorldTargetPanel
     {
         if (realmCity is not { city: { } city, player: { } owner } || Outpost is not { } core)
             return;
-        playerNamesOutpost.Text = $"{Label.Escape(owner.GetDisplayName() ?? "")} - {LanguageContextHelper.GetStructureNameFromMold(core.subtype)}";
+        playerNamesOutpost.Text = $"{PlayerTexts.GetName(owner)} - {LanguageContextHelper.GetStructureNameFromMold(core.subtype)}";
         outpostIcon.Sprite = ResourceManager.GetMarchResources().GetCityIcon(city);
         outpostName.Text = OutpostTexts.NameOf(city);
         outpostLocation.Text = OutpostTexts.PlaceOf(city);

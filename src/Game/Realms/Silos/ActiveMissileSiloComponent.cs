@@ -27,7 +27,7 @@ public sealed class ActiveMissileSiloComponent : Component
     {
         theSilo = silo;
         siloName.Text = SiloTexts.GetName(silo);
-        coordinates.Text = $"[{silo.X}, {silo.Y}]";
+        coordinates.Text = TextUtils.Tile(silo.X, silo.Y);
         bool hasLeader = silo.GetLeadingAllianceUid() > 0;
         bool isSecured = silo.IsActive() && hasLeader;
         bool canLaunch = isSecured && silo.CanLaunchNuke();
@@ -39,7 +39,7 @@ public sealed class ActiveMissileSiloComponent : Component
         if (canLaunch)
         {
             warheadAvailable.Text = LanguageContext.GetText(WarheadAvailable);
-            countdown.Start(silo.GetRemainingTime, () => 0, warheadAvailableTimer, slider: null, () => warheadAvailableContainer.SetActive(false));
+            countdown.Start(silo.GetRemainingTime, warheadAvailableTimer, () => warheadAvailableContainer.SetActive(false));
         }
         else if (isSecured)
         {

@@ -23,7 +23,7 @@ public sealed class NuclearLaunchControlComponent : Component
     {
         silo = shown;
         siloName.Text = SiloTexts.GetName(shown);
-        countdown.Start(shown.GetRemainingTime, () => 0, timer, slider: null, onLost);
+        countdown.Start(shown.GetRemainingTime, timer, onLost);
     }
 
     private void ShowStatus()

@@ -4,7 +4,7 @@ namespace Solvane.Game.Realms;
 internal static class SiloTexts
 {
     public static string GetName(WorldMapSilo silo) =>
-        GameScene.GetSiloDescription(new SiloDescriptions().GetSiloNameFromCoords(silo.X, silo.Y)) ?? $"[{silo.X}, {silo.Y}]";
+        GameScene.GetSiloDescription(new SiloDescriptions().GetSiloNameFromCoords(silo.X, silo.Y)) ?? TextUtils.Tile(silo.X, silo.Y);
 
     /// <summary>The silo is in the hands of the player's alliance, or it leads the fight for it.</summary>
     public static bool IsOwn(WorldMapSilo silo) =>

@@ -16,7 +16,7 @@ public sealed class KeybindingsManager : Component
     /// </summary>
     public static bool IsListening =>
         instance != null && !Input.IsTyping && UIController.GetUIController() != null && !UIController.IsTutorialInProgress() && CombatPanel.Watched == null
-        && ActivityManager.GetActivityManager().GetActivity()?.GetCurrentPanel() is null or { PreventManualClose: false } and not (RebindKeyPanel or KeybindingsPopup or AbstractNotificationBox);
+        && ActivityManager.GetCurrentPanel() is null or { PreventManualClose: false } and not (RebindKeyPanel or KeybindingsPopup or AbstractNotificationBox);
 
     public KeybindStates States { get; } = new();
 

@@ -33,7 +33,7 @@ public sealed class ShopPurchaseSteamDlcComponent : Component
         productName.Text = LanguageContext.GetServerLanguageEntry(pack.Name) ?? pack.subtype;
         SpriteResourceUtils.SetBundleSprite(PurchaseLooks.GetPicture(pack), iconImage);
         shardText.Text = SharedCostUtils.LargeValueFormat(pack.GetPremiumCurrency());
-        entries.Fill(listObject, itemRowComponent, PackContents.GetPreview(pack, sale: null, out int more), (row, line) => row.Init(line.SpriteName, line.Text, line.Details));
+        entries.Fill(listObject, itemRowComponent, PackContents.GetPreview(pack, sale: null, out int more), (row, line) => row.Init(line));
         viewMoreButton.Object.SetActive(more > 0);
         viewMoreButtonLabel.Text = LanguageContext.GetText(MoreKey, more);
         buyButton.Object.SetActive(bought == null);

@@ -35,7 +35,7 @@ public sealed class ShopPurchasableRewardComponent : Component
         if (isReady)
             countdown.Stop();
         else
-            countdown.Start(GetWait, () => 0, countdownTimerText, null);
+            countdown.Start(GetWait, countdownTimerText);
     }
 
     protected override void HandleEnabled() => Init();

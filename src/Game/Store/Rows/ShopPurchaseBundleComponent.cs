@@ -27,7 +27,7 @@ public class ShopPurchaseBundleComponent : ShopPurchaseBaseComponent
         base.Init(purchase, sale);
         SpriteResourceUtils.SetBundleSprite(PurchaseLooks.GetBackground(purchase.GetPurchaseStyle()), background);
         shardText.Text = Shards;
-        entries.Fill(listObject, itemRowComponent, PackContents.GetPreview(purchase, sale, out int more), (row, line) => row.Init(line.SpriteName, line.Text, line.Details));
+        entries.Fill(listObject, itemRowComponent, PackContents.GetPreview(purchase, sale, out int more), (row, line) => row.Init(line));
         viewMoreButton.Object.SetActive(more > 0);
         viewMoreButtonLabel.Text = LanguageContext.GetText(MoreKey, more);
         purchaseCountLabel.Text = sale != null && sale.PurchaseCount < sale.PurchaseLimit ? LanguageContext.GetText(CountKey, sale.PurchaseCount, sale.PurchaseLimit) : "";
@@ -44,7 +44,7 @@ public class ShopPurchaseBundleComponent : ShopPurchaseBaseComponent
     {
         saleTime.Object.SetActive(Sale != null);
         if (Sale is { } sale)
-            countdown.Start(() => Math.Max(0, sale.ExpireTime - TimerManager.GetServerTimeSeconds()), () => 0, countdownTimerText, null, Leave);
+            countdown.Until(() => sale.ExpireTime, countdownTimerText, Leave);
     }
 
     /// <summary>It may have been the last one.</summary>

@@ -30,7 +30,7 @@ public sealed class ShopPurchaseDailyComponent : ShopPurchaseBaseComponent
         shardsText.Text = Shards;
         entries.Fill(
             listObject, itemRowComponent, PackContents.GetAll(purchase, sale).Where(line => line.Source is not Currency { Premium: true }),
-            (row, line) => row.Init(line.SpriteName, line.Text, line.Details));
+            (row, line) => row.Init(line));
         patience = 0;
         RefreshTimer();
     }

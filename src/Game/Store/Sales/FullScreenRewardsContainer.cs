@@ -27,7 +27,7 @@ public sealed class FullScreenRewardsContainer : Component
             .. items.Where(line => line.Source is Item { containsRandom.Length: > 0 }).Take(page.LootBoxes),
         ];
         slots.Object.SetActive(large.Count > 0);
-        highlights.Fill(slots, slotTemplate, large, (slot, line) => slot.Init(line.SpriteName, line.Text, line.Details));
+        highlights.Fill(slots, slotTemplate, large, (slot, line) => slot.Init(line));
         IEnumerable<RewardLine> rest =
         [
             .. PackContents.GetHighRoller(purchase),
@@ -35,7 +35,7 @@ public sealed class FullScreenRewardsContainer : Component
             .. all.Order(RewardKind.Cache).Max(1),
             .. units.Concat(items).Except(large),
         ];
-        rows.Fill(listKeeperRewards, bundleContents, rest, (row, line) => row.Init(line.SpriteName, line.Text, line.Details));
+        rows.Fill(listKeeperRewards, bundleContents, rest, (row, line) => row.Init(line));
     }
 
     protected override void HandleEnabled() => listView.ResetVertical(1);

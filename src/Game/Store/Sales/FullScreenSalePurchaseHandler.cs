@@ -60,7 +60,7 @@ public sealed class FullScreenSalePurchaseHandler : Component
     {
         timeLeft.Object.SetActive(sale is { ExpireTime: > 0 });
         if (sale is { ExpireTime: > 0 } shown)
-            countdown.Start(() => Math.Max(0, shown.ExpireTime - TimerManager.GetServerTimeSeconds()), () => 0, countdownTimerText, null, OnCloseThisWindow.Raise);
+            countdown.Until(() => shown.ExpireTime, countdownTimerText, OnCloseThisWindow.Raise);
     }
 
     private void OnBuySuccess(Purchase bought, Sale? boughtSale) => OnCloseThisWindow.Raise();

@@ -87,7 +87,7 @@ public sealed class PremiumOfferHUDPanel : Component
 
         Purchase? purchase = SharedPlayerUtils.GetInstanceManager()?.Shop?.GetPurchase(shown.TargetPurchase);
         saleBanner.Sprite = purchase?.GetPurchaseStyle() == PurchaseStyle.Discounted ? discountedSaleSprite : regularSaleSprite;
-        countdown.Start(() => Math.Max(0, shown.ExpireTime - TimerManager.GetServerTimeSeconds()), () => 0, countdownTimerText, null, ShowEndingSale);
+        countdown.Until(() => shown.ExpireTime, countdownTimerText, ShowEndingSale);
     }
 
     private void OnBuySuccess(Purchase purchase, Sale? bought) => ShowEndingSale();

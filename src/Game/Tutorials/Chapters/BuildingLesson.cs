@@ -33,7 +33,7 @@ public sealed record BuildingLesson(
 
     private Phase[] Phases => Level > 1 ? upgradePhases : buildPhases;
 
-    private static SlotSelectionPanel? Bar => UIController.GetUIController()?.slotSelectionPanel is { Object.ActiveInHierarchy: true } bar ? bar : null;
+    private static SlotSelectionPanel? Bar => SlotSelectionPanel.Shown;
 
     /// <summary>A lesson that belongs to no chapter, and so counts nothing.</summary>
     public static BuildingLesson Plain(StructureType type, int level, bool instant) =>

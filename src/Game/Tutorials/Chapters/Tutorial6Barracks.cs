@@ -53,7 +53,7 @@ public sealed class Tutorial6Barracks(string stageName) : TutorialChapter(stageN
         hasTrained || GetRecordStep() >= serverSteps.Length - 1 ? LastStep
         : TutorialWindows.IsOpen<TroopBuildingPanel>() ? 9
         : TutorialWindows.IsOpen<UnitProductionPanel>() ? 8
-        : UIController.GetUIController()?.slotSelectionPanel is { Object.ActiveInHierarchy: true } bar && bar.GetSlotIdentifier() == Barracks ? 7
+        : SlotSelectionPanel.Shown is { } bar && bar.GetSlotIdentifier() == Barracks ? 7
         : 6;
 
     protected override bool Show(int step)

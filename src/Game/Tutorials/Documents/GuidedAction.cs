@@ -15,7 +15,7 @@ public abstract class GuidedAction(ClientTutorial tutorial, ClientTutorialMoldSu
 
     internal static TutorialController? Guide => UIController.GetUIController()?.tutorialController;
 
-    internal static Component? OpenWindow => ActivityManager.GetActivityManager().GetActivity()?.GetCurrentPanel() as Component;
+    internal static Component? OpenWindow => ActivityManager.GetCurrentPanel() as Component;
 
     public override void Set() => Guide?.Action = this;
 

@@ -5,7 +5,7 @@ namespace Solvane.Game.Tutorials;
 /// <content>Structures and their plots.</content>
 public static partial class SubstepTable
 {
-    private static SlotSelectionPanel? Bar => UIController.GetUIController()?.slotSelectionPanel is { Object.ActiveInHierarchy: true } bar ? bar : null;
+    private static SlotSelectionPanel? Bar => SlotSelectionPanel.Shown;
 
     private static void RegisterCity()
     {
@@ -95,9 +95,8 @@ public static partial class SubstepTable
 
     private static bool OpenBuildList(string? structure)
     {
-        SlotType wanted = EnumUtils.GetStructureSlotType(StructureTypeConverter.Get(structure));
         if (Player.GetCurrentHome() is not { } home || UIController.GetUIController()?.structureSelectPanel is not { } list
-            || SlotController.GetSlotController()?.GetSlotInstances().FirstOrDefault(one => one.GetSlotType() == wanted && home.GetStructureBySlot(one) == null) is not { } plot)
+            || CityUtils.FindEmptySlot(home, StructureTypeConverter.Get(structure)) is not { } plot)
             return false;
         list.SetSlot(home, plot);
         return Open(list);

@@ -105,7 +105,7 @@ public static partial class SubstepTable
 
     private static bool CloseWindow(bool animated)
     {
-        if (ActivityManager.GetActivityManager().GetActivity()?.GetCurrentPanel() is { PreventManualClose: true })
+        if (ActivityManager.GetCurrentPanel() is { PreventManualClose: true })
             return false;
         ActivityManager.Back(animated);
         return true;

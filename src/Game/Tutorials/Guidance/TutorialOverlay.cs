@@ -26,7 +26,7 @@ public sealed class TutorialOverlay : Component
         {
             if (IsTargetGone)
                 return false;
-            var window = ActivityManager.GetActivityManager().GetActivity()?.GetCurrentPanel() as Component;
+            var window = ActivityManager.GetCurrentPanel() as Component;
             return isWorldObject ? window == null && HudStateManager.GetHudState() == view
                 : window == null || trackedObject!.Transform.IsWithin(window.Transform);
         }

@@ -11,7 +11,7 @@ public sealed class TutorialHeroEditPanel : TutorialBaseUIPanel
     {
         if (Player.GetCurrentPlayer() is not { } player || Player.GetCurrentHero() == null || neededItems.Any(item => player.Inventory.Get(item) == null))
             return;
-        info.Text = LanguageContext.GetText("tutorial_hero_edit_panel_text", Label.Escape(player.GetDisplayName() ?? ""));
+        info.Text = LanguageContext.GetText("tutorial_hero_edit_panel_text", PlayerTexts.GetName(player));
         ShowTutorialBasePanel();
     }
 

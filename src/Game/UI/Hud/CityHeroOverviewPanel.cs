@@ -53,7 +53,7 @@ public sealed class CityHeroOverviewPanel : Component
     {
         if (Player.GetCurrentPlayer() is not { } player)
             return;
-        playerNameText.Text = Label.Escape(player.GetDisplayName() ?? "");
+        playerNameText.Text = PlayerTexts.GetName(player);
         UpdatePower();
         UpdateVip();
         UpdateHero();

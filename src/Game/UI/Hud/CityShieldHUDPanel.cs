@@ -20,7 +20,7 @@ public sealed class CityShieldHUDPanel : Component
         City? home = Player.GetCurrentPlayer()?.GetHome();
         shieldContainer.SetActive(home?.HasShield() == true);
         if (home?.HasShield() == true)
-            countdown.Start(() => home.ShieldExpireTime - TimerManager.GetServerTimeSeconds(), () => 0, remainingText, slider: null);
+            countdown.Until(() => home.ShieldExpireTime, remainingText);
     }
 
     protected override void HandleEnabled() => RefreshHUD();

@@ -31,7 +31,7 @@ public sealed class ServerNoticePanel : Component, IHudElement
     public void Init(long until)
     {
         header.Text = LanguageContext.GetText(Header);
-        countdown.Start(() => until - TimerManager.GetServerTimeSeconds(), () => 0, content, slider: null, Close);
+        countdown.Until(() => until, content, Close);
     }
 
     private void Close() => Object.SetActive(false);

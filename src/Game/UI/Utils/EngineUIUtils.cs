@@ -37,19 +37,10 @@ public static class EngineUIUtils
     public static UIRect GetViewRect(ScrollView scrollView) => scrollView.Viewport ?? scrollView.UIRect!;
 
     /// <summary>The upright box around an element, in the space of another one.</summary>
-    public static Rect CalculateBounds(UIRect item, UIRect space)
-    {
-        Span<Vector3> corners = stackalloc Vector3[4];
-        item.GetWorldCorners(corners);
-        var (low, high) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
-        foreach (Vector3 corner in corners)
-        {
-            Vector3 local = space.ToLocal(corner);
-            (low, high) = (Vector2.Min(low, new Vector2(local.X, local.Y)), Vector2.Max(high, new Vector2(local.X, local.Y)));
-        }
+    public static Rect CalculateBounds(UIRect item, UIRect space) => space.Cover(item);
 
-        return Rect.Between(low, high);
-    }
+    /// <summary>Turns the arrow of a row that unfolds: down to what it shows, or aside.</summary>
+    public static void PointArrow(UIRect arrow, bool isExpanded) => arrow.LocalAngles = arrow.LocalAngles with { Z = isExpanded ? 0 : 90 };
 
     private static float Share(float place, float content, float view) =>
         content > view ? Math.Clamp((place - (view / 2)) / (content - view), 0, 1) : 0.5f;

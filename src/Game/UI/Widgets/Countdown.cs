@@ -56,6 +56,15 @@ public sealed class Countdown
             owner.Repeat(call, 1, 1, Refresh);
     }
 
+    /// <summary>For time that is only written: no bar shows how much has passed.</summary>
+    public void Start(Func<long> remaining, Label? text, Action? onEnd = null) => Start(remaining, () => 0, text, slider: null, onEnd);
+
+    /// <param name="moment">The server's second that is waited for; it may change meanwhile.</param>
+    /// <param name="text">Shows the time left.</param>
+    /// <param name="onEnd">Called once when it has come.</param>
+    public void Until(Func<long> moment, Label? text, Action? onEnd = null) =>
+        Start(() => Math.Max(0, moment() - TimerManager.GetServerTimeSeconds()), text, onEnd);
+
     public void Stop()
     {
         remaining = null;

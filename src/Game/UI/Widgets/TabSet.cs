@@ -7,7 +7,6 @@ namespace Solvane.Game.UI;
 public sealed class TabSet : Component
 {
     private readonly List<StandardTab> tabs = [];
-    private StoredSetting<int>? memory;
     private int selected = -1;
 
     /// <summary>The player has chosen another tab, by its number from 0.</summary>
@@ -32,7 +31,6 @@ public sealed class TabSet : Component
         }
 
         selected = index;
-        memory?.Value = index;
         // First the new one, since one of them always stays on.
         tabs[index].Init(true);
         for (int other = 0; other < tabs.Count; other++)
@@ -42,14 +40,6 @@ public sealed class TabSet : Component
         }
 
         return true;
-    }
-
-    /// <summary>Goes to the tab that was chosen last on this device, and keeps the choice from now on.</summary>
-    public void RememberIn(StoredSetting<int> setting)
-    {
-        if (tabs.Count > 0)
-            Select(Math.Clamp(setting.Value, 0, tabs.Count - 1));
-        memory = setting;
     }
 
     protected override void HandleCreated()

@@ -44,7 +44,7 @@ public sealed class BackgroundPanel : CoreBackgroundPanel
 
     private void OnBackgroundClick()
     {
-        if (fadingIn || ActivityManager.GetActivityManager().GetActivity()?.GetCurrentPanel()?.PreventManualClose == true)
+        if (fadingIn || ActivityManager.GetCurrentPanel()?.PreventManualClose == true)
             return;
         ActivityManager.Back();
         CorePlayerEvents.FireUIEvent(new WindowButtonClickEventArgs(WindowButtonSound.WindowClose));

@@ -14,7 +14,7 @@ public sealed class FrameNotes : Component
 
     /// <summary>Those of the window on top; null where there is none, or no frame.</summary>
     public static FrameNotes? OfOpenWindow =>
-        ActivityManager.GetActivityManager().GetActivity()?.GetCurrentPanel() is Component window ? Of(window) : null;
+        ActivityManager.GetCurrentPanel() is Component window ? Of(window) : null;
 
     /// <summary>Those of the window that a component is in; null where there is no frame.</summary>
     public static FrameNotes? Of(Component owner) =>

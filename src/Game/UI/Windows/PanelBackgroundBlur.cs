@@ -101,7 +101,7 @@ public sealed class PanelBackgroundBlur : Component
 
     private void OnButtonClick()
     {
-        if (ActivityManager.GetActivityManager().GetActivity()?.GetCurrentPanel() is not { PreventManualClose: false } top)
+        if (ActivityManager.GetCurrentPanel() is not { PreventManualClose: false } top)
             return;
         if (top is not WindowPanel window || window.GetAnimationState() == PanelAnimState.Idle)
             ActivityManager.Close(true);

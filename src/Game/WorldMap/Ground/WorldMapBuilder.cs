@@ -75,6 +75,9 @@ public sealed partial class WorldMapBuilder : Component, IWorldBuilder
         }
     }
 
+    /// <summary>Null until the map is read.</summary>
+    public static Terrain? GetTerrain() => SharedPlayerUtils.GetInstanceManager()?.WorldMapCacheManager.GetDefaultWorldMapCache().WorldMap;
+
     /// <summary>Builds those of the chunks that are not there yet.</summary>
     public void BuildChunks(IReadOnlyList<RealmVectorStruct> grids)
     {
@@ -114,8 +117,6 @@ public sealed partial class WorldMapBuilder : Component, IWorldBuilder
     }
 
     private static TileSelectionResources Resources => ResourceManager.GetTileInfoPanelResources();
-
-    private static Terrain? GetTerrain() => SharedPlayerUtils.GetInstanceManager()?.WorldMapCacheManager.GetDefaultWorldMapCache().WorldMap;
 
     private void AwaitPictures(Terrain terrain, int known = 0)
     {

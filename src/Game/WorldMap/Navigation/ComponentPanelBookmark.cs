@@ -16,7 +16,7 @@ public sealed class ComponentPanelBookmark : Component
 
     public void Init(City city)
     {
-        string name = Label.Escape(city.GetDisplayName() ?? "");
+        string name = PlayerTexts.GetName(city);
         Init(
             city,
             ResourceManager.GetMarchResources().GetCityIcon(city),
@@ -29,10 +29,10 @@ public sealed class ComponentPanelBookmark : Component
         (x, y) = (place.GetX(), place.GetY());
         bookmarkIcon.Sprite = icon;
         bookmarkName.Text = name ?? "";
-        bookmarkCoordinates.Text = $"[{x}, {y}]";
+        bookmarkCoordinates.Text = TextUtils.Tile(x, y);
         levelText.Object.SetActive(structure != null);
         if (structure != null)
-            levelText.Text = $"{LanguageContext.GetText("level_generic_text")} {structure.Level}";
+            levelText.Text = TextUtils.Level(structure.Level);
     }
 
     private void OnTravelClick() => MapJump.To(x, y);

@@ -29,7 +29,7 @@ public sealed class ComponentPanelBookmarkEditable : Component
         (bookMark, x, y) = (bookmark, tileX, tileY);
         bookmarkNameString = bookmark.GetName() ?? LanguageContext.GetText(BookmarkString);
         bookmarkName.Text = Label.Escape(bookmarkNameString);
-        bookmarkCoordinates.Text = $"[{x}, {y}]";
+        bookmarkCoordinates.Text = TextUtils.Tile(x, y);
         ToggleState(isEditing: false);
     }
 

@@ -14,7 +14,7 @@ public sealed class GoToPanel : Component
     [Wired] private InputFieldCustomised yInputField = null!;
     [Wired] private Button gotoButton = null!;
 
-    private static Terrain? Map => SharedPlayerUtils.GetInstanceManager()?.WorldMapCacheManager.GetDefaultWorldMapCache().WorldMap;
+    private static Terrain? Map => WorldMapBuilder.GetTerrain();
 
     /// <summary>Whether the text names a column of the map.</summary>
     public static bool ValidateX(string text, out int value) => ValidateValue(text, out value) && value < (Map?.width ?? InputFieldCustomised.NumTiles);

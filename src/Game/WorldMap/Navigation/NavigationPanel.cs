@@ -20,7 +20,7 @@ public sealed class NavigationPanel : WindowPanel
         mothershipContainer.Object.SetActive(landmark != null);
         mainRectangle.SetSize(Axis.Vertical, landmark == null ? SmallHeight : LargeHeight);
         if (landmark != null)
-            mothershipCoordinates.Text = $"[{landmark.X}, {landmark.Y}]";
+            mothershipCoordinates.Text = TextUtils.Tile(landmark.X, landmark.Y);
     }
 
     private void OnMothershipClick() => MapJump.Within(MothershipX, MothershipY);

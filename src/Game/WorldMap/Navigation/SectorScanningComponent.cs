@@ -21,8 +21,8 @@ public sealed class SectorScanningComponent : Component
         locationName.Text = LanguageContext.GetServerLanguageEntry(found.Name) ?? "";
         // Veins are all alike.
         level.Object.SetActive(EnumUtils.GetWorldLocationBaseType(found.subtype) != WorldLocationBaseType.NeutroniumVein);
-        level.Text = $"{LanguageContext.GetText("level_generic_text")} {found.Level}";
-        locationCoords.Text = $"[{found.X}, {found.Y}]";
+        level.Text = TextUtils.Level(found.Level);
+        locationCoords.Text = TextUtils.Tile(found.X, found.Y);
         distanceLabel.Text = Player.GetCurrentHome() is { } home ? LanguageContext.GetText(ParamTilesAway, (int)SectorScan.GetDistance(home, found)) : "";
     }
 

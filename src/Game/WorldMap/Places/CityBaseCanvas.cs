@@ -68,7 +68,7 @@ public abstract class CityBaseCanvas : SimplePoolableObject
     /// <summary>Whether the owner's name has the colour of the player's own.</summary>
     protected virtual bool IsNamedAsOwn(Player owner, PlayerAlignmentType alignment) => owner.IsCurrentPlayer();
 
-    protected virtual string GetOwnerName(Player player, City shown) => Label.Escape(player.GetDisplayName() ?? "");
+    protected virtual string GetOwnerName(Player player, City shown) => PlayerTexts.GetName(player);
 
     /// <summary>What a kind has for its highest levels comes last.</summary>
     protected static Sprite GetStep(List<Sprite> pictures, int level, int mostLevels) =>

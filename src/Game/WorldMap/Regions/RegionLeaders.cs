@@ -11,7 +11,7 @@ public static class RegionLeaders
         realm.TopAllianceMold is { } top ? Label.Escape($"[{top.tag}] {top.name}") : LanguageContext.GetText(Unknown);
 
     public static string PlayerOf(Realm realm) =>
-        realm.TopPlayerMold?.name is { } name ? Label.Escape(Player.GetDisplayName(name) ?? "") : LanguageContext.GetText(Unknown);
+        realm.TopPlayerMold?.name is { } name ? PlayerTexts.GetName(name) : LanguageContext.GetText(Unknown);
 
     /// <param name="withTag">Adds the tag of the ruler's alliance.</param>
     public static string RulerOf(Realm realm, bool withTag)

@@ -59,7 +59,7 @@ public sealed class MarchInfoPanel : Component
     public void SetMarch(March shown)
     {
         march = shown;
-        playerName.Text = Label.Escape(march.owner?.GetDisplayName() ?? "");
+        playerName.Text = PlayerTexts.GetName(march.owner);
         owner.Object.SetActive(march.owner != null);
         if (march.owner != null)
             owner.Set(march.owner);
@@ -67,8 +67,8 @@ public sealed class MarchInfoPanel : Component
         attackIcon.Object.SetActive(march.Intent is >= AttackMarch and <= AttackNpc);
         bool hasReport = march.IsOwnedByCurrentPlayer() && march.Intent is not (AttackScout or Delivery);
         marchReportButton.Object.SetActive(hasReport && SceneWindows.Exists(GetReportWindow()));
-        marchOrigin.Text = $"[{march.StartX}, {march.StartY}]";
-        marchDestination.Text = $"[{march.DestinationX}, {march.DestinationY}]";
+        marchOrigin.Text = TextUtils.Tile(march.StartX, march.StartY);
+        marchDestination.Text = TextUtils.Tile(march.DestinationX, march.DestinationY);
         OnMarchStateChange();
         UpdateMarchTimeOnly();
         lastLeft = SecondsLeft;

@@ -29,7 +29,7 @@ public class TileInfoPanel : Component
     public void Set(TileInfoPanelType newType, WorldTarget newTarget)
     {
         (type, target) = (newType, newTarget);
-        location.Text = $"[{target.Position.x}, {target.Position.y}]";
+        location.Text = TextUtils.Tile(target.Position.x, target.Position.y);
         // The capital is always among the places to go to.
         if (type != Wonder)
             bookmark.Init(target);

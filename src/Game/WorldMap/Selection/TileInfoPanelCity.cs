@@ -18,7 +18,7 @@ public sealed class TileInfoPanelCity : TileInfoPanel
     {
         if (Target.City is not { } shown)
             return false;
-        SetTitle(Label.Escape(shown.player.GetDisplayName() ?? ""));
+        SetTitle(PlayerTexts.GetName(shown.player));
         owner.Set(shown.player);
         shielded.Object.SetActive(shown.city.HasShield());
         outpost.Object.SetActive(Type == TileInfoPanelType.Outpost);
@@ -32,7 +32,7 @@ public sealed class TileInfoPanelCity : TileInfoPanel
     {
         string name = LanguageContext.GetText("outpost_text");
         if (city.Tag > 0)
-            name += " " + Label.Escape(city.GetDisplayName() ?? "");
+            name += " " + PlayerTexts.GetName(city);
         return city.GetOutpostStructure() is { } structure ? $"{name} - {StructureTexts.LevelOf(structure)}" : name;
     }
 

@@ -25,7 +25,7 @@ public sealed class PathNode : Component
 
     protected override void HandleCreated()
     {
-        Transform.Position = Transform.Position with { Y = CityHeights.Of(Transform.Position) };
+        CityHeights.Settle(Transform);
         foreach (NodeExitData exit in new[] { exitNorthEast, exitSouthEast, exitSouthWest, exitNorthWest })
         {
             if (exit.nextNode != null)
