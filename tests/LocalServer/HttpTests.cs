@@ -62,16 +62,20 @@ public sealed class HttpTests
     }
 
     [Fact]
-    public async Task The_configuration_always_limits_how_long_a_reply_may_take()
+    public async Task The_configuration_always_tells_how_long_a_reply_may_take_and_who_hands_out_purchases()
     {
         using var content = new TempFolder();
         await using TestServer test = await TestServer.StartAsync(content.Path);
-        Assert.Equal(30000, await Timeout());
+        Assert.Equal((30000, true), await Read());
 
-        Write(content, "data/server_config.json", """{"game":{"spin_cost":7},"client":{"command_response_timeout":5000}}""");
-        Assert.Equal(5000, await Timeout());
+        Write(content, "data/server_config.json", """{"game":{"purchase_notifications":false},"client":{"command_response_timeout":5000}}""");
+        Assert.Equal((5000, true), await Read());
 
-        async Task<int> Timeout() => (await TestServer.PostAsync(test.Server.Address, "/auth/config", "&"))["data"]!["client"].GetInt("command_response_timeout");
+        async Task<(int Timeout, bool FromInbox)> Read()
+        {
+            JsonData config = (await TestServer.PostAsync(test.Server.Address, "/auth/config", "&"))["data"]!;
+            return (config["client"].GetInt("command_response_timeout"), config["game"].Get("purchase_notifications").GetBoolean());
+        }
     }
 
     [Fact]

@@ -47,12 +47,16 @@ internal sealed partial class ContentFiles(string? folder, TimeProvider? clock =
     public string Offer(string language) =>
         LanguageUtils.ValidateLanguageCode(language) && Find($"{language}.json") != null ? language : DefaultLanguage;
 
-    /// <summary>The configuration sections for clients. Without a time limit a lost reply would hold up every later command.</summary>
+    /// <summary>
+    /// The configuration sections for clients. Without a time limit a lost reply would hold up every later command. What was paid for lies in
+    /// the inbox, so clients must never give it themselves as well.
+    /// </summary>
     public JsonData ServerConfig()
     {
         JsonData config = Find("server_config.json") is { } file ? JsonData.Parse(File.ReadAllText(file))! : JsonData.NewObject();
         if (config[responseTimeout.Section]?[responseTimeout.Name] == null)
             responseTimeout.Write(config, 30_000);
+        ServerConfigKeys.PurchaseNotifications.Write(config, true);
         return config;
     }
 

@@ -8,7 +8,7 @@ public sealed class ResourceAndUpkeepGenerator : IResourceGenerator
 {
     private readonly GenerateModifierQuery generateModifierQuery = new();
     private readonly CurrencySet produced = new();
-    private readonly bool upkeep = ServerConfigKeys.UnitUpkeep.Value;
+    private readonly bool upkeep = SharedPlayerUtils.HasUnitUpkeep();
     private int upkeepDivideConfig = ServerConfigKeys.UnitUpkeepDivide.Value;
 
     public void SetUpkeepDivideConfigValue() => upkeepDivideConfig = ServerConfigKeys.UnitUpkeepDivide.Value;

@@ -79,7 +79,7 @@ public class CityRelocateTask(string itemSubtype, int x, int y, long realmUid, s
 
     private static void Reward(CorePlayerController controller)
     {
-        if (ServerConfigKeys.CityRelocateReward.Value is not { } reward)
+        if (SharedPlayerUtils.GetRelocateReward() is not { } reward)
             LogUtils.LogError("Missing relocate reward: ");
         else if (MoldManager.Get()?.FindMold<RewardMold>(reward) is not { } template)
             LogUtils.LogError("Missing relocate reward mold: " + reward);

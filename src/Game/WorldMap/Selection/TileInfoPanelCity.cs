@@ -41,10 +41,8 @@ public sealed class TileInfoPanelCity : TileInfoPanel
         titleContainer.Object.SetActive(held != null);
         if (held == null)
             return;
-        (string medal, titleName.Colour) = held.subtype == "realm_leader" ? ("icon_title_defender", TextUtils.orangeColor)
-            : (held.stats.At(0)?.Modifier ?? 0) >= 0 ? ("icon_title_buff", TextUtils.friendlyColor)
-            : ("icon_title_debuff", TextUtils.enemyColor);
+        (string medal, titleName.Colour) = TitleUtils.GetLook(held);
         SpriteResourceUtils.SetTitleSprite(medal, medalIcon);
-        titleName.Text = LanguageContext.GetServerLanguageEntry(held.Name) ?? "";
+        titleName.Text = TitleUtils.GetName(held);
     }
 }
