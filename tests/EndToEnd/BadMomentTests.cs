@@ -198,6 +198,41 @@ public sealed class BadMomentTests : IDisposable
         Assert.DoesNotContain(game.Troubles, one => one.Contains("Exception", StringComparison.Ordinal));
     }
 
+    [Fact]
+    public void A_drone_flies_again_and_again_although_the_game_was_closed()
+    {
+        Structure Uplink() => Home.structures.Find(one => one.Drone != null)!;
+        for (int i = 0; i < 3; i++)
+        {
+            Assert.NotEmpty(Uplink().Drone!.missions);
+            Assert.True(game.Do(new StartDroneTask(Uplink(), "collect_8h")));
+            game.EnterAt(game.Now + 3600);
+            Assert.NotNull(Uplink().Drone!.droneTimer);
+            game.PassTo(Uplink().Drone!.CompleteTime!.Value + 1);
+            Assert.True(game.Do(new CollectDroneTask(Uplink())));
+            game.EnterAt(game.Now + 60);
+            Assert.NotNull(Uplink().Drone!.droneTimer);
+            game.PassTo(Uplink().Drone!.CompleteTime!.Value + 1);
+        }
+
+        Assert.DoesNotContain(game.Troubles, one => one.Contains("Exception", StringComparison.Ordinal));
+    }
+
+    [Fact]
+    public void Troops_from_the_first_day_hide_and_come_out_like_others()
+    {
+        Structure Shelter() => Home.GetStructureByBuildingSubtype("shelter")!;
+        Unit first = Home.units.Find(one => one.subtype == "tier_1_light_infantry")!;
+        long hidden = Shelter().units.Where(one => one.subtype == first.subtype).Sum(one => one.Quantity);
+        Assert.True(game.Do(new ShelterUnitTask(Shelter(), [first.Copy(20)!])));
+
+        Unit stack = Assert.Single(Shelter().units, one => one.subtype == first.subtype);
+        Assert.Equal(hidden + 20, stack.Quantity);
+        Assert.Empty(game.FindDifferences());
+        Assert.True(game.Do(new UnshelterUnitTask(Shelter(), [stack.Clone()!])));
+        Assert.Empty(game.FindDifferences());
+    }
+
     private static IEnumerable<long> ChallengesOfAlliances =>
         Player.challengeContrib.Where(one => one.RequireAlliance && one.IsActive()).Select(one => one.Challenge).Order();
 

@@ -15,6 +15,9 @@ public partial class Structure : Upgradeable<StructureLevel>, IPositionalStructu
         CopyFrom(mold);
         levels = SharedPlayerUtils.GetInstanceManager()?.GetStructureLevels(subtype) ?? LevelTable<StructureLevel>.From(mold.levels);
         CopyArrayToMethod<HeroMold, Hero>(mold.heroes, AddHero);
+        // A player's document tells where the drone is; what it can fly stands in the template alone.
+        if (Drone is { missions.Count: 0 } drone)
+            CopyArrayToList(MoldManager.Get()?.FindMold<StructureMold>(subtype)?.drone?.missions, drone.missions);
     }
 
     public City? City { get; set; }

@@ -32,6 +32,9 @@ public partial class Player
     public void AddCity(City city)
     {
         city.Owner = this;
+        // Troops at home are the player's own, also where a document does not say so.
+        foreach (Unit own in city.units.Where(one => one.Owner == 0))
+            own.Owner = UniqueId;
         cities.Add(city);
     }
 
