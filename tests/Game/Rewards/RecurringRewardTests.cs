@@ -17,6 +17,18 @@ public sealed class RecurringRewardTests : IDisposable
         Assert.Equal(start, DailyRewardGuidePanel.GetSpawnStartIndex(today, count));
 
     [Fact]
+    public void The_button_of_the_daily_gift_says_when_there_is_one()
+    {
+        game.Player.LastDailyRewardTime = TimerManager.GetServerTimeSeconds();
+        game.Run(1.5f);
+        Assert.False(game.IsShown("dailyReward/badge"));
+
+        game.Player.LastDailyRewardTime -= CommonTimeUtils.SecondsPerDay;
+        game.Run(1.5f);
+        Assert.True(game.IsShown("dailyReward/badge"));
+    }
+
+    [Fact]
     public void A_saucer_warns_once_comes_down_and_pays_when_its_window_closes()
     {
         PeriodicRewardHUDPanel sign = UIController.GetUIController()!.mainHudPanel!.currentHUD!.incomingUFO!;
