@@ -132,16 +132,17 @@ public sealed class FirstSessionTests
 
     /// <summary>A tutorial that only documents describe. It does not come back to those who did not want it.</summary>
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public async Task Who_has_speed_ups_is_shown_where_they_are(bool isWanted)
+    [InlineData("continueButton")]
+    [InlineData("closeButton")]
+    [InlineData(null)]
+    public async Task Who_has_speed_ups_is_shown_where_they_are(string? answer)
     {
         await using RunningGame game = await RunningGame.StartNewPlayerAsync();
         Enter(game);
         game.Prepare(player => player.tutorials.RemoveAll(one => one.subtype == "31_items"));
         game.Until(() => game.IsShown("continueButton"));
         Assert.Equal("Nadia", game.Text("titleText"));
-        if (isWanted)
+        if (answer == "continueButton")
         {
             var seen = new List<string>();
             for (int taps = 0; taps < 4; taps++)
@@ -153,9 +154,14 @@ public sealed class FirstSessionTests
             Assert.Equal(["Nadia", "Tap “Items”.", "Tap “Your items”."], seen[..3]);
             Assert.True(game.IsShown(nameof(InventoryPanel)));
         }
+        else if (answer != null)
+        {
+            game.Click(answer);
+        }
         else
         {
-            game.Click("closeButton");
+            game.Press(KeyCode.Escape);
+            game.Run(1);
         }
 
         game.Restart();

@@ -17,11 +17,11 @@ public sealed class DialogueAction(ClientTutorial tutorial, ClientTutorialMoldSu
             DailyGreeting.AfterCity(guide, nameof(DialogueAction), Open, SecondsAfterGreetings);
     }
 
-    /// <summary>The card waits for its turn, and may be closed without an answer.</summary>
+    /// <summary>The card waits for its turn. Whoever closes it without an answer, such as with a key, does not want to either.</summary>
     protected override bool Show()
     {
         if (card is { IsLeft: true })
-            Skip();
+            Decline();
         return true;
     }
 
