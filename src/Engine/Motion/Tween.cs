@@ -159,6 +159,13 @@ public abstract class Tween : IOperation
             Tweens.AddAgain(this);
     }
 
+    /// <summary>Jumps to its end, as if its time had passed. One without end goes on.</summary>
+    public void Complete()
+    {
+        if (loops >= 0)
+            Advance(double.PositiveInfinity);
+    }
+
     /// <summary>Stops where it is. It cannot be used again.</summary>
     public void Kill()
     {

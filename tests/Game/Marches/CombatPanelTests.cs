@@ -68,6 +68,22 @@ public sealed class CombatPanelTests : IDisposable
     }
 
     [Fact]
+    public void Results_are_there_at_once_for_whoever_comes_back_from_the_report()
+    {
+        TestGame.Make<CombatResultsPanel>().SetDisplayData(Read("sample_inbox.txt", "interact_attack_npc"));
+        game.Show<CombatResultsPanel>();
+        game.Run(6);
+        string end = game.Text("subHeaderText");
+        game.Click("viewReportButton");
+        game.Run(0.5f);
+        game.Click("BattleReportPanel/closeButton");
+        game.Step(2);
+        Assert.Equal(end, game.Text("subHeaderText"));
+        Assert.Equal(1, game.Find("CombatResultsPanel/buttons").Get<CanvasGroup>()!.Alpha);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
     public void What_is_told_during_a_battle_is_read_after_it()
     {
         Watch("sample_inbox.txt", "interact_attack_city");

@@ -63,6 +63,10 @@ public sealed class CombatResultsPanel : WindowPanel
 
     private readonly RowList<ComponentCombatAquiredLost, RewardLine> rows = new() { Maximum = 16 };
     private CombatDisplayData? displayData;
+
+    /// <summary>Whoever comes back from its report has seen how it ended.</summary>
+    private CombatDisplayData? told;
+
     private Sequence? stage;
     private Vector2 iconPlace;
     private Vector2 bannerPlace;
@@ -71,7 +75,7 @@ public sealed class CombatResultsPanel : WindowPanel
 
     private bool HasViewerDefended => !IsAttacker(displayData!, isEnemy: false);
 
-    public void SetDisplayData(CombatDisplayData fight) => displayData = fight;
+    public void SetDisplayData(CombatDisplayData fight) => (displayData, told) = (fight, null);
 
     protected override void HandleCreated() => (iconPlace, bannerPlace) = (combatIcon.UIRect!.AnchoredPosition, combatHeaderBackground.UIRect!.AnchoredPosition);
 
@@ -87,6 +91,9 @@ public sealed class CombatResultsPanel : WindowPanel
         StageTroops(fight);
         StageRescued(fight);
         StageInformation(fight, IsVictory(outcome) ? victoryShine : BattleLook.Of(outcome)?.Icon == CombatResultSprites.DrawIcon ? drawShine : defeatShine);
+        if (told == fight)
+            stage.Complete();
+        told = fight;
     }
 
     protected override void HandleDisabled()
@@ -125,10 +132,11 @@ public sealed class CombatResultsPanel : WindowPanel
         SpriteResourceUtils.SetBattleReportSprite(look.Icon, combatIcon);
         SpriteResourceUtils.SetBattleReportSprite(look.Banner, combatHeaderBackground);
         mainHeaderText.Text = look.Name;
+        Action? announce = told == fight ? null : () => Announce(outcome);
         bool isDraw = look.Icon == CombatResultSprites.DrawIcon;
         string enemy = isDraw ? "" : PlayerTexts.GetName(GetPlayerName(fight, isEnemy: true));
         stage!.Insert(0, combatIcon.UIRect!.AnchoredTo(iconPlace, HeaderMoveTime).OnComplete(GlowHeader))
-            .Insert(0, combatHeaderBackground.UIRect!.AnchoredTo(bannerPlace, HeaderMoveTime).OnComplete(() => Announce(outcome)))
+            .Insert(0, combatHeaderBackground.UIRect!.AnchoredTo(bannerPlace, HeaderMoveTime).OnComplete(() => announce?.Invoke()))
             .Insert(HeaderMoveTime, buttons.AlphaTo(1, FadeInTime));
         Type(stage, HeaderMoveTime, subHeaderText, $"{subHeaders.Text(outcome)}{enemy}!");
     }

@@ -25,8 +25,10 @@ public sealed class MarchStartContentPanel : SolvaneContentPanel
     public void Init(StagingMarch march)
     {
         stagingMarch = march;
-        operationText.Text = MarchResources.GetOperationText(march.Intent) ?? "";
-        SpriteResourceUtils.SetMarchIntentSprite(march.Intent, operationIcon);
+        // What an attack on a city is for is chosen with its troops.
+        MarchIntent order = SharedMarchUtils.IsGenericPvPIntent(march.Intent) ? MarchIntent.AttackMarch : march.Intent;
+        operationText.Text = MarchResources.GetOperationText(order) ?? "";
+        SpriteResourceUtils.SetMarchIntentSprite(order, operationIcon);
         destinationText.Text = $"({march.Destination.x}, {march.Destination.y})";
 
         // A march to the city that it starts from is only good for joining the rally there.
