@@ -141,10 +141,22 @@ internal static class Acting
         // One side begins the minute a moment before the other, and has its production then.
         if (TimerManager.GetServerTimeSeconds() % 60 is 59 or < 2)
             game.Wait(3);
+        return game.Compare(Player.GetCurrentPlayer()!.UniqueId, DescribePlayer());
+    }
+
+    /// <summary>The player as this program's client knows them.</summary>
+    public static JsonData DescribePlayer()
+    {
         Player player = Player.GetCurrentPlayer()!;
         JsonData client = new RecordJson(MoldManager.Get()!).Write(player);
-        JsonData server = game.Server.GetPlayer(player.UniqueId);
         (client["power"], client["core_level"]) = (player.Power, player.GetHomeLevel());
+        return client;
+    }
+
+    /// <summary>The first difference between the server's player and what a client has told of them.</summary>
+    public static JsonDifference? Compare(this RunningGame game, long uid, JsonData client)
+    {
+        JsonData server = game.Server.GetPlayer(uid);
         foreach (string apart in toldToOthers)
             _ = server.Remove(apart) | client.Remove(apart);
         // What a player has done offline is counted in another order on the other side.

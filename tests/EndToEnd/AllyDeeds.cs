@@ -5,7 +5,7 @@ using Solvane.LocalServer.World;
 namespace Solvane.Tests.EndToEnd;
 
 /// <summary>What members of an alliance do and see in their own games. All of it is text, so that another program can ask for it.</summary>
-internal sealed class AllyDeeds
+internal sealed partial class AllyDeeds
 {
     private readonly RunningGame game;
     private readonly Dictionary<string, Func<string, string>> deeds;
@@ -23,7 +23,6 @@ internal sealed class AllyDeeds
             ["join"] = alliance => Join(long.Parse(alliance)),
             ["visit"] = alliance => Visit(long.Parse(alliance)),
             ["kick"] = uid => Kick(long.Parse(uid)),
-            ["leave"] = _ => Run(new AllianceLeaveTask()),
             ["claim"] = challenge => Claim(long.Parse(challenge)),
             ["help"] = _ => Run(new AllianceHelpAllTask()),
             ["say"] = text => Run(new ChatMessageTask(ChatRoomType.Alliance, ChatDisplayRoomType.Alliance, text, -1)),
@@ -43,6 +42,8 @@ internal sealed class AllyDeeds
             ["settings"] = _ => Open<SettingsPanel>(),
             ["sign-in"] = name => SignIn(name),
         };
+        AddMembership();
+        AddTroops();
         GameSession.GetCurrentSession()!.NetProcessor.ChatEvents.Add((_, heard) =>
         {
             // Players see their own lines by another way. What others say counts here, not what the server announces.
@@ -70,7 +71,7 @@ internal sealed class AllyDeeds
         DateTime end = DateTime.UtcNow.AddSeconds(15);
         game.Until(() =>
         {
-            views = [DescribeServer(), Do("alliance"), other.Do("alliance")];
+            views = [DescribeServer(Player.GetAllianceUid()), Do("alliance"), other.Do("alliance")];
             return views.Distinct().Count() == 1 || DateTime.UtcNow > end;
         });
         Assert.Equal(views[0], views[1]);
@@ -97,9 +98,11 @@ internal sealed class AllyDeeds
         return string.Join(", ", members.OrderBy(one => one.Uid)) + " " + string.Join(", ", keys.Select(one => $"{one.Name} {one.Value}"));
     }
 
-    private string DescribeServer()
+    /// <summary>The alliance with its members' ranks as the server knows it.</summary>
+    public string DescribeServer(long uid)
     {
-        long uid = Player.GetAllianceUid();
+        if (uid < 1)
+            return "none";
         return game.Server.Change(store =>
         {
             JsonData alliance = store.Documents.Read(Alliances.Kind, uid)!;

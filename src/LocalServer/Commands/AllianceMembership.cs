@@ -144,10 +144,11 @@ public sealed class AllianceLeave() : AllianceCommand(CommandInterface.Alliance 
         call.VisitLater(heir.UniqueId, first =>
         {
             AllianceNews.DropRequests(call.Store, first, player.UniqueId);
-            AllianceNews.Tell(call.Store, first, NotificationSource.Leave, report);
-            ChatRooms.Announce(call.Store, call.World.Design, first, new JsonData { [Source] = "leave", [PlayerName] = name });
+            // Clients look for the former leader among the members.
             if (hasLed)
                 AllianceChangeLeader.Appoint(call, first, Report.By(first));
+            AllianceNews.Tell(call.Store, first, NotificationSource.Leave, report);
+            ChatRooms.Announce(call.Store, call.World.Design, first, new JsonData { [Source] = "leave", [PlayerName] = name });
         });
         return reply;
     }

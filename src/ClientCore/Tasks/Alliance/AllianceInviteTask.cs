@@ -36,13 +36,15 @@ public sealed class AllianceInviteTask(Player? target, Alliance? alliance) : Bas
             return ValidationResult.AllianceClosed;
         if (alliance.RealmUid != target.GetHomeRealmUid())
             return ValidationResult.OtherRegion;
-        if (alliance.invites.Count >= SharedAllianceUtils.GetAllianceInviteLimit())
+        if (alliance.invites.Count(one => !one.IsExpired()) >= SharedAllianceUtils.GetAllianceInviteLimit())
             return ValidationResult.MaxInvites;
         if (!Alliance.CheckPermission(player, InvitePermission))
             return ValidationResult.LacksInvitePermission;
         return alliance.GetInvite(target) switch
         {
             null => ValidationResult.Success,
+            // Nobody can answer it any more.
+            { } invite when invite.IsExpired() => ValidationResult.Success,
             { } invite when !invite.IsDeclined() => ValidationResult.AlreadyInvited,
             _ => checkDeclined ? ValidationResult.AlreadyInvitedDeclined : ValidationResult.Success,
         };

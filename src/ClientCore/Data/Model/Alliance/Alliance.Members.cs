@@ -18,7 +18,12 @@ public partial class Alliance
 
     public static bool IsValidMotd(string? value) => SharedAllianceUtils.HasValidLength(value, "motd");
 
-    public void AddInvite(AllianceInvite allianceInvite) => invites.Add(allianceInvite);
+    /// <summary>Notes an invitation, and forgets those that are too old to be answered.</summary>
+    public void AddInvite(AllianceInvite allianceInvite)
+    {
+        invites.RemoveAll(one => one.IsExpired());
+        invites.Add(allianceInvite);
+    }
 
     public AllianceInvite? GetInvite(IPlayer player) => invites.Find(one => one.TargetUniqueId == player.GetUniqueId());
 

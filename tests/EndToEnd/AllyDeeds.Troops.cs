@@ -1,0 +1,70 @@
+namespace Solvane.Tests.EndToEnd;
+
+/// <content>What allies do with their troops and goods, and what each game holds then.</content>
+internal sealed partial class AllyDeeds
+{
+    private const string Goods = "currency4";
+
+    private static Structure Room => Player.GetHome()!.GetStructureByBuildingSubtype("war_room")!;
+
+    private void AddTroops()
+    {
+        deeds["state"] = _ => Acting.DescribePlayer().ToJson();
+        deeds["live"] = ticks => Live(new DateTime(long.Parse(ticks), DateTimeKind.Utc));
+        deeds["faults"] = _ => string.Join(" | ", game.Errors.Concat(game.Notices.Select(one => one.Message)));
+        deeds["marches"] = _ => Look(() => string.Join(", ", Player.marches.Select(one => $"{one.Intent} {one.Stage}")));
+        deeds["troops"] = _ => Look(() => CountTroops().ToString());
+        deeds["inbox"] = _ => Look(() => string.Join(' ', Player.notifications.Select(one => one["source"])));
+        deeds["send"] = words => Send(words.Split(' '));
+        deeds["trade"] = tile => Trade(Tile(tile));
+        deeds["recall"] = _ => Run(new RecallMarchTask(Player.marches[^1], ActionLocation.March));
+        deeds["call"] = _ => CallRally();
+        deeds["go"] = _ => Run(new StartRallyTask(Room));
+        deeds["call-off"] = _ => Run(new CancelRallyTask(Room));
+        deeds["rallies"] = _ => Look(() => string.Join(", ", Player.Controller!.GetRallyCache()!.GetRallies()?.Select(
+            one => $"{one.GetOwnerUid()} {(one.GetSituationRoom() != null ? "gathers" : "marches")}") ?? []));
+    }
+
+    /// <summary>Time passes here until it is as late as elsewhere. Returns how late it is then.</summary>
+    private string Live(DateTime until)
+    {
+        while (game.Clock.GetUtcNow().UtcDateTime is var now && now < until)
+            game.Sleep(Math.Clamp((float)(until - now).TotalSeconds, 0.001f, 0.25f));
+        return game.Clock.GetUtcNow().Ticks.ToString();
+    }
+
+    /// <summary>All who fight for the player, wherever they are.</summary>
+    private static long CountTroops() =>
+        Player.GetHome()!.GetTotalUnitCount()
+        + Player.marches.Sum(one => one.units.GetTotalCount())
+        + Player.stationedUnits.Sum(one => one.units.GetTotalCount())
+        + (Player.NetworkRalliedUnits?.Sum(one => one.GetUnitGroup(Player.UniqueId)?.GetUnitCount() ?? 0) ?? 0);
+
+    private string Send(string[] words) => game.March(
+        Enum.Parse<MarchIntent>(words[0]), (int.Parse(words[1]), int.Parse(words[2])), units: int.Parse(words[3])).Id.ToString();
+
+    private string Trade((int X, int Y) tile)
+    {
+        City home = Player.GetHome()!;
+        long realm = Player.GetRealmUid();
+        game.Fetch(realm, tile.X, tile.Y);
+        var staging = new StagingMarch(realm, new RealmVector(tile.X, tile.Y), MarchIntent.Delivery, (Player?)null);
+        staging.SetOrigin(home);
+        March march = staging.CreateMarch()!;
+        march.carriers.Add(new AssignedCarrier(Player.marchCarriers.First(one => SharedCarrierUtils.IsCarrierAvailable(Player, one))));
+        march.currencies.Add(Currency.Create(Goods, 1000)!);
+        return Run(new MarchTask(staging, ActionLocation.March));
+    }
+
+    /// <summary>Calls the alliance against the nearest camp, and tells where that is.</summary>
+    private string CallRally()
+    {
+        City home = Player.GetHome()!;
+        RealmGridData grid = game.Fetch(Player.GetRealmUid(), home.X, home.Y);
+        Location camp = grid.GetLocations()!.Where(one => one.HasUnits()).MinBy(one => Math.Abs(one.X - home.X) + Math.Abs(one.Y - home.Y))!;
+        Carrier carrier = Player.marchCarriers.First(one => SharedCarrierUtils.IsCarrierAvailable(Player, one));
+        int seconds = SharedRallyUtils.GetRallyDurations()!.Min();
+        Run(new CreateRallyTask(Room, [new AssignedCarrier(carrier)], new RallyTarget(camp.X, camp.Y, camp.type, camp.subtype, 0), seconds));
+        return $"{camp.X} {camp.Y}";
+    }
+}
