@@ -141,7 +141,7 @@ internal static class Acting
         // One side begins the minute a moment before the other, and has its production then.
         if (TimerManager.GetServerTimeSeconds() % 60 is 59 or < 2)
             game.Wait(3);
-        return game.Compare(Player.GetCurrentPlayer()!.UniqueId, DescribePlayer());
+        return game.Compare(Player.GetCurrentPlayer()!.UniqueId, DescribePlayer()).FirstOrDefault();
     }
 
     /// <summary>The player as this program's client knows them.</summary>
@@ -153,8 +153,8 @@ internal static class Acting
         return client;
     }
 
-    /// <summary>The first difference between the server's player and what a client has told of them.</summary>
-    public static JsonDifference? Compare(this RunningGame game, long uid, JsonData client)
+    /// <summary>The differences between the server's player and what a client has told of them.</summary>
+    public static IEnumerable<JsonDifference> Compare(this RunningGame game, long uid, JsonData client)
     {
         JsonData server = game.Server.GetPlayer(uid);
         foreach (string apart in toldToOthers)
@@ -162,7 +162,7 @@ internal static class Acting
         // What a player has done offline is counted in another order on the other side.
         SortCounters(server);
         SortCounters(client);
-        return JsonDifference.Find(WithoutTimes(server), WithoutTimes(client)).FirstOrDefault();
+        return JsonDifference.Find(WithoutTimes(server), WithoutTimes(client));
     }
 
     private static void SortCounters(JsonData player)

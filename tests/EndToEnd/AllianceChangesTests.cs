@@ -1,10 +1,13 @@
+using Solvane.LocalServer;
+using Solvane.LocalServer.Protocol;
+using Solvane.LocalServer.World;
+
 namespace Solvane.Tests.EndToEnd;
 
 /// <summary>Two players come to an alliance and leave it while something is under way between them. Both games and the server agree after every step.</summary>
 public sealed class AllianceChangesTests : IAsyncLifetime
 {
     private TwoGames games = null!;
-    private string alliance = "";
 
     private string First => games.OwnUid.ToString();
 
@@ -15,12 +18,11 @@ public sealed class AllianceChangesTests : IAsyncLifetime
     public async Task DisposeAsync() => await games.DisposeAsync();
 
     [Fact]
-    public void Ranks_and_doors()
+    public void Members_come_rise_lead_and_go()
     {
-        Both("the start");
         Own("leave");
         Other("leave");
-        alliance = Own("found", "SRD");
+        string alliance = Own("found", "SRD");
         Other("apply", alliance);
         Other("withdraw", alliance);
         Own("invite", Second);
@@ -32,7 +34,12 @@ public sealed class AllianceChangesTests : IAsyncLifetime
         Own("promote", Second);
         Own("promote", Second);
         Own("demote", Second);
-        Own("crown", Second);
+
+        // The new leader has not looked at the alliance yet.
+        games.Other.Do("restart");
+        games.Own.Do("crown", Second);
+        games.Until(() => games.Other.Do("rank") == "leader");
+        Agree("the second player leads");
         Other("demote", First);
         Other("kick", First);
         Own("apply", alliance);
@@ -44,60 +51,64 @@ public sealed class AllianceChangesTests : IAsyncLifetime
     }
 
     [Fact]
-    public void Troops_with_an_ally()
+    public void Troops_and_goods_come_home_when_their_player_leaves_the_alliance()
     {
         Gather();
-        long troops = long.Parse(games.Own.Do("troops"));
+        (string troops, string goods) = (games.Own.Do("troops"), games.Own.Do("goods"));
         Own("send", $"Assist {games.Other.Do("place")} 50");
         games.Until(() => games.Own.Do("marches").Length == 0);
-        Both("assist arrived");
-        Assert.Equal(troops, long.Parse(games.Own.Do("troops")));
+        Agree("the troops have arrived");
+        Assert.Equal(troops, games.Own.Do("troops"));
         Own("trade", games.Other.Do("place"));
         Other("send", $"Assist {games.Own.Do("place")} 50");
         Own("leave");
-        Home();
-        Assert.Equal(troops, long.Parse(games.Own.Do("troops")));
-        Console.Error.WriteLine(games.Own.Do("inbox"));
-        Console.Error.WriteLine(games.Other.Do("inbox"));
+        ComeHome();
+        Assert.Equal((troops, troops), (games.Own.Do("troops"), games.Other.Do("troops")));
+        Assert.True(long.Parse(games.Own.Do("goods")) >= long.Parse(goods));
     }
 
     [Theory]
-    [InlineData("leave", "", false)]
-    [InlineData("", "leave", false)]
-    [InlineData("", "kick", false)]
-    [InlineData("call-off", "", false)]
-    [InlineData("leave", "", true)]
-    [InlineData("", "leave", true)]
-    [InlineData("", "kick", true)]
-    public void Rallies(string own, string other, bool isMarching)
+    [InlineData("leave")]
+    [InlineData("call-off")]
+    [InlineData("")]
+    public void All_troops_of_a_rally_come_home_when_it_is_given_up_or_finds_nobody(string end)
     {
         Gather();
-        long troops = long.Parse(games.Own.Do("troops"));
-        long others = long.Parse(games.Other.Do("troops"));
-        Own("call");
+        string troops = games.Own.Do("troops");
+        int[] camp = [.. Own("call").Split(' ').Select(int.Parse)];
         Own("send", $"JoinRally {games.Own.Do("place")} 100");
-        games.Until(() => games.Own.Do("marches").Length == 0, 200);
-        Both("own troops in the rally");
+        games.Until(() => games.Own.Do("marches").Length == 0);
         Other("rally");
-        games.Until(() => games.Other.Do("marches").Length == 0, 280);
-        Both("other troops in the rally");
-        if (isMarching)
+        games.Until(() => games.Other.Do("marches").Length == 0);
+        Agree("all have joined the rally");
+        if (end.Length > 0)
         {
-            games.Until(() => games.Own.Do("marches").Length > 0, 400);
-            Both("the rally left");
+            Own(end);
+        }
+        else
+        {
+            games.Until(() => games.Own.Do("marches").Length > 0);
+            Clear(camp[0], camp[1]);
         }
 
-        if (own.Length > 0)
-            Own(own);
-        if (other == "kick")
-            Own("kick", Second);
-        else if (other.Length > 0)
-            Other(other);
-        Home();
-        Console.Error.WriteLine($"{troops} {games.Own.Do("troops")}, {others} {games.Other.Do("troops")}");
-        Console.Error.WriteLine(games.Own.Do("inbox"));
-        Console.Error.WriteLine(games.Other.Do("inbox"));
-        Console.Error.WriteLine(games.Own.Do("rallies") + "; " + games.Other.Do("rallies"));
+        ComeHome();
+        Assert.Equal((troops, troops), (games.Own.Do("troops"), games.Other.Do("troops")));
+    }
+
+    [Fact]
+    public void A_pact_that_is_made_or_ended_during_a_march_changes_nothing_about_its_errand()
+    {
+        Own("leave");
+        Other("leave");
+        string own = Own("found", "SRD"), other = games.Other.Do("found", "OTH");
+        Own("send", $"AttackPlayerRaid {games.Other.Do("place")} 300");
+        Own("befriend", other);
+        Other("befriend", own);
+        ComeHome();
+        Own("send", $"AttackScout {games.Other.Do("place")} 0");
+        Own("break", other);
+        ComeHome();
+        Assert.EndsWith("attacked incoming_march scouted", games.Other.Do("inbox"), StringComparison.Ordinal);
     }
 
     /// <summary>The first player leads an alliance of two.</summary>
@@ -105,29 +116,41 @@ public sealed class AllianceChangesTests : IAsyncLifetime
     {
         Own("leave");
         Other("leave");
-        alliance = Own("found", "SRD");
+        string alliance = Own("found", "SRD");
         Own("invite", Second);
         Other("join", alliance);
     }
 
-    private void Home()
+    /// <summary>Somebody else has defeated all who were there.</summary>
+    private void Clear(int x, int y)
     {
-        games.Until(() => games.Own.Do("marches").Length == 0 && games.Other.Do("marches").Length == 0);
-        Both("all came home");
+        (GameServer server, long uid) = (games.Game.Server, games.OwnUid);
+        server.Change(store => server.World.Visit(store, uid, player =>
+        {
+            RealmMap map = server.World.OpenMap(store);
+            map.Remove(map.LocationAt(player.GetRealmUid(), x, y)!);
+            return ServerReply.Success();
+        }));
+    }
+
+    private void ComeHome()
+    {
+        games.Until(() => (games.Own.Do("away"), games.Other.Do("away")) == ("0", "0"));
+        Agree("everyone has come home");
     }
 
     private string Own(string deed, string about = "")
     {
         string told = games.Own.Do(deed, about);
-        Both($"the first player did: {deed} {about}");
+        Agree($"the first player did: {deed} {about}");
         return told;
     }
 
     private void Other(string deed, string about = "")
     {
         games.Other.Do(deed, about);
-        Both($"the second player did: {deed} {about}");
+        Agree($"the second player did: {deed} {about}");
     }
 
-    private void Both(string after) => games.Agree(after);
+    private void Agree(string after) => games.Agree(after);
 }

@@ -17,12 +17,10 @@ internal sealed partial class AllyDeeds
         deeds["promote"] = uid => Edit(AllianceMemberActionType.Promote, uid);
         deeds["demote"] = uid => Edit(AllianceMemberActionType.Demote, uid);
         deeds["crown"] = uid => Edit(AllianceMemberActionType.AssignLeader, uid);
-        deeds["befriend"] = uid => Run(new AllianceNapAddTask(Know(long.Parse(uid))));
         deeds["break"] = uid => Run(new AllianceNapRemoveTask(long.Parse(uid)));
-        deeds["block"] = uid => Run(new PlayerBlockTask(long.Parse(uid), Meet(long.Parse(uid)).Name, 1));
-        deeds["unblock"] = uid => Run(new PlayerUnblockTask(long.Parse(uid)));
-        deeds["rename"] = name => Run(new PlayerRenameTask(name, ActionLocation.Inventory));
-        deeds["ask"] = item => Run(new RequestItemHelpTaskSLV(item));
+        deeds["restart"] = _ => Restart();
+        deeds["rank"] = _ => Look(() => Player.AllianceRank?.subtype ?? "");
+        deeds["befriend"] = uid => Run(new AllianceNapAddTask(Know(long.Parse(uid))));
     }
 
     private string Found(string tag)
@@ -36,6 +34,14 @@ internal sealed partial class AllyDeeds
     {
         game.Until(() => OwnAlliance.LookupMembers() != null);
         return Run(new AllianceLeaveTask());
+    }
+
+    /// <summary>The player comes back, and has not looked at the alliance yet.</summary>
+    private string Restart()
+    {
+        game.Restart();
+        game.Until(() => GameSession.GetCurrentSession()?.IsPlayerInitialised() == true);
+        return "";
     }
 
     private string Edit(AllianceMemberActionType action, string uid)

@@ -12,17 +12,16 @@ internal sealed partial class AllyDeeds
         deeds["state"] = _ => Acting.DescribePlayer().ToJson();
         deeds["live"] = ticks => Live(new DateTime(long.Parse(ticks), DateTimeKind.Utc));
         deeds["faults"] = _ => string.Join(" | ", game.Errors.Concat(game.Notices.Select(one => one.Message)));
+        deeds["away"] = _ => Look(() => (Player.marches.Count + (Player.NetworkRalliedUnits?.Count ?? 0) + Player.stationedUnits.Count).ToString());
         deeds["marches"] = _ => Look(() => string.Join(", ", Player.marches.Select(one => $"{one.Intent} {one.Stage}")));
         deeds["troops"] = _ => Look(() => CountTroops().ToString());
+        deeds["goods"] = _ => Look(() => Player.CurrencySet.Quantity(Goods).ToString());
         deeds["inbox"] = _ => Look(() => string.Join(' ', Player.notifications.Select(one => one["source"])));
         deeds["send"] = words => Send(words.Split(' '));
         deeds["trade"] = tile => Trade(Tile(tile));
         deeds["recall"] = _ => Run(new RecallMarchTask(Player.marches[^1], ActionLocation.March));
         deeds["call"] = _ => CallRally();
-        deeds["go"] = _ => Run(new StartRallyTask(Room));
         deeds["call-off"] = _ => Run(new CancelRallyTask(Room));
-        deeds["rallies"] = _ => Look(() => string.Join(", ", Player.Controller!.GetRallyCache()!.GetRallies()?.Select(
-            one => $"{one.GetOwnerUid()} {(one.GetSituationRoom() != null ? "gathers" : "marches")}") ?? []));
     }
 
     /// <summary>Time passes here until it is as late as elsewhere. Returns how late it is then.</summary>

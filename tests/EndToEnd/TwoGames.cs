@@ -45,17 +45,17 @@ internal sealed class TwoGames : IAsyncDisposable
         const float slice = 1;
         for (float time = 0; time < seconds; time += slice)
         {
-            Game.Wait(slice);
+            Game.Wait(Math.Min(slice, seconds - time));
             Meet();
         }
     }
 
     /// <summary>Lets time pass until something has come about.</summary>
-    public void Until(Func<bool> done, int seconds = 3600)
+    public void Until(Func<bool> done, int seconds = 1200)
     {
         for (int time = 0; !done(); time++)
         {
-            Assert.True(time < seconds, $"It did not come about in {seconds} seconds. {Own.Do("faults")} {Other.Do("faults")}");
+            Assert.True(time < seconds, $"It did not come about in {seconds} seconds. {Own.Do("marches")}; {Other.Do("marches")}; {Own.Do("away")} {Other.Do("away")} {Own.Do("faults")} {Other.Do("faults")}");
             Pass(1);
             Thread.Sleep(1);
         }
@@ -73,7 +73,8 @@ internal sealed class TwoGames : IAsyncDisposable
             first = FindDifference(OwnUid, Own.Do);
             second = FindDifference(OtherUid, Other.Do);
             Thread.Sleep(10);
-            Game.Run(0.05f);
+            // A clock that runs in steps may be ahead by some seconds.
+            Pass(look < Looks / 2 ? 0.05f : 1);
         }
 
         Assert.True((first ?? second) == null, $"After this: {after}\nfirst player {first}\nsecond player {second}\n{Own.Do("faults")}\n{Other.Do("faults")}");
@@ -82,8 +83,9 @@ internal sealed class TwoGames : IAsyncDisposable
 
     private string? FindDifference(long uid, Func<string, string, string> ask)
     {
-        if (Game.Compare(uid, JsonData.Parse(ask("state", ""))!) is { } difference)
-            return difference.ToString();
+        string[] differences = [.. Game.Compare(uid, JsonData.Parse(ask("state", ""))!).Select(one => one.ToString()).Take(8)];
+        if (differences.Length > 0)
+            return string.Join('\n', differences);
         long alliance = Game.Server.GetPlayer(uid)["alliance"].GetLong(warn: false);
         // Neighbours' alliances tell less of themselves before they are asked.
         if (alliance == neighbours)

@@ -196,13 +196,14 @@ public sealed class AllianceTests : IDisposable
     [InlineData(""" "status": 1 """, "member", AllianceInviteTask.ValidationResult.LacksInvitePermission)]
     [InlineData(""" "status": 0 """, "leader", AllianceInviteTask.ValidationResult.AllianceClosed)]
     [InlineData(""" "status": 1, "realm": 2 """, "leader", AllianceInviteTask.ValidationResult.OtherRegion)]
-    [InlineData(""" "status": 1, "invites": [{ "target": 8 }] """, "leader", AllianceInviteTask.ValidationResult.AlreadyInvited)]
-    [InlineData(""" "status": 1, "invites": [{ "target": 8, "decline_ts": 5 }] """, "leader", AllianceInviteTask.ValidationResult.AlreadyInvitedDeclined)]
-    [InlineData(""" "status": 1, "invites": [{}, {}] """, "leader", AllianceInviteTask.ValidationResult.MaxInvites)]
-    public void Officers_invite_each_player_once(string alliance, string rank, AllianceInviteTask.ValidationResult expected)
+    [InlineData(""" "status": 1, "invites": [{ "target": 8, "created_ts": now }] """, "leader", AllianceInviteTask.ValidationResult.AlreadyInvited)]
+    [InlineData(""" "status": 1, "invites": [{ "target": 8, "created_ts": now, "decline_ts": 5 }] """, "leader", AllianceInviteTask.ValidationResult.AlreadyInvitedDeclined)]
+    [InlineData(""" "status": 1, "invites": [{ "created_ts": now }, { "created_ts": now }] """, "leader", AllianceInviteTask.ValidationResult.MaxInvites)]
+    [InlineData(""" "status": 1, "invites": [{ "target": 8 }, { "target": 9 }] """, "leader", AllianceInviteTask.ValidationResult.Success)]
+    public void Officers_invite_each_player_once_until_the_invitation_is_too_old(string alliance, string rank, AllianceInviteTask.ValidationResult expected)
     {
         game.Configure("""{ "game": { "invite_limit": 2 } }""");
-        var own = (Alliance)game.Read<AllianceMold>($$"""{ "uid": 3, "realm": 1, {{alliance}} }""");
+        var own = (Alliance)game.Read<AllianceMold>($$"""{ "uid": 3, "realm": 1, {{alliance.Replace("now", $"{game.Now}")}} }""");
         game.Player.JoinAlliance(own, rank);
         var target = (Player)game.Read<PlayerMold>("""{ "uid": 8, "home_realm": 1 }""");
 

@@ -47,7 +47,12 @@ public sealed class AllianceLookupMembersTask(long allianceUid) : QueryTask<List
             members.ForEach(one => Forget(one, own));
             int index = members.FindIndex(one => one.UniqueId == own.UniqueId);
             if (index >= 0)
+            {
+                // They may have come to lead the alliance just before.
+                if (own.GetAllianceUid() == allianceUid)
+                    own.AllianceRank = members[index].AllianceRank;
                 members[index] = own;
+            }
         }
 
         Answer(members);

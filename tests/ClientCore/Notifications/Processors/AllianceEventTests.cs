@@ -5,7 +5,7 @@ public class AllianceEventTests
 {
     private const string Member = """
         "alliance": 5, "_alliance": { "uid": 5, "cache_xp": 10, "help_requests": [{ "subtype": "item", "id": 1 }],
-          "applications": [{ "sender": 30 }] }
+          "applications": [{ "sender": 30 }], "invites": [{ "target": 31, "decline_ts": 1 }] }
         """;
 
     [Fact]
@@ -25,6 +25,8 @@ public class AllianceEventTests
         Assert.Equal((15, 2), (alliance.CacheXp, alliance.trials[0].Progress));
         Assert.Equal([2], alliance.helpRequests.Select(one => one.Id));
         Assert.Equal([(30, true, 20), (31, false, 0)], alliance.applications.Select(one => (one.Sender, one.Declined, one.DeclinedBy)));
+        // Whoever asks after declining can be invited again.
+        Assert.Empty(alliance.invites);
         Assert.True(alliance.HasNapAlliance(6));
         Assert.Empty(game.Log);
     }
