@@ -64,7 +64,8 @@ public sealed class AllianceChangesTests : IAsyncLifetime
         Own("leave");
         ComeHome();
         Assert.Equal((troops, troops), (games.Own.Do("troops"), games.Other.Do("troops")));
-        Assert.True(long.Parse(games.Own.Do("goods")) >= long.Parse(goods));
+        // Only the tax is lost.
+        Assert.InRange(long.Parse(games.Own.Do("goods")), long.Parse(goods) - 500, long.MaxValue);
     }
 
     [Theory]

@@ -6,7 +6,7 @@ public sealed class AllianceNewsTests : IDisposable
     private const string Player = """
         "alliance": 5, "alliance_rank": { "subtype": "officer" }, "_challenges": {}, "_alliance": {
           "uid": 5, "name": "Night", "_members_count": 3, "currencies": [{ "subtype": "currency4", "quantity": 100 }],
-          "invites": [{ "target": 22 }, { "target": 23 }], "applications": [{ "sender": 22 }, { "sender": 24 }],
+          "invites": [{ "target": 22 }, { "target": 23, "created_ts": 9999999999 }], "applications": [{ "sender": 22 }, { "sender": 24 }],
           "nap_alliances": [{ "alliance": 6 }], "trials": [{ "subtype": "patrol" }] }
         """;
 
