@@ -20,6 +20,7 @@ internal sealed partial class AllyDeeds
         deeds["break"] = uid => Run(new AllianceNapRemoveTask(long.Parse(uid)));
         deeds["restart"] = _ => Restart();
         deeds["rank"] = _ => Look(() => Player.AllianceRank?.subtype ?? "");
+        deeds["title"] = _ => Look(() => Player.Title?.subtype ?? "");
         deeds["befriend"] = uid => Run(new AllianceNapAddTask(Know(long.Parse(uid))));
     }
 

@@ -57,6 +57,22 @@ public sealed class CapitalTests : IAsyncLifetime
     }
 
     [Fact]
+    public void Whoever_leaves_the_holders_of_the_capital_hands_the_realm_to_their_next_leader()
+    {
+        other = new SecondGame(game.Server.Address);
+        other.Do("settle");
+        game.Do(new AllianceCreateTask("SRD", "Salt Road", AllianceStatus.Open, 2));
+        TakeCapital(Player.UniqueId, Player.GetAllianceUid());
+        Assert.True(SharedTitleUtils.IsRealmLeader(Player));
+        other.Do("join", Player.GetAllianceUid().ToString());
+
+        own.Do("leave");
+        game.Until(() => Player.Title == null);
+        game.Until(() => other.Do("title") == "realm_leader");
+        game.AssertInStep();
+    }
+
+    [Fact]
     public void A_missile_is_launched_from_the_silos_window()
     {
         (int x, int y) = (301, 327);

@@ -124,7 +124,8 @@ public sealed class AllianceLeave() : AllianceCommand(CommandInterface.Alliance 
         Player[] others = [.. AllianceRegister.FindMembers(call.Store, uid).Select(one => one.Id).Where(one => one != player.UniqueId)
             .Select(one => map.ReadPlayer(one)!)];
         SharedAllianceUtils.GetAllianceContainer(uid)!.SetMembers([player, .. others]);
-        if (others.Length == 0 && HoldsLandmark(call, map, alliance))
+        List<Location> landmarks = [.. FindLandmarks(call, map, alliance)];
+        if (others.Length == 0 && landmarks.Count > 0)
             return ServerReply.Failure(Error.ControlFailure, "An alliance that holds a landmark cannot vanish.");
         (Report report, string? name) = (Report.By(player), player.GetDisplayName());
         Action sendHome = RallyErrand.Disband(call, player);
@@ -150,13 +151,15 @@ public sealed class AllianceLeave() : AllianceCommand(CommandInterface.Alliance 
             AllianceNews.Tell(call.Store, first, NotificationSource.Leave, report);
             ChatRooms.Announce(call.Store, call.World.Design, first, new JsonData { [Source] = "leave", [PlayerName] = name });
         });
+        if (hasLed && landmarks.Find(one => one.IsCapitalLandmark()) is { } capital)
+            call.Later.Add(() => Throne.Pass(Journey.Now(call, heir.UniqueId, alliance.RealmUid), capital));
         return reply;
     }
 
-    private static bool HoldsLandmark(CommandCall call, RealmMap map, Alliance alliance) =>
+    private static IEnumerable<Location> FindLandmarks(CommandCall call, RealmMap map, Alliance alliance) =>
         call.Store.Places.OfKinds(alliance.RealmUid, RealmSecurable.GetKinds(call.World.Design))
             .Select(place => map.LocationAt(place.Realm, place.X, place.Y)).OfType<Location>()
-            .Any(one => one.IsCapitalLandmark()
+            .Where(one => one.IsCapitalLandmark()
                 ? SharedPlayerUtils.GetService<IAllianceService>()!.IsRealmLeaderLocationCapturedBy(one, alliance.GetUniqueId())
                 : one.GetAllianceControl(alliance.GetUniqueId())?.Points > 0);
 }
