@@ -127,7 +127,7 @@ public sealed class AllianceLeave() : AllianceCommand(CommandInterface.Alliance 
         List<Location> landmarks = [.. FindLandmarks(call, map, alliance)];
         if (others.Length == 0 && landmarks.Count > 0)
             return ServerReply.Failure(Error.ControlFailure, "An alliance that holds a landmark cannot vanish.");
-        (Report report, string? name) = (Report.By(player), player.GetDisplayName());
+        (Report report, Report handover, string? name) = (Report.By(player), Report.By(player), player.GetDisplayName());
         Action sendHome = RallyErrand.Disband(call, player);
         ServerReply reply = Grant(new AllianceLeaveTask());
         if (!reply.IsSuccess)
@@ -147,7 +147,7 @@ public sealed class AllianceLeave() : AllianceCommand(CommandInterface.Alliance 
             AllianceNews.DropRequests(call.Store, first, player.UniqueId);
             // Clients look for the former leader among the members.
             if (hasLed)
-                AllianceChangeLeader.Appoint(call, first, Report.By(first));
+                AllianceChangeLeader.Appoint(call, first, handover);
             AllianceNews.Tell(call.Store, first, NotificationSource.Leave, report);
             ChatRooms.Announce(call.Store, call.World.Design, first, new JsonData { [Source] = "leave", [PlayerName] = name });
         });
