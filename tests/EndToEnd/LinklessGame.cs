@@ -204,6 +204,7 @@ internal sealed class LinklessGame : IDisposable
     public void EnterAt(long time)
     {
         manager.StartGame();
+        AllowCommands();
         clock.Advance(TimeSpan.FromSeconds(time - Now));
         Load();
     }
@@ -225,6 +226,18 @@ internal sealed class LinklessGame : IDisposable
         Settle();
         Assert.True(session.IsPlayerInitialised());
         Do("repeat");
+    }
+
+    /// <summary>A game that was out of step has stopped its commands, which the next login makes up for.</summary>
+    private void AllowCommands()
+    {
+        NetCommandHandler commands = manager.GetNetworkHandler().CommandHandler;
+        if (commands.IsEnabled())
+            return;
+        sent.Clear();
+        commands.GetRequestQueue().Clear();
+        commands.GetCommandQueue().Clear();
+        commands.SetEnabled(true);
     }
 
     private IEnumerable<string> CompareInbox(List<Notification> inbox)

@@ -11,7 +11,8 @@ namespace Solvane.Tests.EndToEnd;
 /// </summary>
 /// <param name="game">Where they play.</param>
 /// <param name="dice">Decides what comes next.</param>
-internal sealed class RestlessPlayer(LinklessGame game, Random dice)
+/// <param name="staysHome">Whether they do everything in the city instead, where commands come in time.</param>
+internal sealed partial class RestlessPlayer(LinklessGame game, Random dice, bool staysHome)
 {
     private const long Uid = 1;
     private const string Infantry = "tier_1_light_infantry";
@@ -37,7 +38,7 @@ internal sealed class RestlessPlayer(LinklessGame game, Random dice)
     {
         for (; ;)
         {
-            (string name, Func<string> deed) = Pick(Deeds)!;
+            (string name, Func<string> deed) = Pick(staysHome ? DeedsAtHome : Deeds)!;
             if (deed() is { Length: > 0 } told)
                 return $"{name}: {told}";
         }
@@ -61,11 +62,19 @@ internal sealed class RestlessPlayer(LinklessGame game, Random dice)
         ("take an outpost down", () => dice.Next(6) == 0 && Pick(Outposts) is { } outpost ? Do(new DemolishCityTask(outpost)) : ""),
         ("wait", () => Wait(dice.Next(30))), ("wait", () => Wait(dice.Next(600))), ("wait", () => Wait(dice.Next(7200))),
         ("wait until something ends", WaitForEnd), ("wait until something ends", WaitForEnd), ("wait until something ends", WaitForEnd),
-        ("close the game", () => { if (dice.Next(5) == 0) { game.EnterAt(game.Now + dice.Next(30_000)); return "and come back"; } return ""; }),
-        ("others", () => Others(out string what) is { } deed ? Let(deed, what) : ""),
-        ("others", () => Others(out string what) is { } deed ? Let(deed, what) : ""),
-        ("others", () => Others(out string what) is { } deed ? Let(deed, what) : ""),
+        ("close the game", CloseGame),
+        ("others", LetOthers), ("others", LetOthers), ("others", LetOthers),
     ];
+
+    private string CloseGame()
+    {
+        if (dice.Next(5) > 0)
+            return "";
+        game.EnterAt(game.Now + dice.Next(30_000));
+        return "and come back";
+    }
+
+    private string LetOthers() => Others(out string what) is { } deed ? Let(deed, what) : "";
 
     private string Let(Action<StoreChange, GameWorld> deed, string what)
     {
@@ -78,8 +87,16 @@ internal sealed class RestlessPlayer(LinklessGame game, Random dice)
     {
         string meanwhile = "";
         Action<StoreChange, GameWorld>? others = dice.Next(4) == 0 ? Others(out meanwhile) : null;
-        long late = dice.Next(4) == 0 ? dice.Next(5) : 0;
+        long late = dice.Next(4) == 0 && !staysHome ? dice.Next(5) : 0;
         Error? answer = game.DoLate(task, late, others);
+        bool isOutOfStep = !((GameManager)GameClient.GetManager()!).GetNetworkHandler().CommandHandler.IsEnabled();
+        if (staysHome && (isOutOfStep || answer is not (null or Error.None)))
+        {
+            if (others == null)
+                Refused.Add($"{task.GetType().Name} {answer}");
+            game.EnterAt(game.Now);
+        }
+
         return $"{task.GetType().Name} {(answer == null ? "not allowed" : answer is { } code && ErrorUtils.IsDesyncError((int)code) && code != Error.None ? "REFUSED " + code : answer)}{(late > 0 ? $" after {late} s" : "")}{(others != null ? " while " + meanwhile : "")}";
     }
 

@@ -15,22 +15,25 @@ public sealed partial class RestlessTests(ITestOutputHelper output)
     /// Whoever has changed the rules of marches or alliances finds more with other dice: SOLVANE_DICE is the first and SOLVANE_GAMES how many
     /// games follow.
     /// </summary>
-    [Fact]
-    public void Nothing_that_happens_at_a_bad_moment_parts_client_and_server()
+    /// <param name="isAtHome">Whether everything happens in the city, or all around it.</param>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Nothing_that_happens_at_a_bad_moment_parts_client_and_server(bool isAtHome)
     {
         int first = Read("SOLVANE_DICE");
         List<string> faults = [];
         for (int seed = first; seed < first + Read("SOLVANE_GAMES"); seed++)
-            Play(seed, faults);
+            Play(seed, isAtHome, faults);
         Assert.Empty(faults);
     }
 
     private static int Read(string name) => int.Parse(Environment.GetEnvironmentVariable(name) ?? "1", CultureInfo.InvariantCulture);
 
-    private void Play(int seed, List<string> faults)
+    private void Play(int seed, bool isAtHome, List<string> faults)
     {
         using var game = new LinklessGame(hasSamplePlayer: true);
-        var player = new RestlessPlayer(game, new Random(seed));
+        var player = new RestlessPlayer(game, new Random(seed), isAtHome);
         for (int i = 0; i < Deeds; i++)
         {
             string told = $"{seed}.{i} {game.Now} {player.Act()}";
@@ -43,6 +46,8 @@ public sealed partial class RestlessTests(ITestOutputHelper output)
             faults.Add($"{told}: {differences[0]}");
             game.EnterAt(game.Now);
         }
+
+        faults.AddRange(player.Refused);
     }
 
     /// <summary>

@@ -146,7 +146,7 @@ internal sealed partial class SensiblePlayer(LinklessGame game, Action<string> d
             .OrderBy(one => Rank(goal, one.Kind, one.IsNew)).ThenBy(one => one.Level.UpgradeCost).Select(one => one.Task);
     }
 
-    private static Plot? FindPlot(StructureMold mold) => Enumerable.Range(0, Home.slots.Get(mold.slot?.subtype)?.Quantity ?? 0)
+    internal static ISlotIdentifier? FindPlot(StructureMold mold) => Enumerable.Range(0, Home.slots.Get(mold.slot?.subtype)?.Quantity ?? 0)
         .Select(position => new Plot(mold.slot!.subtype, position))
         .FirstOrDefault(plot => SharedStructureUtils.ValidateBuild(mold.subtype, plot, false, false) == StructureValidationResult.Success);
 
