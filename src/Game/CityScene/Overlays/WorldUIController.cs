@@ -6,7 +6,6 @@ namespace Solvane.Game.CityScene;
 /// </summary>
 public sealed partial class WorldUIController : Component
 {
-    private const float CelebrationDelay = 1;
     private static readonly Vector3 hqPanelOffset = new(-10, 1, 85);
     private static readonly Vector3 wallPanelOffset = new(-85, 1, 60);
     private static readonly Vector3 defaultPanelOffset = new(0, 1, 50);
@@ -99,7 +98,7 @@ public sealed partial class WorldUIController : Component
 
         this.ListenAlways(hub => hub.StructureEvent, OnStructureEvent);
         this.ListenAlways(hub => hub.CollectEvent, OnCollectEvent);
-        this.ListenAlways(hub => hub.ResearchEvent, (_, _) => UpdateOverlays());
+        this.ListenAlways(hub => hub.ResearchEvent, (_, args) => OnResearchEvent(args));
         this.ListenAlways(hub => hub.UnitProductionEvent, (_, _) => UpdateOverlays());
         this.ListenAlways(hub => hub.HospitalEvent, (_, _) => UpdateOverlays());
         this.ListenAlways(hub => hub.UnitEvent, (_, _) => UpdateOverlays());
@@ -230,24 +229,10 @@ public sealed partial class WorldUIController : Component
         upgradeIndicators.RefreshIndicators(Player.GetCurrentPlayer());
     }
 
-    private void HandleHqUpgraded(Structure structure)
-    {
-        if (SlotController.GetSlotController()?.Get(structure) is not { } slot)
-            return;
-        Animator effect = SceneObject.Clone(hqUpgradeEffectTemplate, slot.Transform);
-        SceneObject.Destroy(effect.Object, effect.ClipLength("rise"));
-        // A tutorial that has led here goes on at once, and may be over in a moment.
-        if (UIController.IsTutorialInProgress())
-            return;
-        // The window would cover the light.
-        Schedule("Celebrate", CelebrationDelay, () => UIController.GetUIController()?.mainHudPanel?.headquartersUpgradePanel?.Show());
-    }
-
     private void FinishConstruction(Structure structure)
     {
         GetConstructionCanvas(structure)?.Release();
-        if (structure.IsStructureType(StructureType.Headquarters))
-            HandleHqUpgraded(structure);
+        ShowFinished(structure);
         BindPanels();
         InitResourceIndicators();
         upgradeIndicators.RefreshIndicators(Player.GetCurrentPlayer());
