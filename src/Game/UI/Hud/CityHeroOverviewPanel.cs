@@ -33,9 +33,11 @@ public sealed class CityHeroOverviewPanel : Component
     [Wired] private Colour activeVipColour;
     [Wired] private Colour inactiveVipColour;
 
+    private RollingNumber power = null!;
+
     public CityHeroOverviewPanel()
     {
-        this.Listen(hub => hub.PowerChangedEvent, (_, _) => UpdatePower());
+        this.Listen(hub => hub.PowerChangedEvent, (_, _) => UpdatePower(isRolling: true));
         this.Listen(hub => hub.VipEvent, (_, args) => OnVipEvent(args));
         this.Listen(hub => hub.HeroEvent, (_, _) => UpdateHero());
         this.Listen(hub => hub.HeroXpChangedEvent, (_, _) => UpdateHero());
@@ -47,6 +49,8 @@ public sealed class CityHeroOverviewPanel : Component
         this.WhenLanguageChanges(Refresh);
     }
 
+    protected override void HandleCreated() => power = new RollingNumber(cityPowerText, SharedCostUtils.LargeValueFormat);
+
     protected override void HandleEnabled() => Refresh();
 
     private void Refresh()
@@ -54,12 +58,12 @@ public sealed class CityHeroOverviewPanel : Component
         if (Player.GetCurrentPlayer() is not { } player)
             return;
         playerNameText.Text = PlayerTexts.GetName(player);
-        UpdatePower();
+        UpdatePower(isRolling: false);
         UpdateVip();
         UpdateHero();
     }
 
-    private void UpdatePower() => cityPowerText.Text = SharedCostUtils.LargeValueFormat(Player.GetCurrentPlayer()?.GetPower() ?? 0);
+    private void UpdatePower(bool isRolling) => power.Show(Player.GetCurrentPlayer()?.GetPower() ?? 0, isRolling);
 
     private void UpdateVip()
     {

@@ -17,6 +17,7 @@ public sealed class CurrencyPanel : Component
     [Wired] private Slider? storageBar;
 
     private Material shine = null!;
+    private RollingNumber amount = null!;
     private bool isAnimating;
 
     public CurrencyPanel()
@@ -39,21 +40,23 @@ public sealed class CurrencyPanel : Component
 
     public long GetCurrencyValue() => Currencies?.Quantity(CurrencySubtype) ?? 0;
 
-    /// <param name="animate">Lets the icon shine, since the amount has changed.</param>
+    /// <param name="animate">Lets the number run and the icon shine, since the amount has changed.</param>
     public void UpdateCurrency(bool animate)
     {
         if (Player.GetCurrentPlayer() == null)
             return;
         long quantity = GetCurrencyValue();
-        currencyText.Text = currencyType == CurrencyType.Shards && quantity < ShortenedPremium
-            ? SharedCostUtils.LargeValueFormat(quantity)
-            : TextUtils.DisplayShortenedValue(quantity);
+        amount.Show(quantity, animate);
         ShowStorage(quantity, Player.GetCurrentHome()?.GetCurrencyLimit(CurrencySubtype) ?? 0);
         if (animate && !isAnimating)
             CurrencyIconFlash();
     }
 
-    protected override void HandleCreated() => shine = currencyIcon.OwnMaterial();
+    protected override void HandleCreated()
+    {
+        shine = currencyIcon.OwnMaterial();
+        amount = new RollingNumber(currencyText, Write);
+    }
 
     protected override void HandleEnabled() => UpdateCurrency(false);
 
@@ -65,6 +68,10 @@ public sealed class CurrencyPanel : Component
         if (subtype == CurrencySubtype)
             UpdateCurrency(true);
     }
+
+    private string Write(long quantity) => currencyType == CurrencyType.Shards && quantity < ShortenedPremium
+        ? SharedCostUtils.LargeValueFormat(quantity)
+        : TextUtils.DisplayShortenedValue(quantity);
 
     private void ShowStorage(long quantity, long limit)
     {
