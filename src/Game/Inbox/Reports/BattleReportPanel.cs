@@ -10,6 +10,7 @@ public sealed class BattleReportPanel : WindowPanel
     private const string Acquired = "acquired_text";
     private const string Lost = "lost_text";
     private const string NothingTaken = "no_loot_recovered_text";
+    private const string AttackAndOutcome = "battle_report_outcome";
 
     [Wired] private Image resultBanner = null!;
     [Wired] private Image resultIcon = null!;
@@ -65,7 +66,9 @@ public sealed class BattleReportPanel : WindowPanel
         resultBanner.Object.SetActive(look != null);
         SpriteResourceUtils.SetBattleReportSprite(look?.Banner ?? CombatResultSprites.DrawBanner, resultBanner);
         SpriteResourceUtils.SetBattleReportSprite(look?.Icon ?? CombatResultSprites.DrawIcon, resultIcon);
-        resultText.Text = $"{EnumUtils.GetBattleReportMarchDisplayIntent(displayData.intent)} {look?.Name}".Trim().ToUpper(CultureInfo.CurrentCulture);
+        string? attack = EnumUtils.GetBattleReportMarchDisplayIntent(displayData.intent);
+        string text = string.IsNullOrEmpty(attack) || look == null ? attack + look?.Name : LanguageContext.GetText(AttackAndOutcome, attack, look.Name);
+        resultText.Text = text.ToUpper(CultureInfo.CurrentCulture);
     }
 
     private (string Heading, IReadOnlyList<RewardLine> Lines) GetResult(CombatOutcome outcome)
