@@ -57,7 +57,7 @@ public sealed class ChallengeTests : IDisposable
         Assert.True(HasToast());
 
         Set(active: Write(1, -1, 3_609));
-        Assert.Equal(("Live", "1h 00m 09s"), Shown());
+        Assert.Equal(("Event", "1h 00m 09s"), Shown());
         game.Run(8);
         Assert.False(HasToast());
         game.Wait(9);
@@ -66,9 +66,9 @@ public sealed class ChallengeTests : IDisposable
         // It stays listed until the server has been asked again.
         game.Wait(1);
         Set(active: Write(1, -3_700, -1));
-        Assert.Equal(("Live", "now"), Shown());
+        Assert.Equal(("Event", "now"), Shown());
         Set(active: Write(1, -3_700, -1) + "," + Write(2, -5, 60));
-        Assert.Equal(("Live", "01m 00s"), Shown());
+        Assert.Equal(("Event", "01m 00s"), Shown());
         Set();
         Assert.Equal("Completed", Shown().Item2);
         game.Wait(1);
