@@ -40,6 +40,7 @@ public sealed class StructurePanel : Component
         StructureLevel? first = SharedUpgradeUtils.GetStructureLevel(Subtype, 1);
         costRows.Fill(costs, costTemplate, first?.costs.Where(cost => cost.Quantity > 0) ?? [], (chip, cost) => chip.SetCost(cost));
         disabledText.Text = FindReason(city, first);
+        disabledText.Colour = IsComplete(city) ? TextUtils.inactiveColor : TextUtils.secondary2Color;
     }
 
     /// <summary>Greys the entry out and tells why.</summary>
@@ -51,6 +52,10 @@ public sealed class StructurePanel : Component
         costs.Object.SetActive(!activate);
         structureName.Colour = currentStatusText.Colour = activate ? TextUtils.inactiveColor : TextUtils.mainColor;
     }
+
+    /// <summary>There is nothing more that the player could do for another one.</summary>
+    private bool IsComplete(City city) =>
+        city.GetStructureCount(Subtype) >= SharedStructureUtils.GetAllowance(Subtype) && SharedStructureUtils.GetNextAllowanceLevel(Subtype) == -1;
 
     private string FindReason(City city, StructureLevel? first)
     {
