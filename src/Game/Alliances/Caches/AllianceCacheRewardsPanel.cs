@@ -41,10 +41,10 @@ public sealed class AllianceCacheRewardsPanel : WindowPanel
     {
         isLoading = false;
         Cancel(nameof(GiveUp));
-        ShowState();
         entries.Fill(
             rewardList, entryTemplate, Merge(result.rewards),
             (row, line) => row.Init(line.Name, "x " + SharedCostUtils.LargeValueFormat(line.Quantity), line.SpriteName));
+        ShowState();
         if (!ActivityManager.IsCurrentPanelActive(this))
             ActivityManager.Show(this, PanelType.Popup, true);
     }
