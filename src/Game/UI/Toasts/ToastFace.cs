@@ -18,6 +18,7 @@ public sealed class ToastFace : Component
 
     [Wired] private RewardItemPanel gainTemplate = null!;
     [Wired] private Sprite neutralBackground = null!;
+    [Wired] private Sprite successBackground = null!;
     [Wired] private Sprite errorBackground = null!;
     [Wired] private Sprite goldBackground = null!;
 
@@ -32,6 +33,7 @@ public sealed class ToastFace : Component
         titleText.Colour = titleColours[(int)spec.Style];
         background.Sprite = spec.Style switch
         {
+            ToastStyle.Success => successBackground,
             ToastStyle.Error => errorBackground,
             ToastStyle.Gold => goldBackground,
             _ => neutralBackground,
