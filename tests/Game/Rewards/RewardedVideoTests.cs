@@ -72,11 +72,11 @@ public sealed class RewardedVideoTests : IDisposable
     }
 
     [Fact]
-    public void Without_videos_the_player_is_told_so_and_just_collects()
+    public void Without_videos_the_player_just_collects_and_hears_of_tomorrow()
     {
         OpenDailyReward();
         Assert.False(game.IsShown("watchVideoButton"));
-        Assert.Equal("This version has no videos to double it", game.Text("doubleRewardLabel"));
+        Assert.Equal("Tomorrow there is another one", game.Text("doubleRewardLabel"));
     }
 
     private void Install(VideoTest? test)
