@@ -97,6 +97,28 @@ public sealed class AllianceChangesTests : IAsyncLifetime
     }
 
     [Fact]
+    public void Whoever_is_sent_away_with_the_game_closed_finds_all_troops_at_home()
+    {
+        // Raiders come later.
+        const int seconds = 1200;
+        Gather();
+        (string troops, string first) = (games.Own.Do("troops"), First);
+        Own("crown", Second);
+        Own("call");
+        Own("send", $"Assist {games.Other.Do("place")} 50");
+        Other("send", $"Assist {games.Own.Do("place")} 50");
+        Other("rally");
+        games.Until(() => (games.Own.Do("marches"), games.Other.Do("marches")) == ("", ""));
+        Agree("everyone has arrived");
+
+        games.Game.Restart(seconds, () => games.Other.Do("kick", first));
+        games.Other.Do("sleep", $"{seconds}");
+        games.Game.Until(() => GameSession.GetCurrentSession()?.IsPlayerInitialised() == true);
+        ComeHome();
+        Assert.Equal((troops, troops), (games.Own.Do("troops"), games.Other.Do("troops")));
+    }
+
+    [Fact]
     public void A_pact_that_is_made_or_ended_during_a_march_changes_nothing_about_its_errand()
     {
         Own("leave");

@@ -150,7 +150,8 @@ public sealed class AllianceTests : IAsyncLifetime
         own.Do("leave");
         game.Until(() => other.Do("see", "AllianceInformationPanel/allianceNumMembers") == "1/50");
         Assert.Equal("Leader", other.Do("see", "AllianceInformationPanel/playerRank"));
-        Assert.Contains($"\"player_uid\",\"value\":\"{Player.UniqueId}\"", other.Do("alliance").Split("\"leader\"")[^1], StringComparison.Ordinal);
+        string handover = other.Do("alliance").Split("\"leader\"")[^1].Split("\"leave\"")[0];
+        Assert.Contains($"\"player_uid\",\"value\":\"{Player.UniqueId}\"", handover, StringComparison.Ordinal);
         own.Do("visit", alliance);
         own.Do("click", "applyButton");
         other.Do("click", "applicationsButton");
