@@ -8,7 +8,7 @@ public abstract class BaseNotification(Notification notification)
     /// <summary>The entry itself, shared with the list that it stands in.</summary>
     public readonly Notification notification = notification;
 
-    public readonly NotificationSource source = NotificationSourceConverter.Get(notification.GetData(Source));
+    public readonly NotificationSource source = notification.GetSource();
 
     public abstract NotificationType NotificationType { get; }
 

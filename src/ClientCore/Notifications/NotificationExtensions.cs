@@ -5,6 +5,10 @@ public static class NotificationExtensions
 {
     private const int ShareableReports = 50;
 
+    /// <summary>What an entry tells of.</summary>
+    public static NotificationSource GetSource(this Notification notification) =>
+        NotificationSourceConverter.Get(notification.GetData(NotificationWords.Source));
+
     /// <summary>Whether a report may be shown to the alliance: battles can, as long as they are among the latest.</summary>
     public static bool IsShareable(this Notification notification)
     {
@@ -14,7 +18,7 @@ public static class NotificationExtensions
             one.category == NotificationCategory.Hostile && one.SentTime >= notification.SentTime);
         return notification.category == NotificationCategory.Hostile
             && sameOrLater <= ShareableReports
-            && NotificationSourceConverter.Get(notification.GetData(NotificationWords.Source)) is
+            && notification.GetSource() is
                 NotificationSource.Attacked or NotificationSource.InteractAttackMarch or NotificationSource.InteractAttackCity;
     }
 

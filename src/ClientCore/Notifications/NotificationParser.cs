@@ -11,7 +11,7 @@ public sealed class NotificationParser : INotificationParser
     public bool IsDisposed => disposed;
 
     public BaseNotification Create(Notification notification) => NotificationClasses.Create(
-        NotificationTypeConverter.Get(notification.subtype), NotificationSourceConverter.Get(notification.GetData(Source)), notification);
+        NotificationTypeConverter.Get(notification.subtype), notification.GetSource(), notification);
 
     public NotificationCategory GetCategory(Notification notification) => NotificationTypeConverter.Get(notification.subtype) switch
     {

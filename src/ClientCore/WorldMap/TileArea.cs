@@ -10,6 +10,10 @@ public static class TileArea
     public static readonly IReadOnlyList<RealmVectorStruct> SurroundingVectors =
         [.. CrossVectors, new(-1, -1), new(-1, 1), new(1, -1), new(1, 1)];
 
+    /// <summary>The tile and all that are no farther away than this, straight or across.</summary>
+    public static IEnumerable<RealmVectorStruct> Around(int tileX, int tileY, int distance) =>
+        Box(tileX, tileY, (2 * distance) + 1, (2 * distance) + 1);
+
     /// <summary>The box with the tile in its middle, column by column.</summary>
     public static IEnumerable<RealmVectorStruct> Box(int tileX, int tileY, int width, int height)
     {

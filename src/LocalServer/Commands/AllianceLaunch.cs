@@ -8,7 +8,7 @@ public sealed class AllianceLaunch() : AllianceCommand(CommandInterface.Alliance
     protected override ServerReply Handle(CommandCall call, Player player, Alliance alliance)
     {
         RealmMap map = call.World.OpenMap(call.Store);
-        (int x, int y) = (call.Parameters.Int(WireWords.X), call.Parameters.Int(WireWords.Y));
+        (int x, int y) = call.Parameters.Tile();
         Location silo = Known(map.FindLocation(call.Parameters.Long(WireWords.LocationUid)), "silo");
         bool isHeld = silo.IsMissileSilo() && silo.Realm == player.GetRealmUid()
             && silo.GetLeadingAlliance()?.Alliance == alliance.GetUniqueId() && call.Store.Now < silo.ExpireTime;

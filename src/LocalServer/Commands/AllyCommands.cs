@@ -8,7 +8,7 @@ public sealed class CityRecall : PlayerCommand
     protected override ServerReply Handle(CommandCall call, Player player)
     {
         City city = FindCity(call, player);
-        var (x, y) = (call.Parameters.Int(WireWords.X), call.Parameters.Int(WireWords.Y));
+        var (x, y) = call.Parameters.Tile();
         StationedUnits stationed = Known(player.stationedUnits.Find(one => (one.X, one.Y) == (x, y)), "troops there");
         return Do(new RecallStationedUnitsTask(city, x, y, stationed.PlayerUid));
     }

@@ -65,7 +65,7 @@ public sealed class CityMarch : MarchCommand
 
     protected override ServerReply Handle(CommandCall call, Player player)
     {
-        var (x, y) = (call.Parameters.Int(WireWords.X), call.Parameters.Int(WireWords.Y));
+        var (x, y) = call.Parameters.Tile();
         var intent = (MarchIntent)call.Parameters.Int("intent");
         if (intent == MarchIntent.Rally || !MarchLeader.Knows(intent))
             return ServerReply.Failure(Error.MarchDestination, $"No march leaves for this: {intent}.");

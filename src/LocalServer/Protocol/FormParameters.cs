@@ -31,6 +31,9 @@ public sealed class FormParameters
 
     public int Int(string key, int otherwise) => Has(key) ? Int(key) : otherwise;
 
+    /// <summary>The place that a command is about.</summary>
+    public (int X, int Y) Tile() => (Int(WireWords.X), Int(WireWords.Y));
+
     /// <summary>True for "1"; a flag that was not sent is off.</summary>
     public bool Flag(string key) => Find(key) == "1";
 

@@ -35,7 +35,7 @@ public class PlayerLookupTask(long lookupUid) : QueryTask<Player>
     {
         if (!player.HasAlliance())
             return PlayerUpdateEventType.ArbitraryPlayer;
-        return own.HasAlliance() && own.GetAllianceUid() == player.GetAllianceUid()
+        return own.IsFriendlyWith(player)
             ? PlayerUpdateEventType.AllianceMember
             : PlayerUpdateEventType.OtherAllianceMember;
     }

@@ -133,7 +133,7 @@ internal static class Campaigns
             (int x, int y) = ((int)home[WireWords.X], (int)home[WireWords.Y]);
             map.Reveal(realm, x, y);
             RealmCache seen = RealmController.Get()!.GetRealmCache(realm, autoRequestRealm: false);
-            (int X, int Y)[] border = [.. TileArea.Box(x, y, (2 * Sight) + 1, (2 * Sight) + 1).Select(tile => (tile.x, tile.y)).Where(IsWanted)];
+            (int X, int Y)[] border = [.. TileArea.Around(x, y, Sight).Select(tile => (tile.x, tile.y)).Where(IsWanted)];
             random.Shuffle(border);
             return March(MarchIntent.Contest, [.. border.OrderBy(tile => seen.GetTerritoryFromTile(tile.X, tile.Y)!.IsNeutral()).Take(1)]);
 

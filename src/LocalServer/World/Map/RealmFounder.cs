@@ -72,7 +72,7 @@ internal sealed class RealmFounder
 
     private void Take((int X, int Y) tile, int clearing)
     {
-        foreach (RealmVectorStruct one in TileArea.Box(tile.X, tile.Y, (2 * clearing) + 1, (2 * clearing) + 1))
+        foreach (RealmVectorStruct one in TileArea.Around(tile.X, tile.Y, clearing))
             taken.Add((one.x, one.y));
     }
 }

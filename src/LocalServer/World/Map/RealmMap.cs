@@ -183,7 +183,7 @@ public sealed class RealmMap
         new Place(location.UniqueId, location.Realm, location.X, location.Y, Json: design.Writer.Write(location).ToJson()));
 
     private static IEnumerable<(int X, int Y)> Around((int X, int Y) tile, int distance) =>
-        TileArea.Box(tile.X, tile.Y, (2 * distance) + 1, (2 * distance) + 1).Select(one => (one.x, one.y));
+        TileArea.Around(tile.X, tile.Y, distance).Select(one => (one.x, one.y));
 
     /// <summary>The tile and those around it, the nearest first.</summary>
     private static IEnumerable<(int X, int Y)> Rings(int x, int y)

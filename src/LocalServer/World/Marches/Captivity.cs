@@ -70,7 +70,7 @@ internal static class Captivity
         // Clients look for their own number, and show the name as that of the rescuer.
         journey.Tell(player, NotificationType.Social, NotificationSource.AllyRescue, new Report()
             .Add(PlayerUid, player.UniqueId).Add(PlayerName, rescuer.Name).Add(PlayerIcon, rescuer.PlayerIcon).AddHero("", hero));
-        if (player.HasAlliance() && player.GetAllianceUid() == rescuer.GetAllianceUid())
+        if (player.IsFriendlyWith(rescuer))
         {
             journey.TellAlliance(player, NotificationSource.Rescue, Report.By(rescuer)
                 .Add(OwnerUid, player.UniqueId).Add(OwnerName, player.Name).AddHero("", hero));

@@ -18,7 +18,7 @@ internal static class SecureErrand
     public static IEnumerable<(int X, int Y)> ListGround(Location landmark)
     {
         int reach = landmark.IsCapitalLandmark() ? CapitalReach : SiloReach;
-        return TileArea.Box(landmark.X, landmark.Y, (2 * reach) + 1, (2 * reach) + 1)
+        return TileArea.Around(landmark.X, landmark.Y, reach)
             .Where(tile => Math.Max(Math.Abs(tile.x - landmark.X), Math.Abs(tile.y - landmark.Y)) == reach)
             .Select(tile => (tile.x, tile.y));
     }
@@ -56,7 +56,7 @@ internal static class SecureErrand
     }
 
     private static Location? FindLandmark(Journey journey) =>
-        TileArea.Box(journey.Entry.X, journey.Entry.Y, (2 * CapitalReach) + 1, (2 * CapitalReach) + 1)
+        TileArea.Around(journey.Entry.X, journey.Entry.Y, CapitalReach)
             .Select(tile => journey.Map.LocationAt(journey.Entry.Realm, tile.x, tile.y))
             .FirstOrDefault(one => one?.IsCapitalLandmark() == true || (one?.IsMissileSilo() == true && IsBeside(journey.Entry, one)));
 
