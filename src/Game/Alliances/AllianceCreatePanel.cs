@@ -79,8 +79,7 @@ public sealed class AllianceCreatePanel : WindowPanel
             return;
         if (FindProblem() is var (hint, text))
         {
-            hint.Object.GetInChildren<Label>(inactive: true)!.Text = LanguageContext.GetText(text);
-            hint.Object.SetActive(true);
+            hint.Say(LanguageContext.GetText(text));
             return;
         }
 

@@ -19,6 +19,6 @@ public sealed class ContributorRankComponent : Component
         playerName.Text = PlayerTexts.GetName(player);
         allianceRank.Text = PlayerTexts.GetAllianceRank(player);
         pointsEarned.Text = SharedCostUtils.LargeValueFormat(points);
-        SpriteResourceUtils.SetHeroThumbnailSprite((HeroAvatarType)Math.Max(0, player.PlayerIcon), icon);
+        SpriteResourceUtils.SetHeroThumbnailSprite(player.PlayerIcon, icon);
     }
 }

@@ -61,7 +61,7 @@ public sealed class AllianceEventListener(Component owner) : SystemEventListener
     {
         if (args is not SingleNotificationEventArgs { eventType: NotificationEventType.Added, notification: { } news })
             return;
-        switch (NotificationTypeConverter.Get(news.subtype), NotificationSourceConverter.Get(news.GetData(NotificationWords.Source)))
+        switch (NotificationTypeConverter.Get(news.subtype), news.GetSource())
         {
             case (NotificationType.Social, NotificationSource.Invite):
                 OnInvited(new SocialNotification(news).allianceUid);

@@ -66,7 +66,7 @@ public sealed class HomeEventListener(Component owner) : SystemEventListener(own
     private void OnNotificationEvent(object? sender, NotificationEventArgs args)
     {
         if (args is SingleNotificationEventArgs { eventType: NotificationEventType.Added, notification: { } news }
-            && NotificationSourceConverter.Get(news.GetData(NotificationWords.Source)) == NotificationSource.Attacked)
+            && news.GetSource() == NotificationSource.Attacked)
             CheckHealth();
     }
 

@@ -30,7 +30,7 @@ public sealed class ComponentPanelCapturedHero : Component
     public void Init(Hero captive, Action gone)
     {
         (hero, onGone) = (captive, gone);
-        SpriteResourceUtils.SetHeroThumbnailSprite((HeroAvatarType)hero.Icon, heroPortrait);
+        SpriteResourceUtils.SetHeroThumbnailSprite(hero.Icon, heroPortrait);
         heroNameLabel.Text = HeroContext.GetRankAndName(hero);
         heroLevelLabel.Text = TextUtils.Level(hero.Level);
         ownerLabel.Text = LanguageContext.GetText(CapturedFromText) + TextUtils.ColorTag(Label.Escape(hero.NetworkOwnerName ?? ""), TextUtils.mainHex);

@@ -49,7 +49,7 @@ public sealed class HeroLevelUpPanel : WindowPanel
         HeroLevelMold current = levels.ElementAtOrDefault(newLevel) ?? previous;
         headerText.Text = LanguageContext.GetText("hero_level_up");
         eventInfo.Text = LanguageContext.GetText("hero_level_up_event_info", HeroContext.GetRankAndName(hero, newLevel), newLevel);
-        SpriteResourceUtils.SetHeroThumbnailSprite((HeroAvatarType)hero.Icon, heroAvatar);
+        SpriteResourceUtils.SetHeroThumbnailSprite(hero.Icon, heroAvatar);
         skillPoints.Init(LanguageContext.GetText("hero_skill_points_text"), previous.skill_points, current.skill_points);
         attackStat.Init(GameScene.GetAttributeNames(AttributeNameTypes.Attack), previous.GetAttack(), current.GetAttack());
         defenseStat.Init(GameScene.GetAttributeNames(AttributeNameTypes.Defense), previous.GetDefense(), current.GetDefense());

@@ -28,7 +28,7 @@ public sealed class HeroRevivePanel : WindowPanel
     {
         if (hero == null)
             return;
-        SpriteResourceUtils.SetHeroThumbnailSprite((HeroAvatarType)hero.Icon, heroAvatar);
+        SpriteResourceUtils.SetHeroThumbnailSprite(hero.Icon, heroAvatar);
         countdown.Start(() => SecondsLeft, remainingTime, onEnd: CloseAlone);
     }
 

@@ -29,6 +29,6 @@ public sealed record OfflineAttacks(int Count, long TroopsLost, long CityDamage,
     /// <summary>The reports of attacks on the player since the last visit.</summary>
     public static IEnumerable<AttackedNotification> GetUnread(Player player) => player.notifications
         .Where(one => !one.Read && one.SentTime > player.lastSessionEndTs
-            && NotificationSourceConverter.Get(one.GetData(NotificationWords.Source)) == NotificationSource.Attacked)
+            && one.GetSource() == NotificationSource.Attacked)
         .Select(one => new AttackedNotification(one));
 }

@@ -17,7 +17,7 @@ public abstract class PlayerProfileBase : WindowPanel, IPlayerPanel
         if (target.UniqueId == current.UniqueId)
             return PlayerProfileType.Self;
         if (target.HasAlliance())
-            return current.HasAlliance() && current.GetAllianceUid() == target.GetAllianceUid() ? PlayerProfileType.Ally : PlayerProfileType.Enemy;
+            return current.IsFriendlyWith(target) ? PlayerProfileType.Ally : PlayerProfileType.Enemy;
         return current.NetworkAlliance is { } alliance && alliance.Status != AllianceStatus.Closed && Alliance.CheckPermission(current, AllianceInviteTask.InvitePermission)
             ? PlayerProfileType.NeutralCanInvite
             : PlayerProfileType.NeutralCannotInvite;

@@ -93,8 +93,7 @@ public sealed class AllianceRenamePanel : AllianceSettingPanel
     {
         if (FindProblem() is not var (hint, text))
             return true;
-        hint.Object.GetInChildren<Label>(inactive: true)!.Text = LanguageContext.GetText(text);
-        hint.Object.SetActive(true);
+        hint.Say(LanguageContext.GetText(text));
         return false;
     }
 

@@ -37,7 +37,7 @@ public sealed class ComponentPanelConversation : Component
         Conversation = conversation;
         playerNameText.Text = Label.Escape(conversation.GetTargetName());
         FindAlly(conversation.Target, ally => playerNameText.Text = PlayerTexts.GetName(ally));
-        SpriteResourceUtils.SetHeroThumbnailSprite((HeroAvatarType)Math.Max(0, conversation.TargetIcon), portraitImage);
+        SpriteResourceUtils.SetHeroThumbnailSprite(conversation.TargetIcon, portraitImage);
         Player? reader = Player.GetCurrentPlayer();
         lastMessageText.Text = Label.Escape(
             conversation.messages.LastOrDefault()?.GetCorrectLanguageContent(reader?.UniqueId ?? 0, reader?.GetUserLanguage()) ?? "");

@@ -12,7 +12,7 @@ public sealed class ComponentPanelSearchPlayer : Component
     {
         targetPlayer = player;
         playerNameText.Text = PlayerTexts.GetName(player);
-        SpriteResourceUtils.SetHeroThumbnailSprite((HeroAvatarType)Math.Max(0, player.PlayerIcon), portraitImage);
+        SpriteResourceUtils.SetHeroThumbnailSprite(player.PlayerIcon, portraitImage);
     }
 
     private void OnSelectClick() => MessageConversationPanel.BeginConversation(this, targetPlayer);

@@ -44,7 +44,7 @@ public abstract class ComponentMessage : Component
         }
 
         if (portraitImage != null)
-            SpriteResourceUtils.SetHeroThumbnailSprite((HeroAvatarType)Math.Max(0, icon), portraitImage);
+            SpriteResourceUtils.SetHeroThumbnailSprite(icon, portraitImage);
         timeLabelText?.Text = TimeUtils.Short24HourTimeDisplay(message.SentTime, Player.GetCurrentPlayer()?.GetUserLanguage());
         adminField?.Object.SetActive(isAdmin);
         ShowVip(Math.Abs(vipLevel), vipLevel > 0);

@@ -16,7 +16,7 @@ public sealed class MedicalBayTroopComponent : Component
     {
         unit = wounded;
         unitNameLabel.Text = LanguageContext.GetServerLanguageEntry(wounded.Name) ?? "";
-        SpriteResourceUtils.SetBundleSprite(EnumUtils.GetTroopSpriteName(wounded.subtype), troopIcon);
+        SpriteResourceUtils.SetTroopSprite(wounded.subtype, troopIcon);
         amountPicker.SetMaximum((int)Math.Min(int.MaxValue, wounded.Quantity));
         amountPicker.Changed.Add(changed);
     }

@@ -20,7 +20,7 @@ public sealed class DiscardTrapsPanel : WindowPanel
     {
         (this.unit, onDiscarded) = (unit, discarded);
         trapTypeName.Text = GetText("discard_units_title", GetServerLanguageEntry(unit.Name));
-        SpriteResourceUtils.SetBundleSprite(EnumUtils.GetTroopSpriteName(unit.subtype), selectedTrapImage);
+        SpriteResourceUtils.SetTroopSprite(unit.subtype, selectedTrapImage);
         City? home = Player.GetCurrentHome();
         long all = home?.units.Where(one => one.IsDefenseUnit()).Sum(one => one.Quantity) ?? 0;
         int room = home?.GetHighestLevelStructureByBuildingType(StructureType.Wall)?.CalculateDefencesCapacity() ?? 0;

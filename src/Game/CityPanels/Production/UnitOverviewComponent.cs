@@ -11,7 +11,7 @@ public sealed class UnitOverviewComponent : Component
 
     public void Init(Unit unit)
     {
-        SpriteResourceUtils.SetBundleSprite(EnumUtils.GetTroopSpriteName(unit.subtype), unitIcon!);
+        SpriteResourceUtils.SetTroopSprite(unit.subtype, unitIcon!);
         Count(LanguageContext.GetServerLanguageEntry(unit.Name) ?? "", [unit]);
     }
 

@@ -108,7 +108,7 @@ public sealed class BattleReportSide : Component
         noHero.Object.SetActive(hero == null);
         if (hero == null)
             return;
-        SpriteResourceUtils.SetHeroThumbnailSprite((HeroAvatarType)hero.icon, heroPortrait);
+        SpriteResourceUtils.SetHeroThumbnailSprite(hero.icon, heroPortrait);
         heroName.Text = $"{GameScene.GetHeroRank(EnumUtils.GetHeroRankPrefixFromLevel(hero.level))} {Label.Escape(HeroContext.GetName(hero.name))}, "
             + TextUtils.Level(hero.level);
         heroStatus.Text = GetStatus(hero, army, isCaptured: fight.capturedHero?.uid == hero.uid);

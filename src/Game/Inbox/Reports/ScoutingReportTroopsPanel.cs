@@ -39,7 +39,7 @@ public sealed class ScoutingReportTroopsPanel : Component
         heroPanel.Object.SetActive(name != null);
         if (name == null)
             return;
-        SpriteResourceUtils.SetHeroThumbnailSprite((HeroAvatarType)icon, heroPortrait);
+        SpriteResourceUtils.SetHeroThumbnailSprite((int)icon, heroPortrait);
         string rank = level is { } known ? GameScene.GetHeroRank(EnumUtils.GetHeroRankPrefixFromLevel(known)) + " " : "";
         heroName.Text = rank + Label.Escape(HeroContext.GetName(name));
         heroLevel.Text = $"{LanguageContext.GetText(Level)} {(level is { } number ? SharedTextUtils.ToString(number) : "?")}";

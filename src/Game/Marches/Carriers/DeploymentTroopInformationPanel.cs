@@ -20,7 +20,7 @@ public sealed class DeploymentTroopInformationPanel : WindowPanel, IWorldTargetP
         Show(march.units, march.GetTotalUnitCount(), march.CalculateLoad(), march.GetTotalPower());
         heroPanel.Object.SetActive(march.HasHero());
         if (march.Hero is { } hero)
-            SpriteResourceUtils.SetHeroThumbnailSprite((HeroAvatarType)hero.Icon, heroPortrait);
+            SpriteResourceUtils.SetHeroThumbnailSprite(hero.Icon, heroPortrait);
     }
 
     /// <summary>The troops of all who take part.</summary>
@@ -48,7 +48,7 @@ public sealed class ComponentPanelDeploymentTroopInformation : Component
 
     public void Init(Unit unit)
     {
-        SpriteResourceUtils.SetBundleSprite(EnumUtils.GetTroopSpriteName(unit.subtype), unitIcon);
+        SpriteResourceUtils.SetTroopSprite(unit.subtype, unitIcon);
         unitName.Text = LanguageContext.GetServerLanguageEntry(unit.Name) ?? "";
         unitQuantity.Text = SharedCostUtils.LargeValueFormat(unit.Quantity);
     }

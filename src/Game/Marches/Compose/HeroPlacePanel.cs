@@ -72,7 +72,7 @@ public sealed class HeroPlacePanel : Component
     {
         heroPortrait.Object.SetActive(hero != null);
         if (hero != null)
-            SpriteResourceUtils.SetHeroThumbnailSprite((HeroAvatarType)hero.Icon, heroPortrait);
+            SpriteResourceUtils.SetHeroThumbnailSprite(hero.Icon, heroPortrait);
         heroPortrait.Colour = isAvailable ? Colour.White : heroImageUnavailableColour;
         heroPortrait.OwnMaterial().SetFloat("_Sat", isAvailable ? 1 : 0);
         heroFrame.Sprite = isAvailable

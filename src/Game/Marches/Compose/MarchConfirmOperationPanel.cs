@@ -30,7 +30,7 @@ public sealed class MarchConfirmOperationPanel : Component
             SpriteResourceUtils.SetBundleSprite(EnumUtils.GetCarrierSpriteName(ship.carrierLevel, kind), dropshipIcon);
         heroPanel.Object.SetActive(march.HasHero());
         if (march.Hero is { } hero)
-            SpriteResourceUtils.SetHeroThumbnailSprite((HeroAvatarType)hero.Icon, heroPortrait);
+            SpriteResourceUtils.SetHeroThumbnailSprite(hero.Icon, heroPortrait);
 
         Show(troopsPanel, troopsText, march.HasUnits(), march.GetTotalUnitCount());
         Show(powerPanel, powerText, SharedMarchUtils.IsCombatIntent(intent), march.GetTotalPower());

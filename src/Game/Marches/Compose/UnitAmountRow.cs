@@ -16,7 +16,7 @@ public abstract class UnitAmountRow : BalancedSlider
     {
         unit = shown;
         unitName.Text = LanguageContext.GetServerLanguageEntry(shown.Name) ?? "";
-        SpriteResourceUtils.SetBundleSprite(EnumUtils.GetTroopSpriteName(shown.subtype), unitIcon);
+        SpriteResourceUtils.SetTroopSprite(shown.subtype, unitIcon);
         SetAmount(0);
     }
 

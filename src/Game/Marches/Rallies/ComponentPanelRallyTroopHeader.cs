@@ -25,7 +25,7 @@ public sealed class ComponentPanelRallyTroopHeader : Component
         playerTotalTroopCount.Text = SharedCostUtils.LargeValueFormat(group.GetUnitCount());
         powerTotalCount.Text = TextUtils.DisplayShortenedValue(group.GetCurrentPower());
         int avatar = isOwn ? player!.GetHero()?.Icon ?? 0 : group.GetOwnerIcon();
-        SpriteResourceUtils.SetHeroThumbnailSprite((HeroAvatarType)Math.Max(0, avatar), playerAvatar);
+        SpriteResourceUtils.SetHeroThumbnailSprite(avatar, playerAvatar);
         unitScrollingElements.Fill(unitListParent, scrollingUnitElement, group.units, (row, unit) => row.Init(unit));
         Expand(false);
     }
@@ -48,7 +48,7 @@ public sealed class RallyTroopsComponent : Component
 
     public void Init(Unit unit)
     {
-        SpriteResourceUtils.SetBundleSprite(EnumUtils.GetTroopSpriteName(unit.subtype), unitIcon);
+        SpriteResourceUtils.SetTroopSprite(unit.subtype, unitIcon);
         unitNameText.Text = LanguageContext.GetServerLanguageEntry(unit.Name) ?? "";
         deployedValue.Text = SharedCostUtils.LargeValueFormat(unit.Quantity);
     }
@@ -67,7 +67,7 @@ public sealed class RallyInfoNoTroopsComponent : Component
         rally = joinable;
         Player? player = Player.GetCurrentPlayer();
         playerName.Text = PlayerTexts.GetName(player);
-        SpriteResourceUtils.SetHeroThumbnailSprite((HeroAvatarType)Math.Max(0, player?.GetHero()?.Icon ?? 0), heroAvatar);
+        SpriteResourceUtils.SetHeroThumbnailSprite(player?.GetHero()?.Icon ?? 0, heroAvatar);
     }
 
     private void OnJoinClick() => ComponentPanelOpenRally.GoToAddTroopsPanel(rally);

@@ -11,6 +11,6 @@ public abstract class StationedTroopHeader : Component
     {
         playerName.Text = Label.Escape(name ?? "");
         playerTotalTroopCount.Text = SharedCostUtils.LargeValueFormat(units.GetTotalCount());
-        SpriteResourceUtils.SetHeroThumbnailSprite((HeroAvatarType)Math.Max(0, icon), playerAvatar);
+        SpriteResourceUtils.SetHeroThumbnailSprite(icon, playerAvatar);
     }
 }

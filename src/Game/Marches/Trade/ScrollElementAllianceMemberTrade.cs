@@ -18,7 +18,7 @@ public sealed class ScrollElementAllianceMemberTrade : Component
         (player, onSelected) = (shown, select);
         playerName.Text = PlayerTexts.GetName(shown);
         powerText.Text = PlayerTexts.GetPower(shown);
-        SpriteResourceUtils.SetHeroThumbnailSprite((HeroAvatarType)Math.Max(0, shown.PlayerIcon), heroAvatar);
+        SpriteResourceUtils.SetHeroThumbnailSprite(shown.PlayerIcon, heroAvatar);
         SetSelected(false);
     }
 

@@ -143,6 +143,12 @@ public static class SpriteResourceUtils
     public static void SetHeroThumbnailSprite(HeroAvatarType avatar, Image? image, bool enable = true) =>
         SetHeroThumbnailSprite(EnumUtils.GetHeroThumbnailAvatarSpriteName(avatar), image, enable);
 
+    /// <param name="icon">As players and heroes carry it; below 0 it is not known yet, and counts as the first.</param>
+    /// <param name="image">What shows it.</param>
+    public static void SetHeroThumbnailSprite(int icon, Image? image) => SetHeroThumbnailSprite((HeroAvatarType)Math.Max(0, icon), image);
+
+    public static void SetTroopSprite(string? unitSubtype, Image? image) => SetBundleSprite(EnumUtils.GetTroopSpriteName(unitSubtype), image);
+
     public static void SetInputFieldSprite(string? spriteName, Image? image, bool enable = true) => SetSprite(Category.InputField, spriteName, image, enable);
 
     public static void SetLocationSprite(string? spriteName, Image? image, bool enable = true) =>

@@ -47,7 +47,7 @@ public sealed class OutpostTroopPanel : WindowPanel
         powerValue.Text = SharedCostUtils.LargeValueFormat(city.units.GetTotalPower() + core.GetTotalUnitPower() + (hero?.GetCurrentPower() ?? 0));
         heroPanel.Object.SetActive(hero != null);
         if (hero != null)
-            SpriteResourceUtils.SetHeroThumbnailSprite((HeroAvatarType)hero.Icon, heroIcon);
+            SpriteResourceUtils.SetHeroThumbnailSprite(hero.Icon, heroIcon);
         owners.EmptyNote = noTroopsNote.Object;
         owners.Fill(
             scrollViewSpawnArea, troopHeaderTemplate, core.units.Concat(city.units).Where(unit => unit.Quantity > 0).GroupBy(GetOwner),

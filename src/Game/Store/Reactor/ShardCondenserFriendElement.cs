@@ -27,7 +27,7 @@ public sealed class ShardCondenserFriendElement : Component
     public void Init(int rank, FriendStyle style, Friend friend)
     {
         Friend = friend;
-        SpriteResourceUtils.SetHeroThumbnailSprite((HeroAvatarType)Math.Max(0, friend.PlayerIcon), avatar);
+        SpriteResourceUtils.SetHeroThumbnailSprite(friend.PlayerIcon, avatar);
         picture.Object.SetActive(false);
         claimButton.Init(friend);
         rankLabel.Text = rank.ToString(CultureInfo.InvariantCulture);

@@ -56,7 +56,7 @@ public sealed class PremiumOfferRevengePackHandler(Component owner) : SystemEven
     private static void OnNotificationEvent(object? sender, NotificationEventArgs args)
     {
         if (args is SingleNotificationEventArgs { eventType: NotificationEventType.Added, notification: { } news }
-            && NotificationSourceConverter.Get(news.GetData(NotificationWords.Source)) == NotificationSource.Attacked)
+            && news.GetSource() == NotificationSource.Attacked)
             FullRevengePackCheck(new AttackedNotification(news));
     }
 }

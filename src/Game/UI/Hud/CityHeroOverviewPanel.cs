@@ -100,7 +100,7 @@ public sealed class CityHeroOverviewPanel : Component
         ShowState();
         if (hero == null)
             return;
-        SpriteResourceUtils.SetHeroThumbnailSprite((HeroAvatarType)hero.Icon, heroImage);
+        SpriteResourceUtils.SetHeroThumbnailSprite(hero.Icon, heroImage);
         heroExpSlider.SetSilently(ShareOfLevel(hero));
         heroEnergySlider.SetSilently(SharedHeroUtils.UpdateHeroXPSlider(hero.Energy, hero.GetMaxEnergy()));
         string level = hero.Level.ToString(CultureInfo.InvariantCulture);

@@ -30,7 +30,7 @@ public sealed class PlayerBadge : Component
         Write(allianceTagLabel, PlayerTexts.GetAlliance(player));
         allianceTagLabel?.Colour = player.HasAlliance() ? AllianceUtils.AllianceColor(Player.GetCurrentPlayer(), player) : TextUtils.inactiveColor;
         // Whoever has not chosen a portrait yet has the first one.
-        SpriteResourceUtils.SetHeroThumbnailSprite((HeroAvatarType)Math.Max(0, portrait ?? player.PlayerIcon), heroAvatar);
+        SpriteResourceUtils.SetHeroThumbnailSprite(portrait ?? player.PlayerIcon, heroAvatar);
         ShowTitle(player.Title);
     }
 

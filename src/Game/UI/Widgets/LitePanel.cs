@@ -38,6 +38,13 @@ public sealed class LitePanel : Component
 
     private UIRect Arrow => arrow.UIRect!;
 
+    /// <summary>Shows the bubble with these words.</summary>
+    public void Say(string text)
+    {
+        Object.GetInChildren<Label>(inactive: true)!.Text = text;
+        Object.SetActive(true);
+    }
+
     protected override void HandleCreated()
     {
         (UIRect!.Pivot, Vector2 edge, float angle) = panelStyle switch

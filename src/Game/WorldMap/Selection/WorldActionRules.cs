@@ -89,7 +89,7 @@ public sealed partial class WorldActionRules
             else if (march.CanRecall() && march.Intent != MarchIntent.Rally)
                 Offer(FreeRecall);
         }
-        else if (march.Intent == MarchIntent.Rally && player.HasAlliance() && march.owner?.GetAllianceUid() == player.GetAllianceUid())
+        else if (march.Intent == MarchIntent.Rally && player.IsFriendlyWith(march.owner))
         {
             Offer(Boost, when: !isInteracting);
         }
@@ -212,7 +212,7 @@ public sealed partial class WorldActionRules
             Offer(Transfer, when: (city.city.IsHome() || city.city.IsOutpost()) && HasDeployableUnitsTo(city.city));
             Offer(Outpost, when: city.city.IsOutpost());
         }
-        else if (player.HasAlliance() && city.player.GetAllianceUid() == player.GetAllianceUid())
+        else if (player.IsFriendlyWith(city.player))
         {
             Offer(Reinforce, when: canMarch && HasDeployableUnitsTo(city.city) && HasAtHome(StructureType.SecurityStation));
             Offer(RallyJoin, when: canMarch && city.city.IsHome() && GetRally(city.player) != null);
