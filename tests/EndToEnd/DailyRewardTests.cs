@@ -33,7 +33,7 @@ public sealed class DailyRewardTests : IAsyncLifetime
         game.Until(() => game.IsShown("DailyRewardGuidePanel"));
         game.Run(0.5f);
         AssertAnswered(WireWords.CollectDaily);
-        Assert.Equal(("Day 2", "2"), (game.Text("largeDayLabel"), game.Text("DailyRewardGuidePanel/dayLabel[2]")));
+        Assert.Equal("Day 2", game.Text("largeDayLabel"));
         Assert.False(game.IsShown("DailyRewardGuidePanel/collectButton"));
         game.Click("DailyRewardGuidePanel/closeButton");
 

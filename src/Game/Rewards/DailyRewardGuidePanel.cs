@@ -86,8 +86,6 @@ public sealed class DailyRewardGuidePanel : WindowPanel
     private void Fill(ScrollElementDailyReward cell, Reward reward, int index, int today)
     {
         cell.Init(reward, index, today);
-        // The list begins with 0, the player's first day is the first.
-        cell.SetDay(index + 1);
         cell.Clicked.Add(() => OnRewardClicked(cell));
         cell.UnsetSelected();
         if (index == today)

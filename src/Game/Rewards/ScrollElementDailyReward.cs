@@ -37,12 +37,12 @@ public sealed class ScrollElementDailyReward : Component
     public bool IsUnlocked { get; private set; }
 
     /// <param name="reward">What the day brings.</param>
-    /// <param name="index">Its place, and the number on it.</param>
+    /// <param name="index">The number on it.</param>
     /// <param name="claimedIndex">The last day that was claimed; 0 for none.</param>
     public void Init(Reward reward, int index, int claimedIndex)
     {
         (Reward, Id) = (reward, index);
-        SetDay(index);
+        dayLabel.Text = $"{index}";
         if (RewardLines.Of(reward).Order(RewardKind.Item, RewardKind.Currency, RewardKind.Unit, RewardKind.HeroXp) is [{ } line, ..])
         {
             SpriteResourceUtils.SetBundleSprite(line.SpriteName, rewardSprite);
@@ -59,9 +59,6 @@ public sealed class ScrollElementDailyReward : Component
         specialDailyRewardImage?.Object.SetActive(!isClaimed);
         quantityHolder?.SetActive(isClaimed);
     }
-
-    /// <summary>Gives it another number than its place.</summary>
-    public void SetDay(int number) => dayLabel.Text = $"{number}";
 
     public void SetCurrent()
     {
