@@ -38,7 +38,9 @@ public sealed partial class WorldSelectionController : SelectionController
     /// <summary>Tells anew what the selected tile is and what can be done there, and lets go of a march that has left the map.</summary>
     public void Refresh()
     {
-        if (selection.GetSelectedMarch() is { owner: { } owner } march && controller.MarchController.GetMarch(owner, march) == null)
+        // The player's own leave the map for a moment when they turn around.
+        if (selection.GetSelectedMarch() is { owner: { } owner } march && controller.MarchController.GetMarch(owner, march) == null
+            && Player.GetCurrentPlayer()?.marches.Contains(march) != true)
             selection.Deselect();
         if (!selection.HasTileSelection() || selection.HasMarchSelection())
             return;
