@@ -213,7 +213,8 @@ public sealed class WorldTests : ServedWorld
     {
         JsonData city = Server.GetPlayer(player)["cities"]![0]!;
         IEnumerable<string> structures = city["structures"]!.Items.Select(one => $"{one!["subtype"]} {one["level"]} {one["currencies"]}");
-        return string.Join('\n', structures.Append(city["units"]!.ToJson()));
+        IEnumerable<string> units = city["units"]!.Items.Select(one => $"{one!["subtype"]} {one["quantity"]}");
+        return string.Join('\n', structures.Concat(units));
     }
 
     private string WithNumbers(string parameters)
