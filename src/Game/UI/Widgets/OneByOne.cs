@@ -21,7 +21,7 @@ public sealed class OneByOne : Component
         {
             Transform row = Transform.Children[i];
             CanvasGroup look = row.Object.Get<CanvasGroup>() ?? row.Object.Add<CanvasGroup>();
-            // Never nothing at all: a row can be touched before it has come to rest.
+            // Not from nothing: a row can be touched before it has come to rest.
             (row.LocalScale, look.Alpha) = (new Vector3(Smallest), 0);
             float start = Begin + (BetweenRows * i);
             motion.Insert(start, row.ScaleTo(1, RowSeconds).Eased(Ease.OutCubic)).Insert(start, look.AlphaTo(1, RowSeconds));

@@ -74,7 +74,8 @@ public sealed class WorldMapWoods(Vector2 half)
             Rock => (rocks, 0.3f),
             Sand => (dry, 0.12f),
             Open => GroundLight.Noise(x / GladeSize, z / GladeSize) > Glade ? (wood, 0.5f) : (sparse, 0.09f),
-            _ => (sparse, 0),
+            // Water.
+            _ => ([], 0),
         };
         Grow(choice, share, tile, x, z, 0);
         if (GroundAt(kind, Right) == ground)
