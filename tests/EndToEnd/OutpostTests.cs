@@ -79,7 +79,7 @@ public sealed class OutpostTests : IAsyncLifetime
         (int X, int Y) field = game.Server.Change(store => store.Places.OfKinds(realm, ["neutronium"])
             .ConvertAll(place => (place.X, place.Y)).MinBy(tile => Math.Abs(tile.X - home.X) + Math.Abs(tile.Y - home.Y)));
         game.March(MarchIntent.Build, field, units: 100);
-        game.Until(() => Player.GetNumOutposts() == 2, frame: 10);
+        game.Until(() => Player.GetNumOutposts() == 2, frame: 0.5f);
         Structure core = Player.GetCity(field.X, field.Y)!.GetOutpostStructure()!;
         Assert.Equal("outpost_harvest", core.subtype);
 

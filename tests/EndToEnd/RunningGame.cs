@@ -182,10 +182,23 @@ public sealed class RunningGame : IAsyncDisposable, IBlockingNotices
     /// <summary>The player closes the game, and opens it again after a while.</summary>
     public void Restart(float seconds = 1, Action? meanwhile = null)
     {
+        long player = Player.GetCurrentPlayer()?.UniqueId ?? 0;
         Close();
-        meanwhile?.Invoke();
+        if (meanwhile != null)
+        {
+            AwaitLeaveOf(player);
+            meanwhile();
+        }
         Clock.Advance(TimeSpan.FromSeconds(seconds));
         Open();
+    }
+
+    /// <summary>The server hears a moment later that the link has ended. What happens then must find the player gone.</summary>
+    private void AwaitLeaveOf(long player)
+    {
+        const int here = -1;
+        if (otherServer == null)
+            Assert.True(SpinWait.SpinUntil(() => Server.Change(store => store.Players.GetLeaveTime(player, here)) != here, patience), "The server has not noticed that the game is closed.");
     }
 
     public async ValueTask DisposeAsync()
