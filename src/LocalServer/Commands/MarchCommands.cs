@@ -77,9 +77,9 @@ public sealed class CityMarch : MarchCommand
         if (intent == MarchIntent.Assist)
             staging.SetStationCity(staging.GetTarget<City>());
         March march = Fill(call, player, city, staging);
-        // Others may have been there first.
-        if (SharedMarchValidationUtils.ValidateStagingMarch(staging) == MarchValidationResult.InvalidDestination)
-            return ServerReply.Failure(Error.MarchDestination, "Such a march finds nothing to do there.");
+        // Others may have been there first, or have taken cover.
+        if (SharedMarchValidationUtils.ValidateStagingMarch(staging) is var verdict and not MarchValidationResult.Success)
+            return ServerReply.Failure(MarchRefusals.GetCode(verdict), $"The rules do not allow this march: {verdict}.");
         // The player counts marches as the client does.
         ServerReply reply = Grant(new MarchTask(staging, ActionLocation.March), () => new JsonData { [WireWords.MarchId] = player.LastMarchId + 1 });
         if (!reply.IsSuccess)

@@ -6,12 +6,13 @@ public static class PublicProfile
     private static readonly string[] shownOfPlayer =
     [
         WireWords.Uid, "name", "player_icon", "realm", "home_realm", "title", "power", "core_level", "vip_points", "last_active_ts",
-        "alliance", "alliance_rank", "_alliance_tag", "_alliance_name", "_alliance_faction", "counters", "profile_vanity",
+        "last_accessed_ts", "alliance", "alliance_rank", "_alliance_tag", "_alliance_name", "_alliance_faction", "counters", "profile_vanity",
     ];
 
     private static readonly string[] shownOfCity =
     [
-        "subtype", WireWords.Uid, "tag", "x", "y", "shield_until_ts", "capturable", "life", "demolition_ts", "_station_capacity", "_station_unit_count",
+        "subtype", WireWords.Uid, "tag", "x", "y", "shield_until_ts", "antiscout_until_ts", "capturable", "life", "last_damaged_ts",
+        "demolition_ts", "_station_capacity", "_station_unit_count",
     ];
 
     private static readonly string[] shownOfStructure = ["subtype", WireWords.Uid, "position", "level", WireWords.Heroes];

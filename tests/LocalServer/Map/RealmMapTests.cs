@@ -53,6 +53,17 @@ public sealed class RealmMapTests : ServedWorld
         seen = await ReadEventAsync(watcher);
         Assert.Equal(("change", 4), (seen.type, (int)seen.GetPlayer()!.CoreLevel));
 
+        OnMap((_, player) =>
+        {
+            player.GetHome()!.ApplyAntiScout(60);
+            player.GetHome()!.AdjustHealth(-100);
+        }, player: 2);
+        seen = await ReadEventAsync(watcher);
+        long now = Clock.GetUtcNow().ToUnixTimeSeconds();
+        Assert.Equal(now + 60, seen.GetCity()!.AntiScoutExpireTime);
+        // From these others know how far the city has recovered since.
+        Assert.Equal((now, now), (seen.GetCity()!.LastDamagedTime, seen.GetPlayer()!.LastAccessedTime));
+
         OnMap((_, player) => player.GetHome()!.X = 10, player: 2);
         seen = await ReadEventAsync(watcher);
         Assert.Equal((10, 2), (seen.GetCity()!.X, seen.intersects!.Length));

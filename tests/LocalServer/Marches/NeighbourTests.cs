@@ -75,6 +75,30 @@ public sealed class NeighbourTests : MarchWorld
         Assert.Equal(50, Read(Joel, player => player.GetHome()!.GetTotalUnitCount()));
     }
 
+    [Theory]
+    [InlineData(MarchIntent.AttackPlayerRaid, Error.TargetShielded)]
+    [InlineData(MarchIntent.AttackScout, Error.TargetAntiScout)]
+    [InlineData(MarchIntent.AttackPlayerDestroy, Error.TargetIsAlly)]
+    [InlineData(MarchIntent.Assist, Error.TargetNotAlly)]
+    public async Task Whoever_marches_too_late_learns_what_has_changed(MarchIntent intent, Error reason)
+    {
+        Visit(Joel, player =>
+        {
+            if (reason == Error.TargetShielded)
+                player.GetHome()!.ApplyShield(3600);
+            else if (reason == Error.TargetAntiScout)
+                player.GetHome()!.ApplyAntiScout(3600);
+        });
+        if (reason == Error.TargetIsAlly)
+        {
+            Visit(Mira, player => player.allianceUID.SetUniqueId(7000));
+            Visit(Joel, player => player.allianceUID.SetUniqueId(7000));
+        }
+
+        JsonData reply = await MarchAsync(Mira, intent, Home(Joel), units: intent == MarchIntent.AttackScout ? 0 : 10);
+        Assert.Equal(reason, (Error)(int)reply["error"]);
+    }
+
     [Fact]
     public async Task A_city_that_is_broken_moves_away_under_a_shield()
     {

@@ -6,7 +6,7 @@ internal sealed class CityRegister(StoreChange store, GameDesign design, RealmNe
     /// <summary>What the map tells of a city's player.</summary>
     private static readonly string[] seenOfPlayer = ["name", "player_icon", "title", "core_level", "alliance", "_alliance_tag"];
 
-    private static readonly string[] seenOfCity = ["subtype", "tag", "shield_until_ts", "capturable", "life", "demolition_ts"];
+    private static readonly string[] seenOfCity = ["subtype", "tag", "shield_until_ts", "antiscout_until_ts", "capturable", "life", "demolition_ts"];
 
     /// <param name="uid">Who was visited.</param>
     /// <param name="player">The player's document as it is after the visit.</param>
