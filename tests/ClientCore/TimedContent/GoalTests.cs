@@ -85,6 +85,17 @@ public sealed class GoalTests : IDisposable
         Assert.Equal((0, false), (Food, trial.Claimed));
     }
 
+    [Fact]
+    public void A_refusal_takes_nothing_from_a_trial_that_was_full_before()
+    {
+        Trial trial = game.Player.dailyTrials.Get("missions")!;
+        trial.AddProgress(1);
+
+        Assert.True(game.Player.missions[0].Collect()!.Revert());
+
+        Assert.Equal((0, 1), (Food, trial.Progress));
+    }
+
     [Theory]
     [InlineData(false, false, 5)]
     [InlineData(true, false, 0)]

@@ -50,8 +50,9 @@ public partial class Player
                 return;
             points *= multiplier;
         }
-        transaction?.AddTransaction(contribution, contribution.Points, points);
+        long before = contribution.Points;
         contribution.AddPoints(points);
+        transaction?.AddTransaction(contribution, before, contribution.Points - before);
         SharedPlayerUtils.Raise(hub =>
             hub.InvokeChallengeEvent(new ChallengeContribEventArgs(ChallengeEventType.ContributionUpdate, contribution)));
     }

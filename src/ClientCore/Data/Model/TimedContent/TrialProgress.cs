@@ -26,8 +26,10 @@ internal sealed record TrialProgress(TrialSource Source, int Amount, bool IsInPr
             }
             if (!Counts(document, trial))
                 continue;
-            transaction?.AddTransaction(trial.subtype, trial.Progress, Amount);
+            long before = trial.Progress;
             trial.AddProgress(Amount);
+            // A trial that is full takes less, and what it did not take must not be taken back.
+            transaction?.AddTransaction(trial.subtype, before, trial.Progress - before);
         }
     }
 
