@@ -49,13 +49,22 @@ public class BuffTests
     {
         using var game = new TestSession("""{ "buff": {} }""");
         game.Player = (Player)game.Read<PlayerMold>(
-            $$"""{ "buffs": [{ "subtype": "old", "expire_ts": {{game.Now}} }, { "subtype": "speed", "duration": 50, "expire_ts": {{game.Now + 10}} }] }""");
+            $$"""
+            { "buffs": [{ "subtype": "old", "expire_ts": {{game.Now}} }, { "subtype": "brief", "duration": 50, "expire_ts": {{game.Now + 1}} },
+                        { "subtype": "speed", "duration": 50, "expire_ts": {{game.Now + 10}} }] }
+            """);
 
-        Assert.Equal(["speed"], game.Player.BuffManager.GetBuffs().Select(one => one.subtype));
+        Assert.Equal(["brief", "speed"], Running());
+        game.Wait(1);
         game.Player.BuffManager.Init();
-        game.Wait(10);
+        Assert.Equal(["speed"], Running());
+        game.Wait(9);
         game.Frame();
 
-        Assert.Empty(game.Player.BuffManager.GetBuffs());
+        Assert.Empty(Running());
+        game.Player.BuffManager.AddBuff(new Buff("late") { Duration = 50, ExpireTime = game.Now }, 1);
+        Assert.Empty(Running());
+
+        IEnumerable<string> Running() => game.Player.BuffManager.GetBuffs().Select(one => one.subtype);
     }
 }

@@ -17,6 +17,8 @@ public sealed class BuffManager
 
     public void Init()
     {
+        // Some may have ended while the player was on the way here.
+        PurgeInactiveBuffs();
         foreach (Buff buff in buffs)
             buff.RestartTimer();
     }
@@ -50,6 +52,9 @@ public sealed class BuffManager
         }
         long expireTime = buff is { Permanent: false, ExpireTime: < 1 } ? TimerManager.GetServerTimeSeconds() + duration : buff.ExpireTime;
         Buff added = Buff.CreateBuff(buff.subtype, buff.Source, buff.Value, buff.Modifier, duration, expireTime, buff.Permanent);
+        // Nothing would ever remove what comes too late.
+        if (added.IsExpired())
+            return;
         buffs.Add(added);
         added.RestartTimer();
         FireBuffEvent(added, BuffEventType.Add);
