@@ -27,13 +27,10 @@ public sealed class CollectDailyRewardTask : BaseTask
 
     private static void ContinueStreak(Player player, bool isBroken)
     {
-        Counter? streak = player.GetCounter(Counter.ConsecutiveVIPPoints);
-        long days = isBroken ? 0 : streak?.Quantity ?? 0;
-        long points = VipUtils.GetDailyVipPointsBase() + (days * VipUtils.GetDailyVipPointsBonus());
-        points = Math.Min(VipUtils.GetDailyVipPointsCap(), points);
-        if (points > 0)
+        if (player.GetPlayerVipNextDailyPoints() is > 0 and var points)
             player.AddVipPoints(points);
-        streak?.Add(days + 1 - streak.Quantity);
+        Counter? streak = player.GetCounter(Counter.ConsecutiveVIPPoints);
+        streak?.Add(isBroken ? 1 - streak.Quantity : 1);
         player.AdjustCounter(Counter.Dailies, 1);
         player.LastDailyRewardTime = TimerManager.GetServerTimeSeconds();
     }
