@@ -13,16 +13,22 @@ public sealed partial class AllianceNotificationProcessor
 
     private static void HandleRally(Player player, RallyAllianceNotification report)
     {
-        if (GetRallies(player) == null || GetContainer(player) is not { } container)
+        if (GetRallies(player) is not { } rallies || GetContainer(player) is not { } container)
             return;
+        long call = report.notification.Id;
+        rallies.Called[report.playerUid] = call;
         container.MembersRetrieved.Add(OnMembersRetrieved);
         container.ForceMemberRefresh();
 
         void OnMembersRetrieved(object? sender, List<Player> members)
         {
             container.MembersRetrieved.Remove(OnMembersRetrieved);
-            if (Player.GetCurrentPlayer() is { } current && GetRallies(current) is { } rallies)
-                AddRally(current, rallies, members, report);
+            if (Player.GetCurrentPlayer() is not { } current
+                || GetRallies(current) != rallies
+                || rallies.Called.GetValueOrDefault(report.playerUid) != call)
+                return;
+            rallies.Called.Remove(report.playerUid);
+            AddRally(current, rallies, members, report);
         }
     }
 
@@ -66,6 +72,7 @@ public sealed partial class AllianceNotificationProcessor
     {
         if (GetRallies(player) is not { } rallies)
             return;
+        rallies.Called.Remove(report.playerUid);
         Rally? rally = rallies.GetBriefingRally(report.playerUid);
         March? own = report.playerUid == player.UniqueId ? player.GetRallyMarch() : null;
         if (rally != null && (own ?? CreateRallyMarch(rally, report)) is { } march)
@@ -99,6 +106,7 @@ public sealed partial class AllianceNotificationProcessor
     private static void CancelRally(Player player, AllianceTileNotification report)
     {
         AllianceRallyCache? rallies = GetRallies(player);
+        rallies?.Called.Remove(report.playerUid);
         if (rallies?.GetBriefingRally(report.playerUid) is not { } rally)
         {
             if (report.playerUid == player.UniqueId)

@@ -129,6 +129,20 @@ public sealed class AllianceNewsTests : IDisposable
             game.Raised.Select(one => one.Arguments[0]).OfType<RallyEventArgs>().Select(one => one.eventType));
     }
 
+    /// <summary>After a lost link all of it comes at once.</summary>
+    [Theory]
+    [InlineData("rally_cancel")]
+    [InlineData("rally_failed")]
+    public void A_rally_that_is_over_before_its_leader_is_known_is_not_listed(string end)
+    {
+        const string Target = "player_uid=20 target_x=40 target_y=12";
+        Push("rally", Target + " city_uid=200 capacity=50 seconds=300 realm_uid=3");
+        Push(end, Target + " error=0");
+        game.Server.Reply("""{ "results": [{ "uid": 20, "alliance": 5 }, { "uid": 7, "alliance": 5 }] }""");
+        game.Frame();
+        Assert.Equal(0, Own.Controller!.GetRallyCache()!.Count);
+    }
+
     [Theory]
     [InlineData(40, 0)]
     [InlineData(41, 1)]

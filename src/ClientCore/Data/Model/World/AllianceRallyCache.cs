@@ -8,6 +8,12 @@ public sealed class AllianceRallyCache(long allianceUid)
 
     public EventSlot<EventArgs?> OnRalliesChanged { get; } = new();
 
+    /// <summary>
+    /// Calls that are not in the list yet, as their leaders are still being looked up: the inbox entry of each leader's last one. Whoever
+    /// hears meanwhile that it is over takes it out.
+    /// </summary>
+    public Dictionary<long, long> Called { get; } = [];
+
     /// <summary>The server second of the last answer.</summary>
     public long LastUpdated { get; private set; }
 
