@@ -53,7 +53,6 @@ public sealed class PlayerRequestHelp() : AllianceCommand(CommandInterface.Playe
         Known(MoldManager.Get()!.FindMold<ItemMold>(item), "item");
         if (call.Store.Now <= player.ItemHelpTimeStamp + CommonTimeUtils.SecondsPerDay)
             return ServerReply.Failure(Error.SecurityLimit, "The player has asked for something today.");
-        alliance.RemoveHelpRequest(player.ItemHelpID);
         ServerReply reply = Do(
             new RequestItemHelpTaskSLV(item), () => new JsonData { [WireWords.HelpRequestId] = GameWorld.NextId(call.Store) });
         if (reply.IsSuccess)

@@ -31,4 +31,20 @@ public class AllianceHelpTaskTests
         (long Items, long Donated, int Helpers) State() =>
             (game.Player.Inventory.Quantity(Item), game.Player.GetCounterQuantity("alliance_items_donated"), request.helpers.Count);
     }
+
+    [Fact]
+    public void A_new_request_for_items_takes_the_place_of_yesterdays()
+    {
+        using TestSession game = SmallWorld.Open(player: $$"""
+            "alliance": 5, "item_help_id": 4, "_alliance": { "uid": 5, "help_requests": [
+              { "subtype": "item", "id": 4, "player": 7, "limit": 9, "target_subtype": "{{Item}}" },
+              { "subtype": "item", "id": 6, "player": 20, "limit": 9, "target_subtype": "{{Item}}" }] }
+            """);
+        game.EnterCity();
+        game.Server.RefuseAll();
+
+        Assert.True(new RequestItemHelpTaskSLV(Item).Execute());
+        game.Server.Reply("""{ "help_request_id": 9 }""");
+        Assert.Equal([6, 9], game.Player.NetworkAlliance!.helpRequests.Select(one => one.Id));
+    }
 }

@@ -253,6 +253,11 @@ public sealed class CompanyTests : AllianceWorld
         Assert.Equal(Error.LookupNotFound, await RefusedAsync(Joel, $"/alliance/help?alliance_help_request_id={request}&quantity=2"));
         Assert.Equal(Error.SecurityLimit, await RefusedAsync(Mira, $"/player/request_help?item_subtype={item}"));
 
+        // Tomorrow's request takes the place of today's.
+        Clock.Advance(TimeSpan.FromDays(1) + TimeSpan.FromSeconds(1));
+        request = (long)(await DoAsync(Mira, $"/player/request_help?item_subtype={item}"))["help_request_id"];
+        Assert.Equal([request], Read(Mira, player => player.NetworkAlliance!.helpRequests.Select(one => one.Id).ToArray()));
+
         long Stock(long uid) => Read(uid, player => player.Inventory.Quantity(item));
     }
 

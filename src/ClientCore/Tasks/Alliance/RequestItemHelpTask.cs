@@ -35,6 +35,9 @@ public class RequestItemHelpTask(string itemSubtype) : BaseTask
             return;
         }
 
+        Alliance? alliance = player.RetrieveAlliance();
+        // There is one at a time, and yesterday's is over.
+        alliance?.RemoveHelpRequest(player.ItemHelpID);
         player.ItemHelpID = data.Get(WireWords.HelpRequestId).GetLong();
         var asked = (AllianceHelpRequest)new AllianceHelpRequestMold
         {
@@ -46,7 +49,6 @@ public class RequestItemHelpTask(string itemSubtype) : BaseTask
             _player_name = player.Name,
             _player_icon = player.PlayerIcon,
         };
-        Alliance? alliance = player.RetrieveAlliance();
         alliance?.helpRequests.Add(asked);
         CorePlayerEvents.FireAllianceEvent(new AllianceHelpRequestEventArgs(alliance, AllianceEventType.HelpRequested, asked));
     }
