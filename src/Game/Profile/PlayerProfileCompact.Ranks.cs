@@ -64,6 +64,9 @@ public sealed partial class PlayerProfileCompact
     private bool DoEditMemberTask(AllianceMemberActionType action, Button button, SceneObject spinner, string warning)
     {
         Player player = TargetPlayer!;
+        // They may have left while the player was asked whether they mean it.
+        if (Player.GetCurrentPlayer()?.IsFriendlyWith(player) != true)
+            return false;
         if (request.Run(new AllianceEditMemberTaskSLV(action, player), button, spinner, Refresh, _ => SetupAllianceButtons(), Errors.All))
             return true;
         LogUtils.LogWarning(StringUtils.SafeFormat(warning, player.Name));
@@ -80,6 +83,8 @@ public sealed partial class PlayerProfileCompact
         {
             cache.ClearCache();
             cache.AddPlayer(current);
+            if (IsActiveAndEnabled)
+                Refresh();
             return;
         }
 

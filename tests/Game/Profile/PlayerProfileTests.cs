@@ -85,6 +85,23 @@ public sealed class PlayerProfileTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_is_sent_away_while_a_card_is_open_gives_no_more_ranks()
+    {
+        Join(5, "leader");
+        Open(7, "Mira <b>");
+        Answer(Mira + """, "alliance": 5, "alliance_rank": {"subtype": "member"}""");
+        Assert.True(game.IsShown("allianceOptionsContainer"));
+        _ = game.Server.Sent;
+
+        game.Player.ExitAlliance();
+        CorePlayerEvents.FireAllianceEvent(new AlliancePlayerUidEventArgs(null, AllianceEventType.Kicked, game.Player.UniqueId));
+        game.Run(0.5f);
+        Assert.Equal(["/player/lookup?lookup_uid=7"], game.Server.Sent);
+        Answer(Mira + """, "alliance": 5, "alliance_rank": {"subtype": "member"}""");
+        Assert.False(game.IsShown("allianceOptionsContainer"));
+    }
+
+    [Fact]
     public void What_is_known_of_players_who_change_their_alliance_is_asked_for_anew()
     {
         Open(7, "Mira <b>");
