@@ -35,7 +35,9 @@ public sealed partial class MarchNotificationProcessor
 
         CorePlayerController controller = player.Controller!;
         var (oldX, oldY) = (home.X, home.Y);
-        home.ApplyShield(City.GetRandomTeleportShieldDuration());
+        // After a broken link the news is late, and the shield has been running since.
+        long late = TimerManager.GetServerTimeSeconds() - battle.notification.SentTime;
+        home.ApplyShield((int)Math.Max(1, City.GetRandomTeleportShieldDuration() - late));
         home.Health = home.MaxHealth;
         // It may have left by itself before the enemy's march arrived.
         if ((oldX, oldY) == (battle.destinationX, battle.destinationY))

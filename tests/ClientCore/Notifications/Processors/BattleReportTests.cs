@@ -103,14 +103,18 @@ public sealed class BattleReportTests : IDisposable
         Assert.Empty(game.Log);
     }
 
-    [Fact]
-    public void A_destroyed_home_rises_elsewhere_behind_a_shield()
+    /// <summary>The shield lasts ten minutes from the battle on, whenever the client hears of it.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(400)]
+    public void A_destroyed_home_rises_elsewhere_behind_a_shield(int late)
     {
         Home.Health = 10;
         March march = game.Send(MarchIntent.Gather, 20, 12, units: 10);
-        Push("attacked", $"{Against()} outcome=1 city_subtype=home city_life_remaining=0 city_teleport_x=40 city_teleport_y=50");
+        pushes.Notify(
+            "march", "attacked", $"{Against()} outcome=1 city_subtype=home city_life_remaining=0 city_teleport_x=40 city_teleport_y=50", late);
 
-        Assert.Equal((5000, true, true), (Home.Health, Home.HasShield(), Home.Teleporting));
+        Assert.Equal((5000, game.Now + 600 - late, true), (Home.Health, Home.ShieldExpireTime, Home.Teleporting));
         Assert.Equal((40, 50, MarchStage.Returning), (Home.TeleportX, Home.TeleportY, march.Stage));
         pushes.Event("player_teleport", """{ "realm_uid": 3, "x": 40, "y": 50 }""");
         Assert.Equal((40, 50), (Home.X, Home.Y));

@@ -42,8 +42,10 @@ internal sealed class Pushes : IDisposable
           { "type": "{{type}}", "key": "{{++last}}", "timestamp": {{TimerManager.GetServerTimeSeconds()}}, "data": {{data}} }] } }
         """);
 
-    /// <summary>An inbox entry. Its data are written as "id=1 intent=5", in the order in which they count.</summary>
-    public void Notify(string type, string source, string data = "")
+    /// <summary>
+    /// An inbox entry. Its data are written as "id=1 intent=5", in the order in which they count. It may come so many seconds late.
+    /// </summary>
+    public void Notify(string type, string source, string data = "", int late = 0)
     {
         IEnumerable<JsonData> pairs = $"source={source} {data}"
             .Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries)
@@ -57,7 +59,7 @@ internal sealed class Pushes : IDisposable
                 ["subtype"] = type,
                 ["id"] = last,
                 ["read"] = false,
-                ["sent_ts"] = TimerManager.GetServerTimeSeconds(),
+                ["sent_ts"] = TimerManager.GetServerTimeSeconds() - late,
                 ["data"] = JsonData.NewArray(pairs),
             },
         }.ToJson());
