@@ -14,8 +14,12 @@ public static class Armies
         // Troops at home need not name their owner, and only the owner's bonuses help.
         IEnumerable<Unit> own = city.units.Select(one => Unit.Create(one.subtype, city.Owner!.UniqueId, one.Quantity)).OfType<Unit>();
         IEnumerable<Unit> allies = city.structures.Where(one => one.IsUnitStation()).SelectMany(one => one.units);
-        return Of(own.Concat(allies), city, city.GetDeployableHero());
+        return Of(own.Concat(allies), city, city.GetDeployableHero()) with { Turrets = GetTurrets(city) };
     }
+
+    /// <summary>How hard everything strikes that is built into the city.</summary>
+    public static double GetTurrets(City city) =>
+        city.structures.Sum(one => one.GetCurrentLevel()?.GetAttack() ?? 0) * (1 + city.Owner!.GetStatValue("structure_attack_modifier"));
 
     public static Army Of(Location location) => Of(location.units, location, null);
 

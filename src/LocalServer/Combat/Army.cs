@@ -24,4 +24,8 @@ public sealed record Fighters(string Subtype, long Owner, long Count, double Att
 /// <summary>One side of a battle.</summary>
 /// <param name="Troops">Everyone but the hero.</param>
 /// <param name="Hero">Who leads them, if anybody does.</param>
-public sealed record Army(IReadOnlyList<Fighters> Troops, Fighters? Hero = null);
+public sealed record Army(IReadOnlyList<Fighters> Troops, Fighters? Hero = null)
+{
+    /// <summary>The health that a city's turrets take from attackers before any trooper moves.</summary>
+    public double Turrets { get; init; }
+}

@@ -3,7 +3,7 @@ namespace Solvane.LocalServer.Combat;
 /// <summary>
 /// Decides battles; the same armies always end the same way. In each round both sides strike at once, and every fighter's strike is
 /// spread over the enemies by their size. So numbers count twice, as more strike and each bears less, and losses fall smoothly with
-/// superiority. A side that has not been wiped out after the last round has held.
+/// superiority. A side that has not been wiped out after the last round has held. Turrets fire once, before the first round.
 /// </summary>
 /// <example><code>
 /// BattleResult result = Battle.Fight(attacker, defender);
@@ -22,6 +22,7 @@ public static class Battle
     public static BattleResult Fight(Army attacker, Army defender)
     {
         var (attacking, defending) = (new Side(attacker), new Side(defender));
+        attacking.Bear(defender.Turrets);
         for (int round = 0; round < Rounds && attacking.Stands && defending.Stands; round++)
         {
             double[] attackerLosses = defending.StrikeAt(attacking);
@@ -29,13 +30,14 @@ public static class Battle
             attacking.Lose(attackerLosses);
         }
 
-        return new BattleResult(Judge(attacking, defending), attacking.Report(), defending.Report());
+        return new BattleResult(Judge(attacking, defending, defender.Turrets > 0), attacking.Report(), defending.Report());
     }
 
-    private static CombatOutcome Judge(Side attacker, Side defender) => (attacker.Stands, defender.Stands) switch
+    private static CombatOutcome Judge(Side attacker, Side defender, bool hasTurrets) => (attacker.Stands, defender.Stands) switch
     {
         (true, false) => CombatOutcome.VictoryAnnihilation,
-        (false, true) => CombatOutcome.DefeatAnnihilation,
+        // Turrets hold a city also when nobody else is left.
+        (false, var stands) when stands || hasTurrets => CombatOutcome.DefeatAnnihilation,
         (false, false) => CombatOutcome.DrawAnnihilation,
         _ => attacker.Power.CompareTo(defender.Power) switch
         {
@@ -60,6 +62,8 @@ public static class Battle
 
         public bool Stands => HeroHealth > 0 || army.Troops.Where((_, i) => Standing(i) > 0).Any();
 
+        private double Size => groups.Select((one, i) => left[i] * one.Health).Sum();
+
         public double Power => groups.Select((one, i) => left[i] * one.Power).Sum();
 
         private int HeroHealth => army.Hero is { } hero ? (int)Round(left[^1] * hero.Health) : 0;
@@ -67,13 +71,21 @@ public static class Battle
         /// <summary>What each group of the enemy loses to one strike.</summary>
         public double[] StrikeAt(Side enemy)
         {
-            double size = enemy.groups.Select((one, i) => enemy.left[i] * one.Health).Sum();
+            double size = enemy.Size;
             return [.. enemy.groups.Select((target, i) =>
             {
                 double harm = groups.Select((one, j) => left[j] * GetHarm(one, target)).Sum();
                 // Larger fighters draw more strikes and bear more of them, so their health cancels out.
                 return harm * enemy.left[i] / size / Endurance;
             })];
+        }
+
+        /// <summary>Spreads harm to their health over all of them.</summary>
+        public void Bear(double harm)
+        {
+            double size = Size;
+            if (harm > 0 && size > 0)
+                Lose([.. left.Select(count => harm * count / size)]);
         }
 
         public void Lose(double[] losses)

@@ -17,6 +17,9 @@ public sealed class BattleTests
         { "better troops", Troops(100, quality: 16), Troops(150), VictoryAnnihilation, 36, 100 },
         { "fitting troops", Troops(100, strong: "b"), Troops(100, type: "b"), VictoryAnnihilation, 46, 100 },
         { "one against one", Troops(1), Troops(1), DrawAnnihilation, 100, 100 },
+        { "turrets alone", Troops(100), Turrets(200), VictoryAnnihilation, 20, 0 },
+        { "few against turrets", Troops(10), Turrets(200), DefeatAnnihilation, 100, 0 },
+        { "equals under turrets", Troops(100), Troops(100) with { Turrets = 200 }, DefeatPower, 95, 43 },
         { "a hero alone", new Army([], Hero(500)), Troops(10), VictoryAnnihilation, 0, 100 },
     };
 
@@ -61,6 +64,8 @@ public sealed class BattleTests
             StrongAgainst = strong == null ? [] : [strong],
         },
     ]);
+
+    private static Army Turrets(double attack) => new([]) { Turrets = attack };
 
     private static Fighters Hero(double quality) => new("general", 1, 1, quality, quality, quality) { Power = 50 };
 

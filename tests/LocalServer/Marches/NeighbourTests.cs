@@ -75,6 +75,24 @@ public sealed class NeighbourTests : MarchWorld
         Assert.Equal(50, Read(Joel, player => player.GetHome()!.GetTotalUnitCount()));
     }
 
+    [Fact]
+    public async Task Turrets_fire_at_attackers_also_when_nobody_else_is_at_home()
+    {
+        Visit(Joel, player =>
+        {
+            player.GetHome()!.units.Clear();
+            Build(player, "turret");
+        });
+        await SendAsync(Mira, MarchIntent.AttackPlayerRaid, Home(Joel), units: 50);
+        Wait(3);
+        Assert.Equal((CombatOutcome.VictoryAnnihilation, 50, 5), Read(Joel, player =>
+        {
+            var report = new AttackedNotification(player.notifications.Find(one => one["source"] == "attacked")!);
+            return (report.outcome, report.cityAttack, report.combatResult.attacker.GetTotalDeaths());
+        }));
+        Assert.Equal(45, Read(Mira, player => player.GetHome()!.GetTotalUnitCount()));
+    }
+
     [Theory]
     [InlineData(MarchIntent.AttackPlayerRaid, Error.TargetShielded)]
     [InlineData(MarchIntent.AttackScout, Error.TargetAntiScout)]

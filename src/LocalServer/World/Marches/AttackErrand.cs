@@ -92,13 +92,15 @@ internal sealed class AttackErrand(Journey journey)
 
     private ArmyResult Meet(Player defender, City city)
     {
-        BattleResult result = Battle.Fight(army, Armies.Of(city));
+        Army garrison = Armies.Of(city);
+        BattleResult result = Battle.Fight(army, garrison);
         Hero? hero = city.GetDeployableHero();
         report.AddTarget(defender)
             .Add(CityUid, city.GetUniqueId())
             .Add(CitySubtype, city.subtype)
             .Add(CityCoreSubtype, city.GetCoreStructure()?.subtype)
             .Add(CityCoreLevel, city.GetLevel())
+            .Add(CityAttack, garrison.Turrets)
             .AddHero(DefenderPrefix, hero)
             .AddBattle(result, journey.ListFighters(result, attacker, defender))
             .AddUnits(SavedDefenderUnitPrefix, Wounded.Of(defender, result.Defender));

@@ -13,6 +13,7 @@ internal static class ScoutErrand
     private const int SeesTypes = 6;
     private const int SeesTroops = 7;
     private const int SeesStats = 8;
+    private const int SeesTurrets = 9;
     private const int SeesThroughDecoys = 10;
 
     /// <summary>A decoy army looks like so many times the troops that are there.</summary>
@@ -84,6 +85,9 @@ internal static class ScoutErrand
             foreach (string stat in combatStats)
                 report.Add(StatPrefix + stat, player.GetStatValue(stat));
         }
+
+        if (level >= SeesTurrets)
+            report.Add(CityAttack, Armies.GetTurrets(city));
 
         Describe(report, city.GetDeployableHero(), level);
         int factor = city.HasFakeArmy() && level < SeesThroughDecoys ? DecoyFactor : 1;
