@@ -25,6 +25,19 @@ public sealed class LateWishTests
         }
     }
 
+    /// <summary>Work begins when its order arrives, so on the server it can end a second later.</summary>
+    [Fact]
+    public void Whoever_builds_at_once_on_what_has_just_ended_stays_in_step()
+    {
+        const string Infantry = "tier_1_light_infantry";
+        using var game = new LinklessGame();
+        Structure barracks = Home.GetStructureByBuildingSubtype("barracks")!;
+        Assert.Equal(Error.None, game.DoLate(new ProduceUnitTask(barracks, Infantry, 5, false, ActionLocation.Structure, false), seconds: 1));
+        game.PassTo(Home.GetProductionQueue("infantry")!.FinishTime);
+
+        Assert.True(game.Do(new DiscardUnitTask(Infantry, Home.GetUnitCountByUnit(Infantry))));
+    }
+
     [Fact]
     public async Task Allies_are_not_asked_and_can_be_asked_for_the_next_troops()
     {

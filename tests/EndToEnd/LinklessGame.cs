@@ -25,7 +25,9 @@ internal sealed class LinklessGame : IDisposable
     private readonly RecordJson writer;
     private readonly Func<Action, bool> pool = WorkerPool.Queue;
     private readonly Queue<NetCommandRequest> sent = new();
+    private readonly FakeTimeProvider linkClock;
     private long nextWaking = long.MaxValue;
+    private bool isTooEarly;
 
     /// <param name="isServerAlone">The server is a program of its own, and finds nothing of the client's.</param>
     /// <param name="hasSamplePlayer">The player begins with a grown city.</param>
@@ -47,9 +49,11 @@ internal sealed class LinklessGame : IDisposable
         }
 
         // Nothing is ever late here, so the time of the link stands still.
-        TimerManager.Clock = new FakeTimeProvider(clock.GetUtcNow());
+        TimerManager.Clock = linkClock = new FakeTimeProvider(clock.GetUtcNow());
         manager = CreateManager();
-        manager.GetNetworkHandler().CommandHandler.SendRequestEvent += (request, _) => sent.Enqueue((NetCommandRequest)request!);
+        NetCommandHandler commands = manager.GetNetworkHandler().CommandHandler;
+        commands.SendRequestEvent += (request, _) => sent.Enqueue((NetCommandRequest)request!);
+        commands.ReceiveRequestEvent += (request, _) => isTooEarly |= ((NetCommandRequest)request!).Error == Error.RetryRequest;
         TimerManager.Clock = clock;
         writer = new RecordJson(manager.GetMoldManager()!);
         EnterAt(Now);
@@ -281,7 +285,17 @@ internal sealed class LinklessGame : IDisposable
             queue.Dispatch();
             if (sent.TryDequeue(out NetCommandRequest? request))
                 Ask(request.GetTcpCommandCall(), reply => Receive((string)reply));
+            if (isTooEarly && !queue.HasMessages)
+                WaitToAskAgain();
         }
+    }
+
+    private void WaitToAskAgain()
+    {
+        isTooEarly = false;
+        clock.Advance(TimeSpan.FromSeconds(1));
+        linkClock.Advance(TimeSpan.FromSeconds(1));
+        TimerManager.Instance()!.EndWhatIsDue();
     }
 
     private void WakeServerWhenDue()

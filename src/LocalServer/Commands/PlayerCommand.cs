@@ -8,9 +8,23 @@ public abstract class PlayerCommand : CommandHandler
 {
     public sealed override ServerReply Handle(CommandCall call)
     {
-        ServerReply reply = call.World.Visit(call.Store, call.Player, player => Handle(call, player));
+        bool isEarly = false;
+        ServerReply reply;
+        try
+        {
+            reply = call.World.Visit(call.Store, call.Player, player =>
+            {
+                isEarly = IsAboutToEnd();
+                return Handle(call, player);
+            });
+        }
+        catch (RefusedException) when (isEarly)
+        {
+            return AskAgain();
+        }
+
         if (!reply.IsSuccess)
-            return reply;
+            return isEarly ? AskAgain() : reply;
         call.Later.ForEach(action => action());
         Journey.Now(call).BringGuestsHome();
         return reply;
@@ -80,6 +94,17 @@ public abstract class PlayerCommand : CommandHandler
         long uid = call.Parameters.Long(WireWords.CityUid);
         return Known(player.cities.Find(city => city.GetUniqueId() == uid), "city");
     }
+
+    /// <summary>
+    /// Work begins when its order arrives, so it can end here a second after it did for the client, whose player builds on it at once.
+    /// </summary>
+    private static bool IsAboutToEnd()
+    {
+        TimerManager clock = TimerManager.Instance()!;
+        return Array.Exists(clock.GetTimers(), one => !one.IsCompleted() && one.GetCompletionTime() == clock.GetTime() + 1);
+    }
+
+    private static ServerReply AskAgain() => ServerReply.Failure(Error.RetryRequest, "What this may build on ends in a second.");
 
     private static ServerReply Do(BaseTask task, Func<JsonData>? reply, Error refusal)
     {
