@@ -28,8 +28,11 @@ public sealed class PlayerBlockTask(long targetUid, string? name, int icon) : Ba
     protected override void OnRequestFailed(NetCommandRequest request)
     {
         List<BlockedPlayer>? list = Player.GetCurrentPlayer()?.blockedPlayers;
-        if (list?.Find(one => one.Target == targetUid) is { } blocked)
-            list.Remove(blocked);
+        if (list?.Find(one => one.Target == targetUid) is not { } blocked)
+            return;
+        list.Remove(blocked);
+        // The chats have hidden their lines by now.
+        SharedPlayerUtils.Raise(hub => hub.InvokeBlockEvent(new BlockEventArgs(BlockEventType.Unblock, blocked)));
     }
 }
 
