@@ -70,6 +70,8 @@ public sealed class CityDiscard : PlayerCommand
         City city = FindCity(call, player);
         string subtype = call.Parameters.Text(WireWords.UnitSubtype);
         long quantity = call.Parameters.Long(WireWords.Quantity);
+        if (!city.IsHome())
+            return OutOfStep("Troops are given up at home.");
         ServerReply reply = Do(new DiscardUnitTask(subtype, quantity));
         if (reply.IsSuccess)
             city.RemoveUnits(subtype, quantity);

@@ -21,6 +21,16 @@ public class WorldTaskTests
         Assert.False(CityRelocateTask.ValidateCreate(SmallWorld.RealmUid, out _));
     }
 
+    /// <summary>Others lead no further than to another tile.</summary>
+    [Theory]
+    [InlineData("city_relocate", true)]
+    [InlineData("city_teleport", false)]
+    public void Only_its_own_items_pay_for_the_way_to_another_realm(string item, bool expected)
+    {
+        using TestSession game = Open(item, isAllowed: true);
+        Assert.Equal(expected, new CityRelocateTask(item, 5, 6, OtherRealm, "generic").Validate());
+    }
+
     [Fact]
     public void A_newcomer_leaves_with_a_battered_city_and_without_regular_items_once_the_server_agrees()
     {

@@ -80,6 +80,21 @@ public sealed class WorldTests : ServedWorld
         Visit(1, one => Assert.Equal(isBuilt ? 200 : 180, one.GetHome()!.GetUnitCountByUnit(Defense)));
     }
 
+    /// <summary>A changed client could ask for more.</summary>
+    [Theory]
+    [InlineData(3, true)]
+    [InlineData(4, false)]
+    public async Task No_more_troops_are_healed_than_are_wounded(int quantity, bool isDone)
+    {
+        using LinkPeer client = await TestServer.LoginAsync(Server.Address, "mira");
+        Visit(1, one => one.GetHome()!.GetStructureByBuildingSubtype("medicalbay")!.AddUnit(Unit.Create(Infantry, 1, 3)!));
+
+        string parameters = WithNumbers($"structure_uid={{medicalbay}}&unit_subtypes[]={Infantry}&unit_quantities[]={quantity}");
+        JsonData reply = await client.CallAsync(1, $"/structure/produce_multi?{parameters}");
+
+        Assert.Equal(isDone ? Error.None : Error.Sync, (Error)(int)reply["error"]);
+    }
+
     [Fact]
     public void Whoever_looks_in_every_hour_finds_what_a_long_absence_leaves()
     {

@@ -20,6 +20,8 @@ public sealed class HealUnitTask(Structure? structure, List<Unit>? units, bool i
         foreach (Unit unit in units)
         {
             total += unit.Quantity;
+            if (structure.units.GetCount(unit.subtype) < unit.Quantity)
+                return false;
             if (SharedUnitUtils.ValidateProduction(structure, unit, unit.Quantity, total, instant, playSounds: true, timeSkip, ledger)
                 != UnitValidationResult.Success)
                 return false;

@@ -54,7 +54,7 @@ public class CityRelocateTask(string itemSubtype, int x, int y, long realmUid, s
             return false;
         return itemSubtype == items.GetNewbieRelocateItemSubtype()
             ? MayComeAsNewcomer(player)
-            : GetRealm(player.GetRealmUid())?.CanRelocateTo(realmUid) == true;
+            : itemSubtype == items.GetRelocateItemSubtype() && GetRealm(player.GetRealmUid())?.CanRelocateTo(realmUid) == true;
     }
 
     /// <summary>Whether the city may stand there.</summary>
