@@ -162,6 +162,7 @@ public abstract class AllianceWindow : WindowPanel
 
         mothershipButton.Init(AllianceUid);
         container = SharedAllianceUtils.GetAllianceContainer(AllianceUid);
+        container?.AllianceRetrieved.Add(OnAllianceRetrieved);
         container?.MembersRetrieved.Add(OnMembersRetrieved);
         container?.Members.Failed.Add(OnMembersFailed);
         memberList.Retry = Load;
@@ -171,6 +172,7 @@ public abstract class AllianceWindow : WindowPanel
 
     private void Forget()
     {
+        container?.AllianceRetrieved.Remove(OnAllianceRetrieved);
         container?.MembersRetrieved.Remove(OnMembersRetrieved);
         container?.Members.Failed.Remove(OnMembersFailed);
         (container, Alliance) = (null, null);
@@ -190,6 +192,13 @@ public abstract class AllianceWindow : WindowPanel
         RewriteMembers();
         if (rows.Rows.Count == 0 || AreMembersOutdated)
             RefreshMembers();
+    }
+
+    /// <summary>The alliance was asked for again.</summary>
+    private void OnAllianceRetrieved(object? sender, Alliance found)
+    {
+        if (Alliance != null)
+            ShowDetails(found);
     }
 
     private void RefreshMembers() => container?.ForceMemberRefresh();

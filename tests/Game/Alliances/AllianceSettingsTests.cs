@@ -45,6 +45,30 @@ public sealed class AllianceSettingsTests : IDisposable
         Assert.True(game.IsShown("AllianceSettingsMenuPanel"));
     }
 
+    [Fact]
+    public void Words_that_the_server_refuses_do_not_stay_on_the_board()
+    {
+        Join("leader");
+        Own.MessageOfTheDay = "March at dawn";
+        AllianceInformationPanel.OpenOwn(animate: false);
+        game.Run(0.5f);
+        _ = Settle();
+        game.Click("motdEdit");
+        game.Run(0.5f);
+        game.Find("inputField").Get<InputField>()!.Text = "Unwanted words";
+        game.Click("saveButton");
+        game.Run(0.5f);
+        Assert.Equal("Unwanted words", game.Text("motdText"));
+
+        _ = game.Server.Sent;
+        game.Server.Refuse(Error.SwearFilterFailure);
+        game.Step(2);
+        Assert.Equal(["/alliance/lookup?lookup_uid=5"], game.Server.Sent);
+        game.Server.Reply("""{ "result": { "uid": 5, "motd": "March at dawn" } }""");
+        game.Step(2);
+        Assert.Equal("March at dawn", game.Text("motdText"));
+    }
+
     [Theory]
     [InlineData(240, false)]
     [InlineData(360, true)]
