@@ -63,12 +63,19 @@ internal static class Acting
     public static void BuyForMoney(this RunningGame game, string row)
     {
         game.Click(row + "/buyButton");
-        game.Run(0.3f);
-        game.Click("NotificationBoxButton[2]/button");
+        game.Pay();
         game.Until(() => game.IsShown("ShopPurchaseCompletePanel"));
         game.Run(0.3f);
         game.Click("ShopPurchaseCompletePanel/okButton");
         game.Run(0.3f);
+    }
+
+    /// <summary>Agrees to the price that the store names.</summary>
+    public static void Pay(this RunningGame game)
+    {
+        game.Until(() => game.IsShown("NotificationBoxButton[2]/button"));
+        game.Run(0.3f);
+        game.Click("NotificationBoxButton[2]/button");
     }
 
     /// <summary>Sends a march as the map's windows do.</summary>

@@ -32,7 +32,7 @@ public sealed class PurchaseTests
         Assert.Empty(game.Errors);
 
         Buy();
-        game.Click("NotificationBoxButton[2]/button");
+        game.Pay();
         game.Until(() => ends.Count == 2 && Owned() > before);
         game.Run(1);
         Assert.Equal((Pack, before + Shards), (ends[1], Owned()));
@@ -53,9 +53,8 @@ public sealed class PurchaseTests
         game.Until(PurchasingManager.Instance.IsReady);
         game.Server.Switches.ReplyDelay = TimeSpan.FromSeconds(4);
         Assert.Equal(BuyResultType.Success, PurchasingUtils.HandlePurchase(Find(), null, null, null, null));
-        game.Run(0.3f);
-        game.Click("NotificationBoxButton[2]/button");
-        game.Until(() => game.IsShown("ShopPurchasePendingPanel"));
+        game.Pay();
+        game.Until(() => game.IsShown("ShopPurchasePendingPanel"), frame: 0.1f);
         game.Until(() => game.IsShown("ShopPurchaseCompletePanel"));
         game.Run(0.5f);
         Assert.False(game.IsShown("ShopPurchasePendingPanel"));
@@ -79,8 +78,7 @@ public sealed class PurchaseTests
         game.Until(PurchasingManager.Instance.IsReady);
         long before = Owned();
         PurchasingUtils.HandlePurchase(Find(), null);
-        game.Run(0.3f);
-        game.Click("NotificationBoxButton[2]/button");
+        game.Pay();
         game.Until(() => PurchasingManager.Instance.OpenPayments.Count == 1);
         GameManager.Instance.RestartGame();
         game.Run(0.5f);
@@ -99,8 +97,7 @@ public sealed class PurchaseTests
         player.HighSpinEnabled = false;
         Purchase large = SharedPlayerUtils.GetInstanceManager()!.Shop.GetPurchases().Values.First(one => one.Tier >= 50 && !one.RequireUnlock);
         PurchasingUtils.HandlePurchase(large, null);
-        game.Run(0.3f);
-        game.Click("NotificationBoxButton[2]/button");
+        game.Pay();
         game.Until(() => game.IsShown("ShopPurchaseCompletePanel"));
         List<Label> labels = [];
         game.Find("ShopPurchaseCompletePanel").GetAll(labels);

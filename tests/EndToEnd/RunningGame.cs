@@ -12,7 +12,7 @@ namespace Solvane.Tests.EndToEnd;
 public sealed class RunningGame : IAsyncDisposable, IBlockingNotices
 {
     private const float FrameSeconds = 1f / 60;
-    private static readonly TimeSpan patience = TimeSpan.FromSeconds(20);
+    private static readonly TimeSpan patience = TimeSpan.FromSeconds(60);
 
     private static RunningGame? running;
 

@@ -183,8 +183,7 @@ public sealed class ShopTests
         game.Until(() => game.IsShown("ShopPurchaseSteamDlcComponent/buyButton"));
         game.Run(0.5f);
         game.Click("ShopPurchaseSteamDlcComponent/buyButton");
-        game.Run(0.3f);
-        game.Click("NotificationBoxButton[2]/button");
+        game.Pay();
         game.Until(() => game.IsShown("ShopPurchaseSteamDlcComponent/claimButton"));
         game.Run(0.3f);
         game.Click("ShopPurchaseSteamDlcComponent/claimButton");
