@@ -196,6 +196,7 @@ public static class WireWords
     public const string PreferenceValue = "preference_value";
     public const string PremiumCost = "premium_cost";
     public const string PremiumCosts = "premium_cost[]";
+    public const string PremiumQuantity = "premium_quantity";
     public const string ProductId = "product_id";
     public const string ProductionQueueSubtype = "productionqueue_subtype";
     public const string PurchasableRewardSubtype = "purchasablereward_subtype";

@@ -19,6 +19,12 @@ public sealed class StructureDroneStart : PlayerCommand
 /// <summary>Draws what a drone has brought home, if it has found anything.</summary>
 public sealed class StructureDroneCollect : PlayerCommand
 {
+    private const double ShardChance = 0.1;
+    private const int ShardsPerHour = 1;
+
+    /// <summary>How likely the drone finds something else beside.</summary>
+    private static readonly string[] extraFinds = ["drone_bonus_reward1_modifier", "drone_bonus_reward2_modifier"];
+
     public override string Path => CommandInterface.Structure + WireWords.DroneCollect;
 
     protected override ServerReply Handle(CommandCall call, Player player)
@@ -26,19 +32,25 @@ public sealed class StructureDroneCollect : PlayerCommand
         Structure structure = FindStructure(call, player);
         if (structure.Drone?.IsWaitingWithReward() != true || structure.Drone.GetCurrentMission() is not { } mission)
             return OutOfStep("The drone has nothing to unload.");
-        ServerReply reply = Do(
-            new CollectDroneTask(structure), () => new JsonData { [WireWords.Results] = JsonData.NewArray(Search(player, mission)) });
+        ServerReply reply = Do(new CollectDroneTask(structure), () => Search(player, mission));
         // The client books this when it shows what was found.
         if (CollectDroneTask.ReadRewards(reply.Data) is { } found)
             player.Controller!.GrantReward(found.CreateReward(), RewardSource.Drone);
         return reply;
     }
 
-    private static IEnumerable<JsonData> Search(Player player, DroneMission mission)
+    private static JsonData Search(Player player, DroneMission mission)
     {
-        if (Luck.Dice.NextDouble() < player.GetStatValue($"drone_{mission.Category?.subtype}_failure_modifier"))
-            yield break;
-        RandomReward find = Luck.Draw(mission.GetRewards((int)player.GetStatValue("drone_mission_tier")), one => one.Chance);
-        yield return new JsonData { ["subtype"] = find.subtype, [WireWords.Quantity] = 1 };
+        if (Luck.Has(player.GetStatValue($"drone_{mission.Category?.subtype}_failure_modifier")))
+            return new JsonData { [WireWords.Results] = JsonData.NewArray() };
+        List<RandomReward> choices = mission.GetRewards((int)player.GetStatValue("drone_mission_tier"));
+        int finds = 1 + extraFinds.Count(stat => Luck.Has(player.GetStatValue(stat)));
+        bool hasShards = Luck.Has(ShardChance + player.GetStatValue("drone_premium_modifier"));
+        return new JsonData
+        {
+            [WireWords.Results] = JsonData.NewArray(Enumerable.Range(0, finds).Select(_ =>
+                new JsonData { ["subtype"] = Luck.Draw(choices, one => one.Chance).subtype, [WireWords.Quantity] = 1 })),
+            [WireWords.PremiumQuantity] = hasShards ? ShardsPerHour * mission.Seconds / CommonTimeUtils.SecondsPerHour : 0,
+        };
     }
 }

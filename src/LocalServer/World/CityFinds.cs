@@ -6,6 +6,7 @@ internal static class CityFinds
     private const string Finds = "city_finds";
     private const string Day = "day";
     private const string Kind = "city_find";
+    private const string RichKind = "rich_city_find";
     private const int Places = 3;
 
     /// <summary>From this level of the headquarters on. Newcomers are led through the city.</summary>
@@ -20,7 +21,10 @@ internal static class CityFinds
             return;
         store.Documents.Write(Finds, player.UniqueId, new JsonData { [Day] = today });
         home.resourceRewards.RemoveAll(one => !one.Active);
-        while (home.resourceRewards.Count < Places && MoldManager.Get()?.CloneMold<ResourceRewardMold>(Kind) is { } find)
+        while (home.resourceRewards.Count < Places && MoldManager.Get()?.CloneMold<ResourceRewardMold>(GetKind()) is { } find)
             home.resourceRewards.Add(new ResourceReward(find) { Active = true });
+
+        // Whoever has learned to look closely finds more in some of them.
+        string GetKind() => Luck.Has(player.GetStatValue("resource_reward_modifier")) ? RichKind : Kind;
     }
 }

@@ -6,6 +6,9 @@ public static class Luck
     /// <summary>Where all chance comes from; a game that is to repeat itself brings dice of its own.</summary>
     public static Random Dice { get; set; } = Random.Shared;
 
+    /// <summary>Whether something happens that does so in this part of all cases.</summary>
+    public static bool Has(double chance) => Dice.NextDouble() < chance;
+
     /// <summary>One reward: those with a greater chance come more often.</summary>
     public static T Draw<T>(IReadOnlyList<T> choices, Func<T, double> chance)
     {
@@ -21,12 +24,14 @@ public static class Luck
     }
 
     /// <summary>One of the finds or none: the chance of each is its part of all luck. Its quantity is drawn too.</summary>
-    public static RandomReward? Find(IReadOnlyList<RandomReward>? choices)
+    /// <param name="choices">What may be found.</param>
+    /// <param name="bonus">By how much the finder's chances are better, as a part of them.</param>
+    public static RandomReward? Find(IReadOnlyList<RandomReward>? choices, double bonus = 0)
     {
         double drawn = Luck.Dice.NextDouble();
         foreach (RandomReward choice in choices ?? [])
         {
-            drawn -= choice.Chance;
+            drawn -= choice.Chance * (1 + bonus);
             if (drawn >= 0)
                 continue;
             RandomReward found = RandomReward.Create(choice.subtype)!;

@@ -53,6 +53,23 @@ public sealed class GroundTests : AllianceWorld
         OnMap(map => Assert.Equal(1200, map.Ground.GetResistance(Realms.Home, next.X, next.Y, Alliance)));
     }
 
+    [Theory]
+    [InlineData(0, 0, null)]
+    [InlineData(1, 300, "Salt Road")]
+    public async Task Scouts_who_have_learned_it_tell_whose_ground_they_have_seen(int level, long points, string? name)
+    {
+        await FoundAsync();
+        (int x, int y) = Home(Mira);
+        (int X, int Y) tile = FindWay(x, y).Next;
+        OnMap(map => map.Ground.Win(Realms.Home, tile.X, tile.Y, Alliance, 300));
+        if (level > 0)
+            Visit(Joel, player => player.BuffManager.AddBuff(Buff.CreateBuff("scout_level", BuffSourceType.Item, level, 0, 3600, permanent: false), 1));
+        await SendAsync(Joel, MarchIntent.AttackScout, tile);
+        Wait(minutes: 5);
+        var seen = new InteractScoutMarchNotification(Read(Joel, player => player.notifications.Find(one => one["source"] == "interact_scout")!));
+        Assert.Equal((level, points, name), (seen.scoutLevel, seen.territoryPoints, seen.territoryAllianceName));
+    }
+
     [Fact]
     public async Task An_alliance_reads_in_its_chat_what_land_it_has_lost()
     {

@@ -8,7 +8,7 @@ public sealed class CollectDroneTask(Structure? structure) : BaseTask
     {
         DroneMissionReward[] rewards = [.. (data.Get(WireWords.Results)?.Items ?? []).Select(one =>
             new DroneMissionReward(one.Get(WireWords.Quantity).GetInt(), one.Get("subtype").GetString()!))];
-        long premium = Math.Max(0, data.Get("premium_quantity").GetLong(warn: false));
+        long premium = Math.Max(0, data.Get(WireWords.PremiumQuantity).GetLong(warn: false));
         return premium > 0 || rewards.Length > 0 ? new DroneMissionRewardContainer(premium, rewards) : null;
     }
 

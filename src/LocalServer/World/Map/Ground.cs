@@ -6,16 +6,22 @@ namespace Solvane.LocalServer.World;
 internal sealed class Ground(StoreChange store, RealmNews news)
 {
     /// <summary>How much it takes to win the whole tile: free ground asks for 1000, what others hold for up to twice as much.</summary>
-    public int GetResistance(long realm, int x, int y, long alliance) => Resist(Find(realm, x, y), alliance);
+    public int GetResistance(long realm, int x, int y, long alliance) => Resist(At(realm, x, y), alliance);
 
     /// <summary>The alliance whose ground a tile is; 0 for nobody's.</summary>
-    public long GetOwner(long realm, int x, int y) => Find(realm, x, y).Owner;
+    public long GetOwner(long realm, int x, int y) => At(realm, x, y).Owner;
+
+    /// <summary>Who is at a tile, and how firmly.</summary>
+    public Hold At(long realm, int x, int y) => store.Ground.At(realm, x, y)
+        ?? (store.Places.In(realm, TileBox.Around(x, y, Alliances.NodeReach)).Find(one => one.IsNode) is { } node
+            ? new Hold(realm, x, y, -node.Owner, Hold.Whole)
+            : new Hold(realm, x, y, 0, 0));
 
     /// <summary>An alliance wins so much of a tile. Those who watch the realm see it when the tile changes hands.</summary>
     /// <returns>How much is left to win.</returns>
     public int Win(long realm, int x, int y, long alliance, int points)
     {
-        Hold before = Find(realm, x, y);
+        Hold before = At(realm, x, y);
         int left = Math.Max(0, Resist(before, alliance) - points);
         Hold after = left < Hold.Whole
             ? before with { Alliance = alliance, Strength = Hold.Whole - left }
@@ -27,9 +33,4 @@ internal sealed class Ground(StoreChange store, RealmNews news)
     }
 
     private static int Resist(Hold hold, long alliance) => hold.Alliance == alliance ? Hold.Whole - hold.Strength : Hold.Whole + hold.Strength;
-
-    private Hold Find(long realm, int x, int y) => store.Ground.At(realm, x, y)
-        ?? (store.Places.In(realm, TileBox.Around(x, y, Alliances.NodeReach)).Find(one => one.IsNode) is { } node
-            ? new Hold(realm, x, y, -node.Owner, Hold.Whole)
-            : new Hold(realm, x, y, 0, 0));
 }

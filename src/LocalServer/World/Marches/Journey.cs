@@ -27,6 +27,9 @@ internal sealed class Journey(GameWorld world, StoreChange store, MarchEntry ent
     /// <summary>The location at the destination; somebody must be visited.</summary>
     public Location? FindLocation() => Map.LocationAt(entry.Realm, entry.X, entry.Y);
 
+    /// <summary>What everyone may know of an alliance; null when it does not exist any more.</summary>
+    public JsonData? FindAlliance(long alliance) => Alliances.Describe(store, alliance);
+
     /// <summary>Another player's city at the destination.</summary>
     public Place? FindOtherCity() =>
         Map.At(entry.Realm, entry.X, entry.Y) is { IsCity: true } place && place.Owner != entry.Player ? place : null;

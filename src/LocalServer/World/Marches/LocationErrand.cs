@@ -102,9 +102,9 @@ internal sealed class LocationErrand(Journey journey, Player player, March march
 
     private void AddFinds(Report report, bool isAnnihilated = false)
     {
-        report.AddReward(RandomRewardPrefix, Luck.Find(location!.RandomRewards));
+        report.AddReward(RandomRewardPrefix, Luck.Find(location!.RandomRewards, player.GetStatValue("random_reward_modifier")));
         if (march.HasHero())
-            report.AddReward(HeroRewardPrefix, Luck.Find(location.HeroRewards));
+            report.AddReward(HeroRewardPrefix, Luck.Find(location.HeroRewards, player.GetStatValue("hero_reward_modifier")));
         if (!isAnnihilated)
             return;
         report.AddReward(AnnihilatePrefix, Luck.Find(location.AnnihilateRewards));

@@ -6,6 +6,7 @@ namespace Solvane.LocalServer.World;
 internal static class ScoutErrand
 {
     // What each level of the research adds. Level 0 guesses how many troops there are.
+    private const int SeesGround = 1;
     private const int SeesGoods = 2;
     private const int CountsTroops = 3;
     private const int SeesHero = 4;
@@ -33,6 +34,8 @@ internal static class ScoutErrand
             // Everyone begins with one level, which the research does not count.
             level = (int)player.GetStatValue("scout_level") - 1;
             report = Report.About(player, march).Add(ScoutLevel, level);
+            if (level >= SeesGround)
+                DescribeGround(report, journey);
             if (journey.FindLocation() is { } location)
                 Describe(report, location, level);
         });
@@ -59,6 +62,18 @@ internal static class ScoutErrand
             journey.Fail(refusal);
         else
             journey.Lead((player, _) => journey.Tell(player, NotificationSource.InteractScout, report));
+    }
+
+    private static void DescribeGround(Report report, Journey journey)
+    {
+        Hold hold = journey.Map.Ground.At(journey.Entry.Realm, journey.Entry.X, journey.Entry.Y);
+        report.Add(TerritoryPoints, hold.Strength);
+        if (hold.Alliance < 1)
+            return;
+        JsonData? alliance = journey.FindAlliance(hold.Alliance);
+        report.Add(TerritoryAllianceUid, hold.Alliance)
+            .Add(TerritoryAllianceName, alliance.Get("name").GetString(warn: false))
+            .Add(TerritoryAllianceTag, alliance.Get("tag").GetString(warn: false));
     }
 
     private static void Describe(Report report, Location location, int level)

@@ -1,0 +1,46 @@
+namespace Solvane.LocalServer.Tests;
+
+/// <summary>What players have learned brings them more luck.</summary>
+public sealed class LuckTests : MarchWorld
+{
+    [Fact]
+    public async Task Marches_find_more_with_the_right_research()
+    {
+        Visit(Mira, player =>
+        {
+            player.GetHome()!.AddUnits(Unit.Create(Infantry, Mira, 200));
+            Learn(player, "random_reward_modifier", 1);
+        });
+        // Every second camp has something for those who have learned nothing.
+        for (int camp = 0; camp < 6; camp++)
+        {
+            await SendAsync(Mira, MarchIntent.AttackNpc, Put("scavengers_sector_1", 105, 100), units: 200);
+            Wait(5);
+            Visit(Mira, player => player.GetHome()!.AddUnits(Unit.Create(Infantry, Mira, 100)));
+        }
+
+        Assert.Equal(6, Read(Mira, player => player.Inventory.GetQuantityAll("bundle_crafting_loot")));
+    }
+
+    [Fact]
+    public async Task A_drone_brings_up_to_three_things_and_shards()
+    {
+        Visit(Mira, player =>
+        {
+            Build(player, "satelliteuplink");
+            Learn(player, "drone_collect_failure_modifier", -1);
+            Learn(player, "drone_bonus_reward1_modifier", 1);
+            Learn(player, "drone_bonus_reward2_modifier", 1);
+            Learn(player, "drone_premium_modifier", 1);
+        });
+        long uid = Read(Mira, player => player.GetHome()!.GetStructureByBuildingSubtype("satelliteuplink")!.GetUniqueId());
+        await CallAsync(Mira, $"/structure/drone_start?structure_uid={uid}&drone_mission_subtype=collect_8h");
+        Wait(8 * 60);
+        JsonData found = (await CallAsync(Mira, $"/structure/drone_collect?structure_uid={uid}"))["data"]!;
+
+        Assert.Equal((3, 8), (found["results"]!.Count, (int)found["premium_quantity"]));
+    }
+
+    private static void Learn(Player player, string stat, double modifier) => player.BuffManager.AddBuff(
+        Buff.CreateBuff(stat, BuffSourceType.Item, 0, modifier, CommonTimeUtils.SecondsPerHour * 24, permanent: false), 1);
+}
