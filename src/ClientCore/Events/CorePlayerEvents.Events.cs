@@ -130,6 +130,9 @@ public partial class CorePlayerEvents
     public void InvokePlayerRewardEvent(PlayerRewardEventArgs args) => RaiseByPlayer(PlayerRewardEvent, args);
     public static void FirePlayerRewardEvent(PlayerRewardEventArgs args) => Get()?.InvokePlayerRewardEvent(args);
 
+    public EventSlot<RewardGrantedEventArgs> RewardGrantedEvent { get; } = new();
+    public void InvokeRewardGrantedEvent(RewardGrantedEventArgs args) => RaiseByPlayer(RewardGrantedEvent, args);
+
     public EventSlot<PeriodicRewardEventArgs> PeriodicRewardEvent { get; } = new();
     public void InvokePeriodicRewardEvent(PeriodicRewardEventArgs args) => RaiseByPlayer(PeriodicRewardEvent, args);
 

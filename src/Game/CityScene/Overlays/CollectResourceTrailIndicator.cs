@@ -1,23 +1,30 @@
 namespace Solvane.Game.CityScene;
 
-/// <summary>Flies from the structure where something was collected to its counter on the HUD.</summary>
+/// <summary>Flies from where something was collected to its counter on the HUD.</summary>
 public sealed class CollectResourceTrailIndicator : Component
 {
     private const float GrowSeconds = 0.3f;
     private const float SettleSeconds = 0.55f;
     private const float FadeSeconds = 0.15f;
 
+    /// <summary>How long it is on its way.</summary>
+    public const float Seconds = GrowSeconds + SettleSeconds + FadeSeconds;
+
     [Wired] private Image resourceIcon = null!;
 
     /// <param name="structureSubtype">What has produced it.</param>
+    /// <inheritdoc cref="Fly"/>
+    public void Animate(string structureSubtype, Vector2 from, Vector3 to, float scale, float delay) =>
+        Fly(EnumUtils.GetCurrencySpriteNameFromResourceName(structureSubtype), from, to, scale, delay);
+
+    /// <param name="sprite">Its picture.</param>
     /// <param name="from">On the canvas, from its middle.</param>
     /// <param name="to">In the world, where the counter is.</param>
     /// <param name="scale">Its size on the way.</param>
     /// <param name="delay">Seconds until it starts.</param>
-    public void Animate(string structureSubtype, Vector2 from, Vector3 to, float scale, float delay)
+    public void Fly(string? sprite, Vector2 from, Vector3 to, float scale, float delay)
     {
-        const float seconds = GrowSeconds + SettleSeconds + FadeSeconds;
-        SpriteResourceUtils.SetBundleSprite(EnumUtils.GetCurrencySpriteNameFromResourceName(structureSubtype), resourceIcon);
+        SpriteResourceUtils.SetBundleSprite(sprite, resourceIcon);
         resourceIcon.Colour = Colour.White.WithAlpha(0);
         UIRect!.AnchoredPosition = from;
         Transform.LocalScale = Vector3.Zero;
@@ -26,9 +33,9 @@ public sealed class CollectResourceTrailIndicator : Component
             .Join(resourceIcon.AlphaTo(1, GrowSeconds))
             .Append(Transform.ScaleTo(scale, SettleSeconds))
             .Append(resourceIcon.AlphaTo(0, FadeSeconds))
-            .Insert(0, Transform.MoveTo(to, seconds).Eased(Ease.InOutCubic))
+            .Insert(0, Transform.MoveTo(to, Seconds).Eased(Ease.InOutCubic))
             .Delay(delay)
             .BindTo(Object);
-        SceneObject.Destroy(Object, delay + seconds);
+        SceneObject.Destroy(Object, delay + Seconds);
     }
 }

@@ -69,6 +69,27 @@ public sealed class HudWidgetTests : IDisposable
         Assert.True(Camera.Main!.WorldToViewport(corners[0]).X > 0);
     }
 
+    [Fact]
+    public void What_is_collected_in_a_window_flies_to_its_counter_which_comes_out_over_the_window()
+    {
+        ActivityManager.NewActivity(UIController.Window<BlockedListPanel>()!, false);
+        var reward = (Reward)game.Session.Read<RewardMold>("""{ "currencies": [{ "subtype": "currency4", "quantity": 90 }] }""");
+        game.Player.Controller!.GrantReward(reward, RewardSource.Generated);
+        game.Run(0.3f);
+        Assert.False(IsFlying());
+
+        game.Player.Controller.GrantReward(reward, RewardSource.Objective);
+        game.Run(0.3f);
+        Assert.True(IsFlying());
+        Assert.Equal((2, 0), (OrderOf(CurrencyType.Food), OrderOf(CurrencyType.Oil)));
+        game.Run(2);
+        Assert.False(IsFlying());
+        Assert.Equal(0, OrderOf(CurrencyType.Food));
+
+        bool IsFlying() => game.Find("rewardFlights").GetInChildren<CollectResourceTrailIndicator>() != null;
+        int OrderOf(CurrencyType type) => Hud.mainCurrencyHUDPanel!.GetCurrencyPanelFromCurrencyType(type)!.Object.Get<Canvas>()!.Order;
+    }
+
     private void Show(Component widget)
     {
         widget.Object.Get<HudPlace>()!.IsAlwaysShown = true;
