@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Solvane.Game.UI;
 
 /// <summary>Who the player is: portrait, level, experience and energy of the hero, name, power and VIP level.</summary>
@@ -34,6 +32,7 @@ public sealed class CityHeroOverviewPanel : Component
     [Wired] private Colour inactiveVipColour;
 
     private RollingNumber power = null!;
+    private int shownLevel;
 
     public CityHeroOverviewPanel()
     {
@@ -103,10 +102,10 @@ public sealed class CityHeroOverviewPanel : Component
         SpriteResourceUtils.SetHeroThumbnailSprite(hero.Icon, heroImage);
         heroExpSlider.SetSilently(ShareOfLevel(hero));
         heroEnergySlider.SetSilently(SharedHeroUtils.UpdateHeroXPSlider(hero.Energy, hero.GetMaxEnergy()));
-        string level = hero.Level.ToString(CultureInfo.InvariantCulture);
-        if (heroLevelText.Text != level)
+        if (shownLevel != hero.Level)
             CelebrateLevel();
-        heroLevelText.Text = level;
+        shownLevel = hero.Level;
+        heroLevelText.Text = TextUtils.Level(shownLevel);
     }
 
     private void ShowSkillPoints(Hero? hero)
