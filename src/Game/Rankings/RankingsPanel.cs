@@ -6,6 +6,7 @@ public sealed class RankingsPanel : WindowPanel
     private const int RefreshSeconds = 600;
 
     [Wired] private Label headerLabel = null!;
+    [Wired] private SceneObject headings = null!;
     [Wired] private FetchedList rankingList = null!;
     [Wired] private LeaderboardRankPlayer spawnablePlayerComponent = null!;
     [Wired] private LeaderboardRankAlliance spawnableAllianceComponent = null!;
@@ -63,6 +64,7 @@ public sealed class RankingsPanel : WindowPanel
     {
         container?.ToplistRetrieved.Remove(OnToplistAvailable);
         rankingHeader.Hide();
+        headings.SetActive(false);
         players.Clear();
         alliances.Clear();
     }
@@ -85,6 +87,7 @@ public sealed class RankingsPanel : WindowPanel
             ? alliances.Fill(rankingList.Content, spawnableAllianceComponent, shown.GetAlliances() ?? [], (row, one) => row.Init(++place, one, topListType))
             : players.Fill(rankingList.Content, spawnablePlayerComponent, shown.GetPlayers() ?? [], (row, one) => row.Init(++place, one, topListType));
         rankingList.Show(count);
+        headings.SetActive(count > 0);
         LeaderboardRank? ownRow = alliances.Rows.ElementAtOrDefault(own) ?? (LeaderboardRank?)players.Rows.ElementAtOrDefault(own);
         ownRow?.MarkOwn();
         // As far down in the window as in the list, so the row is always in sight.

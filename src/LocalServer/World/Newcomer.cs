@@ -29,7 +29,7 @@ internal static class Newcomer
         return player;
     }
 
-    /// <summary>What the player finds under way begins now.</summary>
+    /// <summary>What the player finds under way has as long to go as its document says.</summary>
     private static void BeginWork(JsonData city, long now)
     {
         foreach (JsonData structure in Parts(city["structures"]).Where(one => one["upgrading_for"] != null))
@@ -37,7 +37,7 @@ internal static class Newcomer
         foreach (JsonData hero in Parts(city["structures"]).SelectMany(structure => Parts(structure[WireWords.Heroes])).Where(one => one["away_for"] != null))
             hero["return_ts"] = now + (long)hero["away_for"]!;
         foreach (JsonData queue in Parts(city["production_queues"]).Where(one => one["units"] != null))
-            (queue["start_ts"], queue["finish_ts"]) = (now, now + 3600);
+            (queue["start_ts"], queue["finish_ts"]) = (now - 2400, now + 3600);
     }
 
     private static IEnumerable<JsonData> Parts(JsonData? list) => list?.Items.OfType<JsonData>().Where(part => part.IsObject) ?? [];

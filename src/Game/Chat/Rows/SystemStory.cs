@@ -13,6 +13,7 @@ internal sealed record SystemStory(string TitleKey, string Text, string ShortTex
     private const string MotdTitle = "chat_alliance_motd_changed_title";
     private const string RallyTitle = "chat_rally_created_title";
     private const string Rally = "chat_rally_created";
+    private const string RallyAgainst = "chat_rally_created_against";
     private const string GrantedTitle = "title_granted_notification_title";
     private const string Granted = "chat_title_granted_chat";
     private const string RevokedTitle = "title_revoked_notification_title";
@@ -40,7 +41,7 @@ internal sealed record SystemStory(string TitleKey, string Text, string ShortTex
         ["motd"] = line => Tell(MotdTitle, Label.Escape(line.Text("motd") ?? ""), AllianceIcon("icon_alliance_leader")),
         ["rally"] = line => Tell(
             RallyTitle,
-            line.Text("player_name") is { } name ? Sentence(Rally, name, line.Long("target_x"), line.Long("target_y")) : LanguageContext.GetText(Unknown),
+            DescribeRally(line),
             image => image?.Sprite = ResourceManager.GetMarchResources().iconRally),
         ["title_granted"] = line => Tell(
             GrantedTitle, Sentence(Granted, line.Text("alliance_name"), Bracketed(line.Text("alliance_tag")), Title(line.Text("title_subtype")), line.Text("target_name")),
@@ -107,6 +108,15 @@ internal sealed record SystemStory(string TitleKey, string Text, string ShortTex
     }
 
     private static SystemStory Tell(string title, string text, Action<Image?> icon) => new(title, text, text, icon);
+
+    private static string DescribeRally(SystemLine line)
+    {
+        if (line.Text("player_name") is not { } name)
+            return LanguageContext.GetText(Unknown);
+        (string? enemy, long x, long y) = (line.Text("target_name"), line.Long("target_x"), line.Long("target_y"));
+        enemy = line.Text("target_type") == "location" ? LanguageContextHelper.GetNameFromMold("location", enemy) : Player.GetDisplayName(enemy);
+        return string.IsNullOrEmpty(enemy) ? Sentence(Rally, name, x, y) : Sentence(RallyAgainst, name, enemy, x, y);
+    }
 
     private static SystemStory? TellOfMember(SystemLine line, string title, string key, string icon)
     {

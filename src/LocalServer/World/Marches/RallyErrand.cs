@@ -29,6 +29,7 @@ internal static class RallyErrand
         journey.Announce(leader, new JsonData
         {
             [Source] = "rally", [PlayerName] = leader.GetDisplayName(), [TargetX] = room.RallyTargetX, [TargetY] = room.RallyTargetY,
+            [TargetType] = room.RallyTargetType ?? "", [TargetName] = room.RallyTargetName ?? "",
         });
         // The leader's own carriers have stats that this does not tell, and would lose them.
         long told = journey.TellAlliance(leader, NotificationSource.Rally, news, toPlayer: Describe(leader));
