@@ -22,6 +22,8 @@ public sealed class ResearchButton : TreeButton
 
     public override bool IsLocked => State == ResearchState.Locked;
 
+    protected override string? Title => LanguageContextHelper.GetResearchNameFromMold(Subtype);
+
     public override void Refresh()
     {
         State = ResearchUtils.GetState(Subtype);

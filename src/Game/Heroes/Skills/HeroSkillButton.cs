@@ -31,6 +31,8 @@ public sealed class HeroSkillButton : TreeButton
 
     public override bool IsLocked => State == ButtonState.Locked;
 
+    protected override string? Title => LanguageContextHelper.GetSkillNameFromMold(HeroSkillType);
+
     public override void Refresh()
     {
         State = HeroUtils.ValidateUpgrade(HeroSkillType) switch

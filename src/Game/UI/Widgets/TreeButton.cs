@@ -1,10 +1,11 @@
 namespace Solvane.Game.UI;
 
-/// <summary>Something to learn, in its tree: its icon, how far the player has come with it, and whether it can go on.</summary>
+/// <summary>Something to learn, in its tree: its icon and name, how far the player has come with it, and whether it can go on.</summary>
 public abstract class TreeButton : Component
 {
     [Wired] private Image background = null!;
     [Wired] private Image icon = null!;
+    [Wired] private Label nameText = null!;
     [Wired] private Image padlock = null!;
     [Wired] private Image maxedStar = null!;
     [Wired] private Image highlight = null!;
@@ -17,6 +18,8 @@ public abstract class TreeButton : Component
 
     /// <summary>Something else has to come before it.</summary>
     public abstract bool IsLocked { get; }
+
+    protected abstract string? Title { get; }
 
     protected Image Icon => icon;
 
@@ -42,12 +45,17 @@ public abstract class TreeButton : Component
     protected void ShowLook(string sprite, bool isOpen, bool isMaxed, string? progress)
     {
         SpriteResourceUtils.SetResearchUISprite(sprite, background);
-        icon.Colour = level.Colour = isOpen ? TextUtils.mainColor : TextUtils.inactiveColor;
+        nameText.Text = KeepNumber(Title ?? "");
+        icon.Colour = nameText.Colour = level.Colour = isOpen ? TextUtils.mainColor : TextUtils.inactiveColor;
         padlock.Object.SetActive(IsLocked);
         maxedStar.Object.SetActive(isMaxed);
         levelLabel.Object.SetActive(progress != null);
         level.Text = progress ?? "";
     }
+
+    /// <summary>"Factory Chief II" never leaves its number alone on a line.</summary>
+    private static string KeepNumber(string name) =>
+        name.LastIndexOf(' ') is > 0 and var at && name.AsSpan(at + 1).IndexOfAnyExcept("IVX") < 0 ? $"{name[..at]}\u00a0{name[(at + 1)..]}" : name;
 
     private void OnClick() => clicked(this);
 }

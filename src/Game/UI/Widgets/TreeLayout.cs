@@ -21,7 +21,7 @@ public sealed class TreePlace(string subtype, TreePlace? former, int row)
 /// </summary>
 public sealed class TreeLayout
 {
-    private const int MostColumns = 12;
+    private const int MostColumns = 10;
 
     private readonly List<TreePlace> places = [];
     private readonly ILookup<string, string> following;
@@ -38,6 +38,12 @@ public sealed class TreeLayout
             Place(beginning, null, 0);
         if (Columns > MostColumns)
             Stack();
+    }
+
+    private TreeLayout(ILookup<string, string> following, string beginning)
+    {
+        this.following = following;
+        Place(beginning, null, 0);
     }
 
     public IReadOnlyList<TreePlace> Places => places;
@@ -66,23 +72,31 @@ public sealed class TreeLayout
         return place;
     }
 
+    /// <summary>As many beginnings beside each other as fit, the next ones below them.</summary>
     private void Stack()
     {
         places.Clear();
         free.Clear();
-        List<(int Begin, float Width)> trees = [];
+        List<int> bands = [];
+        var (row, width) = (0, float.MaxValue);
         foreach (string beginning in following[""])
         {
-            (int begin, int row) = (places.Count, Rows);
+            float own = new TreeLayout(following, beginning).Columns;
+            if (width + own > MostColumns)
+            {
+                bands.Add(places.Count);
+                (row, width) = (Rows, 0);
+            }
+
             Place(beginning, null, row);
-            trees.Add((begin, free.Skip(row).Max()));
+            width += own;
         }
 
-        for (int i = 0; i < trees.Count; i++)
+        foreach (var (begin, end) in bands.Zip(bands.Skip(1).Append(places.Count)))
         {
-            int end = i + 1 < trees.Count ? trees[i + 1].Begin : places.Count;
-            foreach (TreePlace place in places[trees[i].Begin..end])
-                place.Column += (Columns - trees[i].Width) / 2;
+            List<TreePlace> band = places[begin..end];
+            float aside = (Columns - 1 - band.Max(place => place.Column)) / 2;
+            band.ForEach(place => place.Column += aside);
         }
     }
 }

@@ -6,7 +6,7 @@ namespace Solvane.Game.UI;
 /// </summary>
 public sealed class TreeView : Component
 {
-    private const float RowHeight = 168;
+    private const float RowHeight = 232;
 
     /// <summary>Smaller trees do not spread over the whole window.</summary>
     private const float LeastColumns = 10;
