@@ -3,6 +3,8 @@ namespace Solvane.Game.UI;
 /// <summary>Something to learn, in its tree: its icon and name, how far the player has come with it, and whether it can go on.</summary>
 public abstract class TreeButton : Component
 {
+    private const int LongestTogether = 14;
+
     [Wired] private Image background = null!;
     [Wired] private Image icon = null!;
     [Wired] private Label nameText = null!;
@@ -53,9 +55,15 @@ public abstract class TreeButton : Component
         level.Text = progress ?? "";
     }
 
-    /// <summary>"Factory Chief II" never leaves its number alone on a line.</summary>
-    private static string KeepNumber(string name) =>
-        name.LastIndexOf(' ') is > 0 and var at && name.AsSpan(at + 1).IndexOfAnyExcept("IVX") < 0 ? $"{name[..at]}\u00a0{name[(at + 1)..]}" : name;
+    /// <summary>"Factory Chief II" leaves its number alone on a line only where the word before it is long.</summary>
+    private static string KeepNumber(string name)
+    {
+        int number = name.LastIndexOf(' ');
+        int word = number > 0 ? name.LastIndexOf(' ', number - 1) : 0;
+        return number > 0 && name.Length - word <= LongestTogether && name.AsSpan(number + 1).IndexOfAnyExcept("IVX") < 0
+            ? $"{name[..number]}\u00a0{name[(number + 1)..]}"
+            : name;
+    }
 
     private void OnClick() => clicked(this);
 }
