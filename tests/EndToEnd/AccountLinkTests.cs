@@ -1,4 +1,3 @@
-using Solvane.LocalServer.Protocol;
 
 namespace Solvane.Tests.EndToEnd;
 
@@ -124,11 +123,10 @@ public sealed class AccountLinkTests : IAsyncLifetime
         GameManager.Instance.GetNetworkHandler().TcpHandler.Connection.Disconnect(TcpDisconnectReason.ConnectionDropped);
         other.Do("click", "useButton");
         other.Do("become", known.UniqueId.ToString());
-        game.Server.Change(store => game.Server.World.Visit(store, known.UniqueId, player =>
+        game.Visit(known.UniqueId, player =>
         {
             player.CurrencySet.SetCurrency("currency1", 77, RewardSource.Unknown);
-            return ServerReply.Success();
-        }));
+        });
         if (!isOtherThere)
             other.Dispose();
 

@@ -1,4 +1,4 @@
-using Solvane.LocalServer.Protocol;
+using Solvane.LocalServer.World;
 
 namespace Solvane.Tests.EndToEnd;
 
@@ -26,7 +26,7 @@ internal static class Acting
     {
         const float frame = 0.25f;
         for (float time = 0; time < seconds; time += frame)
-            game.Sleep(frame);
+            game.Pass(frame);
     }
 
     /// <summary>Runs a task up to the server's agreement. Then both sides have the same player.</summary>
@@ -57,6 +57,17 @@ internal static class Acting
         game.Until(() => answer != null, frame: 0.001f);
         Assert.NotEqual(Error.None, answer);
         return answer!.Value;
+    }
+
+    /// <summary>Clicks one after the other, each as soon as it is there and has come to rest.</summary>
+    public static void ClickThrough(this RunningGame game, params string[] buttons)
+    {
+        foreach (string button in buttons)
+        {
+            game.Until(() => game.IsShown(button));
+            game.Run(0.5f);
+            game.Click(button);
+        }
     }
 
     /// <summary>Buys something in the open shop, and closes the window that says thank you.</summary>
@@ -114,13 +125,17 @@ internal static class Acting
     public static void Prepare(this RunningGame game, Action<Player> change)
     {
         long uid = Player.GetCurrentPlayer()!.UniqueId;
-        game.Restart(meanwhile: () => game.Server.Change(store => game.Server.World.Visit(store, uid, player =>
-        {
-            change(player);
-            return ServerReply.Success();
-        })));
+        game.Restart(meanwhile: () => game.Visit(uid, change));
         game.EnterCity();
     }
+
+    /// <summary>Changes any player on the server, as if something had happened to them.</summary>
+    public static void Visit(this RunningGame game, long uid, Action<Player> change) =>
+        game.Server.Change(store => game.Server.World.Visit(store, uid, change));
+
+    /// <summary>Changes any player, and the map.</summary>
+    public static void Visit(this RunningGame game, long uid, Action<Player, RealmMap> change) =>
+        game.Server.Change(store => game.Server.World.Visit(store, uid, player => change(player, game.Server.World.OpenMap(store))));
 
     /// <summary>Both sides have the same player, as soon as what is on its way between them has arrived.</summary>
     public static void AssertInStep(this RunningGame game)

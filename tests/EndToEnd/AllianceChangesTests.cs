@@ -1,5 +1,4 @@
 using Solvane.LocalServer;
-using Solvane.LocalServer.Protocol;
 using Solvane.LocalServer.World;
 
 namespace Solvane.Tests.EndToEnd;
@@ -152,7 +151,6 @@ public sealed class AllianceChangesTests : IAsyncLifetime
         {
             RealmMap map = server.World.OpenMap(store);
             map.Remove(map.LocationAt(player.GetRealmUid(), x, y)!);
-            return ServerReply.Success();
         }));
     }
 

@@ -28,7 +28,7 @@ internal sealed partial class AllyDeeds
     private string Live(DateTime until)
     {
         while (game.Clock.GetUtcNow().UtcDateTime is var now && now < until)
-            game.Sleep(Math.Clamp((float)(until - now).TotalSeconds, 0.001f, 0.25f));
+            game.Pass(Math.Clamp((float)(until - now).TotalSeconds, 0.001f, 0.25f));
         return game.Clock.GetUtcNow().Ticks.ToString();
     }
 

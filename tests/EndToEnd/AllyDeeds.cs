@@ -90,7 +90,6 @@ internal sealed partial class AllyDeeds
 
     public static string Describe(JsonData alliance, IEnumerable<(long Uid, string? Rank)> members)
     {
-        // Power changes all the time, and clients ask for it when they show it.
         // These change all the time, and clients ask for them when they show them.
         foreach (string asked in (string[])["_power", "territory", "challenge_positions"])
             alliance.Remove(asked);

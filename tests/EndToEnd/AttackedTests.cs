@@ -1,5 +1,4 @@
 using Solvane.Game.HomeNews;
-using Solvane.LocalServer.Protocol;
 using Solvane.LocalServer.Storage;
 
 namespace Solvane.Tests.EndToEnd;
@@ -52,11 +51,10 @@ public sealed class AttackedTests : IAsyncLifetime
             .First(one => store.Documents.Read("player", one.Owner)!["alliance"].GetLong(warn: false) != alliance).Owner);
     }
 
-    private void Attack(long enemy, int x, int y, MarchIntent intent) => game.Server.Change(store => game.Server.World.Visit(store, enemy, player =>
+    private void Attack(long enemy, int x, int y, MarchIntent intent) => game.Visit(enemy, player =>
     {
         March march = March.Create(player.GetHome(), player, x, y, intent);
         march.AddUnits([Unit.Create("tier_2_heavy_infantry", enemy, 60_000)!]);
         player.AddMarch(march);
-        return ServerReply.Success();
-    }));
+    });
 }

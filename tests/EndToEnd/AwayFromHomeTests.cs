@@ -1,6 +1,5 @@
 using Solvane.Game.Marches;
 using Solvane.Game.WorldMap;
-using Solvane.LocalServer.Protocol;
 
 namespace Solvane.Tests.EndToEnd;
 
@@ -27,10 +26,10 @@ public sealed class AwayFromHomeTests : IAsyncLifetime
     public void Goods_reach_an_ally()
     {
         ActivityManager.NewActivity(UIController.Window<TradePanel>()!, false);
-        Click("ScrollElementAllianceMemberTrade", "nextButton");
+        game.ClickThrough("ScrollElementAllianceMemberTrade", "nextButton");
         long before = Player.CurrencySet.Quantity(Food);
         Load(1000);
-        Click("continueButton", "assignButton", "MarchConfirmContentPanel/deployButton");
+        game.ClickThrough("continueButton", "assignButton", "MarchConfirmContentPanel/deployButton");
         game.Until(() => Player.marches.Count == 1);
         Assert.InRange(before - Player.CurrencySet.Quantity(Food), 1000, 1400);
         Assert.Empty(game.Errors);
@@ -54,7 +53,7 @@ public sealed class AwayFromHomeTests : IAsyncLifetime
         while (SharedMarchUtils.NumberOfCarriersAvailable(Player) > 0)
             game.March(MarchIntent.Assist, (ally.X, ally.Y), units: 1);
         WorldActions.Run(WorldActionType.Reinforce, new WorldTarget(Player.GetRealmUid(), new RealmVector(ally.X, ally.Y), March: null));
-        Click("selectButton");
+        game.ClickThrough("selectButton");
         game.Until(() => game.IsShown("nothingSelectedPanel"));
         game.Until(() => game.IsShown("selectedPanel"), frame: 0.25f);
     }
@@ -64,12 +63,12 @@ public sealed class AwayFromHomeTests : IAsyncLifetime
     {
         City ally = InviteAlly();
         WorldActions.Run(WorldActionType.Trade, new WorldTarget(Player.GetRealmUid(), new RealmVector(ally.X, ally.Y), March: null));
-        Click("selectButton", "assignButton");
+        game.ClickThrough("selectButton", "assignButton");
         Load(50_000);
-        Click("continueButton", "MarchConfirmContentPanel/deployButton");
+        game.ClickThrough("continueButton", "MarchConfirmContentPanel/deployButton");
         game.Until(() => Player.marches.Count == 1);
         long sent = Player.CurrencySet.Quantity(Food);
-        Visit(ally.Owner!.UniqueId, one => one.allianceUID.SetUniqueId(0));
+        game.Visit(ally.Owner!.UniqueId, one => one.allianceUID.SetUniqueId(0));
         game.Until(() => Player.marches.Count == 0, frame: 0.25f);
         game.AssertInStep();
         Assert.Equal(sent + 50_000, Player.CurrencySet.Quantity(Food));
@@ -81,12 +80,12 @@ public sealed class AwayFromHomeTests : IAsyncLifetime
         City ally = InviteAlly();
         long troops = Home.GetTotalUnitCount();
         WorldActions.Run(WorldActionType.Reinforce, new WorldTarget(Player.GetRealmUid(), new RealmVector(ally.X, ally.Y), March: null));
-        Click("selectButton", "assignButton", "fillButton", "MarchDeployContentPanel/deployButton", "MarchConfirmContentPanel/deployButton");
+        game.ClickThrough("selectButton", "assignButton", "fillButton", "MarchDeployContentPanel/deployButton", "MarchConfirmContentPanel/deployButton");
         game.Until(() => Player.marches.Count == 1);
         game.Until(() => Player.stationedUnits.Count > 0, frame: 0.25f);
 
         Open<SecurityStationPanel>(StructureType.SecurityStation);
-        Click("donatedTroopsButton", "recallButton");
+        game.ClickThrough("donatedTroopsButton", "recallButton");
         game.Until(() => Player.stationedUnits.Count == 0);
         game.Until(() => Player.marches.Count == 0 && Home.GetTotalUnitCount() == troops, frame: 0.25f);
         Assert.Empty(game.Errors);
@@ -99,7 +98,7 @@ public sealed class AwayFromHomeTests : IAsyncLifetime
         Structure station = Open<SecurityStationPanel>(StructureType.SecurityStation);
         long[] owners = [.. station.units.Select(one => one.Owner).Distinct()];
         Assert.Equal(2, owners.Length);
-        Click("dismissButton");
+        game.ClickThrough("dismissButton");
         game.Until(() => station.units.TrueForAll(one => one.Owner == owners[1]));
         game.Until(() => !game.IsShown("dismissButton[2]"));
         Assert.NotEmpty(station.units);
@@ -111,14 +110,14 @@ public sealed class AwayFromHomeTests : IAsyncLifetime
     public void The_drone_flies_brings_something_and_rests()
     {
         Structure uplink = Open<DroneDeploymentPanel>(StructureType.SatelliteUplink);
-        Click("dispatchButton");
+        game.ClickThrough("dispatchButton");
         game.Run(1);
         Assert.Equal(Drone.DroneState.OnMission, uplink.Drone!.GetState());
         var flight = TimeSpan.FromSeconds(uplink.Drone.GetTimeRemaining() + 1);
         game.Restart(meanwhile: () => game.Clock.Advance(flight));
         game.EnterCity();
         uplink = Open<DroneDeploymentPanel>(StructureType.SatelliteUplink);
-        Click("collectRewardButton");
+        game.ClickThrough("collectRewardButton");
         game.Until(() => game.IsShown("DroneMissionResultPanel"));
         Assert.Equal(Drone.DroneState.OnCooldown, uplink.Drone!.GetState());
         game.AssertInStep();
@@ -131,7 +130,7 @@ public sealed class AwayFromHomeTests : IAsyncLifetime
         (long own, long alliance, long realm, int x, int y) = (Player.UniqueId, Player.GetAllianceUid(), Player.GetRealmUid(), Home.X, Home.Y);
         long ally = game.Server.Change(store => store.Documents.FindAllies(alliance).First(one => one.Id != own).Id);
         (x, y) = game.Server.Change(store => game.Server.World.OpenMap(store).FindFree(realm, x + 4, y)!.Value);
-        Visit(ally, player => (player.GetHome()!.X, player.GetHome()!.Y) = (x, y));
+        game.Visit(ally, player => (player.GetHome()!.X, player.GetHome()!.Y) = (x, y));
         game.Until(() => game.Fetch(realm, x, y).GetCityAt(x, y) != null);
         return game.Fetch(realm, x, y).GetCityAt(x, y)!;
     }
@@ -146,12 +145,6 @@ public sealed class AwayFromHomeTests : IAsyncLifetime
         food.OnSliderModified();
     }
 
-    private void Visit(long uid, Action<Player> change) => game.Server.Change(store => game.Server.World.Visit(store, uid, player =>
-    {
-        change(player);
-        return ServerReply.Success();
-    }));
-
     private Structure Open<T>(StructureType type)
         where T : WindowPanel, IStructurePanel
     {
@@ -161,14 +154,5 @@ public sealed class AwayFromHomeTests : IAsyncLifetime
         ActivityManager.NewActivity(window, false);
         game.Run(0.5f);
         return structure;
-    }
-
-    private void Click(params string[] buttons)
-    {
-        foreach (string button in buttons)
-        {
-            game.Until(() => game.IsShown(button));
-            game.Click(button);
-        }
     }
 }

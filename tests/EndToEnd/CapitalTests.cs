@@ -1,6 +1,5 @@
 using System.Globalization;
 using Solvane.Game.Profile;
-using Solvane.LocalServer.Protocol;
 using Solvane.LocalServer.World;
 
 namespace Solvane.Tests.EndToEnd;
@@ -92,7 +91,7 @@ public sealed class CapitalTests : IAsyncLifetime
         int left = 1;
         game.Until(() =>
         {
-            Visit(Player.UniqueId, (_, map) => left = map.LocationAt(Realms.Home, x, y)!.Activates);
+            game.Visit(Player.UniqueId, (_, map) => left = map.LocationAt(Realms.Home, x, y)!.Activates);
             return left == 0;
         });
         game.Until(() => !game.IsShown("missilePanel"));
@@ -107,7 +106,7 @@ public sealed class CapitalTests : IAsyncLifetime
     /// <summary>Gives a landmark to an alliance while the game is closed.</summary>
     private void Take(long uid, long alliance, (int X, int Y) tile, Action<Location, Player> change)
     {
-        game.Restart(meanwhile: () => Visit(uid, (player, map) =>
+        game.Restart(meanwhile: () => game.Visit(uid, (player, map) =>
         {
             Location place = map.LocationAt(Realms.Home, tile.X, tile.Y)!;
             place.allianceControl.Add(new AllianceControl("alliance_control", "alliance_control") { Alliance = alliance });
@@ -124,13 +123,7 @@ public sealed class CapitalTests : IAsyncLifetime
     private double ReadStat(long uid)
     {
         double value = 0;
-        Visit(uid, (player, _) => value = player.GetStatValue(Bonus));
+        game.Visit(uid, (player, _) => value = player.GetStatValue(Bonus));
         return value;
     }
-
-    private void Visit(long uid, Action<Player, RealmMap> action) => game.Server.Change(store => game.Server.World.Visit(store, uid, player =>
-    {
-        action(player, game.Server.World.OpenMap(store));
-        return ServerReply.Success();
-    }));
 }

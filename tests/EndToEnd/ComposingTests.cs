@@ -1,5 +1,4 @@
 using Solvane.Game.Marches;
-using Solvane.LocalServer.Protocol;
 using Solvane.LocalServer.Storage;
 using Solvane.LocalServer.World;
 
@@ -24,7 +23,7 @@ public sealed class ComposingTests : IAsyncLifetime
             .MinBy(one => Math.Abs(one.X - Home.X) + Math.Abs(one.Y - Home.Y))!;
         MarchUIUtils.OpenMarchUI(
             new StagingMarch(Player.GetRealmUid(), new RealmVector(camp.X, camp.Y), MarchIntent.AttackNpc, (Player?)null), animate: false);
-        Click("selectButton", "assignButton", "fillButton", "heroToggle");
+        game.ClickThrough("selectButton", "assignButton", "fillButton", "heroToggle");
         Assert.Equal("Comes along", game.Text("heroToggle"));
     }
 
@@ -36,7 +35,7 @@ public sealed class ComposingTests : IAsyncLifetime
         LoseEveryone();
         game.Run(0.5f);
         Assert.False(game.IsShown("heroToggle"));
-        Click("MarchDeployContentPanel/deployButton");
+        game.ClickThrough("MarchDeployContentPanel/deployButton");
         Assert.Equal("Some of these troops are no longer in the city.", game.Text("NotificationBox/messageText"));
         Assert.True(game.IsShown("noUnitsNote"));
         Assert.Empty(game.Errors);
@@ -45,10 +44,10 @@ public sealed class ComposingTests : IAsyncLifetime
     [Fact]
     public void The_last_step_tells_who_is_missing()
     {
-        Click("MarchDeployContentPanel/deployButton");
+        game.ClickThrough("MarchDeployContentPanel/deployButton");
         game.Until(() => game.IsShown(Confirm));
         LoseEveryone();
-        Click(Confirm);
+        game.ClickThrough(Confirm);
         Assert.Equal("This march cannot leave: Some of these troops are no longer in the city.", game.Text("NotificationBox/messageText"));
         Assert.Empty(Player.marches);
         Assert.Empty(game.Errors);
@@ -61,7 +60,7 @@ public sealed class ComposingTests : IAsyncLifetime
         InvaderAttackPanel hunt = UIController.Window<InvaderAttackPanel>()!;
         hunt.Init(game.Fetch(Player.GetRealmUid(), Home.X, Home.Y).GetLocations()!.Find(one => one.IsMonsterTile())!);
         ActivityManager.Show(hunt, false);
-        Click("InvaderAttackPanel/infoButton");
+        game.ClickThrough("InvaderAttackPanel/infoButton");
         game.Run(0.5f);
         Assert.True(game.Find("deployHeroButton").Get<Button>()!.Interactable);
         LoseEveryone();
@@ -77,11 +76,11 @@ public sealed class ComposingTests : IAsyncLifetime
         Home.GetDeployableHero()!.Level = Hero.HeroCaptureLevel;
         game.Server.Change(store =>
         {
-            Visit(store, own, player => player.GetHome()!.GetDeployableHero()!.Level = Hero.HeroCaptureLevel);
+            game.Server.World.Visit(store, own, player => player.GetHome()!.GetDeployableHero()!.Level = Hero.HeroCaptureLevel);
             long enemy = store.Places.In(realm, TileBox.Around(x, y, 150))
                 .Where(one => one.IsCity && Neighbours.IsNeighbour(one.Owner))
                 .First(one => store.Documents.Read(WireWords.Player, one.Owner)!["alliance"].GetLong(warn: false) != alliance).Owner;
-            return Visit(store, enemy, player =>
+            game.Server.World.Visit(store, enemy, player =>
             {
                 March attack = March.Create(player.GetHome(), player, x, y, MarchIntent.AttackPlayerCapture);
                 attack.AddUnits([Unit.Create("tier_1_light_infantry", enemy, 1_000_000)!]);
@@ -90,21 +89,5 @@ public sealed class ComposingTests : IAsyncLifetime
             });
         });
         game.Until(() => Player.GetHeroLocation() == HeroLocationType.Captured, frame: 0.1f);
-    }
-
-    private ServerReply Visit(StoreChange store, long uid, Action<Player> step) => game.Server.World.Visit(store, uid, player =>
-    {
-        step(player);
-        return ServerReply.Success();
-    });
-
-    private void Click(params string[] buttons)
-    {
-        foreach (string button in buttons)
-        {
-            game.Until(() => game.IsShown(button));
-            game.Run(0.3f);
-            game.Click(button);
-        }
     }
 }

@@ -1,5 +1,4 @@
 using Solvane.Engine;
-using Solvane.LocalServer.Protocol;
 
 namespace Solvane.Tests.EndToEnd;
 
@@ -46,11 +45,10 @@ public sealed class DisagreementTests
         await using RunningGame game = await RunningGame.StartSamplePlayerAsync();
         Player player = Player.GetCurrentPlayer()!;
         CoreGameSession session = GameSession.GetCurrentSession()!;
-        game.Server.Change(store => game.Server.World.Visit(store, player.UniqueId, served =>
+        game.Visit(player.UniqueId, served =>
         {
             served.Inventory.TakeItem("boost_1h", served.Inventory.Quantity("boost_1h"));
-            return ServerReply.Success();
-        }));
+        });
 
         Structure rising = player.GetHome()!.structures.Find(one => one.IsUpgrading())!;
         Assert.True(new UseBoostItemTask("boost_1h", rising, ActionLocation.BoostPanel).Execute());

@@ -1,4 +1,3 @@
-using Solvane.LocalServer.Protocol;
 
 namespace Solvane.Tests.EndToEnd;
 
@@ -79,12 +78,11 @@ public sealed class EventTests : IAsyncLifetime
         game.Restart(seconds: 12 * 3600);
         game.EnterCity();
         (long own, int boosts) = (Player.UniqueId, Player.Inventory.Quantity("boost_1h"));
-        game.Server.Change(store => game.Server.World.Visit(store, own, player =>
+        game.Visit(own, player =>
         {
             ChallengeContrib claimed = player.GetChallengeContribution(uid)!;
             (claimed.ClaimedTier, claimed.ClaimedPosition) = (4, true);
-            return ServerReply.Success();
-        }));
+        });
 
         Assert.True(SharedChallengeUtils.ClaimChallenge(Player.NetworkChallenges!.GetChallenge(uid)));
         game.Until(() => game.Notices.Count > 0);

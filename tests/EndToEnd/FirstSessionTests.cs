@@ -231,7 +231,7 @@ public sealed class FirstSessionTests
         void Wait(int seconds)
         {
             for (float time = 0; time < seconds; time += LongestFrame)
-                game.Sleep(LongestFrame);
+                game.Pass(LongestFrame);
         }
     }
 

@@ -1,4 +1,3 @@
-using Solvane.LocalServer.Protocol;
 
 namespace Solvane.Tests.EndToEnd;
 
@@ -115,11 +114,10 @@ public sealed class GearTests : IAsyncLifetime
     {
         double known = 0;
         long uid = Player.UniqueId;
-        game.Server.Change(store => game.Server.World.Visit(store, uid, player =>
+        game.Visit(uid, player =>
         {
             known = player.GetStatValue(stat);
-            return ServerReply.Success();
-        }));
+        });
         Assert.Equal(known, Player.GetStatValue(stat));
     }
 }

@@ -3,7 +3,6 @@ using Solvane.ClientFramework.Net;
 using Solvane.Engine;
 using Solvane.Game.Gallery;
 using Solvane.Game.Marches;
-using Solvane.LocalServer.Protocol;
 
 namespace Solvane.Tests.EndToEnd;
 
@@ -140,12 +139,11 @@ internal sealed class LongPlay(RunningGame game, IReadOnlyList<string> windows)
     private void Refill()
     {
         long uid = Player.UniqueId;
-        game.Server.Change(store => game.Server.World.Visit(store, uid, player =>
+        game.Visit(uid, player =>
         {
             foreach (ItemMold item in MoldManager.Get()!.GetMolds<ItemMold>()!)
                 player.Inventory.AddItem(item.subtype, Math.Max(0, Enough - player.Inventory.Quantity(item.subtype)), ignoreMax: true);
-            return ServerReply.Success();
-        }));
+        });
     }
 
     private async Task OutliveServerAsync()

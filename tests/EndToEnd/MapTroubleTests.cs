@@ -1,6 +1,5 @@
 using Solvane.Game.Marches;
 using Solvane.Game.WorldMap;
-using Solvane.LocalServer.Protocol;
 using Solvane.LocalServer.Storage;
 using Solvane.LocalServer.World;
 
@@ -69,7 +68,6 @@ public sealed class MapTroubleTests : IAsyncLifetime
                 game.Server.World.Visit(store, sender, one =>
                 {
                     Assert.True(AlliedMarch.Plan(store, one, AlliedMarch.Muster(one, x, 278, MarchIntent.Secure, 50), seconds: 0));
-                    return ServerReply.Success();
                 });
             }
         });
@@ -98,7 +96,7 @@ public sealed class MapTroubleTests : IAsyncLifetime
         City neighbour = FindNeighbour();
         long alliance = game.Server.Change(store => store.Documents.ReadAll("player")
             .Select(one => one.Document["alliance"].GetLong(warn: false)).First(one => one > 0));
-        Visit(neighbour.Owner!.UniqueId, player =>
+        game.Visit(neighbour.Owner!.UniqueId, player =>
         {
             player.allianceUID.SetUniqueId(alliance);
             player.GetHome()!.Health--;
@@ -229,14 +227,7 @@ public sealed class MapTroubleTests : IAsyncLifetime
     {
         (long realm, int x, int y) = (Player.GetRealmUid(), Home.X + 1, Home.Y + 5);
         (x, y) = game.Server.Change(store => game.Server.World.OpenMap(store).FindFree(realm, x, y)!.Value);
-        Visit(city.Owner!.UniqueId, player => (player.GetHome()!.X, player.GetHome()!.Y) = (x, y));
+        game.Visit(city.Owner!.UniqueId, player => (player.GetHome()!.X, player.GetHome()!.Y) = (x, y));
         return (x, y);
     }
-
-    private void Visit(long uid, Action<Player> change) =>
-        game.Server.Change(store => game.Server.World.Visit(store, uid, player =>
-        {
-            change(player);
-            return ServerReply.Success();
-        }));
 }

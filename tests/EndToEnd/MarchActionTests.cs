@@ -1,4 +1,3 @@
-using Solvane.LocalServer.Protocol;
 using Solvane.LocalServer.Storage;
 using Solvane.LocalServer.World;
 
@@ -70,7 +69,7 @@ public sealed class MarchActionTests : IAsyncLifetime
         long neighbour = game.Server.Change(store => store.Places.In(Realms.Home, new TileBox(0, 0, 549, 549))
             .First(one => one.IsCity && one.Owner != own).Owner);
         (int x, int y) = (Home.X, Home.Y);
-        Visit(neighbour, (one, _) =>
+        game.Visit(neighbour, (one, _) =>
         {
             City city = one.GetHome()!;
             (city.X, city.Y) = (x + 4, y);
@@ -83,7 +82,7 @@ public sealed class MarchActionTests : IAsyncLifetime
         AwaitReturn();
         Assert.True(Player.CurrencySet.Quantity(Food) > before + 500);
 
-        Visit(neighbour, (one, _) =>
+        game.Visit(neighbour, (one, _) =>
         {
             March revenge = March.Create(one.GetHome(), one, x, y, MarchIntent.AttackPlayerRaid);
             revenge.AddUnits([Unit.Create(Infantry, neighbour, 1000)!]);
@@ -115,7 +114,7 @@ public sealed class MarchActionTests : IAsyncLifetime
             new RallyTarget(targetX, targetY, "location", "scavengers_sector_1", 0), 300));
 
         Send(MarchIntent.JoinRally, (x, y), units: 100);
-        Visit(ally, (one, _) =>
+        game.Visit(ally, (one, _) =>
         {
             (one.GetHome()!.X, one.GetHome()!.Y) = (x + 6, y);
             March help = March.Create(one.GetHome(), one, x, y, MarchIntent.JoinRally);
@@ -152,15 +151,14 @@ public sealed class MarchActionTests : IAsyncLifetime
 
     private void AwaitReturn()
     {
-        while (Player.marches.Count > 0)
-            game.Wait(5);
+        game.Until(() => Player.marches.Count == 0, frame: 1);
         game.AssertInStep();
     }
 
     /// <summary>Puts a location near a tile, and tells where.</summary>
     private (int X, int Y) Put(string subtype, int x, int y)
     {
-        Visit(Player.UniqueId, (_, map) =>
+        game.Visit(Player.UniqueId, (_, map) =>
         {
             (x, y) = map.FindFree(Realms.Home, x, y)!.Value;
             Location location = Location.Create(subtype)!;
@@ -169,11 +167,4 @@ public sealed class MarchActionTests : IAsyncLifetime
         });
         return (x, y);
     }
-
-    private void Visit(long uid, Action<Player, RealmMap> action) => game.Server.Change(store =>
-        game.Server.World.Visit(store, uid, player =>
-        {
-            action(player, game.Server.World.OpenMap(store));
-            return ServerReply.Success();
-        }));
 }

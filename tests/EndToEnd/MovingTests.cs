@@ -28,9 +28,9 @@ public sealed class MovingTests : IAsyncLifetime
     {
         WorldTarget place = Find(WorldActionType.Teleport, Player.GetRealmUid());
         WorldActions.Run(WorldActionType.Teleport, place);
-        Click("useButton");
+        game.ClickThrough("useButton");
         Assert.False(game.IsShown("TeleportPanel"));
-        Click(Ok);
+        game.ClickThrough(Ok);
         game.Until(() => (Home.X, Home.Y) == (place.Position.x, place.Position.y) && !Home.Teleporting);
         Assert.Equal(4, Player.Inventory.Quantity("city_teleport"));
         Assert.False(ActivityManager.HasActivity());
@@ -43,7 +43,7 @@ public sealed class MovingTests : IAsyncLifetime
         place = Find(WorldActionType.Teleport, Player.GetRealmUid());
         long shards = Player.CurrencySet.Quantity(CurrencyType.Shards);
         WorldActions.Run(WorldActionType.Teleport, place);
-        Click("shardBuyButton", Ok);
+        game.ClickThrough("shardBuyButton", Ok);
         game.Until(() => (Home.X, Home.Y) == (place.Position.x, place.Position.y) && !Home.Teleporting);
         Assert.Equal((shards - 1500, 0), (Player.CurrencySet.Quantity(CurrencyType.Shards), Player.Inventory.Quantity("city_teleport")));
         game.AssertInStep();
@@ -63,18 +63,18 @@ public sealed class MovingTests : IAsyncLifetime
 
         WorldTarget place = Find(WorldActionType.Relocate, region);
         WorldActions.Run(WorldActionType.Relocate, place);
-        Click("firstAgreeButton");
+        game.ClickThrough("firstAgreeButton");
         Assert.Contains("1", game.Text("outpostWarning"));
-        Click("secondAgreeButton");
+        game.ClickThrough("secondAgreeButton");
         Assert.Contains("Ostrand", game.Text("relocationInformation"));
         int vehicles = Player.Inventory.Quantity("mobile_outpost_vehicle");
-        Click("checkbox", "relocationButton");
+        game.ClickThrough("checkbox", "relocationButton");
         game.Until(() => Player.GetRealmUid() == region && !Home.Teleporting);
         Assert.Equal((place.Position.x, place.Position.y, 0, vehicles + 1), (Home.X, Home.Y, Player.GetNumOutposts(), Player.Inventory.Quantity("mobile_outpost_vehicle")));
 
         game.Until(() => game.IsShown("ReturningMovingPlayer"));
         Assert.Equal("Welcome to Ostrand", game.Text("ReturningMovingPlayer/headerText"));
-        Click("collectButton");
+        game.ClickThrough("collectButton");
         game.Until(() => !ActivityManager.HasActivity());
         Assert.Equal(HudState.WorldMap, HudStateManager.GetHudState());
         game.AssertInStep();
@@ -89,9 +89,9 @@ public sealed class MovingTests : IAsyncLifetime
         game.Until(() => game.IsShown("RegionClosurePanel"));
         Assert.True(game.IsShown("regionMergePanel"));
         Assert.Contains("January 10, 2030", game.Text("regionClosingTimer"));
-        Click("moreInfoButton");
+        game.ClickThrough("moreInfoButton");
         game.Until(() => game.IsShown("RegionTransferInfoPanel"));
-        Click("RegionTransferInfoPanel/visitNewRegionButton");
+        game.ClickThrough("RegionTransferInfoPanel/visitNewRegionButton");
         game.Until(() => HudStateManager.GetHudState() == HudState.RegionView && !ActivityManager.HasActivity());
         Assert.Equal(Player.NetworkRealm!.relocateAllowed.Single().Realm, WorldMapController.Get()!.GetViewingRealm());
         Assert.Empty(game.Errors);
@@ -111,7 +111,7 @@ public sealed class MovingTests : IAsyncLifetime
         game.Until(() => game.IsShown("ReturningMovingPlayer"));
         Assert.False(game.IsShown("RegionClosurePanel"));
         Assert.Equal("Welcome to Ostrand", game.Text("ReturningMovingPlayer/headerText"));
-        Click("ReturningMovingPlayer/collectButton");
+        game.ClickThrough("ReturningMovingPlayer/collectButton");
         game.Until(() => !ActivityManager.HasActivity());
         Assert.Equal(
             (shards + WelcomeGift.PremiumQuantity, 0, vehicles + outposts),
@@ -131,15 +131,5 @@ public sealed class MovingTests : IAsyncLifetime
             .Select(tile => new WorldTarget(realm, new RealmVector(tile.x, tile.y), March: null))
             .FirstOrDefault(target => WorldActionRules.GetActions(target).Contains(action))) != null);
         return found!;
-    }
-
-    private void Click(params string[] buttons)
-    {
-        foreach (string button in buttons)
-        {
-            game.Until(() => game.IsShown(button));
-            game.Run(0.3f);
-            game.Click(button);
-        }
     }
 }

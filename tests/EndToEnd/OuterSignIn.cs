@@ -1,4 +1,3 @@
-using Solvane.LocalServer.Protocol;
 using Solvane.LocalServer.Storage;
 
 namespace Solvane.Tests.EndToEnd;
@@ -33,8 +32,6 @@ internal static class OuterSignIn
                 store.OuterAccounts.Link(account, uid);
                 kind.SetId(player, account.Id);
             }
-
-            return ServerReply.Success();
         });
         return uid;
     });

@@ -1,6 +1,5 @@
 using Solvane.Game.Realms;
 using Solvane.Game.WorldMap;
-using Solvane.LocalServer.Protocol;
 using Solvane.LocalServer.Storage;
 using Solvane.LocalServer.World;
 
@@ -46,7 +45,7 @@ public sealed class OutpostTests : IAsyncLifetime
         WorldActions.Run(WorldActionType.Build, place);
         game.Run(0.5f);
         int vehicles = Player.Inventory.Quantity("mobile_outpost_vehicle");
-        Click("useButton", "selectButton", "assignButton", "fillButton", "deployButton", "MarchConfirmContentPanel/deployButton");
+        game.ClickThrough("useButton", "selectButton", "assignButton", "fillButton", "deployButton", "MarchConfirmContentPanel/deployButton");
         game.Until(() => Player.GetNumOutposts() == 2, frame: 1);
         Assert.Equal(vehicles - 1, Player.Inventory.Quantity("mobile_outpost_vehicle"));
         game.Until(() => other.Do("outpost", tile) == "outpost_strategic 1");
@@ -55,13 +54,13 @@ public sealed class OutpostTests : IAsyncLifetime
         long shards = Player.CurrencySet.Quantity(CurrencyType.Shards);
         game.Until(() => !ActivityManager.HasActivity());
         WorldActions.Run(WorldActionType.Outpost, place);
-        Click("OutpostEngineeringPanel/upgradeButton", "UpgradeOutpost/upgradeButton");
+        game.ClickThrough("OutpostEngineeringPanel/upgradeButton", "UpgradeOutpost/upgradeButton");
         game.Until(() => outpost.GetLevel() == 2 && !game.IsShown("UpgradeOutpost"));
         Assert.Equal(shards, Player.CurrencySet.Quantity(CurrencyType.Shards));
         game.Until(() => other.Do("outpost", tile) == "outpost_strategic 2");
         game.AssertInStep();
 
-        Click("OutpostEngineeringPanel/demolishButton", "confirmation", "DemolishOutpostPanel/demolishButton");
+        game.ClickThrough("OutpostEngineeringPanel/demolishButton", "confirmation", "DemolishOutpostPanel/demolishButton");
         game.Until(() => outpost.IsDemolishing() && !ActivityManager.HasActivity());
         game.Wait(outpost.DemolitionDuration);
         game.Until(() => Player.GetNumOutposts() == 1, frame: 1);
@@ -106,7 +105,7 @@ public sealed class OutpostTests : IAsyncLifetime
         game.Until(() => game.IsShown("ViewOutpost"));
         Assert.Equal("Level 1 / 5", game.Text("ViewOutpost/outpostLevel"));
 
-        Click("ViewOutpost/upgradeButton", "UpgradeOutpost/upgradeButton");
+        game.ClickThrough("ViewOutpost/upgradeButton", "UpgradeOutpost/upgradeButton");
 
         game.Until(() => game.Text("ViewOutpost/outpostLevel") == "Level 2 / 5");
         game.Until(() => place.City!.city.GetLevel() == 2);
@@ -122,14 +121,13 @@ public sealed class OutpostTests : IAsyncLifetime
         game.Server.Change(store =>
         {
             ally = AllianceRegister.FindNeighbours(store, alliance).First();
-            return game.Server.World.Visit(store, ally, one =>
+            game.Server.World.Visit(store, ally, one =>
             {
                 City home = one.GetHome()!;
                 tile = game.Server.World.OpenMap(store).FindFree(one.GetRealmUid(), home.X, home.Y, room: 1)!.Value;
                 one.Inventory.AddItem("mobile_outpost_vehicle", 1, ignoreMax: true);
                 one.research.Add(new Research(MoldManager.Get()!.FindMold<ResearchMold>("operationsunlockoutpostdepot1")!) { Level = 1 });
                 Assert.True(AlliedMarch.Plan(store, one, AlliedMarch.Muster(one, tile.X, tile.Y, MarchIntent.Build, 50), seconds: 0));
-                return ServerReply.Success();
             });
         });
         game.Until(() => game.Server.Change(store => store.Places.In(Realms.Home, TileBox.Around(tile.X, tile.Y, 0)).Exists(one => one.Owner == ally)), frame: 10);
@@ -140,14 +138,4 @@ public sealed class OutpostTests : IAsyncLifetime
     private static WorldTarget? FindPlace() => TileArea.Box(Player.GetHome()!.X, Player.GetHome()!.Y, 21, 21)
         .Select(tile => new WorldTarget(Player.GetRealmUid(), new RealmVector(tile.x, tile.y), March: null))
         .FirstOrDefault(target => !target.IsBlocked && WorldActionRules.GetActions(target).Contains(WorldActionType.Build) && target.Location == null);
-
-    private void Click(params string[] buttons)
-    {
-        foreach (string button in buttons)
-        {
-            game.Until(() => game.IsShown(button));
-            game.Run(0.3f);
-            game.Click(button);
-        }
-    }
 }

@@ -1,5 +1,4 @@
 using Solvane.Engine;
-using Solvane.LocalServer.Protocol;
 
 namespace Solvane.Tests.EndToEnd;
 
@@ -123,11 +122,10 @@ public sealed class PurchaseTests
         Buy(BuyResultType.Success, told: true);
         Assert.Equal(stock, player.CurrencySet.Quantity(food));
 
-        game.Server.Change(store => game.Server.World.Visit(store, player.UniqueId, served =>
+        game.Visit(player.UniqueId, served =>
         {
             served.sales.Find(one => one.TargetPurchase == sale.TargetPurchase)!.costs.Add(new Cost("currency", food, 10));
-            return ServerReply.Success();
-        }));
+        });
         Buy(BuyResultType.Success, told: false);
         game.Until(() => game.IsShown("ShopPurchaseCompletePanel"));
         game.AssertInStep();

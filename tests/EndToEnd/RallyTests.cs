@@ -31,7 +31,7 @@ public sealed class RallyTests : IAsyncLifetime
     public void Allies_gather_strike_together_and_part()
     {
         CallRally();
-        Click("selectButton", "fillButton", "deployButton", "MarchConfirmContentPanel/deployButton");
+        game.ClickThrough("selectButton", "fillButton", "deployButton", "MarchConfirmContentPanel/deployButton");
         game.Until(() => Room.HasUnitGroupFor(Player.UniqueId));
 
         other = new SecondGame(game.Server.Address);
@@ -43,12 +43,12 @@ public sealed class RallyTests : IAsyncLifetime
         Open<RalliesOverviewPanel>();
         game.Until(() => game.IsShown("cancelRallyButton"));
         // The structure is too small for that.
-        Click("deployNowButton");
+        game.ClickThrough("deployNowButton");
         Assert.True(game.IsShown("deployNowInfo"));
-        Click("ComponentPanelOpenRally/infoButton");
+        game.ClickThrough("ComponentPanelOpenRally/infoButton");
         Assert.Equal(Room.unitGroups.Count.ToString(), game.Text("contributorsValue"));
         game.Until(() => Player.GetRallyMarch() != null, frame: 1);
-        Click("RallyTroopInformationPanel/backButton");
+        game.ClickThrough("RallyTroopInformationPanel/backButton");
         game.Until(() => game.IsShown("ComponentPanelDeployedRally"));
         ActivityManager.Close(false);
 
@@ -64,10 +64,10 @@ public sealed class RallyTests : IAsyncLifetime
     {
         long troops = Home.GetTotalUnitCount();
         CallRally();
-        Click("selectButton", "fillButton", "deployButton", "MarchConfirmContentPanel/deployButton");
+        game.ClickThrough("selectButton", "fillButton", "deployButton", "MarchConfirmContentPanel/deployButton");
         game.Until(() => Room.HasUnitGroupFor(Player.UniqueId));
         Open<RalliesOverviewPanel>();
-        Click("cancelRallyButton", "NotificationBoxButton[1]/button");
+        game.ClickThrough("cancelRallyButton", "NotificationBoxButton[1]/button");
         game.Until(() => !Player.HasRallyInProgress() && Home.GetTotalUnitCount() == troops);
         game.Until(() => game.IsShown("noRalliesNote"));
         Assert.Empty(game.Errors);
@@ -78,9 +78,9 @@ public sealed class RallyTests : IAsyncLifetime
     {
         Home.ApplyShield(3600);
         ChooseTarget();
-        Click("createButton", "NotificationBoxButton[1]/button");
+        game.ClickThrough("createButton", "NotificationBoxButton[1]/button");
         Assert.Equal((true, false), (Home.HasShield(), Player.HasRallyInProgress()));
-        Click("createButton", "NotificationBoxButton[2]/button");
+        game.ClickThrough("createButton", "NotificationBoxButton[2]/button");
         game.Until(Player.HasRallyInProgress);
         Assert.False(Home.HasShield());
         Assert.Empty(game.Errors);
@@ -93,7 +93,7 @@ public sealed class RallyTests : IAsyncLifetime
     private void CallRally()
     {
         ChooseTarget();
-        Click("radioButtons[2]", "createButton", "NotificationBoxButton[1]/button");
+        game.ClickThrough("radioButtons[2]", "createButton", "NotificationBoxButton[1]/button");
     }
 
     private void ChooseTarget()
@@ -104,15 +104,5 @@ public sealed class RallyTests : IAsyncLifetime
         Location enemy = grid.GetLocations()!.Where(one => one.HasUnits()).MinBy(one => Math.Abs(one.X - Home.X) + Math.Abs(one.Y - Home.Y))!;
         game.Until(() => WorldMapController.Get()?.IsActive == true);
         WorldActions.Run(WorldActionType.Rally, new WorldTarget(realm, new RealmVector(enemy.X, enemy.Y), null));
-    }
-
-    private void Click(params string[] buttons)
-    {
-        foreach (string button in buttons)
-        {
-            game.Until(() => game.IsShown(button));
-            game.Run(0.5f);
-            game.Click(button);
-        }
     }
 }

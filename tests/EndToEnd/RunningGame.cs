@@ -12,12 +12,17 @@ namespace Solvane.Tests.EndToEnd;
 public sealed class RunningGame : IAsyncDisposable, IBlockingNotices
 {
     private const float FrameSeconds = 1f / 60;
+
+    /// <summary>Hardly any time passes in the game while the machine does its work.</summary>
+    private const float Instant = 0.001f;
+
     private static readonly TimeSpan patience = TimeSpan.FromSeconds(60);
 
     private static RunningGame? running;
 
     private readonly TempFolder folder = new();
     private readonly Notice notice = new();
+    private readonly LinkRest link;
     private HeadlessHost host = null!;
     private string contentFolder = null!;
     private string? otherServer;
@@ -26,9 +31,7 @@ public sealed class RunningGame : IAsyncDisposable, IBlockingNotices
     private bool isGreeted;
     private Action<NotificationBoxResult>? answer;
 
-    private RunningGame()
-    {
-    }
+    private RunningGame() => link = new LinkRest(this);
 
     public FakeTimeProvider Clock { get; } = new(new DateTimeOffset(2030, 1, 1, 12, 0, 0, TimeSpan.Zero));
 
@@ -111,16 +114,28 @@ public sealed class RunningGame : IAsyncDisposable, IBlockingNotices
 
     /// <summary>Runs frames until this has come about; link and server work on their own threads meanwhile.</summary>
     /// <param name="done">What has to come about.</param>
-    /// <param name="frame">The seconds that pass in the game with each look.</param>
+    /// <param name="frame">The seconds that pass in the game with each look. Long ones wait for what is on its way.</param>
     public void Until(Func<bool> done, float frame = FrameSeconds)
     {
         DateTime end = DateTime.UtcNow + patience;
         while (!done())
         {
             Assert.True(DateTime.UtcNow < end, "It did not come about in time.\n" + string.Join('\n', host.Errors));
-            Step(frame);
+            Step(frame <= FrameSeconds || link.HasCome() ? frame : Instant);
             Thread.Sleep(1);
         }
+    }
+
+    /// <summary>Lets time pass in one frame, as nobody looks, once client and server have heard each other.</summary>
+    public void Pass(float seconds)
+    {
+        while (!link.HasCome())
+        {
+            Step(Instant);
+            Thread.Sleep(1);
+        }
+
+        Step(seconds);
     }
 
     public void Run(float seconds)
@@ -182,23 +197,15 @@ public sealed class RunningGame : IAsyncDisposable, IBlockingNotices
     /// <summary>The player closes the game, and opens it again after a while.</summary>
     public void Restart(float seconds = 1, Action? meanwhile = null)
     {
+        bool isHere = otherServer == null && GameClient.GetManager()?.GetNetworkHandler()?.TcpHandler.IsConnected() == true;
         long player = Player.GetCurrentPlayer()?.UniqueId ?? 0;
         Close();
-        if (meanwhile != null)
-        {
-            AwaitLeaveOf(player);
-            meanwhile();
-        }
+        // The server hears a moment later that the link has ended. What happens then must find the player gone.
+        if (isHere && player > 0)
+            Assert.True(SpinWait.SpinUntil(() => !Server.World.IsPresent(player), patience), "The server has not noticed that the game is closed.");
+        meanwhile?.Invoke();
         Clock.Advance(TimeSpan.FromSeconds(seconds));
         Open();
-    }
-
-    /// <summary>The server hears a moment later that the link has ended. What happens then must find the player gone.</summary>
-    private void AwaitLeaveOf(long player)
-    {
-        const int here = -1;
-        if (otherServer == null)
-            Assert.True(SpinWait.SpinUntil(() => Server.Change(store => store.Players.GetLeaveTime(player, here)) != here, patience), "The server has not noticed that the game is closed.");
     }
 
     public async ValueTask DisposeAsync()

@@ -1,5 +1,4 @@
 using Solvane.Game.WorldMap;
-using Solvane.LocalServer.Protocol;
 
 namespace Solvane.Tests.EndToEnd;
 
@@ -31,11 +30,11 @@ public sealed class WorldMapTests : IAsyncLifetime
         (long uid, int oldX, int oldY) = (neighbour.Owner!.UniqueId, neighbour.X, neighbour.Y);
         (int x, int y) = (home.X + 1, home.Y + 5);
 
-        Visit(uid, player => (player.GetHome()!.X, player.GetHome()!.Y) = (x, y));
+        game.Visit(uid, player => (player.GetHome()!.X, player.GetHome()!.Y) = (x, y));
         game.Until(() => Cities.Any(one => (one.GetX(), one.GetY()) == (x, y)));
         Assert.DoesNotContain(Cities, one => (one.GetX(), one.GetY()) == (oldX, oldY));
 
-        Visit(uid, player =>
+        game.Visit(uid, player =>
         {
             March scouts = March.Create(player.GetHome(), player, home.X, home.Y, MarchIntent.AttackScout);
             player.AddMarch(scouts);
@@ -58,11 +57,4 @@ public sealed class WorldMapTests : IAsyncLifetime
 
         Assert.InRange(Engine.Clock.Time - tapped, 0, 0.5f);
     }
-
-    private void Visit(long uid, Action<Player> change) =>
-        game.Server.Change(store => game.Server.World.Visit(store, uid, player =>
-        {
-            change(player);
-            return ServerReply.Success();
-        }));
 }

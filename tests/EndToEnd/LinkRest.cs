@@ -1,0 +1,43 @@
+namespace Solvane.Tests.EndToEnd;
+
+/// <summary>
+/// Tells when client and server have heard everything from each other. Only then may time jump: what is still on its way would arrive minutes
+/// late, and the later the busier the machine is.
+/// </summary>
+/// <param name="game">Whose link it is.</param>
+internal sealed class LinkRest(RunningGame game)
+{
+    /// <summary>What has not come by then was lost. Time has to pass until somebody asks for it again.</summary>
+    private static readonly TimeSpan patience = TimeSpan.FromSeconds(2);
+
+    private Unheard last;
+    private DateTime since;
+
+    public bool HasCome()
+    {
+        Unheard now = Find();
+        if (now == default)
+            return true;
+        if (now != last)
+            (last, since) = (now, DateTime.UtcNow);
+        return DateTime.UtcNow - since > patience;
+    }
+
+    private Unheard Find()
+    {
+        if (GameClient.GetManager()?.GetNetworkHandler() is not { } network || network.ConnectionHandler.GetConnectionState() != TcpConnectionState.Ready)
+            return default;
+        NetCommandHandler commands = network.CommandHandler;
+        int request = commands.GetRequestQueue().GetProcessingRequests().FirstOrDefault()?.RequestId ?? 0;
+        if (request > 0 || commands.GetCommandQueue().Count() > 0)
+            return new Unheard(request, commands.GetCommandQueue().Count(), 0);
+        long player = Player.GetCurrentPlayer()?.UniqueId ?? 0;
+        // Another game's server tells nobody here what it is about to send.
+        return new Unheard(0, 0, game.Server?.Change(store => store.Events.Waiting(player).LastOrDefault()?.Id) ?? 0);
+    }
+
+    /// <param name="Request">The number of the command that waits for its answer.</param>
+    /// <param name="Commands">How many wait behind it.</param>
+    /// <param name="Event">The last event that the client has not confirmed.</param>
+    private readonly record struct Unheard(int Request, int Commands, long Event);
+}
