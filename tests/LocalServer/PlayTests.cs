@@ -71,13 +71,13 @@ public sealed class PlayTests : IAsyncLifetime
         Until(Ready);
         server.Switches.RepliesToLose = lost;
         server.Switches.ReplyDelay = TimeSpan.FromSeconds(delay);
+        int waits = host.Clock.Waits;
         Func<NetCommandRequest?> command = Queue(CountUp.At);
         FrameworkHost.FramesUntil(() => Done == 1 && client.CommandHandler.GetRequestQueue().GetByRequestId(1)!.GetSentTime() > 0);
         // The server begins to hold the reply back right after it has done the command.
-        Thread.Sleep(200);
+        FrameworkHost.FramesUntil(() => delay == 0 || host.Clock.Waits > waits);
 
         Wait(31);
-        Thread.Sleep(200);
         Wait(5);
 
         FrameworkHost.FramesUntil(() => command() != null);

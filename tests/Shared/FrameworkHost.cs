@@ -1,5 +1,3 @@
-using Microsoft.Extensions.Time.Testing;
-
 namespace Solvane.Tests;
 
 /// <summary>
@@ -17,7 +15,7 @@ public sealed class FrameworkHost : IDisposable, ILogger
         TimerManager.Clock = Clock;
     }
 
-    public FakeTimeProvider Clock { get; } = new(new DateTimeOffset(2023, 11, 14, 22, 13, 20, TimeSpan.Zero));
+    public StepClock Clock { get; } = new(new DateTimeOffset(2023, 11, 14, 22, 13, 20, TimeSpan.Zero));
 
     /// <summary>What was logged since the last look: "W text", "E text", "X exception's text" or the text alone.</summary>
     public string[] Log

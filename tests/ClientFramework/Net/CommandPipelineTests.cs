@@ -129,12 +129,14 @@ public sealed class CommandPipelineTests : IDisposable
     [Fact]
     public void A_reply_that_never_comes_is_asked_for_once_more_before_the_session_ends()
     {
+        int written = 0;
+        client.Network.TcpHandler.PacketWriter.PacketSent += (_, _) => written++;
         List<string> command = client.Send("/lost");
         Assert.Equal("call 1 /lost", client.Read(server));
-        FrameworkHost.FramesUntil(() => Sent(1));
+        FrameworkHost.FramesUntil(() => written == 1);
         client.Wait(31_000);
         Assert.Equal("call 1 /lost", client.Read(server));
-        Thread.Sleep(20);
+        FrameworkHost.FramesUntil(() => written == 2);
         client.Wait(29_000);
         Assert.Empty(client.Desyncs);
         client.Wait(2_000);

@@ -226,14 +226,15 @@ public sealed class ConnectionTests : IDisposable
         using var first = new TcpClient();
         first.Connect((IPEndPoint)full.LocalEndpoint);
         client.Network.ConnectionHandler.StartConnect();
+        int waits = client.Host.Clock.Waits;
         client.Authenticate(full.LocalEndpoint.ToString());
 
-        Thread.Sleep(100);
+        FrameworkHost.FramesUntil(() => client.Host.Clock.Waits == waits + 1);
         client.Wait(4999);
         Assert.DoesNotContain("W Connection Timed Out, retrying silently", client.Host.Log);
         client.Wait(1);
         FrameworkHost.FramesUntil(() => client.Host.Log.Contains("W Connection Timed Out, retrying silently"));
-        Thread.Sleep(100);
+        FrameworkHost.FramesUntil(() => client.Host.Clock.Waits == waits + 2);
         client.Wait(14999);
         Assert.Equal(Connecting, client.State);
         client.Wait(1);
