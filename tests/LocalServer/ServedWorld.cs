@@ -40,17 +40,10 @@ public abstract class ServedWorld : IAsyncLifetime
         player.GetHome()!.AddStructure(structure);
     }
 
-    protected void Visit(long player, Action<Player> action) => Server.Change(store => Server.World.Visit(store, player, one =>
-    {
-        action(one);
-        return ServerReply.Success();
-    }));
+    protected void Visit(long player, Action<Player> action) => Server.Change(store => Server.World.Visit(store, player, action));
 
     protected void OnMap(Action<RealmMap> action, long player = 1) => OnMap((map, _) => action(map), player);
 
-    protected void OnMap(Action<RealmMap, Player> action, long player = 1) => Server.Change(store => Server.World.Visit(store, player, one =>
-    {
-        action(Server.World.OpenMap(store), one);
-        return ServerReply.Success();
-    }));
+    protected void OnMap(Action<RealmMap, Player> action, long player = 1) =>
+        Server.Change(store => Server.World.Visit(store, player, one => action(Server.World.OpenMap(store), one)));
 }

@@ -118,7 +118,6 @@ public abstract class MarchWorld : ServedWorld
             (home.X, home.Y) = map.FindFree(Realms.Home, x, y)!.Value;
             map.Reveal(Realms.Home, home.X, home.Y);
             player.UpdateCachedRealms();
-            return ServerReply.Success();
         }));
     }
 }

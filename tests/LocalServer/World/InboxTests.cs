@@ -44,7 +44,6 @@ public sealed class InboxTests : ServedWorld
             Server.World.Visit(store, Mira, player =>
             {
                 Tell(player, 1);
-                return ServerReply.Success();
             });
             throw new RefusedException(Error.SecurityLimit, "What was to follow cannot be done.");
         }
@@ -110,7 +109,6 @@ public sealed class InboxTests : ServedWorld
     private void TellClient(StoreChange store, int count) => Server.World.Visit(store, Mira, player =>
     {
         Tell(player, count, (type, data) => store.Events.Add(Mira, type, data));
-        return ServerReply.Success();
     });
 
     private static void Tell(Player player, int count, TellClient? tell = null)
