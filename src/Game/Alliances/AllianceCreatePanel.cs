@@ -5,12 +5,6 @@ namespace Solvane.Game.Alliances;
 public sealed class AllianceCreatePanel : WindowPanel
 {
     private const string CostProblem = "alliance_create_cost_error";
-    private const string NameTaken = "alliance_name_taken_error";
-    private const string TagTaken = "alliance_tag_taken_error";
-    private const string NameRefused = "invalid_alliance_name";
-    private const string TagRefused = "invalid_alliance_tag";
-    private const string NameProblem = "alliance_create_name_error";
-    private const string TagProblem = "alliance_create_tag_error";
 
     [Wired] private InputFieldCustomised allianceNameInput = null!;
     [Wired] private InputFieldCustomised allianceTagInput = null!;
@@ -24,8 +18,7 @@ public sealed class AllianceCreatePanel : WindowPanel
     [Wired] private LitePanel costHint = null!;
 
     private readonly RequestButton request;
-    private NameField name = null!;
-    private NameField tag = null!;
+    private AllianceNameFields names = null!;
 
     public AllianceCreatePanel() => request = new RequestButton(this);
 
@@ -39,16 +32,12 @@ public sealed class AllianceCreatePanel : WindowPanel
     /// <summary>The price is paid from there.</summary>
     public override IReadOnlyList<SceneObject> GetMainHudBGOverlapObjects() => MainHUDPanel.GetCurrencyCounters();
 
-    protected override void HandleCreated()
-    {
-        name = new NameField(allianceNameInput, text => new AllianceCheckNameTask(text), UpdateCreateButtonAppearance);
-        tag = new NameField(allianceTagInput, text => new AllianceCheckTagTask(text), UpdateCreateButtonAppearance);
-    }
+    protected override void HandleCreated() =>
+        names = new AllianceNameFields(allianceNameInput, nameHint, allianceTagInput, tagHint, UpdateCreateButtonAppearance);
 
     protected override void HandleEnabled()
     {
-        allianceNameInput.ResetField();
-        allianceTagInput.ResetField();
+        names.Reset();
         MembershipLook.Fill(membershipType, AllianceStatus.Open);
         emblems.Show(0);
         allianceCreationCost.Text = SharedCostUtils.LargeValueFormat(Cost);
@@ -59,23 +48,17 @@ public sealed class AllianceCreatePanel : WindowPanel
     private void UpdateCreateButtonAppearance()
     {
         if (!request.IsPending)
-            ButtonUtils.ChangeButtonType(tag.IsReady & name.IsReady & CanPay ? ButtonType.PrimaryActive : ButtonType.DisabledActive, createButton);
+            ButtonUtils.ChangeButtonType(names.IsReady & CanPay ? ButtonType.PrimaryActive : ButtonType.DisabledActive, createButton);
     }
 
     /// <summary>What is in the way, and beside which control to say so; null when nothing is.</summary>
     private (LitePanel Hint, string Text)? FindProblem() =>
         !CanPay ? (costHint, CostProblem)
-        : !allianceNameInput.IsPermitted ? (nameHint, NameRefused)
-        : !allianceTagInput.IsPermitted ? (tagHint, TagRefused)
-        : !allianceNameInput.IsUnique ? (nameHint, NameTaken)
-        : !allianceTagInput.IsUnique ? (tagHint, TagTaken)
-        : !allianceNameInput.Validate() ? (nameHint, NameProblem)
-        : !allianceTagInput.Validate() ? (tagHint, TagProblem)
-        : null;
+        : names.Refused ?? names.Taken ?? names.FindMisspelt(allianceNameInput.Validate(), allianceTagInput.Validate());
 
     private void OnCreateClick()
     {
-        if (name.Defer(OnCreateClick) || tag.Defer(OnCreateClick))
+        if (names.Defer(OnCreateClick))
             return;
         if (FindProblem() is var (hint, text))
         {

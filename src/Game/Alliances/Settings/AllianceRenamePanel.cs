@@ -5,13 +5,7 @@ namespace Solvane.Game.Alliances;
 public sealed class AllianceRenamePanel : AllianceSettingPanel
 {
     private const string HaveNumItems = "have_num_items";
-    private const string NameTaken = "alliance_name_taken_error";
-    private const string TagTaken = "alliance_tag_taken_error";
-    private const string NameRefused = "invalid_alliance_name";
-    private const string TagRefused = "invalid_alliance_tag";
     private const string Unchanged = "alliance_rename_unchanged";
-    private const string NameProblem = "alliance_create_name_error";
-    private const string TagProblem = "alliance_create_tag_error";
 
     [Wired] private InputFieldCustomised allianceNameInput = null!;
     [Wired] private InputFieldCustomised allianceTagInput = null!;
@@ -25,8 +19,7 @@ public sealed class AllianceRenamePanel : AllianceSettingPanel
     [Wired] private LitePanel renameHint = null!;
 
     private readonly RequestButton request;
-    private NameField name = null!;
-    private NameField tag = null!;
+    private AllianceNameFields names = null!;
 
     public AllianceRenamePanel()
     {
@@ -48,17 +41,12 @@ public sealed class AllianceRenamePanel : AllianceSettingPanel
     /// <summary>What the item costs is paid from there.</summary>
     public override IReadOnlyList<SceneObject> GetMainHudBGOverlapObjects() => MainHUDPanel.GetCurrencyCounters();
 
-    protected override void HandleCreated()
-    {
-        // The alliance's own name would count as taken.
-        name = new NameField(allianceNameInput, text => text == Own?.Name ? null : new AllianceCheckNameTask(text), UpdateButtonAppearance);
-        tag = new NameField(allianceTagInput, text => text == Own?.Tag ? null : new AllianceCheckTagTask(text), UpdateButtonAppearance);
-    }
+    protected override void HandleCreated() =>
+        names = new AllianceNameFields(allianceNameInput, nameHint, allianceTagInput, tagHint, UpdateButtonAppearance);
 
     protected override void HandleEnabled()
     {
-        allianceNameInput.ResetField();
-        allianceTagInput.ResetField();
+        names.Reset();
         currentDetails.Text = Label.Escape($"{Own?.Name} [{Own?.Tag}]");
         UpdateRenameData();
     }
@@ -75,19 +63,13 @@ public sealed class AllianceRenamePanel : AllianceSettingPanel
     private void UpdateButtonAppearance()
     {
         if (!request.IsPending)
-            ButtonUtils.ChangeButtonType(name.IsReady & tag.IsReady & !AreFieldsUnchanged ? ButtonType.PrimaryActive : ButtonType.DisabledActive, useItemButton);
+            ButtonUtils.ChangeButtonType(names.IsReady & !AreFieldsUnchanged ? ButtonType.PrimaryActive : ButtonType.DisabledActive, useItemButton);
     }
 
     /// <summary>What is in the way, and beside which control to say so; null when nothing is.</summary>
     private (LitePanel Hint, string Text)? FindProblem() =>
-        !allianceNameInput.IsUnique ? (nameHint, NameTaken)
-        : !allianceTagInput.IsUnique ? (tagHint, TagTaken)
-        : !allianceNameInput.IsPermitted ? (nameHint, NameRefused)
-        : !allianceTagInput.IsPermitted ? (tagHint, TagRefused)
-        : AreFieldsUnchanged ? (renameHint, Unchanged)
-        : !SharedAllianceUtils.IsValidName(NewName) ? (nameHint, NameProblem)
-        : !SharedAllianceUtils.IsValidTag(NewTag) ? (tagHint, TagProblem)
-        : null;
+        names.Taken ?? names.Refused
+        ?? (AreFieldsUnchanged ? (renameHint, Unchanged) : names.FindMisspelt(SharedAllianceUtils.IsValidName(NewName), SharedAllianceUtils.IsValidTag(NewTag)));
 
     private bool ValidateButtonProgress()
     {
@@ -99,7 +81,7 @@ public sealed class AllianceRenamePanel : AllianceSettingPanel
 
     private void OnUseRenameButton()
     {
-        if (name.Defer(OnUseRenameButton) || tag.Defer(OnUseRenameButton) || !ValidateButtonProgress())
+        if (names.Defer(OnUseRenameButton) || !ValidateButtonProgress())
             return;
         var task = new UseAllianceRenameTask(Own, SharedItemDefines.AllianceRenameItem, NewName, NewTag);
         if (!request.Run(task, useItemButton, renameSpinner, RenameSuccess, _ => RenameFailed(), Errors.All))
@@ -109,7 +91,7 @@ public sealed class AllianceRenamePanel : AllianceSettingPanel
     /// <summary>What is bought here is used at once.</summary>
     private void OnBuyRenameButtonClick()
     {
-        if (name.Defer(OnBuyRenameButtonClick) || tag.Defer(OnBuyRenameButtonClick) || !ValidateButtonProgress())
+        if (names.Defer(OnBuyRenameButtonClick) || !ValidateButtonProgress())
             return;
         if (this.Try(new BuyItemTask(SharedItemDefines.AllianceRenameItem, 1, 0, ActionLocation.Alliance, ActionType.Buy)))
             OnUseRenameButton();
