@@ -14,9 +14,6 @@ public sealed class MarchConfirmHeaderPanel : Component
     private const string RallyTarget = "rally_activity_title_text";
     private const string RescueTroops = "rescue_troops_text";
 
-    /// <summary>Worse aliens have another picture behind them.</summary>
-    private const int StrongAliens = 8;
-
     [Wired] private Image operationBackground = null!;
     [Wired] private MarchConfirmPlace startPlace = null!;
     [Wired] private MarchConfirmPlace endPlace = null!;
@@ -92,10 +89,7 @@ public sealed class MarchConfirmHeaderPanel : Component
 
     private static (Sprite? Background, Sprite? Icon, string Key) GetLook(Location location) => EnumUtils.GetWorldLocationBaseType(location.subtype) switch
     {
-        WorldLocationBaseType.Aliens when location.subtype.Contains("alien_hive", StringComparison.Ordinal) =>
-            (Looks.iconAlienHiveBackgroundMax, Looks.iconHive, AlienActivity),
-        WorldLocationBaseType.Aliens =>
-            (location.Level < StrongAliens ? Looks.iconAlienBackground : Looks.iconAlienBackgroundMax, Looks.iconAlien, AlienActivity),
+        WorldLocationBaseType.Aliens when Looks.GetAlienLook(location.subtype, location.Level) is var (background, icon) => (background, icon, AlienActivity),
         WorldLocationBaseType.BlackOpsSector => (Looks.iconBlackOpsBackground, Looks.iconBlackOps, "human_activity_text"),
         WorldLocationBaseType.CrashedDropship => (Looks.iconCrashedDropshipBackground, Looks.iconCrashedDropship, RescueTroops),
         WorldLocationBaseType.CovertTestingStation =>

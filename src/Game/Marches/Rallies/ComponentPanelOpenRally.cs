@@ -18,9 +18,6 @@ public sealed class ComponentPanelOpenRally : AbstractComponentPanelRally
 
     private const float YourRallyHeight = 264;
     private const float AllyRallyHeight = 176;
-
-    /// <summary>Worse aliens have another picture behind them.</summary>
-    private const int StrongAliens = 8;
     private const int DefaultGoLevel = 8;
 
     [Wired] private LayoutElement layout = null!;
@@ -123,9 +120,7 @@ public sealed class ComponentPanelOpenRally : AbstractComponentPanelRally
         targetText.Text = GetText(LevelFormat, location.level, GetText(Target));
         return EnumUtils.GetWorldLocationBaseType(location.subtype) switch
         {
-            WorldLocationBaseType.Aliens when location.subtype.Contains("alien_hive", StringComparison.Ordinal) =>
-                (Looks.iconAlienHiveBackgroundMax, Looks.iconHive),
-            WorldLocationBaseType.Aliens => (location.level < StrongAliens ? Looks.iconAlienBackground : Looks.iconAlienBackgroundMax, Looks.iconAlien),
+            WorldLocationBaseType.Aliens => Looks.GetAlienLook(location.subtype, location.level),
             WorldLocationBaseType.BlackOpsSector => (Looks.iconBlackOpsBackground, Looks.iconBlackOps),
             WorldLocationBaseType.CrashedDropship or WorldLocationBaseType.CovertTestingStation =>
                 (Looks.iconCrashedDropshipBackground, Looks.iconCrashedDropship),

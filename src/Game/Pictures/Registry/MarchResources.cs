@@ -5,6 +5,9 @@ namespace Solvane.Game.Pictures;
 /// <summary>How marches, cities and places look in lists and windows, and what marches are called there.</summary>
 public sealed class MarchResources : DataAsset
 {
+    /// <summary>From this level on aliens look worse, on the map and in windows.</summary>
+    public const int StrongAliens = 8;
+
     private static readonly TextKeys<MarchIntent> operations = new()
     {
         { AttackScout, "march_intent_scout" },
@@ -148,6 +151,12 @@ public sealed class MarchResources : DataAsset
         : StructureTypeConverter.Subtypes.TryGet(city.GetOutpostStructure()?.subtype, out StructureType type) && type == StructureType.HarvestOutpost
             ? iconOutpostHarvest
             : iconOutpostStrategic;
+
+    /// <summary>A den of aliens, and what is behind its icon.</summary>
+    public (Sprite Background, Sprite Icon) GetAlienLook(string subtype, int level) =>
+        subtype.Contains("alien_hive", StringComparison.Ordinal)
+            ? (iconAlienHiveBackgroundMax, iconHive)
+            : (level < StrongAliens ? iconAlienBackground : iconAlienBackgroundMax, iconAlien);
 
     private Sprite GetIconForLocation(string? subtype) =>
         string.IsNullOrEmpty(subtype) ? iconAlien : EnumUtils.GetWorldLocationBaseType(subtype) switch

@@ -76,7 +76,7 @@ public sealed partial class TileSelectionResources
         return EnumUtils.GetWorldLocationBaseType(location.subtype) switch
         {
             Aliens when Has(location, "hive") => alienActivityHiveTemplate,
-            Aliens => location.Level >= 8 ? alienActivityMaxTemplate : alienActivityTemplate,
+            Aliens => location.Level >= MarchResources.StrongAliens ? alienActivityMaxTemplate : alienActivityTemplate,
             BlackOpsSector => covertActivityTemplate,
             CrashedDropship => crashedDropshipTemplate,
             Scavengers => scavengerActivityTemplate,
