@@ -40,7 +40,7 @@ public sealed class SceneEventListener(Component owner) : SystemEventListener(ow
     private static void OnCityEvent(object? sender, CityEventArgs args)
     {
         if (args.EventType == CityEventType.CityRelocated)
-            RelocatePanel.Arrive();
+            HomeMove.Arrive();
         if (args is not { EventType: CityEventType.CityPlacedInRealm, InitialPlacement: false } || HudStateManager.Get() is not { } views)
             return;
         if (views.State == HudState.WorldMap)

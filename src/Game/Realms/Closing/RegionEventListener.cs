@@ -10,7 +10,7 @@ public sealed class RegionEventListener(Component owner) : SystemEventListener(o
     private static void OnSceneInit(object? sender, EventArgs? args)
     {
         if (Player.GetCurrentPlayer() is { } player)
-            RelocatePanel.Expect(player);
+            HomeMove.Expect(player);
         RegionClosurePanel.CheckRealmClosure();
         (HudStateManager.Get()?.regionMergePanel as RegionMergeHUDPanel)?.CheckForRealmShutdown();
     }

@@ -5,7 +5,7 @@ namespace Solvane.Game.Realms;
 /// <summary>Moves the home to another region. Step by step the player hears what stays behind.</summary>
 public sealed class RelocatePanel : WindowPanel, IWorldTargetPanel
 {
-    private const string RelocateItemTag = "city_relocate";
+    internal const string RelocateItem = "city_relocate";
 
     [Wired] private Label panelPurposeLabel = null!;
     [Wired] private UIRect firstWarningPanel = null!;
@@ -20,9 +20,6 @@ public sealed class RelocatePanel : WindowPanel, IWorldTargetPanel
 
     private long realmUid;
     private RealmVector coordinates = new(0, 0);
-
-    /// <summary>What the move is worth that is under way.</summary>
-    private static string? spentItem;
 
     public override bool BlockInput => true;
 
@@ -39,7 +36,7 @@ public sealed class RelocatePanel : WindowPanel, IWorldTargetPanel
     {
         panelPurposeLabel.Text = GetText("relocation_relocate_facility");
         ShowStep(firstWarningPanel);
-        allianceRemovalWarning.Object.SetActive(Player.GetCurrentPlayer()?.Inventory.HasItem(RelocateItemTag) != true);
+        allianceRemovalWarning.Object.SetActive(Player.GetCurrentPlayer()?.Inventory.HasItem(RelocateItem) != true);
     }
 
     private void ShowStep(UIRect step)
@@ -86,34 +83,8 @@ public sealed class RelocatePanel : WindowPanel, IWorldTargetPanel
             return;
         }
 
-        move.OnCityRelocated.Add((_, item) => spentItem = item);
+        move.OnCityRelocated.Add((_, item) => HomeMove.Begin(item));
         if (this.Try(move))
             ActivityManager.Close(true);
-    }
-
-    /// <summary>The game begins. A home that is on its way to another region by then has left one that has closed, and is welcomed like others.</summary>
-    public static void Expect(Player player)
-    {
-        spentItem = null;
-        if (player.GetHome() is not { Teleporting: true, TeleportRealm: > 0 } home || home.TeleportRealm == player.GetRealmUid())
-            return;
-        spentItem = RelocateItemTag;
-        // The player takes over its record on arrival.
-        RealmCache.Get(home.TeleportRealm);
-    }
-
-    /// <summary>The city stands in its new region, which all that tells of regions has to hear.</summary>
-    public static void Arrive()
-    {
-        if (spentItem is not { } item)
-            return;
-        spentItem = null;
-        if (HudStateManager.Get() is { State: HudState.RegionView } views)
-            views.ShowWorld(skipDelay: true);
-        PlatformSpecificHUD? hud = UIController.GetUIController()?.mainHudPanel?.currentHUD;
-        hud?.regionHUDPanel?.ShowRealmInfo();
-        hud?.chatPanel?.HandleRealmRelocate(item);
-        if (item == RelocateItemTag && Player.GetCurrentPlayer() is { } player)
-            RegionUtils.WhenKnown(player.GetRealmUid(), _ => ReturningMovingPlayer.ShowPanel(ReturningMovingPlayer.PlacementType.Relocating));
     }
 }
