@@ -43,6 +43,26 @@ public static partial class WorldActions
         [Mothership] = (nameof(WonderContestedPanel), Opening.Window),
     };
 
+    /// <summary>Actions that do something else, or ask something first.</summary>
+    private static readonly Dictionary<WorldActionType, Action<WorldTarget>> deeds = new()
+    {
+        [ViewCity] = _ => HudStateManager.Get()?.Toggle(),
+        [Attack] = StartAttackMarch,
+        [RallyJoin] = StartJoinRally,
+        [WorldActionType.Rally] = StartRally,
+        [Mothership] = target => WonderUtils.ShowMothershipPanel(target.RealmUid),
+        [Teleport] = StartTeleport,
+        [Build] = BuildOutpost,
+        [Redeploy] = FollowUp,
+        [WorldActionType.Bookmark] = BookmarkLocation,
+        [NukeLaunch] = LaunchNuke,
+        [Recall] = CallBack,
+        [Secure] = SecurePlace,
+        [WorldActionType.Message] = TellMissing,
+        [Upgrade] = TellMissing,
+        [Invite] = TellMissing,
+    };
+
     private enum Opening
     {
         Window,
@@ -56,56 +76,12 @@ public static partial class WorldActions
 
     public static void Run(WorldActionType action, WorldTarget target)
     {
-        switch (action)
-        {
-            case ViewCity:
-                HudStateManager.Get()?.Toggle();
-                break;
-            case Attack:
-                StartAttackMarch(target);
-                break;
-            case RallyJoin:
-                StartJoinRally(target);
-                break;
-            case WorldActionType.Rally:
-                StartRally(target);
-                break;
-            case Mothership:
-                WonderUtils.ShowMothershipPanel(target.RealmUid);
-                break;
-            case Teleport:
-                StartTeleport(target);
-                break;
-            case Build:
-                BuildOutpost(target);
-                break;
-            case Redeploy:
-                FollowUp(target);
-                break;
-            case WorldActionType.Bookmark:
-                BookmarkLocation(target);
-                break;
-            case NukeLaunch:
-                LaunchNuke(target);
-                break;
-            case Recall:
-                // The tile may have been chosen before the march arrived, and the march may just have left it.
-                if ((target.March ?? WorldActionRules.GetInteractingMarch(target)?.March) is { } march)
-                    Open(Recall, target with { March = march });
-                break;
-            case Secure when Player.GetCurrentPlayer()?.HasAlliance() != true:
-                Notices.Error(Error.AllianceRequired);
-                break;
-            case WorldActionType.Message or Upgrade or Invite:
-                NotificationBox.Show("Missing", "This action is missing.", NotificationBoxStyle.Error, NotificationButtonStyle.DefaultButtonOk);
-                break;
-            default:
-                if (marches.TryGetValue(action, out MarchIntent intent))
-                    StartMarchUI(target, intent);
-                else
-                    Open(action, target);
-                break;
-        }
+        if (deeds.TryGetValue(action, out Action<WorldTarget>? deed))
+            deed(target);
+        else if (marches.TryGetValue(action, out MarchIntent intent))
+            StartMarchUI(target, intent);
+        else
+            Open(action, target);
     }
 
     /// <summary>Opens the action's window; false when there is none.</summary>
@@ -137,4 +113,22 @@ public static partial class WorldActions
             return nameof(RelocateUnavailablePanel);
         return marches.ContainsKey(action) ? MarchWindow : windows.GetValueOrDefault(action).Name;
     }
+
+    private static void CallBack(WorldTarget target)
+    {
+        // The tile may have been chosen before the march arrived, and the march may just have left it.
+        if ((target.March ?? WorldActionRules.GetInteractingMarch(target)?.March) is { } march)
+            Open(Recall, target with { March = march });
+    }
+
+    private static void SecurePlace(WorldTarget target)
+    {
+        if (Player.GetCurrentPlayer()?.HasAlliance() == true)
+            StartMarchUI(target, marches[Secure]);
+        else
+            Notices.Error(Error.AllianceRequired);
+    }
+
+    private static void TellMissing(WorldTarget target) =>
+        NotificationBox.Show("Missing", "This action is missing.", NotificationBoxStyle.Error, NotificationButtonStyle.DefaultButtonOk);
 }
