@@ -75,8 +75,9 @@ internal static class NeighbourSupport
             random.Shuffle(allies);
             foreach (long ally in allies)
             {
-                if (!isSent)
-                    world.Visit(store, ally, one => isSent = TryDeliver(store, one, x, y, goods));
+                world.Visit(store, ally, one => isSent = TryDeliver(store, one, x, y, goods));
+                if (isSent)
+                    break;
             }
         }
 
@@ -116,5 +117,4 @@ internal static class NeighbourSupport
         .FirstOrDefault();
 
     private static int GetDistance(JsonData city, int x, int y) => Math.Abs((int)city[WireWords.X] - x) + Math.Abs((int)city[WireWords.Y] - y);
-
 }

@@ -201,22 +201,20 @@ internal static class RallyErrand
 
         journey.TellAlliance(leader, source, report.AddActor(leader), others: before.Select(one => one.Owner));
         March? left = leader.GetMarch(journey.Entry.Id);
-        foreach (var (owner, power) in before)
-        {
-            journey.Visit(owner, member =>
-            {
-                // The leader has a report of its own, which counts the leader's losses.
-                if (owner != leader.UniqueId)
-                    member.SubtractPower(power - (left?.GetUnitGroup(owner)?.GetCurrentPower() ?? 0), PowerChangeSource.RallyCombat);
-                if (left == null)
-                    member.RemoveRalliedUnits(leader.UniqueId);
-            });
-        }
-
+        before.ForEach(one => TakeLosses(journey, leader, left, one.Owner, one.Power));
         // Who has won a landmark lives there now, and with the way home the rally is over.
         if (left == null && rally.unitGroups.Exists(one => one.GetUnitCount() > 0))
             End(journey, leader, rally);
     }
+
+    private static void TakeLosses(Journey journey, Player leader, March? left, long owner, long power) => journey.Visit(owner, member =>
+    {
+        // The leader has a report of its own, which counts the leader's losses.
+        if (owner != leader.UniqueId)
+            member.SubtractPower(power - (left?.GetUnitGroup(owner)?.GetCurrentPower() ?? 0), PowerChangeSource.RallyCombat);
+        if (left == null)
+            member.RemoveRalliedUnits(leader.UniqueId);
+    });
 
     /// <summary>The march is back at the leader's city, and everyone goes home from there.</summary>
     public static void ComeHome(Journey journey)
