@@ -21,6 +21,9 @@ public static class DesignCheck
         LevelCheck.Run(molds, faults);
         PlayerCheck.Run(molds, faults);
         RewardCheck.Run(molds, faults);
+        ChallengeCheck.Run(molds, faults);
+        SaleCheck.Run(molds, faults);
+        LocationCheck.Run(molds, faults);
         ReachCheck.Run(molds, faults);
         StorageCheck.Run(molds, faults);
         ConfigurationCheck.Run(configuration, molds, faults);
