@@ -140,6 +140,7 @@ internal static class Acting
     /// <summary>Both sides have the same player, as soon as what is on its way between them has arrived.</summary>
     public static void AssertInStep(this RunningGame game)
     {
+        game.Settle();
         JsonDifference? difference = null;
         for (int look = 0; look < Looks && (look == 0 || difference != null); look++)
         {

@@ -271,8 +271,7 @@ public sealed class FirstSessionTests
                 {string.Join('\n', [.. seen, .. game.Errors])}
                 """);
             game.Run(0.1f);
-            // The server answers in its own time.
-            Thread.Sleep(10);
+            game.Settle();
         }
 
         string text = game.IsShown("continueButton") ? game.Text("titleText") : game.Text("tutorialHint");

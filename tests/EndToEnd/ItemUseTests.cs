@@ -63,7 +63,7 @@ public sealed class ItemUseTests
             for (int look = 0; look < 100 && !led.Contains(item) && player.Inventory.Quantity(item.subtype) >= before; look++)
             {
                 game.Run(0.02f);
-                Thread.Sleep(5);
+                game.Settle();
             }
 
             if (!led.Contains(item) && player.Inventory.Quantity(item.subtype) >= before)

@@ -9,20 +9,14 @@ namespace Solvane.Tests.EndToEnd;
 /// await using var game = await RunningGame.StartAsync();
 /// game.Until(() => GameScene.Get() != null);
 /// </code></example>
-public sealed class RunningGame : IAsyncDisposable, IBlockingNotices
+public sealed partial class RunningGame : IAsyncDisposable, IBlockingNotices
 {
-    private const float FrameSeconds = 1f / 60;
-
-    /// <summary>Hardly any time passes in the game while the machine does its work.</summary>
-    private const float Instant = 0.001f;
-
     private static readonly TimeSpan patience = TimeSpan.FromSeconds(60);
 
     private static RunningGame? running;
 
     private readonly TempFolder folder = new();
     private readonly Notice notice = new();
-    private readonly LinkRest link;
     private HeadlessHost host = null!;
     private string contentFolder = null!;
     private string? otherServer;
@@ -111,41 +105,6 @@ public sealed class RunningGame : IAsyncDisposable, IBlockingNotices
         game.Open();
         return game;
     }
-
-    /// <summary>Runs frames until this has come about; link and server work on their own threads meanwhile.</summary>
-    /// <param name="done">What has to come about.</param>
-    /// <param name="frame">The seconds that pass in the game with each look. Long ones wait for what is on its way.</param>
-    public void Until(Func<bool> done, float frame = FrameSeconds)
-    {
-        DateTime end = DateTime.UtcNow + patience;
-        while (!done())
-        {
-            Assert.True(DateTime.UtcNow < end, "It did not come about in time.\n" + string.Join('\n', host.Errors));
-            Step(frame <= FrameSeconds || link.HasCome() ? frame : Instant);
-            Thread.Sleep(1);
-        }
-    }
-
-    /// <summary>Lets time pass in one frame, as nobody looks, once client and server have heard each other.</summary>
-    public void Pass(float seconds)
-    {
-        while (!link.HasCome())
-        {
-            Step(Instant);
-            Thread.Sleep(1);
-        }
-
-        Step(seconds);
-    }
-
-    public void Run(float seconds)
-    {
-        for (float time = 0; time < seconds; time += FrameSeconds)
-            Step();
-    }
-
-    /// <summary>The computer sleeps, with the program on it.</summary>
-    public void Sleep(float seconds) => Step(seconds);
 
     /// <summary>The player makes the program's window another size.</summary>
     public void ResizeScreen(int width, int height)
@@ -301,12 +260,6 @@ public sealed class RunningGame : IAsyncDisposable, IBlockingNotices
         // What the game has left behind must not reach the next one.
         FrameworkHost.Frame();
         EngineLog.Written -= Keep;
-    }
-
-    private void Step(float seconds = FrameSeconds)
-    {
-        Clock.Advance(TimeSpan.FromSeconds(seconds));
-        host.Step(seconds);
     }
 
     private void Keep(Engine.LogLevel level, string text, string? stack)

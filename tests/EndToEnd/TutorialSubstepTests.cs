@@ -224,15 +224,14 @@ public sealed class TutorialSubstepTests
             }
 
             game.Run(0.2f);
-            // The server answers in its own time.
-            Thread.Sleep(10);
+            game.Settle();
         }
 
         action.Unset();
         for (int looks = 0; looks < MostLooks && !deed.Effect(game); looks++)
         {
             game.Run(0.1f);
-            Thread.Sleep(10);
+            game.Settle();
         }
 
         return hasEnded && taps == deed.Taps && deed.Effect(game) ? null

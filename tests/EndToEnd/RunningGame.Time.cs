@@ -1,0 +1,58 @@
+namespace Solvane.Tests.EndToEnd;
+
+/// <content>How time passes: frame by frame, or in leaps for which client and server have to be at rest.</content>
+public sealed partial class RunningGame
+{
+    private const float FrameSeconds = 1f / 60;
+
+    /// <summary>Hardly any time passes in the game while the machine does its work.</summary>
+    private const float Instant = 0.001f;
+
+    private readonly LinkRest link;
+
+    /// <summary>Runs frames until this has come about; link and server work on their own threads meanwhile.</summary>
+    /// <param name="done">What has to come about.</param>
+    /// <param name="frame">The seconds that pass in the game with each look. Long ones wait for what is on its way.</param>
+    public void Until(Func<bool> done, float frame = FrameSeconds)
+    {
+        DateTime end = DateTime.UtcNow + patience;
+        while (!done())
+        {
+            Assert.True(DateTime.UtcNow < end, "It did not come about in time.\n" + string.Join('\n', host.Errors));
+            Step(frame <= FrameSeconds || link.HasCome() ? frame : Instant);
+            Thread.Sleep(1);
+        }
+    }
+
+    /// <summary>Runs frames until client and server have heard everything from each other, in hardly any time of the game.</summary>
+    public void Settle()
+    {
+        while (!link.HasCome())
+        {
+            Step(Instant);
+            Thread.Sleep(1);
+        }
+    }
+
+    /// <summary>Lets time pass in one frame, as nobody looks.</summary>
+    public void Pass(float seconds)
+    {
+        Settle();
+        Step(seconds);
+    }
+
+    public void Run(float seconds)
+    {
+        for (float time = 0; time < seconds; time += FrameSeconds)
+            Step();
+    }
+
+    /// <summary>The computer sleeps, with the program on it.</summary>
+    public void Sleep(float seconds) => Step(seconds);
+
+    private void Step(float seconds = FrameSeconds)
+    {
+        Clock.Advance(TimeSpan.FromSeconds(seconds));
+        host.Step(seconds);
+    }
+}
