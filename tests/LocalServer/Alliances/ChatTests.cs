@@ -95,6 +95,48 @@ public sealed class ChatTests : AllianceWorld
         Assert.Equal(4, said.Count(one => one["display"] == null && Neighbours.IsNeighbour(one["sender"].GetLong(warn: false))));
     }
 
+    [Fact]
+    public async Task Only_members_hear_their_alliance_and_nobody_decides_how_a_line_looks()
+    {
+        await FoundAsync();
+        long channel = Read(Mira, player => player.NetworkAlliance!.Channel);
+        Listen(Joel, channel);
+        await DoAsync(Mira, "/alliance/chat?chat=Alone&display=2");
+        await TakeInAsync();
+        JsonData said = await DoAsync(Mira, "/alliance/chat_alert?chat=Welcome");
+        JsonData heard = (await HearAsync(Joel, "chat"))["chat"]!;
+        Assert.Equal(("Welcome", 1, (long)said["id"]), ((string)heard["content"], (int)heard["display"], (long)heard["id"]));
+        JsonData history = await DoAsync(Joel, "/alliance/chat_poll?last_id=0&limit=50");
+        // Joel's coming stands between the two.
+        Assert.Equal((3, channel), (history["chat"]!.Count, (long)history["uid"]));
+        Assert.Null(history["chat"]![0]!["display"]);
+        string translate = $"/channel/translate?channel_uid={channel}&chat_id=1&language=de-DE";
+        // Nobody translates here, and the server does not pretend that somebody did.
+        Assert.Equal(Error.LookupNotFound, await RefusedAsync(Joel, translate));
+
+        await DoAsync(Mira, $"/alliance/kick?target_uid={Joel}");
+        Assert.Equal(Error.Sync, await RefusedAsync(Joel, translate));
+        Assert.Null(Rank(Joel));
+    }
+
+    [Fact]
+    public async Task Private_lines_reach_one_player_until_they_block_the_other()
+    {
+        await DoAsync(Mira, $"/player/message?target_uid={Joel}&chat=Hello");
+        await DoAsync(Joel, $"/player/message?target_uid={Mira}&chat=Who%20are%20you");
+        Assert.Equal(["Hello", "Who are you"], Read(Joel, Lines));
+        Assert.Equal(1, Read(Joel, player => player.conversations.Single().UnreadMessageCount()));
+        await DoAsync(Joel, $"/player/mark_conversation_read?target_uid={Mira}");
+        Assert.False(Read(Joel, player => player.conversations.Single().HasUnreadMessages()));
+        await DoAsync(Joel, $"/player/block?target_uid={Mira}");
+        await DoAsync(Mira, $"/player/message?target_uid={Joel}&chat=Still%20there");
+        Assert.Equal(2, Read(Joel, Lines).Length);
+        await DoAsync(Joel, $"/player/delete_conversation?target_uid={Mira}");
+        Assert.Equal((0, 3), (Read(Joel, player => player.conversations.Count), Read(Mira, Lines).Length));
+
+        static string[] Lines(Player player) => [.. player.conversations.Single().messages.Select(one => one.Content)];
+    }
+
     private async Task<JsonData[]> HearAllAsync() =>
         [.. (await DoAsync(Mira, $"/realm/chat_poll?realm_uid={Realms.Home}&last_id=0&limit=100"))["chat"]!.Items.OfType<JsonData>()];
 }

@@ -130,23 +130,6 @@ public sealed class CompanyTests : AllianceWorld
     }
 
     [Fact]
-    public async Task Allies_share_spoils_and_reports()
-    {
-        await FoundAsync();
-        await TakeInAsync();
-        Server.Change(store => new ShareSpoils().Handle(new CommandCall(Mira, new FormParameters(""), store, Server.World)));
-        Assert.Equal((2, "1"), Read(Joel, player => (player.caches.Single().Quantity, player.caches.Single().SourcePlayerName)));
-        Assert.Empty(Read(Mira, player => player.caches.ToArray()));
-
-        var report = new Notification("notification", "march") { Id = 7 };
-        report.SetData(["source", "intent"], ["attacked", "2"]);
-        Visit(Mira, player => player.notifications.Add(report));
-        await DoAsync(Mira, "/alliance/chat_notification?notification_id=7");
-        JsonData line = (await DoAsync(Joel, "/alliance/chat_poll?last_id=0&limit=50"))["chat"]!.Items.Last()!;
-        Assert.Equal((2, "attacked"), ((int)line["display"], SystemLine.Read((string)line["content"])!.Report!.Source));
-    }
-
-    [Fact]
     public async Task Neighbours_ask_for_help_too_and_leave_it_to_the_player()
     {
         JsonData alliance = (await DoAsync(Mira, "/alliance/recommend"))["results"]![0]!;
@@ -162,63 +145,6 @@ public sealed class CompanyTests : AllianceWorld
         Assert.DoesNotContain(request.Id, Read(Mira, player => player.NetworkAlliance!.helpRequests.Select(one => one.Id).ToArray()));
 
         static long Remaining(Player player) => player.GetHome()!.structures.Max(one => one.GetUpgradeTimeRemaining());
-    }
-
-    /// <summary>Whoever wins a place leaves something for each ally, and neighbours do the same.</summary>
-    [Fact]
-    public async Task A_hunt_gives_allies_a_cache_that_opens_once()
-    {
-        await FoundAsync(AllianceStatus.Open);
-        await TakeInAsync();
-        Wait(4);
-        (int X, int Y) den = Put("invader_1", 105, 100);
-        OnMap(map =>
-        {
-            Location monster = map.LocationAt(Realms.Home, den.X, den.Y)!;
-            monster.MonsterHealth = 10;
-            map.Change(monster);
-        });
-        await SendAsync(Mira, MarchIntent.Hunt, den, hero: true, more: "&chain=1");
-        Wait(3);
-        Assert.Equal("hunting_monster_alliance", Read(Joel, player => Assert.Single(player.caches).subtype));
-        Assert.Empty(Read(Mira, player => player.caches.ToArray()));
-
-        long xp = Read(Joel, player => player.NetworkAlliance!.CacheXp);
-        await DoAsync(Joel, "/cache/claim?cache_id=0&quantity=1");
-        Assert.NotEqual(Error.None, await RefusedAsync(Joel, "/cache/claim?cache_id=0&quantity=1"));
-        Assert.Equal((0, xp + 300), Read(Joel, player => (player.caches.Count, player.NetworkAlliance!.CacheXp)));
-
-        Wait(12);
-        Assert.True(Neighbours.IsNeighbour(Read(Mira, player => Assert.Single(player.caches).SourcePlayer)));
-    }
-
-    [Fact]
-    public async Task Whoever_holds_the_capital_gives_titles_and_takes_them_after_an_hour()
-    {
-        await FoundAsync();
-        await TakeInAsync();
-        long capital = 0;
-        OnMap(map =>
-        {
-            Location location = Location.Create(SharedRealmDefines.CapitalLandmarkSubtype!)!;
-            (int x, int y) = map.FindFree(Realms.Home, 200, 200)!.Value;
-            (location.Realm, location.X, location.Y, location.LockTime) = (Realms.Home, x, y, 1);
-            location.allianceControl.Add(new AllianceControl("alliance_control", "alliance_control") { Alliance = Alliance });
-            map.Add(location);
-            capital = location.UniqueId;
-        });
-        string about = $"location_uid={capital}&target_uid={Joel}&title_subtype=realm_buff_speed";
-        Assert.Equal(Error.LookupNotFound, await RefusedAsync(Joel, $"/alliance/activate_location_grant?{about}"));
-        await DoAsync(Mira, $"/alliance/activate_location_grant?{about}");
-        Assert.Equal("realm_buff_speed", Read(Joel, player => player.Title?.subtype));
-        JsonData said = (await DoAsync(Joel, $"/realm/chat_poll?realm_uid={Realms.Home}&last_id=0&limit=5"))["chat"]!.Items.Last()!;
-        Assert.Equal("title_granted", SystemLine.Read((string)said["content"])!.Source);
-
-        Visit(Mira, player => SharedTitleUtils.GrantTitleByAlliance(player, "realm_leader", Alliance));
-        Assert.Equal(Error.LookupNotFound, await RefusedAsync(Mira, $"/alliance/activate_location_revoke?{about}"));
-        Wait(61);
-        await DoAsync(Mira, $"/alliance/activate_location_revoke?{about}");
-        Assert.Null(Read(Joel, player => player.Title));
     }
 
     [Fact]
@@ -262,48 +188,6 @@ public sealed class CompanyTests : AllianceWorld
     }
 
     [Fact]
-    public async Task Only_members_hear_their_alliance_and_nobody_decides_how_a_line_looks()
-    {
-        await FoundAsync();
-        long channel = Read(Mira, player => player.NetworkAlliance!.Channel);
-        Listen(Joel, channel);
-        await DoAsync(Mira, "/alliance/chat?chat=Alone&display=2");
-        await TakeInAsync();
-        JsonData said = await DoAsync(Mira, "/alliance/chat_alert?chat=Welcome");
-        JsonData heard = (await HearAsync(Joel, "chat"))["chat"]!;
-        Assert.Equal(("Welcome", 1, (long)said["id"]), ((string)heard["content"], (int)heard["display"], (long)heard["id"]));
-        JsonData history = await DoAsync(Joel, "/alliance/chat_poll?last_id=0&limit=50");
-        // Joel's coming stands between the two.
-        Assert.Equal((3, channel), (history["chat"]!.Count, (long)history["uid"]));
-        Assert.Null(history["chat"]![0]!["display"]);
-        string translate = $"/channel/translate?channel_uid={channel}&chat_id=1&language=de-DE";
-        // Nobody translates here, and the server does not pretend that somebody did.
-        Assert.Equal(Error.LookupNotFound, await RefusedAsync(Joel, translate));
-
-        await DoAsync(Mira, $"/alliance/kick?target_uid={Joel}");
-        Assert.Equal(Error.Sync, await RefusedAsync(Joel, translate));
-        Assert.Null(Rank(Joel));
-    }
-
-    [Fact]
-    public async Task Private_lines_reach_one_player_until_they_block_the_other()
-    {
-        await DoAsync(Mira, $"/player/message?target_uid={Joel}&chat=Hello");
-        await DoAsync(Joel, $"/player/message?target_uid={Mira}&chat=Who%20are%20you");
-        Assert.Equal(["Hello", "Who are you"], Read(Joel, Lines));
-        Assert.Equal(1, Read(Joel, player => player.conversations.Single().UnreadMessageCount()));
-        await DoAsync(Joel, $"/player/mark_conversation_read?target_uid={Mira}");
-        Assert.False(Read(Joel, player => player.conversations.Single().HasUnreadMessages()));
-        await DoAsync(Joel, $"/player/block?target_uid={Mira}");
-        await DoAsync(Mira, $"/player/message?target_uid={Joel}&chat=Still%20there");
-        Assert.Equal(2, Read(Joel, Lines).Length);
-        await DoAsync(Joel, $"/player/delete_conversation?target_uid={Mira}");
-        Assert.Equal((0, 3), (Read(Joel, player => player.conversations.Count), Read(Mira, Lines).Length));
-
-        static string[] Lines(Player player) => [.. player.conversations.Single().messages.Select(one => one.Content)];
-    }
-
-    [Fact]
     public async Task Neighbours_stand_by_a_member_in_danger_and_send_what_is_scarce()
     {
         await FoundAsync(AllianceStatus.Open);
@@ -338,7 +222,7 @@ public sealed class CompanyTests : AllianceWorld
     }
 
     [Fact]
-    public async Task An_alliance_reads_of_new_names_of_moves_and_of_broken_pacts()
+    public async Task An_alliance_reads_of_new_names_and_of_moves()
     {
         await FoundAsync();
         Visit(Mira, player =>
@@ -370,18 +254,4 @@ public sealed class CompanyTests : AllianceWorld
 
     private long Headquarters(long uid) =>
         Read(uid, player => player.GetHome()!.GetStructureByBuildingSubtype("headquarters")!.GetUniqueId());
-
-    /// <summary>Stands for whatever brings caches to allies.</summary>
-    private sealed class ShareSpoils : PlayerCommand
-    {
-        public override string Path => "/test/share_spoils";
-
-        protected override ServerReply Handle(CommandCall call, Player player)
-        {
-            var cache = (Cache)MoldManager.Get()!.GetMold<CacheMold>("gold_alliance_cache")!;
-            cache.Quantity = 1;
-            Spoils.Share(call, player, [cache, cache]);
-            return ServerReply.Success();
-        }
-    }
 }

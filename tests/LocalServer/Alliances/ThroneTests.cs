@@ -27,4 +27,33 @@ public sealed class ThroneTests : AllianceWorld
         Assert.True(won.LockTime > Clock.GetUtcNow().ToUnixTimeSeconds());
         Assert.Contains("title_granted", Read(Mira, player => player.notifications.Select(one => one.GetData("source")).ToArray()));
     }
+
+    [Fact]
+    public async Task Whoever_holds_the_capital_gives_titles_and_takes_them_after_an_hour()
+    {
+        await FoundAsync();
+        await TakeInAsync();
+        long capital = 0;
+        OnMap(map =>
+        {
+            Location location = Location.Create(SharedRealmDefines.CapitalLandmarkSubtype!)!;
+            (int x, int y) = map.FindFree(Realms.Home, 200, 200)!.Value;
+            (location.Realm, location.X, location.Y, location.LockTime) = (Realms.Home, x, y, 1);
+            location.allianceControl.Add(new AllianceControl("alliance_control", "alliance_control") { Alliance = Alliance });
+            map.Add(location);
+            capital = location.UniqueId;
+        });
+        string about = $"location_uid={capital}&target_uid={Joel}&title_subtype=realm_buff_speed";
+        Assert.Equal(Error.LookupNotFound, await RefusedAsync(Joel, $"/alliance/activate_location_grant?{about}"));
+        await DoAsync(Mira, $"/alliance/activate_location_grant?{about}");
+        Assert.Equal("realm_buff_speed", Read(Joel, player => player.Title?.subtype));
+        JsonData said = (await DoAsync(Joel, $"/realm/chat_poll?realm_uid={Realms.Home}&last_id=0&limit=5"))["chat"]!.Items.Last()!;
+        Assert.Equal("title_granted", SystemLine.Read((string)said["content"])!.Source);
+
+        Visit(Mira, player => SharedTitleUtils.GrantTitleByAlliance(player, "realm_leader", Alliance));
+        Assert.Equal(Error.LookupNotFound, await RefusedAsync(Mira, $"/alliance/activate_location_revoke?{about}"));
+        Wait(61);
+        await DoAsync(Mira, $"/alliance/activate_location_revoke?{about}");
+        Assert.Null(Read(Joel, player => player.Title));
+    }
 }

@@ -1,0 +1,64 @@
+namespace Solvane.LocalServer.Tests;
+
+/// <summary>What allies get of what one of them has won.</summary>
+public sealed class SpoilsTests : AllianceWorld
+{
+    [Fact]
+    public async Task Allies_share_spoils_and_reports()
+    {
+        await FoundAsync();
+        await TakeInAsync();
+        Server.Change(store => new ShareSpoils().Handle(new CommandCall(Mira, new FormParameters(""), store, Server.World)));
+        Assert.Equal((2, "1"), Read(Joel, player => (player.caches.Single().Quantity, player.caches.Single().SourcePlayerName)));
+        Assert.Empty(Read(Mira, player => player.caches.ToArray()));
+
+        var report = new Notification("notification", "march") { Id = 7 };
+        report.SetData(["source", "intent"], ["attacked", "2"]);
+        Visit(Mira, player => player.notifications.Add(report));
+        await DoAsync(Mira, "/alliance/chat_notification?notification_id=7");
+        JsonData line = (await DoAsync(Joel, "/alliance/chat_poll?last_id=0&limit=50"))["chat"]!.Items.Last()!;
+        Assert.Equal((2, "attacked"), ((int)line["display"], SystemLine.Read((string)line["content"])!.Report!.Source));
+    }
+
+    /// <summary>Whoever wins a place leaves something for each ally, and neighbours do the same.</summary>
+    [Fact]
+    public async Task A_hunt_gives_allies_a_cache_that_opens_once()
+    {
+        await FoundAsync(AllianceStatus.Open);
+        await TakeInAsync();
+        Wait(4);
+        (int X, int Y) den = Put("invader_1", 105, 100);
+        OnMap(map =>
+        {
+            Location monster = map.LocationAt(Realms.Home, den.X, den.Y)!;
+            monster.MonsterHealth = 10;
+            map.Change(monster);
+        });
+        await SendAsync(Mira, MarchIntent.Hunt, den, hero: true, more: "&chain=1");
+        Wait(3);
+        Assert.Equal("hunting_monster_alliance", Read(Joel, player => Assert.Single(player.caches).subtype));
+        Assert.Empty(Read(Mira, player => player.caches.ToArray()));
+
+        long xp = Read(Joel, player => player.NetworkAlliance!.CacheXp);
+        await DoAsync(Joel, "/cache/claim?cache_id=0&quantity=1");
+        Assert.NotEqual(Error.None, await RefusedAsync(Joel, "/cache/claim?cache_id=0&quantity=1"));
+        Assert.Equal((0, xp + 300), Read(Joel, player => (player.caches.Count, player.NetworkAlliance!.CacheXp)));
+
+        Wait(12);
+        Assert.True(Neighbours.IsNeighbour(Read(Mira, player => Assert.Single(player.caches).SourcePlayer)));
+    }
+
+    /// <summary>Stands for whatever brings caches to allies.</summary>
+    private sealed class ShareSpoils : PlayerCommand
+    {
+        public override string Path => "/test/share_spoils";
+
+        protected override ServerReply Handle(CommandCall call, Player player)
+        {
+            var cache = (Cache)MoldManager.Get()!.GetMold<CacheMold>("gold_alliance_cache")!;
+            cache.Quantity = 1;
+            Spoils.Share(call, player, [cache, cache]);
+            return ServerReply.Success();
+        }
+    }
+}
