@@ -92,6 +92,27 @@ public sealed class AllyHelpTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_gives_too_late_is_told_once()
+    {
+        game.Session.Services.AddService(new NotificationBoxService());
+        game.Player.Inventory.AddItem(Steel, 2, ignoreMax: true);
+        alliance.helpRequests.Add(Ask(1, "item", Steel, player: 8));
+        game.Show<AllianceAssistsPanel>();
+        game.Run(0.5f);
+        game.Click("sendButton");
+        game.Run(0.5f);
+        game.Click("AllianceAssistAlliesPanel/SendButton");
+        game.Server.Refuse(Error.LookupNotFound);
+        game.Run(0.5f);
+        Assert.Equal(2, game.Player.Inventory.Quantity(Steel));
+        Assert.True(game.IsShown("NotificationBox"));
+        Assert.False(game.IsShown("FrameNote"));
+        game.Click("NotificationBoxButton/button");
+        game.Run(0.5f);
+        Assert.False(game.IsShown("NotificationBox"));
+    }
+
+    [Fact]
     public void What_one_ally_was_given_is_not_offered_to_the_next()
     {
         game.Player.Inventory.AddItem(Steel, 2, ignoreMax: true);

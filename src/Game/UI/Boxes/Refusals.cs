@@ -46,6 +46,8 @@ public static class Refusals
     private static readonly HashSet<(Type Task, Error Error)> toldByTask =
     [
         (typeof(RequestHelpTask), Error.SecurityLimit),
+        (typeof(AllianceHelpItemTask), Error.LookupNotFound),
+        (typeof(AllianceHelpItemTask), Error.SecurityLimit),
         (typeof(ShelterUnitTask), Error.Sync),
         (typeof(UnshelterUnitTask), Error.Sync),
         (typeof(RecallMarchTask), Error.Sync),
