@@ -27,6 +27,8 @@ public sealed class GroundTests : AllianceWorld
         Wait(minutes: 30);
         Assert.Equal((0, 1000L), Read(Mira, player => (player.marches.Count, player.GetCounterQuantity("territory_contested"))));
         Assert.Equal(Alliance, OwnerOf(next));
+        StoredEvent score = Server.Change(store => store.Events.Waiting(Mira)).Single(one => one.Type == "player_challenge_contrib");
+        Assert.Equal((ChallengePoint.TerritoryFlip, 1), ((ChallengePoint)(int)score.Data["source"], (int)score.Data["points"]));
         Assert.Equal(won + 1, (long)(await DoAsync(Mira, $"/alliance/lookup?lookup_uid={Alliance}"))["result"]!["territory"]);
     }
 

@@ -42,6 +42,8 @@ internal static class ContestErrand
         long owner = journey.Map.Ground.GetOwner(realm, x, y);
         int left = journey.Map.Ground.Win(realm, x, y, player.GetAllianceUid(), (int)Math.Round(seconds * GetSpeed(march)));
         journey.Tell(player, NotificationSource.InteractContest, Report.About(player, march).Add(Remaining, left).Add(Points, before - left));
+        if (journey.Map.Ground.GetOwner(realm, x, y) == player.GetAllianceUid())
+            journey.Score(player, ChallengePoint.TerritoryFlip, 1);
         if (owner > 0 && journey.Map.Ground.GetOwner(realm, x, y) != owner)
         {
             journey.AnnounceTo(owner, new JsonData

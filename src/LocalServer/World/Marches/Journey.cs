@@ -77,6 +77,13 @@ internal sealed class Journey(GameWorld world, StoreChange store, MarchEntry ent
     /// <returns>The data as the client gets it.</returns>
     public JsonData Push(Player player, string type, JsonData data) => store.Events.Add(player.UniqueId, type, data);
 
+    /// <summary>Counts something toward events that the player's client doesn't count by itself.</summary>
+    public void Score(Player player, ChallengePoint source, long points)
+    {
+        player.AddChallengePoints(source, points);
+        Push(player, "player_challenge_contrib", new JsonData { ["source"] = (int)source, ["points"] = points });
+    }
+
     /// <summary>Tells all members of a player's alliance, the player included.</summary>
     /// <param name="player">Whose alliance it is.</param>
     /// <param name="source">What has happened.</param>
