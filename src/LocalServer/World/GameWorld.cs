@@ -83,7 +83,11 @@ public sealed class GameWorld(GameDesign design)
     }
 
     /// <summary>Lets time pass for a player.</summary>
-    public void PassTime(StoreChange store, long playerUid) => Visit(store, playerUid, _ => { });
+    public void PassTime(StoreChange store, long playerUid)
+    {
+        Visit(store, playerUid, _ => { });
+        Journey.Now(this, store).BringGuestsHome();
+    }
 
     /// <summary>Lets everything happen that marches and neighbours are due for.</summary>
     public void LeadMarches(StoreChange store)
@@ -142,6 +146,7 @@ public sealed class GameWorld(GameDesign design)
         NeighbourSupport.Greet(store, playerUid);
         // What has happened until now is in the document, so there is nothing to tell.
         Visit(store, playerUid, player => Greet(store, player), (_, data) => data);
+        Journey.Now(this, store).BringGuestsHome();
         store.Players.SnapshotTaken(playerUid, store.Now);
         NeighbourRallies.Greet(this, store, playerUid);
         JsonData player = ReadPlayer(store, playerUid);

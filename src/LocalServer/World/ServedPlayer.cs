@@ -64,6 +64,8 @@ public sealed partial class ServedPlayer : ServerGame
     public T Visit<T>(long now, Func<Player, T> action, TellClient tell)
     {
         using ServedGame game = Enter();
+        // An outpost may be taken down while time passes.
+        List<Guest> guests = Guest.Of(Player);
         Growth? growth = IsServed ? null : new Growth(Player);
         while (GetNextMoment(now) is { } moment)
             PassTo(moment, game, tell);
@@ -72,7 +74,6 @@ public sealed partial class ServedPlayer : ServerGame
         if (IsServed)
             Neighbours.FillStores(Player, now);
         isAtRest = false;
-        List<Guest> guests = Guest.Of(Player);
         var infirmary = new Infirmary(Player);
         T result = action(Player);
         game.Settle();

@@ -184,6 +184,35 @@ public sealed class AllyTests : MarchWorld
     }
 
     [Fact]
+    public async Task Troops_that_stand_with_an_ally_in_two_places_come_home_from_the_one_that_is_taken_down()
+    {
+        Ally();
+        (int X, int Y) tile = default;
+        OnMap(map => tile = map.FindFree(Realms.Home, 95, 100)!.Value);
+        Visit(Mira, player =>
+        {
+            Build(player, "securitystation");
+            player.Inventory.AddItem("mobile_outpost_vehicle", 1, ignoreMax: true);
+            player.research.Add(new Research(MoldManager.Get()!.FindMold<ResearchMold>("operationsunlockoutpostdepot1")!) { Level = 1 });
+        });
+        await SendAsync(Mira, MarchIntent.Build, tile, units: 50);
+        Wait(2);
+        foreach (var (place, units) in new[] { (Home(Mira), 20), (tile, 30) })
+        {
+            await SendAsync(Joel, MarchIntent.Assist, place, units);
+            Wait(3);
+        }
+
+        Assert.Equal([(Home(Mira), 20), (tile, 30)], Read(Joel, player => player.stationedUnits.Select(one => ((one.X, one.Y), (int)one.units.GetTotalCount())).ToArray()));
+        long outpost = Read(Mira, player => player.cities.Single(city => city.IsOutpost()).GetUniqueId());
+        Assert.Equal("success", (string)(await CallAsync(Mira, $"/city/demolish?city_uid={outpost}"))["type"]);
+        Wait(65);
+        Assert.Single(Read(Mira, player => player.cities.ToArray()));
+        Wait(3);
+        Assert.Equal((30, 20, 0), Read(Joel, player => (Troops(player), (int)player.stationedUnits.Single().units.GetTotalCount(), player.marches.Count)));
+    }
+
+    [Fact]
     public async Task No_city_moves_onto_the_node_of_its_own_alliance()
     {
         Place node = Server.Change(store => store.Places.In(Realms.Home, TileBox.Around(275, 275, 275)).Find(one => one.IsNode)!);

@@ -12,8 +12,11 @@ internal sealed class Journey(GameWorld world, StoreChange store, MarchEntry ent
     private readonly List<Action> later = [];
 
     /// <summary>Something between players that happens now, without a march of its own yet.</summary>
-    public static Journey Now(CommandCall call, long player = 0, long realm = 0) => new(
-        call.World, call.Store, new MarchEntry(player, 0, call.Store.Now, MarchStage.Returning, MarchIntent.Transfer, realm, 0, 0, 0, 0));
+    public static Journey Now(CommandCall call, long player = 0, long realm = 0) => Now(call.World, call.Store, player, realm);
+
+    /// <inheritdoc cref="Now(CommandCall, long, long)"/>
+    public static Journey Now(GameWorld world, StoreChange store, long player = 0, long realm = 0) => new(
+        world, store, new MarchEntry(player, 0, store.Now, MarchStage.Returning, MarchIntent.Transfer, realm, 0, 0, 0, 0));
 
     /// <summary>The way of a march that leaves at this moment.</summary>
     public Journey GoOn(Player player, March march) => new(world, store, MarchEntry.Of(player, march) with { Time = entry.Time });

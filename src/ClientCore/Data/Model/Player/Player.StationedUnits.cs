@@ -15,7 +15,8 @@ public partial class Player
 
     public void AddStationedUnits(StationedUnits station)
     {
-        if (GetStationedUnitsAt(station.PlayerUid) is { } known)
+        // An ally may have an outpost beside the home, and the troops fight, fall and go home where they are.
+        if (stationedUnits.Find(one => (one.PlayerUid, one.X, one.Y) == (station.PlayerUid, station.X, station.Y)) is { } known)
             known.AddUnits(station.units);
         else
             stationedUnits.Add(station);
