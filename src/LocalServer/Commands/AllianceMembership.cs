@@ -113,55 +113,23 @@ public sealed class AllianceJoin : PlayerCommand
         call.Store.Now - invite["created_ts"].GetLong(warn: false) > ServerConfigKeys.AllianceInviteTimeout.Read(call.World.Design.Config);
 }
 
-/// <summary>Takes the player out of the alliance. Somebody else leads it if need be, and an empty one is no more.</summary>
+/// <summary>Takes the player out of the alliance.</summary>
 public sealed class AllianceLeave() : AllianceCommand(CommandInterface.Alliance + WireWords.Leave)
 {
     protected override ServerReply Handle(CommandCall call, Player player, Alliance alliance)
     {
-        long uid = alliance.GetUniqueId();
-        bool hasLed = player.AllianceRank?.subtype == AllianceRank.GetLeaderRankSubtype();
-        RealmMap map = call.World.OpenMap(call.Store);
-        Player[] others = [.. AllianceRegister.FindMembers(call.Store, uid).Select(one => one.Id).Where(one => one != player.UniqueId)
-            .Select(one => map.ReadPlayer(one)!)];
-        SharedAllianceUtils.GetAllianceContainer(uid)!.SetMembers([player, .. others]);
-        List<Location> landmarks = [.. FindLandmarks(call, map, alliance)];
-        if (others.Length == 0 && landmarks.Count > 0)
-            return ServerReply.Failure(Error.ControlFailure, "An alliance that holds a landmark cannot vanish.");
-        (Report report, Report handover, string? name) = (Report.By(player), Report.By(player), player.GetDisplayName());
+        var departure = new Departure(call, player, alliance);
+        SharedAllianceUtils.GetAllianceContainer(alliance.GetUniqueId())!.SetMembers([player, .. departure.Others]);
+        if (departure.Refusal is { } refusal)
+            return refusal;
         Action sendHome = RallyErrand.Disband(call, player);
         ServerReply reply = Grant(new AllianceLeaveTask());
         if (!reply.IsSuccess)
             return reply;
         call.Later.Add(sendHome);
-        if (others.Length == 0)
-        {
-            AllianceRegister.Dissolve(call.Store, uid);
-            return reply;
-        }
-
-        Array.Sort(others, SharedAllianceUtils.SortPlayerByRankAndPower);
-        // Neighbours leave the lead to players.
-        Player heir = Array.Find(others, one => !Neighbours.IsNeighbour(one.UniqueId)) ?? others[0];
-        call.VisitLater(heir.UniqueId, first =>
-        {
-            AllianceNews.DropRequests(call.Store, first, player.UniqueId);
-            // Clients look for the former leader among the members.
-            if (hasLed)
-                AllianceChangeLeader.Appoint(call, first, handover);
-            AllianceNews.Tell(call.Store, first, NotificationSource.Leave, report);
-            ChatRooms.Announce(call.Store, call.World.Design, first, new JsonData { [Source] = "leave", [PlayerName] = name });
-        });
-        if (hasLed && landmarks.Find(one => one.IsCapitalLandmark()) is { } capital)
-            call.Later.Add(() => Throne.Pass(Journey.Now(call, heir.UniqueId, alliance.RealmUid), capital));
+        departure.Complete();
         return reply;
     }
-
-    private static IEnumerable<Location> FindLandmarks(CommandCall call, RealmMap map, Alliance alliance) =>
-        call.Store.Places.OfKinds(alliance.RealmUid, RealmSecurable.GetKinds(call.World.Design))
-            .Select(place => map.LocationAt(place.Realm, place.X, place.Y)).OfType<Location>()
-            .Where(one => one.IsCapitalLandmark()
-                ? SharedPlayerUtils.GetService<IAllianceService>()!.IsRealmLeaderLocationCapturedBy(one, alliance.GetUniqueId())
-                : one.GetAllianceControl(alliance.GetUniqueId())?.Points > 0);
 }
 
 /// <summary>Asks another player to join.</summary>

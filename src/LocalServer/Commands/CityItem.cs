@@ -26,12 +26,21 @@ public sealed class CityItem : PlayerCommand
     private static ServerReply Move(CommandCall call, Player player, string item)
     {
         var move = new CityMove(call.Store, call.World, player);
+        Departure? departure = player.NetworkAlliance is { } alliance && call.Parameters.Long(WireWords.RealmUid, 0) is > 0 and var realm && realm != alliance.RealmUid
+            ? new Departure(call, player, alliance)
+            : null;
+        if (departure?.Refusal is { } refusal)
+            return refusal;
         ServerReply reply = item == UseRandomTeleportTask.ItemSubtype
             ? Grant(new UseRandomTeleportTask(player.GetHome()!), move.ChooseTile)
             : Grant(move.To(
                 item, call.Parameters.Int(WireWords.X), call.Parameters.Int(WireWords.Y), call.Parameters.Long(WireWords.RealmUid, 0)));
-        if (reply.IsSuccess)
-            move.Arrive(item);
+        if (!reply.IsSuccess)
+            return reply;
+        move.Arrive(item);
+        // Only within their realm alliances stay together.
+        if (!player.HasAlliance())
+            departure?.Complete();
         return reply;
     }
 }

@@ -56,4 +56,28 @@ public sealed class ThroneTests : AllianceWorld
         await DoAsync(Mira, $"/alliance/activate_location_revoke?{about}");
         Assert.Null(Read(Joel, player => player.Title));
     }
+
+    [Fact]
+    public async Task Whoever_moves_to_another_realm_leaves_alliance_and_capital_to_the_next_leader()
+    {
+        await FoundAsync();
+        (int X, int Y) capital = Put("mothership", 105, 105);
+        OnMap((map, player) =>
+        {
+            Location location = map.LocationAt(Realms.Home, capital.X, capital.Y)!;
+            location.allianceControl.Add(new AllianceControl("alliance_control", "alliance_control") { Alliance = Alliance });
+            location.LockTime = 1;
+            map.Change(location);
+            SharedTitleUtils.GrantTitleByAlliance(player, Ruler, Alliance);
+            player.Inventory.AddItem("city_relocate", 1, ignoreMax: true);
+        });
+        long home = Read(Mira, player => player.GetHome()!.GetUniqueId());
+        string move = $"/city/item?city_uid={home}&item_subtype=city_relocate&x=20&y=20&realm_uid=3";
+        Assert.Equal(Error.ControlFailure, await RefusedAsync(Mira, move));
+
+        await TakeInAsync();
+        await DoAsync(Mira, move);
+        Assert.Equal((3L, false, null), Read(Mira, player => (player.GetRealmUid(), player.HasAlliance(), player.Title?.subtype)));
+        Assert.Equal(("leader", Ruler), (Rank(Joel), Read(Joel, player => player.Title?.subtype)));
+    }
 }

@@ -1,0 +1,70 @@
+namespace Solvane.LocalServer.World;
+
+/// <summary>
+/// A member goes out of an alliance, perhaps to another realm. The others hear of it and have a leader afterwards, and an empty alliance is
+/// no more.
+/// </summary>
+internal sealed class Departure
+{
+    private readonly CommandCall call;
+    private readonly long alliance;
+    private readonly long realm;
+    private readonly long player;
+    private readonly bool hasLed;
+    private readonly (Report Leave, Report Handover, string? Name) told;
+    private readonly Location[] landmarks;
+
+    /// <param name="call">What the player does.</param>
+    /// <param name="player">Who is visited, and still a member.</param>
+    /// <param name="alliance">Which they are about to leave.</param>
+    public Departure(CommandCall call, Player player, Alliance alliance)
+    {
+        RealmMap map = call.World.OpenMap(call.Store);
+        (this.call, this.alliance, realm, this.player) = (call, alliance.GetUniqueId(), alliance.RealmUid, player.UniqueId);
+        hasLed = player.AllianceRank?.subtype == AllianceRank.GetLeaderRankSubtype();
+        told = (Report.By(player), Report.By(player), player.GetDisplayName());
+        Others = [.. AllianceRegister.FindMembers(call.Store, this.alliance).Select(one => one.Id).Where(one => one != player.UniqueId)
+            .Select(one => map.ReadPlayer(one)!)];
+        landmarks = [.. FindLandmarks(call, map, alliance)];
+    }
+
+    /// <summary>Who stays.</summary>
+    public Player[] Others { get; }
+
+    /// <summary>Why the player must stay; null for one who may go.</summary>
+    public ServerReply? Refusal => Others.Length == 0 && landmarks.Length > 0
+        ? ServerReply.Failure(Error.ControlFailure, "An alliance that holds a landmark cannot vanish.")
+        : null;
+
+    /// <summary>The player is a member no more.</summary>
+    public void Complete()
+    {
+        if (Others.Length == 0)
+        {
+            AllianceRegister.Dissolve(call.Store, alliance);
+            return;
+        }
+
+        Array.Sort(Others, SharedAllianceUtils.SortPlayerByRankAndPower);
+        // Neighbours leave the lead to players.
+        Player heir = Array.Find(Others, one => !Neighbours.IsNeighbour(one.UniqueId)) ?? Others[0];
+        call.VisitLater(heir.UniqueId, first =>
+        {
+            AllianceNews.DropRequests(call.Store, first, player);
+            // Clients look for the former leader among the members.
+            if (hasLed)
+                AllianceChangeLeader.Appoint(call, first, told.Handover);
+            AllianceNews.Tell(call.Store, first, NotificationSource.Leave, told.Leave);
+            ChatRooms.Announce(call.Store, call.World.Design, first, new JsonData { [NotificationWords.Source] = "leave", [NotificationWords.PlayerName] = told.Name });
+        });
+        if (hasLed && Array.Find(landmarks, one => one.IsCapitalLandmark()) is { } capital)
+            call.Later.Add(() => Throne.Pass(Journey.Now(call, heir.UniqueId, realm), capital));
+    }
+
+    private static IEnumerable<Location> FindLandmarks(CommandCall call, RealmMap map, Alliance alliance) =>
+        call.Store.Places.OfKinds(alliance.RealmUid, RealmSecurable.GetKinds(call.World.Design))
+            .Select(place => map.LocationAt(place.Realm, place.X, place.Y)).OfType<Location>()
+            .Where(one => one.IsCapitalLandmark()
+                ? SharedPlayerUtils.GetService<IAllianceService>()!.IsRealmLeaderLocationCapturedBy(one, alliance.GetUniqueId())
+                : one.GetAllianceControl(alliance.GetUniqueId())?.Points > 0);
+}
