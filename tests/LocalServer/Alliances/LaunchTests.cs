@@ -24,6 +24,7 @@ public sealed class LaunchTests : AllianceWorld
         Wait(minutes: 35);
         Assert.Empty(Read(Mira, player => player.marches));
         Assert.True(Find(silo)!.ExpireTime > Clock.GetUtcNow().ToUnixTimeSeconds());
+        Assert.Equal("1", Read(Mira, player => player.notifications.Find(one => one["source"] == "interact_secure")!["victory"]));
 
         int health = Read(Joel, player => player.GetHome()!.Health);
         await DoAsync(Mira, launch);

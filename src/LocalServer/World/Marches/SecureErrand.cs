@@ -51,7 +51,11 @@ internal static class SecureErrand
 
         bool hasWon = refusal == Error.None
             && AddPoints(journey, player.NetworkAlliance!, landmark!, (int)(journey.Entry.Time - march.StageStartTime));
-        journey.Tell(player, NotificationSource.InteractSecure, Report.About(player, march));
+        Report report = Report.About(player, march);
+        // As long as the fight goes on, nobody has won or lost.
+        if (landmark != null && !IsOpen(landmark, journey.Entry.Time))
+            report.Add(NotificationWords.Victory, landmark.allianceControl.At(0)?.Alliance == player.GetAllianceUid());
+        journey.Tell(player, NotificationSource.InteractSecure, report);
         return hasWon ? landmark : null;
     }
 

@@ -59,6 +59,9 @@ public sealed class InteractContestMarchNotification(Notification notification) 
 public sealed class InteractSecureMarchNotification(Notification notification) : MarchNotification(notification)
 {
     public readonly bool victory = notification.ParseBoolean(Victory);
+
+    /// <summary>Whether the fight is over.</summary>
+    public readonly bool isDecided = notification.GetData(Victory) != null;
 }
 
 public sealed class InteractAssaultMarchNotification(Notification notification) : MarchNotification(notification)
