@@ -49,20 +49,11 @@ public sealed class AllyTests : MarchWorld
     [Fact]
     public async Task Allies_hear_of_their_fallen_and_get_the_others_back_when_the_alliance_ends()
     {
-        const long Enemy = PlayerTable.FirstServed;
         Ally();
         Visit(Joel, player => Build(player, "securitystation"));
         await SendAsync(Mira, MarchIntent.Assist, Home(Joel), units: 50);
         Wait(2);
-        (int x, int y) = Home(Joel);
-        Visit(Enemy, player =>
-        {
-            (player.GetHome()!.X, player.GetHome()!.Y) = (x + 5, y);
-            March attack = March.Create(player.GetHome(), player, x, y, MarchIntent.AttackPlayerRaid);
-            attack.AddUnits([Unit.Create(Infantry, Enemy, 50)!]);
-            player.AddMarch(attack);
-        });
-        Wait(3);
+        Raid(Home(Joel));
         int left = Read(Joel, Guests);
         Assert.InRange(left, 30, 49);
         Assert.Equal(left, Read(Mira, player => player.stationedUnits.Single().units.GetTotalCount()));
@@ -203,13 +194,16 @@ public sealed class AllyTests : MarchWorld
             Wait(3);
         }
 
-        Assert.Equal([(Home(Mira), 20), (tile, 30)], Read(Joel, player => player.stationedUnits.Select(one => ((one.X, one.Y), (int)one.units.GetTotalCount())).ToArray()));
+        Raid(tile);
+        int left = Read(Mira, player => (int)player.cities.Single(city => city.IsOutpost()).GetCoreStructure()!.GetTotalUnitCount());
+        Assert.InRange(left, 15, 29);
+        Assert.Equal([(Home(Mira), 20), (tile, left)], Read(Joel, player => player.stationedUnits.Select(one => ((one.X, one.Y), (int)one.units.GetTotalCount())).ToArray()));
         long outpost = Read(Mira, player => player.cities.Single(city => city.IsOutpost()).GetUniqueId());
         Assert.Equal("success", (string)(await CallAsync(Mira, $"/city/demolish?city_uid={outpost}"))["type"]);
         Wait(65);
         Assert.Single(Read(Mira, player => player.cities.ToArray()));
         Wait(3);
-        Assert.Equal((30, 20, 0), Read(Joel, player => (Troops(player), (int)player.stationedUnits.Single().units.GetTotalCount(), player.marches.Count)));
+        Assert.Equal((left, 20, 0), Read(Joel, player => (Troops(player), (int)player.stationedUnits.Single().units.GetTotalCount(), player.marches.Count)));
     }
 
     [Fact]
@@ -236,6 +230,20 @@ public sealed class AllyTests : MarchWorld
                 player.AllianceRank = AllianceRank.Create("member");
             });
         }
+    }
+
+    /// <summary>Somebody attacks a city, and is gone again.</summary>
+    private void Raid((int X, int Y) tile)
+    {
+        const long enemy = PlayerTable.FirstServed;
+        Visit(enemy, player =>
+        {
+            (player.GetHome()!.X, player.GetHome()!.Y) = (tile.X, tile.Y + 5);
+            March attack = March.Create(player.GetHome(), player, tile.X, tile.Y, MarchIntent.AttackPlayerRaid);
+            attack.AddUnits([Unit.Create(Infantry, enemy, 50)!]);
+            player.AddMarch(attack);
+        });
+        Wait(3);
     }
 
     private long HomeUid(long uid) => Read(uid, player => player.GetHome()!.GetUniqueId());

@@ -4,7 +4,6 @@ namespace Solvane.ClientCore.Rules;
 public sealed class CityService : ICityService
 {
     private const string Headquarters = "headquarters";
-    private const string SecurityStation = "securitystation";
     private const int OutpostNames = 6;
 
     private static readonly StructureService structures = new();
@@ -17,7 +16,8 @@ public sealed class CityService : ICityService
 
     public Structure? GetShelterStructure(City city) => city.GetStructureByBuildingSubtype(structures.GetShelterSubtype());
 
-    public Structure? GetStationStructure(City city) => city.GetStructureByBuildingSubtype(SecurityStation);
+    /// <summary>Where allies' troops stand, in an outpost too.</summary>
+    public Structure? GetStationStructure(City city) => city.structures.Find(structures.IsUnitStation);
 
     public IReadOnlyList<Structure> GetHospitalStructure(City city) => city.structures.FindAll(structures.IsHospital);
 
