@@ -34,7 +34,10 @@ public sealed class LaunchTests : AllianceWorld
         JsonData said = (await DoAsync(Joel, $"/realm/chat_poll?realm_uid={Realms.Home}&last_id=0&limit=5"))["chat"]![0]!;
         Assert.Equal("nuke", (string)JsonData.Parse((string)said["content"])!["source"]);
 
-        Wait(minutes: 3 * 24 * 60);
-        Assert.Equal((0, 1, 0), (Find(silo)!.ExpireTime, Find(silo)!.Activates, Find(silo)!.allianceControl.Count));
+        // Whoever looks on sees it become free, without asking.
+        Location held = Find(silo)!;
+        Clock.Advance(TimeSpan.FromSeconds(held.ExpireTime - Clock.GetUtcNow().ToUnixTimeSeconds() + 1));
+        Assert.DoesNotContain("expire_ts", Server.Change(store => store.Places.Find(held.UniqueId)!.Json), StringComparison.Ordinal);
+        Assert.Equal((1, 0), (Find(silo)!.Activates, Find(silo)!.allianceControl.Count));
     }
 }

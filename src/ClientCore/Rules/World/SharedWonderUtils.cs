@@ -49,6 +49,8 @@ public static class SharedWonderUtils
             return;
         }
         (target.LastActivateTime, target.ExpireTime, target.LockTime) = (source.LastActivateTime, source.ExpireTime, source.LockTime);
+        // An ally may have fired.
+        target.Activates = source.Activates;
         foreach (AllianceControl control in source.allianceControl)
         {
             if (target.GetAllianceControl(control.Alliance) is { } known)

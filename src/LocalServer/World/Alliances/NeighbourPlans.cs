@@ -27,6 +27,7 @@ internal static class NeighbourPlans
         [NeighbourRequests.Finish] = NeighbourRequests.Complete,
         [CityGround.Grow] = CityGround.Win,
         [Campaigns.Go] = Campaigns.Lead,
+        [RealmMap.Renewal] = (world, store, _) => world.OpenMap(store),
         [RealmClosing.Move] = RealmClosing.MoveEveryone,
         [RealmClosing.Arrive] = RealmClosing.Settle,
     };

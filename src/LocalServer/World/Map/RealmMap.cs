@@ -12,6 +12,9 @@ namespace Solvane.LocalServer.World;
 /// </code></example>
 public sealed class RealmMap
 {
+    /// <summary>The plan of bringing something back.</summary>
+    internal const string Renewal = "/realm/renew";
+
     /// <summary>Farther away from a tile nobody would call a place near.</summary>
     private const int FarthestSearch = 60;
 
@@ -96,8 +99,12 @@ public sealed class RealmMap
             store.Returns.Add(location.Realm, location.subtype, store.Now + Spawner.SecondsUntilReturn);
     }
 
-    /// <summary>Lets a landmark that has been held begin anew at that time.</summary>
-    public void RenewAt(Location landmark, long time) => store.Returns.Add(landmark.Realm, landmark.subtype, time);
+    /// <summary>Lets a landmark that has been held begin anew at that time, whether anybody looks at the map then or not.</summary>
+    public void RenewAt(Location landmark, long time)
+    {
+        store.Returns.Add(landmark.Realm, landmark.subtype, time);
+        store.Plans.Add(time, player: 0, Renewal, "");
+    }
 
     /// <summary>Puts on free tiles what was emptied or killed long enough ago.</summary>
     public void BringBack()
