@@ -12,7 +12,15 @@ public sealed class WonderContendersPanel : Component
     private RealmGridData? cachedGridData;
     private CapitalCityStatusType shownState;
 
-    public WonderContendersPanel() => this.Listen(hub => hub.SecurableEvent, (_, args) => OnSecurableEvent(args));
+    public WonderContendersPanel()
+    {
+        this.Listen(hub => hub.SecurableEvent, (_, args) => OnSecurableEvent(args));
+        this.Listen(hub => hub.MarchEvent, (_, args) =>
+        {
+            if (args.march.Intent == MarchIntent.Secure)
+                Refresh();
+        });
+    }
 
     public void Init(Location mothership, RealmGridData? gridData)
     {

@@ -9,6 +9,12 @@ public sealed class WonderControlledPanel : WonderHeldPanel
     [Wired] private Label controlledTimerLabel = null!;
     [Wired] private TabSet tabs = null!;
 
+    public WonderControlledPanel() => this.Listen(hub => hub.SecurableEvent, (_, args) =>
+    {
+        if (args.eventType == SecurableEventType.CapitalCityStateChanged && tabs.SelectedIndex != Contenders)
+            contendersPanel.Refresh();
+    });
+
     protected override CapitalCityStatusType State => CapitalCityStatusType.Controlled;
 
     public void Init(Location mothership, RealmGridData gridData)
