@@ -5,6 +5,7 @@ public sealed class ComponentPanelDeployedRally : AbstractComponentPanelRally
 {
     private const float CollapsedHeight = 136;
     private const float ExpandedHeight = 232;
+    private const int SecondsUntilNews = 3;
 
     private static readonly Colour outgoingColor = new(0.204f, 0.306f, 0.451f);
     private static readonly Colour returningSidebarColor = new(0.596f, 0.651f, 0.753f);
@@ -67,10 +68,19 @@ public sealed class ComponentPanelDeployedRally : AbstractComponentPanelRally
     {
         if (march == null)
             return;
+        AskForNews();
         ShowStage();
         timerLabel.Text = TimeUtils.GetTimeDurationText(march.GetStageTimeRemaining());
         bool isOnItsWay = march.Stage is MarchStage.Marching or MarchStage.Returning;
         progressBar.SetSilently(isOnItsWay ? march.GetProgress() : 0);
+    }
+
+    /// <summary>Allies hear of battles. A rally that has found nobody to fight turns around in silence.</summary>
+    private void AskForNews()
+    {
+        if (march.Stage == MarchStage.Marching && Player.GetCurrentPlayer()?.Controller?.GetRallyCache() is { } rallies
+            && TimerManager.GetServerTimeSeconds() > Math.Max(march.StageCompleteTime, rallies.LastUpdated) + SecondsUntilNews)
+            rallies.RequestRallies();
     }
 
     private void Resize(bool isExpanded)

@@ -100,9 +100,9 @@ public sealed class AllianceRallyCache(long allianceUid)
             AddBriefingRally(member, current, rallySubtype);
             AddMarches(member, current);
         }
+        LastUpdated = TimerManager.GetServerTimeSeconds();
         OnRalliesChanged.Post(this, null);
         Raise(new RallyEventArgs(RallyEventType.CacheUpdated));
-        LastUpdated = TimerManager.GetServerTimeSeconds();
     }
 
     private void AddBriefingRally(Player member, Player current, string rallySubtype)
