@@ -77,16 +77,16 @@ public sealed class WorldMapView(IWorldMapStage stage)
         RealmController.Get()?.GetRealmRequestQueue().Clear();
     }
 
-    /// <summary>Asks for the landmarks of the viewed realm that are not known yet.</summary>
+    /// <summary>Asks for the landmarks of the viewed realm. Whoever has not looked at the map has heard nothing of them meanwhile.</summary>
     public void RequestLandmarks()
     {
         if (GetCache(currentRealmId) is not { } realm)
             return;
-        if (stage.IsCapturablesSupported && !realm.GetCapturableController().IsLoaded())
+        if (stage.IsCapturablesSupported)
             realm.GetCapturableController().RequestCapturables();
-        if (stage.IsSecurablesSupported && !realm.GetSecurableController().IsLoaded())
+        if (stage.IsSecurablesSupported)
             realm.GetSecurableController().RequestSecurables();
-        if (stage.IsControllablesSupported && !realm.GetControllableController().IsLoaded())
+        if (stage.IsControllablesSupported)
             realm.GetControllableController().RequestControllables();
     }
 }

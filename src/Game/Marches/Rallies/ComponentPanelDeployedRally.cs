@@ -78,7 +78,7 @@ public sealed class ComponentPanelDeployedRally : AbstractComponentPanelRally
     /// <summary>Allies hear of battles. A rally that has found nobody to fight turns around in silence.</summary>
     private void AskForNews()
     {
-        if (march.Stage == MarchStage.Marching && Player.GetCurrentPlayer()?.Controller?.GetRallyCache() is { } rallies
+        if (march.Stage != MarchStage.Returning && Player.GetCurrentPlayer()?.Controller?.GetRallyCache() is { } rallies
             && TimerManager.GetServerTimeSeconds() > Math.Max(march.StageCompleteTime, rallies.LastUpdated) + SecondsUntilNews)
             rallies.RequestRallies();
     }
