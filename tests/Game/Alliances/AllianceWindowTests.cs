@@ -59,6 +59,24 @@ public sealed class AllianceWindowTests : IDisposable
         Assert.False(ActivityManager.HasActivity());
     }
 
+    [Fact]
+    public void Whoever_accepts_an_invitation_too_late_is_told_once()
+    {
+        game.Session.Services.AddService(new NotificationBoxService());
+        var inviting = new Alliance(new AllianceMold()) { Name = "Night", Tag = "NW", RealmUid = 1, Status = AllianceStatus.Open };
+        inviting.UID.SetUniqueId(5);
+        UIController.Window<AllianceInvitePopupPanel>()!.Init(inviting);
+        game.Show<AllianceInvitePopupPanel>();
+        game.Click("acceptButton");
+        Assert.Equal(["/alliance/join?alliance_uid=5"], game.Server.Sent);
+
+        game.Server.Refuse(Error.AllianceFull);
+        game.Run(0.5f);
+        game.Click("NotificationBoxButton/button");
+        game.Run(0.5f);
+        Assert.False(game.IsShown("NotificationBox"));
+    }
+
     /// <summary>Rank in an own alliance, or - for none; status, members of 50 and * for an invitation; what the button says and whether it acts.</summary>
     [Theory]
     [InlineData("-", "Open 3", "Join", true)]

@@ -46,12 +46,13 @@ public static class Refusals
     private static readonly HashSet<(Type Task, Error Error)> toldByTask =
     [
         (typeof(RequestHelpTask), Error.SecurityLimit),
-        (typeof(AllianceHelpItemTask), Error.LookupNotFound),
-        (typeof(AllianceHelpItemTask), Error.SecurityLimit),
         (typeof(ShelterUnitTask), Error.Sync),
         (typeof(UnshelterUnitTask), Error.Sync),
         (typeof(RecallMarchTask), Error.Sync),
     ];
+
+    /// <summary>These tell whatever the server has against them.</summary>
+    private static readonly HashSet<Type> tellingTasks = [typeof(AllianceJoinTask), typeof(AllianceHelpItemTask)];
 
     private static NotificationBox? lastBox;
     private static (string Outcome, string Reason) lastText;
@@ -78,7 +79,7 @@ public static class Refusals
     private static void Tell(FrameNotes? place, BaseTask task, NetCommandRequest? request)
     {
         // After a desync the game says itself why it loads anew.
-        if (request is { IsDesynced: false })
+        if (request is { IsDesynced: false } && !tellingTasks.Contains(task.GetType()))
             Tell(place, task, request.Error);
     }
 
