@@ -82,6 +82,9 @@ public abstract class PlayerCommand : CommandHandler
         ? quantity
         : throw new RefusedException(Error.SecurityLimit, "The quantity must be at least 1.");
 
+    /// <summary>Whether premium currency pays for missing goods alone. Where it pays for nothing, all goods must be there.</summary>
+    protected static bool SkipsTime(CommandCall call, bool isPremium) => isPremium && call.Parameters.Flag(WireWords.SkipTime);
+
     /// <summary>A piece of gear in the inventory. Only gear has levels.</summary>
     protected static Item FindGear(CommandCall call, Player player)
     {

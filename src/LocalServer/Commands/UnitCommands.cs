@@ -11,7 +11,7 @@ public class StructureProduce : PlayerCommand
     {
         Structure structure = FindStructure(call, player);
         List<Unit> units = ReadUnits(call, player);
-        bool skipTime = call.Parameters.Flag(WireWords.SkipTime);
+        bool skipTime = SkipsTime(call, IsInstant);
         if (structure.IsHospital())
             return Do(new HealUnitTask(structure, units, IsInstant, ActionLocation.Hospital, skipTime));
         return units is [var unit]

@@ -95,6 +95,27 @@ public sealed class WorldTests : ServedWorld
         Assert.Equal(isDone ? Error.None : Error.Sync, (Error)(int)reply["error"]);
     }
 
+    /// <summary>Shards can pay for goods that are missing, but only where they are paid.</summary>
+    [Theory]
+    [InlineData("/structure/upgrade", "structure_uid={headquarters}")]
+    [InlineData("/structure/produce_multi", "structure_uid={barracks}&unit_subtypes[]=tier_1_light_infantry&unit_quantities[]=5")]
+    [InlineData("/research/upgrade", "research_subtype=offensivescouting")]
+    public async Task Nobody_gets_for_nothing_what_shards_could_pay_for(string command, string parameters)
+    {
+        using LinkPeer client = await TestServer.LoginAsync(Server.Address, "mira");
+        Visit(1, one =>
+        {
+            Build(one, "researchlab");
+            foreach (Currency goods in one.CurrencySet.GetCurrencies().Where(goods => goods.subtype != "currency1").ToList())
+                one.CurrencySet.Subtract(goods.subtype, goods.Quantity, RewardSource.Unknown);
+            one.CurrencySet.Add("currency1", 100_000, RewardSource.Unknown);
+        });
+
+        JsonData reply = await client.CallAsync(1, $"{command}?{WithNumbers(parameters)}&skip_time=1");
+
+        Assert.Equal(Error.Sync, (Error)(int)reply["error"]);
+    }
+
     [Fact]
     public void Whoever_looks_in_every_hour_finds_what_a_long_absence_leaves()
     {
