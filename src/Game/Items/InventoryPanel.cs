@@ -19,16 +19,15 @@ public sealed class InventoryPanel : WindowPanel
     [Wired] private ComponentGearPanel gearScrollElement = null!;
     [Wired] private ScrollView listView = null!;
     [Wired] private UIRect scrollView = null!;
-    [Wired] private GridLayout cells = null!;
-    [Wired] private Vector2 gearCell;
+    [Wired] private ScrollView gearView = null!;
+    [Wired] private CellList gearList = null!;
     [Wired] private UIRect noItemsText = null!;
     [Wired] private UIRect timelySection = null!;
     [Wired] private UIRect timelyView = null!;
 
     private readonly RowList<ScrollElementInventory, Item> rows = new();
-    private readonly RowList<ComponentGearPanel, Item> gearRows = new();
     private readonly RowList<ScrollElementInventory, Item> timelyRows = new();
-    private Vector2 plainCell;
+    private bool keepsPlace;
 
     public InventoryPanel() => this.Listen(() => Player.GetCurrentPlayer()?.Inventory.InventoryEvent, (_, args) => OnInventoryEvent(args));
 
@@ -46,24 +45,24 @@ public sealed class InventoryPanel : WindowPanel
     {
         tabs.Select(Array.IndexOf(categories, category));
         ShowItems();
-        listView.VerticalNormalizedPosition = 1;
+        GoToTop();
     }
-
-    protected override void HandleCreated() => plainCell = cells.CellSize;
 
     protected override void HandleEnabled()
     {
         UIController.GetUIController()?.mainHudPanel?.currentHUD?.itemsHUDPanel?.ResetNewItemCount();
         ShowTimely();
         ShowItems();
-        listView.VerticalNormalizedPosition = 1;
+        if (!keepsPlace)
+            GoToTop();
     }
 
     protected override void HandleDisabled()
     {
         rows.Clear();
-        gearRows.Clear();
         timelyRows.Clear();
+        // Whoever looks at one piece of gear after the other comes back to the next one.
+        keepsPlace = ActivityManager.HasActivity();
     }
 
     private static bool IsIn(Item item, MainShopCategoryType category) =>
@@ -79,7 +78,13 @@ public sealed class InventoryPanel : WindowPanel
     {
         SoundManager.instance?.PlayTabPressSFX();
         ShowItems();
+        GoToTop();
+    }
+
+    private void GoToTop()
+    {
         listView.VerticalNormalizedPosition = 1;
+        gearList.GoToTop();
     }
 
     private void ShowItems()
@@ -87,7 +92,8 @@ public sealed class InventoryPanel : WindowPanel
         MainShopCategoryType category = categories[tabs.SelectedIndex];
         IEnumerable<Item> items = (Player.GetCurrentPlayer()?.Inventory.GetItems() ?? []).Where(item => item.Quantity > 0 && IsIn(item, category));
         bool isGear = category == MainShopCategoryType.Gear;
-        cells.CellSize = isGear ? gearCell : plainCell;
+        listView.Object.SetActive(!isGear);
+        gearView.Object.SetActive(isGear);
         if (isGear)
             items = WithWornGear(items);
         if (category == MainShopCategoryType.Crafting || isGear)
@@ -95,9 +101,11 @@ public sealed class InventoryPanel : WindowPanel
         List<(Item Item, bool IsNew)> all = [.. items.Select(item => (item, IsNew(item))).OrderByDescending(one => one.Item2)];
         noItemsText.Object.SetActive(all.Count == 0);
         rows.Clear();
-        gearRows.Clear();
         StopRoutines();
-        StartRoutine(AddRows(all));
+        if (isGear)
+            gearList.Fill(gearScrollElement, all, Init);
+        else
+            StartRoutine(AddRows(all));
         foreach ((Item item, bool isNew) in all)
         {
             if (isNew)
@@ -113,21 +121,18 @@ public sealed class InventoryPanel : WindowPanel
         for (int index = 0; index < all.Count; index++)
         {
             (Item item, bool isNew) = all[index];
-            if (categories[tabs.SelectedIndex] == MainShopCategoryType.Gear)
-                gearRows.Add(scrollView, gearScrollElement, item, (row, shown) => Init(row, shown, isNew));
             // It may have been used meanwhile.
-            else if (Player.GetCurrentPlayer()?.Inventory.GetItems().Contains(item) == true)
+            if (Player.GetCurrentPlayer()?.Inventory.GetItems().Contains(item) == true)
                 rows.Add(scrollView, scrollElement, item, (row, shown) => row.Init(shown, isNew));
             if (index + 1 >= RowsAtOnce && (index + 1) % RowsPerFrame == 0)
                 yield return Wait.Frame;
         }
     }
 
-    private static void Init(ComponentGearPanel row, Item gear, bool isNew)
+    private static void Init(ComponentGearPanel row, (Item Gear, bool IsNew) shown)
     {
-        row.SetGear(gear, isPinned: false);
-        if (isNew)
-            row.SetNewItem();
+        row.SetGear(shown.Gear, isPinned: false);
+        row.SetNewItem(shown.IsNew);
     }
 
     private void ShowNewMarks()

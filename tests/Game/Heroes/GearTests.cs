@@ -178,6 +178,12 @@ public sealed class GearTests : IDisposable
         Assert.Equal("gear_veteran_helmet", Assert.Single(Hero.equipped).subtype);
         Assert.Equal(4, Rows(armory).Count);
 
+        // What the hero has taken off is nothing new.
+        game.Step(2);
+        game.Click("bootsTab");
+        game.Click("helmetTab");
+        Assert.Equal(0, Marks(armory));
+
         armory.OnSwitchPage(HeroArmoryPanelController.PagesUI.GearsSets);
         Assert.Equal("Set helmets", game.Text("HeroArmoryPanelController/headerText"));
 
@@ -188,6 +194,29 @@ public sealed class GearTests : IDisposable
         game.Press(KeyCode.Escape);
         game.Run(0.5f);
         Assert.False(game.IsShown("HeroArmoryPanelController"));
+    }
+
+    [Fact]
+    public void A_locker_full_of_gear_has_only_the_rows_in_sight()
+    {
+        Have("gear_veteran_helmet", 300, 1);
+        Have("gear_recruit_helmet", 1, 1);
+        game.Step(2);
+        HeroArmoryPanelController armory = OpenArmory(HeroArmoryPanelController.PagesUI.StorageLocker);
+        Assert.InRange(Rows(armory).Count, 8, 16);
+        Assert.DoesNotContain(Rows(armory), row => row.Gear.subtype == "gear_recruit_helmet");
+
+        game.Find("gearList").GetInParents<ScrollView>()!.VerticalNormalizedPosition = 0;
+        game.Step(3);
+        Assert.Contains(Rows(armory), row => row.Gear.subtype == "gear_recruit_helmet");
+        Assert.InRange(Rows(armory).Count, 8, 16);
+
+        // Who has looked at a piece goes on where it was.
+        ViewGearPanel.Open(Rows(armory)[^1].Gear, isCrafting: false);
+        game.Run(0.5f);
+        ActivityManager.Back(false);
+        game.Run(0.5f);
+        Assert.Contains(Rows(armory), row => row.Gear.subtype == "gear_recruit_helmet");
     }
 
     /// <summary>The hero wears 42 armor in one place, and nothing in the others.</summary>
@@ -239,7 +268,7 @@ public sealed class GearTests : IDisposable
         game.Find("InventoryPanel").GetAll(rows);
         Assert.Equal(3, rows.Count);
 
-        game.Click("InventoryPanel/scrollView/equipButton");
+        game.Click("InventoryPanel/gearList/equipButton");
         game.Step(3);
         Assert.Equal(2, Hero.equipped.Count);
     }

@@ -5,6 +5,7 @@ namespace Solvane.ClientCore.Rules;
 public sealed class InventoryItemHandler(params string[] ignoredCategories) : IController<Player>
 {
     private readonly HashSet<(string Subtype, int Level)> newItems = [];
+    private readonly HashSet<(string Subtype, int Level)> returning = [];
     private Player? player;
     private bool buffering;
 
@@ -32,6 +33,13 @@ public sealed class InventoryItemHandler(params string[] ignoredCategories) : IC
             TellOnce();
     }
 
+    /// <summary>What the player has known all along is about to be put back, such as gear that the hero takes off.</summary>
+    public void Return(string subtype, int level)
+    {
+        if (player != null)
+            returning.Add((subtype, level));
+    }
+
     private void OnInventoryEvent(object? sender, InventoryEventArgs args)
     {
         if (args.itemSubtype is not { } subtype)
@@ -41,7 +49,8 @@ public sealed class InventoryItemHandler(params string[] ignoredCategories) : IC
             if (args.inventory.Quantity(subtype) < 1)
                 ItemSeen(subtype, args.itemLevel);
         }
-        else if (MoldManager.Get()?.GetMold<ItemMold>(subtype)?.category is { } category
+        else if (!returning.Remove((subtype, args.itemLevel))
+            && MoldManager.Get()?.GetMold<ItemMold>(subtype)?.category is { } category
             && !ignoredCategories.Contains(category.subtype)
             && args.inventory.HasItem(subtype, 1, args.itemLevel)
             && newItems.Add((subtype, args.itemLevel)))

@@ -24,7 +24,8 @@ public sealed class UnequipItemTask(Player? player, Item item) : BaseTask
             return false;
         itemIndex = hero.equipped.IndexOf(item);
         hero.UnequipItem(item);
-        player!.Inventory.AddItem(item.subtype, 1, item.Level, ignoreMax: true);
+        player!.Controller?.GetInventoryItemHandler().Return(item.subtype, item.Level);
+        player.Inventory.AddItem(item.subtype, 1, item.Level, ignoreMax: true);
         SharedPlayerUtils.Raise(hub => hub.InvokeHeroEquipEvent(new HeroEquipEventArgs(hero, null, item, HeroEquipEventType.Unequip)));
         return true;
     }

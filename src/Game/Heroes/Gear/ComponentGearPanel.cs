@@ -37,10 +37,10 @@ public sealed class ComponentGearPanel : Component
             ButtonUtils.ChangeButtonType(GearWearing.IsHeroCaptured ? ButtonType.DisabledSmall : ButtonType.PrimaryActiveSmall, equipButton);
     }
 
-    public void SetNewItem()
+    public void SetNewItem(bool isNew)
     {
-        newItemIndicator.SetActive(true);
-        summary.Emphasise();
+        newItemIndicator.SetActive(isNew);
+        summary.Emphasise(isNew);
     }
 
     public void DisableButtons()

@@ -6,16 +6,16 @@ public sealed class GearSchematicsPanel : Component
     [Wired] private ComponentGearSchematic schematicTemplate = null!;
 
     /// <param name="gearType">The place on the hero.</param>
-    /// <param name="keeper">Takes the rows; it is empty.</param>
+    /// <param name="list">Takes the rows.</param>
     /// <param name="isSetPage">Whether to list pieces of sets, or the others.</param>
-    public void SpawnGearSchematics(HeroArmoryCategoryType gearType, ListKeeper keeper, bool isSetPage)
+    public void SpawnGearSchematics(HeroArmoryCategoryType gearType, CellList list, bool isSetPage)
     {
         ShopCategoryType category = EnumUtils.GetShopType(gearType);
         IReadOnlyList<Item> offered = SharedPlayerUtils.GetInstanceManager()?.Shop.GetItemsByCategory(category) ?? [];
         if (offered.Count == 0)
             FrameworkLogger.Message("No items in category: " + category);
         string? slot = EnumUtils.GetGearSlot(gearType);
-        foreach (Item gear in offered.Where(one => one.Slot?.subtype == slot && one.ItemSet != null == isSetPage))
-            keeper.Add(schematicTemplate).SetGear(gear);
+        list.Fill(
+            schematicTemplate, [.. offered.Where(one => one.Slot?.subtype == slot && one.ItemSet != null == isSetPage)], (row, gear) => row.SetGear(gear));
     }
 }

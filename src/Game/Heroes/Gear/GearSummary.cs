@@ -25,5 +25,5 @@ public sealed class GearSummary : Component
         stats.ForEach(line => line.Tint(colour));
     }
 
-    public void Emphasise() => gearName.Bold = true;
+    public void Emphasise(bool isNew) => gearName.Bold = isNew;
 }

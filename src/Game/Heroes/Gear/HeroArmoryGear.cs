@@ -11,13 +11,13 @@ public sealed class HeroArmoryGear : ButtonReceiver
 
     [Wired] private GearSchematicsPanel gearSchematicsPanel = null!;
     [Wired] private StorageLockerPanel storageLockerPanel = null!;
-    [Wired] private ListKeeper listKeeper = null!;
-    [Wired] private ScrollView listView = null!;
+    [Wired] private CellList gearList = null!;
     [Wired] private SceneObject emptyNote = null!;
 
     private HeroArmoryPanelController window = null!;
     private GearPageType currentPageType;
     private HeroArmoryCategoryType currentGearType = HeroArmoryCategoryType.Helmet;
+    private bool keepsPlace;
 
     public enum GearPageType
     {
@@ -31,12 +31,15 @@ public sealed class HeroArmoryGear : ButtonReceiver
         window = owner;
         if (page != currentPageType)
         {
+            keepsPlace = false;
             currentGearType = HeroArmoryCategoryType.Helmet;
             ResetTabs();
         }
 
         currentPageType = page;
         SetGear();
+        if (!keepsPlace)
+            gearList.GoToTop();
     }
 
     /// <summary>The first tab also tells when it starts. Its list is there already, and a second one would have no new pieces to mark.</summary>
@@ -46,24 +49,26 @@ public sealed class HeroArmoryGear : ButtonReceiver
             return;
         currentGearType = (HeroArmoryCategoryType)index;
         SetGear();
+        gearList.GoToTop();
     }
+
+    /// <summary>Whoever takes one piece after the other apart comes back to the next one.</summary>
+    protected override void HandleDisabled() => keepsPlace = ActivityManager.HasActivity();
 
     private void SetGear()
     {
-        listKeeper.ClearList();
         storageLockerPanel.Object.SetActive(currentPageType == GearPageType.StorageLocker);
         if (currentPageType == GearPageType.StorageLocker)
         {
-            storageLockerPanel.SpawnInventoryGear(currentGearType, listKeeper);
+            storageLockerPanel.SpawnInventoryGear(currentGearType, gearList);
         }
         else
         {
             bool isSetPage = currentPageType == GearPageType.SetSchematics;
-            gearSchematicsPanel.SpawnGearSchematics(currentGearType, listKeeper, isSetPage);
+            gearSchematicsPanel.SpawnGearSchematics(currentGearType, gearList, isSetPage);
             window.SetPanelHeader((isSetPage ? setHeaders : standardHeaders)[(int)currentGearType]);
         }
 
-        emptyNote.SetActive(listKeeper.spawnedTemplates.Count == 0);
-        listView.ResetVertical(1);
+        emptyNote.SetActive(gearList.Count == 0);
     }
 }

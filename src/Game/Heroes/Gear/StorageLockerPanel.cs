@@ -6,16 +6,16 @@ public sealed class StorageLockerPanel : Component
     [Wired] private ComponentGearPanel gearComponentPanel = null!;
     [Wired] private SceneObject heroAwayHolder = null!;
 
-    private ListKeeper heroArmoryListKeeper = null!;
+    private CellList gearList = null!;
     private HeroArmoryCategoryType previousCategory;
 
     private static InventoryItemHandler? NewItems => Player.GetCurrentPlayer()?.Controller?.GetInventoryItemHandler();
 
     /// <param name="gearType">The place on the hero.</param>
-    /// <param name="keeper">Takes the rows; it is empty.</param>
-    public void SpawnInventoryGear(HeroArmoryCategoryType gearType, ListKeeper keeper)
+    /// <param name="list">Takes the rows.</param>
+    public void SpawnInventoryGear(HeroArmoryCategoryType gearType, CellList list)
     {
-        (heroArmoryListKeeper, previousCategory) = (keeper, gearType);
+        (gearList, previousCategory) = (list, gearType);
         SoundManager.instance?.PlayTabPressSFX();
         ListGear();
     }
@@ -30,7 +30,12 @@ public sealed class StorageLockerPanel : Component
             .Where(one => one.Slot != null && one.Slot.subtype == slot)
             .SelectMany(one => Enumerable.Repeat((one, NewItems?.IsNewItem(one.subtype, one.Level) == true), one.Quantity))
             .OrderByDescending(one => one.Item2)];
-        all.ForEach(one => AddGearElement(one.Gear, one.IsNew));
+        gearList.Fill(gearComponentPanel, all, (row, one) =>
+        {
+            row.SetGear(one.Gear, isPinned: false);
+            row.SetNewItem(one.IsNew);
+            row.EquipClicked.Add(ShowWornGear);
+        });
         foreach ((Item gear, bool isNew) in all)
         {
             if (isNew)
@@ -38,19 +43,10 @@ public sealed class StorageLockerPanel : Component
         }
     }
 
-    private void AddGearElement(Item gear, bool isNew)
+    /// <summary>What the hero has put on stands at the top.</summary>
+    private void ShowWornGear()
     {
-        ComponentGearPanel row = heroArmoryListKeeper.Add(gearComponentPanel);
-        row.SetGear(gear, isPinned: false);
-        row.EquipClicked.Add(RefreshGearItemsList);
-        if (isNew)
-            row.SetNewItem();
-    }
-
-    /// <summary>What the hero wears stands at the top again, and what it wore before is back in the locker.</summary>
-    private void RefreshGearItemsList()
-    {
-        heroArmoryListKeeper.ClearList();
         ListGear();
+        gearList.GoToTop();
     }
 }
