@@ -15,15 +15,15 @@ public sealed class MedicalBayTests : IDisposable
         game.Run(0.5f);
     }
 
+    private string Chosen => game.Find("amountField").Get<InputField>()!.Text;
+
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void Each_bay_heals_those_who_lie_in_it()
+    public void All_are_chosen_and_each_bay_heals_those_who_lie_in_it()
     {
         Assert.Equal("30 / 100", game.Text("unitsInjuredValue"));
-        Assert.False(game.Find("healButton").Get<Button>()!.Interactable);
 
-        game.Click("queueAllButton");
         game.Click("minusButton");
         game.Click("healButton");
         game.Run(0.5f);
@@ -33,6 +33,23 @@ public sealed class MedicalBayTests : IDisposable
         Assert.EndsWith("quantities[]=9", game.Server.Sent[^1], StringComparison.Ordinal);
         Assert.Equal("1 / 100", game.Text("unitsInjuredValue"));
         Assert.Equal("29 in all", game.Text("productionText"));
+        Assert.False(game.Find("healButton").Get<Button>()!.Interactable);
+    }
+
+    [Fact]
+    public void Who_cannot_pay_for_all_begins_with_as_many_as_possible_and_keeps_the_choice_when_more_are_wounded()
+    {
+        ActivityManager.Close(false);
+        Cost price = Unit.Create("tier_1_light_infantry", game.Player.UniqueId, 15)!.GetProductionCosts(hospital: true)!.First(cost => cost.IsCurrency());
+        game.Player.CurrencySet.SetCurrency(price.TargetSubtype, price.Quantity, RewardSource.Unknown);
+        game.Show<MedicalBayPanel>();
+        Assert.Equal("15", Chosen);
+        Assert.True(game.Find("healButton").Get<Button>()!.Interactable);
+
+        Wound("medicalbay", "tier_1_light_infantry", 5);
+        SharedPlayerUtils.Raise(hub => hub.InvokeHospitalEvent(new HospitalEventArgs(HospitalEventType.UnitsAdded, game.Home())));
+        game.Run(0.2f);
+        Assert.Equal(("35 / 100", "15"), (game.Text("unitsInjuredValue"), Chosen));
     }
 
     private void Wound(string bay, string unit, int count) =>

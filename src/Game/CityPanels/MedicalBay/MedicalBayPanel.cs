@@ -41,18 +41,38 @@ public sealed class MedicalBayPanel : WindowPanel, IStructurePanel
 
     public void SetStructure(Structure structure) => currentProductionPanel.UpdatePanel(structure);
 
-    protected override void HandleEnabled() => Refresh();
+    protected override void HandleEnabled()
+    {
+        scrollElements.Clear();
+        Refresh();
+        // Whoever waits is to be healed, so the first touch of the button does it. While others are treated, it would only add to the wait.
+        if (!IsHealing)
+            ChooseAffordable();
+    }
 
+    /// <summary>News of further wounded leave what the player has chosen.</summary>
     private void Refresh()
     {
+        Dictionary<string, long> chosen = Chosen.ToDictionary(unit => unit.subtype, unit => unit.Quantity);
         List<Unit> wounded = [];
         foreach (Unit unit in Bays.SelectMany(bay => bay.units))
             wounded.AddStack(one => one.subtype == unit.subtype, unit.Quantity, () => unit.Clone()!);
         int beds = Bays.Sum(bay => bay.GetUnitCapacity(Player.GetCurrentPlayer()));
         unitsInjuredValue.Text = $"{SharedCostUtils.LargeValueFormat(wounded.GetTotalCount())} / {SharedCostUtils.LargeValueFormat(beds)}";
         scrollElements.EmptyNote = noWoundedNote.Object;
-        scrollElements.Fill(scrollView, troopListObject, wounded, (row, unit) => row.Init(unit, UpdateQueuingElements));
+        scrollElements.Fill(scrollView, troopListObject, wounded, (row, unit) => row.Init(unit, chosen.GetValueOrDefault(unit.subtype), UpdateQueuingElements));
         UpdateQueuingElements();
+    }
+
+    /// <summary>As many of each kind as the player can pay; all when that is nobody, to show what is missing.</summary>
+    private void ChooseAffordable()
+    {
+        double share = GetCosts([.. scrollElements.Items])
+            .Select(cost => GameMath.Share(Player.GetCurrentPlayer()?.CurrencySet.Quantity(cost.TargetSubtype) ?? 0, cost.Quantity))
+            .Append(1).Min();
+        bool isPossible = scrollElements.Items.Any(unit => unit.Quantity * share >= 1);
+        foreach (var (row, unit) in scrollElements.Rows.Zip(scrollElements.Items))
+            row.Choose(isPossible ? (long)(unit.Quantity * share) : unit.Quantity);
     }
 
     /// <summary>Shows what it takes to heal the chosen ones.</summary>
@@ -101,8 +121,10 @@ public sealed class MedicalBayPanel : WindowPanel, IStructurePanel
     /// <summary>Each bay heals those who lie in it.</summary>
     private void Heal(bool instant)
     {
-        foreach (Unit unit in Chosen)
+        foreach (MedicalBayTroopComponent row in scrollElements.Rows.ToList())
         {
+            if (row.Chosen is not { Quantity: > 0 } unit)
+                continue;
             long rest = unit.Quantity;
             foreach (Structure bay in Bays)
             {
@@ -110,14 +132,16 @@ public sealed class MedicalBayPanel : WindowPanel, IStructurePanel
                 if (here > 0 && unit.Copy(here) is { } healed && this.Try(new HealUnitTask(bay, [healed], instant, ActionLocation.Hospital, timeSkip: false)))
                     rest -= here;
             }
+
+            row.Choose(rest);
         }
     }
 
     private void OnQueueAllButtonClick()
     {
         bool all = !IsAllChosen;
-        foreach (MedicalBayTroopComponent row in scrollElements.Rows)
-            row.Choose(all);
+        foreach (var (row, unit) in scrollElements.Rows.Zip(scrollElements.Items))
+            row.Choose(all ? unit.Quantity : 0);
     }
 
     private void OnStandardHealButtonClick() => Heal(instant: false);

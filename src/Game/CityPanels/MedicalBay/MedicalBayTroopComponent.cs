@@ -12,14 +12,15 @@ public sealed class MedicalBayTroopComponent : Component
     /// <summary>The chosen ones.</summary>
     public Unit? Chosen => unit.Copy(amountPicker.Value);
 
-    public void Init(Unit wounded, Action changed)
+    public void Init(Unit wounded, long chosen, Action changed)
     {
         unit = wounded;
         unitNameLabel.Text = LanguageContext.GetServerLanguageEntry(wounded.Name) ?? "";
         SpriteResourceUtils.SetTroopSprite(wounded.subtype, troopIcon);
         amountPicker.SetMaximum((int)Math.Min(int.MaxValue, wounded.Quantity));
+        Choose(chosen);
         amountPicker.Changed.Add(changed);
     }
 
-    public void Choose(bool all) => amountPicker.Set(all ? amountPicker.Maximum : 0);
+    public void Choose(long quantity) => amountPicker.Set((int)Math.Min(quantity, amountPicker.Maximum));
 }
