@@ -81,6 +81,7 @@ public sealed class OutpostTests : IAsyncLifetime
         game.Until(() => Player.GetNumOutposts() == 2, frame: 0.5f);
         Structure core = Player.GetCity(field.X, field.Y)!.GetOutpostStructure()!;
         Assert.Equal("outpost_harvest", core.subtype);
+        Assert.Equal(["Alpha", "Bravo"], Player.cities.Where(city => city.IsOutpost()).Select(city => city.GetDisplayName()));
 
         // To the middle of a minute, as each brings something new.
         game.Wait(630 - (TimerManager.GetServerTimeSeconds() % 60));

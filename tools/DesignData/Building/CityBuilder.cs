@@ -33,6 +33,8 @@ internal sealed partial class CityBuilder(Design design)
     {
         design.Add<CityMold>("home", city =>
         {
+            // The first of the player's cities: outposts are named by the numbers after it.
+            city.tag = 1;
             city.life = city.max_life = HomeLife;
             city.slots = [.. design.Tables["slot"].Where(row => row.Int("quantity") > 0)
                 .Select(row => design.Part<SlotMold>(row.Name, slot => slot.quantity = row.Int("quantity")))];
