@@ -119,9 +119,18 @@ public sealed class MarchConfirmContentPanel : SolvaneContentPanel
     {
         if (march.Intent == MarchIntent.AttackScout)
             Player.GetCurrentPlayer()!.NextAllowedScoutTime = TimerManager.GetServerTimeSeconds() + ScoutPauseSeconds;
-        if (StoredSettings.SnapToDeployedMarch.Value == 1 && WorldMapController.Get() is { IsActiveAndEnabled: true } map)
+        if (WorldMapController.Get() is not { IsActiveAndEnabled: true } map)
+            TellDeparture(march);
+        else if (StoredSettings.SnapToDeployedMarch.Value == 1)
             map.SnapToMarch(march);
     }
+
+    /// <summary>From the city nobody sees the dropship leave.</summary>
+    private static void TellDeparture(March march) => GenericToastPanel.ShowToast(
+        MarchResources.GetOperationText(march.Intent) ?? "",
+        GetText(TimeText, TimeUtils.GetTimeDurationText(march.GetStageTimeDuration())),
+        ToastStyle.Success,
+        isActionResponse: true);
 
     private void OnBackButton() => GetWindow()?.OnBackClick();
 

@@ -7,6 +7,9 @@ public sealed class MarchTradeSelectionPanel : BalancedSlider
     [Wired] private Image resourceImage = null!;
     [Wired] private Label resourceName = null!;
     [Wired] private Label taxedAmountText = null!;
+    [Wired] private Label ownedText = null!;
+
+    public MarchTradeSelectionPanel() => this.Listen(() => Player.GetCurrentPlayer()?.CurrencySet.CurrencyChanged, (_, _) => ShowOwned());
 
     public string CurrencySubtype => CurrencyTypeConverter.Get(currencyType);
 
@@ -25,6 +28,7 @@ public sealed class MarchTradeSelectionPanel : BalancedSlider
     {
         resourceName.Text = LanguageContextHelper.GetCurrencyNameFromMold(CurrencySubtype) ?? "";
         SpriteResourceUtils.SetCurrencySprite(currencyType, resourceImage);
+        ShowOwned();
     }
 
     protected override void OnUpdate()
@@ -33,4 +37,7 @@ public sealed class MarchTradeSelectionPanel : BalancedSlider
         long tax = GameMath.Ceiling(TaxRate * GetAmount());
         taxedAmountText.Text = tax >= 1 ? "+" + TextUtils.DisplayShortenedValue(tax) : "";
     }
+
+    private void ShowOwned() => ownedText.Text =
+        LanguageContext.GetText("have_text") + TextUtils.DisplayShortenedValue(Player.GetCurrentPlayer()?.CurrencySet.Quantity(CurrencySubtype) ?? 0);
 }
