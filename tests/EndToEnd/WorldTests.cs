@@ -81,6 +81,26 @@ public sealed class WorldTests : IAsyncLifetime
     }
 
     [Fact]
+    public void A_landmark_helps_whoever_lives_on_it_and_nobody_else()
+    {
+        double before = Player.GetStatValue("research_speed_modifier");
+        Live("enemy_city_sylvarn");
+        game.Until(() => Player.GetStatValue("research_speed_modifier") > before);
+        game.AssertInStep();
+
+        Live(null);
+        game.Until(() => Player.GetStatValue("research_speed_modifier") <= before, frame: 0.5f);
+        game.AssertInStep();
+        Assert.Empty(game.Errors);
+
+        void Live(string? landmark)
+        {
+            Home.Capturable = landmark;
+            game.Visit(Player.UniqueId, player => player.GetHome()!.Capturable = landmark);
+        }
+    }
+
+    [Fact]
     public void What_a_drone_finds_belongs_to_the_player_on_both_sides()
     {
         game.Prepare(player =>

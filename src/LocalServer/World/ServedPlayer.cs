@@ -80,6 +80,8 @@ public sealed partial class ServedPlayer : ServerGame
         infirmary.Release(tell);
         game.Settle();
         growth?.Tell(tell);
+        if (!IsServed)
+            LandmarkBonus.Renew(Player, tell);
         game.Settle();
         // What others are told of the player.
         (Player.LastAccessedTime, Player.NetworkPower, Player.CoreLevel) = (now, Player.Power, Player.GetHomeLevel());

@@ -147,6 +147,7 @@ public sealed class NeighbourTests : MarchWorld
         Wait(10);
         Assert.Equal((tile, Landmark), (Home(Mira), Read(Mira, player => player.GetHome()!.Capturable)));
         Assert.Null(Find(tile));
+        Assert.Equal(0.05, Read(Mira, Bonus));
 
         Visit(Mira, player =>
         {
@@ -166,6 +167,9 @@ public sealed class NeighbourTests : MarchWorld
         Assert.NotEqual(tile, Home(Mira));
         Assert.Null(Read(Mira, player => player.GetHome()!.Capturable));
         Assert.Null(Find(tile));
+        Assert.Equal((0, 0.05), (Read(Mira, Bonus), Read(Joel, Bonus)));
+
+        static double Bonus(Player player) => player.BuffManager.GetValidBuffsBySource(BuffSourceType.Capturable).Sum(one => one.Modifier);
     }
 
     [Fact]

@@ -1,0 +1,39 @@
+namespace Solvane.LocalServer.World;
+
+/// <summary>A landmark helps whoever lives on it, for as long as they do.</summary>
+internal static class LandmarkBonus
+{
+    /// <summary>Gives a player what they have won since the last time, and takes what they have lost.</summary>
+    public static void Renew(Player player, TellClient tell)
+    {
+        List<Buff> held = player.BuffManager.GetValidBuffsBySource(BuffSourceType.Capturable).FindAll(one => one.Permanent);
+        List<Buff> due = player.GetHome()?.Capturable is { } landmark ? Location.Create(landmark)?.activateBuffs ?? [] : [];
+        foreach (Buff lost in held.Where(one => due.Get(one.subtype) == null))
+            Replace(player, lost, isHeld: false, tell);
+        foreach (Buff won in due.Where(one => held.Get(one.subtype) == null))
+            Replace(player, won, isHeld: true, tell);
+    }
+
+    /// <summary>Clients can be told of a new buff, but not of the end of one. So another takes its place that is over in a second.</summary>
+    private static void Replace(Player player, Buff buff, bool isHeld, TellClient tell)
+    {
+        int seconds = isHeld ? int.MaxValue : 1;
+        Buff next = Buff.CreateBuff(buff.subtype, BuffSourceType.Capturable, buff.Value, buff.Modifier, seconds, isHeld);
+        player.BuffManager.RemoveBuff(buff.subtype, BuffSourceType.Capturable);
+        player.BuffManager.AddBuff(next, 1);
+        tell("player_buff", new JsonData
+        {
+            ["buff_received"] = new JsonData
+            {
+                ["subtype"] = next.subtype,
+                ["source"] = (int)next.Source,
+                ["value"] = next.Value,
+                ["modifier"] = next.Modifier,
+                ["duration"] = next.Duration,
+                ["expire_ts"] = next.ExpireTime,
+                ["permanent"] = next.Permanent,
+            },
+            ["replace"] = true,
+        });
+    }
+}
