@@ -78,7 +78,7 @@ public sealed class ChatTests : IAsyncLifetime
         game.Until(() => game.IsShown("backToList"));
 
         other.Do("write", $"{Player.GetCurrentPlayer()!.UniqueId} You first");
-        game.Until(() => Rows().SequenceEqual(["You first"]));
+        game.Until(() => Rows().SequenceEqual(["You first"]) && game.IsShown("chatField"));
         game.Click("chatField");
         game.Type("No, you");
         game.Press(KeyCode.Return);

@@ -32,7 +32,7 @@ internal sealed class LinkRest(RunningGame game)
         if (request > 0 || commands.GetCommandQueue().Count() > 0)
             return new Unheard(request, commands.GetCommandQueue().Count(), 0);
         long player = Player.GetCurrentPlayer()?.UniqueId ?? 0;
-        // Another game's server tells nobody here what it is about to send.
+        // Another game's server tells nobody here what it is about to send, and one that is stopped sends nothing.
         return new Unheard(0, 0, game.Server?.Change(store => store.Events.Waiting(player).LastOrDefault()?.Id) ?? 0);
     }
 

@@ -10,16 +10,19 @@ public sealed partial class RunningGame
 
     private readonly LinkRest link;
 
-    /// <summary>Runs frames until this has come about; link and server work on their own threads meanwhile.</summary>
+    /// <summary>
+    /// Runs frames until this has come about. Link and server work on their own threads meanwhile: while something is on its way, hardly any
+    /// time passes in the game, however busy the machine is.
+    /// </summary>
     /// <param name="done">What has to come about.</param>
-    /// <param name="frame">The seconds that pass in the game with each look. Long ones wait for what is on its way.</param>
+    /// <param name="frame">The seconds that pass in the game with each look.</param>
     public void Until(Func<bool> done, float frame = FrameSeconds)
     {
         DateTime end = DateTime.UtcNow + patience;
         while (!done())
         {
             Assert.True(DateTime.UtcNow < end, "It did not come about in time.\n" + string.Join('\n', host.Errors));
-            Step(frame <= FrameSeconds || link.HasCome() ? frame : Instant);
+            Step(frame <= Instant || link.HasCome() ? frame : Instant);
             Thread.Sleep(1);
         }
     }

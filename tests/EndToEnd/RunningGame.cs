@@ -29,7 +29,7 @@ public sealed partial class RunningGame : IAsyncDisposable, IBlockingNotices
 
     public FakeTimeProvider Clock { get; } = new(new DateTimeOffset(2030, 1, 1, 12, 0, 0, TimeSpan.Zero));
 
-    /// <summary>Null in a game that plays on another one's server.</summary>
+    /// <summary>Null in a game that plays on another one's server, and while there is none.</summary>
     public GameServer Server { get; private set; } = null!;
 
     /// <summary>The messages that the player has had to answer.</summary>
@@ -171,7 +171,7 @@ public sealed partial class RunningGame : IAsyncDisposable, IBlockingNotices
     {
         Close();
         TimerManager.Clock = TimeProvider.System;
-        if (otherServer == null)
+        if (Server != null)
             await Server.DisposeAsync();
         folder.Dispose();
     }
@@ -190,10 +190,11 @@ public sealed partial class RunningGame : IAsyncDisposable, IBlockingNotices
     /// <summary>Stops the server, and starts it anew where clients know it after this has been done.</summary>
     public async Task WithoutServer(Action meanwhile)
     {
-        (int http, int link) = (PortOf(Server.Address), PortOf(Server.LinkAddress));
+        (int http, int tcp) = (PortOf(Server.Address), PortOf(Server.LinkAddress));
         await Server.DisposeAsync();
+        Server = null!;
         meanwhile();
-        Server = await GameServer.StartAsync(Options(http, link));
+        Server = await GameServer.StartAsync(Options(http, tcp));
 
         static int PortOf(string address) => int.Parse(address[(address.LastIndexOf(':') + 1)..]);
     }
