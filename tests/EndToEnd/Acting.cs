@@ -121,6 +121,14 @@ internal static class Acting
         return cache.GetGridDataFromTile(x, y)!;
     }
 
+    /// <summary>The places of this kind around the player's home, the nearest first.</summary>
+    public static IEnumerable<Location> FindPlaces(this RunningGame game, Func<Location, bool> isWanted)
+    {
+        (Player player, City home) = (Player.GetCurrentPlayer()!, Player.GetCurrentHome()!);
+        return game.Fetch(player.GetRealmUid(), home.X, home.Y).GetLocations()!.Where(isWanted)
+            .OrderBy(one => Math.Abs(one.X - home.X) + Math.Abs(one.Y - home.Y));
+    }
+
     /// <summary>Changes the player on the server while the game is closed.</summary>
     public static void Prepare(this RunningGame game, Action<Player> change)
     {

@@ -58,9 +58,7 @@ internal sealed partial class AllyDeeds
     /// <summary>Calls the alliance against the nearest camp, and tells where that is.</summary>
     private string CallRally()
     {
-        City home = Player.GetHome()!;
-        RealmGridData grid = game.Fetch(Player.GetRealmUid(), home.X, home.Y);
-        Location camp = grid.GetLocations()!.Where(one => one.HasUnits()).MinBy(one => Math.Abs(one.X - home.X) + Math.Abs(one.Y - home.Y))!;
+        Location camp = game.FindPlaces(one => one.HasUnits()).First();
         Carrier carrier = Player.marchCarriers.First(one => SharedCarrierUtils.IsCarrierAvailable(Player, one));
         int seconds = SharedRallyUtils.GetRallyDurations()!.Min();
         Run(new CreateRallyTask(Room, [new AssignedCarrier(carrier)], new RallyTarget(camp.X, camp.Y, camp.type, camp.subtype, 0), seconds));

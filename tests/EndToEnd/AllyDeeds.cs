@@ -168,10 +168,7 @@ internal sealed partial class AllyDeeds
     /// <summary>Sends troops to a field in sight, and tells where it is.</summary>
     private string Gather()
     {
-        City home = Player.GetHome()!;
-        RealmGridData grid = game.Fetch(Player.GetRealmUid(), home.X, home.Y);
-        Location field = grid.GetLocations()!.Where(one => one.IsResourceTile() && !one.IsPremiumResourceTile())
-            .MinBy(one => Math.Abs(one.X - home.X) + Math.Abs(one.Y - home.Y))!;
+        Location field = game.FindPlaces(one => one.IsResourceTile() && !one.IsPremiumResourceTile()).First();
         game.March(MarchIntent.Gather, (field.X, field.Y), units: 10);
         return $"{field.X} {field.Y}";
     }

@@ -25,7 +25,7 @@ public sealed class BrokenLinkTests : IAsyncLifetime
     [Fact]
     public void Each_order_is_carried_out_once_though_every_answer_is_lost()
     {
-        Location[] fields = [.. Find(one => one.IsResourceTile())];
+        Location[] fields = [.. game.FindPlaces(one => one.IsResourceTile())];
         March march = game.March(MarchIntent.Gather, (fields[0].X, fields[0].Y), units: 10);
         int boosts = Player.Inventory.Quantity("march_25_percent_boost");
         int recalls = Player.Inventory.Quantity("march_recall");
@@ -64,9 +64,9 @@ public sealed class BrokenLinkTests : IAsyncLifetime
     [Fact]
     public async Task Marches_and_rallies_go_on_while_nobody_can_reach_the_server()
     {
-        Location[] fields = [.. Find(one => one.IsResourceTile())];
+        Location[] fields = [.. game.FindPlaces(one => one.IsResourceTile())];
         game.March(MarchIntent.Gather, (fields[0].X, fields[0].Y), units: 10);
-        Location camp = Find(one => one.HasUnits()).First();
+        Location camp = game.FindPlaces(one => one.HasUnits()).First();
         game.March(MarchIntent.AttackScout, (camp.X, camp.Y));
         game.Do(CreateRally());
         game.March(MarchIntent.JoinRally, (Home.X, Home.Y), units: 50);
@@ -81,15 +81,9 @@ public sealed class BrokenLinkTests : IAsyncLifetime
         game.AssertInStep();
     }
 
-    private static IEnumerable<Location> FindAll(RealmGridData grid) => grid.GetLocations()!
-        .OrderBy(one => Math.Abs(one.X - Home.X) + Math.Abs(one.Y - Home.Y));
-
-    private IEnumerable<Location> Find(Func<Location, bool> isWanted) =>
-        FindAll(game.Fetch(Player.GetRealmUid(), Home.X, Home.Y)).Where(isWanted);
-
     private CreateRallyTask CreateRally()
     {
-        Location camp = Find(one => one.HasUnits()).First();
+        Location camp = game.FindPlaces(one => one.HasUnits()).First();
         Carrier free = Player.marchCarriers.First(one => SharedCarrierUtils.IsCarrierAvailable(Player, one));
         return new(Room, [new AssignedCarrier(free)], new RallyTarget(camp.X, camp.Y, "location", camp.subtype, 0), 300);
     }

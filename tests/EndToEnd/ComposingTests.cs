@@ -19,8 +19,7 @@ public sealed class ComposingTests : IAsyncLifetime
     {
         game = await RunningGame.StartSamplePlayerAsync();
         game.Run(0.5f);
-        Location camp = game.Fetch(Player.GetRealmUid(), Home.X, Home.Y).GetLocations()!.Where(one => one.HasUnits())
-            .MinBy(one => Math.Abs(one.X - Home.X) + Math.Abs(one.Y - Home.Y))!;
+        Location camp = game.FindPlaces(one => one.HasUnits()).First();
         MarchUIUtils.OpenMarchUI(
             new StagingMarch(Player.GetRealmUid(), new RealmVector(camp.X, camp.Y), MarchIntent.AttackNpc, (Player?)null), animate: false);
         game.ClickThrough("selectButton", "assignButton", "fillButton", "heroToggle");

@@ -197,9 +197,9 @@ public sealed class MapTroubleTests : IAsyncLifetime
     private static City FindNeighbour() => Cities.Select(one => one.GetCity()!).Where(one => one.Owner != Player)
         .MinBy(one => Math.Abs(one.X - Home.X) + Math.Abs(one.Y - Home.Y))!;
 
-    private static (int X, int Y) FindNearest(Func<Location, bool> isWanted)
+    private (int X, int Y) FindNearest(Func<Location, bool> isWanted)
     {
-        Location found = Grid.GetLocations()!.Where(isWanted).MinBy(one => Math.Abs(one.X - Home.X) + Math.Abs(one.Y - Home.Y))!;
+        Location found = game.FindPlaces(isWanted).First();
         return (found.X, found.Y);
     }
 

@@ -97,7 +97,7 @@ public sealed class MarchRoadTests : IAsyncLifetime
     [Fact]
     public void The_hero_hunts_an_invader_and_strikes_as_often_as_asked()
     {
-        Location invader = FindNearest(place => place.IsMonsterTile());
+        Location invader = game.FindPlaces(place => place.IsMonsterTile()).First();
         Hero hero = Player.GetHero()!;
         int energy = hero.Energy;
         InvaderAttackPanel hunt = UIController.Window<InvaderAttackPanel>()!;
@@ -114,15 +114,9 @@ public sealed class MarchRoadTests : IAsyncLifetime
         Assert.Empty(game.Errors);
     }
 
-    private Location FindNearest(Func<Location, bool> isWanted)
-    {
-        City home = Player.GetHome()!;
-        return Places.Where(isWanted).MinBy(place => Math.Abs(place.X - home.X) + Math.Abs(place.Y - home.Y))!;
-    }
-
     private March Send(MarchIntent intent, Func<Location, bool> isWanted)
     {
-        Location target = FindNearest(isWanted);
+        Location target = game.FindPlaces(isWanted).First();
         MarchUIUtils.OpenMarchUI(new StagingMarch(Player.GetRealmUid(), new RealmVector(target.X, target.Y), intent, (Player?)null), animate: false);
         return Go(toTroops);
     }

@@ -100,8 +100,7 @@ public sealed class RallyTests : IAsyncLifetime
     {
         HudStateManager.Get()!.ShowWorld();
         long realm = Player.GetRealmUid();
-        RealmGridData grid = game.Fetch(realm, Home.X, Home.Y);
-        Location enemy = grid.GetLocations()!.Where(one => one.HasUnits()).MinBy(one => Math.Abs(one.X - Home.X) + Math.Abs(one.Y - Home.Y))!;
+        Location enemy = game.FindPlaces(one => one.HasUnits()).First();
         game.Until(() => WorldMapController.Get()?.IsActive == true);
         WorldActions.Run(WorldActionType.Rally, new WorldTarget(realm, new RealmVector(enemy.X, enemy.Y), null));
     }
