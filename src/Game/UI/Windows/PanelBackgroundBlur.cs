@@ -44,8 +44,9 @@ public sealed class PanelBackgroundBlur : Component
     /// <summary>Covers the scene, and lifts the parts of the HUD that the panel wants to keep in sight.</summary>
     public void Enable(Panel panel, bool darker, bool doAnimation)
     {
-        if (panel is WindowPanel window)
-            Lift(window.GetMainHudBGOverlapObjects());
+        // A message over a window leaves in sight what the window shows; any other frame would cover it half.
+        if (panel is not AbstractNotificationBox)
+            Lift((panel as WindowPanel)?.GetMainHudBGOverlapObjects() ?? []);
         if (state == BlurState.On)
             return;
         Object.SetActive(true);
