@@ -15,9 +15,15 @@ public sealed class ComponentPanelFacilityOverviewArmy : Component
     {
         unitName.Text = LanguageContext.GetServerLanguageEntry(count.Unit.Name) ?? "";
         tierValue.Text = count.Unit.Tier > 0 ? SharedFormatUtils.GetRomanNumerals(count.Unit.Tier) : "";
-        stationedValue.Text = SharedCostUtils.LargeValueFormat(count.Stationed);
         bool staysHome = count is { IsDefense: true, Deployed: 0 };
-        deployedValue.Text = staysHome ? Nowhere : SharedCostUtils.LargeValueFormat(count.Deployed);
-        bunkerValue.Text = staysHome ? Nowhere : SharedCostUtils.LargeValueFormat(count.Bunkered);
+        Show(stationedValue, count.Stationed);
+        Show(deployedValue, count.Deployed, staysHome);
+        Show(bunkerValue, count.Bunkered, staysHome);
+    }
+
+    private static void Show(Label label, long troops, bool isNeverThere = false)
+    {
+        label.Text = isNeverThere ? Nowhere : SharedCostUtils.LargeValueFormat(troops);
+        label.Colour = troops > 0 ? TextUtils.highlightedColor : TextUtils.inactiveColor;
     }
 }
