@@ -259,7 +259,7 @@ public sealed class AccountActionTests : IAsyncLifetime
         bool isAnswered = false;
         task.Answered.Add((_, answer) => (result, isAnswered) = (answer, true));
         Assert.True(task.Execute());
-        game.Until(() => isAnswered, frame: 0.001f);
+        game.Until(() => isAnswered);
         return result;
     }
 

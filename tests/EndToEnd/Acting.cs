@@ -43,7 +43,7 @@ internal static class Acting
         task.RequestReceivedEvent.Add((_, _) => agreed = true);
         task.RequestFailedEvent.Add((_, _) => agreed = false);
         Assert.True(task.Execute(), $"The client refused {task}.\n{string.Join('\n', game.Log.TakeLast(5))}");
-        game.Until(() => agreed != null, frame: 0.001f);
+        game.Until(() => agreed != null);
         Assert.True(agreed, $"The server refused {task}.");
     }
 
@@ -54,7 +54,7 @@ internal static class Acting
         task.RequestReceivedEvent.Add((_, _) => answer = Error.None);
         task.RequestFailedEvent.Add((request, _) => answer = ((NetCommandRequest)request!).Error);
         Assert.True(task.Execute(), $"The client refused {task}.");
-        game.Until(() => answer != null, frame: 0.001f);
+        game.Until(() => answer != null);
         Assert.NotEqual(Error.None, answer);
         return answer!.Value;
     }

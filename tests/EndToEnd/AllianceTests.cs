@@ -244,8 +244,7 @@ public sealed class AllianceTests : IAsyncLifetime
     {
         game.Do(new AllianceCreateTask("SRD", "Salt Road", AllianceStatus.Open, 2));
         game.Wait(60);
-        // The news travels in real time, however long the game has waited.
-        game.Until(() => Player.NetworkAlliance!.NetworkMemberCount == 2, frame: 0.001f);
+        game.Until(() => Player.NetworkAlliance!.NetworkMemberCount == 2);
 
         Structure bay = Player.GetHome()!.GetStructureByBuildingSubtype("medicalbay")!;
         ProductionQueue beds = Player.GetHome()!.GetProductionQueue("hospital")!;
@@ -258,13 +257,13 @@ public sealed class AllianceTests : IAsyncLifetime
         game.Wait(30);
         // The neighbour may ask for something, too.
         AllianceHelpRequest[] asked = Player.NetworkAlliance!.helpRequests.FindAll(one => one.Player == Player.UniqueId).ToArray();
-        game.Until(() => Array.TrueForAll(asked, one => one.helpers.Count == 1), frame: 0.001f);
+        game.Until(() => Array.TrueForAll(asked, one => one.helpers.Count == 1));
         Assert.True(Barracks.GetUpgradeTimeRemaining() < barracks - 60);
         Assert.True(beds.GetRemainingProductionTime() < hospital - 60, $"{hospital} seconds, then {beds.GetRemainingProductionTime()}");
         Assert.Equal(2, asked.Length);
 
         game.Wait(120);
-        game.Until(() => AllianceAssistsPanel.GetHelpableCount(assistAll: true) == 1, frame: 0.001f);
+        game.Until(() => AllianceAssistsPanel.GetHelpableCount(assistAll: true) == 1);
         game.AssertInStep();
     }
 

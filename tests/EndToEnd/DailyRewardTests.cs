@@ -130,7 +130,7 @@ public sealed class DailyRewardTests : IAsyncLifetime
     /// <summary>Once the server has done it all, both sides have the same player.</summary>
     private void AssertAnswered(string verb)
     {
-        game.Until(() => !GameClient.GetManager()!.GetNetworkHandler()!.CommandHandler.ContainsCommand(CommandInterface.Player + verb), frame: 0.001f);
+        game.Until(() => !GameClient.GetManager()!.GetNetworkHandler()!.CommandHandler.ContainsCommand(CommandInterface.Player + verb));
         game.AssertInStep();
     }
 }
