@@ -28,7 +28,7 @@ public abstract class PollFriends(FriendPlatform platform) : FriendCommand(platf
             ["real_name"] = account.Name,
             [platform.IdKey] = account.Id,
             ["target"] = account.Player.Value,
-            ["last_collected_ts"] = player.friends.Find(one => one.Target == account.Player)?.LastCollectedTime ?? 0,
+            ["last_collected_ts"] = FriendGifts.FindTime(call.Store, player.UniqueId, account.Player.Value),
             ["_target_name"] = friend["name"],
             ["_target_level"] = friend["core_level"].GetLong(warn: false),
             ["_last_active_ts"] = friend["last_accessed_ts"].GetLong(warn: false),
@@ -50,7 +50,7 @@ public abstract class CollectFriend(FriendPlatform platform) : FriendCommand(pla
     {
         string id = call.Parameters.Text(platform.IdKey);
         Friend friend = Known(player.friends.Find(one => platform.GetId(one) == id), "friend");
-        if (SharedFriendUtils.GetFriendStyle(friend) == FriendStyle.Claimed)
+        if (SharedFriendUtils.GetFriendStyle(friend) == FriendStyle.Claimed || !FriendGifts.Add(call.Store, player.UniqueId, friend.Target))
             return OutOfStep("This friend has given already today.");
         ServerReply reply = Do(new FriendCollectTask(platform.Type, friend));
         if (reply.IsSuccess && call.Store.Documents.Read(WireWords.Player, friend.Target) is { } other)
