@@ -87,6 +87,18 @@ public sealed class HttpTests
         Assert.Equal(HttpStatusCode.BadRequest, (await http.SendAsync(request)).StatusCode);
     }
 
+    [Theory]
+    [InlineData("/support", HttpStatusCode.BadRequest)]
+    [InlineData("/signin/steam_id", HttpStatusCode.OK)]
+    public async Task What_is_no_form_is_answered_like_an_empty_one(string path, HttpStatusCode expected)
+    {
+        await using TestServer test = await TestServer.StartAsync();
+        string crowded = string.Join('&', Enumerable.Range(0, 5000).Select(number => $"field{number}=1"));
+
+        foreach (StringContent content in new[] { new StringContent("email=mira&info=x"), new StringContent(crowded, Encoding.UTF8, "application/x-www-form-urlencoded") })
+            Assert.Equal(expected, (await http.PostAsync(test.Server.Address + path, content)).StatusCode);
+    }
+
     [Fact]
     public async Task Device_authentication_refuses_with_the_reason()
     {

@@ -33,7 +33,7 @@ internal sealed class SignInPage(GameServer server, ContentFiles content)
         routes.MapGet(At + "{field}", (HttpContext context, string field, string? code) => Answer(context, field, code ?? "", _ => null));
         routes.MapPost(At + "{field}", async (HttpContext context, HttpRequest request, string field) =>
         {
-            IFormCollection form = await request.ReadFormAsync();
+            IFormCollection form = await request.ReadFieldsAsync();
             string code = form["code"].ToString();
             return Answer(context, field, code, player => SignIn(player, field, code, form["name"].ToString().Trim(), form["password"].ToString()));
         });

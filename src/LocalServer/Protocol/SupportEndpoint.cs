@@ -14,7 +14,7 @@ internal static class SupportEndpoint
 
     public static void Map(WebApplication app, string dataFolder) => app.MapPost("/support", async (HttpRequest request) =>
     {
-        IFormCollection form = await request.ReadFormAsync();
+        IFormCollection form = await request.ReadFieldsAsync();
         if (string.IsNullOrWhiteSpace(form["email"]) || string.IsNullOrWhiteSpace(form["info"]))
             return Results.Text("1", statusCode: StatusCodes.Status400BadRequest);
         string ticket = string.Concat(form.Select(field => $"{field.Key}: {field.Value}\n"));

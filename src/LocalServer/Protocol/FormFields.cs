@@ -1,0 +1,20 @@
+using Microsoft.AspNetCore.Http;
+using HttpRequest = Microsoft.AspNetCore.Http.HttpRequest;
+
+namespace Solvane.LocalServer.Protocol;
+
+internal static class FormFields
+{
+    /// <summary>What somebody has sent with a form; nothing when it is no form, or has more fields than any.</summary>
+    public static async Task<IFormCollection> ReadFieldsAsync(this HttpRequest request)
+    {
+        try
+        {
+            return request.HasFormContentType ? await request.ReadFormAsync() : FormCollection.Empty;
+        }
+        catch (InvalidDataException)
+        {
+            return FormCollection.Empty;
+        }
+    }
+}
