@@ -9,9 +9,12 @@ public abstract class MarchCommand : PlayerCommand
 
     protected static bool IsOnItsWay(March march) => march.Stage is MarchStage.Marching or MarchStage.Returning;
 
-    /// <summary>The carriers to send, each with the stats that are switched on for the way.</summary>
+    /// <summary>The carrier to send, with the stats that are switched on for the way.</summary>
     protected static List<AssignedCarrier> ReadCarriers(CommandCall call, Player player)
     {
+        // The stats of several would add up.
+        if (call.Parameters.Texts(WireWords.CarrierIds).Count > 1)
+            throw new RefusedException(Error.SecurityLimit, "A march has one dropship.");
         List<string> stats = call.Parameters.Texts("active_stats[]");
         return [.. call.Parameters.Longs(WireWords.CarrierIds).Select((id, position) =>
         {
@@ -20,6 +23,15 @@ public abstract class MarchCommand : PlayerCommand
             assigned.activeStats.RemoveAll(one => !stats.Contains($"{position}.{one.TargetSubtype}"));
             return assigned;
         })];
+    }
+
+    /// <summary>An item that is made for marches.</summary>
+    protected static string ReadItem(CommandCall call)
+    {
+        string item = call.Parameters.Text(WireWords.ItemSubtype);
+        return MoldManager.Get()?.FindMold<ItemMold>(item)?.category?.subtype is "category_marchitems" or "category_rallyitems" or "category_recall"
+            ? item
+            : throw new RefusedException(Error.SecurityLimit, $"{item} is nothing for marches.");
     }
 
     /// <summary>The times with which the march stands where it stood, and arrives earlier.</summary>
@@ -98,7 +110,7 @@ public sealed class CityMarch : MarchCommand
         var goods = call.Parameters.Texts("currency_subtypes[]").Zip(call.Parameters.Longs("currency_quantities[]"));
         foreach (var (subtype, quantity) in goods)
         {
-            if (quantity < 1 || march.currencies.Get(subtype) != null)
+            if (quantity < 1 || march.currencies.Get(subtype) != null || MoldManager.Get()?.FindMold<CurrencyMold>(subtype)?.req_storage != true)
                 throw new RefusedException(Error.SecurityLimit, "Goods need a kind and a quantity each.");
             march.AdjustCurrency(subtype, quantity);
         }
@@ -111,7 +123,7 @@ public sealed class CityMarch : MarchCommand
         }
 
         if (call.Parameters.Has(WireWords.ItemSubtype))
-            staging.SetBoostItemSubtype(call.Parameters.Text(WireWords.ItemSubtype));
+            staging.SetBoostItemSubtype(ReadItem(call));
         return march;
     }
 }
@@ -139,7 +151,7 @@ public sealed class MarchItem : MarchCommand
 
     protected override ServerReply Handle(CommandCall call, Player player)
     {
-        string item = call.Parameters.Text(WireWords.ItemSubtype);
+        string item = ReadItem(call);
         if (item is "march_recall" or "rally_recall")
             return Recall(call, player);
         March march = FindMarch(call, player);

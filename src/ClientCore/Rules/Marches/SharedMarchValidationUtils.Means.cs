@@ -50,10 +50,11 @@ public static partial class SharedMarchValidationUtils
         long total = 0;
         foreach (Currency currency in currencies)
         {
-            total += currency.Quantity;
-            if (total > capacity
+            // A sum of any size could turn negative.
+            if (currency.Quantity > capacity - total
                 || !player.CurrencySet.CanSubtract(currency.subtype, currency.Quantity + GameMath.Ceiling(tax * currency.Quantity)))
                 return false;
+            total += currency.Quantity;
         }
         return true;
     }

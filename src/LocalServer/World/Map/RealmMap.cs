@@ -150,6 +150,9 @@ public sealed class RealmMap
         GetTerrain(realm);
         if (cache.Realm == null)
             cache.SetRealm((Realm?)Realms.Read(store, realm).ParseBaseObject<RealmMold>(design.Documents));
+        // The rules would look at every grid on the way there.
+        if (!SharedRealmDefines.IsValidCoordinate(cache.Realm.GetRealmGridDimension() * SharedRealmDefines.GridSize, x, y))
+            throw new RefusedException(Error.MarchDestination, $"Realm {realm} has no tile {x}, {y}.");
         foreach (RealmVectorStruct grid in Around((x, y), 1).Select(tile => SharedRealmDefines.GetGrid(tile.X, tile.Y)).Distinct())
         {
             if (SharedRealmDefines.IsValidCoordinate(cache.Realm.GetRealmGridDimension(), grid.x, grid.y))
