@@ -220,11 +220,14 @@ public sealed class AllianceTests : IAsyncLifetime
     [Fact]
     public void Whoever_asks_for_items_gets_as_many_as_an_ally_has_chosen_to_send()
     {
-        const string item = "boost_15m";
+        const string item = "crafting_steel";
         other = new SecondGame(game.Server.Address);
+        long uid = long.Parse(other.Do("uid"));
+        game.Server.Change(store => game.Server.World.Visit(store, uid, player => player.Inventory.AddItem(item, 5, ignoreMax: true)));
+        other.Do("restart");
         other.Do("settle");
         game.Do(new AllianceCreateTask("SRD", "Salt Road", AllianceStatus.InviteOnly, 2));
-        game.Do(new AllianceInviteTask(Find(long.Parse(other.Do("uid"))), Player.NetworkAlliance));
+        game.Do(new AllianceInviteTask(Find(uid), Player.NetworkAlliance));
         other.Do("click", "acceptButton");
         game.Until(() => Player.NetworkAlliance!.NetworkMemberCount == 2);
         int before = Player.Inventory.Quantity(item);

@@ -11,6 +11,8 @@ public abstract class AllianceTitleCommand(string verb, string news, Notificatio
         RealmMap map = call.World.OpenMap(call.Store);
         Player target = Known(map.ReadPlayer(call.Parameters.Long(WireWords.TargetUid)), "acquaintance");
         string title = call.Parameters.Text(WireWords.TitleSubtype);
+        if (title == SharedTitleUtils.GetRealmLeaderTitle(null) || !IsOpen(call, target, title))
+            return ServerReply.Failure(Error.LookupNotFound, $"Nobody decides about the title {title} now.");
         ServerReply reply = Grant(CreateTask(map.FindLocation(call.Parameters.Long(WireWords.LocationUid)), target, title));
         if (!reply.IsSuccess)
             return reply;
@@ -27,6 +29,9 @@ public abstract class AllianceTitleCommand(string verb, string news, Notificatio
     }
 
     protected abstract BaseTask CreateTask(Location? location, Player target, string title);
+
+    /// <summary>Whether the title is there to be granted or taken. That of the ruler goes with the capital.</summary>
+    protected abstract bool IsOpen(CommandCall call, Player target, string title);
 }
 
 public sealed class AllianceGrantTitle()
@@ -34,6 +39,11 @@ public sealed class AllianceGrantTitle()
 {
     protected override BaseTask CreateTask(Location? location, Player target, string title) =>
         new AllianceGrantTitleTask(location, target, title);
+
+    // Each has one holder.
+    protected override bool IsOpen(CommandCall call, Player target, string title) =>
+        MoldManager.Get()?.FindMold<TitleMold>(title) != null
+        && !RealmPeople.ReadAll(call.Store, target.GetRealmUid()).Any(one => one["title"].Get(WireWords.Subtype).GetString(warn: false) == title);
 }
 
 public sealed class AllianceRevokeTitle()
@@ -41,4 +51,6 @@ public sealed class AllianceRevokeTitle()
 {
     protected override BaseTask CreateTask(Location? location, Player target, string title) =>
         new AllianceRevokeTitleTask(location, target, title);
+
+    protected override bool IsOpen(CommandCall call, Player target, string title) => target.Title?.subtype == title;
 }

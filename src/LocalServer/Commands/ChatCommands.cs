@@ -96,7 +96,11 @@ public sealed class RealmChatPoll : CommandHandler
 
     public override ServerReply Handle(CommandCall call)
     {
-        long channel = ChatRooms.OfRealm(call.Parameters.Long(WireWords.RealmUid));
+        long realm = call.Parameters.Long(WireWords.RealmUid);
+        // The numbers of other realms could lead to the channels of alliances.
+        if (Realms.Read(call.Store, realm) == null)
+            return ServerReply.Failure(Error.LookupNotFound, $"There is no realm {realm}.");
+        long channel = ChatRooms.OfRealm(realm);
         SmallTalk.Begin(call.Store, call.World.Design, channel, call.Player);
         return ServerReply.Success(ChatRooms.Poll(
             call.Store, channel, call.Parameters.Long(WireWords.LastId), call.Parameters.Int(WireWords.Limit)));

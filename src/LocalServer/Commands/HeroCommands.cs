@@ -113,7 +113,9 @@ public class HeroRevive : HeroCommand
 
     protected virtual string Currency => SharedPlayerUtils.GetService<ICostService>()!.GetPremiumCurrencySubtype();
 
-    protected override ServerReply Handle(CommandCall call, Player player, Hero hero) => Do(new HeroReviveTask(hero, Currency));
+    // The price depends on how long the hero would be away, and prisoners are often free sooner.
+    protected override ServerReply Handle(CommandCall call, Player player, Hero hero) =>
+        IsOwn(player, hero) ? Do(new HeroReviveTask(hero, Currency)) : OutOfStep("Nobody revives a prisoner.");
 }
 
 public sealed class HeroReviveAlliance : HeroRevive

@@ -54,7 +54,7 @@ public abstract class PlayerCommand : CommandHandler
         List<string> subtypes = call.Parameters.Texts(WireWords.UnitSubtypes);
         List<long> quantities = call.Parameters.Longs(WireWords.UnitQuantities);
         if (subtypes.Count == 0 || subtypes.Count != quantities.Count
-            || subtypes.Distinct().Count() != subtypes.Count || quantities.Exists(one => one < 1))
+            || subtypes.Distinct().Count() != subtypes.Count || quantities.Exists(one => one is < 1 or > int.MaxValue))
             throw new RefusedException(Error.SecurityLimit, "Troops need a kind and a quantity each.");
         return [.. subtypes.Select((subtype, i) =>
             MoldManager.Get()?.FindMold<UnitMold>(subtype) == null ? null : Unit.Create(subtype, player.UniqueId, quantities[i]))

@@ -8,6 +8,8 @@ public sealed class PlayerUpdateSales : PlayerCommand
     protected override ServerReply Handle(CommandCall call, Player player)
     {
         string happened = call.Parameters.Text(WireWords.RequiredEvent, otherwise: Offers.Daily);
+        if (!Offers.IsToldByClients(happened))
+            return ServerReply.Failure(Error.SecurityLimit, $"Clients do not know of \"{happened}\".");
         foreach (Sale sale in Offers.Make(player, happened))
         {
             call.Store.Events.Add(

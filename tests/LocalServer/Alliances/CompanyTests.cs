@@ -58,9 +58,9 @@ public sealed class CompanyTests : AllianceWorld
         int early = Read(Mira, Helpers);
         Clock.Advance(TimeSpan.FromSeconds(20));
         Assert.True(Read(Mira, Helpers) > early);
-        await DoAsync(Mira, "/player/request_help?item_subtype=boost_8h");
+        await DoAsync(Mira, "/player/request_help?item_subtype=crafting_scope");
         Clock.Advance(TimeSpan.FromSeconds(30));
-        Assert.Equal(5, Read(Mira, player => player.Inventory.Quantity("boost_8h")));
+        Assert.Equal(5, Read(Mira, player => player.Inventory.Quantity("crafting_scope")));
 
         static int Helpers(Player player) => player.NetworkAlliance!.helpRequests.SingleOrDefault(one => one.Player == Mira)?.helpers.Count ?? 5;
 
@@ -166,7 +166,7 @@ public sealed class CompanyTests : AllianceWorld
     [Fact]
     public async Task Items_go_from_one_ally_to_another()
     {
-        const string item = "boost_15m";
+        const string item = "crafting_steel";
         await FoundAsync();
         await TakeInAsync();
         Visit(Joel, player => player.Inventory.AddItem(item, 20, ignoreMax: true));

@@ -14,7 +14,7 @@ public sealed class MultiCollectBattlePassTierTask(long battlePassUid, bool prem
         return !isOver
             && player.GetBattlePassContrib(battlePassUid) is { } contrib
             && (!premium || contrib.Premium)
-            && pass.tiers.Count >= Claimed(contrib) + quantity;
+            && quantity <= pass.tiers.Count - Claimed(contrib);
     }
 
     protected override bool OnExecute()

@@ -41,6 +41,15 @@ public sealed class UseBoostItemTask(string itemSubtype, IBoost boostable, Actio
     {
         if (SharedItemUtils.GetSecondsFromSubtype(itemSubtype) < 1)
             return Refuse("NO TIME", UseItemValidateResult.NoTimeRemaining);
+        // The names of shields and buffs end with a time as well, and what heals faster does not train faster.
+        bool isMeant = MoldManager.Get()?.FindMold<ItemMold>(itemSubtype)?.category?.subtype switch
+        {
+            "category_speedup" => true,
+            "category_hospital_speedup" => boostable is ProductionQueue queue && queue.IsHospital(),
+            _ => false,
+        };
+        if (!isMeant)
+            return Refuse($"{itemSubtype} is not for {boostable.Subtype}", UseItemValidateResult.InvalidBoostItemType);
         if (boostable is Mission mission && Player.GetCurrentPlayer()?.missions.Contains(mission) != true)
             return UseItemValidateResult.MissionNotOnPlayer;
         BoostType kind = SharedItemUtils.GetBoostType(itemSubtype);

@@ -20,7 +20,7 @@ internal static class ChallengeCalendar
     private const int LinesPerWeek = 1000;
 
     public static ScheduledChallenge? Find(MoldManager design, long uid) =>
-        ReadPlans(design).At(uid / LinesPerWeek).ElementAtOrDefault((int)(uid % LinesPerWeek)) is { } line ? Schedule(design, line, uid) : null;
+        uid >= 0 && ReadPlans(design).At(uid / LinesPerWeek).ElementAtOrDefault((int)(uid % LinesPerWeek)) is { } line ? Schedule(design, line, uid) : null;
 
     /// <summary>Those that run at some time between two seconds, or end in the first of them.</summary>
     public static IEnumerable<ScheduledChallenge> Between(MoldManager design, long from, long until)

@@ -9,6 +9,10 @@ internal static class Offers
     /// <summary>From this level of the headquarters on, players are told of offers.</summary>
     private const int FirstLevel = 4;
 
+    /// <summary>Whether clients notice by themselves that this has happened. Only the server knows newcomers and festivals.</summary>
+    public static bool IsToldByClients(string happened) =>
+        happened is Daily or "facility_zeroed" or "recovery_triggered" || happened.EndsWith("_shortage", StringComparison.Ordinal);
+
     /// <summary>Adds the offers to the player, and returns the new ones.</summary>
     public static List<Sale> Make(Player player, string happened)
     {

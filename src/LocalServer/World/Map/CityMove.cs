@@ -45,14 +45,9 @@ internal sealed class CityMove(StoreChange store, GameWorld world, Player player
         if (SharedWorldMapUtils.IsTeleportDestinationValid(player, x, y, realm, validateWorldBlocking: true) != TeleportValidation.Success
             || map.At(realm, x, y)?.IsNode == true)
             throw new RefusedException(Error.BlockedTile, "A city cannot stand there.");
-        if (Item.TeleportItems.Contains(item))
-        {
-            return otherRealm == 0
-                ? new CityTeleportTask(item, x, y, realm, kind, validateWorldBlocking: true)
-                : throw new RefusedException(Error.SecurityLimit, $"{item} does not lead to other realms.");
-        }
-
-        return new CityRelocateTask(item, x, y, realm, kind);
+        return otherRealm == 0 && Item.TeleportItems.Contains(item)
+            ? new CityTeleportTask(item, x, y, realm, kind, validateWorldBlocking: true)
+            : new CityRelocateTask(item, x, y, realm, kind);
     }
 
     /// <summary>Lets the home, which has set out, stand at its new place. Its player's client hears of it and does the same.</summary>

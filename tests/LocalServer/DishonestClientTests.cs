@@ -1,0 +1,116 @@
+using System.Text.RegularExpressions;
+
+namespace Solvane.LocalServer.Tests;
+
+/// <summary>Commands that no window of the game sends.</summary>
+public sealed partial class DishonestClientTests(GrownWorld world) : IClassFixture<GrownWorld>
+{
+    private const string Infantry = "unit_subtypes[]=tier_1_light_infantry&unit_quantities[]";
+    private const string March = "/city/march?city_uid={home}&x={x}&y={y}&intent=0&carrier_ids[]=2";
+    private const string Gift = "/city/march?city_uid={home}&x={ally_x}&y={ally_y}&intent=7&carrier_ids[]=2&currency_subtypes[]=currency4&currency_quantities[]=1000";
+    private const string Title = "/alliance/activate_location_grant?location_uid={capital}&target_uid={ally}&title_subtype=";
+
+    [Theory]
+    // More than there is, and numbers that turn negative when something is added to them or when they are multiplied.
+    [InlineData("/structure/produce_multi?structure_uid={medicalbay}&" + Infantry + "=100", "/structure/produce_multi?structure_uid={medicalbay}&" + Infantry + "=1000")]
+    [InlineData(
+        "/structure/produce_multi?structure_uid={factory}&unit_subtypes[]=tier_1_ground_vehicle&unit_quantities[]=5",
+        "/structure/produce_multi?structure_uid={factory}&unit_subtypes[]=tier_1_ground_vehicle&unit_quantities[]=9223372036854775807")]
+    [InlineData(Gift, Gift + "&currency_subtypes[]=currency5&currency_quantities[]=9223372036854775807")]
+    [InlineData("/battlepass/collect_tier_multiple?battle_pass_uid={pass}&quantity=1", "/battlepass/collect_tier_multiple?battle_pass_uid={pass}&quantity=2147483647")]
+    [InlineData(March, "/city/march?city_uid={home}&x=2147483647&y={y}&intent=0&carrier_ids[]=2")]
+    [InlineData("/challenge/toplist?realm_uid=2&challenge_uid=0", "/challenge/toplist?realm_uid=2&challenge_uid=-1001")]
+    // Something that is cheaper, or that nobody can buy.
+    [InlineData("/structure/item?structure_uid={barracks}&item_subtype=boost_1h", "/structure/item?structure_uid={barracks}&item_subtype=shield_3d")]
+    [InlineData("/city/item?city_uid={home}&item_subtype=boost_hospital_1h&productionqueue_subtype=hospital", "/city/item?city_uid={home}&item_subtype=boost_hospital_1h&productionqueue_subtype=infantry")]
+    [InlineData(March + "&item_subtype=march_25_percent_boost", March + "&item_subtype=boost_1h")]
+    [InlineData(March, March + "&carrier_ids[]=2")]
+    [InlineData(Gift, Gift + "&currency_subtypes[]=currency1&currency_quantities[]=1000")]
+    [InlineData("/player/request_help?item_subtype=core_data_disk", "/player/request_help?item_subtype=boost_10d")]
+    [InlineData("/player/update_sales?required_event=recovery_triggered", "/player/update_sales?required_event=")]
+    [InlineData("/player/update_sales", "/player/update_sales?required_event=christmas")]
+    // Something of others, or from elsewhere.
+    [InlineData("/hero/revive?hero_uid={hero}", "/hero/revive?hero_uid={prisoner}")]
+    [InlineData("/city/discard?city_uid={home}&unit_subtype=tier_1_light_infantry&quantity=9", "/city/discard?city_uid={outpost}&unit_subtype=tier_1_light_infantry&quantity=9")]
+    [InlineData("/realm/chat_poll?realm_uid=2&last_id=0&limit=9", "/realm/chat_poll?realm_uid={spy}&last_id=0&limit=9")]
+    [InlineData(Title + "realm_buff_combatant", Title + "realm_leader")]
+    [InlineData(Title + "realm_buff_combatant", Title + "realm_buff_speed")]
+    [InlineData(Title + "realm_buff_combatant", Title + "unknown")]
+    public void What_the_game_does_not_offer_is_refused(string honest, string dishonest)
+    {
+        Assert.True(IsDone(honest), honest);
+        Assert.False(IsDone(dishonest), dishonest);
+    }
+
+    [Fact]
+    public void Nothing_that_a_broken_client_sends_breaks_a_command()
+    {
+        var known = new Dictionary<string, string>
+        {
+            ["city_uid"] = "{home}", ["structure_uid"] = "{barracks}", ["hero_uid"] = "{hero}", ["battle_pass_uid"] = "{pass}", ["location_uid"] = "{capital}",
+            ["target_uid"] = "{ally}", ["lookup_uid"] = "{ally}", ["realm_uid"] = "2", ["x"] = "{x}", ["y"] = "{y}", ["intent"] = "0",
+            ["item_subtype"] = "boost_1h", ["research_subtype"] = "operationsresearch", ["structure_subtype"] = "turret", ["carrier_subtype"] = "combat",
+        };
+        var faults = new List<string>();
+        foreach (string path in GrownWorld.Paths)
+        {
+            List<string> asked = FindAsked(path, known);
+            foreach (string rubbish in new[] { "-1", "2147483647", "-9223372036854775808", "x" })
+            {
+                foreach (string odd in asked)
+                    Try($"{path}?{string.Join('&', asked.Select(one => $"{one}={(one == odd ? rubbish : known.GetValueOrDefault(one, "1"))}"))}");
+            }
+        }
+
+        Assert.Empty(faults);
+
+        void Try(string command)
+        {
+            try
+            {
+                IsDone(command);
+            }
+            catch (Exception fault)
+            {
+                faults.Add($"{command}: {fault.Message}");
+            }
+        }
+    }
+
+    /// <summary>What a command cannot do without: it names one after the other.</summary>
+    private List<string> FindAsked(string path, Dictionary<string, string> known)
+    {
+        var asked = new List<string>();
+        while (true)
+        {
+            try
+            {
+                world.Send($"{path}?{string.Join('&', asked.Select(one => $"{one}={known.GetValueOrDefault(one, "1")}"))}");
+                return asked;
+            }
+            catch (RefusedException refusal) when (MissingParameter().Match(refusal.Message) is { Success: true } missing)
+            {
+                asked.Add(missing.Groups[1].Value);
+            }
+            catch (RefusedException)
+            {
+                return asked;
+            }
+        }
+    }
+
+    private bool IsDone(string command)
+    {
+        try
+        {
+            return world.Send(command.Replace("[]", "%5B%5D", StringComparison.Ordinal)).IsSuccess;
+        }
+        catch (RefusedException)
+        {
+            return false;
+        }
+    }
+
+    [GeneratedRegex("^Parameter \"(.+)\" is missing")]
+    private static partial Regex MissingParameter();
+}

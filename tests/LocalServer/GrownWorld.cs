@@ -1,0 +1,118 @@
+using System.Globalization;
+using Microsoft.Extensions.Time.Testing;
+
+namespace Solvane.LocalServer.Tests;
+
+/// <summary>
+/// A player with a grown city, who rules the realm and whose client sends whatever it likes. What a command changes is taken back, so that
+/// each finds the same world.
+/// </summary>
+public sealed class GrownWorld : IDisposable
+{
+    private const long Uid = 1;
+
+    private readonly TempFolder folder = new();
+    private readonly FakeTimeProvider clock = new(new DateTimeOffset(2030, 1, 1, 12, 0, 30, TimeSpan.Zero));
+    private readonly CommandTable commands = new(typeof(CommandHandler).Assembly);
+    private readonly Dictionary<string, string> names = [];
+    private readonly GameWorld world;
+    private readonly GameStore store;
+
+    public GrownWorld()
+    {
+        world = new GameWorld(new GameDesign(new ContentFiles(Repository.Content), hasSamplePlayer: true));
+        store = new GameStore(folder.Path, clock, world.Unvisited.Enter);
+        store.Change(change =>
+        {
+            change.Players.Enter("player", "test");
+            world.FoundRealms(change, seed: 1);
+            world.TakeSnapshot(change, Uid);
+            world.Visit(change, Uid, player =>
+            {
+                Prepare(player);
+                Name(player);
+                Crown(change, player);
+            });
+        });
+    }
+
+    /// <summary>Every command that the server knows.</summary>
+    public static IEnumerable<string> Paths => typeof(CommandHandler).Assembly.GetTypes()
+        .Where(type => type.IsSubclassOf(typeof(CommandHandler)) && !type.IsAbstract)
+        .Select(type => ((CommandHandler)Activator.CreateInstance(type)!).Path);
+
+    /// <summary>The reply to a command, in which names in braces stand for numbers: {home}, {hero}, {barracks}.</summary>
+    /// <exception cref="RefusedException">Its rules have said no.</exception>
+    public ServerReply Send(string command)
+    {
+        foreach ((string name, string number) in names)
+            command = command.Replace($"{{{name}}}", number, StringComparison.Ordinal);
+        CallLine line = CallLine.Read($"1 {command}")!;
+        ServerReply reply = null!;
+        store.Change(change => change.Attempt(() =>
+        {
+            reply = commands.Find(line.Path)!.Handle(new CommandCall(Uid, line.Parameters, change, world));
+            return ServerReply.Failure(Error.None, "Taken back.");
+        }));
+        return reply;
+    }
+
+    public void Dispose()
+    {
+        store.Dispose();
+        folder.Dispose();
+    }
+
+    /// <summary>The hero has fallen, and a season is all but over.</summary>
+    private void Prepare(Player player)
+    {
+        City home = player.GetHome()!;
+        Hero hero = player.GetHero()!;
+        home.GetPrimaryHeroStructure()!.RemoveHero(hero);
+        hero.ReturnTime = store.Now + CommonTimeUtils.SecondsPerDay;
+        home.GetStructureByBuildingSubtype("medicalbay")!.AddHero(hero);
+        player.GetCapturedHeroes()[0].ReturnTime = store.Now + 60;
+
+        BattlePass pass = player.GetActiveBattlePasses()![0];
+        player.AddBattlePassPoints(1_000_000);
+        player.GetBattlePassContrib(pass.UniqueId)!.ClaimedTier = pass.tiers.Count - 1;
+    }
+
+    private void Name(Player player)
+    {
+        City home = player.GetHome()!;
+        Name("home", home.GetUniqueId());
+        Name("x", home.X + 5);
+        Name("y", home.Y);
+        Name("outpost", player.cities[1].GetUniqueId());
+        Name("hero", player.GetHero()!.UniqueIdObject.GetUniqueId());
+        Name("prisoner", player.GetCapturedHeroes()[0].UniqueIdObject.GetUniqueId());
+        Name("pass", player.GetActiveBattlePasses()![0].UniqueId);
+        // The realm whose channel would have the number of the alliance's.
+        Name("spy", player.NetworkAlliance!.Channel - ChatRooms.OfRealm(0));
+        foreach (Structure structure in home.structures)
+            Name(structure.subtype, structure.GetUniqueId());
+    }
+
+    private void Name(string name, long number) => names.TryAdd(name, number.ToString(CultureInfo.InvariantCulture));
+
+    /// <summary>The player's alliance holds the capital, and one of its members has a title.</summary>
+    private void Crown(StoreChange change, Player player)
+    {
+        RealmMap map = world.OpenMap(change);
+        Place place = change.Places.OfKinds(player.GetRealmUid(), [SharedRealmDefines.CapitalLandmarkSubtype!]).First();
+        Location capital = map.LocationAt(place.Realm, place.X, place.Y)!;
+        capital.allianceControl.Clear();
+        capital.allianceControl.Add(new AllianceControl("alliance_control", "alliance_control") { Alliance = player.GetAllianceUid() });
+        capital.LockTime = store.Now;
+        map.Change(capital);
+        player.AllianceRank = AllianceRank.GetLeaderRank();
+        SharedTitleUtils.GrantTitleByAlliance(player, "realm_buff_speed", player.GetAllianceUid());
+
+        (long ally, JsonData document) = AllianceRegister.FindMembers(change, player.GetAllianceUid()).First(one => one.Id != Uid);
+        Name("capital", place.Uid);
+        Name("ally", ally);
+        Name("ally_x", (long)document["cities"]![0]!["x"]);
+        Name("ally_y", (long)document["cities"]![0]!["y"]);
+    }
+}
