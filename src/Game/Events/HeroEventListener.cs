@@ -15,7 +15,8 @@ public sealed class HeroEventListener(Component owner) : SystemEventListener(own
 
     private static bool Show(int level)
     {
-        if (UIController.IsTutorialInProgress() || UIController.GetUIController()?.mainHudPanel?.heroLevelUpPanel is not { } window)
+        // While other windows were open, an enemy may have taken the hero.
+        if (UIController.IsTutorialInProgress() || Player.GetCurrentHero() == null || UIController.GetUIController()?.mainHudPanel?.heroLevelUpPanel is not { } window)
             return false;
         window.Show(level);
         return true;

@@ -37,4 +37,22 @@ public sealed class HeroLevelUpTests : IDisposable
         game.Run(1);
         Assert.True(game.IsShown("HeroSkillPanel"));
     }
+
+    [Fact]
+    public void A_hero_whom_an_enemy_has_taken_meanwhile_is_not_celebrated()
+    {
+        Hero hero = Player.GetCurrentHero()!;
+        game.Click("Headquarters0");
+        game.Click("Upgrade");
+        game.Run(0.5f);
+        CorePlayerEvents.Get()!.InvokeHeroEvent(new HeroLevelUpEventArgs(hero, 9, 10));
+        game.Run(0.2f);
+        game.Home().structures.ForEach(structure => structure.heroes.Remove(hero));
+        Assert.Null(Player.GetCurrentHero());
+
+        ActivityManager.Close(false);
+        game.Run(1);
+        Assert.False(game.IsShown("HeroLevelUpPanel"));
+        Assert.Empty(game.Errors);
+    }
 }
