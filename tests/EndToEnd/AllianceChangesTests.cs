@@ -89,6 +89,9 @@ public sealed class AllianceChangesTests : IAsyncLifetime
         {
             games.Until(() => games.Own.Do("marches").Length > 0);
             Clear(camp[0], camp[1]);
+            games.Other.Do("rallies");
+            games.Other.Do("click", "RalliesOverviewPanel/deployedRalliesTab");
+            games.Until(() => games.Other.Do("see", "stageLabel") == "Returning");
         }
 
         ComeHome();

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Solvane.Game.Marches;
 using Solvane.LocalServer.Storage;
 using Solvane.LocalServer.World;
 
@@ -37,9 +38,11 @@ internal sealed partial class AllyDeeds
             ["stat"] = name => Look(() => Player.GetStatValue(name).ToString(CultureInfo.InvariantCulture)),
             ["uid"] = _ => Player.UniqueId.ToString(),
             ["map"] = tile => Watch(Tile(tile)),
+            ["city"] = _ => ShowCity(),
             ["outpost"] = tile => Look(() => FindOutpost(Tile(tile))),
             ["become"] = uid => Become(uid),
             ["settings"] = _ => Open<SettingsPanel>(),
+            ["rallies"] = _ => Open<RalliesOverviewPanel>(),
             ["sign-in"] = name => SignIn(name),
         };
         AddMembership();
@@ -181,6 +184,13 @@ internal sealed partial class AllyDeeds
         game.Until(() => WorldMapController.Get()?.IsActive == true);
         WorldMapController.Get()!.SnapToTile(tile.X, tile.Y);
         game.Until(() => GridOf(tile) != null);
+        return "";
+    }
+
+    private string ShowCity()
+    {
+        HudStateManager.Get()!.ShowCity();
+        game.Until(() => HudStateManager.GetHudState() == HudState.PlayerBase);
         return "";
     }
 

@@ -72,11 +72,18 @@ public sealed class CapitalTests : IAsyncLifetime
     }
 
     [Fact]
-    public void A_missile_is_launched_from_the_silos_window()
+    public void A_missile_is_launched_from_the_silos_window_and_allies_know_whether_there_is_one()
     {
         (int x, int y) = (301, 327);
-        game.Do(new AllianceCreateTask("SRD", "Salt Road", AllianceStatus.InviteOnly, 2));
+        game.Do(new AllianceCreateTask("SRD", "Salt Road", AllianceStatus.Open, 2));
+        other = new SecondGame(game.Server.Address);
+        other.Do("settle");
+        other.Do("join", Player.GetAllianceUid().ToString());
+        other.Do("map", $"{x} {y}");
+        other.Do("city");
         Take(Player.UniqueId, Player.GetAllianceUid(), (x, y), (silo, _) => silo.ExpireTime = TimerManager.GetServerTimeSeconds() + 3600);
+        other.Do("map", $"{x} {y}");
+        game.Until(() => other.Do("see", "missilePanel") == "1");
         own.Do("click", "worldButton");
         game.Until(() => WorldMapController.Get()?.IsActive == true);
         game.Until(() => game.IsShown("missilePanel"));
@@ -95,6 +102,7 @@ public sealed class CapitalTests : IAsyncLifetime
             return left == 0;
         });
         game.Until(() => !game.IsShown("missilePanel"));
+        game.Until(() => other.Do("see", "missilePanel").Length == 0);
     }
 
     private void TakeCapital(long uid, long alliance) => Take(uid, alliance, (233, 278), (capital, player) =>

@@ -88,11 +88,7 @@ public sealed class CapitalTests : IDisposable
         game.Step();
         Assert.False(game.IsShown("ScrollElementWonderContender"));
         game.Click("seeTitlesButton");
-        Player rival = Read($$"""
-            { "uid": 9, "realm": 1, "alliance": 5, "_alliance": { "uid": 5, "name": "Salt Road", "tag": "SRD" },
-              "marches": [{ "id": 1, "intent": 13, "stage": 2, "destination_x": {{capital.X + 2}}, "destination_y": {{capital.Y}} }] }
-            """);
-        realms.GetRealmCache(1, autoRequestRealm: false).GetGridDataFromTile(capital.X, capital.Y)!.AddMarch(rival, rival.marches[0]);
+        Arrive(capital);
 
         game.Click("seeContendersButton");
         Assert.Equal("Salt Road", game.Text("ScrollElementWonderContender/allianceName"));
@@ -100,6 +96,23 @@ public sealed class CapitalTests : IDisposable
         game.Click("seeTitlesButton");
         capital.LockTime = Now + Hour;
         game.Click("seeContendersButton");
+        game.Step(2);
+        Assert.Equal((false, true), (game.IsShown("WonderControlledPanel"), game.IsShown("WonderSecuredPanel")));
+    }
+
+    [Fact]
+    public void What_happens_at_the_capital_shows_in_the_open_window()
+    {
+        Location capital = Found(Now - Hour);
+        WonderUtils.ShowMothershipPanel(1);
+        game.Step();
+        Arrive(capital).FireEvent(MarchEventType.MarchInteract, silent: true);
+        game.Step(2);
+        Assert.Equal("Salt Road", game.Text("ScrollElementWonderContender/allianceName"));
+
+        game.Click("seeTitlesButton");
+        capital.LockTime = Now + Hour;
+        CorePlayerEvents.FireSecurableEvent(new SecurableEventArgs(SecurableEventType.CapitalCityStateChanged, CapitalCityStatusType.Controlled, capital));
         game.Step(2);
         Assert.Equal((false, true), (game.IsShown("WonderControlledPanel"), game.IsShown("WonderSecuredPanel")));
     }
@@ -155,6 +168,17 @@ public sealed class CapitalTests : IDisposable
         { "uid": {{uid}}, "name": "Player {{uid}}", "realm": 1
           {{(title == null ? "" : $$""", "title": { "subtype": "{{title}}", "granted_ts": {{Now - age}} } """)}} }
         """;
+
+    /// <summary>Another alliance is at the capital.</summary>
+    private March Arrive(Location capital)
+    {
+        Player rival = Read($$"""
+            { "uid": 9, "realm": 1, "alliance": 5, "_alliance": { "uid": 5, "name": "Salt Road", "tag": "SRD" },
+              "marches": [{ "id": 1, "intent": 13, "stage": 2, "destination_x": {{capital.X + 2}}, "destination_y": {{capital.Y}} }] }
+            """);
+        realms.GetRealmCache(1, autoRequestRealm: false).GetGridDataFromTile(capital.X, capital.Y)!.AddMarch(rival, rival.marches[0]);
+        return rival.marches[0];
+    }
 
     private Player Read(string player) => (Player)game.Session.Read<PlayerMold>(player);
 
