@@ -57,10 +57,13 @@ public abstract class MarchCommand : PlayerCommand
         ServerReply reply = Do(new RecallMarchTask(march, ActionLocation.March), () => new JsonData { [WireWords.Arrived] = hasArrived });
         if (reply.IsSuccess && hasArrived && march.Intent == MarchIntent.Gather)
             new LocationErrand(Join(call, player, march), player, march).Gather(worked);
-        else if (reply.IsSuccess && hasArrived && march.Intent == MarchIntent.Contest)
+        else if (reply.IsSuccess && hasArrived && march.Intent is MarchIntent.Contest or MarchIntent.Secure)
         {
             Journey journey = Join(call, player, march);
-            ContestErrand.Take(journey, player, march, worked);
+            if (march.Intent == MarchIntent.Contest)
+                ContestErrand.Take(journey, player, march, worked);
+            else
+                SecureErrand.Take(journey, player, march, worked);
             call.Later.Add(journey.VisitOthers);
         }
         return reply;

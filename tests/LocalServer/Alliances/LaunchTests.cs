@@ -21,10 +21,15 @@ public sealed class LaunchTests : AllianceWorld
         await SendAsync(Mira, MarchIntent.Secure, (silo.X + 1, silo.Y), units: 10);
         Wait(minutes: 30);
         Assert.Equal(MarchStage.Interacting, Read(Mira, player => player.marches.Single().Stage));
-        Wait(minutes: 35);
+        // Whoever is called back has held the ground until then.
+        await DoAsync(Mira, $"/march/stop?march_id={Read(Mira, player => player.marches.Single().Id)}");
+        Assert.InRange(Find(silo)!.allianceControl.Single().Points, 8500, 8800);
+        Wait(minutes: 5);
+        await SendAsync(Mira, MarchIntent.Secure, (silo.X + 1, silo.Y), units: 10);
+        Wait(minutes: 65);
         Assert.Empty(Read(Mira, player => player.marches));
         Assert.True(Find(silo)!.ExpireTime > Clock.GetUtcNow().ToUnixTimeSeconds());
-        Assert.Equal("1", Read(Mira, player => player.notifications.Find(one => one["source"] == "interact_secure")!["victory"]));
+        Assert.Equal((string?[])[null, "1"], Read(Mira, player => player.notifications.Where(one => one["source"] == "interact_secure").Select(one => one["victory"]).ToArray()));
 
         int health = Read(Joel, player => player.GetHome()!.Health);
         await DoAsync(Mira, launch);

@@ -119,6 +119,9 @@ internal sealed class Journey(GameWorld world, StoreChange store, MarchEntry ent
         Spoils.Inspire(store, player);
     }
 
+    /// <summary>Does something to others once the march's owner has been left.</summary>
+    public void Afterwards(Action visit) => later.Add(visit);
+
     /// <summary>Visits those who were to be visited once the march's owner has been left.</summary>
     public void VisitOthers()
     {

@@ -29,34 +29,27 @@ internal static class SecureErrand
             ? landmark.SecureSeconds
             : 0;
 
-    public static void Run(Journey journey)
+    public static void Run(Journey journey) => journey.Lead((player, march) =>
     {
-        Location? won = null;
-        journey.Lead((player, march) => won = Fight(journey, player, march));
-        if (won?.IsCapitalLandmark() == true)
-            Throne.Pass(journey, won);
-    }
-
-    /// <summary>Counts what the march has held, and returns the landmark if that has won it.</summary>
-    private static Location? Fight(Journey journey, Player player, March march)
-    {
-        Location? landmark = FindLandmark(journey);
-        Error refusal = GetRefusal(player, landmark, journey.Entry.Time);
-        if (journey.Entry.Stage != MarchStage.Interacting)
-        {
+        Error refusal = GetRefusal(player, FindLandmark(journey), journey.Entry.Time);
+        if (journey.Entry.Stage == MarchStage.Interacting)
+            Take(journey, player, march, journey.Entry.Time - march.StageStartTime);
+        else
             // Whoever could stay but did not has found somebody else on the tile.
             journey.Fail(player, march, refusal == Error.None ? Error.LocationMismatch : refusal);
-            return null;
-        }
+    });
 
-        bool hasWon = refusal == Error.None
-            && AddPoints(journey, player.NetworkAlliance!, landmark!, (int)(journey.Entry.Time - march.StageStartTime));
+    /// <summary>Counts what the march has held until now, perhaps before its time.</summary>
+    public static void Take(Journey journey, Player player, March march, long seconds)
+    {
+        Location? landmark = FindLandmark(journey);
+        if (GetRefusal(player, landmark, journey.Entry.Time) == Error.None)
+            AddPoints(journey, player.NetworkAlliance!, landmark!, (int)seconds);
         Report report = Report.About(player, march);
         // As long as the fight goes on, nobody has won or lost.
         if (landmark != null && !IsOpen(landmark, journey.Entry.Time))
             report.Add(NotificationWords.Victory, landmark.allianceControl.At(0)?.Alliance == player.GetAllianceUid());
         journey.Tell(player, NotificationSource.InteractSecure, report);
-        return hasWon ? landmark : null;
     }
 
     private static Location? FindLandmark(Journey journey) =>
@@ -73,7 +66,7 @@ internal static class SecureErrand
         : IsOpen(landmark, now) ? Error.None
         : Error.LocationSecured;
 
-    private static bool AddPoints(Journey journey, Alliance alliance, Location landmark, int points)
+    private static void AddPoints(Journey journey, Alliance alliance, Location landmark, int points)
     {
         AllianceControl? control = landmark.GetAllianceControl(alliance.GetUniqueId());
         if (control == null)
@@ -93,11 +86,9 @@ internal static class SecureErrand
         AllianceControl leader = landmark.GetLeadingAlliance()!;
         landmark.allianceControl.Remove(leader);
         landmark.allianceControl.Insert(0, leader);
-        bool hasWon = control.Points >= landmark.PointsRequired && leader == control;
-        if (hasWon)
+        if (control.Points >= landmark.PointsRequired && leader == control)
             Win(journey, landmark, control);
         journey.Map.Change(landmark);
-        return hasWon;
     }
 
     private static void Win(Journey journey, Location landmark, AllianceControl winner)
@@ -113,6 +104,7 @@ internal static class SecureErrand
         else
         {
             landmark.LockTime = journey.Entry.Time + SecondsOfPeace;
+            journey.Afterwards(() => Throne.Pass(journey, landmark));
         }
     }
 }
