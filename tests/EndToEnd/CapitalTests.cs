@@ -55,8 +55,10 @@ public sealed class CapitalTests : IAsyncLifetime
         game.Until(() => !game.IsShown("WonderTitleApplicationPanel"));
     }
 
-    [Fact]
-    public void Whoever_leaves_the_holders_of_the_capital_hands_the_realm_to_their_next_leader()
+    [Theory]
+    [InlineData("leave")]
+    [InlineData("crown")]
+    public void Whoever_leads_the_holders_of_the_capital_no_more_hands_the_realm_to_the_next_leader(string deed)
     {
         other = new SecondGame(game.Server.Address);
         other.Do("settle");
@@ -65,7 +67,8 @@ public sealed class CapitalTests : IAsyncLifetime
         Assert.True(SharedTitleUtils.IsRealmLeader(Player));
         other.Do("join", Player.GetAllianceUid().ToString());
 
-        own.Do("leave");
+        own.Listen();
+        own.Do(deed, other.Do("uid"));
         game.Until(() => Player.Title == null);
         game.Until(() => other.Do("title") == "realm_leader");
         game.AssertInStep();
@@ -109,6 +112,8 @@ public sealed class CapitalTests : IAsyncLifetime
     {
         capital.LockTime = 1;
         SharedTitleUtils.GrantTitleByAlliance(player, "realm_leader", alliance);
+        // Long enough ago to be given away.
+        player.Title!.GrantedTime -= CommonTimeUtils.SecondsPerDay;
     });
 
     /// <summary>Gives a landmark to an alliance while the game is closed.</summary>

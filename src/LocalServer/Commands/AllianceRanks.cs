@@ -99,10 +99,11 @@ public sealed class AllianceChangeLeader() : AllianceCommand(CommandInterface.Al
         player.AllianceRank = AllianceRank.Demote(AllianceRank.GetLeaderRank());
         bool hasGivenTitle = title != null && player.Title == null;
         Report report = IsLeaderAway ? new Report() : Report.By(player);
+        Report throne = new Report().Add(AllianceUid, alliance.GetUniqueId()).Add(AllianceName, alliance.Name).Add(TitleSubtype, title?.subtype);
         call.VisitLater(target.UniqueId, one =>
         {
             if (hasGivenTitle)
-                one.Title = title;
+                Inbox.Tell(call.Store, one, NotificationType.Misc, NotificationSource.TitleGranted, throne);
             Appoint(call, one, report);
         });
         return reply;
