@@ -194,9 +194,10 @@ public sealed class AllyTests : MarchWorld
             Wait(3);
         }
 
-        Raid(tile);
+        // The outpost fires at them too.
+        Raid(tile, units: 300);
         int left = Read(Mira, player => (int)player.cities.Single(city => city.IsOutpost()).GetCoreStructure()!.GetTotalUnitCount());
-        Assert.InRange(left, 15, 29);
+        Assert.InRange(left, 1, 29);
         Assert.Equal([(Home(Mira), 20), (tile, left)], Read(Joel, player => player.stationedUnits.Select(one => ((one.X, one.Y), (int)one.units.GetTotalCount())).ToArray()));
         long outpost = Read(Mira, player => player.cities.Single(city => city.IsOutpost()).GetUniqueId());
         Assert.Equal("success", (string)(await CallAsync(Mira, $"/city/demolish?city_uid={outpost}"))["type"]);
@@ -233,14 +234,14 @@ public sealed class AllyTests : MarchWorld
     }
 
     /// <summary>Somebody attacks a city, and is gone again.</summary>
-    private void Raid((int X, int Y) tile)
+    private void Raid((int X, int Y) tile, int units = 50)
     {
         const long enemy = PlayerTable.FirstServed;
         Visit(enemy, player =>
         {
             (player.GetHome()!.X, player.GetHome()!.Y) = (tile.X, tile.Y + 5);
             March attack = March.Create(player.GetHome(), player, tile.X, tile.Y, MarchIntent.AttackPlayerRaid);
-            attack.AddUnits([Unit.Create(Infantry, enemy, 50)!]);
+            attack.AddUnits([Unit.Create(Infantry, enemy, units)!]);
             player.AddMarch(attack);
         });
         Wait(3);
