@@ -86,6 +86,16 @@ public sealed class ShopTests
         Assert.False(game.IsShown("DailyShardBoosterRewardPanel"));
         Assert.Equal(before + 100, Owned());
 
+        // The next day begins while the player is here.
+        Restart(Player.GetCurrentPlayer()!.GetNextDailyRewardTime() - 10);
+        game.Run(1);
+        Assert.False(game.IsShown("DailyShardBoosterRewardPanel"));
+        // News of attacks would go first.
+        ActivityManager.Close(false);
+        game.Wait(12);
+        game.Until(() => game.IsShown("DailyShardBoosterRewardPanel"));
+        Assert.Equal("Day 2 / 14", game.Text("dayText"));
+
         void Restart(float seconds)
         {
             game.Restart(seconds);

@@ -58,4 +58,22 @@ public static class Subscriptions
             () => LanguageContext.Instance.ReloadLanguage += handler,
             () => LanguageContext.Instance.ReloadLanguage -= handler);
     }
+
+    /// <summary>
+    /// Runs when a new day of the server has begun, while the component is shown. Declared once, in the constructor.
+    /// <code>this.WhenDayBegins(Refresh);</code>
+    /// </summary>
+    public static void WhenDayBegins(this Component component, Action run)
+    {
+        // Each session has a clock of its own, and tells of midnight a frame later.
+        TimerManager? clock = null;
+        EventHandler handler = (_, _) =>
+        {
+            if (component.IsActiveAndEnabled)
+                run();
+        };
+        component.WhileEnabled(
+            () => (clock = TimerManager.Instance())?.MidnightEvent += handler,
+            () => clock?.MidnightEvent -= handler);
+    }
 }

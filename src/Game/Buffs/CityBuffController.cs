@@ -1,23 +1,24 @@
 namespace Solvane.Game.Buffs;
 
-/// <summary>Tells everyone in the second in which a protection of the city ends.</summary>
+/// <summary>Tells everyone when a protection of the city ends.</summary>
 public sealed class CityBuffController : Component
 {
+    private readonly Dictionary<CityBuffType, Countdown> ends;
+
     public CityBuffController()
     {
+        ends = Enum.GetValues<CityBuffType>().ToDictionary(type => type, type => new Countdown(this, "Remove" + type));
         this.Listen(hub => hub.CityBuffEvent, (_, args) =>
         {
             if (args.CityBuffEventType is CityBuffEventType.Add or CityBuffEventType.AddDuration)
                 Await(args.CityBuffType);
             else if (args.CityBuffEventType == CityBuffEventType.Remove)
-                Cancel(CallOf(args.CityBuffType));
+                ends[args.CityBuffType].Stop();
         });
         this.Listen(() => GameClient.Session?.PlayerInitEvent, (_, _) => AwaitAll());
     }
 
     protected override void HandleStarted() => AwaitAll();
-
-    private static string CallOf(CityBuffType type) => "Remove" + type;
 
     private static long GetExpireTime(City home, CityBuffType type) => type switch
     {
@@ -28,24 +29,18 @@ public sealed class CityBuffController : Component
 
     private void AwaitAll()
     {
-        foreach (CityBuffType type in Enum.GetValues<CityBuffType>())
+        foreach (CityBuffType type in ends.Keys)
             Await(type);
     }
 
     private void Await(CityBuffType type)
     {
-        Cancel(CallOf(type));
-        if (Player.GetCurrentHome() is { } home && GetExpireTime(home, type) - TimerManager.GetServerTimeSeconds() is > 0 and var left)
-            Schedule(CallOf(type), left, () => Remove(type));
-    }
-
-    private void Remove(CityBuffType type)
-    {
-        if (Player.GetCurrentHome() is not { } home)
+        ends[type].Stop();
+        if (Player.GetCurrentHome() is not { } home || GetExpireTime(home, type) <= TimerManager.GetServerTimeSeconds())
             return;
-        if (TimerManager.GetServerTimeSeconds() >= GetExpireTime(home, type))
-            CorePlayerEvents.FireCityBuffEvent(new CityBuffEventArgs(home, type, CityBuffEventType.Remove));
-        else
-            Await(type);
+        ends[type].Until(
+            () => GetExpireTime(home, type),
+            text: null,
+            () => CorePlayerEvents.FireCityBuffEvent(new CityBuffEventArgs(home, type, CityBuffEventType.Remove)));
     }
 }

@@ -7,7 +7,9 @@ public sealed class PurchaseEventListener(Component owner) : SystemEventListener
     {
         PurchasingManager.Instance.OnBuySuccess += OnBuySuccess;
         PurchasingManager.Instance.OnBuyFailed += OnBuyFailed;
-        CoreGameSession.OnPlayerSceneInit(OnSceneInit);
+        CoreGameSession.OnPlayerSceneInit(_ => OfferShards());
+        // Whoever plays on past midnight must not lose a day that was paid for.
+        Owner.WhenDayBegins(OfferShards);
     }
 
     public override void End()
@@ -16,7 +18,7 @@ public sealed class PurchaseEventListener(Component owner) : SystemEventListener
         PurchasingManager.Instance.OnBuyFailed -= OnBuyFailed;
     }
 
-    private static void OnSceneInit(Player player)
+    private static void OfferShards()
     {
         if (!UIController.IsTutorialInProgress())
             DailyShardBoosterRewardPanel.Offer();

@@ -46,6 +46,7 @@ public sealed class CasinoPanel : WindowPanel
     {
         this.Listen(() => Player.GetCurrentPlayer()?.CurrencySet.CurrencyChanged, (sender, _) => CurrencyChanged(sender));
         this.Listen(hub => hub.MinigameEvent, (_, _) => UpdateSpinCost());
+        this.WhenDayBegins(UpdateSpinCost);
     }
 
     public override bool BlockInput => true;

@@ -40,6 +40,13 @@ public sealed class BuffTests : IDisposable
         game.Wait(2);
         Assert.False(game.IsShown("shieldContainer"));
         Assert.Equal("", Badge);
+
+        // The computer sleeps, and no frame counts the time.
+        game.Home().ApplyShield(100);
+        game.Step(2);
+        game.Session.Wait(101);
+        game.Run(1.1f);
+        Assert.False(game.IsShown("shieldContainer"));
     }
 
     [Fact]

@@ -89,6 +89,17 @@ public sealed class WheelTests : IDisposable
         Assert.Equal("High Roller Pass", game.Text("ItemsCategoryPanel/itemName"));
     }
 
+    [Fact]
+    public void Midnight_brings_a_free_spin_to_whoever_looks_at_the_wheel()
+    {
+        game.Player.LastFreeSpinTime = game.Session.Now;
+        game.Show<CasinoPanel>();
+        Assert.Equal("5K", game.Text("spinCostText"));
+        game.Session.Wait(CommonTimeUtils.GetMidnight() - game.Session.Now + 1);
+        game.Step(2);
+        Assert.Equal("Free spin", game.Text("spinCostText"));
+    }
+
     private void Spin()
     {
         game.Show<CasinoPanel>();

@@ -5,17 +5,13 @@ public sealed class CasinoHUDPanel : Component
 {
     [Wired] private Pulse casinoChip = null!;
 
-    private TimerManager? followed;
-
     public CasinoHUDPanel()
     {
         this.Listen(hub => hub.MinigameEvent, (_, _) => UpdateFreeSpin());
-        this.WhileEnabled(() => (followed = TimerManager.Instance())?.MidnightEvent += OnMidnight, () => followed?.MidnightEvent -= OnMidnight);
+        this.WhenDayBegins(UpdateFreeSpin);
     }
 
     protected override void HandleEnabled() => UpdateFreeSpin();
-
-    private void OnMidnight(object? sender, EventArgs? args) => UpdateFreeSpin();
 
     private void UpdateFreeSpin()
     {
