@@ -26,6 +26,12 @@ public sealed class ThroneTests : AllianceWorld
         Assert.Equal([Alliance], won.allianceControl.Select(one => one.Alliance));
         Assert.True(won.LockTime > Clock.GetUtcNow().ToUnixTimeSeconds());
         Assert.Contains("title_granted", Read(Mira, player => player.notifications.Select(one => one.GetData("source")).ToArray()));
+
+        // To defend what one holds brings points, and no other day of peace.
+        Wait(minutes: 24 * 60);
+        await SendAsync(Mira, MarchIntent.Secure, (capital.X + 2, capital.Y), units: 10);
+        Wait(minutes: 90);
+        Assert.Equal((won.LockTime, won.PointsRequired + won.SecureSeconds), (Find(capital)!.LockTime, Find(capital)!.allianceControl[0].Points));
     }
 
     [Fact]

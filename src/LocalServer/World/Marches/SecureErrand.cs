@@ -81,12 +81,14 @@ internal static class SecureErrand
             landmark.allianceControl.Add(control);
         }
 
+        // Its holders defend what they have; that is no new victory.
+        bool isHeld = landmark.allianceControl[0] == control && control.Points >= landmark.PointsRequired;
         control.Points += points;
         // Whoever leads stands first, for all who look at the place.
         AllianceControl leader = landmark.GetLeadingAlliance()!;
         landmark.allianceControl.Remove(leader);
         landmark.allianceControl.Insert(0, leader);
-        if (control.Points >= landmark.PointsRequired && leader == control)
+        if (!isHeld && control.Points >= landmark.PointsRequired && leader == control)
             Win(journey, landmark, control);
         journey.Map.Change(landmark);
     }

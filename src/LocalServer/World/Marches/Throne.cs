@@ -5,7 +5,7 @@ namespace Solvane.LocalServer.World;
 /// <summary>Whoever leads the alliance that holds the capital rules the realm, and carries its first title.</summary>
 internal static class Throne
 {
-    /// <summary>The capital has been won, perhaps by those who had it already, or its holders have another leader.</summary>
+    /// <summary>The capital has been won, or its holders have another leader.</summary>
     public static void Pass(Journey journey, Location capital)
     {
         AllianceControl holder = capital.allianceControl[0];
