@@ -23,6 +23,7 @@ public sealed partial class DishonestClientTests(GrownWorld world) : IClassFixtu
     // Something that is cheaper, or that nobody can buy.
     [InlineData("/structure/item?structure_uid={barracks}&item_subtype=boost_1h", "/structure/item?structure_uid={barracks}&item_subtype=shield_3d")]
     [InlineData("/city/item?city_uid={home}&item_subtype=boost_hospital_1h&productionqueue_subtype=hospital", "/city/item?city_uid={home}&item_subtype=boost_hospital_1h&productionqueue_subtype=infantry")]
+    [InlineData("/carrier/upgrade?carrier_id=2&carrier_subtype=cargo", "/carrier/upgrade?carrier_id=2&carrier_subtype=combat")]
     [InlineData(March + "&item_subtype=march_25_percent_boost", March + "&item_subtype=boost_1h")]
     [InlineData(March, March + "&carrier_ids[]=2")]
     [InlineData(Gift, Gift + "&currency_subtypes[]=currency1&currency_quantities[]=1000")]

@@ -63,7 +63,7 @@ public sealed class GrownWorld : IDisposable
         folder.Dispose();
     }
 
-    /// <summary>The hero has fallen, and a season is all but over.</summary>
+    /// <summary>The hero has fallen, a season is all but over, and dropships can become better.</summary>
     private void Prepare(Player player)
     {
         City home = player.GetHome()!;
@@ -72,6 +72,7 @@ public sealed class GrownWorld : IDisposable
         hero.ReturnTime = store.Now + CommonTimeUtils.SecondsPerDay;
         home.GetStructureByBuildingSubtype("medicalbay")!.AddHero(hero);
         player.GetCapturedHeroes()[0].ReturnTime = store.Now + 60;
+        home.GetStructureByBuildingSubtype("airstrip")!.Level = 20;
 
         BattlePass pass = player.GetActiveBattlePasses()![0];
         player.AddBattlePassPoints(1_000_000);

@@ -10,7 +10,11 @@ public class CarrierUpgrade : PlayerCommand
     protected override ServerReply Handle(CommandCall call, Player player)
     {
         Carrier carrier = Known(player.GetCarrier(call.Parameters.Long(WireWords.CarrierId)), "dropship");
-        return Do(new CarrierUpgradeTask(carrier, ReadTarget(call, carrier), IsInstant));
+        Carrier target = ReadTarget(call, carrier);
+        // Only a new one has a class to choose. Later that takes an item.
+        return carrier.Level < 1 || target.subtype == carrier.subtype
+            ? Do(new CarrierUpgradeTask(carrier, target, IsInstant))
+            : OutOfStep("The dropship has another class.");
     }
 
     /// <summary>A dropship of the class that the client names, at the level of the player's own.</summary>

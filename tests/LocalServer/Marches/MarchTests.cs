@@ -135,6 +135,23 @@ public sealed class MarchTests : MarchWorld
     }
 
     [Theory]
+    [InlineData("scavengers_sector_1")]
+    [InlineData("invader_1")]
+    [InlineData("farm_1")]
+    public async Task What_has_to_be_won_cannot_be_picked_up(string kind)
+    {
+        (int, int) place = Put(kind, 105, 100);
+        string before = Goods();
+        await SendAsync(Mira, MarchIntent.Collect, place);
+        Wait(10);
+
+        Assert.Equal(before, Goods());
+        Assert.NotNull(Find(place));
+
+        string Goods() => Read(Mira, player => string.Join(' ', player.Inventory.GetItems().Select(one => $"{one.subtype} {one.Quantity}")));
+    }
+
+    [Theory]
     [InlineData(MarchIntent.Gather, 51, false, "")]
     [InlineData(MarchIntent.Gather, 0, false, "")]
     [InlineData(MarchIntent.Gather, 10, false, "&currency_subtypes[]=currency4&currency_quantities[]=5")]

@@ -32,7 +32,8 @@ internal sealed class LocationErrand(Journey journey, Player player, March march
 
     public void Collect()
     {
-        if (location == null)
+        // What is guarded, alive or gathered has to be won in its own way.
+        if (location == null || location.HasUnits() || location.IsMonsterTile() || location.IsResourceTile() || location.IsLandmark())
         {
             journey.Fail(player, march, Error.LocationMismatch);
             return;
