@@ -85,7 +85,7 @@ public static class SharedSocialUtils
         if (request.IsDesynced)
             return false;
         if (!silent)
-            Tell("error_text", ErrorDescriptions.Instance.Get(request.Error) ?? request.Error.ToString(), NotificationBoxStyle.Attention);
+            Tell("error_text", ErrorDescriptions.Instance.Explain(request.Error), NotificationBoxStyle.Attention);
         return true;
     }
 

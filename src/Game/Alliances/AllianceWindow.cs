@@ -116,7 +116,7 @@ public abstract class AllianceWindow : WindowPanel
         ShowEmblem(true);
         (allianceMembershipType.Text, string icon) = MembershipLook.Of(shown.Status);
         SpriteResourceUtils.SetBundleSprite(icon, allianceMembershipTypeIcon);
-        allianceSectors.Text = $"{SharedCostUtils.LargeValueFormat(shown.Territory)} {LanguageContext.GetText(Sectors)}";
+        allianceSectors.Text = $"{SharedCostUtils.LargeValueFormat(shown.Territory)} {CountedNoun.After(shown.Territory, Sectors)}";
         allianceNumPacts.Text = LanguageContext.GetText(Pacts, shown.napAlliances.Count);
         allianceDescription.Text = string.IsNullOrEmpty(shown.Description) ? "..." : Label.Escape(shown.Description);
     }

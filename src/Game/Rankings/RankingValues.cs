@@ -52,8 +52,8 @@ internal static class RankingValues
         string number = SharedCostUtils.LargeValueFormat(value);
         return type switch
         {
-            AllianceTerritory => $"{number} {LanguageContext.GetText(Sectors)}",
-            PlayerEnemyUnitsDefeated => $"{number} {LanguageContext.GetText(Units)}",
+            AllianceTerritory => $"{number} {CountedNoun.After(value, Sectors)}",
+            PlayerEnemyUnitsDefeated => $"{number} {CountedNoun.After(value, Units)}",
             _ => number,
         };
     }

@@ -59,7 +59,7 @@ public static class BuildingStateLines
             StructureType.SupplyDepot => OfDepots(player),
             StructureType.SecurityStation => [Line(GetText(Reinforcements), $"{Number(structure.GetTotalUnitCount())} / {Number(structure.GetUnitCapacity(player))}")],
             StructureType.Engineering => OfOutposts(player),
-            StructureType.SatelliteUplink => [OfStat(player, "radar_level"), OfStat(player, "scan_range", " " + GetText("sectors_text"))],
+            StructureType.SatelliteUplink => [OfStat(player, "radar_level"), OfStat(player, "scan_range", "sectors_text")],
             _ => [],
         };
 
@@ -104,8 +104,13 @@ public static class BuildingStateLines
     }
 
     /// <summary>With what research and the hero add to the structure.</summary>
-    private static BuildingInfoLine OfStat(Player player, string subtype, string unit = "") =>
-        Line(InAll(GetServerLanguageEntry(LanguageUtils.DocumentNameKey("stat", subtype)) ?? ""), Number((long)player.GetStatValue(subtype)) + unit);
+    private static BuildingInfoLine OfStat(Player player, string subtype, string? unitKey = null)
+    {
+        long value = (long)player.GetStatValue(subtype);
+        return Line(
+            InAll(GetServerLanguageEntry(LanguageUtils.DocumentNameKey("stat", subtype)) ?? ""),
+            Number(value) + (unitKey == null ? "" : " " + CountedNoun.After(value, unitKey)));
+    }
 
     private static BuildingInfoLine TotalRoom(Player player, Func<Structure, int> room, params StructureType[] types) => Line(
         InAll(BuildingInfoLines.GetCapacityName(types[0]) ?? ""),

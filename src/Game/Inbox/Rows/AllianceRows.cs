@@ -72,7 +72,7 @@ internal sealed class AllianceRows : NotificationRows
         Tell<RallyCompleteAllianceNotification>(
             RallyComplete, icon, "notification_rally_completed_title", "notification_rally_completed", one => [Name(one.playerName), one.targetX, one.targetY]);
         Tell<RallyFailedAllianceNotification>(
-            RallyFailed, icon, "notification_rally_failed_title", "notification_rally_failed", one => [Name(one.playerName), ErrorDescriptions.Instance.Get(one.error)]);
+            RallyFailed, icon, "notification_rally_failed_title", "notification_rally_failed", one => [Name(one.playerName), ErrorDescriptions.Instance.Explain(one.error)]);
     }
 
     private void AddPacts()

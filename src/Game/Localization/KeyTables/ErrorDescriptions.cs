@@ -5,6 +5,7 @@ namespace Solvane.Game.Localization;
 /// <summary>What to tell the player about an error of the server or the client, or about a march that cannot start.</summary>
 public sealed class ErrorDescriptions
 {
+    private const string AnyError = "retry_request_error";
     private const string ReceiptEmptyError = "premium_shop_purchase_verify_issue";
 
     private static readonly TextKeys<Error> errors = new()
@@ -139,6 +140,9 @@ public sealed class ErrorDescriptions
 
     /// <summary>Null for errors that the player need not understand.</summary>
     public string? Get(Error error) => errors.Text(error);
+
+    /// <summary>Tells at least that it did not work.</summary>
+    public string Explain(Error error) => Get(error) ?? LanguageContext.GetText(AnyError);
 
     public string? GetClient(MarchValidationResult result) => marchResults.Text(result);
 }

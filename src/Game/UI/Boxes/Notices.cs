@@ -17,9 +17,9 @@ public static class Notices
     public static NotificationBox? Error(string messageKey, params object?[] arguments) =>
         Show(NotificationBoxStyle.Error, ErrorTitle, messageKey, arguments);
 
-    /// <summary>What the server has answered, if there are words for it.</summary>
+    /// <summary>What the server has answered.</summary>
     public static NotificationBox? Error(Error error) =>
-        ErrorDescriptions.Instance.Get(error) is { } message ? NotificationBox.Show(Text(ErrorTitle), message, NotificationBoxStyle.Error) : null;
+        NotificationBox.Show(Text(ErrorTitle), ErrorDescriptions.Instance.Explain(error), NotificationBoxStyle.Error);
 
     public static NotificationBox? Show(NotificationBoxStyle style, string titleKey, string messageKey, params object?[] arguments) =>
         NotificationBox.Show(Text(titleKey), Text(messageKey, arguments), style);
