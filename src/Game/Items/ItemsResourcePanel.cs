@@ -24,11 +24,15 @@ public sealed class ItemsResourcePanel : WindowPanel
     private readonly RowList<ScrollElementShopExpanded, Item> scrollElements = new();
     private CurrencyType currentType = CurrencyType.Food;
 
-    public ItemsResourcePanel() => this.Listen(() => Player.GetCurrentPlayer()?.CurrencySet.CurrencyChanged, (sender, _) =>
+    public ItemsResourcePanel()
     {
-        if (sender is not Currency changed || changed.subtype == CurrencyTypeConverter.Get(currentType))
-            UpdateInfoPanel();
-    });
+        this.Listen(() => Player.GetCurrentPlayer()?.CurrencySet.CurrencyChanged, (sender, _) =>
+        {
+            if (sender is not Currency changed || changed.subtype == CurrencyTypeConverter.Get(currentType))
+                UpdateInfoPanel();
+        });
+        this.WhenBonusesChange(UpdateInfoPanel);
+    }
 
     public override IReadOnlyList<SceneObject> GetMainHudBGOverlapObjects() => MainHUDPanel.GetCurrencyCounters();
 

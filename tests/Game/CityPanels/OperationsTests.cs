@@ -31,6 +31,13 @@ public sealed class OperationsTests : IDisposable
         Pass(79200);
         Assert.Equal(OperationsPanelState.BuffInactive, window.Rows[1].State);
         Assert.Equal(time, AskForTime());
+
+        // The same while the window is open.
+        game.Player.BuffManager.AddBuff(Buff.CreateBuff("structure_speed_modifier", BuffSourceType.Research, 0, 0.5, 60, permanent: false), 1);
+        game.Step(2);
+        Assert.NotEqual(time, game.Text("BaseConfirmPanel/timerText"));
+        Pass(61);
+        Assert.Equal(time, game.Text("BaseConfirmPanel/timerText"));
     }
 
     [Fact]

@@ -28,7 +28,11 @@ public sealed class BaseConfirmPanel : WindowPanel, ISlotPanel
     private readonly RowList<RewardItemPanel, LevelGain> rewardRows = new();
     private bool hidden;
 
-    public BaseConfirmPanel() => this.TellTutorials();
+    public BaseConfirmPanel()
+    {
+        this.TellTutorials();
+        this.WhenBonusesChange(() => Controller?.RefreshUI());
+    }
 
     public Button confirmInstantButton => confirmInstant.Button;
 

@@ -21,6 +21,7 @@ public sealed class BuildingInfoPanel : WindowPanel, ISlotPanel
     {
         this.Listen(hub => hub.ResearchEvent, (_, _) => Refresh());
         this.Listen(hub => hub.UnitProductionEvent, (_, _) => Refresh());
+        this.WhenBonusesChange(Refresh);
     }
 
     public IReadOnlyList<BuildingInfoRow> Rows => rows.Rows;

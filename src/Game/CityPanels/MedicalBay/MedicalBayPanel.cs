@@ -27,6 +27,7 @@ public sealed class MedicalBayPanel : WindowPanel, IStructurePanel
     {
         this.Listen(hub => hub.HospitalEvent, (_, _) => Refresh());
         this.Listen(() => Player.GetCurrentPlayer()?.CurrencySet.CurrencyChanged, (_, _) => UpdateQueuingElements());
+        this.WhenBonusesChange(UpdateQueuingElements);
     }
 
     private static IEnumerable<Structure> Bays => Player.GetCurrentHome()?.structures.Where(one => one.IsHospital()) ?? [];

@@ -10,5 +10,7 @@ public sealed class FacilityOverviewResourcesPanel : WindowPanel
 
     private readonly RowList<ComponentPanelFacilityOverviewResource, CurrencyType> rows = new();
 
+    public FacilityOverviewResourcesPanel() => this.WhenBonusesChange(Init);
+
     public void Init() => rows.Fill(scrollviewTransform, scrollingElement, currencies, (row, currency) => row.Init(currency));
 }

@@ -42,6 +42,7 @@ public sealed class TroopBuildingPanel : WindowPanel
         this.Listen(hub => hub.StructureEvent, (_, _) => SetupPanel());
         this.Listen(hub => hub.ResearchEvent, (_, _) => SetupPanel());
         this.Listen(() => Player.GetCurrentPlayer()?.CurrencySet.CurrencyChanged, (_, _) => ShowAmount());
+        this.WhenBonusesChange(ShowAmount);
         this.TellTutorials();
     }
 
