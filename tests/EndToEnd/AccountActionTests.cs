@@ -79,8 +79,12 @@ public sealed class AccountActionTests : IAsyncLifetime
         Assert.Equal(1, Player.Inventory.GetQuantityAll("premium_shop_free_chest"));
         Assert.False(new PurchasableRewardTask(free, ActionLocation.Shop).Execute());
 
+        // The client has taken a second one by then.
         free.Purchased = 0;
-        Assert.Equal(Error.Sync, game.Refuse(new PurchasableRewardTask(free, ActionLocation.Shop)));
+        Assert.Equal(Error.FatalSyncError, game.Refuse(new PurchasableRewardTask(free, ActionLocation.Shop)));
+        game.Restart();
+        game.EnterCity();
+        Assert.Equal(1, Player.Inventory.GetQuantityAll("premium_shop_free_chest"));
     }
 
     [Fact]

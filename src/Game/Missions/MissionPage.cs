@@ -45,9 +45,11 @@ public sealed class MissionPage : Component
 
     private void UpdateRows()
     {
+        // While new ones are on their way, the server would take the place in the old list for one in the new.
+        bool areLeaving = Player.GetCurrentPlayer()?.Controller?.GetMissionController().IsExpired() == true;
         bool isBusy = rows.Items.Any(one => one.IsInProgress());
         foreach (ComponentPanelMissionDailyAlliance row in rows.Rows)
-            row.UpdateState(canStart: !isBusy);
+            row.UpdateState(canStart: !isBusy && !areLeaving);
         emptyNote.Object.SetActive(rows.Rows.Count == 0 && !IsBlocked);
     }
 

@@ -6,7 +6,7 @@ public sealed class PlayerCollectNotification : PlayerCommand
     public override string Path => CommandInterface.Player + WireWords.CollectNotification;
 
     protected override ServerReply Handle(CommandCall call, Player player) =>
-        Do(new CollectNotificationRewardTask(call.Parameters.Long(WireWords.NotificationId), purchaseSubtype: null));
+        DoForGood(new CollectNotificationRewardTask(call.Parameters.Long(WireWords.NotificationId), purchaseSubtype: null));
 }
 
 /// <summary>The player has looked through one tab of the inbox.</summary>

@@ -34,7 +34,7 @@ public sealed class PlayerBuy : PlayerCommand
         int quantity = call.Parameters.Int(WireWords.Quantity);
         if (!call.Parameters.Has(WireWords.SupplyShopTargetSubtype))
             return Do(new BuyItemTask(subtype, quantity, call.Parameters.Int(WireWords.ItemCostsId), ActionLocation.Shop, ActionType.Buy));
-        return Do(new BuySupplyShopItemTask(
+        return DoForGood(new BuySupplyShopItemTask(
             subtype,
             call.Parameters.Text(WireWords.SupplyShopTargetSubtype),
             call.Parameters.Text(WireWords.SupplyShopBundleSubtype),

@@ -40,6 +40,12 @@ public abstract class PlayerCommand : CommandHandler
     /// <param name="reply">Makes what the client reads under "data", once the task is done.</param>
     protected static ServerReply Do(BaseTask task, Func<JsonData>? reply = null) => Do(task, reply, Error.Sync);
 
+    /// <summary>
+    /// The same for a task whose client would go on after a refusal, although it has paid or got something by then and takes nothing back. So it
+    /// has to load anew.
+    /// </summary>
+    protected static ServerReply DoForGood(BaseTask task) => Do(task, reply: null, Error.FatalSyncError);
+
     /// <summary>The same for a task that changes nothing before the answer. Its client hears of a refusal and goes on.</summary>
     /// <param name="task">What the player wants.</param>
     /// <param name="reply"><inheritdoc cref="Do(BaseTask, Func{JsonData}?)" path="/param[@name='reply']"/></param>

@@ -77,9 +77,6 @@ public sealed class PlayerPurchasableReward : PlayerCommand
 {
     public override string Path => CommandInterface.Player + WireWords.PurchasableReward;
 
-    protected override ServerReply Handle(CommandCall call, Player player)
-    {
-        var task = new PurchasableRewardTask(call.Parameters.Text(WireWords.PurchasableRewardSubtype), ActionLocation.Shop);
-        return task.Validate() ? Do(task) : OutOfStep("The player cannot have this offer now.");
-    }
+    protected override ServerReply Handle(CommandCall call, Player player) =>
+        DoForGood(new PurchasableRewardTask(call.Parameters.Text(WireWords.PurchasableRewardSubtype), ActionLocation.Shop));
 }

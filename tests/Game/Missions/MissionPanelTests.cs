@@ -209,6 +209,21 @@ public sealed class MissionPanelTests : IDisposable
         Assert.False(game.IsShown("dailyPage/missionName[2]"));
     }
 
+    [Fact]
+    public void No_mission_starts_while_new_ones_are_on_their_way()
+    {
+        Offer(("supply_run_rarity1", 300));
+        Open(PanelType.DailyMissions);
+        game.Session.Wait(MissionController.GetMissionRefreshSeconds());
+        game.Step(2);
+        Assert.Equal("/player/load?fields[]=missions", Assert.Single(game.Server.Sent));
+        Assert.False(game.Find("dailyPage/dailyAllianceMissionStartButton").Get<Button>()!.Interactable);
+
+        game.Server.Reply("""{ "result": { "missions": [{ "subtype": "scrap_hunt_rarity1" }] } }""");
+        game.Step(2);
+        Assert.True(game.Find("dailyPage/dailyAllianceMissionStartButton").Get<Button>()!.Interactable);
+    }
+
     [Theory]
     [InlineData(0, null)]
     [InlineData(9, "9")]
