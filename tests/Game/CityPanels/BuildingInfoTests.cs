@@ -40,6 +40,23 @@ public sealed class BuildingInfoTests : IDisposable
         Assert.DoesNotContain(BuildingInfoLines.Of(laboratory), line => line.Name == "Status");
     }
 
+    [Fact]
+    public void Its_window_is_up_to_date_after_another_one_covered_it()
+    {
+        Structure laboratory = game.Home().GetStructureByBuildingSubtype("researchlab")!;
+        var window = UIController.Window<BuildingInfoPanel>()!;
+        window.SetSlot(game.Home(), Scenes.Active.Find<SlotController>()!.Get(laboratory)!);
+        ActivityManager.Show(window, false);
+        game.Step();
+        Assert.False(game.IsShown("BuildingInfoPanel/currentWork"));
+
+        ActivityManager.Show(UIController.Window<MedicalBayPanel>()!, false);
+        Assert.True(new UpgradeResearchTask("operationsalloyproduction", false, ActionLocation.Research, false, -1).Execute());
+        ActivityManager.Back();
+        game.Step();
+        Assert.True(game.IsShown("BuildingInfoPanel/currentWork"));
+    }
+
     [Theory]
     [InlineData("commandpost", 9, null, "59%")]
     [InlineData("satelliteuplink", 14, "13-15", "3-4")]

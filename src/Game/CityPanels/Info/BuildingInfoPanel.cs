@@ -21,21 +21,19 @@ public sealed class BuildingInfoPanel : WindowPanel, ISlotPanel
     {
         this.Listen(hub => hub.ResearchEvent, (_, _) => Refresh());
         this.Listen(hub => hub.UnitProductionEvent, (_, _) => Refresh());
+        this.Listen(hub => hub.StructureEvent, (_, _) => Refresh());
         this.WhenBonusesChange(Refresh);
     }
 
     public IReadOnlyList<BuildingInfoRow> Rows => rows.Rows;
 
-    public void SetSlot(City city, SlotInstance slot)
-    {
-        (this.city, slotIdentifier) = (city, slot);
-        if (city.GetStructureBySlot(slot) is { } structure)
-            PopulateInfoPanel(structure);
-    }
+    public void SetSlot(City city, SlotInstance slot) => (this.city, slotIdentifier, shown) = (city, slot, city.GetStructureBySlot(slot));
 
-    public void PopulateInfoPanel(Structure structure)
+    /// <summary>Also when the player comes back from another window: time has gone on, and the structure may have grown.</summary>
+    protected override void HandleEnabled() => Refresh();
+
+    private void PopulateInfoPanel(Structure structure)
     {
-        shown = structure;
         buildingName.Text = LanguageContext.GetServerLanguageEntry(structure.Name) ?? "";
         currentLevel.Text = LanguageContext.GetText("building_info_current_level", structure.Level, structure.GetMaxLevel());
         buildingDescription.Text = GameScene.GetStructureLongDescription(structure.GetStructureType()) ?? "";
