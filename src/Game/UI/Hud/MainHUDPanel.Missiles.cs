@@ -21,18 +21,10 @@ public sealed partial class MainHUDPanel
         window.Init(alliance, tag, silo, from, target);
         if (UIController.IsTutorialInProgress())
             return;
-        if (ActivityManager.HasActivity())
-            ActivityManager.GetActivityManager().LastActivityEnded.Add(ShowLaunch);
-        else
-            ActivityManager.Show(window, false);
-    }
-
-    private void ShowLaunch(object? sender, IActivity activity)
-    {
-        if (ActivityManager.HasActivity())
-            return;
-        ActivityManager.GetActivityManager().LastActivityEnded.Remove(ShowLaunch);
-        if (!this.IsGone())
-            ActivityManager.NewActivity(nuclearSiloLaunchPanel!, false);
+        ActivityQueue.ShowActivityQueued(typeof(NuclearLaunchPopupPanel), ActivityDuplicateBehaviour.Replace, () =>
+        {
+            ActivityManager.NewActivity(window, false);
+            return true;
+        });
     }
 }

@@ -110,6 +110,21 @@ public sealed class WorldHudTests : IDisposable
         Assert.Equal((new RealmVectorStruct(113, 488), true), (Map.GetCameraTile(), Map.Camera.IsCameraLocked()));
     }
 
+    [Fact]
+    public void Of_two_missiles_fired_behind_a_window_the_last_is_told_once()
+    {
+        ActivityManager.NewActivity(UIController.Window<MedicalBayPanel>()!, false);
+        Receive("""{"source": "nuke", "alliance_name": "Mira's Own", "from_x": 113, "from_y": 488, "target_x": 130, "target_y": 120}""");
+        Receive("""{"source": "nuke", "alliance_name": "The Others", "from_x": 113, "from_y": 488, "target_x": 130, "target_y": 120}""");
+
+        ActivityManager.Close(false);
+        game.Run(0.5f);
+        Assert.Contains("The Others", game.Text("NuclearLaunchPopupPanel/message"));
+        ActivityManager.Close(false);
+        game.Run(0.5f);
+        Assert.False(game.IsShown("NuclearLaunchPopupPanel"));
+    }
+
     [Theory]
     [InlineData("""{"source": "nuke", "alliance_name": "Mira's Own", "from_x": 1, "from_y": 1, "target_x": 5}""")]
     [InlineData("""{"source": "nuke", "from_x": 1, "from_y": 1, "target_x": 5, "target_y": 5}""")]
