@@ -20,10 +20,10 @@ public static class CityUtils
 
         void OnStateChanged(object? sender, HudState state)
         {
-            if (state != HudState.PlayerBase)
-                return;
             views.OnStateChanged.Remove(OnStateChanged);
-            action();
+            // The player may have turned elsewhere meanwhile.
+            if (state == HudState.PlayerBase)
+                action();
         }
     }
 
