@@ -166,7 +166,8 @@ public sealed class PanelBackgroundBlur : Component
 
     private void PutBack()
     {
-        foreach (var (o, parent, siblingIndex) in lifted)
+        // The last one first, so that neighbours find their places as they left them.
+        foreach (var (o, parent, siblingIndex) in Enumerable.Reverse(lifted))
         {
             o.Transform.SetParent(parent, keepWorld: true);
             o.Transform.SiblingIndex = siblingIndex;

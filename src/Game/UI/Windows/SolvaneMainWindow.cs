@@ -54,6 +54,6 @@ public sealed class SolvaneMainWindow : SolvaneWindow
             image.Colour = image.Colour.WithAlpha(0);
         Tween fade = image.AlphaTo(isIn ? 1 : 0, FadeSeconds);
         if (!isIn)
-            fade.OnComplete(() => backButton.Object.SetActive(false));
+            fade.OnComplete(() => backButton.Object.SetActive(backButton.Enabled));
     }
 }
