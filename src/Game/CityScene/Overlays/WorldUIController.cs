@@ -146,19 +146,22 @@ public sealed partial class WorldUIController : Component
 
     private void OnSceneSelection(ICurrentSelection changed)
     {
-        selectedSlot = selection!.GetSlotInstance() as SlotInstance;
+        ShowSelection();
+        if (selectedSlot == null)
+            return;
+        SoundManager.instance?.PlaySelectPressSFX();
+        cityCamera?.BringIntoView(selectedSlot.Transform.Position, GetAnchor(selectedSlot));
+    }
+
+    /// <summary>Rings the selected plot and names what stands there by now.</summary>
+    private void ShowSelection()
+    {
+        selectedSlot = selection?.GetSlotInstance() as SlotInstance;
         Structure? structure = selectedSlot == null ? null : Player.GetCurrentHome()?.GetStructureBySlot(selectedSlot);
         if (selectedSlot == null)
-        {
             selectionIndicators.Remove();
-        }
         else
-        {
-            SoundManager.instance?.PlaySelectPressSFX();
             selectionIndicators.HandleSelection(selectedSlot, selectedSlot.Transform.Position with { Y = CityHeights.Overlays });
-            cityCamera?.BringIntoView(selectedSlot.Transform.Position, GetAnchor(selectedSlot));
-        }
-
         bool hasStatus = structure != null && !structure.IsUpgrading();
         selectionCanvas.Object.SetActive(hasStatus);
         if (hasStatus)
@@ -215,8 +218,7 @@ public sealed partial class WorldUIController : Component
         }
 
         BindPanels();
-        if (selection != null)
-            OnSceneSelection(selection);
+        ShowSelection();
     }
 
     /// <summary>All that floats over a structure goes with it to its new plot.</summary>
@@ -236,7 +238,6 @@ public sealed partial class WorldUIController : Component
         BindPanels();
         InitResourceIndicators();
         upgradeIndicators.RefreshIndicators(Player.GetCurrentPlayer());
-        if (selection != null)
-            OnSceneSelection(selection);
+        ShowSelection();
     }
 }
