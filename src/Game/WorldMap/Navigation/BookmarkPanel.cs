@@ -18,7 +18,7 @@ public sealed class BookmarkPanel : WindowPanel
     public BookmarkPanel()
     {
         this.Listen(hub => hub.CityEvent, (_, args) => OnCityEvent(args.EventType));
-        this.Listen(hub => hub.SecurableEvent, (_, _) => RefreshIn(PanelState.Bookmarks));
+        this.Listen(hub => hub.SecurableEvent, (_, _) => ShowLateLandmark());
         this.Listen(() => Manager?.OnBookmarkFileLoadedEvent, (_, _) => RefreshIn(PanelState.Bookmarks));
     }
 
@@ -71,6 +71,13 @@ public sealed class BookmarkPanel : WindowPanel
     {
         if (panelState == state)
             ToggleTab(state);
+    }
+
+    /// <summary>Only when it is missing: all rows anew would take the name that the player is writing.</summary>
+    private void ShowLateLandmark()
+    {
+        if (places.Rows.Count == 0)
+            RefreshIn(PanelState.Bookmarks);
     }
 
     private void ShowBookmarks()

@@ -120,6 +120,7 @@ public class RegionHUDPanel : Component, IHudElement
         if (CurrentCache is not { } cache || cache == awaited)
             return;
         spinner?.Object.SetActive(true);
+        awaited?.RealmUpdateEvent.Remove(OnRealmInfoRetrieved);
         awaited = cache;
         cache.RealmUpdateEvent.Add(OnRealmInfoRetrieved);
     }
