@@ -13,13 +13,6 @@ public sealed class InvaderAttackPanel : WindowPanel, IWorldTargetPanel
     private const string MarchTime = "invader_march_time";
     private const string EnergyWindow = "HeroAddEnergyPanel";
 
-    /// <summary>After these there is another hero, or none.</summary>
-    private static readonly HashSet<HeroEventType> endings =
-    [
-        HeroEventType.Rename, HeroEventType.Executed, HeroEventType.Died, HeroEventType.Revived, HeroEventType.Captured, HeroEventType.Released,
-        HeroEventType.Rescued,
-    ];
-
     [Wired] private Image invaderImage = null!;
     [Wired] private Label locationName = null!;
     [Wired] private Label locationLevel = null!;
@@ -47,7 +40,8 @@ public sealed class InvaderAttackPanel : WindowPanel, IWorldTargetPanel
         this.Listen(hub => hub.HeroEnergyChangedEvent, (_, _) => RefreshPanel());
         this.Listen(hub => hub.HeroSkillEvent, (_, _) => RefreshPanel());
         this.Listen(hub => hub.MarchEvent, (_, _) => RefreshPanel());
-        this.Listen(hub => hub.HeroEvent, (_, args) => OnHeroEvent(args.EventType));
+        this.Listen(hub => hub.HeroEvent, (_, _) => RefreshPanel());
+        this.WhenHeroChanges(Leave);
     }
 
     private static Player? Player => Player.GetCurrentPlayer();
@@ -122,13 +116,11 @@ public sealed class InvaderAttackPanel : WindowPanel, IWorldTargetPanel
         ButtonUtils.ChangeButtonType(hasMore ? ButtonType.PrimaryActiveSmall : ButtonType.DisabledSmall, addMaxHitsButton);
     }
 
-    private void OnHeroEvent(HeroEventType change)
+    private void Leave()
     {
         // A popup over this window is not what has to go.
-        if (endings.Contains(change) && ActivityManager.IsCurrentPanelActive(this))
+        if (ActivityManager.IsCurrentPanelActive(this))
             ActivityManager.Back();
-        else
-            RefreshPanel();
     }
 
     private void OnAddMaxHitsClick() => attackIntensitySlider.Value = attackIntensitySlider.Max;
