@@ -68,8 +68,7 @@ public sealed class AllianceCreatePanel : WindowPanel
 
         var task = new AllianceCreateTask(
             allianceTagInput.Text, allianceNameInput.Text, (AllianceStatus)membershipType.Index, emblems.Index);
-        if (!request.Run(task, createButton, createSpinner, () => AllianceInformationPanel.OpenOwn(animate: false), _ => UpdateCreateButtonAppearance()))
-            Refusals.Tell(this, task, Error.None);
+        request.Ask(task, createButton, createSpinner, () => AllianceInformationPanel.OpenOwn(animate: false), _ => UpdateCreateButtonAppearance());
     }
 
     private void OnRecommendedClick()

@@ -31,8 +31,7 @@ public sealed class AllianceInviteFakePopupPanel : WindowPanel
     private void OnJoinAllianceButtonClick()
     {
         var task = new AllianceJoinTask(alliance);
-        if (!request.Run(task, joinButton, joinButtonSpinner, OnJoined, tell: Errors.None))
-            Refusals.Tell(this, task, Error.None);
+        request.Ask(task, joinButton, joinButtonSpinner, OnJoined, tell: Errors.None);
     }
 
     private void OnJoined()

@@ -136,8 +136,7 @@ public sealed class AllianceJoinPanel : AllianceWindow, IPlayerPanel
     {
         var task = new AllianceJoinTask(Alliance);
         // The task itself tells what the server has against it.
-        if (!request.Run(task, joinButton, joinButtonSpinner, onJoined, _ => ShowChoice(), Errors.None))
-            Refusals.Tell(this, task, Error.None);
+        request.Ask(task, joinButton, joinButtonSpinner, onJoined, _ => ShowChoice(), Errors.None);
     }
 
     private void MessageLeader() => FindLeader(leader => ChatUtils.BeginConversation(this, leader, LanguageContext.GetText(Introduction)));

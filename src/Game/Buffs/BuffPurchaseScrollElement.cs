@@ -63,8 +63,7 @@ public sealed class BuffPurchaseScrollElement : Component
             LogUtils.LogWarning($"Unable to use {item.subtype} from buffs panel");
         else if (task is not UseShieldItemTaskSLV)
             this.Try(task);
-        else if (!request.Run(task, useButton, useSpinner, UpdateState))
-            Refusals.Tell(this, task, Error.None);
+        else request.Ask(task, useButton, useSpinner, UpdateState);
         UpdateState();
     }
 }

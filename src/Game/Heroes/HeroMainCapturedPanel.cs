@@ -20,7 +20,7 @@ public sealed class HeroMainCapturedPanel : Component
         () => Math.Max(0, hero.ReturnTime - TimerManager.GetServerTimeSeconds()), () => Hero.HeroCaptureTime, releaseTimer, releaseTimeSlider);
 
     /// <summary>The prison may have moved since the hero was taken, so the server is asked first.</summary>
-    private void GoToOnClick() => request.Run(new HeroFindCapturedTask(), locateButton, null, () =>
+    private void GoToOnClick() => request.Ask(new HeroFindCapturedTask(), locateButton, null, () =>
     {
         if (Player.GetCurrentPlayer()?.NetworkCapturedHeroes is [{ } first, ..])
             MapJump.To(first.X, first.Y);

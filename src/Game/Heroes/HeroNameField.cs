@@ -43,6 +43,6 @@ public sealed class HeroNameField : Component
         }
 
         var task = new UseHeroRenameItemTask("hero_rename", hero, heroNameInput.Text, ActionLocation.Hero);
-        request.Run(task, heroRenamePanel.Button, null, renamed, _ => SoundManager.instance?.PlayErrorSFX(), Errors.All);
+        request.Ask(task, heroRenamePanel.Button, null, renamed, _ => SoundManager.instance?.PlayErrorSFX(), Errors.All);
     }
 }

@@ -74,7 +74,6 @@ public sealed class ObjectivePage : Component
         if (request.IsPending || FindClaimable() is not { Count: > 0 } claimable)
             return;
         var task = new ObjectiveCollectMultipleTask(claimable, MostPerClaim);
-        if (!request.Run(task, collectMultiButton, claimSpinner))
-            Refusals.Tell(this, task, Error.None);
+        request.Ask(task, collectMultiButton, claimSpinner);
     }
 }

@@ -89,7 +89,7 @@ public sealed class PlayerRenamePanel : WindowPanel
         if (name.Defer(OnUseRenameButton) || !ValidateButtonProgress())
             return;
         var task = new PlayerRenameTask(playerNameInput.Text, ActionLocation.PlayerProfile);
-        if (!request.Run(task, useItemRenameButton, renameSpinner, RenameSuccess, RenameFailed, Errors.All))
+        if (!request.Ask(task, useItemRenameButton, renameSpinner, RenameSuccess, RenameFailed, Errors.All))
             LogUtils.LogWarning("Failed to use item: " + SharedItemDefines.PlayerRenameItem);
     }
 

@@ -98,6 +98,19 @@ public sealed class WidgetTests
     }
 
     [Fact]
+    public void What_cannot_even_be_asked_is_told_at_once()
+    {
+        using var game = TestGame.With();
+        using var texts = LoadedTexts.Echo("recall_refused");
+        var window = game.Show<TestWindow>();
+        Button button = new SceneObject("button", window.Transform).Add<Button>();
+
+        Assert.False(window.Request.Ask(new RecallMarchTask(null, ActionLocation.March), button, null));
+        Assert.True(button.Interactable);
+        Assert.Equal("recall_refused", game.Text("headerText"));
+    }
+
+    [Fact]
     public void A_price_that_cannot_be_paid_says_what_is_missing()
     {
         using var game = TestGame.With(player: """{ "currencies": [{ "subtype": "currency4", "quantity": 5 }] }""", molds: Molds);

@@ -49,9 +49,7 @@ public sealed class AllianceKickConfirmationPanel : WindowPanel, IPlayerPanel
         }
 
         var task = new AllianceEditMemberTaskSLV(AllianceMemberActionType.Kick, targetPlayer!);
-        checkbox.Interactable = !request.Run(
+        checkbox.Interactable = !request.Ask(
             task, kickButton, null, () => ActivityManager.Close(false), _ => checkbox.Interactable = true, Errors.All);
-        if (!request.IsPending)
-            Refusals.Tell(this, task, Error.None);
     }
 }

@@ -84,8 +84,7 @@ public sealed class AllianceRenamePanel : AllianceSettingPanel
         if (names.Defer(OnUseRenameButton) || !ValidateButtonProgress())
             return;
         var task = new UseAllianceRenameTask(Own, SharedItemDefines.AllianceRenameItem, NewName, NewTag);
-        if (!request.Run(task, useItemButton, renameSpinner, RenameSuccess, _ => RenameFailed(), Errors.All))
-            Refusals.Tell(this, task, Error.None);
+        request.Ask(task, useItemButton, renameSpinner, RenameSuccess, _ => RenameFailed(), Errors.All);
     }
 
     /// <summary>What is bought here is used at once.</summary>

@@ -55,8 +55,7 @@ public sealed class AllianceSettingsMenuPanel : AllianceSettingPanel
     private void Leave()
     {
         var task = new AllianceLeaveTask();
-        if (!request.Run(task, leaveAllianceButton, leaveSpinner, OnLeft, tell: Errors.All))
-            Refusals.Tell(this, task, Error.None);
+        request.Ask(task, leaveAllianceButton, leaveSpinner, OnLeft, tell: Errors.All);
     }
 
     private static void OnLeft()

@@ -64,7 +64,6 @@ public sealed class SupplyShopScrollElement : Component
             return;
         var task = new BuySupplyShopItemTask(
             entry.TargetSubtype, entry.TargetSubtype, Player.GetCurrentPlayer()?.SupplyShopBundle?.Bundle, 1, ActionLocation.SupplyShop, ActionType.Buy);
-        if (!request.Run(task, priceButton.Button, spinner))
-            Refusals.Tell(this, task, Error.None);
+        request.Ask(task, priceButton.Button, spinner);
     }
 }

@@ -81,11 +81,5 @@ public sealed class EquipToHeroGearDisplay : Component
             GearWearing.Wear(this, gear, Ask);
     }
 
-    private bool Ask(BaseTask task)
-    {
-        if (request.Run(task, equipButton, equipSpinner, onChanged, _ => onChanged?.Invoke()))
-            return true;
-        Refusals.Tell(this, task, Error.None);
-        return false;
-    }
+    private bool Ask(BaseTask task) => request.Ask(task, equipButton, equipSpinner, onChanged, _ => onChanged?.Invoke());
 }

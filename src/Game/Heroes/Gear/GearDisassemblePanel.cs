@@ -67,8 +67,7 @@ public sealed class GearDisassemblePanel : WindowPanel
         BaseTask task = Player.GetCurrentHero() is { } hero && hero.equipped.Contains(Gear!)
             ? new DismantleEquippedItemTask(hero, Gear!)
             : new DismantleItemTask(Gear!, ActionLocation.HeroEquip);
-        if (!request.Run(task, disassembleButton, disassembleSpinner, OnDisassembleSuccess))
-            Refusals.Tell(this, task, Error.None);
+        request.Ask(task, disassembleButton, disassembleSpinner, OnDisassembleSuccess);
     }
 
     /// <summary>The window below was about the piece, which is gone.</summary>

@@ -180,10 +180,7 @@ public sealed class ViewGearPanel : WindowPanel
 
     private bool Ask(RequestButton request, BaseTask task, Button button, SceneObject spinner, Action? onSuccess = null)
     {
-        if (request.Run(task, button, spinner, Settle, _ => PopulatePanel(isCrafting)))
-            return true;
-        Refusals.Tell(this, task, Error.None);
-        return false;
+        return request.Ask(task, button, spinner, Settle, _ => PopulatePanel(isCrafting));
 
         void Settle()
         {

@@ -84,6 +84,6 @@ public sealed class ComponentPanelBattleNotification : NotificationRow
         battle.Show();
     }
 
-    private void OnSharePress() => sharing.Run(new AllianceChatNotificationTask(notification), shareButton, null, () => GenericToastPanel.ShowToast(
+    private void OnSharePress() => sharing.Ask(new AllianceChatNotificationTask(notification), shareButton, null, () => GenericToastPanel.ShowToast(
         LanguageContext.GetText(NotificationSharedCombatTitle), LanguageContext.GetText(NotificationSharedCombatMessage), ToastStyle.Success, true));
 }

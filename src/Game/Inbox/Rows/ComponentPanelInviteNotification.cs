@@ -57,8 +57,7 @@ public sealed class ComponentPanelInviteNotification : NotificationRow
     /// <summary>An answer counts once the server has taken it; until then it can be given again.</summary>
     private void Answer(BaseTask task, Button pressed, Errors tell)
     {
-        if (!request.Run(task, pressed, null, SetResponded, _ => Refresh(), tell))
-            Refusals.Tell(this, task, Error.None);
+        request.Ask(task, pressed, null, SetResponded, _ => Refresh(), tell);
     }
 
     private void OnAllianceEvent(AllianceEventArgs args)

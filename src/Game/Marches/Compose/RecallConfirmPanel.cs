@@ -92,7 +92,7 @@ public sealed class RecallConfirmPanel : WindowPanel, IWorldTargetPanel
     /// <summary>The window stays until the server has answered.</summary>
     private void Ask(BaseTask task, Button button, SceneObject spinner, Action onSuccess)
     {
-        bool isAsked = request.Run(
+        bool isAsked = request.Ask(
             task, button, spinner,
             () =>
             {

@@ -118,7 +118,7 @@ public sealed class DroneDeploymentPanel : WindowPanel, IStructurePanel
             InitDroneState();
     }
 
-    private void CheckRewardOnClick() => isCollecting |= request.Run(
+    private void CheckRewardOnClick() => isCollecting |= request.Ask(
         new CollectDroneTask(structure), collectRewardButton, spinner.Object, onFailure: _ => isCollecting = false, tell: Errors.All);
 
     private void OnCollected(DroneMissionRewardContainer? found)

@@ -123,7 +123,7 @@ public sealed class CreateRallyPanel : WindowPanel, IWorldTargetPanel
             return;
         var target = new RallyTarget(destination.x, destination.y, targetType, targetName, targetPlayerIcon);
         var task = new CreateRallyTask(room, room.rallyAssignedCarriers, target, (BriefingDuration)activeRadioButton);
-        if (!request.Run(task, createButton, deploySpinner.Object, () => OfferToJoin(player, room), OnFailure, Errors.None))
+        if (!request.Ask(task, createButton, deploySpinner.Object, () => OfferToJoin(player, room), OnFailure, Errors.None))
             return;
         ButtonUtils.ChangeButtonType(ButtonType.Disabled, createButton);
         HandleRadioButtons(false);

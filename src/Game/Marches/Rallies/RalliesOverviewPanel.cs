@@ -66,7 +66,7 @@ public sealed class RalliesOverviewPanel : WindowPanel
     /// <summary>What the leader decides: the rally leaves the list at once, and comes back when the server says no.</summary>
     internal void Command(RallyTask task, Button pressed, Rally rally)
     {
-        if (request.Run(task, pressed, turning: null, onFailure: _ => RefreshRallies()))
+        if (request.Ask(task, pressed, turning: null, onFailure: _ => RefreshRallies()))
             scrollElements.Remove(rally);
     }
 

@@ -20,7 +20,7 @@ public sealed class ComponentPanelRecievedTroopHeader : StationedTroopHeader
     /// <summary>The row stays until the troops have left.</summary>
     private void DismissTroops()
     {
-        if (!request.Run(new DismissStationedUnitsTask(Player.GetCurrentHome(), playerId), dismissButton, spinner.Object, tell: Errors.All))
+        if (!request.Ask(new DismissStationedUnitsTask(Player.GetCurrentHome(), playerId), dismissButton, spinner.Object, tell: Errors.All))
             LogUtils.LogWarning("Failed to dismiss troops - task error");
     }
 }

@@ -29,8 +29,7 @@ public sealed class RemoveTitlePopup : Component
     private void OnRemoveClick()
     {
         var task = new AllianceRevokeTitleTask(SecurableController.Get()?.GetCapitalLandmark(), targetPlayer, targetPlayer?.Title?.subtype ?? "");
-        if (!request.Run(task, removeButton, removeButtonSpinner, OnRemoved, tell: Errors.All))
-            Refusals.Tell(this, task, Error.None);
+        request.Ask(task, removeButton, removeButtonSpinner, OnRemoved, tell: Errors.All);
     }
 
     private void OnRemoved()

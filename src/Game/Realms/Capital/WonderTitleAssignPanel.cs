@@ -29,7 +29,6 @@ public sealed class WonderTitleAssignPanel : Component
     private void OnAssignClick()
     {
         var task = new AllianceGrantTitleTask(SecurableController.Get()?.GetCapitalLandmark(), targetPlayer, titleSubtype);
-        if (!request.Run(task, assignTitleButton, spinner, () => ActivityManager.Close(true), tell: Errors.All))
-            Refusals.Tell(this, task, Error.None);
+        request.Ask(task, assignTitleButton, spinner, () => ActivityManager.Close(true), tell: Errors.All);
     }
 }

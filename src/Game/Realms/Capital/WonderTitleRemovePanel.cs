@@ -39,7 +39,6 @@ public sealed class WonderTitleRemovePanel : Component
     private void OnRemoveClick()
     {
         var task = new AllianceRevokeTitleTask(SecurableController.Get()?.GetCapitalLandmark(), targetPlayer, targetPlayer.Title?.subtype ?? "");
-        if (!request.Run(task, removeTitleButton, spinner, () => ActivityManager.Close(true), tell: Errors.All))
-            Refusals.Tell(this, task, Error.None);
+        request.Ask(task, removeTitleButton, spinner, () => ActivityManager.Close(true), tell: Errors.All);
     }
 }

@@ -58,8 +58,7 @@ public sealed class TeleportPanel : WindowPanel, IWorldTargetPanel
     private void BuyAndUseTeleportButtonClick() => Confirm(() =>
     {
         var purchase = new BuyItemTask(teleportItemTag, 0, ActionLocation.TeleportPanel, ActionType.Buy);
-        if (!request.Run(purchase, shardBuyButton.Button, buySpinner, onSuccess: DoTeleportButtonClick, tell: Errors.All))
-            Refusals.Tell(this, purchase, Error.None);
+        request.Ask(purchase, shardBuyButton.Button, buySpinner, onSuccess: DoTeleportButtonClick, tell: Errors.All);
     });
 
     /// <summary>Whoever is about to be attacked, or helped, should know what a move does to those troops.</summary>

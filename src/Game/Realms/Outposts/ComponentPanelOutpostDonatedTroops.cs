@@ -44,7 +44,7 @@ public sealed class ComponentPanelOutpostDonatedTroops : StationedTroopHeader
     /// <summary>The row stays until the troops have left.</summary>
     private void DismissTroops()
     {
-        if (!request.Run(new DismissStationedUnitsTask(city, ownerUid), dismissButton, spinner.Object, tell: Errors.All))
+        if (!request.Ask(new DismissStationedUnitsTask(city, ownerUid), dismissButton, spinner.Object, tell: Errors.All))
             LogUtils.LogWarning("Failed to dismiss troops - task error");
     }
 }

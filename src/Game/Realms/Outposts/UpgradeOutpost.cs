@@ -122,8 +122,7 @@ public sealed class UpgradeOutpost : WindowPanel
     {
         var task = new UpgradeAllyStructureTask(core, owner, ActionLocation.Encampment);
         Button pressed = upgradeButton.Object.ActiveSelf ? upgradeButton : buyAndUpgradeButton.Button;
-        if (!request.Run(task, pressed, upgradeSpinner, onSuccess: Refresh, onFailure: _ => Refresh(), Errors.All) && !request.IsPending)
-            Refusals.Tell(this, task, Error.None);
+        request.Ask(task, pressed, upgradeSpinner, onSuccess: Refresh, onFailure: _ => Refresh(), Errors.All);
 
         void Refresh()
         {

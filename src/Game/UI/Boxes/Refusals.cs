@@ -69,12 +69,18 @@ public static class Refusals
         if (task.Execute())
             return true;
         if (explain?.Invoke() != true)
-            Tell(place, task, GameClient.GetManager()?.GetNetworkHandler()?.CommandHandler.IsEnabled() == true ? Error.None : Error.NetworkError);
+            TellUnstarted(place, task);
         return false;
     }
 
+    /// <summary>Tells that a task of something in a window did not even start.</summary>
+    public static void TellUnstarted(Component owner, BaseTask task) => TellUnstarted(FrameNotes.Of(owner), task);
+
     /// <summary>Tells why a task of something in a window was refused.</summary>
     public static void Tell(Component owner, BaseTask task, Error error) => Tell(FrameNotes.Of(owner), task, error);
+
+    private static void TellUnstarted(FrameNotes? place, BaseTask task) =>
+        Tell(place, task, GameClient.GetManager()?.GetNetworkHandler()?.CommandHandler.IsEnabled() == true ? Error.None : Error.NetworkError);
 
     private static void Tell(FrameNotes? place, BaseTask task, NetCommandRequest? request)
     {

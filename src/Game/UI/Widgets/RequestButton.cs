@@ -30,6 +30,18 @@ public sealed class RequestButton
 
     public bool IsPending => pending != null;
 
+    /// <summary>Like <see cref="Run"/>, and tells the player too when the task was refused here.</summary>
+    public bool Ask(
+        BaseTask task, Button pressed, SceneObject? turning, Action? onSuccess = null, Action<Error>? onFailure = null, Errors tell = Errors.ClientSafe)
+    {
+        if (IsPending)
+            return false;
+        if (Run(task, pressed, turning, onSuccess, onFailure, tell))
+            return true;
+        Refusals.TellUnstarted(owner, task);
+        return false;
+    }
+
     /// <summary>False when the task was refused here; then nothing has changed.</summary>
     public bool Run(
         BaseTask task, Button pressed, SceneObject? turning, Action? onSuccess = null, Action<Error>? onFailure = null, Errors tell = Errors.ClientSafe)
