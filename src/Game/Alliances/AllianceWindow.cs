@@ -225,7 +225,8 @@ public abstract class AllianceWindow : WindowPanel
 
     private void ShowStrength(List<Player> members)
     {
-        var maximum = (int)(MoldManager.Get()?.GetMold<StatMold>(MaximumMembers)?.value ?? 0);
+        // Those who have come far with their caches have room for more.
+        int maximum = Math.Max((int)(MoldManager.Get()?.GetMold<StatMold>(MaximumMembers)?.value ?? 0), Alliance?.NetworkMaxMemberCount ?? 0);
         alliancePower.Text = SharedCostUtils.LargeValueFormat(SharedAllianceUtils.GetPower(members));
         allianceNumMembers.Text = $"{members.Count}/{maximum}";
     }

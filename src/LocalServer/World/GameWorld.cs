@@ -246,6 +246,7 @@ public sealed class GameWorld(GameDesign design)
         ServerReply reply = served.Visit(time, action, tell);
         if (!reply.IsSuccess)
             return reply;
+        served.RenewLandmarks(store, tell);
         JsonData document = served.Write();
         served.KeepInbox(store);
         served.ShareAlliance(store);

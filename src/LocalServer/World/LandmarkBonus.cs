@@ -1,13 +1,19 @@
 namespace Solvane.LocalServer.World;
 
-/// <summary>A landmark helps whoever lives on it, for as long as they do.</summary>
+/// <summary>A landmark helps whoever lives on it, and the capital all members of the alliance that holds it, for as long as they do.</summary>
 internal static class LandmarkBonus
 {
     /// <summary>Gives a player what they have won since the last time, and takes what they have lost.</summary>
-    public static void Renew(Player player, TellClient tell)
+    /// <param name="player">Who is visited.</param>
+    /// <param name="capital">That of the player's realm, as it is now.</param>
+    /// <param name="tell">Takes the news for the player's client.</param>
+    public static void Renew(Player player, Location? capital, TellClient tell)
     {
         List<Buff> held = player.BuffManager.GetValidBuffsBySource(BuffSourceType.Capturable).FindAll(one => one.Permanent);
-        List<Buff> due = player.GetHome()?.Capturable is { } landmark ? Location.Create(landmark)?.activateBuffs ?? [] : [];
+        bool isRuling = capital != null && player.HasAlliance()
+            && SharedPlayerUtils.GetService<IAllianceService>()!.IsRealmLeaderLocationCapturedBy(capital, player.GetAllianceUid());
+        string?[] places = [player.GetHome()?.Capturable, isRuling ? capital!.subtype : null];
+        List<Buff> due = [.. places.OfType<string>().SelectMany(one => Location.Create(one)?.activateBuffs ?? [])];
         foreach (Buff lost in held.Where(one => due.Get(one.subtype) == null))
             Replace(player, lost, isHeld: false, tell);
         foreach (Buff won in due.Where(one => held.Get(one.subtype) == null))

@@ -80,8 +80,6 @@ public sealed partial class ServedPlayer : ServerGame
         infirmary.Release(tell);
         game.Settle();
         growth?.Tell(tell);
-        if (!IsServed)
-            LandmarkBonus.Renew(Player, tell);
         game.Settle();
         // What others are told of the player.
         (Player.LastAccessedTime, Player.NetworkPower, Player.CoreLevel) = (now, Player.Power, Player.GetHomeLevel());
@@ -90,6 +88,17 @@ public sealed partial class ServedPlayer : ServerGame
         GivenUp = [.. guests.Except(Guest.Of(Player))];
         NextEnd = FindNextEnd();
         return result;
+    }
+
+    /// <summary>Lets the player have what landmarks do for them after the visit.</summary>
+    internal void RenewLandmarks(StoreChange store, TellClient tell)
+    {
+        if (IsServed)
+            return;
+        using ServedGame game = Enter();
+        LandmarkBonus.Renew(Player, FindCapital(store), tell);
+        game.Settle();
+        NextEnd = FindNextEnd();
     }
 
     /// <summary>What is under way outside, with the times at which it goes on.</summary>
@@ -144,6 +153,12 @@ public sealed partial class ServedPlayer : ServerGame
             Player.NetworkHomeRealm = realm;
         Player.UpdateCachedRealms();
     }
+
+    private Location? FindCapital(StoreChange store) =>
+        Player.NetworkAlliance is { } alliance && SharedWonderUtils.GetCapitalTile() is { } tile
+        && store.Places.At(alliance.RealmUid, tile.x, tile.y) is { IsLocation: true } place
+            ? (Location?)MoldManager.Get()!.MergeWithMold<LocationMold>(JsonData.Parse(place.Json))
+            : null;
 
     private ServedGame Enter() => new(this, clock, design.Documents);
 

@@ -3,6 +3,8 @@ namespace Solvane.LocalServer.Tests;
 /// <summary>What players do for each other in an alliance, those included whom the server plays.</summary>
 public sealed class CompanyTests : AllianceWorld
 {
+    private const int SecondsOfHelp = 180;
+
     [Fact]
     public async Task Neighbours_come_to_whoever_founds_an_open_alliance_and_help_within_half_a_minute()
     {
@@ -16,6 +18,22 @@ public sealed class CompanyTests : AllianceWorld
         Clock.Advance(TimeSpan.FromSeconds(30));
         Assert.Equal(3, Read(Mira, player => player.NetworkAlliance!.helpRequests.SingleOrDefault(one => one.Player == Mira)?.helpers.Count ?? 3));
         Assert.True(Read(Mira, End) < before);
+    }
+
+    [Theory]
+    [InlineData(0, 50, 5)]
+    [InlineData(18_000, 56, 8)]
+    public async Task Caches_make_room_for_more_members_and_bring_more_helpers(long xp, int members, int helpers)
+    {
+        long alliance = (long)(await DoAsync(Mira, "/alliance/recommend"))["results"]!.Items.MaxBy(one => (int)one!["_members_count"])!["uid"];
+        await DoAsync(Mira, $"/alliance/join?alliance_uid={alliance}");
+        Visit(Mira, player => player.NetworkAlliance!.CacheXp = xp);
+        Assert.Equal(members, (int)(await DoAsync(Joel, $"/alliance/lookup?lookup_uid={alliance}"))["result"]!["max_members"]);
+
+        long before = Start(Mira);
+        await DoAsync(Mira, $"/structure/request_help?structure_uid={Headquarters(Mira)}");
+        Clock.Advance(TimeSpan.FromSeconds(30));
+        Assert.Equal(helpers * SecondsOfHelp, before - Read(Mira, End));
     }
 
     [Fact]

@@ -44,15 +44,16 @@ public sealed class GroundTests : AllianceWorld
             map.Ground.Win(Realms.Home, next.X, next.Y, Others, 800);
         });
         Assert.Equal(Others, OwnerOf(next));
+        Visit(Mira, player => player.BuffManager.AddBuff(Buff.CreateBuff("march_contest_modifier", BuffSourceType.Item, 0, 0.5, 36_000, permanent: false), 1));
         await SendAsync(Mira, MarchIntent.Contest, next, units: 10);
         Wait(minutes: 2);
         March march = Read(Mira, player => player.marches.Single());
-        Assert.Equal(1800, march.StageCompleteTime - march.StageStartTime);
+        Assert.Equal(1200, march.StageCompleteTime - march.StageStartTime);
         Clock.Advance(TimeSpan.FromSeconds(march.StageStartTime + 600 - Clock.GetUtcNow().ToUnixTimeSeconds()));
         await DoAsync(Mira, $"/march/stop?march_id={march.Id}");
-        Assert.Equal((MarchStage.Returning, 600L), Read(Mira, player => (player.marches.Single().Stage, player.GetCounterQuantity("territory_contested"))));
+        Assert.Equal((MarchStage.Returning, 900L), Read(Mira, player => (player.marches.Single().Stage, player.GetCounterQuantity("territory_contested"))));
         Assert.Equal(0, OwnerOf(next));
-        OnMap(map => Assert.Equal(1200, map.Ground.GetResistance(Realms.Home, next.X, next.Y, Alliance)));
+        OnMap(map => Assert.Equal(900, map.Ground.GetResistance(Realms.Home, next.X, next.Y, Alliance)));
     }
 
     [Theory]

@@ -35,6 +35,33 @@ public sealed class ThroneTests : AllianceWorld
     }
 
     [Fact]
+    public async Task The_capital_helps_all_members_of_the_alliance_that_holds_it_until_they_leave()
+    {
+        await FoundAsync();
+        await TakeInAsync();
+        (int X, int Y) capital = default;
+        OnMap(map =>
+        {
+            capital = (SharedWonderUtils.GetCapitalTile()!.x, SharedWonderUtils.GetCapitalTile()!.y);
+            Location location = map.LocationAt(Realms.Home, capital.X, capital.Y)!;
+            location.allianceControl.Add(new AllianceControl("alliance_control", "alliance_control") { Alliance = Alliance, Points = location.PointsRequired - 60 });
+            map.Change(location);
+        });
+        Assert.Equal((0, 0), (Read(Mira, Bonus), Read(Joel, Bonus)));
+
+        await SendAsync(Mira, MarchIntent.Secure, (capital.X + 2, capital.Y), units: 10);
+        Wait(120);
+        Assert.Contains("player_buff", Server.Change(store => store.Events.Waiting(Joel)).Select(one => one.Type));
+        Assert.Equal((0.1, 0.1), (Read(Mira, Bonus), Read(Joel, Bonus)));
+
+        await DoAsync(Joel, "/alliance/leave");
+        Wait(1);
+        Assert.Equal((0.1, 0), (Read(Mira, Bonus), Read(Joel, Bonus)));
+
+        static double Bonus(Player player) => player.BuffManager.GetValidBuffsBySource(BuffSourceType.Capturable).Sum(one => one.Modifier);
+    }
+
+    [Fact]
     public async Task Whoever_holds_the_capital_gives_titles_and_takes_them_after_an_hour()
     {
         await FoundAsync();

@@ -71,6 +71,27 @@ public sealed class MarchTests : MarchWorld
         Assert.Equal(3, Read(Mira, player => player.GetCounterQuantity("hunt_locations_attacks")));
     }
 
+    [Theory]
+    [InlineData(0, 1000 - 45)]
+    [InlineData(5, 1000 - 40)]
+    public async Task A_hero_who_has_learned_it_gets_energy_back_from_a_defeated_monster(int learned, int energy)
+    {
+        (int, int) den = Put("invader_1", 105, 100);
+        Visit(Mira, player =>
+        {
+            // Else the minutes on the way bring more than the monster.
+            Learn(player, "hero_energy_regen", -5);
+            Learn(player, "hunt_defeated_energy_restore", learned);
+            player.GetHero()!.SetXpWithoutLevelUp(1_000_000);
+        });
+        await SendAsync(Mira, MarchIntent.Hunt, den, hero: true, more: "&chain=1");
+        Wait(5);
+        Assert.Equal((null, energy), (Find(den), Read(Mira, player => player.GetHero()!.Energy)));
+
+        static void Learn(Player player, string stat, int value) =>
+            player.BuffManager.AddBuff(Buff.CreateBuff(stat, BuffSourceType.Item, value, 0, 3600, permanent: false), 1);
+    }
+
     [Fact]
     public async Task Others_see_a_march_set_out_fight_return_and_end()
     {

@@ -20,6 +20,25 @@ public sealed class LuckTests : MarchWorld
         }
 
         Assert.Equal(6, Read(Mira, player => player.Inventory.GetQuantityAll("bundle_crafting_loot")));
+
+        Visit(Mira, player => Learn(player, "hero_reward_modifier", 1));
+        await SendAsync(Mira, MarchIntent.Hunt, Put("invader_1", 105, 100), hero: true, more: "&chain=1");
+        Wait(5);
+        Assert.Equal(7, Read(Mira, player => player.Inventory.GetQuantityAll("bundle_crafting_loot")));
+    }
+
+    [Theory]
+    [InlineData(0, "city_find")]
+    [InlineData(1, "rich_city_find")]
+    public void Whoever_has_learned_it_finds_more_in_the_city(double luck, string find)
+    {
+        Visit(Mira, player =>
+        {
+            player.GetHome()!.GetCoreStructure()!.Level = 3;
+            Learn(player, "resource_reward_modifier", luck);
+        });
+        Server.Change(store => Server.World.TakeSnapshot(store, Mira));
+        Assert.Equal([find, find, find], Read(Mira, player => player.GetHome()!.resourceRewards.Select(one => one.subtype).ToArray()));
     }
 
     [Fact]
@@ -32,6 +51,7 @@ public sealed class LuckTests : MarchWorld
             Learn(player, "drone_bonus_reward1_modifier", 1);
             Learn(player, "drone_bonus_reward2_modifier", 1);
             Learn(player, "drone_premium_modifier", 1);
+            Learn(player, "drone_mission_tier", 9);
         });
         long uid = Read(Mira, player => player.GetHome()!.GetStructureByBuildingSubtype("satelliteuplink")!.GetUniqueId());
         await CallAsync(Mira, $"/structure/drone_start?structure_uid={uid}&drone_mission_subtype=collect_8h");
@@ -39,6 +59,7 @@ public sealed class LuckTests : MarchWorld
         JsonData found = (await CallAsync(Mira, $"/structure/drone_collect?structure_uid={uid}"))["data"]!;
 
         Assert.Equal((3, 8), (found["results"]!.Count, (int)found["premium_quantity"]));
+        Assert.All(found["results"]!.Items, one => Assert.StartsWith("drone_collect_8h_10_", (string)one!["subtype"], StringComparison.Ordinal));
     }
 
     private static void Learn(Player player, string stat, double modifier) => player.BuffManager.AddBuff(

@@ -87,16 +87,17 @@ public static class LevelGains
     }
 
     private static IEnumerable<LevelGain> GetStats(StructureLevel target, StructureLevel? previous, params string[] without) =>
-        from stat in target.stats
+        from stat in BuffUtils.ConcatenateStats(target.stats)
         where !without.Contains(stat.subtype)
-        let before = previous?.stats.Get(stat.subtype)
+        let before = BuffUtils.ConcatenateStats(previous?.stats).Find(one => one.Name == stat.Name)
         where before == null || before.Value != stat.Value || before.Modifier != stat.Modifier
-        select GetStat(LanguageContext.GetServerLanguageEntry(stat.Name), stat, before);
+        select GetStat(BuffUtils.GetStatName(stat), stat, before);
 
     private static LevelGain GetStat(string? name, Stat? stat, Stat? before) => new(
         "icon_reward_stat",
         $"{GetDifference(stat, before)} {name}".TrimStart(),
-        stat == null ? null : () => ItemDetailsPanel.Open(window => window.HandleContents(stat)));
+        // There is nothing to read about several stats in one.
+        stat == null || stat.subtype == SharedBuffUtils.Merged ? null : () => ItemDetailsPanel.Open(window => window.HandleContents(stat)));
 
     private static string GetDifference(Stat? stat, Stat? before) =>
         ((stat?.Value ?? 0) - (before?.Value ?? 0), (stat?.Modifier ?? 0) - (before?.Modifier ?? 0)) switch

@@ -77,7 +77,7 @@ public static class BuildingInfoLines
             yield return new BuildingInfoLine(GetGuiLanguageEntry("~gui_turret_attack") ?? "", SharedCostUtils.LargeValueFormat(level.GetAttack()));
         if (GetCapacityName(structure.GetStructureType()) is { } capacity)
             yield return new BuildingInfoLine(capacity, SharedCostUtils.LargeValueFormat(level.GetRoomForTroops()));
-        foreach (Stat stat in level.stats)
-            yield return new BuildingInfoLine(LanguageContext.GetServerLanguageEntry(stat.Name) ?? "", StatTexts.Of(stat));
+        foreach (Stat stat in BuffUtils.ConcatenateStats(level.stats))
+            yield return new BuildingInfoLine(BuffUtils.GetStatName(stat), StatTexts.Of(stat));
     }
 }

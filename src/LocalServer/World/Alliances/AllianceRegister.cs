@@ -4,6 +4,7 @@ namespace Solvane.LocalServer.World;
 internal static class AllianceRegister
 {
     private const string MemberCount = "_members_count";
+    private const string MaximumMembers = "alliance_max_members";
 
     /// <summary>The record of an alliance, for the rules; somebody must be visited.</summary>
     public static Alliance? Read(JsonData? document) =>
@@ -36,11 +37,14 @@ internal static class AllianceRegister
         List<(long Id, JsonData Document)> members = FindMembers(store, alliance);
         shown[MemberCount] = members.Count;
         shown["_power"] = members.Sum(one => one.Document["power"].GetLong(warn: false));
-        // An alliance that was here before all players has no founder whose bonus counts.
-        shown["max_members"] ??= (int)(MoldManager.Get()?.GetMold<StatMold>("alliance_max_members")?.value ?? 0);
+        shown["max_members"] = Math.Max(shown["max_members"].GetInt(warn: false), CountPlaces(store.Documents.Read(Alliances.Kind, alliance)));
         shown["territory"] = Alliances.CountTerritory(store, shown);
         return shown;
     }
+
+    /// <summary>How many members an alliance can have; more when its caches have brought it far.</summary>
+    private static int CountPlaces(JsonData? alliance) =>
+        (int)((MoldManager.Get()?.GetMold<StatMold>(MaximumMembers)?.value ?? 0) + (Read(alliance)?.GetStat(MaximumMembers)?.Value ?? 0));
 
     /// <summary>Makes sure that an alliance has a chat. Those of neighbours have none before somebody could listen, who finds that they have talked.</summary>
     public static void OpenChannel(StoreChange store, GameDesign design, JsonData alliance, long listener)

@@ -9,7 +9,7 @@ internal static class Neighbours
     /// <summary>Everyone who wants to help has done so by then.</summary>
     private const int HelpSeconds = 28;
 
-    private const int MostHelpers = 5;
+    private const int MostGivers = 5;
 
     /// <summary>What a neighbour asks for is left to the players, but for so many.</summary>
     private const int HelpersOfNeighbours = 2;
@@ -79,7 +79,10 @@ internal static class Neighbours
         var random = new Random((int)request.Id);
         long[] helpers = [.. AllianceRegister.FindNeighbours(call.Store, alliance).Where(one => one != request.Player)];
         random.Shuffle(helpers);
-        foreach (long helper in helpers.Take(Math.Min(request.Limit, IsNeighbour(request.Player) ? HelpersOfNeighbours : MostHelpers)))
+        int most = IsNeighbour(request.Player) ? HelpersOfNeighbours
+            : request.subtype == RequestItemHelpTask.ItemRequest ? MostGivers
+            : int.MaxValue;
+        foreach (long helper in helpers.Take(Math.Min(request.Limit, most)))
         {
             int seconds = random.Next(4, HelpSeconds);
             NeighbourPlans.Add(call.Store, helper, seconds, WireWords.Help, $"{WireWords.HelpRequestUid}={request.Id}");

@@ -125,7 +125,7 @@ internal sealed class LocationErrand(Journey journey, Player player, March march
     /// <summary>Takes what the march has gathered in so many seconds out of the field, one currency after the other.</summary>
     private List<Currency> Harvest(Location field, long seconds)
     {
-        double speed = 1 + player.GetStatValue("march_gather_modifier");
+        double speed = 1 + march.GetMarchStatValue("march_gather_modifier");
         long room = SharedMarchUtils.GetMarchLoadValue(march, field);
         double left = seconds;
         var gathered = new List<Currency>();

@@ -14,22 +14,27 @@ internal static class Radar
     private const int SeesTypes = 7;
     private const int SeesTroops = 8;
 
+    /// <summary>What the last level tells of those who come, beside their troops.</summary>
+    private static readonly string[] combatStats = ["march_combat_modifier", "hero_march_unit_attack_modifier", "hero_march_unit_defense_modifier"];
+
     /// <summary>Warns whoever lives where a march is heading that has just left.</summary>
     public static void Warn(Journey journey)
     {
         if (journey.FindOtherCity() is not { } place)
             return;
         (Player owner, March march) = (null!, null!);
+        (string Stat, double Value)[] bonuses = [];
         journey.Lead((player, own) =>
         {
             (owner, march) = (player, own);
+            bonuses = Array.ConvertAll(combatStats, stat => (stat, own.GetMarchStatValue(stat)));
             if (SharedMarchUtils.IsAttackOnCity(own.Intent))
                 Blame(journey, player, own, journey.Map.ReadPlayer(place.Owner)!);
         });
         bool isEnemy = SharedMarchUtils.IsHostileIntent(march.Intent) && march.Intent != MarchIntent.JoinRally;
         if (!isEnemy && march.Intent is not (MarchIntent.Assist or MarchIntent.Delivery or MarchIntent.JoinRally))
             return;
-        journey.Visit(place.Owner, player => journey.Tell(player, NotificationSource.IncomingMarch, Describe(owner, march, player)));
+        journey.Visit(place.Owner, player => journey.Tell(player, NotificationSource.IncomingMarch, Describe(owner, march, player, bonuses)));
         if (isEnemy)
             journey.CallForHelp(place.Owner);
     }
@@ -48,7 +53,7 @@ internal static class Radar
             .Add(Intent, (int)march.Intent));
     }
 
-    private static Report Describe(Player attacker, March march, Player target)
+    private static Report Describe(Player attacker, March march, Player target, (string Stat, double Value)[] bonuses)
     {
         int level = (int)target.GetStatValue("radar_level");
         Report report = Report.From(attacker, march).Add(TargetPlayerUid, target.UniqueId).Add(RadarLevel, level);
@@ -67,7 +72,10 @@ internal static class Radar
             report.Add(TotalPower, march.GetTotalPower());
         IEnumerable<Unit> units = march.units.Concat(march.unitGroups.SelectMany(one => one.units));
         if (level >= SeesTroops)
+        {
             report.AddUnits(UnitPrefix, units);
+            Array.ForEach(bonuses, one => report.Add(StatPrefix + one.Stat, one.Value));
+        }
         else if (level >= SeesTypes)
             report.AddTypes(UnitPrefix, units);
         return report;

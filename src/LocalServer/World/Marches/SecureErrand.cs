@@ -107,6 +107,8 @@ internal static class SecureErrand
         {
             landmark.LockTime = journey.Entry.Time + SecondsOfPeace;
             journey.Afterwards(() => Throne.Pass(journey, landmark));
+            // What the capital does for its holders ends for the former ones at once, and begins for all new ones.
+            journey.Afterwards(() => Array.ForEach([.. journey.FindPeople(one => !Neighbours.IsNeighbour((long)one[WireWords.Uid]))], player => journey.Visit(player, _ => { })));
         }
     }
 }

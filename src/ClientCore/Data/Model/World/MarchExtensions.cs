@@ -49,7 +49,7 @@ public static class MarchExtensions
             LogUtils.LogError("Location should not be null!");
             return 0;
         }
-        double modifier = march.IsOwnedByCurrentPlayer() ? march.owner!.GetStatValue("march_gather_modifier") : march.GatherModifier;
+        double modifier = march.IsOwnedByCurrentPlayer() ? march.GetMarchStatValue("march_gather_modifier") : march.GatherModifier;
         long remaining = march.CalculateLoad();
         long seconds = 0;
         foreach (Currency held in location.CurrencySet.GetCurrencies())
