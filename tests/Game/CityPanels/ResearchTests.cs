@@ -103,7 +103,7 @@ public sealed class ResearchTests : IDisposable
         [
             ("offensivetrooptraining", "Infantry training speed", "+ 3%"),
             ("offensivescouting", "Scouting level", ResearchLevelDescriptionsScouting.GetLevelDescription(1)),
-            ("specialbarracksefficiency1", "Cost of tier 1 infantry", "- 1%"),
+            ("specialbarracksefficiency1", "Cost of tier 1 infantry", "- 2%"),
             ("specializedprototypeattack", "Prototype Attack", "+ 2%"),
             ("dronepowercell1", "Drone recharge time", "- 5m"),
             ("dronescanners1", "Successful collections", "+ 2%"),
