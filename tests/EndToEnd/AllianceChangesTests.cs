@@ -50,6 +50,26 @@ public sealed class AllianceChangesTests : IAsyncLifetime
     }
 
     [Fact]
+    public void Whoever_acts_before_they_have_heard_what_another_member_did_has_the_same_alliance_in_the_end()
+    {
+        Gather();
+        Own("promote", Second);
+        Own("promote", Second);
+        long neighbour = games.Game.Server.Change(store => store.Documents.ReadAll(WireWords.Player))
+            .First(one => one.Id > games.OtherUid && one.Document["alliance"] == null).Id;
+        Player wanted = games.Own.Meet(neighbour);
+        games.Other.Do("invite", $"{neighbour}");
+        Assert.Equal(Error.AllianceAlreadyInvited, games.Game.Refuse(new AllianceInviteTask(wanted, Player.GetCurrentPlayer()!.NetworkAlliance)));
+        Agree("both have invited the same player");
+
+        // Who has lost the rank for it changes nothing, and plays on.
+        Own("crown", Second);
+        games.Other.Do("demote", First);
+        Assert.Equal(Error.Sync, games.Game.Refuse(new AllianceEditTextTask(AllianceSetting.Description, "Everyone is welcome")));
+        Agree("the first player wrote about the alliance while they lost their rank");
+    }
+
+    [Fact]
     public void Troops_and_goods_come_home_when_their_player_leaves_the_alliance()
     {
         Gather();

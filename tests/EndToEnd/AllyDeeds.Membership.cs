@@ -58,7 +58,7 @@ internal sealed partial class AllyDeeds
         return container.Alliance.Value!;
     }
 
-    private Player Meet(long uid)
+    public Player Meet(long uid)
     {
         PlayerContainer container = Player.GetContainer(uid)!;
         game.Until(() => container.Player.Lookup() != null);

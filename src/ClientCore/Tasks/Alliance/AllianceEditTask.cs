@@ -10,6 +10,13 @@ public sealed class AllianceEditTask(AllianceSetting setting, int settingValue) 
     {
     }
 
+    /// <summary>The change is written down already. What the alliance really says, only the server knows when it has refused it.</summary>
+    internal static void AskAnew()
+    {
+        if (Player.GetCurrentPlayer() is { } player && player.HasAlliance())
+            SharedAllianceUtils.GetAllianceContainer(player.GetAllianceUid())?.ForceAllianceRefresh();
+    }
+
     public override bool Validate() =>
         Player.GetCurrentPlayer() is { } player
         && player.HasAlliance()
@@ -55,5 +62,8 @@ public sealed class AllianceEditTask(AllianceSetting setting, int settingValue) 
     protected override NetCommand CreateNetCommand() => TaskCommand.Alliance(WireWords.Edit)
         .Add(WireWords.Setting, (int)setting)
         .Add(WireWords.SettingValue, settingValue)
+        .Recoverable()
         .Build();
+
+    protected override void OnRequestFailed(NetCommandRequest request) => AskAnew();
 }

@@ -47,9 +47,12 @@ public class AllianceEditTextTask(AllianceSetting setting, string? settingText) 
 
     protected override NetCommand CreateNetCommand() => Write().Build();
 
+    protected override void OnRequestFailed(NetCommandRequest request) => AllianceEditTask.AskAnew();
+
     protected virtual TaskCommand Write() => TaskCommand.Alliance(WireWords.EditText)
         .Add(WireWords.Setting, (int)setting)
-        .Add(WireWords.SettingText, settingText);
+        .Add(WireWords.SettingText, settingText)
+        .Recoverable();
 
     private void Raise(Alliance alliance, AllianceEventType type) =>
         CorePlayerEvents.FireAllianceEvent(new AllianceTextEventArgs(alliance, type, settingText));

@@ -6,6 +6,8 @@ public sealed class AllianceInviteTask(Player? target, Alliance? alliance) : Bas
     /// <summary>Lets a member decide who may join.</summary>
     public const string InvitePermission = "invite";
 
+    private AllianceInvite? sent;
+
     public enum ValidationResult
     {
         Success = 0,
@@ -54,10 +56,13 @@ public sealed class AllianceInviteTask(Player? target, Alliance? alliance) : Bas
 
     protected override bool OnExecute()
     {
-        alliance!.AddInvite(AllianceInvite.Create(target!.UniqueId, Player.GetCurrentPlayer()!.UniqueId));
+        alliance!.AddInvite(sent = AllianceInvite.Create(target!.UniqueId, Player.GetCurrentPlayer()!.UniqueId));
         return true;
     }
 
     protected override NetCommand CreateNetCommand() =>
         TaskCommand.Alliance(WireWords.Invite).Add(WireWords.TargetUid, target!.UniqueId).Recoverable().Build();
+
+    /// <summary>Another member may have invited them in the same moment. That invitation stays.</summary>
+    protected override void OnRequestFailed(NetCommandRequest request) => alliance!.invites.Remove(sent!);
 }

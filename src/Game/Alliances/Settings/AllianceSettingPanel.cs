@@ -17,12 +17,6 @@ public abstract class AllianceSettingPanel : WindowPanel
     /// <summary>Goes back once the change is made; a refusal is told, and the window stays.</summary>
     protected void Apply(BaseTask task)
     {
-        // The task has written the change down already. What the alliance really says, only the server knows then.
-        task.RequestFailedEvent.Add((_, _) =>
-        {
-            if (Own is { } alliance)
-                SharedAllianceUtils.GetAllianceContainer(alliance.GetUniqueId())?.ForceAllianceRefresh();
-        });
         if (this.Try(task))
             ActivityManager.Back();
     }
