@@ -28,7 +28,7 @@ public sealed class PlayerMessage : PlayerCommand
                 return;
             Message message = Write(isRead: false);
             Conversations.Add(other, sender, message);
-            call.Store.Events.Add(target, "player_message", new JsonData { ["message"] = call.World.Design.Writer.Write(message) });
+            call.Store.Events.Add(target, Conversations.NewMessage, new JsonData { ["message"] = call.World.Design.Writer.Write(message) });
         });
         return reply;
 
@@ -44,11 +44,19 @@ public sealed class PlayerDeleteConversation : PlayerCommand
 {
     public override string Path => CommandInterface.Player + WireWords.DeleteConversation;
 
-    // A conversation that only the client knows has no message yet.
-    protected override ServerReply Handle(CommandCall call, Player player) =>
-        Conversations.Find(player, call.Parameters.Long(WireWords.TargetUid)) is { } conversation
-            ? Do(new DeleteConversationTask(conversation))
-            : ServerReply.Success();
+    protected override ServerReply Handle(CommandCall call, Player player)
+    {
+        long target = call.Parameters.Long(WireWords.TargetUid);
+        // A conversation that only the client knows has no message yet.
+        if (Conversations.Find(player, target) is not { } conversation)
+            return ServerReply.Success();
+        Message[] unheard = Conversations.FindUnheard(call.Store, player.UniqueId, conversation);
+        ServerReply reply = Do(new DeleteConversationTask(conversation));
+        // What was on its way while the player deleted the rest begins a new conversation there.
+        if (reply.IsSuccess && unheard.Length > 0 && call.Store.Documents.Read(WireWords.Player, target) is { } partner)
+            Array.ForEach(unheard, one => Conversations.Add(player, partner, one));
+        return reply;
+    }
 }
 
 public sealed class PlayerMarkConversationRead : PlayerCommand

@@ -24,6 +24,16 @@ public sealed class ChatTests : AllianceWorld
     }
 
     [Fact]
+    public async Task What_was_on_its_way_while_its_reader_deleted_the_conversation_is_kept()
+    {
+        await DoAsync(Joel, $"/player/message?target_uid={Mira}&chat=First");
+        Receive(Mira);
+        await DoAsync(Joel, $"/player/message?target_uid={Mira}&chat=Second");
+        await DoAsync(Mira, $"/player/delete_conversation?target_uid={Joel}");
+        Assert.Equal(["Second"], Read(Mira, player => player.conversations.Single().messages.Select(one => one.Content).ToArray()));
+    }
+
+    [Fact]
     public async Task Neighbours_have_talked_before_answer_and_fall_silent_when_nobody_listens()
     {
         Server.Change(store => GameWorld.SetLanguage(store, Mira, "de-DE"));
@@ -131,11 +141,15 @@ public sealed class ChatTests : AllianceWorld
         await DoAsync(Joel, $"/player/block?target_uid={Mira}");
         await DoAsync(Mira, $"/player/message?target_uid={Joel}&chat=Still%20there");
         Assert.Equal(2, Read(Joel, Lines).Length);
+        Receive(Joel);
         await DoAsync(Joel, $"/player/delete_conversation?target_uid={Mira}");
         Assert.Equal((0, 3), (Read(Joel, player => player.conversations.Count), Read(Mira, Lines).Length));
 
         static string[] Lines(Player player) => [.. player.conversations.Single().messages.Select(one => one.Content)];
     }
+
+    /// <summary>The player's client gets everything that was on its way.</summary>
+    private void Receive(long uid) => Server.Change(store => store.Events.Waiting(uid).ForEach(one => store.Events.Acknowledge(uid, one.Id)));
 
     private async Task<JsonData[]> HearAllAsync() =>
         [.. (await DoAsync(Mira, $"/realm/chat_poll?realm_uid={Realms.Home}&last_id=0&limit=100"))["chat"]!.Items.OfType<JsonData>()];

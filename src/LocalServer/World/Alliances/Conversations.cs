@@ -3,6 +3,9 @@ namespace Solvane.LocalServer.World;
 /// <summary>What two players write to each other in private. Each has a copy, and may throw it away.</summary>
 internal static class Conversations
 {
+    /// <summary>The event that brings a message to its reader.</summary>
+    public const string NewMessage = "player_message";
+
     private const string Kind = "conversation";
     private const int MostMessages = 5;
     private const int FloodSeconds = 10;
@@ -12,6 +15,13 @@ internal static class Conversations
     /// <summary>The player writes faster than anybody can read.</summary>
     public static bool IsFlooding(Player player, long now) =>
         player.conversations.Sum(one => one.messages.Count(message => message.Sender == player.UniqueId && message.SentTime > now - FloodSeconds)) >= MostMessages;
+
+    /// <summary>The partner's last messages, as far as the player's client has not got them yet.</summary>
+    public static Message[] FindUnheard(StoreChange store, long player, Conversation conversation)
+    {
+        int count = store.Events.Waiting(player).Count(one => one.Type == NewMessage && (long)one.Data["message"]!["sender"] == conversation.Target);
+        return [.. conversation.messages.Where(one => one.Sender == conversation.Target).TakeLast(count)];
+    }
 
     /// <summary>Notes a message of the visited player, or for them.</summary>
     /// <param name="player">Whose copy it is.</param>
