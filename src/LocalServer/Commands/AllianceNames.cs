@@ -35,6 +35,7 @@ public sealed class AllianceItem() : AllianceCommand(CommandInterface.Alliance +
         // Everyone sees the members under the new tag.
         foreach (var (member, _) in AllianceRegister.FindMembers(call.Store, alliance.GetUniqueId()))
             call.VisitLater(member, _ => { });
+        call.Later.Add(() => AllianceRegister.TellPartners(call.Store, alliance.GetUniqueId()));
         return reply;
     }
 }

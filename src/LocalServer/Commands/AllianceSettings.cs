@@ -14,6 +14,7 @@ public abstract class AllianceSettingCommand(string verb, params AllianceSetting
         var setting = (AllianceSetting)call.Parameters.Int(WireWords.Setting);
         if (!settings.Contains(setting))
             return ServerReply.Failure(Error.SecurityLimit, $"This does not change {setting}.");
+        long uid = alliance.GetUniqueId();
         ServerReply reply = Change(call, player, setting, out string value);
         if (reply.IsSuccess)
         {
@@ -21,6 +22,8 @@ public abstract class AllianceSettingCommand(string verb, params AllianceSetting
                 call.Store, player, NotificationSource.Edit, Report.By(player).Add(SettingNumber, (int)setting).Add(Value, value));
             if (setting == AllianceSetting.Motd)
                 ChatRooms.Announce(call.Store, call.World.Design, player, new JsonData { [Source] = "motd", ["motd"] = value });
+            if (setting is AllianceSetting.Icon or AllianceSetting.Faction)
+                call.Later.Add(() => AllianceRegister.TellPartners(call.Store, uid));
         }
 
         return reply;

@@ -146,6 +146,23 @@ public sealed class AllianceTests : AllianceWorld
     }
 
     [Fact]
+    public async Task A_pact_tells_what_the_other_alliance_is_called_now_and_that_it_is_no_more()
+    {
+        await FoundAsync();
+        Visit(Joel, player => player.CurrencySet.SetCurrency("currency1", 1500, RewardSource.Unknown));
+        await DoAsync(Joel, "/alliance/create?alliance_tag=FAR&alliance_name=Far%20Shore&alliance_icon=1&alliance_status=1");
+        await DoAsync(Joel, $"/alliance/add_nap_alliance?alliance_uid={Alliance}");
+        Visit(Mira, player => player.Inventory.AddItem("alliance_rename", 1, ignoreMax: true));
+        await DoAsync(Mira, "/alliance/item?item_subtype=alliance_rename&alliance_name=Salt%20Way&alliance_tag=SWY");
+
+        long other = Read(Joel, player => player.GetAllianceUid());
+        JsonData pact = (await DoAsync(Mira, $"/alliance/lookup?lookup_uid={other}"))["result"]!["nap_alliances"]![0]!;
+        Assert.Equal(("Salt Way", "SWY"), ((string)pact["_alliance_name"], (string)pact["_alliance_tag"]));
+        await DoAsync(Mira, "/alliance/leave");
+        Assert.Equal((Alliance, null), Read(Joel, player => (player.NetworkAlliance!.napAlliances.Single().Alliance, player.NetworkAlliance.napAlliances[0].Name)));
+    }
+
+    [Fact]
     public async Task Caches_are_opened_once_and_thrown_away_only_when_they_are_old()
     {
         await FoundAsync();

@@ -6,6 +6,9 @@ internal static class AllianceRegister
     private const string MemberCount = "_members_count";
     private const string MaximumMembers = "alliance_max_members";
 
+    /// <summary>What a pact tells of the other alliance.</summary>
+    private const string PactPrefix = "_alliance_";
+
     /// <summary>The record of an alliance, for the rules; somebody must be visited.</summary>
     public static Alliance? Read(JsonData? document) =>
         document == null ? null : (Alliance?)MoldManager.Get()!.MergeWithMold<AllianceMold>(document);
@@ -61,6 +64,26 @@ internal static class AllianceRegister
         store.Documents.Delete(Alliances.Kind, alliance);
         store.Ground.Release(alliance);
         store.Notifications.KeepNewest(Alliances.Kind, alliance, count: 0);
+        TellPartners(store, alliance);
+    }
+
+    /// <summary>Alliances that have a pact with this one know what it is called now, or that it is no more. Their members read it when they next load.</summary>
+    public static void TellPartners(StoreChange store, long alliance)
+    {
+        JsonData? partner = store.Documents.Read(Alliances.Kind, alliance);
+        foreach (var (uid, document) in store.Documents.ReadAll(Alliances.Kind))
+        {
+            if (document["nap_alliances"]?.Items.FirstOrDefault(one => (long)one!["alliance"] == alliance) is not { } pact)
+                continue;
+            foreach (string told in (string[])["name", "tag", "icon", "faction"])
+            {
+                pact.Remove(PactPrefix + told);
+                if (partner?[told] is { } value)
+                    pact[PactPrefix + told] = value;
+            }
+
+            store.Documents.Write(Alliances.Kind, uid, document);
+        }
     }
 
     /// <summary>The alliances that a player has asked to be invited, and that have not answered.</summary>

@@ -15,7 +15,7 @@ public static class Alliances
     private static readonly string[] shown =
     [
         "subtype", WireWords.Uid, "tag", "name", "icon", "faction", "language", "description", "status", "min_core_level", "realm",
-        "created_ts", "_members_count", "max_members", "_power", "nodes",
+        "created_ts", "_members_count", "max_members", "_power", "nodes", "nap_alliances",
     ];
 
     /// <summary>What everyone may know of an alliance; null when it does not exist.</summary>
