@@ -30,7 +30,7 @@ public sealed class AllianceKick() : AllianceCommand(CommandInterface.Alliance +
     }
 }
 
-/// <summary>Gives a member another rank. Everyone, the member included, hears of it from the alliance.</summary>
+/// <summary>Gives a member another rank. Everyone hears of it from the alliance, and the member in private too.</summary>
 public abstract class AllianceRankCommand(string verb) : AllianceCommand(CommandInterface.Alliance + verb)
 {
     protected override ServerReply Handle(CommandCall call, Player player, Alliance alliance)
@@ -40,10 +40,16 @@ public abstract class AllianceRankCommand(string verb) : AllianceCommand(Command
         ServerReply reply = Grant(new AllianceEditMemberTask(action, target, rank?.subtype));
         if (!reply.IsSuccess)
             return reply;
-        bool isRaised = action is AllianceMemberActionType.Promote or AllianceMemberActionType.PromoteByRank;
+        NotificationSource source = action is AllianceMemberActionType.Promote or AllianceMemberActionType.PromoteByRank
+            ? NotificationSource.Promote
+            : NotificationSource.Demote;
         Report report = Report.By(player).Add(TargetUid, target.UniqueId).Add(TargetName, target.Name).Add(NewRank, rank!.subtype);
+        Report letter = About(player, alliance).Add(NewRank, rank.subtype);
         call.VisitLater(target.UniqueId, one =>
-            AllianceNews.Tell(call.Store, one, isRaised ? NotificationSource.Promote : NotificationSource.Demote, report));
+        {
+            AllianceNews.Tell(call.Store, one, source, report);
+            TellPrivately(call, one, source, letter);
+        });
         return reply;
     }
 
@@ -85,6 +91,8 @@ public sealed class AllianceChangeLeader() : AllianceCommand(CommandInterface.Al
     internal static void Appoint(CommandCall call, Player member, Report report)
     {
         member.AllianceRank = AllianceRank.GetLeaderRank();
+        report.Add(AllianceName, member.NetworkAlliance!.Name);
+        TellPrivately(call, member, NotificationSource.Leader, report);
         AllianceNews.Tell(
             call.Store, member, NotificationSource.Leader, report.Add(TargetUid, member.UniqueId).Add(TargetName, member.Name));
     }
