@@ -23,6 +23,7 @@ public sealed class AllianceTests : IAsyncLifetime
             player.GetHome()!.GetStructureByBuildingSubtype("headquarters")!.Level = 6;
             foreach (string currency in new[] { "currency1", "currency3", "currency4", "currency5", "currency6" })
                 player.CurrencySet.SetCurrency(currency, 100_000_000, RewardSource.Unknown);
+            player.Inventory.AddItem(SharedItemDefines.AllianceRenameItem, 1, ignoreMax: true);
             player.GetHome()!.AddDeadUnits([Unit.Create(Infantry, player.UniqueId, 500)!]);
         });
         own = new AllyDeeds(game);
@@ -119,6 +120,8 @@ public sealed class AllianceTests : IAsyncLifetime
         game.Until(() => other.Do("see", "AllianceInformationPanel/playerRank[2]") == "Member");
         game.Do(new AllianceEditMemberTaskSLV(AllianceMemberActionType.Promote, Member(ally)));
         game.Until(() => other.Do("see", "AllianceInformationPanel/playerRank[2]") == "Veteran");
+        game.Do(new UseAllianceRenameTask(Player.NetworkAlliance, SharedItemDefines.AllianceRenameItem, "Salt Way", "SWY"));
+        game.Until(() => other.Do("see", "AllianceInformationPanel/allianceName") == "Salt Way [SWY]");
         own.Do("say", "Well done");
         game.Until(() => other.Do("heard") == "Well done");
         game.Do(new AllianceEditMemberTaskSLV(AllianceMemberActionType.Kick, Member(ally)));

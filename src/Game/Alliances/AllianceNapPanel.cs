@@ -12,7 +12,8 @@ public sealed class AllianceNapPanel : WindowPanel, IAlliancePanel
 
     public AllianceNapPanel() => this.Listen(hub => hub.AllianceEvent, (_, args) =>
     {
-        if (args.EventType is AllianceEventType.NapAdded or AllianceEventType.NapRemoved)
+        // With another rank the player may end pacts, or no more.
+        if (args is AllianceMemberEventArgs or { EventType: AllianceEventType.NapAdded or AllianceEventType.NapRemoved or AllianceEventType.Kicked })
             PopulatePacts();
     });
 

@@ -88,6 +88,8 @@ public sealed partial class PlayerProfileCompact
             return;
         }
 
+        if (args is AllianceMemberEventArgs { member: Player ranked })
+            FollowRank(ranked, current);
         long changed = args switch
         {
             AllianceMemberEventArgs { EventType: AllianceEventType.MemberMakeLeader, member: { } member } => member.GetUniqueId(),
@@ -100,5 +102,18 @@ public sealed partial class PlayerProfileCompact
         cache.GetContainer(changed, PlayerSystemCache.RefreshSeconds).SetPlayer(null);
         if (changed == TargetPlayer?.UniqueId && IsActiveAndEnabled)
             Refresh();
+    }
+
+    /// <summary>Somebody has risen or fallen while the card is open. It offers what the ranks allow now.</summary>
+    private void FollowRank(Player ranked, Player current)
+    {
+        if (!IsActiveAndEnabled || !contentContainer.ActiveSelf || request.IsPending || TargetPlayer is not { } shown)
+            return;
+        if (ranked.UniqueId == shown.UniqueId)
+            shown.AllianceRank = ranked.AllianceRank;
+        else if (ranked.UniqueId != current.UniqueId)
+            return;
+        allianceRankLabel.Text = PlayerTexts.GetAllianceRank(shown);
+        SetupAllianceButtons();
     }
 }

@@ -119,11 +119,14 @@ public sealed class AllianceLeave() : AllianceCommand(CommandInterface.Alliance 
     protected override ServerReply Handle(CommandCall call, Player player, Alliance alliance)
     {
         var departure = new Departure(call, player, alliance);
-        SharedAllianceUtils.GetAllianceContainer(alliance.GetUniqueId())!.SetMembers([player, .. departure.Others]);
         if (departure.Refusal is { } refusal)
             return refusal;
         Action sendHome = RallyErrand.Disband(call, player);
+        // The rules ask who is left. Who comes later would be missing in a list that is kept.
+        AllianceContainer known = SharedAllianceUtils.GetAllianceContainer(alliance.GetUniqueId())!;
+        known.SetMembers([player, .. departure.Others]);
         ServerReply reply = Grant(new AllianceLeaveTask());
+        known.SetMembers(null);
         if (!reply.IsSuccess)
             return reply;
         call.Later.Add(sendHome);
@@ -142,7 +145,8 @@ public sealed class AllianceInvitePlayer() : AllianceCommand(CommandInterface.Al
         Player target = call.World.OpenMap(call.Store).ReadPlayer(uid)!;
         // An old invitation is none.
         alliance.invites.RemoveAll(one => one.IsExpired());
-        if (alliance.GetInvite(target) != null)
+        // They may have joined in this moment.
+        if (alliance.GetInvite(target) != null || target.GetAllianceUid() == alliance.GetUniqueId())
             return ServerReply.Failure(Error.AllianceAlreadyInvited, "The player has been invited already.");
         ServerReply reply = Do(new AllianceInviteTask(target, alliance));
         if (!reply.IsSuccess)

@@ -85,6 +85,26 @@ public sealed class PlayerProfileTests : IDisposable
     }
 
     [Fact]
+    public void A_card_offers_what_the_ranks_allow_while_they_change()
+    {
+        Join(5, "officer");
+        Open(7, "Mira <b>");
+        Answer(Mira + """, "alliance": 5, "alliance_rank": {"subtype": "member"}""");
+        Assert.True(game.Find("promoteButton").Get<Button>()!.Interactable);
+
+        // Somebody else has promoted them.
+        Player known = Read(Mira + """, "alliance": 5, "alliance_rank": {"subtype": "veteran"}""");
+        CorePlayerEvents.FireAllianceEvent(new AllianceMemberEventArgs(game.Player.NetworkAlliance, AllianceEventType.MemberPromote, known));
+        game.Step(2);
+        Assert.Equal(("Veteran", false), (game.Text("allianceRankLabel"), game.Find("promoteButton").Get<Button>()!.Interactable));
+
+        game.Player.AllianceRank = AllianceRank.Create("veteran");
+        CorePlayerEvents.FireAllianceEvent(new AllianceMemberEventArgs(game.Player.NetworkAlliance, AllianceEventType.MemberDemote, game.Player));
+        game.Step(2);
+        Assert.False(game.IsShown("allianceOptionsContainer"));
+    }
+
+    [Fact]
     public void Whoever_is_sent_away_while_a_card_is_open_gives_no_more_ranks()
     {
         Join(5, "leader");

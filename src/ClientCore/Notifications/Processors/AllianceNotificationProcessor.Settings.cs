@@ -43,8 +43,10 @@ public sealed partial class AllianceNotificationProcessor
 
     private static void HandleUseItem(Player player, UseItemAllianceNotification report)
     {
-        if (report.item?.subtype == SharedItemDefines.AllianceRenameItem && player.NetworkAlliance is { } alliance && report.newName != null)
-            (alliance.Name, alliance.Tag) = (report.newName, report.newTag ?? alliance.Tag);
+        if (report.item?.subtype != SharedItemDefines.AllianceRenameItem || player.NetworkAlliance is not { } alliance || report.newName == null)
+            return;
+        (alliance.Name, alliance.Tag) = (report.newName, report.newTag ?? alliance.Tag);
+        Raise(new AllianceTextEventArgs(alliance, AllianceEventType.NameChanged, report.newName));
     }
 
     private static void HandleAdminEdit(Player player, AdminEditNotification report)

@@ -14,7 +14,8 @@ public sealed class AllianceApplicationsPanel : WindowPanel
         this.CloseWithoutAlliance();
         this.Listen(hub => hub.AllianceEvent, (_, args) =>
         {
-            if (args is AllianceApplicationEventArgs)
+            // With another rank the player may answer them, or no more.
+            if (args is AllianceApplicationEventArgs or AllianceMemberEventArgs)
                 Refresh();
         });
     }
