@@ -188,6 +188,20 @@ public sealed class CapitalTests : IDisposable
         game.Click($"ScrollElementTitleBuff[{row}]/toggle");
     }
 
+    [Fact]
+    public void Silos_that_the_server_does_not_tell_of_can_be_asked_for_again()
+    {
+        game.Show<ActiveMissileSilosPanel>();
+        game.Server.RefuseAll();
+        game.Step();
+        Assert.True(game.IsShown("siloList/refusedNote"));
+
+        game.Click("siloList/retryButton");
+        game.Server.Reply("""{ "result": [] }""");
+        game.Step();
+        Assert.True(game.IsShown("siloList/noneNote"));
+    }
+
     /// <summary>Puts the capital where the design has it, on a square of the map that is known.</summary>
     private Location Found(long lockTime)
     {

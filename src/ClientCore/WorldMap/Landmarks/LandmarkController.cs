@@ -7,6 +7,9 @@ public abstract class LandmarkController<T>(long realmUid)
     private RealmLandmarksTask<T>? currentTask;
     private bool loaded;
 
+    /// <summary>The landmarks were asked for and have not come.</summary>
+    public EventSlot<EventArgs?> Refused { get; } = new();
+
     protected long RealmUid => realmUid;
 
     public bool IsLoaded() => loaded;
@@ -46,12 +49,14 @@ public abstract class LandmarkController<T>(long realmUid)
         task.RequestFailedEvent.Add(Forget);
         task.RequestReceivedEvent.Add(Forget);
         if (!task.Execute())
-            currentTask = null;
+            Forget(null, null);
 
-        void Forget(object? sender, TaskEventArgs args)
+        void Forget(object? sender, TaskEventArgs? args)
         {
-            if (currentTask == task)
-                currentTask = null;
+            if (currentTask != task)
+                return;
+            currentTask = null;
+            Refused.RaiseNow(this, null);
         }
     }
 

@@ -9,7 +9,11 @@ public sealed class ActiveMissileSilosPanel : WindowPanel
 
     private readonly RowList<ActiveMissileSiloComponent, WorldMapSilo> rows = new();
 
-    public ActiveMissileSilosPanel() => this.Listen(hub => hub.SecurableEvent, (_, _) => Fill());
+    public ActiveMissileSilosPanel()
+    {
+        this.Listen(hub => hub.SecurableEvent, (_, _) => Fill());
+        this.Listen(() => SecurableController.Get()?.Refused, (_, _) => siloList.ShowRefused());
+    }
 
     public override bool BlockInput => true;
 
