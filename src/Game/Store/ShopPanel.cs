@@ -24,7 +24,7 @@ public sealed class ShopPanel : WindowPanel
     public ShopPanel()
     {
         this.WhenPurchaseEnds(OnBuySuccess);
-        this.Listen(hub => hub.SaleEvent, (_, _) => InitOnEnable());
+        this.Listen(hub => hub.SaleEvent, (_, _) => RefreshSoon());
         this.Listen(hub => hub.PurchasableRewardEvent, (_, _) => UpdateNotifications());
     }
 
