@@ -136,6 +136,22 @@ public sealed class CityLifeTests : IDisposable
     }
 
     [Fact]
+    public void The_lamps_warn_of_a_danger_first_and_then_of_what_it_has_done()
+    {
+        WarningLightController.instance!.SetDanger(20);
+        Host.Run(3);
+        stage.City.Health = 0;
+        Host.Run(3);
+        Assert.Equal((true, false), (IsLit("CityLampDanger"), IsLit("CityLampDamaged")));
+
+        TimerManager.Instance()!.SetServerTime(TimerManager.GetServerTimeSeconds() + 30);
+        Host.Run(0.5f);
+        Assert.Equal((false, true), (IsLit("CityLampDanger"), IsLit("CityLampDamaged")));
+
+        bool IsLit(string lamp) => All<Animator>().Exists(one => one.Object.Name == lamp);
+    }
+
+    [Fact]
     public void Only_a_scout_over_the_home_city_is_seen()
     {
         ScoutEffectController sky = Host.Find("scout").Get<ScoutEffectController>()!;

@@ -14,7 +14,7 @@ public enum WarningState
 /// <summary>The lamps of the city that blink when something is wrong.</summary>
 public sealed class WarningLightController : Component
 {
-    private const float CheckSeconds = 2;
+    private const float CheckSeconds = 0.2f;
     private const float DangerDelaySeconds = 0.5f;
 
     [Wired] private Animator dangerWarningLightTemplate = null!;
@@ -24,20 +24,13 @@ public sealed class WarningLightController : Component
     [Wired] private List<SceneObject> lights = [];
 
     private readonly List<Animator> lightsAdded = [];
-    private WarningState state;
-    private WarningState previousState;
-    private WarningState returnState;
     private long dangerTimeoutTime;
 
     /// <summary>That of the city which is shown.</summary>
     public static WarningLightController? instance { get; private set; }
 
     /// <summary>Lets the lamps warn of a danger for so many whole seconds.</summary>
-    public void SetDanger(float seconds)
-    {
-        dangerTimeoutTime = TimerManager.GetServerTimeSeconds() + (long)seconds;
-        state = WarningState.Danger;
-    }
+    public void SetDanger(float seconds) => dangerTimeoutTime = TimerManager.GetServerTimeSeconds() + (long)seconds;
 
     protected override void HandleCreated()
     {
@@ -51,61 +44,36 @@ public sealed class WarningLightController : Component
         this.WhenDestroyed(() => instance = null);
         foreach (SceneObject place in lights)
             CityHeights.Settle(place.Transform);
-        StartRoutine(CheckDamaged());
         StartRoutine(Follow());
     }
 
-    private IEnumerator<Wait> CheckDamaged()
+    private WarningState FindState()
     {
-        while (true)
-        {
-            // During a danger, this tells what comes after it.
-            if (Player.GetCurrentHome() is { } home)
-                state = home.Health < City.CityCriticalHealthPercent * 0.01f * home.MaxHealth || home.MaxHealth == 0 ? WarningState.Damaged : WarningState.Idle;
-            yield return Wait.Seconds(CheckSeconds);
-        }
+        if (TimerManager.GetServerTimeSeconds() < dangerTimeoutTime)
+            return WarningState.Danger;
+        return Player.GetCurrentHome() is { } home && (home.MaxHealth == 0 || home.Health < City.CityCriticalHealthPercent * 0.01f * home.MaxHealth)
+            ? WarningState.Damaged
+            : WarningState.Idle;
     }
 
     private IEnumerator<Wait> Follow()
     {
+        var shown = WarningState.Idle;
         while (true)
         {
-            if (state != previousState)
-                Change();
-            yield return Wait.Frame;
-        }
-    }
+            WarningState state = FindState();
+            if (state != shown)
+            {
+                shown = state;
+                RemoveLights();
+                if (state == WarningState.Danger)
+                    yield return Wait.Seconds(DangerDelaySeconds);
+                if (state != WarningState.Idle)
+                    AddLights(state == WarningState.Danger ? dangerWarningLightTemplate : damagedWarningLightTemplate);
+            }
 
-    private void Change()
-    {
-        WarningState before = previousState;
-        previousState = state;
-        if (state == WarningState.Danger)
-        {
-            returnState = before;
-            RemoveLights();
-            StartRoutine(Warn());
-        }
-        else if (before == WarningState.Danger)
-        {
-            returnState = state;
-        }
-        else
-        {
-            RemoveLights();
-            if (state == WarningState.Damaged)
-                AddLights(damagedWarningLightTemplate);
-        }
-    }
-
-    private IEnumerator<Wait> Warn()
-    {
-        yield return Wait.Seconds(DangerDelaySeconds);
-        AddLights(dangerWarningLightTemplate);
-        while (TimerManager.GetServerTimeSeconds() < dangerTimeoutTime)
             yield return Wait.Seconds(CheckSeconds);
-        RemoveLights();
-        (state, previousState) = (returnState, WarningState.Idle);
+        }
     }
 
     /// <summary>Each begins somewhere else, lest all blink at once.</summary>
