@@ -49,13 +49,11 @@ public sealed class DropshipAI : Component
 
     protected override void HandleEnabled()
     {
-        if (Player.GetCurrentHome().GetStructureByBuildingType(StructureType.Airstrip) is not { } airstrip || airstrip.IsUpgrading())
-            return;
-
-        // Its waits ended when the city was left.
+        // It begins anew, for its waits ended when the city was left.
         Transform.Position = enterPosition;
         SetTargetHeight(FlightHeight);
-        dropshipState = DropshipState.Enter;
+        Structure? airstrip = Player.GetCurrentHome().GetStructureByBuildingType(StructureType.Airstrip);
+        dropshipState = airstrip?.IsUpgrading() == false ? DropshipState.Enter : DropshipState.Disabled;
     }
 
     protected override void HandleFrame()
