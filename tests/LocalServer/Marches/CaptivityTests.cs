@@ -22,10 +22,13 @@ public sealed class CaptivityTests : MarchWorld
     public async Task Whoever_holds_a_hero_may_let_it_go()
     {
         await CaptureAsync();
+        (long, long) power = (Power(Mira), Power(Joel));
         await CommandAsync("release");
         Assert.Equal(HeroLocationType.March, Where(Joel));
         Wait(3);
         Assert.Equal(HeroLocationType.PrimaryHeroStructure, Where(Joel));
+        // Wherever a hero is, it counts for its own player.
+        Assert.Equal(power, (Power(Mira), Power(Joel)));
     }
 
     [Fact]
@@ -110,6 +113,8 @@ public sealed class CaptivityTests : MarchWorld
         long hero = Read(Mira, player => player.GetCapturedHeroes().Single().UniqueIdObject.GetUniqueId());
         return CallAsync(Mira, $"/hero/{verb}?hero_uid={hero}{more}");
     }
+
+    private long Power(long uid) => Read(uid, CorePlayerController.CalculatePowerFromPlayer);
 
     private HeroLocationType Where(long uid) => Read(uid, player => player.GetHeroLocation());
 }

@@ -99,7 +99,7 @@ public partial class CorePlayerController : IAbstractPlayerController, IDisposab
         + player.objectives.GetCurrentPower()
         + player.tempObjectives.GetCurrentPower()
         + player.marchCarriers.GetCurrentPower()
-        + player.GetCapturedHeroes().GetCurrentPower()
+        + player.NetworkCapturedHeroes.GetCurrentPower()
         + player.stationedUnits.GetCurrentPower()
         + player.reinforcedUnits.GetCurrentPower()
         // The troops of the player's own rally are counted with its room or its march.
