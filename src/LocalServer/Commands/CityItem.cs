@@ -38,6 +38,7 @@ public sealed class CityItem : PlayerCommand
         if (!reply.IsSuccess)
             return reply;
         move.Arrive(item);
+        call.Later.Add(RallyErrand.Disband(call, player));
         // Only within their realm alliances stay together.
         if (!player.HasAlliance())
             departure?.Complete();

@@ -88,6 +88,37 @@ public sealed class RallyTests : MarchWorld
     }
 
     [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task A_rally_ends_when_the_city_moves_where_it_gathers(bool isDestroyed)
+    {
+        MoveToAllies();
+        (int X, int Y) home = Home(Mira);
+        (int x, int y) = Put("scavengers_sector_3", home.X + 3, home.Y + 3);
+        await CallRallyAsync(x, y, seconds: 900);
+        long troops = Read(Mira, Troops);
+        await SendAsync(Mira, MarchIntent.JoinRally, home, units: 50);
+        if (isDestroyed)
+        {
+            Visit(Mira, player => player.GetHome()!.Health = 10);
+            Visit(Joel, player => (player.GetHome()!.X, player.GetHome()!.Y) = (home.X + 4, home.Y));
+            await SendAsync(Joel, MarchIntent.AttackPlayerDestroy, home, units: 50, hero: true);
+            Visit(Mira, player => player.GetHome()!.units.Clear());
+            troops = 50;
+        }
+        else
+        {
+            Visit(Mira, player => player.Inventory.AddItem(UseRandomTeleportTask.ItemSubtype, 1, ignoreMax: true));
+            string city = $"city_uid={Read(Mira, player => player.GetHome()!.GetUniqueId())}";
+            await CallAsync(Mira, $"/city/item?{city}&item_subtype={UseRandomTeleportTask.ItemSubtype}");
+        }
+
+        WaitAndLook(3);
+        Assert.NotEqual(home, Home(Mira));
+        Assert.Equal((troops, false, 0), Read(Mira, player => (Troops(player), player.HasRallyInProgress(), player.marches.Count)));
+    }
+
+    [Theory]
     [InlineData("recruit", 50, Error.SecurityLimit)]
     [InlineData("member", 0, Error.RallyMinimum)]
     public async Task Only_those_may_call_whose_rank_allows_it_and_nobody_leaves_alone(string rank, int units, Error refusal)

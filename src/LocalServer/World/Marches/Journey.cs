@@ -72,8 +72,10 @@ internal sealed class Journey(GameWorld world, StoreChange store, MarchEntry ent
     public void Tell(Player player, NotificationType type, NotificationSource source, Report report)
     {
         Inbox.Tell(store, player, type, source, report);
-        if (player.GetHome() is { Teleporting: true } && !RealmClosing.IsLeaving(player))
-            Move(player).Arrive(item: null);
+        if (player.GetHome() is not { Teleporting: true } || RealmClosing.IsLeaving(player))
+            return;
+        Move(player).Arrive(item: null);
+        later.Add(RallyErrand.Disband(world, store, entry.Time, player));
     }
 
     /// <summary>Tells a player's client alone; the player must be changed beside it.</summary>

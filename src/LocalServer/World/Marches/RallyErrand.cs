@@ -85,15 +85,19 @@ internal static class RallyErrand
     }
 
     /// <summary>
-    /// Ends the rally that gathers with a player who is visited and about to leave the alliance, while it still hears of that.
+    /// Ends the rally that gathers with a player who is visited, and whose city has moved, or who is about to leave the alliance while it
+    /// still hears of that.
     /// </summary>
     /// <returns>Sends everyone home, once the player has been left.</returns>
-    public static Action Disband(CommandCall call, Player leader)
+    public static Action Disband(CommandCall call, Player leader) => Disband(call.World, call.Store, call.Store.Now, leader);
+
+    /// <inheritdoc cref="Disband(CommandCall, Player)"/>
+    public static Action Disband(GameWorld world, StoreChange store, long time, Player leader)
     {
         if (MarchLeader.FindRally(leader) is not { } rally)
             return () => { };
         Structure room = SharedRallyUtils.FindRoom(leader)!;
-        var journey = new Journey(call.World, call.Store, rally with { Time = call.Store.Now });
+        var journey = new Journey(world, store, rally with { Time = time });
         List<UnitGroup> groups = [.. room.unitGroups];
         TellCancelled(journey, leader);
         room.ClearRally();
