@@ -25,27 +25,16 @@ public sealed class NotificationList : Component
 
     /// <summary>How many entries have had their turn, from the latest.</summary>
     private int shown;
-    private BaseNotification? latest;
-    private IActivity? covering;
-
-    /// <summary>The player comes back from a window that was opened over this list.</summary>
-    public bool IsBack => covering != null && covering == Windows;
-
-    private static IActivity? Windows => ActivityManager.GetActivityManager().GetActivity();
 
     private PlayerNotificationCategoryCache? Cache =>
         (Player.GetCurrentPlayer()?.Controller as CorePlayerController)?.GetNotificationCache().GetNotificationCache(category);
 
-    /// <summary>Shows the entries of a category in place of what there was. Who comes back from reading one of them finds the list as it was.</summary>
+    /// <summary>Shows the entries of a category in place of what there was.</summary>
     /// <param name="wanted">The category.</param>
     /// <param name="notifications">What they are read from when that has not been done yet.</param>
     /// <param name="shownEntries">Gets all entries as soon as they are known.</param>
     public void Show(NotificationCategory wanted, List<Notification> notifications, Action<IReadOnlyList<BaseNotification>> shownEntries)
     {
-        bool isKept = IsBack && wanted == category && latest != null && Cache?.GetBaseNotifications()?.LastOrDefault() == latest;
-        covering = null;
-        if (isKept)
-            return;
         Clear();
         (category, onShown) = (wanted, shownEntries);
         scrollRegion.ResetVertical(1);
@@ -70,7 +59,6 @@ public sealed class NotificationList : Component
         if (awaited != null || added.category != category || Cache?.GetBaseNotifications()?.LastOrDefault(one => one.notification == added) is not { } entry)
             return false;
         shown++;
-        latest = entry;
         if (AddRow(entry) is { } row)
             EngineUtils.MoveToTop(row.Object);
         HideFarRows();
@@ -78,14 +66,7 @@ public sealed class NotificationList : Component
         return true;
     }
 
-    protected override void HandleDisabled()
-    {
-        covering = Object.GetInParents<WindowPanel>() is { } window && Windows?.GetPanelData(window) != null ? Windows : null;
-        if (covering == null)
-            Clear();
-        else
-            StopWaiting();
-    }
+    protected override void HandleDisabled() => Clear();
 
     private void Clear()
     {
@@ -93,7 +74,7 @@ public sealed class NotificationList : Component
         StopRoutine(currentScrollLoadRoutine);
         EngineUtils.ClearComponentList(scrollElements);
         noNotificationsText.Object.SetActive(false);
-        (shown, latest) = (0, null);
+        shown = 0;
     }
 
     private void OnNotificationsParsed(object? sender, EventArgs? args)
@@ -113,7 +94,6 @@ public sealed class NotificationList : Component
     {
         IReadOnlyList<BaseNotification> entries = cache.GetBaseNotifications() ?? [];
         noNotificationsText.Object.SetActive(entries.Count == 0);
-        latest = entries.LastOrDefault();
         onShown(entries);
         currentScrollLoadRoutine = StartRoutine(AddRows(entries));
     }

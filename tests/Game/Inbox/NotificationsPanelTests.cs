@@ -73,26 +73,6 @@ public sealed class NotificationsPanelTests : IDisposable
     }
 
     [Fact]
-    public void Who_comes_back_from_a_report_finds_the_list_as_it_was()
-    {
-        AddLevels(25);
-        NotificationsPanel inbox = Open();
-        var list = game.Find("scrollRegion").Get<ScrollView>()!;
-        list.VerticalNormalizedPosition = 0;
-        game.Run(0.3f);
-        float place = list.VerticalNormalizedPosition;
-
-        ActivityManager.Show(UIController.Window<BattleReportPanel>()!, false);
-        Add("misc march_nuked target_x=1 target_y=2");
-        ActivityManager.Back(false);
-        Settle();
-        Assert.Equal((1, 20, place), (game.Find("tabs").Get<TabSet>()!.SelectedIndex, CountRows(inbox), list.VerticalNormalizedPosition));
-
-        ActivityManager.Close(false);
-        Assert.Equal(0, CountRows(inbox));
-    }
-
-    [Fact]
     public void Unseen_battles_are_shown_first()
     {
         NotificationsPanel inbox = TestGame.Make<NotificationsPanel>();
