@@ -151,6 +151,22 @@ public sealed class BadMomentTests : IDisposable
         Assert.Empty(game.FindDifferences());
     }
 
+    /// <summary>Many save what they have for that moment. The lists of challenges are asked for again only a minute later.</summary>
+    [Fact]
+    public void What_is_done_as_soon_as_a_challenge_starts_counts()
+    {
+        Challenge next = Player.NetworkChallenges!.futureChallenges.Find(one => one.PointSource == ChallengePoint.GainPowerUnits)!;
+        game.PassTo(next.StartTime);
+        Structure barracks = Home.GetStructureByBuildingSubtype("barracks")!;
+        Assert.True(game.Do(new ProduceUnitTask(barracks, "tier_1_light_infantry", 5, instant: true, ActionLocation.Structure, timeSkip: false)));
+
+        long points = Player.GetChallengeContribution(next)!.Points;
+        Assert.True(points > 0);
+        Assert.Empty(game.FindDifferences());
+        Assert.True(game.Do(new PlayerReloadChallengesTask()));
+        Assert.Equal(points, Player.GetChallengeContribution(next)!.Points);
+    }
+
     /// <summary>Whoever parts with the alliance while troops of both are in a rally, nothing of it stays behind.</summary>
     [Theory]
     [InlineData(false, false)]

@@ -7,8 +7,9 @@ public partial class PlayerChallenges : GameData
     [From("active")] public readonly List<Challenge> activeChallenges = [];
     [From("future")] public readonly List<Challenge> futureChallenges = [];
 
+    /// <summary>The challenge, if it runs. One that has just started is still among those to come until the lists are asked for again.</summary>
     public Challenge? GetActiveChallenge(long challengeUid) =>
-        activeChallenges.Find(one => one.UniqueId == challengeUid && one.IsActive());
+        activeChallenges.Concat(futureChallenges).FirstOrDefault(one => one.UniqueId == challengeUid && one.IsActive());
 
     public Challenge? GetChallenge(long challengeUid) =>
         futureChallenges.Concat(activeChallenges).Concat(pastChallenges).FirstOrDefault(one => one.UniqueId == challengeUid);
