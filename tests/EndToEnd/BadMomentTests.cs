@@ -167,6 +167,25 @@ public sealed class BadMomentTests : IDisposable
         Assert.Equal(points, Player.GetChallengeContribution(next)!.Points);
     }
 
+    [Fact]
+    public void What_is_earned_and_bought_as_soon_as_a_season_starts_belongs_to_it()
+    {
+        BattlePass last = Assert.Single(Player.GetActiveBattlePasses()!);
+        game.EnterAt(last.EndTime - 60);
+        Earn();
+        game.PassTo(last.EndTime + 5);
+        Earn();
+        Assert.Equal(last.EndTime, Player.GrantBattlePassPremium(last.subtype)!.StartTime);
+        Assert.Equal([(false, 10), (true, 10)], Player.battlePassContrib.Select(one => (one.Premium, one.Points)));
+
+        void Earn()
+        {
+            Assert.True(game.Do(new CollectDailyRewardTask()));
+            Assert.True(game.Do(new ClaimDailyTrialTask("trial_daily_reward", doubleReward: false)));
+            Assert.Empty(game.FindDifferences());
+        }
+    }
+
     /// <summary>Whoever parts with the alliance while troops of both are in a rally, nothing of it stays behind.</summary>
     [Theory]
     [InlineData(false, false)]
