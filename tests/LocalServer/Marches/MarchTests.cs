@@ -62,11 +62,12 @@ public sealed class MarchTests : MarchWorld
     public async Task A_hero_hunts_with_energy_learns_and_comes_home()
     {
         (int, int) den = Put("invader_1", 105, 100);
+        Visit(Mira, player => player.BuffManager.AddBuff(Buff.CreateBuff("hero_xp_modifier", BuffSourceType.Item, 0, 0.98, 3600, permanent: false), 1));
         await SendAsync(Mira, MarchIntent.Hunt, den, hero: true, more: "&chain=3");
         Wait(3);
 
         Hero hero = Read(Mira, player => player.GetHeroCity()!.GetDeployableHero()!);
-        Assert.Equal((400 - (3 * 20), 3 * 45), (Find(den)!.MonsterHealth, (int)hero.Xp));
+        Assert.Equal((400 - (3 * 20), 2 * 3 * 45), (Find(den)!.MonsterHealth, (int)hero.Xp));
         Assert.InRange(hero.Energy, 1000 - (3 * 45), 1000 - (2 * 45));
         Assert.Equal(3, Read(Mira, player => player.GetCounterQuantity("hunt_locations_attacks")));
     }

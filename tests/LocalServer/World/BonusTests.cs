@@ -25,6 +25,7 @@ public sealed partial class BonusTests : ServedWorld
         ["scan_range"] = nameof(SightTests.A_scan_reaches_further_with_each_level),
         ["rally_capacity"] = nameof(RallyTests.Neighbours_join_the_rally_of_an_ally_and_come_home),
         ["help_request_maximum_helpers|alliance_max_members"] = nameof(CompanyTests.Caches_make_room_for_more_members_and_bring_more_helpers),
+        ["hero_xp_modifier"] = nameof(MarchTests.A_hero_hunts_with_energy_learns_and_comes_home),
         ["hunt_defeated_energy_restore"] = nameof(MarchTests.A_hero_who_has_learned_it_gets_energy_back_from_a_defeated_monster),
     };
 
@@ -63,7 +64,6 @@ public sealed partial class BonusTests : ServedWorld
         new("march_currency_capacity", (player, _) => FindMost(50_000, goods => CanSend(player, goods, stock: 1_000_000))),
         new("march_currency_tax_modifier", (player, _) => Many - FindMost(Many, goods => CanSend(player, Many, stock: (2 * Many) - goods)), Whole: Many),
 
-        new("hero_xp_modifier", (player, _) => Hero.ApplyXpModifier(player, Many)),
         new("hero_xp_loss_modifier", Forget, Whole: Many),
         new("hero_max_energy", (player, _) => player.GetHero()!.GetMaxEnergy()),
         new("hero_energy_regen", Rest),

@@ -69,8 +69,8 @@ internal sealed class LocationErrand(Journey journey, Player player, March march
             .Add(EnergyRemaining, hero.Energy - energy)
             .Add(EnergyMax, (int)player.GetStatValue("hero_max_energy"))
             .Add(RaceModifier, 1)
-            // A hero learns as much as the hunt takes out of them.
-            .Add(XpEarned, energy);
+            // A hero learns as much as the hunt takes out of them. Clients take it as it is, with all bonuses.
+            .Add(XpEarned, Hero.ApplyXpModifier(player, energy));
         AddFinds(report, isDead);
         Leave(isDead);
         journey.Tell(player, NotificationSource.InteractHunt, report);
