@@ -98,7 +98,8 @@ public sealed partial class PlayerProfileCompact
         // Whoever may not invite reads why when they try.
         if (ProfileType != PlayerProfileType.NeutralCanInvite || Player.GetCurrentPlayer()?.NetworkAlliance is not { } alliance)
             return invitation;
-        if (alliance.NetworkMemberCount >= SharedAllianceUtils.GetAllianceInviteLimit())
+        // Some have room for more members than can be invited at a time.
+        if (alliance.NetworkMemberCount >= Math.Max(SharedAllianceUtils.GetAllianceInviteLimit(), alliance.NetworkMaxMemberCount))
             return invitation with { Text = Text(AllianceFull), Obstacle = "" };
         return alliance.GetInvite(player)?.IsExpired() != false && player.GetHomeRealmUid() == alliance.RealmUid
             ? invitation with { Text = Text(InviteAgainText) }
