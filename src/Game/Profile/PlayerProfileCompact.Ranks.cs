@@ -88,8 +88,8 @@ public sealed partial class PlayerProfileCompact
             return;
         }
 
-        if (args is AllianceMemberEventArgs { member: Player ranked })
-            FollowRank(ranked, current);
+        if (args is AllianceMemberEventArgs { member: Player ally })
+            FollowMember(ally, current);
         long changed = args switch
         {
             AllianceMemberEventArgs { EventType: AllianceEventType.MemberMakeLeader, member: { } member } => member.GetUniqueId(),
@@ -104,15 +104,16 @@ public sealed partial class PlayerProfileCompact
             Refresh();
     }
 
-    /// <summary>Somebody has risen or fallen while the card is open. It offers what the ranks allow now.</summary>
-    private void FollowRank(Player ranked, Player current)
+    /// <summary>Somebody has risen, fallen or taken another name while the card is open. It offers what the ranks allow now.</summary>
+    private void FollowMember(Player member, Player current)
     {
         if (!IsActiveAndEnabled || !contentContainer.ActiveSelf || request.IsPending || TargetPlayer is not { } shown)
             return;
-        if (ranked.UniqueId == shown.UniqueId)
-            shown.AllianceRank = ranked.AllianceRank;
-        else if (ranked.UniqueId != current.UniqueId)
+        if (member.UniqueId == shown.UniqueId)
+            (shown.AllianceRank, shown.Name) = (member.AllianceRank, member.Name);
+        else if (member.UniqueId != current.UniqueId)
             return;
+        playerNameHeaderText.Text = PlayerTexts.GetName(shown);
         allianceRankLabel.Text = PlayerTexts.GetAllianceRank(shown);
         SetupAllianceButtons();
     }

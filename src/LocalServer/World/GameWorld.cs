@@ -188,6 +188,7 @@ public sealed class GameWorld(GameDesign design)
         player.lastSessionEndTs = store.Players.GetLeaveTime(player.UniqueId, store.Now);
         if (player.devices.Count > 0 && player.GetActiveDevice() == null)
             player.devices[0].Active = true;
+        Conversations.LearnNames(store, player);
         Delivery.Finish(player);
         CityFinds.Scatter(store, player);
         RealmClosing.Expect(store, player);

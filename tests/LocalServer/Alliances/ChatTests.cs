@@ -34,6 +34,17 @@ public sealed class ChatTests : AllianceWorld
     }
 
     [Fact]
+    public async Task Players_know_at_their_return_what_those_are_called_with_whom_they_write_and_do_not()
+    {
+        await DoAsync(Mira, $"/player/message?target_uid={Joel}&chat=Hello");
+        await DoAsync(Joel, $"/player/block?target_uid={Mira}");
+        Visit(Mira, player => player.Inventory.AddItem("player_rename", 1, ignoreMax: true));
+        await DoAsync(Mira, "/player/item?item_subtype=player_rename&player_name=Miranda");
+        JsonData joel = (await DoAsync(Joel, "/player/load"))["result"]!;
+        Assert.Equal(("Miranda", "Miranda"), ((string)joel["conversations"]![0]!["_target_name"], (string)joel["blocked_players"]![0]!["_target_name"]));
+    }
+
+    [Fact]
     public async Task Neighbours_have_talked_before_answer_and_fall_silent_when_nobody_listens()
     {
         Server.Change(store => GameWorld.SetLanguage(store, Mira, "de-DE"));

@@ -160,7 +160,11 @@ public sealed class ChatPanel : Component
     {
         chatPanelExpanded.FindList(room)?.Purge();
         foreach (ChatRoomButtonPanel buttons in RoomButtonPanels)
+        {
+            buttons.Find(room).SetNotificationCount(0);
             buttons.Refresh();
+        }
+
         chatPanelCollapsed.Refresh();
     }
 

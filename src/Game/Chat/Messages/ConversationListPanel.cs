@@ -16,6 +16,11 @@ public sealed class ConversationListPanel : Component
     public ConversationListPanel()
     {
         this.Listen(hub => hub.ConversationEvent, (_, _) => Refresh());
+        this.Listen(hub => hub.AllianceEvent, (_, args) =>
+        {
+            if (args is AllianceMemberEventArgs { EventType: AllianceEventType.NameChanged })
+                Refresh();
+        });
         this.WhenLanguageChanges(Refresh);
     }
 

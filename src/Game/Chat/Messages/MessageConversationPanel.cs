@@ -27,6 +27,11 @@ public sealed class MessageConversationPanel : Component
             if (args.Player?.UniqueId == CurrentConversation?.Target)
                 ShowHeader();
         });
+        this.Listen(hub => hub.AllianceEvent, (_, args) =>
+        {
+            if (args is AllianceMemberEventArgs { EventType: AllianceEventType.NameChanged, member: { } ally } && ally.GetUniqueId() == CurrentConversation?.Target)
+                ShowHeader();
+        });
         this.Listen(hub => hub.BlockEvent, (_, _) => ShowBlocked());
         this.WhenLanguageChanges(() =>
         {

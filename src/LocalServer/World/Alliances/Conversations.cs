@@ -23,6 +23,19 @@ internal static class Conversations
         return [.. conversation.messages.Where(one => one.Sender == conversation.Target).TakeLast(count)];
     }
 
+    /// <summary>The player comes back: those they write with, and those whom they do not want to hear, may have other names by now.</summary>
+    public static void LearnNames(StoreChange store, Player player)
+    {
+        foreach (Conversation one in player.conversations)
+        {
+            if (store.Documents.Read(WireWords.Player, one.Target) is { } partner)
+                Describe(one, partner);
+        }
+
+        foreach (BlockedPlayer one in player.blockedPlayers)
+            one._TargetName = store.Documents.Read(WireWords.Player, one.Target)?["name"].GetString(warn: false) ?? one._TargetName;
+    }
+
     /// <summary>Notes a message of the visited player, or for them.</summary>
     /// <param name="player">Whose copy it is.</param>
     /// <param name="partner">The other player's document.</param>
@@ -37,8 +50,10 @@ internal static class Conversations
             player.AddConversation(conversation);
         }
 
-        (conversation.TargetName, conversation.TargetIcon) =
-            (partner["name"].GetString(warn: false), partner["player_icon"].GetInt(warn: false));
+        Describe(conversation, partner);
         conversation.AddMessage(message);
     }
+
+    private static void Describe(Conversation conversation, JsonData partner) => (conversation.TargetName, conversation.TargetIcon) =
+        (partner["name"].GetString(warn: false), partner["player_icon"].GetInt(warn: false));
 }
