@@ -10,8 +10,7 @@ public sealed class GameWorld(GameDesign design)
     private readonly PublicProfiles profiles = new();
     private bool isLeading;
 
-    /// <summary>Troops and heroes with other players that one of the two has given up: they are to go home.</summary>
-    internal HashSet<Guest> GivenUp { get; } = [];
+    internal GivenUpGuests GivenUp { get; } = new();
 
     public GameDesign Design => design;
 
@@ -257,7 +256,7 @@ public sealed class GameWorld(GameDesign design)
         var news = new RealmNews(store, design);
         new CityRegister(store, design, news).Follow(playerUid, document);
         new MarchRegister(store, news).Follow(playerUid, document, served.ListMarches());
-        GivenUp.UnionWith(served.GivenUp);
+        GivenUp.Add(store, served.GivenUp);
         NextEndChanged?.Invoke(playerUid, served.NextEnd);
         AnnounceNextMarch(store);
         return reply;

@@ -65,6 +65,23 @@ public sealed class AllyTests : MarchWorld
     }
 
     [Fact]
+    public async Task Troops_stay_with_an_ally_when_the_end_of_the_alliance_is_taken_back()
+    {
+        Ally();
+        Visit(Joel, player => Build(player, "securitystation"));
+        await SendAsync(Mira, MarchIntent.Assist, Home(Joel), units: 30);
+        Wait(2);
+        Server.Change(store => store.Attempt(() =>
+        {
+            Server.World.Visit(store, Joel, player => player.ExitAlliance());
+            return ServerReply.Failure(Error.Sync, "Something else was in the way.");
+        }));
+        Server.GetPlayer(Mira);
+        Assert.Equal(30, Read(Joel, Guests));
+        Assert.Equal(30, Read(Mira, player => player.stationedUnits.Single().units.GetTotalCount()));
+    }
+
+    [Fact]
     public async Task A_rally_gathers_fights_and_everyone_comes_home()
     {
         Ally();

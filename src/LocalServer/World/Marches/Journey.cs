@@ -189,15 +189,18 @@ internal sealed class Journey(GameWorld world, StoreChange store, MarchEntry ent
     /// </summary>
     public void BringGuestsHome()
     {
-        foreach (Guest one in world.GivenUp.ToArray())
+        // The time that passes for their hosts may end the stay of others.
+        HashSet<Guest> sent = [];
+        while (world.GivenUp.All.FirstOrDefault(one => !sent.Contains(one)) is { } one)
         {
+            sent.Add(one);
             if (one.Hero > 0)
                 Captivity.Follow(this, one);
             else
                 Garrison.SendHome(this, one);
         }
 
-        world.GivenUp.Clear();
+        world.GivenUp.Clear(store);
     }
 
     /// <summary>Whether somebody works here already.</summary>
