@@ -111,9 +111,6 @@ public sealed class PeriodicRewardHUDPanel : Component
             return;
         window.Init(won.reward, won.isEpic);
         ActivityManager.NewActivity(window, false);
-        if (Player.GetCurrentPlayer() is { } player && player.GetActiveDevice() is { PushEnabled: true } device
-            && device.IsPushPreferenceSet(PushPreferenceType.PeriodRewardReady))
-            DeviceReminders.Follow(player, PushPreferenceType.PeriodRewardReady, isWanted: true);
         Refresh();
     }
 }
