@@ -4,16 +4,22 @@ namespace Solvane.LocalServer.Tests;
 public sealed class SightTests : MarchWorld
 {
     [Theory]
-    [InlineData(0, null, null, 0)]
-    [InlineData(3, 50L, null, 0)]
-    [InlineData(6, 50L, 100L, 0)]
-    [InlineData(8, 50L, 100L, 3)]
-    public async Task A_radar_tells_more_with_each_level(int level, long? troops, long? power, int stats)
+    [InlineData(0, null, null, null, null, 0)]
+    [InlineData(3, 50L, null, null, null, 0)]
+    [InlineData(4, 50L, true, 1, null, 0)]
+    [InlineData(5, 50L, null, 3, null, 0)]
+    [InlineData(6, 50L, null, 3, 309L, 0)]
+    [InlineData(8, 50L, null, 3, 309L, 3)]
+    public async Task A_radar_tells_more_with_each_level(int level, long? troops, bool? hasHero, int? heroLevel, long? power, int stats)
     {
+        Visit(Mira, player => player.GetHero()!.SetXpWithoutLevelUp(700));
         Visit(Joel, player => Learn(player, "radar_level", level));
-        await SendAsync(Mira, MarchIntent.AttackPlayerRaid, Home(Joel), units: 50);
-        IncomingMarchMarchNotification seen = new(Read(Joel, player => player.notifications.Find(one => one["source"] == "incoming_march")!));
-        Assert.Equal((level, troops, power, stats), (seen.radarLevel, seen.totalUnits, seen.totalPower, seen.stats.Count));
+        await SendAsync(Mira, MarchIntent.AttackPlayerRaid, Home(Joel), units: 50, hero: true);
+        IncomingMarchMarchNotification seen = Read(
+            Joel, player => new IncomingMarchMarchNotification(player.notifications.Find(one => one["source"] == "incoming_march")!));
+        Assert.Equal(
+            (level, troops, hasHero, heroLevel, power, stats),
+            (seen.radarLevel, seen.totalUnits, seen.heroPresent, seen.hero?.level, seen.totalPower, seen.stats.Count));
     }
 
     [Fact]

@@ -69,7 +69,8 @@ public sealed class IncomingMarchReportPanel : WindowPanel
         long count = level >= ClassesLevel ? lines.Sum(one => one.Count) : (level == CountLevel ? march.estimateTotalUnits : march.totalUnits) ?? 0;
         string label = level == CountLevel ? LanguageContext.GetText("estimated_troops_present_text") : LanguageContext.GetText("troops_present_text");
         troopPanel.ShowTroops(Fact(label, SharedCostUtils.LargeValueFormat(count)), level >= PowerLevel ? march.totalPower : null);
-        troopPanel.ShowHero(level >= HeroLevel ? march.hero?.name : null, march.hero?.icon ?? 0, level >= HeroDetailsLevel ? march.hero?.level : null);
+        bool hasHero = level >= HeroLevel && (march.heroPresent ?? march.hero != null);
+        troopPanel.ShowHero(hasHero ? march.hero?.name ?? "" : null, march.hero?.icon ?? 0, level >= HeroDetailsLevel ? march.hero?.level : null);
         troopPanel.ShowUnits(lines);
         troopPanel.ShowStats(level >= UnitsLevel ? march.stats : []);
     }

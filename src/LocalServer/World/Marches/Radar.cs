@@ -64,10 +64,11 @@ internal static class Radar
             report.Add(TotalUnits, count);
         else if (level >= GuessesTroops)
             report.Add(EstimateTotalUnits, Report.Estimate(count));
-        if (level >= SeesHero)
+        // Where it is said whether there is a hero, clients look for nothing more about them.
+        if (level >= KnowsHero && march.HasHero())
+            report.AddHero("", march.Hero);
+        else if (level >= SeesHero)
             report.Add(HeroPresent, march.HasHero());
-        if (level >= KnowsHero && march.Hero is { } hero)
-            report.Add(HeroName, hero.Name).Add(HeroIcon, hero.Icon);
         if (level >= SeesPower)
             report.Add(TotalPower, march.GetTotalPower());
         IEnumerable<Unit> units = march.units.Concat(march.unitGroups.SelectMany(one => one.units));
