@@ -38,9 +38,9 @@ public static class SharedFormatUtils
         return shown.ToString("#" + commas + digits, CultureInfo.CurrentCulture) + LanguageContext.GetScriptLanguageEntry(suffixKey);
     }
 
-    /// <summary>All digits in groups, with blanks that do not break the line.</summary>
+    /// <summary>All digits in groups, with blanks that do not break the line and are wide enough to be seen.</summary>
     public static string LargeValueFormat(long quantity) =>
-        quantity.ToString("n0", CultureInfo.CurrentCulture).Replace(' ', '\u00a0').TrimStart();
+        quantity.ToString("n0", CultureInfo.CurrentCulture).Replace(' ', '\u00a0').Replace('\u202f', '\u00a0').TrimStart();
 
     public static string GetRomanNumerals(int value)
     {

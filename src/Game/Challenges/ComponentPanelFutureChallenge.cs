@@ -23,6 +23,6 @@ public sealed class ComponentPanelFutureChallenge : TimedChallengeEntry
     {
         base.Refresh();
         playerScore.Text = $"{LanguageContext.GetText(PointsText)} {Nothing}";
-        bracketTierText.Text = $"{LanguageContext.GetText(TierText)}: {Nothing}";
+        bracketTierText.Text = TextUtils.Named(LanguageContext.GetText(TierText), Nothing);
     }
 }

@@ -26,7 +26,8 @@ public sealed class ContainmentPanel : WindowPanel
         List<Hero> captives = Player.GetCurrentPlayer()?.GetCapturedHeroes().FindAll(one => one.IsAway()) ?? [];
         scrollElements.EmptyNote = noHostilesNote;
         scrollElements.Fill(scrollviewTransform, scrollingElement, captives, (row, captive) => row.Init(captive, Init));
-        hostilesHeld.Text = $"{LanguageContext.GetText(HostilesHeldText)}: {TextUtils.ColorTag(SharedTextUtils.ToString(captives.Count), TextUtils.highlightedHex)}";
+        hostilesHeld.Text = TextUtils.Named(
+            LanguageContext.GetText(HostilesHeldText), TextUtils.ColorTag(SharedTextUtils.ToString(captives.Count), TextUtils.highlightedHex));
     }
 
     protected override void HandleEnabled() => Init();

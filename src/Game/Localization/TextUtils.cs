@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Solvane.Game.Localization;
 
 /// <summary>Tagged texts in the game's colours.</summary>
@@ -17,6 +19,10 @@ public static partial class TextUtils
 
     /// <summary>"Level 3"</summary>
     public static string Level(long level) => $"{LanguageContext.GetText("level_generic_text")} {level}";
+
+    /// <summary>"Troops: 250"; French parts the colon from its word.</summary>
+    public static string Named(string? name, object? value) =>
+        $"{name}{(CultureInfo.CurrentCulture.TwoLetterISOLanguageName == "fr" ? "\u00a0" : "")}: {value}";
 
     /// <summary>A place of the world map: "[120, 48]"</summary>
     public static string Tile(int x, int y) => $"[{x}, {y}]";

@@ -37,7 +37,7 @@ public sealed class SharedFormatUtilsTests : IDisposable
     [InlineData("en-US", "1,234,567", "1.23M", "12.5%")]
     [InlineData("de-DE", "1.234.567", "1,23M", "12,5%")]
     [InlineData("es-ES", "1.234.567", "1,23M", "12,5%")]
-    [InlineData("fr-FR", "1\u202f234\u202f567", "1,23M", "12,5%")]
+    [InlineData("fr-FR", "1\u00a0234\u00a0567", "1,23M", "12,5%")]
     [InlineData("ru-RU", "1\u00a0234\u00a0567", "1,23M", "12,5%")]
     public void Numbers_follow_the_players_country(string culture, string grouped, string shortened, string percentage)
     {

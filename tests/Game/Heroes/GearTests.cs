@@ -27,7 +27,7 @@ public sealed class GearTests : IDisposable
         Assert.Equal("Helmets", game.Text("HeroArmoryPanelController/headerText"));
         game.Click("viewButton");
         game.Run(0.5f);
-        Assert.Equal("Craft Recruit's Helmet", game.Text("panelTitle"));
+        Assert.Equal("Craft Recruit’s Helmet", game.Text("panelTitle"));
 
         game.Click("craftButton");
         Assert.Equal("/player/buy?item_subtype=gear_recruit_helmet&quantity=1&itemcosts_id=0", Assert.Single(game.Server.Sent));
@@ -102,15 +102,15 @@ public sealed class GearTests : IDisposable
         EquipToHeroPanel.Open(HeroArmoryCategoryType.Helmet);
         game.Run(0.5f);
         Assert.Equal("Equip: Helmet", game.Text("EquipToHeroPanel/header"));
-        Assert.Equal(("Equipped", "Ranger's Helmet", "Take off"), (game.Text("gearStatus"), game.Text("gearName"), game.Text("equipButtonText")));
+        Assert.Equal(("Equipped", "Ranger’s Helmet", "Take off"), (game.Text("gearStatus"), game.Text("gearName"), game.Text("equipButtonText")));
 
         game.Click("EquipButtonSetUp");
-        Assert.Equal(("Selected", "Veteran's Helmet"), (game.Text("gearStatus"), game.Text("gearName")));
+        Assert.Equal(("Selected", "Veteran’s Helmet"), (game.Text("gearStatus"), game.Text("gearName")));
         game.Click("equipButton");
         game.Server.Reply();
         game.Server.Reply();
         game.Run(0.2f);
-        Assert.Equal(("Equipped", "Veteran's Helmet"), (game.Text("gearStatus"), game.Text("gearName")));
+        Assert.Equal(("Equipped", "Veteran’s Helmet"), (game.Text("gearStatus"), game.Text("gearName")));
 
         ActivityManager.Close(false);
         EquipToHeroPanel.Open(HeroArmoryCategoryType.Boots);

@@ -17,7 +17,7 @@ public sealed class NumbersAndTimesTests : IDisposable
     [InlineData("en-US", "1,234,567", "1.23M", "+ 12.5%", "1d 2h", "05m 09s", "14:05", "3/2/2030")]
     [InlineData("de-DE", "1.234.567", "1,23M", "+ 12,5%", "1T 2h", "05m 09s", "14:05", "02.03.2030")]
     [InlineData("es-ES", "1.234.567", "1,23M", "+ 12,5%", "1d 2h", "05m 09s", "14:05", "2/3/2030")]
-    [InlineData("fr-FR", "1\u202f234\u202f567", "1,23M", "+ 12,5%", "1j 2h", "05m 09s", "14:05", "02/03/2030")]
+    [InlineData("fr-FR", "1\u00a0234\u00a0567", "1,23M", "+ 12,5%", "1j 2h", "05m 09s", "14:05", "02/03/2030")]
     [InlineData("ru-RU", "1\u00a0234\u00a0567", "1,23М", "+ 12,5%", "1д 2ч", "05м 09с", "14:05", "02.03.2030")]
     public void Numbers_and_times_are_written_as_is_usual_in_the_chosen_language(
         string language, string whole, string shortened, string change, string duration, string countdown, string time, string date)

@@ -25,7 +25,7 @@ public sealed class ComponentAllianceAssistDonateItemPanel : AbstractComponentAl
     public override void SetAssist(AllianceHelpRequest assist)
     {
         requestItem = Item.Create(assist.TargetSubtype, 1);
-        assistInfoText.Text = $"{LanguageContext.GetText(ComponentRequest)}: {LanguageContextHelper.GetItemNameFromMold(assist.TargetSubtype)}";
+        assistInfoText.Text = TextUtils.Named(LanguageContext.GetText(ComponentRequest), LanguageContextHelper.GetItemNameFromMold(assist.TargetSubtype));
         sourcePlayerNameText.Text = PlayerTexts.GetName(assist.PlayerName, assist.Player);
         base.SetAssist(assist);
     }

@@ -45,7 +45,7 @@ public sealed class GearDisassemblePanel : WindowPanel
     private void PopulatePanel(Item gear)
     {
         string name = GearTexts.NameOf(gear);
-        gearName.Text = $"{GetGuiLanguageEntry("~gui_disassemble")} {TextUtils.Level(gear.Level)} {name}";
+        gearName.Text = GetText("gear_disassemble_title", gear.Level, name);
         gearIcon.Show(gear);
         dismantleInfo.Text = GetText(GearDisassembleText, gear.Level, name);
         List<Item> refund = SharedItemUtils.GetEquipmentDismantleItems(gear).FindAll(one => one.Quantity > 0);

@@ -76,7 +76,7 @@ public sealed class BattleReportSide : Component
         }
 
         if (!isAttacker && fight.cityAttack > 0)
-            yield return new TroopLine($"{LanguageContext.GetGuiLanguageEntry("turret_attack")}: {SharedCostUtils.LargeValueFormat((int)fight.cityAttack)}");
+            yield return new TroopLine(TextUtils.Named(LanguageContext.GetGuiLanguageEntry("turret_attack"), SharedCostUtils.LargeValueFormat((int)fight.cityAttack)));
     }
 
     private static string? GetGarrison(string? place) => place == null

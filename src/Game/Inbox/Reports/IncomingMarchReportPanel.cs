@@ -41,7 +41,7 @@ public sealed class IncomingMarchReportPanel : WindowPanel
         marchIntentLabel.Text = MarchResources.GetOperationText(march.intent) ?? "";
 
         int level = Uplink?.Level > 0 ? march.radarLevel : 0;
-        radarLevelText.Text = $"{LanguageContext.GetText(RadarLevel)}: {TextUtils.Highlight($"{level}")}";
+        radarLevelText.Text = TextUtils.Named(LanguageContext.GetText(RadarLevel), TextUtils.Highlight($"{level}"));
         noInformationPanel.Object.SetActive(level == 0);
         attackerPanel.Object.SetActive(level > 0);
         troopPanel.Object.SetActive(level >= CountLevel && IncomingMarchTexts.BringsTroops(march.intent));

@@ -20,7 +20,7 @@ public sealed class ScoutingReportTroopsPanel : Component
     private readonly RowList<ScoutingReportUnitComponent, (string? Name, long Count)> units = new();
     private readonly RowList<ScoutingReportUnitComponent, Stat> stats = new();
 
-    public static string Fact(string name, string? value) => $"{name}: {TextUtils.ColorTag(value, TextUtils.mainHex)}";
+    public static string Fact(string name, string? value) => TextUtils.Named(name, TextUtils.ColorTag(value, TextUtils.mainHex));
 
     /// <param name="count">How many, in words.</param>
     /// <param name="power">Null when that is not known.</param>

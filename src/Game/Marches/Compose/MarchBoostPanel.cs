@@ -68,7 +68,7 @@ public sealed class MarchBoostPanel : WindowPanel, IWorldTargetPanel
         destinationLabel.Text = $"{march!.DestinationX}, {march.DestinationY}";
         dropshipLabel.Text = march.carriers.FirstOrDefault() is { } ship
             ? CarrierTexts.LevelAndClass(ship)
-            : $"{TextUtils.Level(1)} {GetText("dropship_text")}";
+            : GetText("hangar_bay_change_class_label", 1, GetText("dropship_text"));
         SpriteResourceUtils.SetMarchIntentSprite(march.Intent, intentIcon);
         intentLabel.Text = MarchResources.GetOperationText(march.Intent) ?? "";
         progressSlider.Object.SetActive(IsUnderWay);

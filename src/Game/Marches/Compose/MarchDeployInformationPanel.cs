@@ -93,7 +93,7 @@ public sealed class MarchDeployInformationPanel : Component
 
         SpriteResourceUtils.SetBundleSprite(EnumUtils.GetCurrencySpriteName(deposit.subtype), objectiveIcon);
         string name = LanguageContextHelper.GetCurrencyNameFromMold(deposit.subtype) ?? "";
-        objectiveText.Text = $"{GetText("march_intent_gather")} {name.ToUpper(CultureInfo.CurrentCulture)}";
+        objectiveText.Text = GetText("march_gather_resource", name.ToUpper(CultureInfo.CurrentCulture));
         objectiveNote.Text =
             $"<color=#9AD5FE><b>{TextUtils.DisplayShortenedValue(deposit.Quantity)}</b></color> {GetText(TextUtils.availableCurrencyString)}";
     }

@@ -6,6 +6,17 @@ public sealed class KeybindDefault
 {
     private const string NoKey = "keybind_none";
 
+    /// <summary>Keys that other languages print differently.</summary>
+    private static readonly TextKeys<string> keyNames = new()
+    {
+        { "Control", "key_control" },
+        { "Shift", "key_shift" },
+        { nameof(KeyCode.UpArrow), "key_up" },
+        { nameof(KeyCode.DownArrow), "key_down" },
+        { nameof(KeyCode.LeftArrow), "key_left" },
+        { nameof(KeyCode.RightArrow), "key_right" },
+    };
+
     private static readonly KeybindDefault[] keybinds =
     [
         new(KeybindType.SwitchView, "keybind_visit_world", KeyCode.W, KeybindModifierType.Shift),
@@ -63,7 +74,9 @@ public sealed class KeybindDefault
     public static KeybindDefault Get(KeybindType type) => keybinds[(int)type];
 
     /// <summary>What stands on the key.</summary>
-    public static string GetKeyText(Keybind keybind) => keybind.GetKeyCode() == KeyCode.None ? LanguageContext.GetText(NoKey) : keybind.ToString();
+    public static string GetKeyText(Keybind keybind) => keybind.GetKeyCode() == KeyCode.None
+        ? LanguageContext.GetText(NoKey)
+        : string.Join('+', keybind.ToString().Split('+').Select(part => keyNames.Text(part) ?? part));
 
     /// <summary>What the action is called.</summary>
     public static string GetKeybindDefaultString(KeybindType type) => LanguageContext.GetText(Get(type).translation);

@@ -28,7 +28,7 @@ public sealed class HelpReceivedToastPanel : ToastPanel
             ? LanguageContext.GetText("alliance_help_received_toast_title", TextUtils.AddBoldTags(Label.Escape(playerName ?? "")))
             : LanguageContext.GetText("alliance_help_received_multiple_toast_title", TextUtils.AddBoldTags(group.Entries.Count.ToString()));
         AllianceHelpRequest request = group.Entries.MaxBy(one => one.Request.helpers.Count).Request;
-        string details = group is { Action: null, Target: { } item } ? $"{item}: {request.helpers.Sum(one => one.Quantity)}/{request.Limit}"
+        string details = group is { Action: null, Target: { } item } ? TextUtils.Named(item, $"{request.helpers.Sum(one => one.Quantity)}/{request.Limit}")
             : group.Action == null || group.Target == null
             ? LanguageContext.GetText("alliance_help_received_toast_complete_details", request.helpers.Count, request.Limit)
             : LanguageContext.GetText("alliance_help_received_toast_details", group.Action, group.Target, request.helpers.Count, request.Limit);
