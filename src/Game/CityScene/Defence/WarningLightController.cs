@@ -26,11 +26,14 @@ public sealed class WarningLightController : Component
     private readonly List<Animator> lightsAdded = [];
     private long dangerTimeoutTime;
 
+    /// <summary>Null when the lamps have to begin anew.</summary>
+    private WarningState? shown = WarningState.Idle;
+
     /// <summary>That of the city which is shown.</summary>
     public static WarningLightController? instance { get; private set; }
 
     /// <summary>Lets the lamps warn of a danger for so many whole seconds.</summary>
-    public void SetDanger(float seconds) => dangerTimeoutTime = TimerManager.GetServerTimeSeconds() + (long)seconds;
+    public void SetDanger(float seconds) => (dangerTimeoutTime, shown) = (TimerManager.GetServerTimeSeconds() + (long)seconds, null);
 
     protected override void HandleCreated()
     {
@@ -58,7 +61,6 @@ public sealed class WarningLightController : Component
 
     private IEnumerator<Wait> Follow()
     {
-        var shown = WarningState.Idle;
         while (true)
         {
             WarningState state = FindState();

@@ -49,11 +49,14 @@ public sealed class DropshipAI : Component
 
     protected override void HandleEnabled()
     {
-        // It begins anew, for its waits ended when the city was left.
+        // Once it has flown, it also flies while the airstrip is raised.
+        if (dropshipState == DropshipState.Disabled && Player.GetCurrentHome().GetStructureByBuildingType(StructureType.Airstrip)?.IsUpgrading() != false)
+            return;
+
+        // Its waits ended when the city was left.
         Transform.Position = enterPosition;
         SetTargetHeight(FlightHeight);
-        Structure? airstrip = Player.GetCurrentHome().GetStructureByBuildingType(StructureType.Airstrip);
-        dropshipState = airstrip?.IsUpgrading() == false ? DropshipState.Enter : DropshipState.Disabled;
+        dropshipState = DropshipState.Enter;
     }
 
     protected override void HandleFrame()
