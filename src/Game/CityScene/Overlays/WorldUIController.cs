@@ -147,10 +147,8 @@ public sealed partial class WorldUIController : Component
     private void OnSceneSelection(ICurrentSelection changed)
     {
         ShowSelection();
-        if (selectedSlot == null)
-            return;
-        SoundManager.instance?.PlaySelectPressSFX();
-        cityCamera?.BringIntoView(selectedSlot.Transform.Position, GetAnchor(selectedSlot));
+        if (selectedSlot != null)
+            cityCamera?.BringIntoView(selectedSlot.Transform.Position, GetAnchor(selectedSlot));
     }
 
     /// <summary>Rings the selected plot and names what stands there by now.</summary>
@@ -159,9 +157,15 @@ public sealed partial class WorldUIController : Component
         selectedSlot = selection?.GetSlotInstance() as SlotInstance;
         Structure? structure = selectedSlot == null ? null : Player.GetCurrentHome()?.GetStructureBySlot(selectedSlot);
         if (selectedSlot == null)
+        {
             selectionIndicators.Remove();
+        }
         else
+        {
+            SoundManager.instance?.PlaySelectPressSFX();
             selectionIndicators.HandleSelection(selectedSlot, selectedSlot.Transform.Position with { Y = CityHeights.Overlays });
+        }
+
         bool hasStatus = structure != null && !structure.IsUpgrading();
         selectionCanvas.Object.SetActive(hasStatus);
         if (hasStatus)
