@@ -32,8 +32,9 @@ public sealed class BuildingInfoPanel : WindowPanel, ISlotPanel
     /// <summary>Also when the player comes back from another window: time has gone on, and the structure may have grown.</summary>
     protected override void HandleEnabled() => Refresh();
 
-    private void PopulateInfoPanel(Structure structure)
+    public void PopulateInfoPanel(Structure structure)
     {
+        shown = structure;
         buildingName.Text = LanguageContext.GetServerLanguageEntry(structure.Name) ?? "";
         currentLevel.Text = LanguageContext.GetText("building_info_current_level", structure.Level, structure.GetMaxLevel());
         buildingDescription.Text = GameScene.GetStructureLongDescription(structure.GetStructureType()) ?? "";
