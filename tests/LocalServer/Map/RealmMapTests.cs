@@ -114,6 +114,20 @@ public sealed class RealmMapTests : ServedWorld
         Assert.Equal(left + killed.Length, CountPlaces());
     }
 
+    [Fact]
+    public void What_comes_back_leaves_the_gaps_that_cities_move_to()
+    {
+        Place[] gone = [.. Server.Change(store => store.Places.In(Realms.Home, new TileBox(0, 0, 100, 100))).Where(one => one.IsLocation)];
+        OnMap((map, _) => Array.ForEach(gone, one => map.Remove(map.FindLocation(one.Uid)!)));
+        long last = ListPlaces().Max(one => one.Uid);
+        Clock.Advance(TimeSpan.FromMinutes(21));
+        OnMap((_, _) => { });
+
+        Place[] back = [.. ListPlaces().Where(one => one.Uid > last)];
+        Assert.NotEmpty(back);
+        Assert.All(back, one => Assert.Single(Server.Change(store => store.Places.In(Realms.Home, TileBox.Around(one.X, one.Y, 1)))));
+    }
+
     private async Task<NetworkRealmEvent> ReadEventAsync(LinkPeer watcher)
     {
         while (true)
@@ -127,7 +141,9 @@ public sealed class RealmMapTests : ServedWorld
         }
     }
 
-    private int CountPlaces() => Server.Change(store => store.Places.In(Realms.Home, new TileBox(0, 0, 549, 549)).Count);
+    private int CountPlaces() => ListPlaces().Count;
+
+    private List<Place> ListPlaces() => Server.Change(store => store.Places.In(Realms.Home, new TileBox(0, 0, 549, 549)));
 
     /// <summary>The whole grid of a tile, as a client gets it.</summary>
     private static RealmGridData See(RealmMap map, int x, int y)

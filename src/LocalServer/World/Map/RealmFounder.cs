@@ -3,12 +3,6 @@ namespace Solvane.LocalServer.World;
 /// <summary>Fills a new realm with all that stands there before its first player comes. The same seed gives the same realm.</summary>
 internal sealed class RealmFounder
 {
-    /// <summary>Landmarks cover the tiles around their own, and armies want to pass between them and the rest.</summary>
-    private const int ClearingOfLandmarks = 3;
-
-    /// <summary>A city cannot move to a tile that has anything beside it, so there must be gaps.</summary>
-    private const int Clearing = 1;
-
     private readonly StoreChange store;
     private readonly GameDesign design;
     private readonly long realm;
@@ -30,7 +24,7 @@ internal sealed class RealmFounder
         foreach (LocationMold kind in kinds)
         {
             foreach (TileMold tile in kind.valid_tiles ?? [])
-                Put(kind, uid++, (tile.x, tile.y), ClearingOfLandmarks);
+                Put(kind, uid++, (tile.x, tile.y), Spawner.ClearingOfLandmarks);
         }
 
         JsonData landing = world["landing"]!;
@@ -42,7 +36,7 @@ internal sealed class RealmFounder
         {
             var spawner = new Spawner(kind, random);
             for (int i = 0; i < kind.spawn_amount && spawner.FindTile(IsFree) is { } tile; i++)
-                Put(kind, uid++, tile, Clearing);
+                Put(kind, uid++, tile, Spawner.Clearing);
         }
 
         bool IsFree(int x, int y) => !terrain.IsBlocked(x, y) && !taken.Contains((x, y));
@@ -54,7 +48,7 @@ internal sealed class RealmFounder
                 (int X, int Y) tile = (x + random.Next(-distance, distance + 1), y + random.Next(-distance, distance + 1));
                 if (IsFree(tile.X, tile.Y))
                 {
-                    Take(tile, Clearing);
+                    Take(tile, Spawner.Clearing);
                     return tile;
                 }
 

@@ -121,7 +121,7 @@ public sealed class RealmMap
             }
 
             var random = new Random(Realms.GetSeed(store, due.Realm) + (int)due.Id);
-            if (new Spawner(kind, random).FindTile((x, y) => IsFree(due.Realm, x, y)) is not { } tile)
+            if (new Spawner(kind, random).FindTile((x, y) => HasRoom(due.Realm, x, y)) is not { } tile)
             {
                 store.Returns.Add(due.Realm, due.Subtype, store.Now + Spawner.SecondsUntilReturn);
                 continue;
@@ -163,6 +163,12 @@ public sealed class RealmMap
         }
     }
 
+    /// <summary>Whether a field or monster would leave the gaps that the realm has had from its beginning.</summary>
+    private bool HasRoom(long realm, int x, int y) =>
+        IsOpen(realm, x, y)
+        && store.Places.In(realm, TileBox.Around(x, y, Spawner.Clearing)).Count == 0
+        && !store.Places.In(realm, TileBox.Around(x, y, Spawner.ClearingOfLandmarks)).Exists(IsLandmark);
+
     private bool IsOpen(long realm, int x, int y) => GetTerrain(realm)?.IsBlocked(x, y) == false;
 
     private WorldMap? GetTerrain(long realm)
@@ -184,6 +190,10 @@ public sealed class RealmMap
             news.Tell(fresh, RealmNews.Change);
         }
     }
+
+    private bool IsLandmark(Place place) =>
+        place.IsLocation && JsonData.Parse(place.Json).Get("subtype").GetString() is { } kind
+        && design.Documents.FindMold<LocationMold>(kind)?.valid_tiles is { Length: > 0 };
 
     private Location? Read(Place? place) => place is { IsLocation: true }
         ? (Location?)JsonData.Parse(place.Json).ParseBaseObject<LocationMold>(design.Documents)

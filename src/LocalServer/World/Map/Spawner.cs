@@ -3,6 +3,12 @@ namespace Solvane.LocalServer.World;
 /// <summary>Chooses tiles for one kind of fields, camps or monsters, in the zones where it appears.</summary>
 internal sealed class Spawner(LocationMold kind, Random random)
 {
+    /// <summary>Landmarks cover the tiles around their own, and armies want to pass between them and the rest.</summary>
+    public const int ClearingOfLandmarks = 3;
+
+    /// <summary>A city cannot move to a tile that has anything beside it, so there must be gaps.</summary>
+    public const int Clearing = 1;
+
     /// <summary>What is gone comes back after this time.</summary>
     public const int SecondsUntilReturn = 1200;
 
