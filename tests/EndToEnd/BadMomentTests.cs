@@ -186,6 +186,23 @@ public sealed class BadMomentTests : IDisposable
         }
     }
 
+    [Fact]
+    public void Lists_that_are_asked_for_while_the_player_acts_show_what_was_done()
+    {
+        game.PassTo(game.Now + CommonTimeUtils.SecondsPerDay);
+        SupplyShopItem goods = Player.SupplyShop!.supplyItems[0];
+        string? shelf = Player.SupplyShopBundle!.Bundle;
+        Assert.True(new PlayerReloadChallengesTask().Execute());
+        Assert.True(new PlayerReloadSupplyShopTask().Execute());
+        Assert.True(new BuySupplyShopItemTask(goods.TargetSubtype, goods.TargetSubtype, shelf, 1, ActionLocation.SupplyShop, ActionType.Buy).Execute());
+        Structure barracks = Home.GetStructureByBuildingSubtype("barracks")!;
+        Assert.True(new ProduceUnitTask(barracks, "tier_1_light_infantry", 5, instant: true, ActionLocation.Structure, timeSkip: false).Execute());
+        game.Settle();
+
+        Assert.Equal(1, Player.SupplyShopBundle!.GetBoughtQuantity(goods.TargetSubtype));
+        Assert.Empty(game.FindDifferences());
+    }
+
     /// <summary>Whoever parts with the alliance while troops of both are in a rally, nothing of it stays behind.</summary>
     [Theory]
     [InlineData(false, false)]

@@ -83,7 +83,10 @@ public sealed partial class NetCommandHandler : IDisposable
     }
 
     /// <summary>Whether a command with this path waits or is in flight.</summary>
-    public bool ContainsCommand(string command) => commandQueue.ContainsCommand(command) || requestQueue.ContainsCommand(command);
+    public bool ContainsCommand(string command) => ContainsCommand(one => one.Command == command);
+
+    /// <summary>Whether such a command waits or is in flight.</summary>
+    public bool ContainsCommand(Predicate<NetCommand> match) => commandQueue.ContainsCommand(match) || requestQueue.ContainsCommand(match);
 
     /// <summary>Refuses waiting commands that can never be sent, so that nobody waits for their answers.</summary>
     public void Refuse(Predicate<NetCommand> match, Error error)

@@ -35,10 +35,12 @@ public sealed class NetCommandProcessQueue
             return processList.Exists(request => request.NetCommand == command);
     }
 
-    public bool ContainsCommand(string command)
+    public bool ContainsCommand(string command) => ContainsCommand(sent => sent.Command == command);
+
+    public bool ContainsCommand(Predicate<NetCommand> match)
     {
         lock (processList)
-            return processList.Exists(request => request.NetCommand.Command == command);
+            return processList.Exists(request => match(request.NetCommand));
     }
 
     /// <summary>A new request, or null while the command is in flight already.</summary>

@@ -64,12 +64,14 @@ public sealed class NetCommandQueue
         return taken;
     }
 
-    public bool ContainsCommand(string command)
+    public bool ContainsCommand(string command) => ContainsCommand(queued => queued.Command == command);
+
+    public bool ContainsCommand(Predicate<NetCommand> match)
     {
         if (Count() == 0)
             return false;
         lock (commandQueue)
-            return commandQueue.Exists(queued => queued.Command == command);
+            return commandQueue.Exists(match);
     }
 
     /// <summary>Drops all commands; those who wait for them never hear back.</summary>
