@@ -118,6 +118,26 @@ public sealed class BadMomentTests : IDisposable
     }
 
     [Fact]
+    public void Who_collects_before_hearing_of_a_raid_keeps_nothing_that_was_taken()
+    {
+        (long raider, int x, int y) = (FindEnemy().Owner!.UniqueId, Home.X, Home.Y);
+        game.Do((store, world) => world.Visit(store, raider, player =>
+        {
+            March raid = ClientCore.Data.March.Create(player.GetHome(), player, x, y, MarchIntent.AttackPlayerRaid);
+            raid.AddUnits([Unit.Create("tier_2_heavy_infantry", raider, 200_000)!]);
+            player.AddMarch(raid);
+            raid.StageCompleteTime = store.Now + 1;
+            return ServerReply.Success();
+        }));
+
+        Assert.Equal(Error.None, game.DoLate(new CollectResourcesTask(), seconds: 6));
+
+        Notification report = Player.notifications.Last(one => one.GetSource() == NotificationSource.Attacked);
+        Assert.NotEmpty(new AttackedNotification(report).structureCurrencies);
+        Assert.DoesNotContain(game.FindDifferences(), one => one.Contains("currencies"));
+    }
+
+    [Fact]
     public void Nobody_is_asked_to_help_those_who_have_left()
     {
         for (int i = 0; i < 12 && AskingAlly == 0; i++)

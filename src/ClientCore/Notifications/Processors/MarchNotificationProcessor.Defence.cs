@@ -122,7 +122,11 @@ public sealed partial class MarchNotificationProcessor
     private static void LoseCurrencies(Player player, AttackedNotification battle)
     {
         if (GetAttackedCity(player, battle) is { } city)
-            battle.structureCurrencies.ForEach(city.StealResources);
+        {
+            // Whoever collects before the news has arrived puts into stock what is gone already.
+            foreach (Currency stolen in battle.structureCurrencies)
+                player.CurrencySet.Subtract(stolen.subtype, city.StealResources(stolen), RewardSource.Stolen);
+        }
         else if (battle.structureCurrencies.Count > 0)
             LogUtils.LogError($"Unable to find raid city at: {battle.destinationX}, {battle.destinationY}");
         battle.playerCurrencies.ForEach(one => player.CurrencySet.Subtract(one, RewardSource.Stolen));

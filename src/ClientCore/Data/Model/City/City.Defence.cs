@@ -184,17 +184,18 @@ public partial class City : IDamageable
         Owner != null && GetDeployableHero() != null ? Owner.GetStatValue($"hero_city_unit_{attributeType}_modifier") : 0;
 
     /// <summary>Takes what an enemy stole from the structures that make it, each giving a like share as far as it has that much.</summary>
-    public void StealResources(Currency stolenCurrency)
+    /// <returns>What they did not have any more.</returns>
+    public long StealResources(Currency stolenCurrency)
     {
         long left = stolenCurrency.Quantity;
         if (left < 1)
-            return;
+            return 0;
         string stolen = stolenCurrency.subtype;
         List<Structure> producers = structures.FindAll(one => one.GetResourceProduction()?.subtype == stolen);
         if (producers.Count == 0)
         {
             LogUtils.LogError("No structure produces the currency that is supposed to be stolen: " + stolen);
-            return;
+            return 0;
         }
         producers.RemoveAll(one => one.CurrencySet.Quantity(stolen) == 0);
         for (int i = 0; i < producers.Count && left >= 1; i++)
@@ -204,6 +205,8 @@ public partial class City : IDamageable
             producers[i].CurrencySet.Subtract(stolen, share, RewardSource.Unknown);
             left -= share;
         }
+
+        return left;
     }
 
     private long Extend(long expireTime, int duration, CityBuffType buff)
