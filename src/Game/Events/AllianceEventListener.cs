@@ -93,13 +93,23 @@ public sealed class AllianceEventListener(Component owner) : SystemEventListener
 
     private static void OnInvited(long allianceUid) => SharedAllianceUtils.GetAllianceContainer(allianceUid)?.Alliance.WhenKnown(alliance =>
     {
-        if (UIController.IsTutorialInProgress() || UIController.Window<AllianceInvitePopupPanel>() is not { } window)
-            return;
         // What was known of the alliance may be older than its invitation.
         alliance.InvitedPlayer = true;
+        // Nobody is to accept another invitation than the one they were reading.
+        if (UIController.Window<AllianceInvitePopupPanel>()?.IsActiveAndEnabled == true)
+            ActivityQueue.ShowActivityQueued(() => alliance.InvitedPlayer && Player.GetCurrentPlayer()?.HasAlliance() == false && ShowInvitation(alliance));
+        else
+            ShowInvitation(alliance);
+    });
+
+    private static bool ShowInvitation(Alliance alliance)
+    {
+        if (UIController.IsTutorialInProgress() || UIController.Window<AllianceInvitePopupPanel>() is not { } window)
+            return false;
         window.Init(alliance);
         ActivityManager.Show(window, PanelType.Popup, true);
-    });
+        return true;
+    }
 
     private static void OnHelpRequested(AllianceHelpRequestEventArgs asked, AllianceHelpRequest request)
     {

@@ -77,6 +77,28 @@ public sealed class AllianceWindowTests : IDisposable
         Assert.False(game.IsShown("NotificationBox"));
     }
 
+    [Fact]
+    public void Two_invitations_are_read_and_answered_one_after_the_other()
+    {
+        Invite(5, "Night");
+        Invite(6, "Dawn");
+        Assert.Contains("Night", game.Text("AllianceInvitePopupPanel/message"), StringComparison.Ordinal);
+        game.Click("declineButton");
+        Assert.Equal(["/alliance/decline?alliance_uid=5"], game.Server.Sent);
+        game.Run(0.5f);
+        Assert.Contains("Dawn", game.Text("AllianceInvitePopupPanel/message"), StringComparison.Ordinal);
+
+        void Invite(long uid, string name)
+        {
+            var inviting = new Alliance(new AllianceMold()) { Name = name, Tag = "TAG", RealmUid = 1 };
+            inviting.UID.SetUniqueId(uid);
+            SharedAllianceUtils.GetAllianceContainer(uid)!.SetAlliance(inviting);
+            CorePlayerEvents.FireNotificationEvent(SingleNotificationEventArgs.CreateAdded(Notification.ParseNotification(JsonData.Parse(
+                $$"""{ "subtype": "social", "id": {{uid}}, "data": [{ "key": "source", "value": "invite" }, { "key": "alliance_uid", "value": "{{uid}}" }] }""")!)));
+            game.Run(0.5f);
+        }
+    }
+
     /// <summary>Rank in an own alliance, or - for none; status, members of 50 and * for an invitation; what the button says and whether it acts.</summary>
     [Theory]
     [InlineData("-", "Open 3", "Join", true)]
