@@ -24,8 +24,11 @@ public sealed class MessageConversationPanel : Component
     {
         this.Listen(hub => hub.PlayerUpdateEvent, (_, args) =>
         {
-            if (args.Player?.UniqueId == CurrentConversation?.Target)
-                ShowHeader();
+            if (args.Player is not { } partner || partner.UniqueId != CurrentConversation?.Target)
+                return;
+            // They may have another name by now.
+            PlayerMessageEventProcessor.SetConversationPlayerDetails(CurrentConversation, partner);
+            ShowHeader();
         });
         this.Listen(hub => hub.AllianceEvent, (_, args) =>
         {
