@@ -37,8 +37,9 @@ public sealed class CityItem : PlayerCommand
                 item, call.Parameters.Int(WireWords.X), call.Parameters.Int(WireWords.Y), call.Parameters.Long(WireWords.RealmUid, 0)));
         if (!reply.IsSuccess)
             return reply;
+        (int, int) left = (player.GetHome()!.X, player.GetHome()!.Y);
         move.Arrive(item);
-        call.Later.Add(RallyErrand.Disband(call, player));
+        call.Later.Add(RallyErrand.Disband(call.World, call.Store, call.Store.Now, player, left));
         // Only within their realm alliances stay together.
         if (!player.HasAlliance())
             departure?.Complete();

@@ -72,10 +72,11 @@ internal sealed class Journey(GameWorld world, StoreChange store, MarchEntry ent
     public void Tell(Player player, NotificationType type, NotificationSource source, Report report)
     {
         Inbox.Tell(store, player, type, source, report);
-        if (player.GetHome() is not { Teleporting: true } || RealmClosing.IsLeaving(player))
+        if (player.GetHome() is not { Teleporting: true } home || RealmClosing.IsLeaving(player))
             return;
+        (int, int) left = (home.X, home.Y);
         Move(player).Arrive(item: null);
-        later.Add(RallyErrand.Disband(world, store, entry.Time, player));
+        later.Add(RallyErrand.Disband(world, store, entry.Time, player, left));
     }
 
     /// <summary>Tells a player's client alone; the player must be changed beside it.</summary>

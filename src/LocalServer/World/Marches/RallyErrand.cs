@@ -92,16 +92,21 @@ internal static class RallyErrand
     public static Action Disband(CommandCall call, Player leader) => Disband(call.World, call.Store, call.Store.Now, leader);
 
     /// <inheritdoc cref="Disband(CommandCall, Player)"/>
-    public static Action Disband(GameWorld world, StoreChange store, long time, Player leader)
+    /// <param name="world">Where they live.</param>
+    /// <param name="store">What is known of them.</param>
+    /// <param name="time">When this happens.</param>
+    /// <param name="leader">Whose rally it is.</param>
+    /// <param name="room">Where everyone has gathered; the leader's city may have left it.</param>
+    public static Action Disband(GameWorld world, StoreChange store, long time, Player leader, (int X, int Y)? room = null)
     {
         if (MarchLeader.FindRally(leader) is not { } rally)
             return () => { };
-        Structure room = SharedRallyUtils.FindRoom(leader)!;
+        Structure briefing = SharedRallyUtils.FindRoom(leader)!;
         var journey = new Journey(world, store, rally with { Time = time });
-        List<UnitGroup> groups = [.. room.unitGroups];
+        List<UnitGroup> groups = [.. briefing.unitGroups];
         TellCancelled(journey, leader);
-        room.ClearRally();
-        return () => SendHome(journey, leader, groups);
+        briefing.ClearRally();
+        return () => SendHome(journey, leader, groups, room);
     }
 
     /// <summary>The briefing is over.</summary>
@@ -244,16 +249,17 @@ internal static class RallyErrand
     }
 
     /// <summary>Sends the troops of a rally back to the cities that they come from. The leader's own are there already.</summary>
-    private static void SendHome(Journey journey, Player leader, List<UnitGroup> groups)
+    private static void SendHome(Journey journey, Player leader, List<UnitGroup> groups, (int X, int Y)? room = null)
     {
-        City room = leader.GetHome()!;
+        (int X, int Y) city = (leader.GetHome()!.X, leader.GetHome()!.Y);
         foreach (UnitGroup group in groups.Where(one => one.GetUnitCount() > 0))
         {
             journey.Visit(group.Owner, member =>
             {
                 member.RemoveRalliedUnits(leader.UniqueId);
                 City home = member.cities.Find(one => one.GetUniqueId() == group.CityOriginUid) ?? member.GetHome()!;
-                March way = March.Create(member, home.X, home.Y, room.X, room.Y, MarchIntent.JoinRally);
+                (int x, int y) = group.Owner == leader.UniqueId ? city : room ?? city;
+                March way = March.Create(member, home.X, home.Y, x, y, MarchIntent.JoinRally);
                 journey.Tell(member, NotificationSource.JoinRallyReturning, Report.From(member, way).AddUnits(UnitPrefix, group.units));
             });
         }
