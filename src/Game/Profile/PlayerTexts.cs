@@ -21,8 +21,11 @@ public static class PlayerTexts
     /// <param name="playerUid">Stands in for the name.</param>
     public static string GetName(string? name, long playerUid) => Label.Escape(Player.GetDisplayName(name, playerUid) ?? "");
 
-    /// <summary>What the server tells of others counts more than what is known of their armies here.</summary>
-    public static string GetPower(Player player) => SharedCostUtils.LargeValueFormat(player.NetworkPower >= 1 ? player.NetworkPower : player.Power);
+    public static string GetPower(Player player) => SharedCostUtils.LargeValueFormat(KnownPower(player));
+
+    /// <summary>The player's own power changes with every soldier; of others counts what the server tells, more than what is known of their armies here.</summary>
+    public static long KnownPower(Player player) =>
+        player.IsCurrentPlayer() || player.NetworkPower < 1 ? player.Power : player.NetworkPower;
 
     /// <summary>0 for a player without headquarters, or of whom only a list has told.</summary>
     public static int GetHeadquartersLevel(Player player) =>

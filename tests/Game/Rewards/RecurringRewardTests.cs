@@ -35,7 +35,7 @@ public sealed class RecurringRewardTests : IDisposable
         game.Player.NextPeriodTime = TimerManager.GetServerTimeSeconds() + 8;
         game.Player.NextPeriodType = (int)PeriodRewardType.Epic;
         sign.Refresh();
-        Assert.Equal("A golden saucer is on its way", game.Text("statusText"));
+        Assert.Equal("Next golden saucer in", game.Text("statusText"));
         Assert.False(game.Find("incomingUFO/collectButton").Get<Button>()!.Interactable);
         game.Wait(4);
         Assert.Contains("vo_pa_ufo_detected", game.Sounds);
@@ -64,6 +64,6 @@ public sealed class RecurringRewardTests : IDisposable
         game.Run(0.5f);
         long found = game.Player.GetEpicPeriodRewards()![0].currencies[0].Quantity;
         Assert.Equal(food + found, game.Player.CurrencySet.Quantity("currency4"));
-        Assert.Equal("A saucer is on its way", game.Text("statusText"));
+        Assert.Equal("Next saucer in", game.Text("statusText"));
     }
 }

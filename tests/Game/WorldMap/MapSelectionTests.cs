@@ -66,6 +66,16 @@ public sealed class MapSelectionTests : IDisposable
     }
 
     [Fact]
+    public void The_own_city_tells_the_power_of_this_moment()
+    {
+        game.Player.NetworkPower = 224;
+        game.Player.SetPower(861, PowerChangeSource.Default);
+        Know("""{ "uid": 7, "name": "Mira", "cities": [{ "subtype": "home", "uid": 7, "x": 303, "y": 323 }] }""");
+        Tap(X, Y);
+        Assert.Equal("861", game.Text("TileInfoPanelCity/power"));
+    }
+
+    [Fact]
     public void A_tap_takes_what_the_player_means()
     {
         Know("""{ "uid": 7, "name": "Mira", "cities": [{ "subtype": "home", "uid": 7, "x": 303, "y": 323 }] }""");

@@ -22,6 +22,6 @@ public sealed class OwnerLines : Component
         allianceTag.Colour = AllianceUtils.ColorOf(alignment);
         allianceTag.Text = $"[ {Label.Escape(tag ?? "")} ]";
         allianceTag.Object.SetActive(owner.HasAlliance() && !string.IsNullOrEmpty(tag));
-        power.Text = TextUtils.DisplayShortenedValue(owner.NetworkPower != 0 ? owner.NetworkPower : owner.Power);
+        power.Text = TextUtils.DisplayShortenedValue(PlayerTexts.KnownPower(owner));
     }
 }
