@@ -85,11 +85,11 @@ public sealed class OutpostTests : IAsyncLifetime
 
         // To the middle of a minute, as each brings something new.
         game.Wait(630 - (TimerManager.GetServerTimeSeconds() % 60));
-        // Three a minute, and what the player's knowledge adds.
-        Assert.InRange(core.CurrencySet.Quantity(CurrencyType.Neutronium), 30, 60);
+        // Twenty a minute, and what the player's knowledge adds.
+        Assert.InRange(core.CurrencySet.Quantity(CurrencyType.Neutronium), 200, 400);
         long before = Player.CurrencySet.Quantity(CurrencyType.Neutronium);
         game.Do(new CollectResourcesTask(core));
-        Assert.InRange(Player.CurrencySet.Quantity(CurrencyType.Neutronium) - before, 30, 60);
+        Assert.InRange(Player.CurrencySet.Quantity(CurrencyType.Neutronium) - before, 200, 400);
     }
 
     [Fact]

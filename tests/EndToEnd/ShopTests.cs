@@ -80,6 +80,7 @@ public sealed class ShopTests
         game.Click("DailyShardBoosterRewardPanel/collectButton");
         game.Run(1);
         Assert.Equal(before + 100, Owned());
+        game.AssertInStep();
 
         Restart(1);
         game.Run(1);
@@ -111,7 +112,7 @@ public sealed class ShopTests
         await using RunningGame game = await RunningGame.StartSamplePlayerAsync();
         StoredSettings.LastSaleShown.Value = "another";
         game.Until(() => game.IsShown("FullScreenSaleWindow"));
-        Assert.Equal(("BUILDER'S PACK", "welcome_builder"), (game.Text("nameOfSale"), StoredSettings.LastSaleShown.Value));
+        Assert.Equal(("BUILDER’S PACK", "welcome_builder"), (game.Text("nameOfSale"), StoredSettings.LastSaleShown.Value));
         game.Run(0.3f);
         game.Click("FullScreenSaleWindow/closeButton");
         game.Run(0.3f);

@@ -25,7 +25,9 @@ public abstract class PlayerCommand : CommandHandler
 
         if (!reply.IsSuccess)
             return isEarly ? AskAgain() : reply;
-        call.Later.ForEach(action => action());
+        // One may lead to another.
+        for (int i = 0; i < call.Later.Count; i++)
+            call.Later[i]();
         Journey.Now(call).BringGuestsHome();
         return reply;
     }

@@ -128,7 +128,9 @@ internal sealed class Journey(GameWorld world, StoreChange store, MarchEntry ent
     /// <summary>Visits those who were to be visited once the march's owner has been left.</summary>
     public void VisitOthers()
     {
-        later.ForEach(visit => visit());
+        // One may lead to another.
+        for (int i = 0; i < later.Count; i++)
+            later[i]();
         later.Clear();
     }
 

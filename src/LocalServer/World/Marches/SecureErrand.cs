@@ -107,8 +107,14 @@ internal static class SecureErrand
         {
             landmark.LockTime = journey.Entry.Time + SecondsOfPeace;
             journey.Afterwards(() => Throne.Pass(journey, landmark));
-            // What the capital does for its holders ends for the former ones at once, and begins for all new ones.
-            journey.Afterwards(() => Array.ForEach([.. journey.FindPeople(one => !Neighbours.IsNeighbour((long)one[WireWords.Uid]))], player => journey.Visit(player, _ => { })));
+            journey.Afterwards(() => ChangeBonuses(journey));
         }
+    }
+
+    /// <summary>What the capital does for its holders ends for the former ones at once, and begins for all new ones.</summary>
+    private static void ChangeBonuses(Journey journey)
+    {
+        foreach (long player in journey.FindPeople(one => !Neighbours.IsNeighbour((long)one[WireWords.Uid])).ToArray())
+            journey.Visit(player, _ => { });
     }
 }
