@@ -146,6 +146,22 @@ public sealed class TextTests : IDisposable
         Assert.Equal((0, 0), (EngineStats.Uploads, EngineStats.TextLayouts));
     }
 
+    [Theory]
+    [InlineData(1920, 1080, 150)]
+    [InlineData(3840, 2160, 80)]
+    public void Lines_wider_than_a_page_of_texts_show_too(int width, int height, int letters)
+    {
+        stage.Host.Platform.Display.Size = new Vector2(width, height);
+        var label = stage.Put<Label>(width: 1800);
+        (label.Text, label.Wrap) = (new string('m', letters), false);
+        var pixels = TextSetter.Measure(label.Request).X * width / 1920;
+        Assert.InRange(pixels, AtlasPage.Width + 1, 2 * AtlasPage.Width);
+
+        stage.Host.Step();
+
+        Assert.Equal(2, EngineStats.Uploads);
+    }
+
     private static string Describe(TextFace face)
     {
         var colour = face.Colour is { } c ? $"#{(int)(c.R * 255):X2}{(int)(c.G * 255):X2}{(int)(c.B * 255):X2}" : "";

@@ -36,12 +36,13 @@ internal sealed class LabelPainter
         var corner = new Vector2(place.Low.X + across, place.Low.Y + place.Size.Y - down);
 
         ChooseScale(place);
-        var count = Math.Max(1, (int)MathF.Ceiling(size.Y * scale / TextPages.BandHeight));
+        var (columns, rows) = TextPages.CountBands(size * scale);
+        var count = columns * rows;
         if (bands.Length != count)
             bands = new TextPicture?[count];
         for (var band = 0; band < count; band++)
         {
-            if (count == 1 || IsBandSeen(painter.Batcher, place, corner, band))
+            if (rows == 1 || IsRowSeen(painter.Batcher, place, corner, band / columns))
                 PaintBand(painter, place, request, corner, band);
         }
     }
@@ -74,10 +75,10 @@ internal sealed class LabelPainter
         painter.Batcher.Quad(picture.Page, corners, partLow, partHigh, look, place.Graphic!.Material);
     }
 
-    private bool IsBandSeen(Batcher batcher, in ShownGraphic place, Vector2 corner, int band)
+    private bool IsRowSeen(Batcher batcher, in ShownGraphic place, Vector2 corner, int row)
     {
         var clip = place.Clip ?? new Rect(Vector2.Zero, batcher.Size);
-        var top = place.Pixel(corner).Y - (band * TextPages.BandHeight * place.Scale / scale);
+        var top = place.Pixel(corner).Y - (row * TextPages.BandHeight * place.Scale / scale);
         return !place.IsUpright || (top > clip.Y && top - (2 * TextPages.BandHeight * place.Scale / scale) < clip.High.Y);
     }
 

@@ -10,6 +10,8 @@ internal static class TextPages
     /// <summary>Longer texts are painted in bands of that many pixels, each when it comes into view.</summary>
     public const int BandHeight = 512;
 
+    /// <summary>Wider ones are cut there as well. The last band of a line has some room more, for letters that lean out.</summary>
+    private const int BandWidth = AtlasPage.Width - 64;
     private const int MostPages = 6;
     private const int Margin = 2;
 
@@ -37,6 +39,10 @@ internal static class TextPages
         return picture;
     }
 
+    /// <summary>How many bands a text of that many pixels has side by side, and how many below each other. They are numbered row by row.</summary>
+    public static (int Columns, int Rows) CountBands(Vector2 size) =>
+        (Math.Max(1, (int)MathF.Ceiling(size.X / BandWidth)), Math.Max(1, (int)MathF.Ceiling(size.Y / BandHeight)));
+
     public static void Reset()
     {
         pages.Clear();
@@ -50,23 +56,27 @@ internal static class TextPages
         // Centred lines begin inside the room they were given.
         var left = block.MeasuredPadding.Left - overhang.Left;
         var top = -overhang.Top;
-        var width = (int)MathF.Ceiling((block.MeasuredWidth + overhang.Left + overhang.Right) * scale) + (2 * Margin);
-        var whole = (int)MathF.Ceiling((block.MeasuredHeight + overhang.Top + overhang.Bottom) * scale) + (2 * Margin);
-        var height = Math.Min(whole - (key.Band * BandHeight), BandHeight);
-        if (height <= 0 || width > AtlasPage.Width || Place(width, height) is not var (page, shelf, x))
+        var wholeWidth = (int)MathF.Ceiling((block.MeasuredWidth + overhang.Left + overhang.Right) * scale) + (2 * Margin);
+        var wholeHeight = (int)MathF.Ceiling((block.MeasuredHeight + overhang.Top + overhang.Bottom) * scale) + (2 * Margin);
+        var columns = CountBands(new Vector2(block.MeasuredWidth, block.MeasuredHeight) * scale).Columns;
+        var (row, column) = Math.DivRem(key.Band, columns);
+        var (across, down) = (column * BandWidth, row * BandHeight);
+        var width = Math.Min(wholeWidth - across, column == columns - 1 ? AtlasPage.Width : BandWidth);
+        var height = Math.Min(wholeHeight - down, BandHeight);
+        if (height <= 0 || Place(width, height) is not var (page, shelf, x))
             return null;
 
         var area = new Rect(x, shelf.Y, width, height);
         // Whole pixels under the first line keep its horizontal strokes sharp.
         var baseLine = block.Lines.Count > 0 ? (block.Lines[0].BaseLine - top) * scale : 0;
         var shift = MathF.Round(baseLine) - baseLine;
-        Paint(block, page, area, new Vector2(Margin - (left * scale), Margin - (top * scale) + shift - (key.Band * BandHeight)), scale);
+        Paint(block, page, area, new Vector2(Margin - (left * scale) - across, Margin - (top * scale) + shift - down), scale);
         return new TextPicture(key)
         {
             Page = page.Texture,
             Area = area,
             Shelf = shelf,
-            Offset = new Vector2((left * scale) - Margin, (top * scale) - Margin + (key.Band * BandHeight)),
+            Offset = new Vector2((left * scale) - Margin + across, (top * scale) - Margin + down),
         };
     }
 

@@ -23,5 +23,5 @@ internal sealed class TextPicture(TextKey key)
 /// <summary>What one picture of a text shows.</summary>
 /// <param name="Scale">Pixels for each unit.</param>
 /// <param name="Colour">Matters only for texts with colour tags; others are white.</param>
-/// <param name="Band">Long texts are cut into bands from above.</param>
+/// <param name="Band">Long texts are cut into bands, see <see cref="TextPages.CountBands"/>.</param>
 internal readonly record struct TextKey(TextRequest Request, float Scale, Colour Colour, int Band);
