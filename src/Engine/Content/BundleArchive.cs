@@ -43,6 +43,8 @@ public static class BundleArchive
     /// <summary>What manifests tell of an archive.</summary>
     public static string HashOf(ReadOnlySpan<byte> archive) => Convert.ToHexStringLower(SHA256.HashData(archive));
 
+    internal static bool IsHash(string text) => text.Length == 2 * SHA256.HashSizeInBytes && text.All(char.IsAsciiHexDigitLower);
+
     internal static string FolderOf(string hash) => Path.Combine(BundleCache.Folder, "content", hash);
 
     /// <summary>Unpacks an archive, unless that was done before, and returns the folder.</summary>

@@ -40,7 +40,8 @@ public static class BundleCache
     private static string? Recall(string address)
     {
         var note = NoteOf(address);
-        return File.Exists(note) ? File.ReadAllText(note) : null;
+        // A note that a crash has cut off names no bundle. Its folder would be the one that holds them all.
+        return File.Exists(note) && File.ReadAllText(note) is var hash && BundleArchive.IsHash(hash) ? hash : null;
     }
 
     private static void Remember(string address, string hash)

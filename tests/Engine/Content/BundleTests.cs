@@ -67,6 +67,20 @@ public sealed class BundleTests : IDisposable
         Assert.NotNull(Wait(BundleCache.OpenAsync(Address, hash)));
     }
 
+    [Fact]
+    public void A_half_written_address_costs_no_other_bundle()
+    {
+        var (first, second) = (BundleArchive.Pack([("note.txt", "one"u8.ToArray())]), BundleArchive.Pack([("note.txt", "two"u8.ToArray())]));
+        Wait(BundleCache.KeepAsync(Address, BundleArchive.HashOf(first), first));
+        File.WriteAllText(Directory.GetFiles(Path.Combine(BundleCache.Folder, "addresses")).Single(), "");
+        var other = Wait(BundleCache.KeepAsync("elsewhere", BundleArchive.HashOf(first), first))!;
+
+        Wait(BundleCache.KeepAsync(Address, BundleArchive.HashOf(second), second));
+
+        Assert.Equal("one", other.Load<string>("note"));
+        Assert.NotNull(Wait(BundleCache.OpenAsync(Address, BundleArchive.HashOf(second))));
+    }
+
     [Theory]
     [InlineData("""{"heroes":{"Hash":"12","Dependencies":[null,"icons"]}}""", "icons")]
     [InlineData("""{"heroes":{"Hash":null,"Dependencies":null}}""", "")]
