@@ -9,7 +9,7 @@ public abstract class ServedWorld : IAsyncLifetime
 
     private readonly TempFolder folder = new();
 
-    protected FakeTimeProvider Clock { get; } = new(new DateTimeOffset(2030, 1, 1, 12, 0, 30, TimeSpan.Zero));
+    protected SleepyClock Clock { get; } = new(new DateTimeOffset(2030, 1, 1, 12, 0, 30, TimeSpan.Zero));
 
     protected GameServer Server { get; private set; } = null!;
 

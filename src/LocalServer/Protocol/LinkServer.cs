@@ -197,10 +197,20 @@ internal sealed class LinkServer : IAsyncDisposable
     private async Task RepeatEventsAsync()
     {
         using var timer = new PeriodicTimer(options.EventRepeat, options.Clock);
+        DateTimeOffset last = options.Clock.GetUtcNow();
         try
         {
             while (await timer.WaitForNextTickAsync(stop.Token))
             {
+                DateTimeOffset now = options.Clock.GetUtcNow();
+                // Timers stand still while the computer sleeps, and would wait for the rest of their time now.
+                if (now - last > 2 * options.EventRepeat)
+                {
+                    foreach (long player in wakings.Keys)
+                        Try(() => Wake(player));
+                }
+
+                last = now;
                 foreach (LinkConnection link in connections.Keys)
                     Try(() => link.SendEvents(options.EventRepeat));
             }

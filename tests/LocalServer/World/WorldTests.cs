@@ -198,8 +198,10 @@ public sealed class WorldTests : ServedWorld
         Assert.Equal(3, (int)news[0]["data"]!["city_unit"]!["quantity"]);
     }
 
-    [Fact]
-    public async Task A_player_who_is_here_hears_at_once_that_the_hero_has_recovered()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task A_player_who_is_here_hears_at_once_that_the_hero_has_recovered(bool sleeps)
     {
         using LinkPeer client = await TestServer.LoginAsync(Server.Address, "mira");
         Visit(1, one =>
@@ -210,7 +212,9 @@ public sealed class WorldTests : ServedWorld
             one.GetHome()!.GetStructureByBuildingSubtype("medicalbay")!.AddHero(hero);
         });
 
-        Clock.Advance(TimeSpan.FromSeconds(90));
+        if (sleeps)
+            Clock.Sleep(TimeSpan.FromSeconds(80));
+        Clock.Advance(TimeSpan.FromSeconds(sleeps ? 10 : 90));
 
         JsonData revived = (await client.ReadEventsAsync()).Single()!;
         Assert.Equal("player_notification", (string)revived["type"]);

@@ -1,0 +1,15 @@
+using Microsoft.Extensions.Time.Testing;
+
+namespace Solvane.LocalServer.Tests;
+
+/// <summary>The clock of a computer that can sleep: the time goes on meanwhile, the timers stand still.</summary>
+public sealed class SleepyClock(DateTimeOffset start) : FakeTimeProvider(start)
+{
+    private TimeSpan slept;
+
+    public override DateTimeOffset GetUtcNow() => base.GetUtcNow() + slept;
+
+    public override long GetTimestamp() => base.GetTimestamp() + (long)(slept.TotalSeconds * TimestampFrequency);
+
+    public void Sleep(TimeSpan time) => slept += time;
+}
