@@ -110,6 +110,29 @@ public sealed class CommandPipelineTests : IDisposable
     }
 
     [Fact]
+    public void A_delay_that_ends_within_a_frame_sends_no_command_before_the_id_is_in_it()
+    {
+        client.Network.CommandHandler.GetRequestQueue().SetMaxRequests(2);
+        List<string> command = client.Send("/busy");
+        client.Read(server);
+        Refuse(1, (int)Error.RetryRequest);
+        FrameworkHost.FramesUntil(() => command.Count == 1);
+        var prerequisite = new Prerequisite();
+        var waiting = new NetCommand("/upgrade", "uid={uid}") { Prerequisite = prerequisite };
+        client.Network.CommandHandler.QueueCommand(waiting);
+        FrameworkHost.Frame();
+
+        prerequisite.Meet(() =>
+        {
+            client.Host.Clock.Advance(TimeSpan.FromSeconds(1));
+            waiting.Params = "uid=5";
+        });
+
+        Assert.Equal("call 2 /busy", client.Read(server));
+        Assert.Equal("call 3 /upgrade?uid=5", client.Read(server));
+    }
+
+    [Fact]
     public void Too_many_network_errors_in_a_row_drop_the_command()
     {
         client.Network.CommandHandler.SetNetworkErrorRetries(5);
@@ -274,9 +297,10 @@ public sealed class CommandPipelineTests : IDisposable
 
         public void RemoveListener(EventHandler listener) => listeners -= listener;
 
-        public void Meet()
+        public void Meet(Action? meanwhile = null)
         {
             met = true;
+            meanwhile?.Invoke();
             listeners?.Invoke(this, EventArgs.Empty);
         }
     }

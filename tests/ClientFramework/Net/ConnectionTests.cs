@@ -97,6 +97,22 @@ public sealed class ConnectionTests : IDisposable
     }
 
     [Fact]
+    public void A_link_that_is_switched_off_when_it_is_due_to_come_back_stays_off()
+    {
+        client.LogIn();
+        client.Network.TcpHandler.Connection.Disconnect(TcpDisconnectReason.Error);
+        FrameworkHost.FramesUntil(() => client.State == Disconnected);
+
+        // The delay ends on another thread, in the middle of a frame.
+        client.Host.Clock.Advance(TimeSpan.FromMilliseconds(500));
+        client.Network.ConnectionHandler.DisableTcp();
+        FrameworkHost.Frame();
+
+        Assert.Empty(client.Http.Waiting);
+        Assert.Equal(Disconnected, client.State);
+    }
+
+    [Fact]
     public void Pushes_before_the_greeting_and_before_the_login_answer_do_not_count_as_them()
     {
         client.Network.ConnectionHandler.StartConnect();

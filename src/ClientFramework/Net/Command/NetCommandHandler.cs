@@ -14,7 +14,6 @@ public sealed partial class NetCommandHandler : IDisposable
     private readonly NetCommandProcessQueue requestQueue = new();
     private readonly NetCommandRetryInformation retryInformation = new();
     private readonly Dictionary<NetCommandProtocol, ICommandProtocolHandler> protocolHandlers;
-    private readonly Lock pushLock = new();
     private readonly System.Threading.ITimer retryTimer;
     private readonly System.Threading.ITimer pollTimer;
     private volatile bool enabled = true;
@@ -32,7 +31,7 @@ public sealed partial class NetCommandHandler : IDisposable
         {
             [NetCommandProtocol.Tcp] = new TcpCommandProtocolHandler(networkHandler),
         };
-        retryTimer = TimerManager.Clock.CreateTimer(_ => EndRetryDelay(), null, Timeout.InfiniteTimeSpan, Timeout.InfiniteTimeSpan);
+        retryTimer = TimerManager.Clock.CreateTimer(_ => MessageQueue.InvokeAction(EndRetryDelay), null, Timeout.InfiniteTimeSpan, Timeout.InfiniteTimeSpan);
         var pollDelay = TimeSpan.FromMilliseconds(PollDelayMs);
         pollTimer = TimerManager.Clock.CreateTimer(_ => OnNetworkPoll(), null, pollDelay, pollDelay);
     }
@@ -118,11 +117,7 @@ public sealed partial class NetCommandHandler : IDisposable
     /// Keeps commands back until <see cref="Ready"/>: one that reached the server right behind the login would be done there,
     /// and then be sent and done again.
     /// </summary>
-    public void WaitForLink()
-    {
-        lock (pushLock)
-            waitsForLink = true;
-    }
+    public void WaitForLink() => waitsForLink = true;
 
     /// <summary>Commands may flow.</summary>
     public void Ready()
@@ -145,22 +140,19 @@ public sealed partial class NetCommandHandler : IDisposable
         networkErrorCount = 0;
     }
 
+    /// <summary>Only on the main thread: commands change there while they wait.</summary>
     private void PushNextRequests()
     {
-        // Also called when a retry delay ends, on another thread: two pushes at once would exceed the limit.
-        lock (pushLock)
+        if (!enabled || waitsForLink || delayCommands || requestQueue.IsFull())
+            return;
+        NetCommand[] commands = commandQueue.Get(requestQueue.Space());
+        if (commands.Length == 0)
+            return;
+        int groupId = supportsCommandGroups ? requestQueue.CreateRequestGroupId() : -1;
+        foreach (NetCommand command in commands)
         {
-            if (!enabled || waitsForLink || delayCommands || requestQueue.IsFull())
+            if (!Send(command, NetCommandProtocol.Tcp, groupId))
                 return;
-            NetCommand[] commands = commandQueue.Get(requestQueue.Space());
-            if (commands.Length == 0)
-                return;
-            int groupId = supportsCommandGroups ? requestQueue.CreateRequestGroupId() : -1;
-            foreach (NetCommand command in commands)
-            {
-                if (!Send(command, NetCommandProtocol.Tcp, groupId))
-                    return;
-            }
         }
     }
 

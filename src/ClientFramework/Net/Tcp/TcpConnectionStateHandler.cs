@@ -304,8 +304,9 @@ public sealed class TcpConnectionStateHandler : IDisposable
             return;
         lock (timerLock)
         {
+            // On the main thread nobody can switch the link off between the look at it and the next attempt.
             retryTimer ??= TimerManager.Clock.CreateTimer(
-                _ => RetryConnectCallback(), null, TimeSpan.FromMilliseconds(ConnectionRetryDelay), Timeout.InfiniteTimeSpan);
+                _ => MessageQueue.InvokeAction(RetryConnectCallback), null, TimeSpan.FromMilliseconds(ConnectionRetryDelay), Timeout.InfiniteTimeSpan);
         }
     }
 
