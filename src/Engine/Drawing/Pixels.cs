@@ -10,6 +10,9 @@ internal sealed unsafe class Pixels : IDisposable
     // Pictures that may be drawn much smaller keep halved copies, or they would flicker.
     private const int SmallestWithHalves = 64;
 
+    /// <summary>Graphics cards take no larger pictures, and the bytes of much larger ones cannot be counted.</summary>
+    private const int LargestSide = 1 << 14;
+
     private byte* rgba;
     private int length;
 
@@ -37,12 +40,12 @@ internal sealed unsafe class Pixels : IDisposable
 
     private int Stride => Width * 4;
 
-    /// <summary>Null when the data is no picture.</summary>
+    /// <summary>Null when the data is no picture, or one that is too large to be shown.</summary>
     public static Pixels? Decode(ReadOnlySpan<byte> file)
     {
         using var data = SKData.CreateCopy(file);
         using var codec = SKCodec.Create(data);
-        if (codec == null)
+        if (codec == null || Math.Max(codec.Info.Width, codec.Info.Height) > LargestSide)
             return null;
         var info = new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Premul);
         var pixels = new Pixels(info.Width, info.Height);

@@ -26,4 +26,22 @@ public sealed class PixelsTests
         Assert.Equal(size, pixels.RgbaWithHalves.Length);
         Assert.Equal<byte>([128, 0, 20, 150], pixels.RgbaWithHalves[^4..].ToArray());
     }
+
+    /// <summary>Pictures also come over the network, and such a size in bytes is 0 for the machine.</summary>
+    [Theory]
+    [InlineData(1, 1, true)]
+    [InlineData(1 << 15, 1 << 15, false)]
+    public void A_picture_that_says_it_is_larger_than_any_card_takes_is_none(int width, int height, bool isOne)
+    {
+        var file = new byte[54 + (4 * width)];
+        "BM"u8.CopyTo(file);
+        (file[10], file[14], file[26], file[28]) = (54, 40, 1, 24);
+        BitConverter.GetBytes(file.Length).CopyTo(file, 2);
+        BitConverter.GetBytes(width).CopyTo(file, 18);
+        BitConverter.GetBytes(height).CopyTo(file, 22);
+
+        using var pixels = Pixels.Decode(file);
+
+        Assert.Equal(isOne, pixels != null);
+    }
 }
