@@ -14,10 +14,10 @@ internal static class Selection
         var last = Current;
         Current = next;
         if (!last.IsGone())
-            last.CallDeselected();
+            Lifecycle.Guard(last, static c => ((Selectable)c).CallDeselected());
         // A handler of the last one may have selected another.
-        if (ReferenceEquals(Current, next))
-            next?.CallSelected();
+        if (next != null && ReferenceEquals(Current, next))
+            Lifecycle.Guard(next, static c => ((Selectable)c).CallSelected());
     }
 
     /// <summary>A press selects the control under it, or nothing.</summary>
@@ -33,13 +33,15 @@ internal static class Selection
             return;
         if (!Current.IsActiveAndEnabled)
             Set(null);
-        else if (Current is IKeyTarget target)
-            target.TakeKeys(frame);
+        else if (Current is IKeyTarget)
+            TellKeys(Current, frame);
         else if (Input.Down("Submit"))
-            Current.CallSubmitted();
+            Lifecycle.Guard(Current, static c => ((Selectable)c).CallSubmitted());
     }
 
     public static void Reset() => Current = null;
+
+    private static void TellKeys(Selectable target, InputFrame frame) => Lifecycle.Guard(target, c => ((IKeyTarget)c).TakeKeys(frame));
 }
 
 /// <summary>A control that takes keys and typed text while it is selected.</summary>

@@ -102,4 +102,24 @@ public sealed class PointerTests
         button.Click();
         Assert.Equal(2, panel.Calls.Count);
     }
+
+    [Fact]
+    public void A_control_that_fails_when_enter_is_pressed_stops_nobody()
+    {
+        using var stage = new Stage();
+        var button = stage.Put<Button>();
+        Selectable.Used += Fail;
+        try
+        {
+            button.Select();
+            stage.Host.Press(KeyCode.Return);
+        }
+        finally
+        {
+            Selectable.Used -= Fail;
+        }
+        Assert.Contains("no sound", Assert.Single(stage.Host.Errors));
+
+        static void Fail(Selectable control) => throw new InvalidOperationException("no sound");
+    }
 }

@@ -146,6 +146,14 @@ public sealed class TextTests : IDisposable
         Assert.Equal((0, 0), (EngineStats.Uploads, EngineStats.TextLayouts));
     }
 
+    [Fact]
+    public void Half_of_a_letter_that_was_cut_in_two_leaves_the_rest_of_the_text()
+    {
+        var whole = TextMeasure.Size("Go!", 24).X;
+        Assert.True(TextMeasure.Size("Go" + "👍"[..1] + "!", 24).X >= whole);
+        Assert.True(TextMeasure.Size("Go" + "👍"[1..] + "!", 24).X >= whole);
+    }
+
     [Theory]
     [InlineData(1920, 1080, 150)]
     [InlineData(3840, 2160, 80)]

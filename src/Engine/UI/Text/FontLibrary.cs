@@ -85,10 +85,15 @@ internal sealed class FontLibrary : FontMapper, ICharacterMatcher
             .First().Typeface;
     }
 
-    private SKTypeface? Substitute(int letter, int weight) => faces
-        .Where(f => !f.Italic)
-        .OrderBy(f => f.Family == TextFamily ? 0 : f.IsOfScript == Rune.IsLetter(new Rune(letter)) ? 1 : 2).ThenBy(f => Math.Abs(f.Weight - weight))
-        .FirstOrDefault(f => f.Typeface.ContainsGlyph(letter))?.Typeface;
+    private SKTypeface? Substitute(int letter, int weight)
+    {
+        // Half of a letter that was cut in two is none.
+        var isLetter = Rune.IsValid(letter) && Rune.IsLetter(new Rune(letter));
+        return faces
+            .Where(f => !f.Italic)
+            .OrderBy(f => f.Family == TextFamily ? 0 : f.IsOfScript == isLetter ? 1 : 2).ThenBy(f => Math.Abs(f.Weight - weight))
+            .FirstOrDefault(f => f.Typeface.ContainsGlyph(letter))?.Typeface;
+    }
 
     private sealed record Face(string Family, int Weight, bool Italic, string File)
     {
