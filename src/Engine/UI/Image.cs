@@ -73,7 +73,8 @@ public class Image : Graphic
                 PaintWhole(painter, place, area);
                 break;
         }
-        if (Caption.Length > 0)
+        // Insets can be larger than the room for a while, as when a window unfolds.
+        if (Caption.Length > 0 && area is { Width: > 0, Height: > 0 })
             PaintCaption(painter, place, area);
     }
 

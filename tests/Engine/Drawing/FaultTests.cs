@@ -40,6 +40,19 @@ public sealed class FaultTests : IDisposable
         Assert.Equal(1, EngineStats.Last.Draws);
     }
 
+    [Fact]
+    public void A_picture_without_room_for_its_caption_shows_it_once_there_is()
+    {
+        var image = stage.Put<Image>(height: -10);
+        image.Caption = "5m";
+        stage.Host.Step();
+        Assert.Equal((true, 0), (image.Enabled, EngineStats.Uploads));
+
+        image.UIRect!.SizeDelta = new Vector2(100);
+        stage.Host.Step();
+        Assert.Equal(1, EngineStats.Uploads);
+    }
+
     private sealed class Torn : MeshGraphic
     {
         protected override void Build(VertexBuilder into) => throw new InvalidOperationException("torn");
