@@ -1,3 +1,4 @@
+using System.Text;
 using Raylib_cs;
 
 namespace Solvane.Engine.Platform;
@@ -49,7 +50,11 @@ internal sealed class DesktopInput : IInputDevice
                 collected.KeysRepeated.Add(code);
         }
         for (var letter = Raylib.GetCharPressed(); letter != 0; letter = Raylib.GetCharPressed())
-            collected.Text.Append(char.ConvertFromUtf32(letter));
+        {
+            // Some input programs send the halves of a letter one by one.
+            if (Rune.IsValid(letter))
+                collected.Text.Append(char.ConvertFromUtf32(letter));
+        }
     }
 
     private void AddPressed(KeyboardKey key)
