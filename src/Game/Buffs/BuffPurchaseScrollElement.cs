@@ -63,7 +63,8 @@ public sealed class BuffPurchaseScrollElement : Component
             LogUtils.LogWarning($"Unable to use {item.subtype} from buffs panel");
         else if (task is not UseShieldItemTaskSLV)
             this.Try(task);
-        else request.Ask(task, useButton, useSpinner, UpdateState);
+        else
+            request.Ask(task, useButton, useSpinner, UpdateState);
         UpdateState();
     }
 }

@@ -82,7 +82,7 @@ public sealed partial class NetCommandHandler : IDisposable
     }
 
     /// <summary>Whether a command with this path waits or is in flight.</summary>
-    public bool ContainsCommand(string command) => ContainsCommand(one => one.Command == command);
+    public bool ContainsCommand(string command) => commandQueue.ContainsCommand(command) || requestQueue.ContainsCommand(command);
 
     /// <summary>Whether such a command waits or is in flight.</summary>
     public bool ContainsCommand(Predicate<NetCommand> match) => commandQueue.ContainsCommand(match) || requestQueue.ContainsCommand(match);

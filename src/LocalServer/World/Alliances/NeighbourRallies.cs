@@ -120,7 +120,6 @@ internal static class NeighbourRallies
             .MaxBy(one => one.units.GetCurrentPower());
     }
 
-
     /// <summary>A rally that gathers.</summary>
     /// <param name="Leader">Who has called it.</param>
     /// <param name="Alliance">Who may join.</param>
