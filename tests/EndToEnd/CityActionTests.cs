@@ -31,7 +31,7 @@ public sealed class CityActionTests : IAsyncLifetime
 
         long oil = Player.CurrencySet.Quantity("currency5");
         var build = new BuildStructureTaskSLV("hydroponicfarm", new Plot("slot8", 3), false, ActionLocation.Structure);
-        game.Do(build);
+        game.Run(build);
         Structure farm = build.Structure!;
         Assert.True(Player.CurrencySet.Quantity("currency5") < oil);
         Assert.True(farm.IsUpgrading());

@@ -68,7 +68,7 @@ public sealed class DailyRewardTests : IAsyncLifetime
         {
             game.Restart(seconds: 60);
             (StoredSettings.LastSaleShown.Value, StoredSettings.LastNewsIdShown.Value) = ("none", int.MaxValue);
-            game.EnterCity();
+            game.Until(() => GameSession.GetCurrentSession()?.IsPlayerInitialised() == true);
             Assert.False(ActivityManager.HasActivity());
         }
     }

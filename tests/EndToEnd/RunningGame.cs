@@ -241,6 +241,8 @@ public sealed partial class RunningGame : IAsyncDisposable, IBlockingNotices
         running = this;
         TimerManager.Clock = Clock;
         EngineLog.Written += Keep;
+        // The test's output has room for little, and if a game takes the whole run along, the reason must stand there.
+        EngineLog.UsesConsole = false;
         EngineNetworkStateHandler.Notices = this;
         DailyGreeting.IsWanted = isGreeted;
         GameStart.Prepare(DeploymentSettings.Read(Path.Combine(Repository.Content, DeploymentSettings.FileName)).WithLocalServer(

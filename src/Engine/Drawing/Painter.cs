@@ -31,6 +31,9 @@ internal static class Painter
 
     public static IDisplay Display => display ?? throw new InvalidOperationException("Nothing can be drawn before the program runs.");
 
+    /// <summary>Whether anybody sees what is drawn. May be asked from any thread, and when the program has ended meanwhile.</summary>
+    public static bool ShowsPictures => display is { ShowsPictures: true };
+
     /// <summary>Gives the engine a window to draw in.</summary>
     public static void Start(IDisplay on) => (display, window) = (on, null);
 

@@ -67,7 +67,7 @@ internal static class SpriteAtlas
     {
         try
         {
-            if (!Painter.Display.ShowsPictures && Pixels.SizeOf(file) is var (width, height))
+            if (!Painter.ShowsPictures && Pixels.SizeOf(file) is var (width, height))
                 return new Pixels(width, height);
             if (Pixels.Decode(File.ReadAllBytes(file)) is { } pixels)
             {

@@ -29,6 +29,17 @@ public sealed class FaultTests : IDisposable
     }
 
     [Fact]
+    public void A_picture_that_is_still_read_when_the_program_ends_does_no_harm()
+    {
+        string file = Path.Combine(folder, "late.png");
+        using (var pixels = new Pixels(8, 4))
+            pixels.Save(file);
+        stage.Host.Dispose();
+        using var late = SpriteAtlas.Read(file);
+        Assert.Equal((8, 4), (late.Width, late.Height));
+    }
+
+    [Fact]
     public void What_throws_while_it_is_drawn_is_switched_off_and_the_rest_is_drawn()
     {
         stage.Put<Torn>();
