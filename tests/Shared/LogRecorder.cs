@@ -4,9 +4,14 @@ namespace Solvane.Tests;
 public sealed class LogRecorder : ILogger, IDisposable
 {
     private readonly ILogger before = FrameworkLogger.Instance().GetLogger();
+    private readonly ILogger? gameBefore = LogUtils.Get();
     private readonly List<string> lines = [];
 
-    public LogRecorder() => FrameworkLogger.Instance().SetLogger(this);
+    public LogRecorder()
+    {
+        FrameworkLogger.Instance().SetLogger(this);
+        LogUtils.SetLogger(this);
+    }
 
     /// <summary>The lines since the last look.</summary>
     public string[] Lines
@@ -30,7 +35,11 @@ public sealed class LogRecorder : ILogger, IDisposable
 
     public void MessageLogException(Exception exception) => Keep("exception: " + exception.Message);
 
-    public void Dispose() => FrameworkLogger.Instance().SetLogger(before);
+    public void Dispose()
+    {
+        FrameworkLogger.Instance().SetLogger(before);
+        LogUtils.SetLogger(gameBefore);
+    }
 
     private void Keep(string line)
     {

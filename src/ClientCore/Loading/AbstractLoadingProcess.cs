@@ -47,7 +47,7 @@ public abstract class AbstractLoadingProcess
     {
         if (!IsRunning)
             return;
-        FrameworkLogger.Error(reason);
+        LogUtils.LogError(reason);
         Abort();
     }
 
@@ -73,7 +73,7 @@ public abstract class AbstractLoadingProcess
         }
         catch (Exception e)
         {
-            FrameworkLogger.Exception(e);
+            LogUtils.LogException(e);
             OnMainThread(Abort);
         }
     });

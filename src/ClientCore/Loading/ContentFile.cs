@@ -50,7 +50,7 @@ internal sealed class ContentFile
                 continue;
             string? name = Uri.UnescapeDataString(FileUtils.GetFileNameFromUri(address) ?? "");
             if (!StoredFile.IsPlainName(name) || name == ConfigFile.ConfigFileName)
-                FrameworkLogger.Warning("Filename was missing for uri: " + address);
+                LogUtils.LogWarning("Filename was missing for uri: " + address);
             else if (client.GetDataStorePath(name) is { } path)
                 files.Add(new ContentFile(address, path, saved, save, optional));
         }

@@ -92,7 +92,7 @@ public sealed class LoadingManager : IDisposable
     private void Execute()
     {
         currentProcess = steps[step].Create();
-        FrameworkLogger.Message($"Set Process [loadingState={GetCurrentState()}]");
+        LogUtils.Log($"Set Process [loadingState={GetCurrentState()}]");
         LoadingStateChanged.Post(this, new LoadingStateEvent(GetCurrentState(), state));
         currentProcess.LoadingComplete += OnComplete;
         currentProcess.LoadingAborted += OnAborted;
@@ -124,7 +124,7 @@ public sealed class LoadingManager : IDisposable
             return;
         }
 
-        FrameworkLogger.Error("Loading failed on stage: " + GetCurrentState());
+        LogUtils.LogError("Loading failed on stage: " + GetCurrentState());
         Reset();
         Network.ThrowDesync(Error.ClientUnableToConnect);
     }

@@ -16,7 +16,7 @@ public sealed class EngineHttpHandler : Component, IHttpHandler
         if (disposed)
             return;
         if (requestData == null)
-            FrameworkLogger.Error("Invalid request as request data is null");
+            LogUtils.LogError("Invalid request as request data is null");
         else
             MessageQueue.InvokeAction(() => Start(requestData, progress));
     }

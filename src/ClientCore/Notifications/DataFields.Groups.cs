@@ -132,7 +132,7 @@ public static partial class DataFields
             if (T.TryParse(value, StyleOf<T>(), CultureInfo.InvariantCulture, out T number))
                 yield return (subtype, number);
             else if (tolerant)
-                FrameworkLogger.Error($"Unable to parse {kind} value: {value} for {subtype}");
+                LogUtils.LogError($"Unable to parse {kind} value: {value} for {subtype}");
             else
                 throw new FormatException($"Unable to parse {kind} value: {value} for {subtype}");
         }

@@ -25,7 +25,7 @@ public abstract partial class CoreGameSession
         playerSceneReady.Clear();
         if (player != null)
         {
-            FrameworkLogger.Warning("Overwriting player");
+            LogUtils.LogWarning("Overwriting player");
             // Whatever makes time pass for the old one would go on beside the new one's.
             player.Dispose();
             resourceProducer!.Dispose();
@@ -60,7 +60,7 @@ public abstract partial class CoreGameSession
     {
         if (isPlayerInitialised)
         {
-            FrameworkLogger.Error("Player was already initialised");
+            LogUtils.LogError("Player was already initialised");
             return;
         }
 
@@ -87,7 +87,7 @@ public abstract partial class CoreGameSession
 
         var language = new LanguageVersionInfo(client.GetUserLanguageCode(), gameManager.ConfigFile?.GetLanguageVersionNumber() ?? 0);
         if (!texts.LoadLanguageFile(new LanguageLoadRequest(LanguageFileType.ClientInit, language, allowFallback: true)))
-            FrameworkLogger.Error("Unable to load client init language");
+            LogUtils.LogError("Unable to load client init language");
     }
 
     private void LoadingCompleted(object? sender, LoadingStateEvent loaded)
@@ -114,7 +114,7 @@ public abstract partial class CoreGameSession
     {
         if (sceneInitialised)
         {
-            FrameworkLogger.Message("Scene was already initialised");
+            LogUtils.Log("Scene was already initialised");
             return;
         }
 

@@ -144,7 +144,7 @@ public abstract partial class CoreGameSession : IGameSession, IDisposable
     private void WhenLive(string caller, WhenReady<Player> ready, Action<Player> callback)
     {
         if (IsDisposed)
-            FrameworkLogger.Error($"Null session in {caller}!");
+            LogUtils.LogError($"Null session in {caller}!");
         else
             ready.Run(callback);
     }

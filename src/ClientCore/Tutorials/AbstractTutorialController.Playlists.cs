@@ -34,7 +34,7 @@ public abstract partial class AbstractTutorialController
         if (sharedTutorialPreferences is { } stored && stored.IsLoaded() && !(chosen != null && stored.HasSavedActivePlaylists(chosen.subtype))
             && stored.GetSavedPlaylist(tutorialPlaylistType) is { } saved)
         {
-            FrameworkLogger.Message("Restoring saved playlist: " + saved.subtype);
+            LogUtils.Log("Restoring saved playlist: " + saved.subtype);
             chosen = saved;
         }
 

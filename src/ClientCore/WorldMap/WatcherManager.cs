@@ -54,13 +54,13 @@ public sealed class RealmWatcher(IGameManager gameManager)
     {
         if (realmUid < 1)
         {
-            FrameworkLogger.Error("Attempted to watch an invalid realm: " + realmUid);
+            LogUtils.LogError("Attempted to watch an invalid realm: " + realmUid);
             return;
         }
         if (!watchedRealms.Contains(realmUid))
             watchedRealms.Add(realmUid);
         else if (warn)
-            FrameworkLogger.Warning("Attempted to watch the same realm twice: " + realmUid);
+            LogUtils.LogWarning("Attempted to watch the same realm twice: " + realmUid);
         string grids = maxRealmNodesCached < 1 ? "" : " " + maxRealmNodesCached.ToString(CultureInfo.InvariantCulture);
         WatcherManager.Send(gameManager, WireWords.Watch, realmUid, grids);
     }
@@ -69,7 +69,7 @@ public sealed class RealmWatcher(IGameManager gameManager)
     {
         if (realmUid < 1)
         {
-            FrameworkLogger.Error("Attempted to unwatch an invalid realm: " + realmUid);
+            LogUtils.LogError("Attempted to unwatch an invalid realm: " + realmUid);
             return;
         }
         watchedRealms.Remove(realmUid);
@@ -90,7 +90,7 @@ public sealed class ChannelWatcher(IGameManager gameManager)
     {
         if (channelUid < 1)
         {
-            FrameworkLogger.Error("Attempted to subscribe to invalid channel: " + channelUid);
+            LogUtils.LogError("Attempted to subscribe to invalid channel: " + channelUid);
             return;
         }
         if (gameManager.IsDisposed)

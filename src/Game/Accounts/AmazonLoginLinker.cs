@@ -18,7 +18,7 @@ public sealed class AmazonLoginLinker(Action? onSuccess, Action? onError, Action
     private void OnLogin(object? sender, AmazonLoginEventArgs args)
     {
         string? told = args is { type: AmazonLoginType.Token, result: AmazonCallbackResult.Success } ? "a token" : args.message;
-        FrameworkLogger.Message($"Amazon {args.type}: {args.result} => {told}");
+        LogUtils.Log($"Amazon {args.type}: {args.result} => {told}");
         switch (args)
         {
             case { result: AmazonCallbackResult.Error }:
@@ -43,7 +43,7 @@ public sealed class AmazonLoginLinker(Action? onSuccess, Action? onError, Action
     {
         if (string.IsNullOrEmpty(userId) || string.IsNullOrEmpty(accessToken))
         {
-            FrameworkLogger.Error(string.IsNullOrEmpty(userId) ? "No user id provided" : "No access token");
+            LogUtils.LogError(string.IsNullOrEmpty(userId) ? "No user id provided" : "No access token");
             FailWithNotice(SignInFailed);
         }
         else if (SharedSocialUtils.IsConnected(SocialType))

@@ -31,7 +31,7 @@ public sealed class SocialLinkFactory
     public void AddSocialLinkerCreator(ISocialLinkCreator creator)
     {
         if (GetCreator(creator.GetLinkType()) != null)
-            FrameworkLogger.Error("SOCIAL: This link creator already exists for: " + creator.GetLinkType());
+            LogUtils.LogError("SOCIAL: This link creator already exists for: " + creator.GetLinkType());
         else
             creators.Add(creator);
     }
@@ -42,7 +42,7 @@ public sealed class SocialLinkFactory
     {
         if (GetCreator(socialType) is { } creator)
             return creator.CreateSocialLinker(onSuccess, onError, onCancelled);
-        FrameworkLogger.Error("SOCIAL: No link creator found for: " + socialType);
+        LogUtils.LogError("SOCIAL: No link creator found for: " + socialType);
         return null;
     }
 
@@ -50,7 +50,7 @@ public sealed class SocialLinkFactory
     {
         if (GetCreator(socialType) is { } creator)
             return creator.CreateSocialUnlinker(onSuccess, onError);
-        FrameworkLogger.Error("SOCIAL: No unlink creator found for: " + socialType);
+        LogUtils.LogError("SOCIAL: No unlink creator found for: " + socialType);
         return null;
     }
 }

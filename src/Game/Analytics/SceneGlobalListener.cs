@@ -9,7 +9,7 @@ public sealed class SceneGlobalListener(Component owner) : SystemEventListener(o
     public override void Start()
     {
         if (listeners.Count > 0)
-            FrameworkLogger.Warning("Listeners already set");
+            LogUtils.LogWarning("Listeners already set");
         listeners.Add(new AnalyticsSceneListener(Owner));
         GameManager.OnGameSessionInit(OnSessionInit);
     }
@@ -44,7 +44,7 @@ public sealed class SceneGlobalListener(Component owner) : SystemEventListener(o
     private void OnSceneAvailable(CoreGameSession session)
     {
         if (session.GetPlayer() == null)
-            FrameworkLogger.Error("Player is not set in SceneGlobalListener");
+            LogUtils.LogError("Player is not set in SceneGlobalListener");
         Guarded.Each(listeners, one => one.Start());
     }
 }

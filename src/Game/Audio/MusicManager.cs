@@ -142,7 +142,7 @@ public sealed class MusicManager : Component
             yield return Wait.Seconds(0.1f);
         if (load.Result is not { } clip)
         {
-            FrameworkLogger.Error("Failed to load music");
+            LogUtils.LogError("Failed to load music");
             yield break;
         }
 

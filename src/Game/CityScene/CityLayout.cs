@@ -22,7 +22,7 @@ public sealed class CityLayout : Component
         string path = Path.Combine(Application.ContentFolder, "sprites", "City", "layout.json");
         if (JsonData.Parse(FileUtils.ReadTextFile(path) ?? "") is not { } layout)
         {
-            FrameworkLogger.Error($"The city has no plots: {path} cannot be read.");
+            LogUtils.LogError($"The city has no plots: {path} cannot be read.");
             return;
         }
 

@@ -82,7 +82,7 @@ public sealed class PlayerServerProfileManager
     {
         if (profile.Get(member) is { IsText: true } value)
             return (string)value;
-        FrameworkLogger.Warning("Data is not a string");
+        LogUtils.LogWarning("Data is not a string");
         return null;
     }
 }

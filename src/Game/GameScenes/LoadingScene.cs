@@ -65,7 +65,7 @@ public sealed class LoadingScene : SolvaneScene
         // The splash leaves the time to read them, which the player would otherwise wait for at its end.
         if (CityBackgroundLoader.QualityFor(Application.MemoryMegabytes) == CityBackgroundLoader.HighQuality)
             nextPictures.ForEach(picture => picture.ReadAhead());
-        FrameworkLogger.Message($"Loading Completed [{levelName}]");
+        LogUtils.Log($"Loading Completed [{levelName}]");
         GoOnWhenReady();
     }
 

@@ -45,7 +45,7 @@ public sealed class ItemRequestButton : Component
         else if (SecondsLeft > 0)
             TellCooldown((int)SecondsLeft);
         else if (subtype != null && !request.Run(new RequestItemHelpTaskSLV(subtype), button, spinner, Refresh, _ => Refresh()))
-            FrameworkLogger.Warning("Alliance Help Failed");
+            LogUtils.LogWarning("Alliance Help Failed");
     }
 
     private static void TellCooldown(int seconds) => NotificationBox.ShowCountdown(

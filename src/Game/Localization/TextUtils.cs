@@ -31,7 +31,7 @@ public static partial class TextUtils
     {
         if (rarity >= 0 && rarity < rarityHexes.Length)
             return ColorTag(text, rarityHexes[rarity]);
-        FrameworkLogger.Warning("Item rarirty = " + rarity);
+        LogUtils.LogWarning("Item rarirty = " + rarity);
         return "NA";
     }
 
@@ -42,7 +42,7 @@ public static partial class TextUtils
     {
         if (index >= 0 && index < RankColours.Length)
             return RankColours[index];
-        FrameworkLogger.Error($"Tried to get invalid colour [index={index}]");
+        LogUtils.LogError($"Tried to get invalid colour [index={index}]");
         return RankColours[^1];
     }
 

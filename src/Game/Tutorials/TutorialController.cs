@@ -161,7 +161,7 @@ public sealed partial class TutorialController : Component
     {
         if (Player.GetCurrentPlayer() is not { } player)
         {
-            FrameworkLogger.Warning("Player controller init called when player is null");
+            LogUtils.LogWarning("Player controller init called when player is null");
             return;
         }
 

@@ -14,7 +14,7 @@ public sealed partial class WorldMapController
     public void RemoveCity(City? city, bool teleportAnimation)
     {
         if (city == null)
-            FrameworkLogger.Warning("City was null in RemoveCity()");
+            LogUtils.LogWarning("City was null in RemoveCity()");
         else if (teleportAnimation)
             Teleport(city, city.X, city.Y, isLeaving: true, () => Release(city, city.X, city.Y));
         else

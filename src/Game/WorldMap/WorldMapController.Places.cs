@@ -94,7 +94,7 @@ public sealed partial class WorldMapController
     {
         if (location == null)
         {
-            FrameworkLogger.Warning("Location was null in RemoveLocation()");
+            LogUtils.LogWarning("Location was null in RemoveLocation()");
             return;
         }
 

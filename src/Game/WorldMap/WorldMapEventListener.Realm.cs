@@ -59,10 +59,10 @@ public sealed partial class WorldMapEventListener
         switch (realmEvent.dataResult)
         {
             case RealmLoadResult.None when realmEvent.cityUid < 1:
-                FrameworkLogger.Warning("Nothing to update in realm event");
+                LogUtils.LogWarning("Nothing to update in realm event");
                 break;
             case RealmLoadResult.None:
-                FrameworkLogger.Warning("New City with no data, reloading world map");
+                LogUtils.LogWarning("New City with no data, reloading world map");
                 ExpireWorldMap();
                 break;
             case RealmLoadResult.City when !IsOwn(player) && realmEvent.GetCity() is { } city:
@@ -104,7 +104,7 @@ public sealed partial class WorldMapEventListener
         switch (realmEvent.dataResult)
         {
             case RealmLoadResult.None:
-                FrameworkLogger.Warning("Nothing to update");
+                LogUtils.LogWarning("Nothing to update");
                 break;
             case RealmLoadResult.City when realmEvent.GetCity() is { } city && Player.GetCurrentPlayer()?.HasCity(city.GetUniqueId()) != true:
                 UpdateCity(grids.Select(grid => grid.GetCityById(city.GetUniqueId())).FirstOrDefault(one => one != null), realmEvent.GetPlayer()!, city);

@@ -14,7 +14,7 @@ public abstract class BundleProcess : AbstractLoadingProcess
     {
         if (state.GameManager.GetAssetBundleManager() is not { } bundles)
         {
-            FrameworkLogger.Message($"IAssetBundleManager null in {GetType().Name}, skipping");
+            LogUtils.Log($"IAssetBundleManager null in {GetType().Name}, skipping");
             Complete();
             return;
         }
@@ -22,7 +22,7 @@ public abstract class BundleProcess : AbstractLoadingProcess
         Bundles = bundles;
         if (bundles.State is ManagerState.Complete or ManagerState.Skipped)
         {
-            FrameworkLogger.Message(AlreadyDone);
+            LogUtils.Log(AlreadyDone);
             Complete();
             return;
         }
@@ -44,7 +44,7 @@ public sealed class GetAssetDownloadConsentProcess : BundleProcess
     {
         if (Bundles.DownloadPermission == DownloadPermission.Granted)
         {
-            FrameworkLogger.Message("Permission already granted, advancing to next process");
+            LogUtils.Log("Permission already granted, advancing to next process");
             Bundles.StartState(ManagerState.BundleDownload);
             Complete();
             return;
@@ -89,7 +89,7 @@ public abstract class BundleStateProcess(ManagerState awaited, string work) : Bu
     protected void Finish()
     {
         bool succeeded = Bundles.CheckStateSucceeded(awaited);
-        FrameworkLogger.Message($"{work} {(succeeded ? "finished" : "failed")}");
+        LogUtils.Log($"{work} {(succeeded ? "finished" : "failed")}");
         if (succeeded)
             Complete();
         else
@@ -118,7 +118,7 @@ public sealed class WaitForAssetsProcess() : BundleStateProcess(ManagerState.Bun
             return;
         }
 
-        FrameworkLogger.Message("Downloads already complete, advancing to next process");
+        LogUtils.Log("Downloads already complete, advancing to next process");
         Complete();
     }
 }

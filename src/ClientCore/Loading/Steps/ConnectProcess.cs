@@ -15,7 +15,7 @@ public sealed class ConnectProcess : AbstractLoadingProcess
         Tune(network, LoadingUtils.GetServerConfig(state));
         if (link.GetConnectionState() == TcpConnectionState.Ready)
         {
-            FrameworkLogger.Message("Already connected");
+            LogUtils.Log("Already connected");
             Complete();
             return;
         }

@@ -11,7 +11,7 @@ public sealed class GetLegalConsentProcess : AbstractLoadingProcess
     {
         provider = state.GameManager.GetLegalConsentProvider();
         if (provider == null)
-            FrameworkLogger.Warning("No legal consent provider set, unable to request legal consent. Continuing...");
+            LogUtils.LogWarning("No legal consent provider set, unable to request legal consent. Continuing...");
         if (provider?.HasLegalConsent() != false)
         {
             Complete();

@@ -72,7 +72,7 @@ public sealed class LoadGameProcess : AbstractLoadingProcess
             registry.SetSchema(SchemaParser.ParseSchema(client.GetDataStorePath(schemaFile)), schemaVersion);
         if (registry.HasMoldsLoaded() && registry.GetMoldVersion() == moldVersion)
         {
-            FrameworkLogger.Message("Molds are up to date");
+            LogUtils.Log("Molds are up to date");
             return true;
         }
 

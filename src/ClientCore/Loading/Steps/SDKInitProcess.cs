@@ -16,7 +16,7 @@ public sealed class SDKInitProcess : AbstractLoadingProcess
         state = runState;
         if (runState.GameManager.GetGameInformationProvider()?.GetSDKInitProcesses() is not { } all)
         {
-            FrameworkLogger.Warning("No SDK init processes present, skipping SDK Init");
+            LogUtils.LogWarning("No SDK init processes present, skipping SDK Init");
             Complete();
             return;
         }

@@ -35,7 +35,7 @@ public sealed class UpdateProcess : AbstractLoadingProcess
         ConfigFile? device = state.GameManager.ConfigFile;
         bool isSameVersion = device?.AppVersion == version.version;
         if (!isSameVersion)
-            FrameworkLogger.Message("Version is not the same.");
+            LogUtils.Log("Version is not the same.");
         List<ContentFile> needed = isSameVersion ? files.FindAll(file => !file.IsCurrent(device!, validateChecksums)) : files;
         OnMainThread(() =>
         {

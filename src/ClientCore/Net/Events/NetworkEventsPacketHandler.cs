@@ -26,7 +26,7 @@ public sealed class NetworkEventsPacketHandler(NetworkHandler networkHandler, Ne
         // The server sends them again, since nobody says that they have arrived.
         if (!moldManager.HasMoldsLoaded())
         {
-            FrameworkLogger.Warning($"Skipped {events.Count} events as player/molds have not yet loaded.");
+            LogUtils.LogWarning($"Skipped {events.Count} events as player/molds have not yet loaded.");
             return;
         }
 
@@ -61,7 +61,7 @@ public sealed class NetworkEventsPacketHandler(NetworkHandler networkHandler, Ne
 
         AbstractNetworkEvent networkEvent = eventParser.ParseEvent(type, json);
         if (string.IsNullOrEmpty(networkEvent.key))
-            FrameworkLogger.Error("Network Event with no key: " + networkEvent.type);
+            LogUtils.LogError("Network Event with no key: " + networkEvent.type);
         else if (IsRepeated(networkEvent, acknowledged))
             return;
 
@@ -71,7 +71,7 @@ public sealed class NetworkEventsPacketHandler(NetworkHandler networkHandler, Ne
         if (notification.ValidateNotification())
             eventHandler.NotificationEvents.Post(this, notification);
         else
-            FrameworkLogger.Error("Exception occurred when parsing network notification.");
+            LogUtils.LogError("Exception occurred when parsing network notification.");
     }
 
     private bool IsRepeated(AbstractNetworkEvent networkEvent, List<string> acknowledged)

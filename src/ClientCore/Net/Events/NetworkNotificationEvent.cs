@@ -22,7 +22,7 @@ public sealed class NetworkNotificationEvent : AbstractNotificationEvent
     {
         if (eventJson.Get("data") is not { IsObject: true } data)
         {
-            FrameworkLogger.Warning("Notification data is not an object.");
+            LogUtils.LogWarning("Notification data is not an object.");
             return;
         }
 

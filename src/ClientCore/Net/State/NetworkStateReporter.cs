@@ -44,7 +44,7 @@ public sealed class NetworkStateReporter(GameManager gameManager)
         }
         catch (Exception e)
         {
-            FrameworkLogger.Exception(e);
+            LogUtils.LogException(e);
         }
 
         gameManager.GetNetworkHandler().TcpHandler.PacketWriter.Add(new TcpPacket($"{WireWords.State} {report}"));

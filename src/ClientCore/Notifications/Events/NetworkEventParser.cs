@@ -9,7 +9,7 @@ public sealed class NetworkEventParser(INotificationParser? notificationParser) 
     {
         // Changes on the map have packets of their own.
         if (type == LinkWords.RealmPacket)
-            FrameworkLogger.Error("Failed to parse realm event, see: ParseRealmEvent()");
+            LogUtils.LogError("Failed to parse realm event, see: ParseRealmEvent()");
         var data = new NetworkEventData(MoldManager.Get()!, eventJson);
         return events.TryGetValue(type, out PushedEvent? known) ? known.Read(data) : new NetworkEvent(data);
     }

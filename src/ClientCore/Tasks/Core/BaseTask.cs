@@ -29,7 +29,7 @@ public abstract class BaseTask
     {
         if (failed)
         {
-            FrameworkLogger.Error("Task failed already");
+            LogUtils.LogError("Task failed already");
             return false;
         }
 
@@ -56,13 +56,13 @@ public abstract class BaseTask
     {
         if (!Validate())
         {
-            FrameworkLogger.Message("Failed validation: " + GetType().FullName);
+            LogUtils.Log("Failed validation: " + GetType().FullName);
             return false;
         }
 
         if (!OnExecute())
         {
-            FrameworkLogger.Message("Failed execute: " + GetType().FullName);
+            LogUtils.Log("Failed execute: " + GetType().FullName);
             return false;
         }
 
@@ -115,7 +115,7 @@ public abstract class BaseTask
 
     private bool Refuse(string reason)
     {
-        FrameworkLogger.Message(reason);
+        LogUtils.Log(reason);
         FailEarly();
         return false;
     }
@@ -123,7 +123,7 @@ public abstract class BaseTask
     private void MarkExecuted()
     {
         if (executed)
-            FrameworkLogger.Error("Executed multiple times");
+            LogUtils.LogError("Executed multiple times");
         executed = true;
     }
 
@@ -131,13 +131,13 @@ public abstract class BaseTask
     {
         if (CreateNetCommand() is not { } command)
         {
-            FrameworkLogger.Warning("Client side only command: " + this);
+            LogUtils.LogWarning("Client side only command: " + this);
             return;
         }
 
         if (!GameClient.GetManager()!.GetNetworkHandler()!.CommandHandler.QueueCommand(command))
         {
-            FrameworkLogger.Error("Unable to send: " + command.Command);
+            LogUtils.LogError("Unable to send: " + command.Command);
             return;
         }
 
@@ -150,9 +150,9 @@ public abstract class BaseTask
         if (sender is not NetCommandRequest request)
             return;
         if (failed)
-            FrameworkLogger.Error("Task failed before received.");
+            LogUtils.LogError("Task failed before received.");
         else if (received)
-            FrameworkLogger.Error("Task received multiple times.");
+            LogUtils.LogError("Task received multiple times.");
 
         // Whoever waits for the answer must hear of it, also when the task could not make sense of it.
         Guarded.Run(() => OnRequestReceived(request));
@@ -173,9 +173,9 @@ public abstract class BaseTask
         }
 
         if (failed)
-            FrameworkLogger.Error("Task failed multiple times.");
+            LogUtils.LogError("Task failed multiple times.");
         else if (received)
-            FrameworkLogger.Error("Task failed that was received.");
+            LogUtils.LogError("Task failed that was received.");
 
         Guarded.Run(() => OnRequestFailed(request));
         RequestFailedEvent.Post(request, new TaskEventArgs(this));

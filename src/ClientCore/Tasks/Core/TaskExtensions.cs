@@ -13,7 +13,7 @@ public static class TaskExtensions
             return null;
         if (StaticMoldManager.Instance.GetMoldCreator(typeof(TMold)) is not { } creator)
         {
-            FrameworkLogger.Error("Mold Creator missing for type: " + typeof(TMold).FullName);
+            LogUtils.LogError("Mold Creator missing for type: " + typeof(TMold).FullName);
             return null;
         }
 

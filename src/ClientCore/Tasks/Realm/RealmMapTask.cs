@@ -27,7 +27,7 @@ public abstract class RealmMapTask(long realmUid) : QueryTask<RealmGridData>
         }
         catch (Exception e)
         {
-            FrameworkLogger.Exception(e);
+            LogUtils.LogException(e);
             // Whoever waits for this grid goes on to the next one.
             Answer(null);
         }

@@ -9,7 +9,7 @@ public static class SharedGraphicsSettingUtils
         var present = new DisplayMode((int)Application.ScreenSize.X, (int)Application.ScreenSize.Y, FullScreen: true);
         IEnumerable<DisplayMode> screen = Application.DisplayModes.Where(mode => mode.FullScreen && !isMobile);
         DisplayMode native = SetValidRefreshRate(screen.Append(present).First());
-        GameClient.OnManagerInit(_ => FrameworkLogger.Message($"[nativeResolution={native}]"));
+        GameClient.OnManagerInit(_ => LogUtils.Log($"[nativeResolution={native}]"));
         return native;
     }
 
@@ -25,7 +25,7 @@ public static class SharedGraphicsSettingUtils
     public static int GetHighestScreenRefreshRate(int minTargetFrameRate)
     {
         int highest = Application.DisplayModes.Select(mode => (int)MathF.Round(mode.RefreshRate)).Append(minTargetFrameRate).Max();
-        FrameworkLogger.Message($"GetHighestScreenRefreshRate [highestRefreshRate={highest}]");
+        LogUtils.Log($"GetHighestScreenRefreshRate [highestRefreshRate={highest}]");
         return highest;
     }
 }

@@ -74,7 +74,7 @@ public sealed class BuildConfirmController : ConfirmController
             case StructureValidationResult.NotEnoughPremiumCurrency:
                 return ExplainPremium(CannotBuild, "build_confirm_not_enough_currency_label");
             case var other:
-                FrameworkLogger.Warning($"Unable to build: {subtype} Reason: {other}");
+                LogUtils.LogWarning($"Unable to build: {subtype} Reason: {other}");
                 return false;
         }
     }

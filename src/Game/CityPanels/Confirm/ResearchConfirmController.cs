@@ -67,7 +67,7 @@ public sealed class ResearchConfirmController : ConfirmController
             case ResearchValidationResult.NotEnoughPremiumCurrency:
                 return ExplainPremium("research_confirm_cannot_research_title", "research_confirm_inadequate_currency_message");
             case var other:
-                FrameworkLogger.Warning($"Unable to research: {subtype} Reason: {other}");
+                LogUtils.LogWarning($"Unable to research: {subtype} Reason: {other}");
                 return false;
         }
     }

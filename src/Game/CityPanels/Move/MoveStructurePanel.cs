@@ -96,7 +96,7 @@ public sealed class MoveStructurePanel : WindowPanel
         if (int.TryParse(inputField.Text, NumberStyles.None, CultureInfo.InvariantCulture, out int position)
             && request.Run(new MoveStructureItemTask(item, structure, position, ActionLocation.Structure), confirmButton, confirmSpinner, () => ShowMoved(structure)))
             return;
-        FrameworkLogger.Warning("Failed to move");
+        LogUtils.LogWarning("Failed to move");
         FrameNotes.Of(this)?.Show(LanguageContext.GetText(Failed), LanguageContext.GetText(ChooseFree));
     }
 

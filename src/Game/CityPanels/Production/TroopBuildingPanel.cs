@@ -122,7 +122,7 @@ public sealed class TroopBuildingPanel : WindowPanel
         if (structure!.GetFreeDefencesCapacity() is not { } free)
             return capacity;
         if (free < 0)
-            FrameworkLogger.Error("MORE UNITS THAN ALLOWED INSIDE " + structure.Name);
+            LogUtils.LogError("MORE UNITS THAN ALLOWED INSIDE " + structure.Name);
         return (int)Math.Clamp(free, 0, capacity);
     }
 

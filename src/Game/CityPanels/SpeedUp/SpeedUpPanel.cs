@@ -40,7 +40,7 @@ public sealed class SpeedUpPanel : WindowPanel, IStructurePanel
     {
         if (boostable == null)
         {
-            FrameworkLogger.Error("The upgradeable is null");
+            LogUtils.LogError("The upgradeable is null");
             return;
         }
 

@@ -15,6 +15,6 @@ public sealed class SlotButtonIdentifier : Component
     {
         DefaultIcon = buttonIcon?.Sprite;
         if (buttonIcon == null)
-            FrameworkLogger.Warning($"Button icon is not set: {ButtonType}");
+            LogUtils.LogWarning($"Button icon is not set: {ButtonType}");
     }
 }

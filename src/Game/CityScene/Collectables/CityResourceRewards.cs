@@ -27,7 +27,7 @@ public sealed class CityResourceRewards : Component
         bool hasWater = usableWaterLocations.Count > 0;
         if (!hasLand && !hasWater)
         {
-            FrameworkLogger.Message("No available locations");
+            LogUtils.Log("No available locations");
             return;
         }
 

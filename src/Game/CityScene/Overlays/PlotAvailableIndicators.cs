@@ -24,7 +24,7 @@ public sealed class PlotAvailableIndicators
     {
         if (SharedPlayerUtils.GetInstanceManager()?.StructureCache.GetAllowedStructures(slot.GetSlotSubtype()) is not { } allowed)
         {
-            FrameworkLogger.Warning("No structures available for slot: " + slot.GetSlotSubtype());
+            LogUtils.LogWarning("No structures available for slot: " + slot.GetSlotSubtype());
             return null;
         }
 

@@ -17,7 +17,7 @@ public sealed class StructureSelectionIndicators(WorldSelectors selectors, Sprit
         ring.Sprite = selectors.GetSelectionTemplate(WorldSelectors.GetSelectionTemplateBySlot(selectedSlot.GetSlotType()));
         if (ring.Sprite == null)
         {
-            FrameworkLogger.Error("Unable to spawn selection indicator instance.");
+            LogUtils.LogError("Unable to spawn selection indicator instance.");
             return;
         }
 

@@ -14,7 +14,7 @@ public sealed class StructureUpgradeIndicators(SpriteRenderer upgradeMark)
             if (plots.Get(structure) is { } slot)
                 SetMark(slot, !structure.IsUpgrading() && structure.GetNextLevel() is { } next && structure.ValidateRequirements(city, next));
             else
-                FrameworkLogger.Error($"Missing slot for structure: {StructureTypeConverter.Get(structure.subtype)}");
+                LogUtils.LogError($"Missing slot for structure: {StructureTypeConverter.Get(structure.subtype)}");
         }
     }
 

@@ -18,14 +18,14 @@ public abstract class StructureWorldPanel : Component
     {
         if (newStructure == null)
         {
-            FrameworkLogger.Error("Structure should not be null.");
+            LogUtils.LogError("Structure should not be null.");
             return;
         }
 
         structure = newStructure;
         slot = SlotController.GetSlotController()?.Get(newStructure);
         if (slot == null)
-            FrameworkLogger.Error("structure was not null, but structure slot was null.");
+            LogUtils.LogError("structure was not null, but structure slot was null.");
     }
 
     /// <summary>Its structure is gone; another one of the kind may take its place.</summary>

@@ -48,7 +48,7 @@ public sealed class WorldSelectors : Component
     {
         if (types.TryGetValue(slotType, out SelectionTemplateType type))
             return type;
-        FrameworkLogger.Warning($"No selection for slot type: {slotType} falling back to small selection type");
+        LogUtils.LogWarning($"No selection for slot type: {slotType} falling back to small selection type");
         return SelectionTemplateType.Small;
     }
 

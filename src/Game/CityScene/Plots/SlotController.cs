@@ -34,7 +34,7 @@ public sealed class SlotController : Component, ISlotController
     public void Add(SlotInstance slot)
     {
         if (slots.Exists(one => one.SlotType == slot.SlotType && one.SlotPosition == slot.SlotPosition))
-            FrameworkLogger.Warning($"Attempted to register multiple indentical slots: {slot.SlotType} @ {slot.SlotPosition}");
+            LogUtils.LogWarning($"Attempted to register multiple indentical slots: {slot.SlotType} @ {slot.SlotPosition}");
         else
             slots.Add(slot);
     }

@@ -130,7 +130,7 @@ public sealed partial class SlotInstance : CitySelectable, ISlotIdentifier
     {
         slotController = Object.GetInParents<SlotController>();
         if (slotController == null)
-            FrameworkLogger.Warning($"Missing slot controller: {SlotType}");
+            LogUtils.LogWarning($"Missing slot controller: {SlotType}");
         else
             slotController.Add(this);
         Vector3 place = Transform.Position;

@@ -13,7 +13,7 @@ public sealed class GearSchematicsPanel : Component
         ShopCategoryType category = EnumUtils.GetShopType(gearType);
         IReadOnlyList<Item> offered = SharedPlayerUtils.GetInstanceManager()?.Shop.GetItemsByCategory(category) ?? [];
         if (offered.Count == 0)
-            FrameworkLogger.Message("No items in category: " + category);
+            LogUtils.Log("No items in category: " + category);
         string? slot = EnumUtils.GetGearSlot(gearType);
         list.Fill(
             schematicTemplate, [.. offered.Where(one => one.Slot?.subtype == slot && one.ItemSet != null == isSetPage)], (row, gear) => row.SetGear(gear));

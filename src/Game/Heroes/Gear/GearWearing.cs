@@ -15,7 +15,7 @@ internal static class GearWearing
         var task = new EquipItemTask(gear, ActionLocation.HeroEquip);
         if (!EquipItemTask.IsWearable(gear))
         {
-            FrameworkLogger.Message("execute failed");
+            LogUtils.Log("execute failed");
             Refusals.Tell(owner, task, Error.None);
             return false;
         }

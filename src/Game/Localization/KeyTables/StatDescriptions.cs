@@ -92,7 +92,7 @@ public sealed class StatDescriptions
     public string? Get(string subtype)
     {
         if (descriptions.Key(subtype) == null)
-            FrameworkLogger.Error($"No stat description [statType={subtype}]");
+            LogUtils.LogError($"No stat description [statType={subtype}]");
         return descriptions.Text(subtype);
     }
 

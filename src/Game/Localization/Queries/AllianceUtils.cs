@@ -84,13 +84,13 @@ public static class AllianceUtils
     {
         if (currentPlayer == null)
         {
-            FrameworkLogger.Error("Supplied currentPlayer is null");
+            LogUtils.LogError("Supplied currentPlayer is null");
             return PlayerAlignmentType.Enemy;
         }
         if (!currentPlayer.HasAlliance() || string.IsNullOrEmpty(tag))
             return PlayerAlignmentType.Enemy;
         if (currentPlayer.NetworkAlliance is not { } alliance)
-            FrameworkLogger.Error("Supplied currentPlayer has no NetworkAlliance");
+            LogUtils.LogError("Supplied currentPlayer has no NetworkAlliance");
         else if (alliance.napAlliances.Exists(one => one.Tag == tag))
             return PlayerAlignmentType.NonAggression;
         return tag == (currentPlayer.NetworkAlliance?.Tag ?? currentPlayer.AllianceTag) ? PlayerAlignmentType.Friendly : PlayerAlignmentType.Enemy;

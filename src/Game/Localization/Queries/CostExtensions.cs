@@ -26,7 +26,7 @@ public static class CostExtensions
             return LanguageContextHelper.GetCurrencyNameFromMold(cost.TargetSubtype);
         if (cost.IsItem())
             return LanguageContextHelper.GetItemNameFromMold(cost.TargetSubtype);
-        FrameworkLogger.Error($"Cannot find the name for {cost.subtype} Target: {cost.TargetSubtype}");
+        LogUtils.LogError($"Cannot find the name for {cost.subtype} Target: {cost.TargetSubtype}");
         return null;
     }
 }

@@ -12,7 +12,7 @@ public static class PlayerExtensions
         {
             if (conversation.messages.Count == 0)
             {
-                FrameworkLogger.Error($"Conversation with [{conversation.Target}] has no messages!");
+                LogUtils.LogError($"Conversation with [{conversation.Target}] has no messages!");
                 continue;
             }
             long sent = conversation.messages.Max(message => message.SentTime);

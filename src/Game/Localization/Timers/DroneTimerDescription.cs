@@ -26,7 +26,7 @@ public sealed class DroneTimerDescription : ITimerDescription
     {
         drone = timer as DroneTimer;
         if (drone == null)
-            FrameworkLogger.Error("Timer is not a drone timer: " + timer);
+            LogUtils.LogError("Timer is not a drone timer: " + timer);
         return drone != null;
     }
 }

@@ -11,7 +11,7 @@ public sealed class MissionTimerDescription : ITimerDescription
     {
         if (timer is MissionTimer { Mission: var mission })
             return LanguageContext.GetServerLanguageEntry(mission.Name) ?? "";
-        FrameworkLogger.Error("Timer was not a MissionTimer: " + timer);
+        LogUtils.LogError("Timer was not a MissionTimer: " + timer);
         return "";
     }
 }

@@ -23,7 +23,7 @@ public sealed class TimerDescriptions
         TimerType type = timer.GetTimerType();
         if (descriptions.TryGetValue(type, out var description))
             return description;
-        FrameworkLogger.Warning($"Falling back to default timer description for timer: {timer} timer type: {type}");
+        LogUtils.LogWarning($"Falling back to default timer description for timer: {timer} timer type: {type}");
         return defaultDescription;
     }
 

@@ -28,7 +28,7 @@ public sealed class TroopTimerDescription : ITimerDescription
     {
         troop = timer as TroopTimer;
         if (troop == null)
-            FrameworkLogger.Error("Timer not a TroopTimer: " + timer);
+            LogUtils.LogError("Timer not a TroopTimer: " + timer);
         return troop != null;
     }
 }

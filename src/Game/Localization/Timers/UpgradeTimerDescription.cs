@@ -37,7 +37,7 @@ public sealed class UpgradeTimerDescription : ITimerDescription
     {
         upgrade = timer as UpgradeTimer;
         if (upgrade == null)
-            FrameworkLogger.Error("Timer is not an UpgradeTimer: " + timer);
+            LogUtils.LogError("Timer is not an UpgradeTimer: " + timer);
         return upgrade != null;
     }
 }

@@ -49,7 +49,7 @@ public static partial class EnumUtils
     public static HeroRankType GetHeroRankPrefixFromLevel(long heroLevel)
     {
         if (heroLevel <= 0)
-            FrameworkLogger.Warning("Error");
+            LogUtils.LogWarning("Error");
         return (HeroRankType)Math.Clamp(heroLevel / LevelsPerRank, (long)HeroRankType.hero_private, (long)HeroRankType.hero_general);
     }
 

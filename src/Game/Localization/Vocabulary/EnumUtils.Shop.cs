@@ -139,7 +139,7 @@ public static partial class EnumUtils
                 return sprite;
         }
 
-        FrameworkLogger.Warning($"Graphic not found, returning mini! [purchaseSubtype={purchaseSubtype}]");
+        LogUtils.LogWarning($"Graphic not found, returning mini! [purchaseSubtype={purchaseSubtype}]");
         return "premium_pack_mini";
     }
 

@@ -91,7 +91,7 @@ public static partial class EnumUtils
     {
         if (constructionTypes.TryGetValue(slotType, out var construction))
             return construction;
-        FrameworkLogger.Warning($"Slot: {slotType} doesn't have a construction type currently.");
+        LogUtils.LogWarning($"Slot: {slotType} doesn't have a construction type currently.");
         return ConstructionType.None;
     }
 

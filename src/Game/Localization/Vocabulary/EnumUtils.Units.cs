@@ -57,7 +57,7 @@ public static partial class EnumUtils
         var targets = isBonus ? unitTypeMold.bonus : unitTypeMold.weakness;
         if (targets is { Length: > 0 })
             return string.Join(", ", targets.Select(target => LanguageContext.GetServerLanguageEntry("~unit_type_" + target.target_subtype)));
-        FrameworkLogger.Warning("no bonus for unit type " + unitTypeMold.subtype);
+        LogUtils.LogWarning("no bonus for unit type " + unitTypeMold.subtype);
         return null;
     }
 
@@ -65,7 +65,7 @@ public static partial class EnumUtils
     {
         var mold = MoldManager.Get()?.GetMold<UnitTypeMold>(unitTypeSubtype);
         if (mold == null)
-            FrameworkLogger.Warning("No unit type mold for " + unitTypeSubtype);
+            LogUtils.LogWarning("No unit type mold for " + unitTypeSubtype);
         return mold;
     }
 

@@ -29,7 +29,7 @@ public static class SectorScanningCategoryConverter
     {
         if (targets.TryGetValue(scanningCategory, out var target))
             return target;
-        FrameworkLogger.Error($"Scanning Category not handled {scanningCategory}");
+        LogUtils.LogError($"Scanning Category not handled {scanningCategory}");
         return Unknown;
     }
 }

@@ -39,7 +39,7 @@ public sealed partial class ResourceManager : Component
             return null;
         AudioClip? clip = GetResourceManager()?.soundMaps.Find(map => map.ResourceName == resourceName)?.Get(clipName);
         if (clip == null)
-            FrameworkLogger.Warning($"no clip in map with name: {clipName} [resourceName={resourceName}]");
+            LogUtils.LogWarning($"no clip in map with name: {clipName} [resourceName={resourceName}]");
         return clip;
     }
 }

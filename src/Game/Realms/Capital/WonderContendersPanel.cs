@@ -27,7 +27,7 @@ public sealed class WonderContendersPanel : Component
         cachedGridData = gridData;
         if (!mothership.IsCapitalLandmark())
         {
-            FrameworkLogger.Error($"Location is not mothership [subtype={mothership.subtype}, x={mothership.X}, y={mothership.Y}]");
+            LogUtils.LogError($"Location is not mothership [subtype={mothership.subtype}, x={mothership.X}, y={mothership.Y}]");
             return;
         }
 

@@ -33,7 +33,7 @@ public sealed class CustomDropdown : Component
     {
         if ((uint)option >= (uint)options.Length)
         {
-            FrameworkLogger.Error($"Selecting button with index {option} is not a valid index");
+            LogUtils.LogError($"Selecting button with index {option} is not a valid index");
             return false;
         }
 

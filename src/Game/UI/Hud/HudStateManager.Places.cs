@@ -18,7 +18,7 @@ public sealed partial class HudStateManager
         if (isReady && worldCamera == null)
         {
             isReady = false;
-            FrameworkLogger.Warning("This scene has no world map.");
+            LogUtils.LogWarning("This scene has no world map.");
         }
     }
 

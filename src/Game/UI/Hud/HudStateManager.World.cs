@@ -17,7 +17,7 @@ public sealed partial class HudStateManager
     {
         if (!IsWorldReady())
         {
-            FrameworkLogger.Warning("ShowRegion() is called but the world is not loaded! ShowWorld() will be called instead.");
+            LogUtils.LogWarning("ShowRegion() is called but the world is not loaded! ShowWorld() will be called instead.");
             return;
         }
 
@@ -32,7 +32,7 @@ public sealed partial class HudStateManager
         if (IsWorldReady())
             SetHudState(HudState.RegionMap, force: false, delayed: true);
         else
-            FrameworkLogger.Warning("ShowRegionMap() is called but the world is not loaded! ShowWorld() will be called instead.");
+            LogUtils.LogWarning("ShowRegionMap() is called but the world is not loaded! ShowWorld() will be called instead.");
     }
 
     private static void ViewOwnRealm()

@@ -76,7 +76,7 @@ public sealed class RealmUIStateController : Component
             return;
         }
 
-        FrameworkLogger.Warning("City place failed!");
+        LogUtils.LogWarning("City place failed!");
         HideSpinners();
     }
 

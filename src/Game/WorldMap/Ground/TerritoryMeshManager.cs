@@ -34,7 +34,7 @@ public sealed class TerritoryMeshManager : Component, ITerritoryBuilder
     public void InitialiseManager(int width, int height, int chunkTiles, Vector2 halfTile)
     {
         if (chunkTiles * chunkTiles > MostTilesOfChunk)
-            FrameworkLogger.Error("World chunk size exceeds maximum dimensions territory mesh can safely handle!");
+            LogUtils.LogError("World chunk size exceeds maximum dimensions territory mesh can safely handle!");
         (chunkSize, tileSize) = (chunkTiles, halfTile);
         worldTerritoryTiles = new TerritoryTile?[width, height];
     }
@@ -88,7 +88,7 @@ public sealed class TerritoryMeshManager : Component, ITerritoryBuilder
         RealmVectorStruct grid = GridOf(worldX, worldZ);
         if (Cache?.GetGridData(grid.x, grid.y) == null)
         {
-            FrameworkLogger.Warning("Tile updated, but grid has not been received");
+            LogUtils.LogWarning("Tile updated, but grid has not been received");
         }
         else
         {

@@ -13,7 +13,7 @@ public sealed class WorldMapMarch(Player player, March march) : AbstractWorldMap
     public override void UpdateWorldObject(bool forceInit)
     {
         if (marchMesh.IsGone())
-            FrameworkLogger.Warning("UpdateMesh() called on March without a mesh");
+            LogUtils.LogWarning("UpdateMesh() called on March without a mesh");
         else
             UpdateMesh(marchMesh, forceInit);
         if (!dropShip.IsGone())

@@ -43,7 +43,7 @@ public static class LocationKinds
         if (kind == Aliens && location.subtype.Contains(AlienHive, StringComparison.Ordinal))
             return HiveSprite;
         if (!sprites.TryGetValue(kind, out string? sprite))
-            FrameworkLogger.Warning($"Missing icon for {kind} in search component");
+            LogUtils.LogWarning($"Missing icon for {kind} in search component");
         return sprite;
     }
 

@@ -33,7 +33,7 @@ public sealed class SectorScan(LocationCache known, WorldLocationBaseType kind)
             return subtypes.FindAll(static one => LevelOf(one) >= highLevel);
         if (choice - Common < Levels.Count)
             return known.GetLocationSubtypesByLevel(RealmMold.DefaultRealmMold, (int)kind, Levels[choice - Common]) ?? [];
-        FrameworkLogger.Warning("Cache miss on scan level");
+        LogUtils.LogWarning("Cache miss on scan level");
         return [];
     }
 

@@ -11,14 +11,14 @@ public static class WonderUtils
         var target = new WorldTarget(realmId, new RealmVector(tile.x, tile.y), March: null);
         if (target.Grid is not { } grid)
         {
-            FrameworkLogger.Error("Request grid data before showing mothership panel");
+            LogUtils.LogError("Request grid data before showing mothership panel");
             return false;
         }
 
         // The record takes over what its grid shows of it.
         if (SecurableController.Get(realmId)?.GetCapitalLandmark() is not { } mothership)
         {
-            FrameworkLogger.Error("Request securables before showing mothership panel");
+            LogUtils.LogError("Request securables before showing mothership panel");
             return false;
         }
 

@@ -16,7 +16,7 @@ public static class LocationHealth
     {
         if (whole >= 1)
             return Math.Max(1, (int)((float)left / whole * 100));
-        FrameworkLogger.Warning("No full health is known of " + subtype);
+        LogUtils.LogWarning("No full health is known of " + subtype);
         return 0;
     }
 

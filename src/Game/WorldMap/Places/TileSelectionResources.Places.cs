@@ -52,7 +52,7 @@ public sealed partial class TileSelectionResources
         // A beaten monster is gone, also before the server has taken it away.
         if (location.GetMaxMonsterHealth() > 0)
             return null;
-        FrameworkLogger.Error("No location pool for location: " + location.subtype);
+        LogUtils.LogError("No location pool for location: " + location.subtype);
         return null;
     }
 
@@ -69,7 +69,7 @@ public sealed partial class TileSelectionResources
     {
         if (!location.HasUnits())
         {
-            FrameworkLogger.Warning("Blackops indicator needs to be implemented");
+            LogUtils.LogWarning("Blackops indicator needs to be implemented");
             return null;
         }
 

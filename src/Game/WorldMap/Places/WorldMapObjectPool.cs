@@ -75,7 +75,7 @@ public sealed class WorldMapObjectPool(Transform? parent, IWorldMapPoolable temp
     {
         poolable.Deactivate();
         if (!activeObjects.Remove(poolable))
-            FrameworkLogger.Warning("Game object was not in the pool.");
+            LogUtils.LogWarning("Game object was not in the pool.");
         // Listed twice, it would later stand for two tiles at once.
         if (!inactiveObjects.Contains(poolable))
             inactiveObjects.Add(poolable);
@@ -117,7 +117,7 @@ public sealed class WorldMapObjectPool(Transform? parent, IWorldMapPoolable temp
         SceneObject clone = SceneObject.Clone(template.GetSceneObject(), parent);
         if (clone.Get<IWorldMapPoolable>() is { } made)
             return made;
-        FrameworkLogger.Error("Pool object must implement IWorldMapPoolable");
+        LogUtils.LogError("Pool object must implement IWorldMapPoolable");
         SceneObject.Destroy(clone);
         return null;
     }

@@ -130,7 +130,7 @@ public sealed class RegionController : Component
     {
         if (IsActiveAndEnabled)
             return true;
-        FrameworkLogger.Warning(warning);
+        LogUtils.LogWarning(warning);
         return false;
     }
 }

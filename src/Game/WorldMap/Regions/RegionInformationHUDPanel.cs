@@ -54,7 +54,7 @@ public sealed class RegionInformationHUDPanel : Component, IHudElement
     {
         if (sender is not RealmCache { Realm: { } realm } cache)
         {
-            FrameworkLogger.Error("Unable to retrieve realm");
+            LogUtils.LogError("Unable to retrieve realm");
             return;
         }
 

@@ -69,7 +69,7 @@ public sealed class RegionReportPanel : WindowPanel
     {
         if (realm == null || HudStateManager.Get() is not { } views)
         {
-            FrameworkLogger.Warning("Realm is null!");
+            LogUtils.LogWarning("Realm is null!");
             return;
         }
 

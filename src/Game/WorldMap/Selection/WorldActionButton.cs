@@ -16,6 +16,6 @@ public sealed class WorldActionButton : Component
     {
         defaultIcon = buttonIcon?.Sprite;
         if (buttonIcon == null)
-            FrameworkLogger.Warning($"Button icon is not set: {actionType}");
+            LogUtils.LogWarning($"Button icon is not set: {actionType}");
     }
 }

@@ -5,9 +5,9 @@ public static class StructureLevelMoldExtensions
     public static StatMold? GetStatBySubtype(this StructureLevelMold level, string? subtype)
     {
         if (level.stats == null)
-            FrameworkLogger.Error("Stats array for this structure level is null");
+            LogUtils.LogError("Stats array for this structure level is null");
         else if (subtype == null)
-            FrameworkLogger.Error("Subtype is null");
+            LogUtils.LogError("Subtype is null");
         return level.stats.GetMold(subtype);
     }
 }

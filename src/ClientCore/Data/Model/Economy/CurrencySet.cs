@@ -111,7 +111,7 @@ public sealed class CurrencySet
     private bool IsRefused()
     {
         if (immutable)
-            FrameworkLogger.Error("No modification possible");
+            LogUtils.LogError("No modification possible");
         return immutable;
     }
 

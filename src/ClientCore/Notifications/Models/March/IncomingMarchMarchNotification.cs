@@ -37,7 +37,7 @@ public sealed class IncomingMarchMarchNotification(Notification notification) : 
             if (long.TryParse(id, CultureInfo.InvariantCulture, out long march))
                 marches.Add(march);
             else
-                FrameworkLogger.Error("Unable to parse march id");
+                LogUtils.LogError("Unable to parse march id");
         }
 
         return marches;

@@ -49,7 +49,7 @@ public sealed class ScoutEffectController : Component
             return;
         if (player.GetCity(report.destinationX, report.destinationY) is not { } city)
         {
-            FrameworkLogger.Warning("Enemy Scout sent to invalid city.");
+            LogUtils.LogWarning("Enemy Scout sent to invalid city.");
             return;
         }
 

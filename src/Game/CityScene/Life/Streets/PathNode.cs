@@ -19,7 +19,7 @@ public sealed class PathNode : Component
     {
         if (validExits.Count > 0)
             return validExits[Chance.Int(0, validExits.Count)];
-        FrameworkLogger.Error("No valid exits from node!");
+        LogUtils.LogError("No valid exits from node!");
         return null;
     }
 

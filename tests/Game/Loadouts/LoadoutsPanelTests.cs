@@ -1,6 +1,6 @@
-using Solvane.Game.Tests.CityPanels;
+using Solvane.Game.Tests.Marches;
 
-namespace Solvane.Game.Tests.Marches;
+namespace Solvane.Game.Tests.Loadouts;
 
 public sealed class LoadoutsPanelTests : IDisposable
 {
