@@ -34,7 +34,8 @@ public sealed class FakeServer : IDisposable
 
     /// <summary>The server does the oldest command that waits.</summary>
     /// <param name="data">The members of the reply's "data".</param>
-    public void Reply(string data = "{}") => Answer(LinkWords.Success, Error.None, data);
+    /// <param name="next">What else the server says in the same moment, after the reply.</param>
+    public void Reply(string data = "{}", Action? next = null) => Answer(LinkWords.Success, Error.None, data, next);
 
     public void Refuse(Error error, string data = "{}") => Answer(LinkWords.Error, error, data);
 
@@ -48,16 +49,19 @@ public sealed class FakeServer : IDisposable
     }
 
     /// <summary>The server says something that nobody asked for.</summary>
-    public void Push(string packet)
-    {
-        TcpPacketHandler packets = Network.TcpHandler.PacketHandler;
-        packets.GetPacketFilter(TcpPacketType.Json)!.ReceivePacket(packets, packet, TimerManager.GetClientTimeMilliseconds());
-        Settle();
-    }
+    public void Push(string packet) => Push(packet, next: null);
 
     public void Dispose() => Network.Dispose();
 
-    private void Answer(string type, Error error, string data)
+    private void Push(string packet, Action? next)
+    {
+        TcpPacketHandler packets = Network.TcpHandler.PacketHandler;
+        packets.GetPacketFilter(TcpPacketType.Json)!.ReceivePacket(packets, packet, TimerManager.GetClientTimeMilliseconds());
+        next?.Invoke();
+        Settle();
+    }
+
+    private void Answer(string type, Error error, string data, Action? next = null)
     {
         Settle();
         Assert.True(waiting.Count > 0, "No command waits for an answer.");
@@ -69,7 +73,7 @@ public sealed class FakeServer : IDisposable
             [LinkWords.Time] = TimerManager.GetServerTimeSeconds(),
             [LinkWords.Error] = (int)error,
             [LinkWords.Data] = reply,
-        }.ToJson());
+        }.ToJson(), next);
     }
 
     private void Keep(NetCommandRequest request)

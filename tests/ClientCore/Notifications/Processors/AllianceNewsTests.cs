@@ -143,6 +143,21 @@ public sealed class AllianceNewsTests : IDisposable
         Assert.Equal(0, Own.Controller!.GetRallyCache()!.Count);
     }
 
+    /// <summary>Both come with the same frame when the link has stalled for a moment.</summary>
+    [Fact]
+    public void A_rally_that_is_called_off_right_after_the_list_has_told_of_it_does_not_stay()
+    {
+        AllianceRallyCache rallies = Own.Controller!.GetRallyCache()!;
+        rallies.RequestRallies();
+        game.Server.Reply(
+            $$"""
+            { "results": { "players": [{ "uid": 20, "alliance": 5, "cities": [{ "subtype": "home", "uid": 200, "structures": [{
+              "subtype": "war_room", "uid": 201, "level": 1, "rally_start_ts": {{game.Now + 60}}, "rally_target_x": 40, "rally_target_y": 12 }] }] }] } }
+            """,
+            next: () => Push("rally_cancel", "player_uid=20 target_x=40 target_y=12"));
+        Assert.Equal((true, 0), (rallies.HasRallies(), rallies.Count));
+    }
+
     [Theory]
     [InlineData(40, 0)]
     [InlineData(41, 1)]
