@@ -102,6 +102,23 @@ public sealed class ChatTests : IAsyncLifetime
     }
 
     [Fact]
+    public void What_is_said_right_after_the_server_has_told_the_history_is_heard()
+    {
+        game.Until(() => ChatManager.Get()?.RealmChannel?.IsPolled == true);
+        Channel region = ChatManager.Get()!.RealmChannel!;
+        region.isPolled = false;
+        region.chat.Clear();
+
+        var room = new ChatRoom(ChatRoomType.Realm, ChatDisplayRoomType.HomeRealm, -1, region.UniqueId);
+        CorePlayerEvents.Get()!.InvokeChatEvent(new ChatPollEventArgs([new Chat("chat", "chat") { Id = 1, Sender = 7 }], room));
+        ((CoreGameSession)GameClient.Session!).NetProcessor.ChatEvents.RaiseNow(
+            this, new NetworkChatEventArgs((int)region.UniqueId, new ChatMold { id = 2, sender = 7, content = "Hello" }));
+        game.Run(0.2f);
+
+        Assert.Equal([1, 2], region.chat.Select(one => one.Id));
+    }
+
+    [Fact]
     public void Words_that_come_too_fast_are_not_lost()
     {
         game.Until(() => ChatManager.Get()?.RealmChannel?.IsPolled == true);

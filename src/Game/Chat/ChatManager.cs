@@ -246,7 +246,9 @@ public sealed class ChatManager : IChatManager
             return;
         }
 
-        channel.SetPolled(polled.ChatMessages);
+        // A line that was said right after the server had answered has been heard before the answer.
+        long end = polled.ChatMessages.LastOrDefault()?.Id ?? 0;
+        channel.SetPolled(polled.ChatMessages.Concat(channel.chat.Where(one => one.Id > end)));
         ChatPollEvent.RaiseNow(channel, polled);
     }
 
