@@ -103,6 +103,12 @@ public sealed class DefenceTests : IDisposable
         game.Server.Refuse(Error.Sync);
         game.Run(0.2f);
         Assert.True(game.Find("dismissButton").Get<Button>()!.Interactable);
+
+        game.Click("dismissButton");
+        game.Server.Reply();
+        game.Run(0.2f);
+        // The troops are still on their way out.
+        Assert.False(game.Find("dismissButton").Get<Button>()!.Interactable);
     }
 
     [Theory]

@@ -1,20 +1,15 @@
 namespace Solvane.Game.Realms;
 
 /// <summary>Somebody with troops in an outpost. They unfold; those of others can be sent home.</summary>
-public sealed class ComponentPanelOutpostDonatedTroops : StationedTroopHeader
+public sealed class ComponentPanelOutpostDonatedTroops : DismissibleTroopHeader
 {
-    [Wired] private Button dismissButton = null!;
-    [Wired] private UIRect spinner = null!;
     [Wired] private UIRect expandedImage = null!;
     [Wired] private UIRect unitsPanel = null!;
     [Wired] private ComponentPanelDeploymentTroopInformation unitTemplate = null!;
 
     private readonly RowList<ComponentPanelDeploymentTroopInformation, Unit> units = new();
-    private readonly RequestButton request;
     private City? city;
     private long ownerUid;
-
-    public ComponentPanelOutpostDonatedTroops() => request = new RequestButton(this);
 
     /// <param name="outpost">Where the troops are.</param>
     /// <param name="owner">Whose they are.</param>
@@ -24,7 +19,7 @@ public sealed class ComponentPanelOutpostDonatedTroops : StationedTroopHeader
         (city, ownerUid) = (outpost, owner);
         Player? player = Player.GetCurrentPlayer();
         bool isOwn = owner == player?.UniqueId;
-        dismissButton.Object.SetActive(!isOwn);
+        DismissButton.Object.SetActive(!isOwn);
         if (isOwn)
             Show(player!.GetDisplayName(), HeroContext.Shown?.Icon ?? troops[0].NetworkOwnerIcon, troops);
         else
@@ -41,10 +36,5 @@ public sealed class ComponentPanelOutpostDonatedTroops : StationedTroopHeader
         EngineUIUtils.PointArrow(expandedImage, isExpanded);
     }
 
-    /// <summary>The row stays until the troops have left.</summary>
-    private void DismissTroops()
-    {
-        if (!request.Ask(new DismissStationedUnitsTask(city, ownerUid), dismissButton, spinner.Object, tell: Errors.All))
-            LogUtils.LogWarning("Failed to dismiss troops - task error");
-    }
+    private void DismissTroops() => Dismiss(city, ownerUid);
 }
