@@ -24,6 +24,9 @@ public sealed class ExpandedTimerComponentPanel : Component
     [Wired] private Label targetLabel = null!;
     [Wired] private Label timerLabel = null!;
     [Wired] private Button speedUpButton = null!;
+
+    /// <summary>The whole row does what its button does.</summary>
+    [Wired] private Button clickableArea = null!;
     [Wired] private Label speedUpText = null!;
     [Wired] private Image speedUpIcon = null!;
 
@@ -42,6 +45,7 @@ public sealed class ExpandedTimerComponentPanel : Component
         targetLabel.Text = descriptions.GetTimerDescription(timer);
         SpriteResourceUtils.SetBundleSprite(EnumUtils.GetTimerSpriteName(timer.GetTimerType()), timerImage);
         speedUpButton.Object.SetActive(timer.IsBoostingAllowed());
+        clickableArea.Interactable = timer.IsBoostingAllowed();
         countdown.Start(timer.GetTimeRemaining, timer.GetDuration, timerLabel, timerProgressSlider);
     }
 

@@ -91,7 +91,7 @@ public sealed class HudTests : IDisposable
 
         game.Click("ExpandedTimerComponentPanel/speedUpButton");
         Assert.Equal("/structure/request_help?structure_uid=1", Assert.Single(game.Server.Sent));
-        game.Click("ExpandedTimerComponentPanel/speedUpButton");
+        game.Click("ExpandedTimerComponentPanel/clickableArea");
         Assert.True(game.IsShown("SpeedUpPanel"));
     }
 
