@@ -50,9 +50,12 @@ public sealed class AllianceRecommendedPanel : WindowPanel
         .ThenByDescending(one => one.NetworkPower)
         .ThenByDescending(one => one.NetworkMemberCount);
 
-    protected override void HandleEnabled() => Init();
-
-    protected override void HandleDisabled() => rows.Clear();
+    /// <summary>Whoever has looked at one of the alliances goes on with the others.</summary>
+    protected override void HandleEnabled()
+    {
+        if (IsOpening)
+            Init();
+    }
 
     private int Fill(List<Alliance> found) =>
         rows.Fill(allianceList.Content, scrollingComponent, Sort(found), (row, alliance) => row.SetAlliance(alliance));

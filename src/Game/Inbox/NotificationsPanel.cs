@@ -31,7 +31,7 @@ public sealed class NotificationsPanel : WindowPanel
             entries.Show(category, player.notifications, OnShown);
     }
 
-    protected override void HandleEnabled() => ActivateTab(ChooseTab());
+    protected override void HandleEnabled() => ActivateTab(IsOpening ? ChooseTab() : currentTabCategory);
 
     /// <summary>Battles that were announced, else the tab that was shown last, unless it has nothing new and another one has.</summary>
     private NotificationCategory ChooseTab()

@@ -27,7 +27,7 @@ public sealed class InventoryPanel : WindowPanel
 
     private readonly RowList<ScrollElementInventory, Item> rows = new();
     private readonly RowList<ScrollElementInventory, Item> timelyRows = new();
-    private bool keepsPlace;
+    private int rowsAtOnce;
 
     public InventoryPanel() => this.Listen(() => Player.GetCurrentPlayer()?.Inventory.InventoryEvent, (_, args) => OnInventoryEvent(args));
 
@@ -51,18 +51,20 @@ public sealed class InventoryPanel : WindowPanel
     protected override void HandleEnabled()
     {
         UIController.GetUIController()?.mainHudPanel?.currentHUD?.itemsHUDPanel?.ResetNewItemCount();
+        if (IsOpening)
+            rowsAtOnce = RowsAtOnce;
         ShowTimely();
         ShowItems();
-        if (!keepsPlace)
+        if (IsOpening)
             GoToTop();
     }
 
     protected override void HandleDisabled()
     {
+        // Whoever opens one chest after the other comes back to the next one, so there must be rows down to there.
+        rowsAtOnce = RowsAtOnce + (int)((1 - listView.VerticalNormalizedPosition) * rows.Rows.Count);
         rows.Clear();
         timelyRows.Clear();
-        // Whoever looks at one piece of gear after the other comes back to the next one.
-        keepsPlace = ActivityManager.HasActivity();
     }
 
     private static bool IsIn(Item item, MainShopCategoryType category) =>
@@ -124,7 +126,7 @@ public sealed class InventoryPanel : WindowPanel
             // It may have been used meanwhile.
             if (Player.GetCurrentPlayer()?.Inventory.GetItems().Contains(item) == true)
                 rows.Add(scrollView, scrollElement, item, (row, shown) => row.Init(shown, isNew));
-            if (index + 1 >= RowsAtOnce && (index + 1) % RowsPerFrame == 0)
+            if (index + 1 >= rowsAtOnce && (index + 1) % RowsPerFrame == 0)
                 yield return Wait.Frame;
         }
     }

@@ -60,6 +60,35 @@ public sealed class AllianceWindowTests : IDisposable
     }
 
     [Fact]
+    public void What_a_search_has_found_is_still_there_after_a_look_at_one_of_them()
+    {
+        game.Click("allianceHUDPanel/hudButton");
+        game.Run(0.5f);
+        Answer("""{"results": []}""");
+        game.Find("searchField").Get<InputField>()!.Text = "Ninth Watch";
+        game.Click("searchButton");
+        Answer("""{"results": [{"uid": 9, "name": "Ninth Watch", "_power": 5, "_members_count": 1, "max_members": 50}]}""");
+        game.Click("ScrollElementAlliance");
+        game.Run(0.5f);
+        Assert.True(game.IsShown("AllianceJoinPanel"));
+        Answer("""{"result": {"uid": 9, "name": "Ninth Watch", "tag": "NW", "realm": 1}}""");
+        Answer("""{"results": []}""");
+        _ = game.Server.Sent;
+
+        ActivityManager.Back();
+        game.Run(0.5f);
+        Assert.Empty(game.Server.Sent);
+        Assert.Equal("Ninth Watch 5 1/50", Assert.Single(Listed()));
+
+        // Opened anew it begins with what is recommended.
+        ActivityManager.Close(false);
+        game.Run(0.5f);
+        game.Click("allianceHUDPanel/hudButton");
+        game.Run(0.5f);
+        Assert.Equal(["/alliance/recommend"], game.Server.Sent);
+    }
+
+    [Fact]
     public void Whoever_accepts_an_invitation_too_late_is_told_once()
     {
         game.Session.Services.AddService(new NotificationBoxService());

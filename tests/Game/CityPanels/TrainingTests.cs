@@ -92,6 +92,16 @@ public sealed class TrainingTests : IDisposable
 
         game.Server.Reply();
         game.Click("trashDefensesButton");
+        // Nothing goes that the player has not chosen, and what they drag comes in tens.
+        Assert.False(game.Find("discardButton").Get<Button>()!.Interactable);
+        var slider = game.Find("DiscardTrapsPanel/amountSlider").Get<Slider>()!;
+        foreach ((float dragged, string amount) in ((float, string)[])[(74, "70"), (75, "80"), (200, "200"), (0, "0")])
+        {
+            slider.Value = dragged;
+            Assert.Equal(amount, game.Find("DiscardTrapsPanel/amountField").Get<InputField>()!.Text);
+        }
+
+        game.Click("DiscardTrapsPanel/plusButton");
         game.Click("DiscardTrapsPanel/plusButton");
         game.Click("discardButton");
         game.Run(0.5f);

@@ -107,6 +107,20 @@ public sealed class NotificationsPanelTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_comes_back_from_a_report_finds_the_tab_from_which_they_left()
+    {
+        Add("misc march_nuked target_x=1 target_y=2");
+        Add("progress vip_levelup level=3");
+        Open();
+        game.Click("passiveTab");
+        Settle();
+        game.Show<BattleReportPanel>();
+        ActivityManager.Back(false);
+        game.Step();
+        Assert.Equal(3, game.Find("tabs").Get<TabSet>()!.SelectedIndex);
+    }
+
+    [Fact]
     public void An_attack_is_told_from_the_defenders_side()
     {
         game.Session.Configure("""{ "combat": { "hostile_intents": [15] } }""");

@@ -95,6 +95,24 @@ public sealed class BagTests : IDisposable
     }
 
     [Fact]
+    public void A_look_into_a_chest_does_not_move_a_full_bag()
+    {
+        for (int level = 1; level <= 60; level++)
+            game.Player.Inventory.AddItem("boost_1h", 1, level, ignoreMax: true);
+        game.Step(2);
+        game.Show<InventoryPanel>();
+        game.Run(0.5f);
+        var list = game.Find("InventoryPanel/listView").Get<ScrollView>()!;
+        list.VerticalNormalizedPosition = 0.25f;
+        game.Run(0.5f);
+
+        game.Show<ItemsCategoryPanel>();
+        ActivityManager.Back(false);
+        game.Run(0.5f);
+        Assert.Equal(0.25f, list.VerticalNormalizedPosition, 0.02f);
+    }
+
+    [Fact]
     public void Troops_on_the_attack_hold_back_a_shield_until_the_player_agrees()
     {
         game.Player.Inventory.AddItem("shield_8h", 1, ignoreMax: true);

@@ -114,7 +114,9 @@ public sealed class KeybindTests : IDisposable
         game.Press(KeyCode.B);
         game.Run(0.5f);
         Assert.Equal((true, false), (game.IsShown("BuffPanel"), game.IsShown("ItemsPanel")));
+        string[] heard = [.. game.Sounds];
         game.Press(KeyCode.B);
+        Assert.Contains("ui_window_close", game.Sounds.Except(heard));
         game.Run(0.5f);
         Assert.False(ActivityManager.HasActivity());
 

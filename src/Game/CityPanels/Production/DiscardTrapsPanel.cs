@@ -26,9 +26,16 @@ public sealed class DiscardTrapsPanel : WindowPanel
         int room = home?.GetHighestLevelStructureByBuildingType(StructureType.Wall)?.CalculateDefencesCapacity() ?? 0;
         totalTrapCount.Text = $"{TextUtils.DisplayShortenedValue(all)} / {TextUtils.DisplayShortenedValue(room)}";
         amountPicker.SetMaximum((int)Math.Min(int.MaxValue, SharedUnitUtils.GetFacilityTroops(unit.subtype)));
-        amountPicker.Set(1);
-        discardButton.Interactable = amountPicker.Maximum > 0;
+        amountPicker.Set(0);
     }
+
+    protected override void HandleCreated()
+    {
+        amountPicker.Changed.Add(ShowButton);
+        ShowButton();
+    }
+
+    private void ShowButton() => discardButton.Interactable = amountPicker.Value > 0;
 
     private void OnDiscardButtonClick()
     {

@@ -8,10 +8,12 @@ public sealed class UnitOverviewComponent : Component
     [Wired] private Label deployedValue = null!;
     [Wired] private Label bunkeredValue = null!;
     [Wired] private Image? unitIcon;
+    [Wired] private Label? unitTier;
 
     public void Init(Unit unit)
     {
         SpriteResourceUtils.SetTroopSprite(unit.subtype, unitIcon!);
+        unitTier!.Text = unit.Tier > 0 ? SharedFormatUtils.GetRomanNumerals(unit.Tier) : "";
         Count(LanguageContext.GetServerLanguageEntry(unit.Name) ?? "", [unit]);
     }
 

@@ -8,11 +8,6 @@ namespace Solvane.Game.Marches;
 /// </summary>
 public abstract class BalancedSlider : Component
 {
-    /// <summary>What the player drags comes in tens, unless there is little of it.</summary>
-    private const int SliderPrecision = 10;
-    private const int SliderRoundUpThreshold = 5;
-    private const int SliderRoundingThreshold = 100;
-
     private const float Tolerance = 0.000001f;
 
     [Wired] private Slider slider = null!;
@@ -47,14 +42,7 @@ public abstract class BalancedSlider : Component
             return 0;
         if (value >= 1 - Tolerance)
             return VirtualMaxValue;
-        long whole = (long)(VirtualMaxValue * value);
-        if (VirtualMaxValue > SliderRoundingThreshold)
-        {
-            long rest = whole % SliderPrecision;
-            whole += rest < SliderRoundUpThreshold ? -rest : SliderPrecision - rest;
-        }
-
-        return Math.Min(whole, VirtualMaxValue);
+        return DraggedAmount.Round((long)(VirtualMaxValue * value), VirtualMaxValue);
     }
 
     /// <summary>Counts exactly: only what is dragged is rounded, or typed numbers and full rows would drift while others move.</summary>

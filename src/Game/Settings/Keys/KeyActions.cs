@@ -110,10 +110,12 @@ internal static class KeyActions
         places.RemoveAll(place => place.window != window);
         if (places.Count > 0 && !places.Exists(place => place.IsUseful))
             return;
-        SoundManager.instance?.PlayButtonSFX(ButtonManager.ButtonType.WindowOpen);
+        bool hadWindow = ActivityManager.HasActivity();
         if (window == nameof(AllianceRecommendedPanel))
             AllianceRecommendedPanel.OnAllianceButtonClick();
         else
             HudPlace.ToggleWindow(window);
+        SoundManager.instance?.PlayButtonSFX(
+            hadWindow && !ActivityManager.HasActivity() ? ButtonManager.ButtonType.WindowClose : ButtonManager.ButtonType.WindowOpen);
     }
 }

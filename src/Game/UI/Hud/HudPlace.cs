@@ -57,10 +57,5 @@ public sealed class HudPlace : Component
     public void Refresh() =>
         Object.SetActive(isWanted && (IsAlwaysShown || ((window.Length == 0 || SceneWindows.Exists(window)) && IsUseful)));
 
-    /// <summary>The sound of the button goes with what it has done.</summary>
-    public void Toggle()
-    {
-        bool hasOpened = ToggleWindow(window);
-        Object.GetInChildren<ButtonManager>()?.buttonType = hasOpened ? ButtonManager.ButtonType.WindowOpen : ButtonManager.ButtonType.WindowClose;
-    }
+    public void Toggle() => ToggleWindow(window);
 }

@@ -18,6 +18,9 @@ public sealed class AmountPicker : Component
     /// <summary>One who picks from several kinds may want none of some.</summary>
     [Wired] private bool allowNone;
 
+    /// <summary>Large amounts are dragged in tens. One that is typed counts as it is.</summary>
+    [Wired] private bool inTens;
+
     /// <summary>The player has chosen another amount.</summary>
     public Signal Changed { get; } = new();
 
@@ -46,7 +49,11 @@ public sealed class AmountPicker : Component
 
     protected override void HandleCreated()
     {
-        slider.Changed.Add(value => Set((int)MathF.Round(value, MidpointRounding.AwayFromZero)));
+        slider.Changed.Add(value =>
+        {
+            int dragged = (int)MathF.Round(value, MidpointRounding.AwayFromZero);
+            Set(inTens ? (int)DraggedAmount.Round(dragged, Maximum) : dragged);
+        });
         // Each letter counts at once, so that nobody pays for a number that they have not seen the price of.
         inputField.Changed.Add(text => Choose(Read(text)));
         inputField.EndEdit.Add(_ => Set(Value));

@@ -8,6 +8,14 @@ public abstract class WindowPanel : Window, IBlurBackgroundPanel, IResizablePane
     [Wired] private float pcPanelHeight = 1200;
     [Wired] private float mobilePanelHeight = 780;
 
+    protected WindowPanel() => WhileEnabled(() => { }, () => IsOpening = false);
+
+    /// <summary>
+    /// Whether the window is shown for the first time since it was opened. False when it comes back from under another one: the player goes on
+    /// there.
+    /// </summary>
+    protected bool IsOpening { get; private set; } = true;
+
     /// <summary>Parts of the HUD that stay visible above the backdrop, such as what the player owns.</summary>
     public virtual IReadOnlyList<SceneObject> GetMainHudBGOverlapObjects() => [];
 
@@ -22,6 +30,8 @@ public abstract class WindowPanel : Window, IBlurBackgroundPanel, IResizablePane
     }
 
     public virtual UIRect? GetResizeTransform() => mainResizablePanel;
+
+    public override void OnPanelActivityAdd() => IsOpening = true;
 
     /// <summary>Closes this window and those before it.</summary>
     public void OnStandardWindowClose() => ActivityManager.Close(true);
