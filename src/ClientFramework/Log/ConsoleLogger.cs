@@ -3,11 +3,23 @@ namespace Solvane.ClientFramework.Log;
 /// <summary>Writes each line to the standard output.</summary>
 public sealed class ConsoleLogger : ILogger
 {
-    public void MessageLog(string message) => Console.WriteLine(message);
+    public void MessageLog(string message) => Write(message);
 
-    public void MessageLogWarning(string message) => Console.WriteLine(message);
+    public void MessageLogWarning(string message) => Write(message);
 
-    public void MessageLogError(string message) => Console.WriteLine("Error: " + message);
+    public void MessageLogError(string message) => Write("Error: " + message);
 
-    public void MessageLogException(Exception exception) => Console.WriteLine("Exception: " + exception.Message);
+    public void MessageLogException(Exception exception) => Write("Exception: " + exception.Message);
+
+    private static void Write(string line)
+    {
+        try
+        {
+            Console.WriteLine(line);
+        }
+        catch (IOException)
+        {
+            // It goes into a file, and the disk is full. Whoever logs has other troubles already.
+        }
+    }
 }

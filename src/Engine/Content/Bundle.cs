@@ -1,5 +1,3 @@
-using System.Security.Cryptography;
-
 namespace Solvane.Engine;
 
 /// <summary>An archive of pictures, sounds and texts that came from elsewhere. It holds no code and names no classes.</summary>
@@ -44,7 +42,7 @@ public sealed class Bundle
     {
         var operation = new LoadOperation<T>();
         if (operation is LoadOperation<Texture> texture && files.TryGetValue(name, out var path) && IsPicture(path))
-            ThreadPool.QueueUserWorkItem(_ => LoadTexture(name, path, texture));
+            LoadTexture(name, path, texture);
         else
             Loads.Add(() => operation.Finish(() => Load<T>(name)));
         return operation;
@@ -80,51 +78,39 @@ public sealed class Bundle
     internal static LoadOperation<Bundle> OpenAsync(Func<string> findFolder, Action? opened = null)
     {
         var operation = new LoadOperation<Bundle>();
-        _ = Task.Run(() =>
-        {
-            Bundle? bundle = null;
-            try
-            {
-                bundle = new Bundle(findFolder());
-            }
-            catch (Exception e) when (e is IOException or UnauthorizedAccessException or InvalidDataException or CryptographicException)
-            {
-                EngineLog.Error($"A bundle cannot be opened: {e.Message}");
-            }
-
-            Loads.Add(() => operation.Finish(() =>
+        Loads.Beside(
+            () => new Bundle(findFolder()),
+            bundle => operation.Finish(() =>
             {
                 if (bundle != null)
                     opened?.Invoke();
                 return bundle;
-            }));
-        });
+            }),
+            "A bundle cannot be opened");
         return operation;
     }
 
     private static bool IsPicture(string path) => Path.GetExtension(path) is ".png" or ".jpg";
 
-    /// <summary>Runs beside the main thread, where a large picture would stop the frames.</summary>
+    /// <summary>Reads beside the main thread, where a large picture would stop the frames.</summary>
     private void LoadTexture(string name, string path, LoadOperation<Texture> operation)
     {
-        Pixels? pixels = null;
-        try
+        Loads.Beside(Read, Take, $"{path} cannot be read");
+
+        Pixels? Read()
         {
-            pixels = Pixels.Decode(File.ReadAllBytes(path));
+            var pixels = Pixels.Decode(File.ReadAllBytes(path));
             pixels?.AddHalves();
-        }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
-        {
-            EngineLog.Error($"{path} cannot be read: {e.Message}");
+            return pixels;
         }
 
-        Loads.Add(() =>
+        void Take(Pixels? pixels)
         {
             if (pixels == null)
                 operation.Finish((Texture?)null);
             else
                 TextureUpload.Start(pixels, texture => operation.Finish(Keep(name, texture)));
-        });
+        }
     }
 
     /// <summary>The same name gives the same texture, though it may have been asked for twice.</summary>

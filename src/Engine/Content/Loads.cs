@@ -7,10 +7,36 @@ namespace Solvane.Engine;
 internal static class Loads
 {
     private static readonly TimeSpan share = TimeSpan.FromMilliseconds(4);
-    private static readonly ConcurrentQueue<Action> waiting = new();
+    private static ConcurrentQueue<Action> waiting = new();
 
-    /// <summary>Runs the work in one of the next frames, on the main thread. May be called from any thread.</summary>
+    /// <summary>Runs the work in one of the next frames.</summary>
     public static void Add(Action work) => waiting.Enqueue(work);
+
+    /// <summary>
+    /// Works beside the frames, and hands over what comes of it in one of the next ones. When the program ends meanwhile, nobody gets it.
+    /// </summary>
+    /// <param name="work">Runs on another thread. What it throws is logged, and gives null.</param>
+    /// <param name="done">Runs on the main thread, also after a failure.</param>
+    /// <param name="failure">What is wrong then, for the log.</param>
+    public static void Beside<T>(Func<T?> work, Action<T?> done, string failure) where T : class
+    {
+        var asking = waiting;
+        ThreadPool.QueueUserWorkItem(_ =>
+        {
+            T? result = null;
+            try
+            {
+                result = work();
+            }
+            catch (Exception e)
+            {
+                // Nobody else catches anything here, and the program would end.
+                EngineLog.Error(e, failure);
+            }
+
+            asking.Enqueue(() => done(result));
+        });
+    }
 
     public static void RunFrame()
     {
@@ -33,5 +59,5 @@ internal static class Loads
         while (Stopwatch.GetElapsedTime(start) < share);
     }
 
-    public static void Reset() => waiting.Clear();
+    public static void Reset() => waiting = new();
 }

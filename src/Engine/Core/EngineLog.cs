@@ -1,6 +1,9 @@
 namespace Solvane.Engine;
 
-/// <summary>The program's log. The only part of the engine that may be called from any thread.</summary>
+/// <summary>
+/// The program's log. The only part of the engine that may be called from any thread, and therefore the one that never fails: there is
+/// often nobody left who could catch it.
+/// </summary>
 public static class EngineLog
 {
     private static readonly Lock gate = new();
@@ -28,7 +31,17 @@ public static class EngineLog
     {
         if (UsesConsole)
             Print(stack == null ? $"{level}: {text}" : $"{level}: {text}\n{stack}");
-        Written?.Invoke(level, text, stack);
+        foreach (var listener in Delegate.EnumerateInvocationList(Written))
+        {
+            try
+            {
+                listener(level, text, stack);
+            }
+            catch (Exception e)
+            {
+                Print($"{LogLevel.Error}: A listener of the log has failed.\n{e}");
+            }
+        }
     }
 
     // What fails in every frame would otherwise bury everything else.
@@ -42,10 +55,16 @@ public static class EngineLog
                 return;
             }
 
-            if (repeats > 0)
-                Console.Error.WriteLine($"(the same {repeats} more times)");
+            var missing = repeats > 0 ? $"(the same {repeats} more times)\n" : "";
             (lastLine, repeats) = (line, 0);
-            Console.Error.WriteLine(line);
+            try
+            {
+                Console.Error.WriteLine(missing + line);
+            }
+            catch (IOException)
+            {
+                // It goes into a file, and the disk is full.
+            }
         }
     }
 }

@@ -87,22 +87,20 @@ public sealed class Sprite
             return;
         isBeingRead = true;
         var file = File!;
-        ThreadPool.QueueUserWorkItem(_ =>
+        Loads.Beside(() => SpriteAtlas.Read(file), TakeRead, $"{file} cannot be read");
+
+        void TakeRead(Pixels? pixels)
         {
-            var pixels = SpriteAtlas.Read(file);
-            Loads.Add(() =>
+            using (pixels)
             {
-                using (pixels)
-                {
-                    // It may show another picture by now.
-                    if (File == file)
-                        Take(pixels);
-                }
-                var waiting = whenRead;
-                (isBeingRead, whenRead) = (false, null);
-                waiting?.Invoke();
-            });
-        });
+                // It may show another picture by now.
+                if (pixels != null && File == file)
+                    Take(pixels);
+            }
+            var waiting = whenRead;
+            (isBeingRead, whenRead) = (false, null);
+            waiting?.Invoke();
+        }
     }
 
     /// <summary>The picture that fits best when the sprite is drawn at that share of its size. Small ones stay calm that way.</summary>

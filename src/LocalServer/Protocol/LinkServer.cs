@@ -136,9 +136,9 @@ internal sealed class LinkServer : IAsyncDisposable
                 connections[link] = true;
                 link.Served = ServeAsync(link);
             }
-            catch (Exception fault) when (fault is SocketException or OperationCanceledException or ObjectDisposedException)
+            catch (Exception fault) when (fault is SocketException or OperationCanceledException or InvalidOperationException)
             {
-                // A client that gave up while being taken in must not keep the next one out.
+                // A client that gave up while being taken in must not keep the next one out, nor one that comes while the server ends keep it from ending.
             }
         }
     }

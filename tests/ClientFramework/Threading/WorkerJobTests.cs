@@ -63,6 +63,15 @@ public sealed class WorkerJobTests : IDisposable
     }
 
     [Fact]
+    public void What_fails_on_the_pool_does_not_end_the_program()
+    {
+        using var next = new ManualResetEventSlim();
+        Assert.True(pool(() => throw new InvalidOperationException("Nobody catches this")));
+        Assert.True(pool(next.Set));
+        Assert.True(next.Wait(TimeSpan.FromSeconds(10)));
+    }
+
+    [Fact]
     public void A_full_list_drops_the_oldest_or_refuses_the_newest()
     {
         var dropping = new LastEntries<int>(2);

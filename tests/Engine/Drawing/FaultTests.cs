@@ -37,6 +37,17 @@ public sealed class FaultTests : IDisposable
         stage.Host.Dispose();
         using var late = SpriteAtlas.Read(file);
         Assert.Equal((8, 4), (late.Width, late.Height));
+        using var missing = SpriteAtlas.Read(Path.Combine(folder, "gone.png"));
+        Assert.Equal((1, 1), (missing.Width, missing.Height));
+    }
+
+    [Fact]
+    public void Whoever_waits_for_a_picture_hears_of_it_even_if_reading_fails()
+    {
+        var heard = 0;
+        new Sprite("odd", "no\0path").ReadAhead(() => heard++);
+        Assert.True(SpinWait.SpinUntil(() => { stage.Host.Step(); return heard > 0; }, TimeSpan.FromSeconds(10)));
+        Assert.Contains("cannot be read", Assert.Single(stage.Host.Errors));
     }
 
     [Fact]

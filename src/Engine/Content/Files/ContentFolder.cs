@@ -54,7 +54,9 @@ internal static class ContentFolder
     /// <summary>The path as messages show it: from the content folder on, and for templates from theirs.</summary>
     public static string Shown(string path)
     {
-        var shown = Path.GetRelativePath(Root, path).Replace('\\', '/');
+        // Pictures are read on other threads, also when the program has ended meanwhile.
+        var root = Root;
+        var shown = (root == "" ? path : Path.GetRelativePath(root, path)).Replace('\\', '/');
         return shown.StartsWith("templates/", StringComparison.Ordinal) ? shown["templates/".Length..] : shown;
     }
 }
