@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text;
 
 namespace Solvane.Game.Boot;
 
@@ -30,6 +31,7 @@ public static class CrashReports
         SceneState? scene = (GameClient.GetManager() as GameManager)?.GetSceneManager().GetScene()?.GetState();
         string report = $"{time} {game}, scene {scene}\n{failure}\n\nThe last lines of the log:\n{string.Join('\n', lines)}\n";
         Directory.CreateDirectory(Application.DataFolder);
-        FileUtils.Save(FileUtils.GetBytes(SecretMask.Hide(report))!, Path.Combine(Application.DataFolder, FileName));
+        // Half a letter in the log must not cost the report.
+        FileUtils.Save(Encoding.UTF8.GetBytes(SecretMask.Hide(report)), Path.Combine(Application.DataFolder, FileName));
     }
 }
