@@ -1,3 +1,4 @@
+using System.Buffers;
 using System.Globalization;
 using System.Text.Json;
 
@@ -18,6 +19,9 @@ public static class Preferences
     private static double changedAt;
     private static bool isChanged;
     private static bool hasFailed;
+
+    /// <summary>Ends with what has kept the file from being written, or with null.</summary>
+    private static Task<string?>? saving;
 
     public static bool Has(string key) => values.ContainsKey(key);
 
@@ -44,38 +48,31 @@ public static class Preferences
             Change();
     }
 
-    /// <summary>Writes changes to the disk now instead of a moment later. What cannot be written is tried again a second later.</summary>
+    /// <summary>
+    /// Writes changes to the disk now instead of a moment later, beside the running frames. What cannot be written is tried again a second
+    /// later.
+    /// </summary>
     public static void Save()
     {
         if (!isChanged || file == null)
             return;
-        try
+        if (saving != null)
         {
-            Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-
-            // Replaced as a whole, so that a crash leaves either the old file or the new one.
-            var next = file + ".new";
-            using (var stream = File.Create(next))
-            {
-                Write(stream);
-                stream.Flush(flushToDisk: true);
-            }
-
-            File.Move(next, file, overwrite: true);
-            isChanged = hasFailed = false;
+            // Due as soon as the disk is done with the last one.
+            changedAt = 0;
+            return;
         }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
-        {
-            if (!hasFailed)
-                EngineLog.Warning($"Preferences cannot be written to {file} yet: {e.Message}");
-            hasFailed = true;
-            changedAt = Clock.RealTime;
-        }
+
+        isChanged = false;
+        var (path, content) = (file, Write());
+        saving = Task.Run(() => Replace(path, content));
     }
 
     /// <summary>Reads the file and keeps it up to date. Without a file nothing outlives the program.</summary>
     internal static void Open(string? path)
     {
+        saving?.Wait();
+        saving = null;
         values.Clear();
         (file, isChanged, hasFailed) = (path, false, false);
         if (!File.Exists(path))
@@ -98,22 +95,65 @@ public static class Preferences
     /// <summary>Once a frame: saves what has rested for a moment.</summary>
     internal static void RunFrame()
     {
+        NoteEndOfSave();
         if (isChanged && Clock.RealTime - changedAt >= SecondsToSave)
             Save();
     }
 
     internal static void Close()
     {
-        for (var tries = TriesAtOnce; tries > 0 && isChanged && file != null; tries--)
+        for (var tries = TriesAtOnce; tries > 0 && (isChanged || saving != null) && file != null; tries--)
         {
             Save();
-            if (isChanged)
+            saving?.Wait();
+            NoteEndOfSave();
+            if (hasFailed)
                 Thread.Sleep(MillisecondsBetweenTries);
         }
 
         if (isChanged && file != null)
             EngineLog.Error($"The last changes of the preferences are not in {file}.");
         Open(null);
+    }
+
+    /// <summary>What could not be written is still to be written.</summary>
+    private static void NoteEndOfSave()
+    {
+        if (saving is not { IsCompleted: true } ended)
+            return;
+        saving = null;
+        if (ended.Result is not { } problem)
+        {
+            hasFailed = false;
+            return;
+        }
+
+        if (!hasFailed)
+            EngineLog.Warning($"Preferences cannot be written to {file} yet: {problem}");
+        hasFailed = isChanged = true;
+        changedAt = Clock.RealTime;
+    }
+
+    /// <summary>Replaces the file as a whole, so that a crash leaves either the old one or the new one.</summary>
+    private static string? Replace(string path, byte[] content)
+    {
+        try
+        {
+            Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+            var next = path + ".new";
+            using (var stream = File.Create(next))
+            {
+                stream.Write(content);
+                stream.Flush(flushToDisk: true);
+            }
+
+            File.Move(next, path, overwrite: true);
+            return null;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            return e.Message;
+        }
     }
 
     private static byte[] ReadWhenFree(string path)
@@ -153,9 +193,10 @@ public static class Preferences
         return value.TryGetInt32(out var whole) ? whole : (object)value.GetSingle();
     }
 
-    private static void Write(Stream stream)
+    private static byte[] Write()
     {
-        using var writer = new Utf8JsonWriter(stream, new JsonWriterOptions { Indented = true });
+        var content = new ArrayBufferWriter<byte>();
+        using var writer = new Utf8JsonWriter(content, new JsonWriterOptions { Indented = true });
         writer.WriteStartObject();
         foreach (var (key, value) in values)
         {
@@ -169,6 +210,8 @@ public static class Preferences
         }
 
         writer.WriteEndObject();
+        writer.Flush();
+        return content.WrittenSpan.ToArray();
     }
 
     // The point tells fractions from whole numbers when the file is read again.

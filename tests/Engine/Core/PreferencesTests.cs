@@ -54,7 +54,14 @@ public sealed class PreferencesTests : IDisposable
         Assert.True(Directory.Exists(File));
 
         Directory.Delete(File);
-        host.Run(1.1f);
+        // The disk takes its own time, whatever the frames' clock says.
+        Assert.True(SpinWait.SpinUntil(
+            () =>
+            {
+                host.Run(0.1f);
+                return System.IO.File.Exists(File);
+            },
+            TimeSpan.FromSeconds(30)));
         Preferences.Open(File);
         Assert.Equal(7, Preferences.GetInt("volume"));
         Preferences.Open(null);
