@@ -10,8 +10,8 @@ internal sealed record StartOptions(string Scene, string DataFolder, float Bench
         --data FOLDER          keeps settings and files there
         --server ADDRESS       plays on a server that runs already, such as http://127.0.0.1:8080
         --sample               plays with a grown city and a bit of everything, apart from your own game
-        --no-tutorial          lets new players begin with a city that stands already
         --window NAME          opens that window in it
+        --no-tutorial          lets new players begin with a city that stands already
         --videos HOW           offers rewards for videos, of which a box is shown: ready, slow, failing, empty or broken
         --push                 tells the server of a device that takes messages, though none reaches it
         --bench SCENE SECONDS  prints what the frames of a scene cost

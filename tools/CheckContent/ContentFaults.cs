@@ -1,5 +1,3 @@
-using Solvane.Languages;
-
 namespace Solvane.CheckContent;
 
 /// <summary>What the game could not use in its scenes, templates and data files.</summary>

@@ -1,5 +1,4 @@
 using Solvane.CheckContent;
-using Solvane.Languages;
 
 // Tells all that is wrong with scenes, templates, data files and translations.
 string content = args.FirstOrDefault() ?? "content";

@@ -1,5 +1,5 @@
 using System.Text.RegularExpressions;
-using Solvane.Languages;
+using Solvane.CheckContent;
 
 namespace Solvane.Game.Tests;
 

@@ -1,6 +1,6 @@
 using System.Xml.Linq;
 
-namespace Solvane.Languages;
+namespace Solvane.CheckContent;
 
 /// <summary>The texts of each language, and those that every translation owes.</summary>
 public static class TextFiles
