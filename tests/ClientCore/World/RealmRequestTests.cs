@@ -68,6 +68,20 @@ public class RealmRequestTests
         Assert.Equal([false, true, true, false], new[] { 8, 9, 11, 12 }.Select(x => securables.GetSiloAt(x, 10) != null));
     }
 
+    /// <summary>A packet's news are applied in the frame after the one that has taken it.</summary>
+    [Fact]
+    public void What_is_told_right_after_the_landmarks_finds_them()
+    {
+        using TestSession game = SmallWorld.Open();
+        SecurableController securables = game.Realm().GetSecurableController();
+        securables.RequestSecurables();
+        bool isThere = false;
+        game.Server.Reply(
+            """{ "result": [{ "subtype": "missile_silo", "uid": 9, "x": 10, "y": 10 }] }""",
+            next: () => MessageQueue.InvokeAction(() => MessageQueue.InvokeAction(() => isThere = securables.GetSiloAt(10, 10) != null)));
+        Assert.True(isThere);
+    }
+
     /// <summary>The link was lost, and what was asked before fails only when the new question is out.</summary>
     [Fact]
     public void A_late_refusal_does_not_end_a_newer_request_for_landmarks()

@@ -5,7 +5,6 @@ public sealed class AllianceRalliesTask : QueryTask<IReadOnlyList<Player>>
 {
     public EventSlot<IReadOnlyList<Player>?> OnRalliesReceived => Answered;
 
-    /// <summary>What the server tells right after the list would otherwise be applied before it, and be lost.</summary>
     protected override bool AnswersAtOnce => true;
 
     public override bool Validate() => Player.GetCurrentPlayer()?.HasAlliance() == true;

@@ -23,7 +23,10 @@ public abstract class QueryTask<TResult> : BaseTask
     /// <summary>No handler is called twice, and none after a failure.</summary>
     protected virtual bool ForgetsHandlers => false;
 
-    /// <summary>Handlers run inside the reply instead of a frame later.</summary>
+    /// <summary>
+    /// Handlers run inside the reply instead of a frame later. Lists that are kept up to date with the server's news need it: what it tells
+    /// right after the answer would be applied before it, and be lost.
+    /// </summary>
     protected virtual bool AnswersAtOnce => false;
 
     public override bool Validate() => Player.GetCurrentPlayer() != null;

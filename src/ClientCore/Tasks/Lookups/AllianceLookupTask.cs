@@ -33,6 +33,8 @@ public sealed class AllianceLookupMembersTask(long allianceUid) : QueryTask<List
     /// <summary>The list is both sender and argument; null when there is none.</summary>
     public EventSlot<List<Player>?> AllianceMembersReceived => Answered;
 
+    protected override bool AnswersAtOnce => true;
+
     public override bool Validate() => base.Validate() && allianceUid > 0;
 
     protected override NetCommand CreateNetCommand() =>

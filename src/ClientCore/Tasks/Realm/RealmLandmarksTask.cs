@@ -6,6 +6,8 @@ public abstract class RealmLandmarksTask<T>(long realmUid, string verb) : QueryT
 {
     protected override bool ForgetsHandlers => true;
 
+    protected override bool AnswersAtOnce => true;
+
     public override bool Validate() => base.Validate() && realmUid > 0;
 
     protected override NetCommand CreateNetCommand() => TaskCommand.Realm(verb).Add(WireWords.RealmUid, realmUid).Build();

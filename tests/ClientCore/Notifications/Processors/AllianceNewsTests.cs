@@ -96,6 +96,16 @@ public sealed class AllianceNewsTests : IDisposable
     }
 
     [Fact]
+    public void A_rank_that_is_given_right_after_the_list_of_members_counts()
+    {
+        Container.ForceMemberRefresh();
+        game.Server.Reply(
+            """{ "results": [{ "uid": 21, "alliance": 5, "alliance_rank": { "subtype": "member" } }] }""",
+            next: () => Push("promote", "player_uid=20 target_uid=21 new_rank=officer"));
+        Assert.Equal("officer", Rank(21));
+    }
+
+    [Fact]
     public void A_rally_is_called_marches_fights_and_is_over()
     {
         AllianceRallyCache rallies = Own.Controller!.GetRallyCache()!;
