@@ -14,6 +14,7 @@ public sealed class LoadingScene : SolvaneScene
     private CoreGameSession? session;
     private bool splashEnded;
     private bool loadComplete;
+    private int awaitedPictures;
 
     public LoadingScene() => Windows = new SceneWindows(this);
 
@@ -62,17 +63,27 @@ public sealed class LoadingScene : SolvaneScene
     private void OnLoadingCompleted(object? sender, LoadingStateEvent args)
     {
         loadComplete = true;
-        // The splash leaves the time to read them, which the player would otherwise wait for at its end.
-        if (CityBackgroundLoader.QualityFor(Application.MemoryMegabytes) == CityBackgroundLoader.HighQuality)
-            nextPictures.ForEach(picture => picture.ReadAhead());
         LogUtils.Log($"Loading Completed [{levelName}]");
-        GoOnWhenReady();
+        if (CityBackgroundLoader.QualityFor(Application.MemoryMegabytes) == CityBackgroundLoader.HighQuality)
+            awaitedPictures = nextPictures.Count;
+        if (awaitedPictures == 0)
+            GoOnWhenReady();
+        else
+            nextPictures.ForEach(picture => picture.ReadAhead(OnPictureRead));
+    }
+
+    // The first frame of the next scene would read those that are still missing, and stand as long.
+    private void OnPictureRead()
+    {
+        awaitedPictures--;
+        if (!IsDestroyed)
+            GoOnWhenReady();
     }
 
     // A session that has ended during the splash is not entered: the player reads why, and loads again.
     private void GoOnWhenReady()
     {
-        if (splashEnded && loadComplete && GameManager.Instance.GetNetworkHandler().ConnectionHandler.IsEnabled())
+        if (splashEnded && loadComplete && awaitedPictures == 0 && GameManager.Instance.GetNetworkHandler().ConnectionHandler.IsEnabled())
             Scenes.LoadAsync(levelName);
     }
 }
