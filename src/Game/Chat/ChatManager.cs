@@ -179,8 +179,9 @@ public sealed class ChatManager : IChatManager
             return;
         }
 
+        // A last line of the former alliance may have come after the player had left it.
         if (AllianceChannel.UniqueId != alliance.Channel)
-            AllianceChannel.Unsubscribe();
+            AllianceChannel.Forget();
         AllianceChannel.UniqueId = alliance.Channel;
         AllianceChannel.Subscribe();
     }
