@@ -4,21 +4,15 @@ using Solvane.LocalServer.Storage;
 namespace Solvane.Tests.EndToEnd;
 
 /// <summary>What players do beside their city, in their own client and on the server, which must agree after every step.</summary>
-public sealed class AccountActionTests : IAsyncLifetime
+public sealed class AccountActionTests : PlayedTests
 {
     private const string Shards = "currency1";
 
-    private RunningGame game = null!;
-
-    private static Player Player => Player.GetCurrentPlayer()!;
-
-    public async Task InitializeAsync()
+    public override async Task InitializeAsync()
     {
         game = await RunningGame.StartNewPlayerAsync();
         game.EnterCity();
     }
-
-    public async Task DisposeAsync() => await game.DisposeAsync();
 
     [Fact]
     public void A_tutorial_pays_each_step_once()

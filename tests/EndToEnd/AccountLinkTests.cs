@@ -2,15 +2,11 @@
 namespace Solvane.Tests.EndToEnd;
 
 /// <summary>Accounts elsewhere as players link them: in the settings, in the browser and on a second device.</summary>
-public sealed class AccountLinkTests : IAsyncLifetime
+public sealed class AccountLinkTests : PlayedTests
 {
     private const string LinkButton = "accountRows/button";
 
-    private RunningGame game = null!;
-
-    private static Player Player => Player.GetCurrentPlayer()!;
-
-    public async Task InitializeAsync()
+    public override async Task InitializeAsync()
     {
         game = await RunningGame.StartNewPlayerAsync();
         game.EnterCity();
@@ -18,8 +14,6 @@ public sealed class AccountLinkTests : IAsyncLifetime
         ActivityManager.Show(UIController.Window<SettingsPanel>()!, false);
         game.Run(0.5f);
     }
-
-    public async Task DisposeAsync() => await game.DisposeAsync();
 
     /// <summary>All three kinds, of which one also asks the player to confirm; none of them waits for that.</summary>
     [Theory]
@@ -80,7 +74,7 @@ public sealed class AccountLinkTests : IAsyncLifetime
         AnswerBox("OK");
 
         string city = Player.UniqueId.ToString();
-        using var other = new SecondGame(game.Server.Address);
+        other = new SecondGame(game.Server.Address);
         string ownCity = other.Do("uid");
         other.Do("settings");
         other.Do("click", LinkButton);

@@ -1,19 +1,15 @@
 namespace Solvane.Tests.EndToEnd;
 
 /// <summary>Two players in their own games, one server, one alliance.</summary>
-public sealed class AllianceTests : IAsyncLifetime
+public sealed class AllianceTests : PlayedTests
 {
     private const string Infantry = "tier_1_light_infantry";
 
-    private RunningGame game = null!;
     private AllyDeeds own = null!;
-    private SecondGame? other;
-
-    private static Player Player => Player.GetCurrentPlayer()!;
 
     private static Structure Barracks => Player.GetHome()!.GetStructureByBuildingSubtype("barracks")!;
 
-    public async Task InitializeAsync()
+    public override async Task InitializeAsync()
     {
         game = await RunningGame.StartNewPlayerAsync();
         game.EnterCity();
@@ -30,17 +26,10 @@ public sealed class AllianceTests : IAsyncLifetime
         own.Do("settle");
     }
 
-    public async Task DisposeAsync()
-    {
-        other?.Dispose();
-        await game.DisposeAsync();
-    }
-
     [Fact]
     public void Two_players_share_an_alliance_from_its_founding_to_their_parting()
     {
-        other = new SecondGame(game.Server.Address);
-        other.Do("settle");
+        StartOther();
         game.Do(new AllianceCreateTask("SRD", "Salt Road", AllianceStatus.InviteOnly, 2));
         own.Listen();
         long ally = long.Parse(other.Do("uid"));
@@ -76,8 +65,7 @@ public sealed class AllianceTests : IAsyncLifetime
     [Fact]
     public void Founding_inviting_and_joining_by_hand_show_on_both_screens()
     {
-        other = new SecondGame(game.Server.Address);
-        other.Do("settle");
+        StartOther();
         own.Do("click", "allianceHUDPanel/hudButton");
         own.Do("click", "AllianceRecommendedPanel/createButton");
         own.Do("click", "allianceNameInput");
@@ -102,8 +90,7 @@ public sealed class AllianceTests : IAsyncLifetime
     [Fact]
     public void What_one_does_in_an_alliance_shows_in_the_windows_that_the_other_has_open()
     {
-        other = new SecondGame(game.Server.Address);
-        other.Do("settle");
+        StartOther();
         game.Do(new AllianceCreateTask("SRD", "Salt Road", AllianceStatus.InviteOnly, 2));
         string alliance = Player.GetAllianceUid().ToString();
         long ally = long.Parse(other.Do("uid"));
@@ -139,8 +126,7 @@ public sealed class AllianceTests : IAsyncLifetime
     [Fact]
     public void Whoever_stays_behind_leads_and_hears_of_it_in_the_open_window()
     {
-        other = new SecondGame(game.Server.Address);
-        other.Do("settle");
+        StartOther();
         game.Do(new AllianceCreateTask("SRD", "Salt Road", AllianceStatus.InviteOnly, 2));
         string alliance = Player.GetAllianceUid().ToString();
         game.Do(new AllianceInviteTask(Find(long.Parse(other.Do("uid"))), Player.NetworkAlliance));
@@ -169,8 +155,7 @@ public sealed class AllianceTests : IAsyncLifetime
     [Fact]
     public void Whoever_is_sent_away_while_reading_the_alliances_chat_comes_to_that_of_the_region()
     {
-        other = new SecondGame(game.Server.Address);
-        other.Do("settle");
+        StartOther();
         game.Do(new AllianceCreateTask("SRD", "Salt Road", AllianceStatus.InviteOnly, 2));
         own.Listen();
         long ally = long.Parse(other.Do("uid"));
@@ -201,8 +186,7 @@ public sealed class AllianceTests : IAsyncLifetime
     [Fact]
     public void One_asks_for_help_and_the_other_gives_it_with_a_click()
     {
-        other = new SecondGame(game.Server.Address);
-        other.Do("settle");
+        StartOther();
         game.Do(new AllianceCreateTask("SRD", "Salt Road", AllianceStatus.InviteOnly, 2));
         game.Do(new AllianceInviteTask(Find(long.Parse(other.Do("uid"))), Player.NetworkAlliance));
         other.Do("click", "acceptButton");

@@ -1,19 +1,15 @@
 namespace Solvane.Tests.EndToEnd;
 
 /// <summary>Two players and their neighbours share an alliance for a week. Both players sleep at night, and find the same alliance each morning.</summary>
-public sealed class AllianceWeekTests : IAsyncLifetime
+public sealed class AllianceWeekTests : PlayedTests
 {
     private const float Day = 86_400;
 
-    private RunningGame game = null!;
     private AllyDeeds own = null!;
-    private SecondGame other = null!;
-
-    private static Player Player => Player.GetCurrentPlayer()!;
 
     private static Structure Barracks => Player.GetHome()!.GetStructureByBuildingSubtype("barracks")!;
 
-    public async Task InitializeAsync()
+    public override async Task InitializeAsync()
     {
         game = await RunningGame.StartNewPlayerAsync();
         game.EnterCity();
@@ -26,14 +22,7 @@ public sealed class AllianceWeekTests : IAsyncLifetime
         });
         own = new AllyDeeds(game);
         own.Do("settle");
-        other = new SecondGame(game.Server.Address);
-        other.Do("settle");
-    }
-
-    public async Task DisposeAsync()
-    {
-        other.Dispose();
-        await game.DisposeAsync();
+        StartOther();
     }
 
     [Fact]

@@ -4,19 +4,13 @@ using Solvane.LocalServer.Storage;
 namespace Solvane.Tests.EndToEnd;
 
 /// <summary>What players find who were attacked while they were away.</summary>
-public sealed class AttackedTests : IAsyncLifetime
+public sealed class AttackedTests : PlayedTests
 {
-    private RunningGame game = null!;
-
-    private static Player Player => Player.GetCurrentPlayer()!;
-
-    public async Task InitializeAsync()
+    public override async Task InitializeAsync()
     {
         game = await RunningGame.StartSamplePlayerAsync();
         game.EnterCity();
     }
-
-    public async Task DisposeAsync() => await game.DisposeAsync();
 
     [Fact]
     public void Each_attack_counts_and_everyone_who_fought_is_named()

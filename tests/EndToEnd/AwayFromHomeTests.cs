@@ -4,23 +4,15 @@ using Solvane.Game.WorldMap;
 namespace Solvane.Tests.EndToEnd;
 
 /// <summary>What leaves the city for others or for hours: goods, reinforcements and the drone, from their windows to the server and back.</summary>
-public sealed class AwayFromHomeTests : IAsyncLifetime
+public sealed class AwayFromHomeTests : PlayedTests
 {
     private const string Food = "currency4";
 
-    private RunningGame game = null!;
-
-    private static Player Player => Player.GetCurrentPlayer()!;
-
-    private static City Home => Player.GetHome()!;
-
-    public async Task InitializeAsync()
+    public override async Task InitializeAsync()
     {
         game = await RunningGame.StartSamplePlayerAsync();
         game.EnterCity();
     }
-
-    public async Task DisposeAsync() => await game.DisposeAsync();
 
     [Fact]
     public void Goods_reach_an_ally()

@@ -3,24 +3,16 @@ using Solvane.Game.WorldMap;
 namespace Solvane.Tests.EndToEnd;
 
 /// <summary>Marches and rallies over a link that breaks, and on a server that is started anew.</summary>
-public sealed class BrokenLinkTests : IAsyncLifetime
+public sealed class BrokenLinkTests : PlayedTests
 {
-    private RunningGame game = null!;
-
-    private static Player Player => Player.GetCurrentPlayer()!;
-
-    private static City Home => Player.GetHome()!;
-
     private static Structure Room => Home.GetStructureByBuildingSubtype("war_room")!;
 
-    public async Task InitializeAsync()
+    public override async Task InitializeAsync()
     {
         game = await RunningGame.StartSamplePlayerAsync();
         game.EnterCity();
         HudStateManager.Get()!.ShowWorld();
     }
-
-    public async Task DisposeAsync() => await game.DisposeAsync();
 
     [Fact]
     public void Each_order_is_carried_out_once_though_every_answer_is_lost()

@@ -5,17 +5,13 @@ using Solvane.LocalServer.World;
 namespace Solvane.Tests.EndToEnd;
 
 /// <summary>What the holder of the capital can do for others, and to them.</summary>
-public sealed class CapitalTests : IAsyncLifetime
+public sealed class CapitalTests : PlayedTests
 {
     private const string Bonus = "march_speed_modifier";
 
-    private RunningGame game = null!;
     private AllyDeeds own = null!;
-    private SecondGame? other;
 
-    private static Player Player => Player.GetCurrentPlayer()!;
-
-    public async Task InitializeAsync()
+    public override async Task InitializeAsync()
     {
         game = await RunningGame.StartNewPlayerAsync();
         game.EnterCity();
@@ -24,17 +20,10 @@ public sealed class CapitalTests : IAsyncLifetime
         own.Do("settle");
     }
 
-    public async Task DisposeAsync()
-    {
-        other?.Dispose();
-        await game.DisposeAsync();
-    }
-
     [Fact]
     public void A_title_granted_from_a_players_card_counts_for_them_at_once()
     {
-        other = new SecondGame(game.Server.Address);
-        other.Do("settle");
+        StartOther();
         long uid = long.Parse(other.Do("uid"));
         game.Do(new AllianceCreateTask("SRD", "Salt Road", AllianceStatus.InviteOnly, 2));
         TakeCapital(Player.UniqueId, Player.GetAllianceUid());
@@ -60,8 +49,7 @@ public sealed class CapitalTests : IAsyncLifetime
     [InlineData("crown")]
     public void Whoever_leads_the_holders_of_the_capital_no_more_hands_the_realm_to_the_next_leader(string deed)
     {
-        other = new SecondGame(game.Server.Address);
-        other.Do("settle");
+        StartOther();
         game.Do(new AllianceCreateTask("SRD", "Salt Road", AllianceStatus.Open, 2));
         TakeCapital(Player.UniqueId, Player.GetAllianceUid());
         Assert.True(SharedTitleUtils.IsRealmLeader(Player));
@@ -79,8 +67,7 @@ public sealed class CapitalTests : IAsyncLifetime
     {
         (int x, int y) = (301, 327);
         game.Do(new AllianceCreateTask("SRD", "Salt Road", AllianceStatus.Open, 2));
-        other = new SecondGame(game.Server.Address);
-        other.Do("settle");
+        StartOther();
         other.Do("join", Player.GetAllianceUid().ToString());
         other.Do("map", $"{x} {y}");
         other.Do("city");
@@ -130,7 +117,7 @@ public sealed class CapitalTests : IAsyncLifetime
     }
 
     /// <summary>The other player's own number.</summary>
-    private double HearStat() => double.Parse(other!.Do("stat", Bonus), CultureInfo.InvariantCulture);
+    private double HearStat() => double.Parse(other.Do("stat", Bonus), CultureInfo.InvariantCulture);
 
     /// <summary>The server's number for that player.</summary>
     private double ReadStat(long uid)

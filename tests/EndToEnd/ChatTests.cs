@@ -3,29 +3,19 @@ using Solvane.LocalServer.World;
 namespace Solvane.Tests.EndToEnd;
 
 /// <summary>Two players in their own games talk to each other in the HUD's chat.</summary>
-public sealed class ChatTests : IAsyncLifetime
+public sealed class ChatTests : PlayedTests
 {
-    private RunningGame game = null!;
-    private SecondGame? other;
-
-    public async Task InitializeAsync()
+    public override async Task InitializeAsync()
     {
         game = await RunningGame.StartNewPlayerAsync();
         game.EnterCity();
         new AllyDeeds(game).Do("settle");
     }
 
-    public async Task DisposeAsync()
-    {
-        other?.Dispose();
-        await game.DisposeAsync();
-    }
-
     [Fact]
     public void What_one_says_to_the_region_or_in_private_the_other_reads()
     {
-        other = new SecondGame(game.Server.Address);
-        other.Do("settle");
+        StartOther();
         long uid = long.Parse(other.Do("uid"));
         game.Until(() => ChatManager.Get()?.RealmChannel?.IsPolled == true);
         game.Click("unfoldButton");
@@ -65,8 +55,7 @@ public sealed class ChatTests : IAsyncLifetime
     [Fact]
     public void Two_who_begin_to_write_at_the_same_moment_share_one_conversation()
     {
-        other = new SecondGame(game.Server.Address);
-        other.Do("settle");
+        StartOther();
         Player? partner = null;
         Player.GetContainer(long.Parse(other.Do("uid")))!.Player.WhenKnown(one => partner = one);
         game.Until(() => partner != null);

@@ -1,25 +1,17 @@
 namespace Solvane.Tests.EndToEnd;
 
 /// <summary>What players do in their city, in their own client and on the server, which must agree after every step.</summary>
-public sealed class CityActionTests : IAsyncLifetime
+public sealed class CityActionTests : PlayedTests
 {
     private const string Infantry = "tier_1_light_infantry";
 
-    private RunningGame game = null!;
-
-    private static Player Player => Player.GetCurrentPlayer()!;
-
-    private static City Home => Player.GetHome()!;
-
     private static Structure Headquarters => Home.GetStructureByBuildingSubtype("headquarters")!;
 
-    public async Task InitializeAsync()
+    public override async Task InitializeAsync()
     {
         game = await RunningGame.StartNewPlayerAsync();
         game.EnterCity();
     }
-
-    public async Task DisposeAsync() => await game.DisposeAsync();
 
     [Fact]
     public void A_city_grows_and_is_as_it_was_when_the_game_starts_again()

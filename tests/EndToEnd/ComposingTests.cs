@@ -5,17 +5,11 @@ using Solvane.LocalServer.World;
 namespace Solvane.Tests.EndToEnd;
 
 /// <summary>What others do while the player puts a march together.</summary>
-public sealed class ComposingTests : IAsyncLifetime
+public sealed class ComposingTests : PlayedTests
 {
     private const string Confirm = "MarchConfirmContentPanel/deployButton";
 
-    private RunningGame game = null!;
-
-    private static Player Player => Player.GetCurrentPlayer()!;
-
-    private static City Home => Player.GetHome()!;
-
-    public async Task InitializeAsync()
+    public override async Task InitializeAsync()
     {
         game = await RunningGame.StartSamplePlayerAsync();
         game.Run(0.5f);
@@ -25,8 +19,6 @@ public sealed class ComposingTests : IAsyncLifetime
         game.ClickThrough("selectButton", "assignButton", "fillButton", "heroToggle");
         Assert.Equal("Comes along", game.Text("heroToggle"));
     }
-
-    public async Task DisposeAsync() => await game.DisposeAsync();
 
     [Fact]
     public void Whoever_is_lost_meanwhile_is_not_offered_any_more()

@@ -1,19 +1,13 @@
 namespace Solvane.Tests.EndToEnd;
 
-public sealed class DailyRewardTests : IAsyncLifetime
+public sealed class DailyRewardTests : PlayedTests
 {
-    private RunningGame game = null!;
-
-    private static Player Player => Player.GetCurrentPlayer()!;
-
-    public async Task InitializeAsync()
+    public override async Task InitializeAsync()
     {
         game = await RunningGame.StartNewPlayerAsync(isGreeted: true);
         game.Until(() => game.IsShown("SpecialDailyRewardsPanel"));
         game.Run(0.5f);
     }
-
-    public async Task DisposeAsync() => await game.DisposeAsync();
 
     [Fact]
     public void The_day_begins_with_its_rewards_one_window_after_the_other_and_pays_once()

@@ -2,20 +2,14 @@
 namespace Solvane.Tests.EndToEnd;
 
 /// <summary>What all players take part in: rankings, challenges, the season's pass.</summary>
-public sealed class EventTests : IAsyncLifetime
+public sealed class EventTests : PlayedTests
 {
-    private RunningGame game = null!;
-
-    private static Player Player => Player.GetCurrentPlayer()!;
-
-    public async Task InitializeAsync()
+    public override async Task InitializeAsync()
     {
         game = await RunningGame.StartNewPlayerAsync();
         game.EnterCity();
         game.Do(new CityPlaceTask());
     }
-
-    public async Task DisposeAsync() => await game.DisposeAsync();
 
     [Fact]
     public void Rankings_show_the_player_among_neighbours_and_alliances()
@@ -121,7 +115,7 @@ public sealed class EventTests : IAsyncLifetime
         game.EnterCity();
         int boosts = Player.Inventory.Quantity("boost_1h");
 
-        using var other = new SecondGame(game.Server.Address, game.DeviceFolder);
+        other = new SecondGame(game.Server.Address, game.DeviceFolder);
         Assert.True(SharedChallengeUtils.ClaimChallenge(Player.NetworkChallenges!.GetChallenge(uid)));
         int paid = Player.Inventory.Quantity("boost_1h");
         Assert.True(paid > boosts);

@@ -2,23 +2,17 @@
 namespace Solvane.Tests.EndToEnd;
 
 /// <summary>Gear from a hunt's crate to the hero, in the windows and on the real server.</summary>
-public sealed class GearTests : IAsyncLifetime
+public sealed class GearTests : PlayedTests
 {
     private const string Crate = "bundle_crafting_loot";
 
-    private RunningGame game = null!;
-
-    private static Player Player => Player.GetCurrentPlayer()!;
-
     private static Hero Hero => Player.GetHero()!;
 
-    public async Task InitializeAsync()
+    public override async Task InitializeAsync()
     {
         game = await RunningGame.StartSamplePlayerAsync();
         game.EnterCity();
     }
-
-    public async Task DisposeAsync() => await game.DisposeAsync();
 
     [Fact]
     public void What_hunts_bring_becomes_gear_that_counts_on_both_sides()

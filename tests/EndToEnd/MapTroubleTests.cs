@@ -6,29 +6,21 @@ using Solvane.LocalServer.World;
 namespace Solvane.Tests.EndToEnd;
 
 /// <summary>What changes while the player looks at the map or sends a march.</summary>
-public sealed class MapTroubleTests : IAsyncLifetime
+public sealed class MapTroubleTests : PlayedTests
 {
-    private RunningGame game = null!;
-
-    private static Player Player => Player.GetCurrentPlayer()!;
-
-    private static City Home => Player.GetHome()!;
-
     private static RealmGridData Grid =>
         RealmController.Get()!.GetRealmCache(Player.GetRealmUid(), autoRequestRealm: true).GetGridDataFromTile(Home.X, Home.Y)!;
 
     private static IEnumerable<CityCanvas> Cities =>
         WorldMapController.Get()?.GetWorldMapObjectPools().SelectMany(pool => pool.ActiveObjects).OfType<CityCanvas>() ?? [];
 
-    public async Task InitializeAsync()
+    public override async Task InitializeAsync()
     {
         game = await RunningGame.StartSamplePlayerAsync();
         game.Run(0.5f);
         HudStateManager.Get()!.ShowWorld();
         game.Until(() => Cities.Count() > 2);
     }
-
-    public async Task DisposeAsync() => await game.DisposeAsync();
 
     [Fact]
     public void A_city_that_moved_while_the_link_was_lost_is_shown_once()

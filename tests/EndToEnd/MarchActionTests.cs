@@ -4,18 +4,12 @@ using Solvane.LocalServer.World;
 namespace Solvane.Tests.EndToEnd;
 
 /// <summary>Marches as players send them: client and server agree on everything that comes home.</summary>
-public sealed class MarchActionTests : IAsyncLifetime
+public sealed class MarchActionTests : PlayedTests
 {
     private const string Infantry = "tier_1_light_infantry";
     private const string Food = "currency4";
 
-    private RunningGame game = null!;
-
-    private static Player Player => Player.GetCurrentPlayer()!;
-
-    private static City Home => Player.GetHome()!;
-
-    public async Task InitializeAsync()
+    public override async Task InitializeAsync()
     {
         game = await RunningGame.StartNewPlayerAsync();
         game.EnterCity();
@@ -28,8 +22,6 @@ public sealed class MarchActionTests : IAsyncLifetime
             (home.X, home.Y) = (100, 100);
         });
     }
-
-    public async Task DisposeAsync() => await game.DisposeAsync();
 
     [Fact]
     public void Troops_fight_a_camp_and_come_home_with_their_wounded_and_finds()

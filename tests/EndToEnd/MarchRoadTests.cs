@@ -4,23 +4,17 @@ using Solvane.Game.WorldMap;
 namespace Solvane.Tests.EndToEnd;
 
 /// <summary>The windows of marches against the real server, with a player who has troops.</summary>
-public sealed class MarchRoadTests : IAsyncLifetime
+public sealed class MarchRoadTests : PlayedTests
 {
     private static readonly string[] toTroops = ["selectButton", "assignButton", "fillButton", "deployButton", "MarchConfirmContentPanel/deployButton"];
 
-    private RunningGame game = null!;
-
-    private static Player Player => Player.GetCurrentPlayer()!;
-
-    public async Task InitializeAsync()
+    public override async Task InitializeAsync()
     {
         game = await RunningGame.StartSamplePlayerAsync();
         game.Run(0.5f);
         HudStateManager.Get()!.ShowWorld();
         game.Until(() => Places.Any());
     }
-
-    public async Task DisposeAsync() => await game.DisposeAsync();
 
     private static IEnumerable<Location> Places =>
         RealmController.Get()?.GetRealmCache(Player.GetRealmUid(), autoRequestRealm: true)

@@ -4,24 +4,16 @@ using Solvane.LocalServer.World;
 namespace Solvane.Tests.EndToEnd;
 
 /// <summary>A city that moves, by the windows that a player uses for it.</summary>
-public sealed class MovingTests : IAsyncLifetime
+public sealed class MovingTests : PlayedTests
 {
     private const string Ok = "NotificationBoxButton[2]/button";
 
-    private RunningGame game = null!;
-
-    private static Player Player => Player.GetCurrentPlayer()!;
-
-    private static City Home => Player.GetHome()!;
-
-    public async Task InitializeAsync()
+    public override async Task InitializeAsync()
     {
         game = await RunningGame.StartSamplePlayerAsync();
         game.Run(0.5f);
         HudStateManager.Get()!.ShowWorld();
     }
-
-    public async Task DisposeAsync() => await game.DisposeAsync();
 
     [Fact]
     public void A_city_moves_to_a_tile_that_the_player_chooses_and_to_one_that_chance_does()

@@ -6,23 +6,12 @@ using Solvane.LocalServer.World;
 namespace Solvane.Tests.EndToEnd;
 
 /// <summary>Outposts from the engineering bay to their end, with a neighbour who watches.</summary>
-public sealed class OutpostTests : IAsyncLifetime
+public sealed class OutpostTests : PlayedTests
 {
-    private RunningGame game = null!;
-    private SecondGame? other;
-
-    private static Player Player => Player.GetCurrentPlayer()!;
-
-    public async Task InitializeAsync()
+    public override async Task InitializeAsync()
     {
         game = await RunningGame.StartSamplePlayerAsync();
         game.Run(0.5f);
-    }
-
-    public async Task DisposeAsync()
-    {
-        other?.Dispose();
-        await game.DisposeAsync();
     }
 
     [Fact]

@@ -7,19 +7,15 @@ using Solvane.Game.WorldMap;
 namespace Solvane.Tests.EndToEnd;
 
 /// <summary>What players see of each other, told by the real server.</summary>
-public sealed class ProfileTests : IAsyncLifetime
+public sealed class ProfileTests : PlayedTests
 {
     private const long Stranger = 1_000_000;
     private const long Member = 1_000_014;
     private const long Nobody = 5;
 
-    private RunningGame game = null!;
-
     private static Player Own => Player.GetCurrentPlayer()!;
 
-    public async Task InitializeAsync() => game = await RunningGame.StartSamplePlayerAsync();
-
-    public async Task DisposeAsync() => await game.DisposeAsync();
+    public override async Task InitializeAsync() => game = await RunningGame.StartSamplePlayerAsync();
 
     [Fact]
     public void Cards_tell_who_somebody_is_and_allies_can_be_reinforced()

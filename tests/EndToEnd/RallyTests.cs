@@ -4,27 +4,14 @@ using Solvane.Game.WorldMap;
 namespace Solvane.Tests.EndToEnd;
 
 /// <summary>A rally through the windows, from the call to the way home, with allies whom the server or somebody else plays.</summary>
-public sealed class RallyTests : IAsyncLifetime
+public sealed class RallyTests : PlayedTests
 {
-    private RunningGame game = null!;
-    private SecondGame? other;
-
-    private static Player Player => Player.GetCurrentPlayer()!;
-
-    private static City Home => Player.GetHome()!;
-
     private static Structure Room => Home.GetStructureByBuildingSubtype("war_room")!;
 
-    public async Task InitializeAsync()
+    public override async Task InitializeAsync()
     {
         game = await RunningGame.StartSamplePlayerAsync();
         game.Run(0.5f);
-    }
-
-    public async Task DisposeAsync()
-    {
-        other?.Dispose();
-        await game.DisposeAsync();
     }
 
     [Fact]

@@ -1,17 +1,13 @@
 namespace Solvane.Tests.EndToEnd;
 
-public sealed class RewardedVideoTests : IAsyncLifetime
+public sealed class RewardedVideoTests : PlayedTests
 {
     private const string WatchIt = "NotificationBoxButton[2]/button";
     private const string StopIt = "NotificationBoxButton[1]/button";
 
-    private RunningGame game = null!;
-
-    private static Player Player => Player.GetCurrentPlayer()!;
-
     private static long Shards => Player.CurrencySet.Quantity("currency1");
 
-    public async Task InitializeAsync()
+    public override async Task InitializeAsync()
     {
         game = await RunningGame.StartSamplePlayerAsync();
         TestVideos.Install(VideoTest.Ready);
@@ -20,10 +16,10 @@ public sealed class RewardedVideoTests : IAsyncLifetime
         game.Run(0.5f);
     }
 
-    public async Task DisposeAsync()
+    public override async Task DisposeAsync()
     {
         AdManager.Instance.Use(null);
-        await game.DisposeAsync();
+        await base.DisposeAsync();
     }
 
     [Fact]

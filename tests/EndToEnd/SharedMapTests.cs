@@ -1,31 +1,21 @@
 namespace Solvane.Tests.EndToEnd;
 
 /// <summary>Two players in their own games, one of them looking at the map.</summary>
-public sealed class SharedMapTests : IAsyncLifetime
+public sealed class SharedMapTests : PlayedTests
 {
-    private RunningGame game = null!;
-    private SecondGame? other;
-
     private static WorldMapController Map => WorldMapController.Get()!;
 
-    public async Task InitializeAsync()
+    public override async Task InitializeAsync()
     {
         game = await RunningGame.StartNewPlayerAsync();
         game.EnterCity();
         game.Do(new CityPlaceTask());
     }
 
-    public async Task DisposeAsync()
-    {
-        other?.Dispose();
-        await game.DisposeAsync();
-    }
-
     [Fact]
     public void Another_players_troops_are_seen_on_their_way_without_a_touch()
     {
-        other = new SecondGame(game.Server.Address);
-        other.Do("settle");
+        StartOther();
         (int x, int y) = Tile(other.Do("place"));
         long neighbour = long.Parse(other.Do("uid"));
         game.Until(() => game.IsShown("worldButton"));

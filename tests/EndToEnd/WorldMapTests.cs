@@ -3,24 +3,20 @@ using Solvane.Game.WorldMap;
 namespace Solvane.Tests.EndToEnd;
 
 /// <summary>The world map while others live on it.</summary>
-public sealed class WorldMapTests : IAsyncLifetime
+public sealed class WorldMapTests : PlayedTests
 {
-    private RunningGame game = null!;
-
     private static WorldMapController? Map => WorldMapController.Get();
 
     private static IEnumerable<CityCanvas> Cities =>
         Map?.GetWorldMapObjectPools().SelectMany(pool => pool.ActiveObjects).OfType<CityCanvas>() ?? [];
 
-    public async Task InitializeAsync()
+    public override async Task InitializeAsync()
     {
         game = await RunningGame.StartNewPlayerAsync();
         game.EnterCity();
         HudStateManager.Get()!.ShowWorld();
         game.Until(() => Cities.Count() > 3);
     }
-
-    public async Task DisposeAsync() => await game.DisposeAsync();
 
     [Fact]
     public void A_neighbour_who_moves_and_marches_is_seen_doing_it()

@@ -1,22 +1,14 @@
 namespace Solvane.Tests.EndToEnd;
 
 /// <summary>What a player finds in the world outside, and how a city gets there and away.</summary>
-public sealed class WorldTests : IAsyncLifetime
+public sealed class WorldTests : PlayedTests
 {
-    private RunningGame game = null!;
-
-    private static Player Player => Player.GetCurrentPlayer()!;
-
-    private static City Home => Player.GetHome()!;
-
-    public async Task InitializeAsync()
+    public override async Task InitializeAsync()
     {
         game = await RunningGame.StartNewPlayerAsync();
         game.EnterCity();
         game.Do(new CityPlaceTask());
     }
-
-    public async Task DisposeAsync() => await game.DisposeAsync();
 
     [Fact]
     public void The_first_visit_puts_the_city_among_neighbours_fields_and_monsters()

@@ -1,0 +1,29 @@
+namespace Solvane.Tests.EndToEnd;
+
+/// <summary>Tests that are each played in a game of their own, some of them with a second player.</summary>
+public abstract class PlayedTests : IAsyncLifetime
+{
+    private protected RunningGame game = null!;
+
+    /// <summary>The second player's game, from when a test has started it.</summary>
+    private protected SecondGame other = null!;
+
+    private protected static Player Player => Player.GetCurrentPlayer()!;
+
+    private protected static City Home => Player.GetHome()!;
+
+    public abstract Task InitializeAsync();
+
+    public virtual async Task DisposeAsync()
+    {
+        other?.Dispose();
+        await game.DisposeAsync();
+    }
+
+    /// <summary>The second player comes and settles on the same server.</summary>
+    private protected void StartOther()
+    {
+        other = new SecondGame(game.Server.Address);
+        other.Do("settle");
+    }
+}
