@@ -64,13 +64,13 @@ public sealed class AllianceRecommend : CommandHandler
         return ServerReply.Success(new JsonData
         {
             [WireWords.Results] = AllianceRegister.Search(
-                call.Store, player?["home_realm"].GetLong(warn: false) ?? 0, IsOfUse, MostResults),
+                call.Store, player?.GetHomeRealm() ?? 0, IsOfUse, MostResults),
         });
 
         bool IsOfUse(JsonData alliance) => (AllianceStatus)alliance["status"].GetInt(warn: false) switch
         {
             AllianceStatus.Open => true,
-            AllianceStatus.InviteOnly => Neighbours.WouldInvite(call.Store, (long)alliance[WireWords.Uid], player?["power"].GetLong(warn: false) ?? 0),
+            AllianceStatus.InviteOnly => Neighbours.WouldInvite(call.Store, (long)alliance[WireWords.Uid], player?.GetPower() ?? 0),
             _ => false,
         };
     }

@@ -85,7 +85,7 @@ public sealed class ChallengeToplist() : ChallengeLookup(WireWords.Toplist)
         {
             var alliances = scores.RankAlliances(challenge, realm);
             return Write(
-                alliances.FindIndex(one => one.Alliance == player?["alliance"].GetLong(warn: false)),
+                alliances.FindIndex(one => one.Alliance == player?.GetAlliance()),
                 alliances.Take(MostResults)
                     .Select((one, index) => RankingEntry.OfAlliance(call.Store, one.Alliance, one.Points, index + 1)));
         }
@@ -105,8 +105,8 @@ public sealed class ChallengeAllianceContrib() : ChallengeLookup(WireWords.Allia
 {
     private protected override JsonData Describe(CommandCall call, ScheduledChallenge challenge, JsonData? player)
     {
-        long alliance = player?["alliance"].GetLong(warn: false) ?? -1;
-        long realm = player?["home_realm"].GetLong(warn: false) ?? -1;
+        long alliance = player?.GetAlliance() ?? -1;
+        long realm = player?.GetHomeRealm() ?? -1;
         IEnumerable<JsonData> members = new ChallengeScores(call.Store).RankPlayers(challenge, realm)
             .Where(one => one.Player["alliance"] is { } uid && (long)uid == alliance)
             .Select((one, index) => RankingEntry.OfPlayer(one.Player, one.Points, index + 1));

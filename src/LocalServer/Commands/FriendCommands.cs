@@ -30,9 +30,9 @@ public abstract class PollFriends(FriendPlatform platform) : FriendCommand(platf
             ["target"] = account.Player.Value,
             ["last_collected_ts"] = FriendGifts.FindTime(call.Store, player.UniqueId, account.Player.Value),
             ["_target_name"] = friend["name"],
-            ["_target_level"] = friend["core_level"].GetLong(warn: false),
+            ["_target_level"] = friend.GetCoreLevel(),
             ["_last_active_ts"] = friend["last_accessed_ts"].GetLong(warn: false),
-            ["_target_player_icon"] = friend["player_icon"].GetInt(warn: false),
+            ["_target_player_icon"] = friend.GetPortrait(),
         };
     }
 }

@@ -48,7 +48,7 @@ public sealed class PlayerBlock : PlayerCommand
     {
         long target = call.Parameters.Long(WireWords.TargetUid);
         JsonData other = Known(call.Store.Documents.Read(WireWords.Player, target), "player");
-        return Do(new PlayerBlockTask(target, other["name"].GetString(warn: false), other["player_icon"].GetInt(warn: false)));
+        return Do(new PlayerBlockTask(target, other.GetPlayerName(), other.GetPortrait()));
     }
 }
 

@@ -15,7 +15,7 @@ internal static class FullProfile
         long uid = (long)player[WireWords.Uid];
         profile["_vip_active"] = player["vip_expire_ts"].GetLong(warn: false) > call.Store.Now;
         AddPresence(call, player, profile);
-        if (player["realm"].GetLong(warn: false) is var realm and > 0)
+        if (player.GetRealm() is var realm and > 0)
             profile["_toplist_position"] = new RealmRankings(call.Store, realm).FindPlace(RealmTopListType.PlayerPower, uid);
         if (IsAlly(call, player))
             AddTroops(profile, player);
@@ -42,8 +42,8 @@ internal static class FullProfile
     }
 
     private static bool IsAlly(CommandCall call, JsonData player) =>
-        player["alliance"].GetLong(warn: false) is var alliance and > 0
-        && call.Store.Documents.Read(WireWords.Player, call.Player)?["alliance"].GetLong(warn: false) == alliance;
+        player.GetAlliance() is var alliance and > 0
+        && call.Store.Documents.Read(WireWords.Player, call.Player)?.GetAlliance() == alliance;
 
     /// <summary>Allies know what stands in each other's cities.</summary>
     private static void AddTroops(JsonData profile, JsonData player)

@@ -149,7 +149,7 @@ public sealed class GameWorld(GameDesign design)
         store.Players.SnapshotTaken(playerUid, store.Now);
         NeighbourRallies.Greet(this, store, playerUid);
         JsonData player = ReadPlayer(store, playerUid);
-        NeighbourRequests.Expect(this, store, player["alliance"].GetLong(warn: false));
+        NeighbourRequests.Expect(this, store, player.GetAlliance());
         if (player["alliance"] is { } uid && AllianceRegister.Describe(store, (long)uid, isMember: true) is { } alliance)
             player["_alliance"] = alliance;
         return player;
@@ -282,7 +282,7 @@ public sealed class GameWorld(GameDesign design)
     /// <summary>Whether another player has the name, however it is written.</summary>
     public static bool IsNameTaken(StoreChange store, long playerUid, string name) => store.Documents.ReadAll(WireWords.Player)
         .Exists(one => one.Id != playerUid
-            && string.Equals(one.Document["name"].GetString(warn: false), name, StringComparison.OrdinalIgnoreCase));
+            && string.Equals(one.Document.GetPlayerName(), name, StringComparison.OrdinalIgnoreCase));
 
     /// <summary>A number for a city, a structure, a hero or anything on the map.</summary>
     public static long NextId(StoreChange store) => NextIds(store, 1);

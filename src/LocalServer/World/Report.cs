@@ -42,7 +42,7 @@ internal sealed class Report
     /// <inheritdoc cref="By(Player)"/>
     /// <param name="player">Their document; nobody needs to be visited.</param>
     public static Report By(JsonData player) => new Report()
-        .Add(PlayerUid, (long)player[WireWords.Uid]).Add(PlayerName, (string)player["name"]).Add(PlayerIcon, player["player_icon"].GetLong(warn: false));
+        .Add(PlayerUid, (long)player[WireWords.Uid]).Add(PlayerName, (string)player["name"]).Add(PlayerIcon, player.GetPortrait());
 
     /// <summary>A number as one sees it from afar: only its first digit is right.</summary>
     public static long Estimate(long count)

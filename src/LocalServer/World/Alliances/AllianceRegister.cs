@@ -39,7 +39,7 @@ internal static class AllianceRegister
             NotificationTable.AddTo(shown, store.Notifications.Read(Alliances.Kind, alliance));
         List<(long Id, JsonData Document)> members = FindMembers(store, alliance);
         shown[MemberCount] = members.Count;
-        shown["_power"] = members.Sum(one => one.Document["power"].GetLong(warn: false));
+        shown["_power"] = members.Sum(one => one.Document.GetPower());
         shown["max_members"] = Math.Max(shown["max_members"].GetInt(warn: false), CountPlaces(store.Documents.Read(Alliances.Kind, alliance)));
         shown["territory"] = Alliances.CountTerritory(store, shown);
         return shown;

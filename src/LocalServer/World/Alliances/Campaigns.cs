@@ -40,7 +40,7 @@ internal static class Campaigns
         foreach (var (alliance, _) in store.Documents.ReadAll(Alliances.Kind))
         {
             long leader = AllianceRegister.FindMembers(store, alliance).Find(one => Neighbours.IsNeighbour(one.Id)
-                && one.Document["alliance_rank"].Get(WireWords.Subtype).GetString(warn: false) == AllianceRank.GetLeaderRankSubtype()).Id;
+                && one.Document.GetAllianceRank() == AllianceRank.GetLeaderRankSubtype()).Id;
             if (leader > 0)
                 store.Plans.Add(store.Now + new Random((int)(store.Now + leader)).Next(Hour, LongestPause), leader, Go, "");
         }
@@ -82,19 +82,19 @@ internal static class Campaigns
         {
             if (silo.Activates == 0 || silo.LastActivateTime > 0)
                 return null;
-            JsonData[] rivals = [.. RealmPeople.ReadAll(store, realm).Where(one => one["alliance"].GetLong(warn: false) != alliance
-                && one["core_level"].GetLong(warn: false) >= LeastLevelOfTarget
-                && one["cities"]![0]!["shield_until_ts"].GetLong(warn: false) <= store.Now)];
+            JsonData[] rivals = [.. RealmPeople.ReadAll(store, realm).Where(one => one.GetAlliance() != alliance
+                && one.GetCoreLevel() >= LeastLevelOfTarget
+                && one.GetHome()["shield_until_ts"].GetLong(warn: false) <= store.Now)];
             if (rivals.Length == 0)
                 return null;
-            JsonData target = rivals[random.Next(rivals.Length)]["cities"]![0]!;
+            JsonData target = rivals[random.Next(rivals.Length)].GetHome();
             return Call(new AllianceLaunch(), $"{WireWords.LocationUid}={silo.UniqueId}&x={target[WireWords.X]}&y={target[WireWords.Y]}");
         }
 
         /// <summary>Whoever rules gives a title that is free to one of their own.</summary>
         private Action? Reward(Location capital)
         {
-            string?[] given = [.. RealmPeople.ReadAll(store, realm).Select(one => one["title"].Get(WireWords.Subtype).GetString(warn: false))];
+            string?[] given = [.. RealmPeople.ReadAll(store, realm).Select(one => one.GetTitle())];
             string? title = MoldManager.Get()!.GetMolds<TitleMold>()?.Select(one => one.subtype)
                 .FirstOrDefault(one => one.StartsWith(GoodTitles, StringComparison.Ordinal) && !given.Contains(one));
             (long Id, JsonData) ally = AllianceRegister.FindMembers(store, alliance).Find(one => one.Document["title"] == null && one.Id != leader.UniqueId);
@@ -129,7 +129,7 @@ internal static class Campaigns
         private Action? Expand()
         {
             JsonData[] members = [.. AllianceRegister.FindMembers(store, alliance).Select(one => one.Document)];
-            JsonData home = members[random.Next(members.Length)]["cities"]![0]!;
+            JsonData home = members[random.Next(members.Length)].GetHome();
             (int x, int y) = ((int)home[WireWords.X], (int)home[WireWords.Y]);
             map.Reveal(realm, x, y);
             RealmCache seen = RealmController.Get()!.GetRealmCache(realm, autoRequestRealm: false);
@@ -143,7 +143,7 @@ internal static class Campaigns
         }
 
         private bool IsHeldByOthers((int X, int Y) tile) => store.Marches.To(realm, tile.X, tile.Y).Find(one => one.Stage == MarchStage.Interacting) is { } present
-            && store.Documents.Read(WireWords.Player, present.Player)!["alliance"].GetLong(warn: false) != alliance;
+            && store.Documents.Read(WireWords.Player, present.Player)!.GetAlliance() != alliance;
 
         /// <summary>Sends a member to each of the tiles.</summary>
         private Action? March(MarchIntent intent, (int X, int Y)[] tiles)

@@ -33,7 +33,7 @@ internal static class Conversations
         }
 
         foreach (BlockedPlayer one in player.blockedPlayers)
-            one._TargetName = store.Documents.Read(WireWords.Player, one.Target)?["name"].GetString(warn: false) ?? one._TargetName;
+            one._TargetName = store.Documents.Read(WireWords.Player, one.Target)?.GetPlayerName() ?? one._TargetName;
     }
 
     /// <summary>Notes a message of the visited player, or for them.</summary>
@@ -55,5 +55,5 @@ internal static class Conversations
     }
 
     private static void Describe(Conversation conversation, JsonData partner) => (conversation.TargetName, conversation.TargetIcon) =
-        (partner["name"].GetString(warn: false), partner["player_icon"].GetInt(warn: false));
+        (partner.GetPlayerName(), partner.GetPortrait());
 }

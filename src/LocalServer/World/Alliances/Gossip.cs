@@ -11,7 +11,7 @@ internal static class Gossip
     /// <param name="isAmongAllies">Nobody has to tell them who they are.</param>
     public static IEnumerable<Truth> Find(StoreChange store, GameDesign design, JsonData speaker, bool isAmongAllies)
     {
-        if (speaker["core_level"].GetInt(warn: false) is var level and > 1)
+        if (speaker.GetCoreLevel() is var level and > 1)
             yield return new Truth("level", level);
         JsonData? beaten = speaker["counters"]?.Items.FirstOrDefault(one => one.GetPropertyString(WireWords.Subtype) == Beaten);
         if (beaten?["quantity"].GetLong(warn: false) is { } count and > 0)
@@ -23,7 +23,7 @@ internal static class Gossip
         if (ChallengeCalendar.Between(design.Documents, store.Now, store.Now).MaxBy(one => one.Start)?.Kind.name is { } name
             && design.Translate(name) is { Count: > 0 } names)
             yield return new Truth("challenge", names);
-        foreach (Place landmark in store.Places.OfKinds(speaker["realm"].GetLong(warn: false), RealmSecurable.GetKinds(design)))
+        foreach (Place landmark in store.Places.OfKinds(speaker.GetRealm(), RealmSecurable.GetKinds(design)))
         {
             if (FindHolder(store, JsonData.Parse(landmark.Json)!) is { } holder)
                 yield return new Truth("flag", holder, landmark.X, landmark.Y);

@@ -51,7 +51,7 @@ internal static class NeighbourSupport
         var random = new Random((int)store.Now);
         IEnumerable<long> nearest = AllianceRegister.FindMembers(store, alliance)
             .Where(one => Neighbours.IsNeighbour(one.Id) && !here.Contains(one.Id))
-            .OrderBy(one => GetDistance(one.Document["cities"]![0]!, x, y))
+            .OrderBy(one => GetDistance(one.Document.GetHome(), x, y))
             .Select(one => one.Id);
         foreach (long ally in nearest.Take(wanted))
             journey.Visit(ally, one => Reinforce(store, one, x, y, room / MostDefenders, random.Next(5, 25)));

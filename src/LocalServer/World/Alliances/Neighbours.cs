@@ -96,7 +96,7 @@ internal static class Neighbours
     public static void Invite(StoreChange store, long alliance, JsonData neighbour)
     {
         long uid = (long)neighbour[WireWords.Uid];
-        string answer = neighbour["alliance"] == null ? WireWords.Join : WireWords.Decline;
+        string answer = neighbour.HasAlliance() ? WireWords.Decline : WireWords.Join;
         NeighbourPlans.Add(store, uid, new Random((int)uid).Next(20, 90), answer, $"{WireWords.AllianceUid}={alliance}");
     }
 
@@ -104,7 +104,7 @@ internal static class Neighbours
     public static bool WouldInvite(StoreChange store, long alliance, long power)
     {
         List<(long Id, JsonData Document)> members = AllianceRegister.FindMembers(store, alliance);
-        return !IsNeighbour(FindLeader(members)) || power * LeastShare >= members.Min(one => one.Document["power"].GetLong(warn: false));
+        return !IsNeighbour(FindLeader(members)) || power * LeastShare >= members.Min(one => one.Document.GetPower());
     }
 
     /// <summary>A player asks to be invited. Where a neighbour leads, they answer soon.</summary>
@@ -124,8 +124,8 @@ internal static class Neighbours
             return;
         string way = alliance.Status == AllianceStatus.Open ? WireWords.Join : WireWords.Apply;
         IEnumerable<long> free = store.Documents.ReadAll(WireWords.Player)
-            .Where(one => IsNeighbour(one.Id) && one.Document["alliance"] == null)
-            .OrderBy(one => Math.Abs(one.Document["power"].GetLong(warn: false) - founder.Power))
+            .Where(one => IsNeighbour(one.Id) && !one.Document.HasAlliance())
+            .OrderBy(one => Math.Abs(one.Document.GetPower() - founder.Power))
             .Select(one => one.Id);
         foreach (var (neighbour, seconds) in free.Zip(secondsUntilSettlersCome))
             NeighbourPlans.Add(store, neighbour, seconds, way, $"{WireWords.AllianceUid}={alliance.GetUniqueId()}");
@@ -133,7 +133,5 @@ internal static class Neighbours
 
     /// <summary>0 when nobody leads.</summary>
     public static long FindLeader(List<(long Id, JsonData Document)> members) =>
-        members.Find(one => GetRank(one.Document) == AllianceRank.GetLeaderRankSubtype()).Id;
-
-    public static string? GetRank(JsonData member) => member["alliance_rank"]?["subtype"].GetString(warn: false);
+        members.Find(one => one.Document.GetAllianceRank() == AllianceRank.GetLeaderRankSubtype()).Id;
 }

@@ -145,11 +145,11 @@ internal static class SmallTalk
         var line = new Chat("chat", "chat")
         {
             Sender = (long)neighbour[WireWords.Uid],
-            SenderName = neighbour["name"].GetString(warn: false),
-            Icon = neighbour["player_icon"].GetInt(warn: false),
-            AllianceUid = Math.Max(0, neighbour["alliance"].GetLong(warn: false)),
+            SenderName = neighbour.GetPlayerName(),
+            Icon = neighbour.GetPortrait(),
+            AllianceUid = Math.Max(0, neighbour.GetAlliance()),
             AllianceTag = neighbour["_alliance_tag"].GetString(warn: false),
-            AllianceRankSubtype = neighbour["alliance_rank"]?["subtype"].GetString(warn: false),
+            AllianceRankSubtype = neighbour.GetAllianceRank(),
             SentTime = time,
             Content = words[language],
             Language = language,
@@ -180,6 +180,6 @@ internal static class SmallTalk
         List<long> neighbours = store.Documents.FindFrom(WireWords.Player, PlayerTable.FirstServed);
         // A step that shares no divisor with most numbers of neighbours lets everyone have a say.
         JsonData? chosen = neighbours.Count == 0 ? null : store.Documents.Read(WireWords.Player, neighbours[(int)(number * 7 % neighbours.Count)]);
-        return chosen != null && ChatRooms.OfRealm(chosen["realm"].GetLong(warn: false)) == channel ? chosen : null;
+        return chosen != null && ChatRooms.OfRealm(chosen.GetRealm()) == channel ? chosen : null;
     }
 }

@@ -8,14 +8,14 @@ internal static class Succession
     /// <summary>A player comes back. Whoever ranks highest among the players who are still here takes over; neighbours leave it to them.</summary>
     public static void Settle(GameWorld world, StoreChange store, long player)
     {
-        long alliance = store.Documents.Read(WireWords.Player, player)?["alliance"].GetLong(warn: false) ?? 0;
+        long alliance = store.Documents.Read(WireWords.Player, player)?.GetAlliance() ?? 0;
         List<(long Id, JsonData Document)> members = alliance < 1 ? [] : AllianceRegister.FindMembers(store, alliance);
         long leader = Neighbours.FindLeader(members);
         if (leader < 1 || Neighbours.IsNeighbour(leader) || IsHere(leader))
             return;
         long heir = members.Where(one => !Neighbours.IsNeighbour(one.Id) && IsHere(one.Id))
-            .OrderByDescending(one => AllianceRank.GetRankBySubtype(Neighbours.GetRank(one.Document) ?? "")?.Position)
-            .ThenByDescending(one => one.Document["power"].GetLong(warn: false))
+            .OrderByDescending(one => AllianceRank.GetRankBySubtype(one.Document.GetAllianceRank() ?? "")?.Position)
+            .ThenByDescending(one => one.Document.GetPower())
             .First().Id;
         store.Attempt(() => new AllianceChangeLeader { IsLeaderAway = true }.Handle(
             new CommandCall(leader, new FormParameters($"{WireWords.TargetUid}={heir}"), store, world)));

@@ -15,7 +15,7 @@ internal sealed class ChallengeScores(StoreChange store)
 
     public List<(JsonData Player, long Points)> RankPlayers(ScheduledChallenge challenge, long realm) =>
     [
-        .. players.Value.Where(player => challenge.Kind.cross_realm || player["home_realm"].GetLong(warn: false) == realm)
+        .. players.Value.Where(player => challenge.Kind.cross_realm || player.GetHomeRealm() == realm)
             .Select(player => (Player: player, Points: GetPoints(player, challenge)))
             .Where(one => one.Points > 0)
             .OrderByDescending(one => one.Points).ThenBy(one => (long)one.Player[WireWords.Uid]),
@@ -27,7 +27,7 @@ internal sealed class ChallengeScores(StoreChange store)
         :
         [
             .. store.Documents.ReadAll(Alliances.Kind)
-                .Where(one => challenge.Kind.cross_realm || one.Document["realm"].GetLong(warn: false) == realm)
+                .Where(one => challenge.Kind.cross_realm || one.Document.GetRealm() == realm)
                 .SelectMany(one => (one.Document[Positions]?.Items ?? [])
                     .Where(position => (long)position!["challenge"] == challenge.Uid)
                     .Select(position => (Alliance: one.Id, Points: (long)position!["points"])))
@@ -53,8 +53,8 @@ internal sealed class ChallengeScores(StoreChange store)
 
     private List<(long Alliance, long Points)> SumMembers(ScheduledChallenge challenge, long realm) =>
     [
-        .. RankPlayers(challenge, realm).Where(one => one.Player["alliance"] != null)
-            .GroupBy(one => (long)one.Player["alliance"])
+        .. RankPlayers(challenge, realm).Where(one => one.Player.HasAlliance())
+            .GroupBy(one => one.Player.GetAlliance())
             .Select(members => (Alliance: members.Key, Points: members.Sum(one => one.Points)))
             .OrderByDescending(one => one.Points).ThenBy(one => one.Alliance),
     ];
@@ -69,7 +69,7 @@ internal sealed class ChallengeScores(StoreChange store)
     /// </summary>
     private long GuessPoints(JsonData neighbour, ScheduledChallenge challenge)
     {
-        int level = neighbour["core_level"].GetInt(warn: false);
+        int level = neighbour.GetCoreLevel();
         long most = challenge.Kind.brackets?.FirstOrDefault(one => one.min_core_level <= level && level <= one.max_core_level)
             ?.tiers?.LastOrDefault()?.points_required ?? 0;
         double eagerness = new Random(HashCode((long)neighbour[WireWords.Uid], challenge.Uid)).NextDouble();

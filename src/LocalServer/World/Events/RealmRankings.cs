@@ -92,8 +92,8 @@ internal sealed class RealmRankings(StoreChange store, long realm)
     {
         if (members.TryGetValue(type, out var measure))
         {
-            return Rank(people.Where(player => player["alliance"] != null)
-                .GroupBy(player => (long)player["alliance"], measure, (alliance, values) => (alliance, values.Sum())));
+            return Rank(people.Where(player => player.HasAlliance())
+                .GroupBy(player => player.GetAlliance(), measure, (alliance, values) => (alliance, values.Sum())));
         }
 
         return alliances.TryGetValue(type, out measure)

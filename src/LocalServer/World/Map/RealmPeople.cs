@@ -25,17 +25,15 @@ internal static class RealmPeople
             : days >= DaysUntilEstablished ? RealmAge.Established
             : RealmAge.New);
         realm["_population"] = Math.Min(people.Length / CitiesOfEachBracket, (int)RealmPopulation.VeryHigh);
-        if (people.MaxBy(PowerOf) is { } strongest)
+        if (people.MaxBy(StoredPlayer.GetPower) is { } strongest)
             realm["_top_player"] = Name(strongest);
-        if (Array.Find(people, player => player["title"].Get("subtype").GetString(warn: false) == leaderTitle) is { } leader)
+        if (Array.Find(people, player => player.GetTitle() == leaderTitle) is { } leader)
             realm["_leader"] = Name(leader);
-        if (people.Where(player => player["alliance"] != null).GroupBy(player => (long)player["alliance"])
-                .MaxBy(members => members.Sum(PowerOf)) is { } alliance)
+        if (people.Where(player => player.HasAlliance()).GroupBy(player => player.GetAlliance())
+                .MaxBy(members => members.Sum(StoredPlayer.GetPower)) is { } alliance)
             realm["_top_alliance"] = Alliances.Describe(store, alliance.Key);
         return realm;
     }
-
-    private static long PowerOf(JsonData player) => player["power"].GetLong(warn: false);
 
     private static JsonData Name(JsonData player) => PublicProfile.Pick(player, ["subtype", WireWords.Uid, "name"]);
 }

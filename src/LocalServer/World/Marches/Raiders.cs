@@ -77,10 +77,10 @@ internal static class Raiders
         [
             .. store.Documents.ReadAll(WireWords.Player)
                 .Where(one => Neighbours.IsNeighbour(one.Id)
-                    && one.Document["realm"].GetLong(warn: false) == prey.Realm
-                    && one.Document["core_level"].GetLong(warn: false) >= SafeUntilLevel
-                    && (prey.Alliance == 0 || one.Document["alliance"].GetLong(warn: false) != prey.Alliance))
-                .OrderBy(one => Math.Abs(one.Document["power"].GetLong(warn: false) - prey.Power))
+                    && one.Document.GetRealm() == prey.Realm
+                    && one.Document.GetCoreLevel() >= SafeUntilLevel
+                    && (prey.Alliance == 0 || one.Document.GetAlliance() != prey.Alliance))
+                .OrderBy(one => Math.Abs(one.Document.GetPower() - prey.Power))
                 .Take(Rivals)
                 .Select(one => one.Id),
         ];

@@ -17,9 +17,9 @@ internal static class Throne
         {
             title = SharedPlayerUtils.GetService<IAllianceService>()!.GetRealmLeaderTitleSubtype();
             string? rank = AllianceRank.GetLeaderRankSubtype();
-            former = [.. journey.FindPeople(one => one["title"].Get(WireWords.Subtype).GetString(warn: false) == title)];
-            leader = journey.FindPeople(one => one["alliance"].GetLong(warn: false) == holder.Alliance
-                && one["alliance_rank"].Get(WireWords.Subtype).GetString(warn: false) == rank).FirstOrDefault();
+            former = [.. journey.FindPeople(one => one.GetTitle() == title)];
+            leader = journey.FindPeople(one => one.GetAlliance() == holder.Alliance
+                && one.GetAllianceRank() == rank).FirstOrDefault();
         });
         Report report = new Report()
             .Add(AllianceUid, holder.Alliance).Add(AllianceName, holder.networkAllianceName).Add(TitleSubtype, title);

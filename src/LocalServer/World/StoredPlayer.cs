@@ -1,0 +1,29 @@
+namespace Solvane.LocalServer.World;
+
+/// <summary>What the server asks of players whom it does not visit: it reads their documents as they are stored.</summary>
+internal static class StoredPlayer
+{
+    public static string? GetPlayerName(this JsonData player) => player["name"].GetString(warn: false);
+
+    public static int GetPortrait(this JsonData player) => player["player_icon"].GetInt(warn: false);
+
+    /// <summary>The level of the headquarters.</summary>
+    public static int GetCoreLevel(this JsonData player) => player["core_level"].GetInt(warn: false);
+
+    public static long GetPower(this JsonData player) => player["power"].GetLong(warn: false);
+
+    public static JsonData GetHome(this JsonData player) => player["cities"]![0]!;
+
+    /// <summary>Where the player is now, be it the own realm or another.</summary>
+    public static long GetRealm(this JsonData player) => player["realm"].GetLong(warn: false);
+
+    public static long GetHomeRealm(this JsonData player) => player["home_realm"].GetLong(warn: false);
+
+    public static bool HasAlliance(this JsonData player) => player["alliance"] != null;
+
+    public static long GetAlliance(this JsonData player) => player["alliance"].GetLong(warn: false);
+
+    public static string? GetAllianceRank(this JsonData player) => player["alliance_rank"].Get(WireWords.Subtype).GetString(warn: false);
+
+    public static string? GetTitle(this JsonData player) => player["title"].Get(WireWords.Subtype).GetString(warn: false);
+}
