@@ -6,6 +6,7 @@ public sealed class GridLayout : LayoutGroup
     private Vector2 cellSize = new(100);
     private Vector2 spacing;
     private int count;
+    private bool fills;
     private Axis startAxis;
     private Alignment startCorner;
 
@@ -26,6 +27,13 @@ public sealed class GridLayout : LayoutGroup
     {
         get => count;
         set => Set(ref count, value);
+    }
+
+    /// <summary>The cells of a line share the room that is left on it, so that they end where everything around them does.</summary>
+    [Wired] public bool Fills
+    {
+        get => fills;
+        set => Set(ref fills, value);
     }
 
     /// <summary>The direction that is filled first.</summary>
@@ -56,22 +64,26 @@ public sealed class GridLayout : LayoutGroup
     {
         var cells = Math.Max(CellsOn(axis), 1);
         var perLine = Math.Max(CellsOn(startAxis), 1);
-        var start = Start(axis, room, Length(axis, Math.Min(cells, Placed.Count)));
+        var gap = spacing.On(axis);
+        var size = fills && axis == startAxis ? ((room + gap) / PerLine) - gap : cellSize.On(axis);
+        var start = Start(axis, room, (Math.Min(cells, Placed.Count) * (size + gap)) - gap);
         var backwards = startCorner.Share(axis) > 0.5f;
         for (var i = 0; i < Placed.Count; i++)
         {
             var cell = axis == startAxis ? i % perLine : i / perLine;
             if (backwards)
                 cell = cells - 1 - cell;
-            Put(Placed[i], axis, start + (cell * (cellSize.On(axis) + spacing.On(axis))), cellSize.On(axis));
+            Put(Placed[i], axis, start + (cell * (size + gap)), size);
         }
     }
+
+    private int PerLine => count > 0 ? count : Fitting(startAxis);
 
     private float Length(Axis axis, int cells) => (cells * (cellSize.On(axis) + spacing.On(axis))) - spacing.On(axis);
 
     private int CellsOn(Axis axis)
     {
-        var perLine = count > 0 ? count : Fitting(startAxis);
+        var perLine = PerLine;
         return axis == startAxis ? Math.Min(perLine, Placed.Count) : (Placed.Count + perLine - 1) / perLine;
     }
 

@@ -5,6 +5,7 @@ public sealed class ComponentPanelFacilityOverviewArmy : Component
 {
     private const string Nowhere = "-";
 
+    [Wired] private Image unitIcon = null!;
     [Wired] private Label unitName = null!;
     [Wired] private Label tierValue = null!;
     [Wired] private Label stationedValue = null!;
@@ -13,6 +14,7 @@ public sealed class ComponentPanelFacilityOverviewArmy : Component
 
     public void Init(ArmyCount count)
     {
+        SpriteResourceUtils.SetTroopSprite(count.Unit.subtype, unitIcon);
         unitName.Text = LanguageContext.GetServerLanguageEntry(count.Unit.Name) ?? "";
         tierValue.Text = count.Unit.Tier > 0 ? SharedFormatUtils.GetRomanNumerals(count.Unit.Tier) : "";
         bool staysHome = count is { IsDefense: true, Deployed: 0 };

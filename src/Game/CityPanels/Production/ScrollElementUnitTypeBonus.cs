@@ -3,6 +3,7 @@ namespace Solvane.Game.CityPanels;
 /// <summary>What troops of a type are strong and weak against.</summary>
 public sealed class ScrollElementUnitTypeBonus : Component
 {
+    [Wired] private Image unitTypeIcon = null!;
     [Wired] private Label unitTypeName = null!;
     [Wired] private Label unitTypeBonus = null!;
     [Wired] private Label unitTypeWeakness = null!;
@@ -10,6 +11,8 @@ public sealed class ScrollElementUnitTypeBonus : Component
     public void Init(UnitTypeMold type)
     {
         unitTypeName.Text = LanguageContext.GetServerLanguageEntry(type.name) ?? "";
+        Unit? simplest = SharedPlayerUtils.GetInstanceManager()?.UnitCache.GetUnitsByUnitType(type.subtype)?.MinBy(unit => unit.Tier);
+        SpriteResourceUtils.SetTroopSprite(simplest?.subtype, unitTypeIcon);
         (unitTypeBonus.Text, unitTypeWeakness.Text) = Describe(type);
     }
 

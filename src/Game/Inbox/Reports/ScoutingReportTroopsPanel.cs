@@ -17,7 +17,7 @@ public sealed class ScoutingReportTroopsPanel : Component
     [Wired] private UIRect statsPanel = null!;
     [Wired] private ScoutingReportUnitComponent scrollingComponent = null!;
 
-    private readonly RowList<ScoutingReportUnitComponent, (string? Name, long Count)> units = new();
+    private readonly RowList<ScoutingReportUnitComponent, ReportedTroops> units = new();
     private readonly RowList<ScoutingReportUnitComponent, Stat> stats = new();
 
     public static string Fact(string name, string? value) => TextUtils.Named(name, TextUtils.ColorTag(value, TextUtils.mainHex));
@@ -45,17 +45,17 @@ public sealed class ScoutingReportTroopsPanel : Component
         heroLevel.Text = $"{LanguageContext.GetText(Level)} {(level is { } number ? SharedTextUtils.ToString(number) : "?")}";
     }
 
-    public void ShowUnits(IEnumerable<(string? Name, long Count)> lines) => unitBreakdownPanel.Object.SetActive(
-        units.Fill(unitBreakdownPanel, scrollingComponent, lines, (row, line) => row.Init(line.Name, SharedCostUtils.LargeValueFormat(line.Count))) > 0);
+    public void ShowUnits(IEnumerable<ReportedTroops> lines) => unitBreakdownPanel.Object.SetActive(
+        units.Fill(unitBreakdownPanel, scrollingComponent, lines, (row, line) => row.Init(line.Name, SharedCostUtils.LargeValueFormat(line.Count), line.Unit)) > 0);
 
     public void ShowStats(IEnumerable<Stat> bonuses) => statsPanel.Object.SetActive(
         stats.Fill(statsPanel, scrollingComponent, bonuses, (row, stat) => row.Init(LanguageContextHelper.GetNameFromMold("stat", stat.subtype), GetBonus(stat))) > 0);
 
-    public static IEnumerable<(string? Name, long Count)> Lines(IEnumerable<Unit> army) =>
-        army.Select(unit => (LanguageContext.GetServerLanguageEntry(unit.Name), unit.Quantity));
+    public static IEnumerable<ReportedTroops> Lines(IEnumerable<Unit> army) =>
+        army.Select(unit => new ReportedTroops(LanguageContext.GetServerLanguageEntry(unit.Name), unit.Quantity, unit.subtype));
 
-    public static IEnumerable<(string? Name, long Count)> Lines(Dictionary<UnitType, long> classes) =>
-        classes.Select(one => (LanguageContext.GetServerLanguageEntry(one.Key.Name), one.Value));
+    public static IEnumerable<ReportedTroops> Lines(Dictionary<UnitType, long> classes) =>
+        classes.Select(one => new ReportedTroops(LanguageContext.GetServerLanguageEntry(one.Key.Name), one.Value));
 
     private static string GetBonus(Stat stat) => MoldManager.Get()?.GetMold<StatMold>(stat.subtype) is { lock_value: true }
         ? FormatUtils.DisplayModifierAsSignedPercentage(stat.Value, 1)
