@@ -56,10 +56,10 @@ public sealed class LayoutTests : IDisposable
         stage.Host.Step();
         Assert.Equal((220f, 60f), (LeftOf(cells[0], grid), TopOf(cells[0], grid)));
 
-        (grid.StartCorner, grid.Fills, grid.CellSize) = (Alignment.TopLeft, true, new Vector2(90, 50));
+        (grid.StartCorner, grid.Fills, grid.Spacing) = (Alignment.TopLeft, true, new Vector2(0, 10));
         stage.Host.Step();
         Assert.Equal([0f, 110f, 220f, 0f, 110f], cells.Select(c => LeftOf(c, grid)));
-        Assert.All(cells, c => Assert.Equal((110 - 10, 50), SizeOf(c)));
+        Assert.All(cells, c => Assert.Equal((110, 50), SizeOf(c)));
     }
 
     [Fact]
