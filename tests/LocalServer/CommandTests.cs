@@ -77,9 +77,12 @@ public sealed class CommandTests
         client.Dispose();
 
         client = await test.LoginAsync(isNew: false);
-        JsonData reply = await client.CallAsync(8, CountUp.At);
+        client.Send($"call 8 {CountUp.At}");
+        // What it has led to comes behind the answer, as if nothing had been lost.
+        JsonData reply = await client.ReadJsonAsync();
         Assert.True((bool)reply["repeated"]);
         Assert.Equal(1, (int)reply["data"]!["result"]);
+        Assert.Single(await client.ReadEventsAsync());
         Assert.Equal(2, (int)(await client.CallAsync(9, CountUp.At))["data"]!["result"]);
     }
 

@@ -38,6 +38,9 @@ internal sealed class LinkConnection(TcpClient client, LinkServer server)
     private volatile bool isReplaced;
     private volatile bool isPaused;
     private bool isFirstAfterLoss;
+
+    /// <summary>The client is about to ask again for an answer that was lost. What has happened since belongs behind it.</summary>
+    private volatile bool owesAnswer;
     private long lastEvent;
     private readonly ConcurrentQueue<int> pinged = new();
 
@@ -104,6 +107,13 @@ internal sealed class LinkConnection(TcpClient client, LinkServer server)
         {
             if (Player == 0 || (isPaused && repeatAfter != null))
                 return;
+            if (owesAnswer)
+            {
+                // Nobody has asked for so long: the answer had arrived.
+                owesAnswer = repeatAfter == null;
+                return;
+            }
+
             long now = server.Store.Now;
             List<StoredEvent> events = server.Store.Change(change => change.Events.Waiting(Player, repeatAfter == null ? lastEvent : 0));
             if (repeatAfter is { } age)
@@ -177,6 +187,7 @@ internal sealed class LinkConnection(TcpClient client, LinkServer server)
         lock (eventLock)
         {
             Send(ServerReply.Success().ToJson(server.Store.Now));
+            owesAnswer = isFirstAfterLoss && server.Store.Change(change => change.LastCalls.Read(visitor.Player)) is { Received: false };
             Player = visitor.Player;
         }
         SendEvents();
@@ -211,11 +222,20 @@ internal sealed class LinkConnection(TcpClient client, LinkServer server)
         // A look at the player shows what has just happened, which the client would otherwise add to it once more.
         bool isLook = call.Path == CommandInterface.Player + WireWords.Load;
         if (isLook)
-            server.Deliver(pushes);
+            Tell(pushes);
         if (!server.Switches.LosesReply())
             _ = ReplyAsync(call.RequestId, reply);
         if (!isLook)
-            server.Deliver(pushes);
+            Tell(pushes);
+    }
+
+    private void Tell(PushList pushes)
+    {
+        bool wasOwed = owesAnswer;
+        owesAnswer = false;
+        server.Deliver(pushes);
+        if (wasOwed)
+            SendEvents();
     }
 
     private async Task ReplyAsync(int requestId, string reply)
