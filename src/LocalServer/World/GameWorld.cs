@@ -216,8 +216,8 @@ public sealed class GameWorld(GameDesign design)
     }
 
     /// <summary>
-    /// Does something to a player at a second up to which all marches have been led. It may have passed by now, as long as the player has
-    /// not been visited since.
+    /// Does something to a player at a second up to which all marches have been led. It may have passed by now; for those who have been
+    /// visited since, it happens then, as their minutes must not pass twice.
     /// </summary>
     internal ServerReply VisitAt(StoreChange store, long playerUid, long time, Func<Player, ServerReply> action) =>
         VisitAt(store, playerUid, time, action, (type, data) => store.Events.Add(playerUid, type, data));
@@ -243,7 +243,7 @@ public sealed class GameWorld(GameDesign design)
         // Whoever fails halfway leaves a player behind that the store does not know.
         players.Remove(playerUid);
         served.MeetAlliance(store);
-        ServerReply reply = served.Visit(time, action, tell);
+        ServerReply reply = served.Visit(Math.Max(time, Math.Min(served.Player.LastAccessedTime, store.Now)), action, tell);
         if (!reply.IsSuccess)
             return reply;
         served.RenewLandmarks(store, tell);

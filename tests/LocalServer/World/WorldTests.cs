@@ -54,6 +54,17 @@ public sealed class WorldTests : ServedWorld
             Math.Max(0, (await client.CallAsync(call, "/player/load"))["data"]!["result"]!["_last_session_end_ts"].GetLong(warn: false));
     }
 
+    /// <summary>Troops that turn out to have come home an hour ago, say.</summary>
+    [Fact]
+    public void What_is_led_late_lets_no_minutes_pass_twice()
+    {
+        Visit(1, one => Build(one, "hydroponicfarm"));
+        Clock.Advance(TimeSpan.FromHours(2));
+        string before = Server.GetPlayer(1).ToJson();
+        Server.Change(store => Server.World.VisitAt(store, 1, store.Now - 3600, _ => ServerReply.Success()));
+        Assert.Equal(before, Server.GetPlayer(1).ToJson());
+    }
+
     /// <summary>The wall holds 200; 170 stand on it, and ten are being built.</summary>
     [Theory]
     [InlineData("produce_multi", 20, true)]
