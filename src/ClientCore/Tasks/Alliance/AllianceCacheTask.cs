@@ -3,6 +3,8 @@ namespace Solvane.ClientCore.Tasks;
 /// <summary>Opens some of a cache, or throws away one that is too old.</summary>
 public sealed class AllianceCacheTask(Cache cache, int cacheId, AllianceCacheTask.CacheTaskType taskType, int quantity = 0) : BaseTask
 {
+    private CacheTransaction? change;
+
     public enum CacheTaskType
     {
         Claim = 0,
@@ -26,6 +28,7 @@ public sealed class AllianceCacheTask(Cache cache, int cacheId, AllianceCacheTas
     protected override bool OnExecute()
     {
         Player player = Player.GetCurrentPlayer()!;
+        change = new CacheTransaction(player);
         if (taskType == CacheTaskType.Dismiss || cache.Quantity == quantity)
             player.caches.Remove(cache);
         else
@@ -63,5 +66,12 @@ public sealed class AllianceCacheTask(Cache cache, int cacheId, AllianceCacheTas
         var result = new CacheCollectResult(rewards, [new CollectedCache(cacheId, cache.subtype, quantity, rewards)]);
         CorePlayerEvents.FireAllianceEvent(
             new AllianceCacheCollectResultEventArgs(player.NetworkAlliance, AllianceEventType.ClaimCacheResponse, result));
+    }
+
+    /// <summary>Whoever is sent away from the alliance in the same moment keeps the cache.</summary>
+    protected override void OnRequestFailed(NetCommandRequest request)
+    {
+        if (ErrorUtils.IsClientSafeError((int)request.Error))
+            change?.Revert();
     }
 }

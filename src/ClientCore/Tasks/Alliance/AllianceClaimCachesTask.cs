@@ -57,6 +57,8 @@ public class AllianceClaimCachesTask(int cachesClaimed) : BaseTask
 /// <summary>Takes the newest caches first, and those that are too old last.</summary>
 public sealed class AllianceClaimCachesTaskSLV(int cachesClaimed) : AllianceClaimCachesTask(cachesClaimed)
 {
+    private CacheTransaction? change;
+
     /// <summary>What was taken of each kind.</summary>
     public List<(Cache Cache, int Quantity)> Taken { get; } = [];
 
@@ -64,6 +66,7 @@ public sealed class AllianceClaimCachesTaskSLV(int cachesClaimed) : AllianceClai
     {
         if (Player.GetCurrentPlayer() is not { } player)
             return false;
+        change = new CacheTransaction(player);
         int left = cachesClaimed;
         foreach (Cache cache in player.caches.OrderBy(one => one.IsExpired()).ThenByDescending(one => one.CreatedTime).ToArray())
         {
@@ -78,6 +81,13 @@ public sealed class AllianceClaimCachesTaskSLV(int cachesClaimed) : AllianceClai
         }
 
         return base.OnExecute();
+    }
+
+    /// <summary>Whoever is sent away from the alliance in the same moment keeps the caches.</summary>
+    protected override void OnRequestFailed(NetCommandRequest request)
+    {
+        if (ErrorUtils.IsClientSafeError((int)request.Error))
+            change?.Revert();
     }
 }
 

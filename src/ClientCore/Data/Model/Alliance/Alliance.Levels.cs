@@ -3,6 +3,9 @@ namespace Solvane.ClientCore.Data;
 /// <content>What the alliance has reached with its caches, and what that gives its members.</content>
 public partial class Alliance : IStatContainer
 {
+    /// <summary>How many more members than others it can have.</summary>
+    private int AddedPlaces => (int)(GetStat("alliance_max_members")?.Value ?? 0);
+
     /// <summary>The last level before the first one that asks for more.</summary>
     public int GetAllianceCacheLevel()
     {

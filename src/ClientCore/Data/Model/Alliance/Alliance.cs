@@ -95,7 +95,10 @@ public partial class Alliance : GameData, INameable, IUniqueId, ILeaderboardCach
     public void SetCacheXp(long cacheXp)
     {
         bool changed = cacheXp != CacheXp;
+        int places = AddedPlaces;
         CacheXp = cacheXp;
+        if (NetworkMaxMemberCount > 0)
+            NetworkMaxMemberCount += AddedPlaces - places;
         if (changed)
             SharedPlayerUtils.Raise(hub => hub.InvokeAllianceEvent(new AllianceEventArgs(this, AllianceEventType.CacheXpChanged)));
     }
