@@ -59,6 +59,9 @@ internal sealed class LinklessGame : IDisposable
         EnterAt(Now);
     }
 
+    /// <summary>So many answers are lost with the link. The client signs in again, hears its events, and asks once more.</summary>
+    public int AnswersToLose { get; set; }
+
     public long Now => clock.GetUtcNow().ToUnixTimeSeconds();
 
     /// <summary>What the client has logged as a warning or worse since the last look.</summary>
@@ -177,7 +180,7 @@ internal sealed class LinklessGame : IDisposable
 
     /// <summary>The server notes some things about players for those who look them up. Their own clients know better.</summary>
     private static bool IsToldToOthers(string path) =>
-        path.StartsWith("._alliance_", StringComparison.Ordinal) || path == ".last_accessed_ts" || path.Contains("._station_");
+        path.StartsWith("._alliance_", StringComparison.Ordinal) || path == ".last_accessed_ts" || path.Contains("._station_") || path.EndsWith("._target_icon", StringComparison.Ordinal);
 
     /// <summary>What clients learn of an alliance only when they look it up, or what is summed up only then.</summary>
     private static bool IsToldWhenAsked(string path) => path is ".alliance._power" or ".alliance.territory"
@@ -284,10 +287,40 @@ internal sealed class LinklessGame : IDisposable
         {
             queue.Dispatch();
             if (sent.TryDequeue(out NetCommandRequest? request))
-                Ask(request.GetTcpCommandCall(), reply => Receive((string)reply));
+                Send(request.GetTcpCommandCall());
             if (isTooEarly && !queue.HasMessages)
                 WaitToAskAgain();
         }
+    }
+
+    private void Send(string call)
+    {
+        if (AnswersToLose < 1)
+        {
+            Ask(call, reply => Receive((string)reply));
+            return;
+        }
+
+        AnswersToLose--;
+        Ask("lost " + call, isHeard: false);
+        Relink();
+    }
+
+    /// <summary>The server is started anew while the client waits for it.</summary>
+    public void RestartServer()
+    {
+        Ask("restart");
+        Relink();
+        Do("look");
+    }
+
+    private void Relink()
+    {
+        NetCommandHandler commands = manager.GetNetworkHandler().CommandHandler;
+        commands.SoftReset();
+        Ask("relink");
+        commands.Ready();
+        Settle();
     }
 
     private void WaitToAskAgain()
@@ -305,13 +338,13 @@ internal sealed class LinklessGame : IDisposable
     }
 
     /// <summary>Asks the server, and hears its events after the answer.</summary>
-    private JsonData? Ask(string deed, Action<JsonData>? hear = null)
+    private JsonData? Ask(string deed, Action<JsonData>? hear = null, bool isHeard = true)
     {
         JsonData answer = ask(string.Create(CultureInfo.InvariantCulture, $"{Now} {deed}"));
         nextWaking = (long)answer["next"];
         if (answer["result"] is { } result)
             hear?.Invoke(result);
-        if (answer["events"] is { } events)
+        if (isHeard && answer["events"] is { } events)
             Receive((string)events);
         return answer["result"];
     }

@@ -20,10 +20,12 @@ internal sealed class LinklessServer : IDisposable
 
     private readonly TempFolder folder = new();
     private readonly FakeTimeProvider clock = new(DateTimeOffset.UnixEpoch);
-    private readonly GameWorld world;
+    private readonly bool hasSamplePlayer;
     private readonly Dictionary<string, Func<string[], JsonData?>> deeds;
-    private readonly GameStore store;
-    private readonly CallRunner runner;
+    private GameWorld world = null!;
+    private GameStore store = null!;
+    private CallRunner runner = null!;
+    private bool isFirstAfterLoss;
     private PushList pushes = new();
     private long lastEvent;
     private long nextEnd = long.MaxValue;
@@ -33,22 +35,32 @@ internal sealed class LinklessServer : IDisposable
     /// <param name="hasSamplePlayer">The player begins with a grown city.</param>
     public LinklessServer(long now, bool hasSamplePlayer = false)
     {
-        world = new GameWorld(new GameDesign(new ContentFiles(Repository.Content), hasSamplePlayer));
+        this.hasSamplePlayer = hasSamplePlayer;
         clock.SetUtcNow(DateTimeOffset.FromUnixTimeSeconds(now));
-        store = new GameStore(folder.Path, clock, world.Unvisited.Enter);
-        store.Change(change =>
-        {
-            change.Players.Enter("player", "test");
-            world.FoundRealms(change, seed: 1);
-        });
-        world.NextEndChanged += (player, time) => nextEnd = player == Uid ? time : nextEnd;
-        world.NextMarchChanged += time => nextMarch = time;
-        runner = new CallRunner(store, world, new CommandTable([typeof(CommandHandler).Assembly]), new ServerSwitches());
+        Start();
+        store.Change(change => change.Players.Enter("player", "test"));
         deeds = new()
         {
-            [LinkWords.Call] = words => runner.Run(
-                Uid, CallLine.Read(string.Join(' ', words))!, isFirstAfterLoss: false, () => false, out pushes),
-            ["load"] = _ => Change(change => world.TakeSnapshot(change, Uid)),
+            [LinkWords.Call] = words => Answer(words, isHeard: true),
+            ["lost"] = words => Answer(words[1..], isHeard: false),
+            ["relink"] = _ =>
+            {
+                // What has happened since then belongs behind an answer that was lost.
+                bool isOwed = store.Change(change => change.LastCalls.Read(Uid)) is { Received: false };
+                (isFirstAfterLoss, lastEvent) = (true, 0);
+                return isOwed ? null : Repeat();
+            },
+            ["restart"] = _ =>
+            {
+                store.Dispose();
+                Start();
+                return null;
+            },
+            ["load"] = _ => Change(change =>
+            {
+                change.LastCalls.Forget(Uid);
+                return world.TakeSnapshot(change, Uid);
+            }),
             ["repeat"] = _ => Repeat(),
             ["wake"] = _ => WakeWhenDue(),
             ["look"] = _ => Change(change => PassTime(change)),
@@ -90,6 +102,28 @@ internal sealed class LinklessServer : IDisposable
     private static long Number(string text) => long.Parse(text, CultureInfo.InvariantCulture);
 
     private JsonData? Change(Func<StoreChange, JsonData?> work) => store.Change(work, out pushes);
+
+    private void Start()
+    {
+        world = new GameWorld(new GameDesign(new ContentFiles(Repository.Content), hasSamplePlayer));
+        store = new GameStore(folder.Path, clock, world.Unvisited.Enter);
+        store.Change(change => world.FoundRealms(change, seed: 1));
+        world.NextEndChanged += (player, time) => nextEnd = player == Uid ? time : nextEnd;
+        world.NextMarchChanged += time => nextMarch = time;
+        runner = new CallRunner(store, world, new CommandTable([typeof(CommandHandler).Assembly]), new ServerSwitches());
+    }
+
+    private JsonData? Answer(string[] words, bool isHeard)
+    {
+        CallLine call = CallLine.Read(string.Join(' ', words))!;
+        string? reply = runner.Run(Uid, call, isFirstAfterLoss, () => false, out pushes);
+        if (isFirstAfterLoss)
+            pushes.Players.Add(Uid);
+        isFirstAfterLoss = false;
+        if (isHeard)
+            store.Change(change => change.LastCalls.MarkReceived(Uid, call.RequestId));
+        return reply;
+    }
 
     /// <summary>As the client of a member gets it, without the log.</summary>
     private static JsonData? ReadAlliance(StoreChange change, long uid)

@@ -11,6 +11,7 @@ public static class Program
     internal const string Server = "server";
     private const string Play = "play";
     private const string Inbox = "inbox";
+    private const string Dice = "dice";
     internal const string Answer = "answer: ";
     internal const string Failure = "failure: ";
 
@@ -31,6 +32,12 @@ public static class Program
         if (arguments[0] == Inbox)
         {
             await LongInbox.MeasureAsync(int.Parse(arguments[1], CultureInfo.InvariantCulture));
+            return;
+        }
+
+        if (arguments[0] == Dice)
+        {
+            PlayAtRandom(Array.ConvertAll(arguments[1..], one => int.Parse(one, CultureInfo.InvariantCulture)));
             return;
         }
 
@@ -60,6 +67,15 @@ public static class Program
             play.Faults.ForEach(Console.WriteLine);
             play.Faults.Clear();
         }
+    }
+
+    /// <summary>Many random games, half of them at home. The numbers: first seed, games, deeds in each, and the player's age in days (-1 for the sample's).</summary>
+    private static void PlayAtRandom(int[] numbers)
+    {
+        var games = new RestlessGame(Console.WriteLine);
+        for (int seed = numbers[0]; seed < numbers[0] + numbers[1]; seed++)
+            games.Play(seed, isAtHome: seed % 2 == 0, numbers[2], numbers[3]);
+        games.Faults.ForEach(one => Console.WriteLine("FAULT " + one));
     }
 
     private static void Serve(long now)

@@ -6,6 +6,7 @@ namespace Solvane.Tests.EndToEnd;
 internal sealed partial class RestlessPlayer
 {
     private const string Premium = "currency1";
+    private const int Tries = 4;
 
     /// <summary>What the server refused although nobody had come between.</summary>
     public List<string> Refused { get; } = [];
@@ -25,6 +26,7 @@ internal sealed partial class RestlessPlayer
 
     private (string, Func<string>)[] DeedsAtHome =>
     [
+        .. Dealings,
         ("collect", () => Do(new CollectResourcesTask())), ("collect", () => With(Home.structures, one => new CollectResourcesTask(one))),
         ("raise", () => With(Home.structures.Where(one => one.GetNextLevel() != null), one => new UpgradeStructureTask(one, IsRare, ActionLocation.Structure, false, -1))),
         ("build", Build), ("build", Build),
@@ -38,8 +40,8 @@ internal sealed partial class RestlessPlayer
             Player.research.Where(one => one.GetCurrentLevel()?.buffs.Count > 0 && one.CooldownTime < game.Now), one => new OperationsBuffTask(one, one.subtype))),
         ("finish", () => With(Upgrades, one => new InstantFinishTask(one))),
         ("hasten", Hasten), ("hasten", Hasten),
-        ("ask for help", () => With(Works, one => new RequestHelpTask(one))),
-        ("hide", () => Shelter is { } shelter ? Do(new ShelterUnitTask(shelter, Some(Home.GetDeployableUnits()))) : ""),
+        ("ask for help", () => !Player.HasAlliance() ? "" : With(Works, one => new RequestHelpTask(one))),
+        ("hide", () => Shelter is { } shelter && Some(Home.GetDeployableUnits()) is var some && some.GetTotalCount() <= shelter.GetFreeUnitCapacity(Player) ? Do(new ShelterUnitTask(shelter, some)) : ""),
         ("come out", () => Shelter is { } shelter ? Do(new UnshelterUnitTask(shelter, Some(shelter.units))) : ""),
         ("mission", () => With(Player.missions, one => new MissionStartTask(one, one.CanInstantFinish(Player)))),
         ("mission's pay", () => With(Player.missions, one => new MissionCollectTask(one))),
@@ -59,7 +61,7 @@ internal sealed partial class RestlessPlayer
             one => new HeroSkillLevelUpTask(hero, hero.skills.Get(one.subtype), one.subtype, 1))),
         ("release", () => With(Prisoners, one => new HeroReleaseTask(one))),
         ("execute", () => With(Prisoners, one => new HeroExecuteTask(one))),
-        ("raise the hero", () => With(Home.structures.SelectMany(one => one.heroes).Where(one => one.ReturnTime > game.Now), one => new HeroReviveTask(one, Premium))),
+        ("raise the hero", () => With(Home.structures.Where(one => one.IsHospital()).SelectMany(one => one.heroes).Where(one => one.ReturnTime > game.Now), one => new HeroReviveTask(one, Premium))),
         ("drone", () => With(Drones(Drone.DroneState.Idle), one => new StartDroneTask(one, Pick(one.Drone!.missions)!.subtype))),
         ("drone's find", () => Afterwards(With(Drones(Drone.DroneState.Waiting), one => new CollectDroneTask(one)))),
         ("wheel", () => Afterwards(Do(new SpinTask(IsRare)))),
@@ -70,7 +72,7 @@ internal sealed partial class RestlessPlayer
         ("wait", () => Wait(dice.Next(30))), ("wait", () => Wait(dice.Next(7200))), ("wait", () => Wait(dice.Next(40_000))),
         ("wait until midnight", () => IsRare ? Wait(CommonTimeUtils.SecondsPerDay - (game.Now % CommonTimeUtils.SecondsPerDay) - dice.Next(4)) : ""),
         ("wait until some work ends", WaitForWork), ("wait until some work ends", WaitForWork), ("wait until some work ends", WaitForWork),
-        ("close the game", CloseGame),
+        ("close the game", CloseGame), ("the server stops", RestartServer),
         ("others", LetOthers),
     ];
 
@@ -78,8 +80,19 @@ internal sealed partial class RestlessPlayer
 
     private static IEnumerable<Structure> Drones(Drone.DroneState state) => Home.structures.Where(one => one.Drone?.GetState() == state);
 
-    private string With<T>(IEnumerable<T> all, Func<T, BaseTask> task)
-        where T : class => Pick(all) is { } one ? $"{one} {Do(task(one))}" : "";
+    /// <summary>Tries it with some of them until the game allows it; now and then the player insists on what it does not.</summary>
+    private string With<T>(IEnumerable<T> all, Func<T, BaseTask?> task)
+        where T : class
+    {
+        T[] some = [.. all];
+        for (int i = 0; i < Tries && Pick(some) is { } one; i++)
+        {
+            if (task(one) is { } wish && (dice.Next(Tries * 4) == 0 || wish.Validate()))
+                return $"{one} {Do(wish)}";
+        }
+
+        return "";
+    }
 
     /// <summary>The client books what was won only when its window has shown it; the next start shows it too.</summary>
     private string Afterwards(string told)
@@ -103,7 +116,7 @@ internal sealed partial class RestlessPlayer
         new ProduceUnitTask(one, Pick(one.GetCurrentLevel()!.production)!.subtype, dice.Next(1, 60), IsRare, ActionLocation.Structure, false));
 
     private string Hasten() => Pick(Works) is not { } work ? "" : With(
-        Player.Inventory.GetItems().Where(one => one.subtype.StartsWith("boost_", StringComparison.Ordinal)),
+        Player.Inventory.GetItems().Where(one => one.Category?.subtype == "category_speedup" || (one.Category?.subtype == "category_hospital_speedup" && work is ProductionQueue queue && queue.IsHospital())),
         one => new UseBoostItemTask(one.subtype, work, ActionLocation.BoostPanel, dice.Next(1, 3)));
 
     private string Claim()

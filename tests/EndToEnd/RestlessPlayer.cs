@@ -30,7 +30,10 @@ internal sealed partial class RestlessPlayer(LinklessGame game, Random dice, boo
 
     private static IEnumerable<City> Outposts => Player.cities.Where(one => one != Home);
 
-    private static Structure Room => Home.GetStructureByBuildingSubtype("war_room")!;
+    private static Structure? Room => Home.GetStructureByBuildingSubtype("war_room");
+
+    /// <summary>Whoever has not settled has nowhere to go.</summary>
+    private bool IsAtHome => staysHome || !Player.realmUID.HasUniqueId();
 
     /// <summary>Does one thing more.</summary>
     /// <returns>What it was, and what has come of it.</returns>
@@ -38,7 +41,7 @@ internal sealed partial class RestlessPlayer(LinklessGame game, Random dice, boo
     {
         for (; ;)
         {
-            (string name, Func<string> deed) = Pick(staysHome ? DeedsAtHome : Deeds)!;
+            (string name, Func<string> deed) = Pick(IsAtHome ? DeedsAtHome : Deeds)!;
             if (deed() is { Length: > 0 } told)
                 return $"{name}: {told}";
         }
@@ -46,6 +49,7 @@ internal sealed partial class RestlessPlayer(LinklessGame game, Random dice, boo
 
     private (string, Func<string>)[] Deeds =>
     [
+        .. DeedsWithAlliances,
         ("march", March), ("march", March), ("march", March), ("march", March),
         ("recall", Recall), ("recall", Recall),
         ("hurry", () => Pick(Player.marches) is { } march ? Do(new UseMarchItemTask(Pick(["march_25_percent_boost", "march_50_percent_boost"])!, march.Id, ActionLocation.March)) : ""),
@@ -54,7 +58,7 @@ internal sealed partial class RestlessPlayer(LinklessGame game, Random dice, boo
         ("start the rally", () => Do(new StartRallyTask(Room))),
         ("leave the alliance", () => Player.HasAlliance() && dice.Next(3) == 0 ? Do(new AllianceLeaveTask()) : ""),
         ("join an alliance", JoinAlliance), ("join an alliance", JoinAlliance),
-        ("help", () => Do(new AllianceHelpAllTask())),
+        ("help", () => AllianceHelpAllTask.FindOpen(Own, Player).Length > 0 ? Do(new AllianceHelpAllTask()) : ""),
         ("call troops home", () => Pick(Player.stationedUnits) is { } away ? Do(new RecallStationedUnitsTask(Home, away.X, away.Y, away.PlayerUid)) : ""),
         ("send guests home", () => Garrison.FindOwners(Home).FirstOrDefault() is > 0 and var guest ? Do(new DismissStationedUnitsTask(Home, guest)) : ""),
         ("move", () => dice.Next(12) == 0 ? Do(new UseRandomTeleportTask(Home)) : ""),
@@ -62,9 +66,17 @@ internal sealed partial class RestlessPlayer(LinklessGame game, Random dice, boo
         ("take an outpost down", () => dice.Next(6) == 0 && Pick(Outposts) is { } outpost ? Do(new DemolishCityTask(outpost)) : ""),
         ("wait", () => Wait(dice.Next(30))), ("wait", () => Wait(dice.Next(600))), ("wait", () => Wait(dice.Next(7200))),
         ("wait until something ends", WaitForEnd), ("wait until something ends", WaitForEnd), ("wait until something ends", WaitForEnd),
-        ("close the game", CloseGame),
+        ("close the game", CloseGame), ("the server stops", RestartServer),
         ("others", LetOthers), ("others", LetOthers), ("others", LetOthers),
     ];
+
+    private string RestartServer()
+    {
+        if (dice.Next(10) > 0)
+            return "";
+        game.RestartServer();
+        return "and goes on";
+    }
 
     private string CloseGame()
     {
@@ -87,17 +99,19 @@ internal sealed partial class RestlessPlayer(LinklessGame game, Random dice, boo
     {
         string meanwhile = "";
         Action<StoreChange, GameWorld>? others = dice.Next(4) == 0 ? Others(out meanwhile) : null;
-        long late = dice.Next(4) == 0 && !staysHome ? dice.Next(5) : 0;
+        long late = dice.Next(4) == 0 && !IsAtHome ? dice.Next(5) : 0;
+        bool isLost = dice.Next(8) == 0;
+        game.AnswersToLose = isLost ? 1 : 0;
         Error? answer = game.DoLate(task, late, others);
         bool isOutOfStep = !((GameManager)GameClient.GetManager()!).GetNetworkHandler().CommandHandler.IsEnabled();
-        if (staysHome && (isOutOfStep || answer is not (null or Error.None)))
+        if (IsAtHome && (isOutOfStep || answer is not (null or Error.None)))
         {
             if (others == null)
                 Refused.Add($"{task.GetType().Name} {answer}");
             game.EnterAt(game.Now);
         }
 
-        return $"{task.GetType().Name} {(answer == null ? "not allowed" : answer is { } code && ErrorUtils.IsDesyncError((int)code) && code != Error.None ? "REFUSED " + code : answer)}{(late > 0 ? $" after {late} s" : "")}{(others != null ? " while " + meanwhile : "")}";
+        return $"{task.GetType().Name} {(answer == null ? "not allowed" : answer is { } code && ErrorUtils.IsDesyncError((int)code) && code != Error.None ? "REFUSED " + code : answer)}{(isLost ? " lost" : "")}{(late > 0 ? $" after {late} s" : "")}{(others != null ? " while " + meanwhile : "")}";
     }
 
     private string Wait(long seconds)
@@ -108,7 +122,7 @@ internal sealed partial class RestlessPlayer(LinklessGame game, Random dice, boo
 
     private string WaitForEnd()
     {
-        List<long> ends = [.. Player.marches.Select(one => one.StageCompleteTime).Append(Room.RallyStartTime).Where(one => one > game.Now + 1)];
+        List<long> ends = [.. Player.marches.Select(one => one.StageCompleteTime).Append(Room?.RallyStartTime ?? 0).Where(one => one > game.Now + 1)];
         if (ends.Count == 0)
             return "";
         long end = ends.Min() + dice.Next(-1, 2);
@@ -128,7 +142,7 @@ internal sealed partial class RestlessPlayer(LinklessGame game, Random dice, boo
                 Near(cities.Where(one => one.Owner?.IsFriendlyWith(Player) != true)),
             MarchIntent.Assist or MarchIntent.Delivery => FindAlly(),
             MarchIntent.Transfer => Near(Player.cities.Where(one => one != Home || dice.Next(3) == 0)),
-            MarchIntent.JoinRally => Home.GetStructureByBuildingSubtype("war_room")!.RallyStartTime > 0 ? (Home.X, Home.Y) : FindRally(),
+            MarchIntent.JoinRally => Room?.RallyStartTime > 0 ? (Home.X, Home.Y) : FindRally(),
             MarchIntent.AttackNpc => NearPlace(grid, one => one.HasUnits()),
             MarchIntent.AttackMarch or MarchIntent.Gather => NearPlace(grid, one => one.IsResourceTile()),
             MarchIntent.Hunt => NearPlace(grid, one => one.IsMonsterTile()),
@@ -140,6 +154,8 @@ internal sealed partial class RestlessPlayer(LinklessGame game, Random dice, boo
         var staging = new StagingMarch(Player.GetRealmUid(), new RealmVector(to.X, to.Y), intent, (Player?)null);
         City origin = dice.Next(3) == 0 ? Pick(Player.cities)! : Home;
         staging.SetOrigin(origin);
+        if (intent == MarchIntent.Assist)
+            staging.SetStationCity(Look(to.X, to.Y)?.GetCityAt(to.X, to.Y));
         staging.SetChainAttacks(intent == MarchIntent.Hunt ? dice.Next(1, 5) : 0);
         March march = staging.CreateMarch()!;
         if (Player.marchCarriers.Find(one => SharedCarrierUtils.ValidateCarriersAvailable(Player, [new AssignedCarrier(one)])) is { } carrier)
@@ -170,7 +186,7 @@ internal sealed partial class RestlessPlayer(LinklessGame game, Random dice, boo
 
     private string CallRally()
     {
-        if (Pick(Look(Home.X, Home.Y)?.GetLocations()?.Where(one => one.HasUnits()) ?? []) is not { } camp)
+        if (Room == null || Pick(Look(Home.X, Home.Y)?.GetLocations()?.Where(one => one.HasUnits()) ?? []) is not { } camp)
             return "";
         Carrier? carrier = Player.marchCarriers.Find(one => SharedCarrierUtils.ValidateCarriersAvailable(Player, [new AssignedCarrier(one)]));
         return carrier == null ? "" : Do(new CreateRallyTask(
@@ -222,6 +238,9 @@ internal sealed partial class RestlessPlayer(LinklessGame game, Random dice, boo
     /// <summary>Something that others do to the player, to a target of theirs, or to the alliance.</summary>
     private Action<StoreChange, GameWorld>? Others(out string what)
     {
+        what = "";
+        if (!Player.realmUID.HasUniqueId())
+            return null;
         March? march = Pick(Player.marches);
         (int x, int y, long realm, long alliance) = (march?.DestinationX ?? 0, march?.DestinationY ?? 0, Player.GetRealmUid(), Player.GetAllianceUid());
         (int homeX, int homeY) = (Home.X, Home.Y);

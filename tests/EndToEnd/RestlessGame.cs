@@ -1,0 +1,81 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+
+namespace Solvane.Tests.EndToEnd;
+
+/// <summary>Lets a player do everything at random, and compares client and server after each deed.</summary>
+/// <param name="tell">Hears what is done and what has come of it.</param>
+internal sealed partial class RestlessGame(Action<string> tell)
+{
+    /// <summary>The player has lived for so many days when the game begins; or they have the grown city of the sample.</summary>
+    public const int Grown = -1;
+
+    /// <summary>So many seconds a command may be on its way.</summary>
+    private const long Lateness = 5;
+
+    private const int SecondsBetweenVisits = 3 * 3600;
+
+    /// <summary>What has gone wrong, with the seed and the number of the deed.</summary>
+    public List<string> Faults { get; } = [];
+
+    /// <param name="seed">Of the dice.</param>
+    /// <param name="isAtHome">Whether everything happens in the city, or all around it.</param>
+    /// <param name="deeds">How many.</param>
+    /// <param name="days">How old the player is; <see cref="Grown"/> for the sample.</param>
+    public void Play(int seed, bool isAtHome, int deeds, int days = Grown)
+    {
+        using var game = new LinklessGame(hasSamplePlayer: days == Grown);
+        if (days > 0)
+            LiveFor(game, days);
+        game.Troubles.Clear();
+        var player = new RestlessPlayer(game, new Random(seed), isAtHome);
+        for (int i = 0; i < deeds; i++)
+        {
+            string told = $"{seed}.{i} {game.Now} {player.Act()}";
+            tell(told);
+            foreach (string trouble in game.Troubles)
+                tell("    ! " + trouble.ReplaceLineEndings("\n      "));
+            game.Troubles.Clear();
+            string[] differences = [.. game.FindDifferences()];
+            differences = Array.FindAll(differences, one => !IsSmall(one) && !IsShifted(one, differences));
+            if (differences.Length == 0)
+                continue;
+            tell("    " + string.Join("\n    ", differences));
+            Faults.Add($"{told}: {differences[0]}");
+            game.EnterAt(game.Now);
+        }
+
+        Faults.AddRange(player.Refused);
+    }
+
+    private static void LiveFor(LinklessGame game, int days)
+    {
+        var player = new SensiblePlayer(game, _ => { });
+        for (long end = game.Now + (days * CommonTimeUtils.SecondsPerDay); game.Now < end;)
+        {
+            player.LookIn();
+            game.PassTo(game.Now + SecondsBetweenVisits);
+        }
+    }
+
+    /// <summary>
+    /// Commands that were late begin later on the server. Marches remember their target as their player saw it. The captor's client leaves out by itself whose time in prison is over, and a challenge in which nothing was
+    /// done counts for nothing.
+    /// </summary>
+    private static bool IsSmall(string difference) =>
+        TwoTimes().Match(difference) is { Success: true } times && Math.Abs(Number(times.Groups[1]) - Number(times.Groups[2])) <= Lateness
+        || difference.Contains("]._location", StringComparison.Ordinal)
+        || difference.Contains("].destination_", StringComparison.Ordinal)
+        || difference.Contains(" hostilecontainment].heroes", StringComparison.Ordinal)
+        || difference.EndsWith("\"points_ts\":-1}, the client nothing", StringComparison.Ordinal);
+
+    /// <summary>What both sides have in another order, as an item that was given back, or a count that began while an order was late.</summary>
+    private static bool IsShifted(string difference, string[] all) => Array.Exists([".items[", ".counters["], list =>
+        difference.StartsWith(list, StringComparison.Ordinal)
+        && Array.Exists(all, one => one.StartsWith(list, StringComparison.Ordinal) && one.Contains("].subtype: ", StringComparison.Ordinal)));
+
+    private static long Number(Capture digits) => long.Parse(digits.Value, CultureInfo.InvariantCulture);
+
+    [GeneratedRegex(@"(?:_ts|timestamp): the server has (\d+), the client (\d+)$")]
+    private static partial Regex TwoTimes();
+}

@@ -1,0 +1,105 @@
+using Solvane.Packages.Purchasing;
+
+namespace Solvane.Tests.EndToEnd;
+
+/// <content>What players do now and then: with dropships, shops, names, letters and lists.</content>
+internal sealed partial class RestlessPlayer
+{
+    private static readonly string[] dropships = ["combat", "speed", "contest", "cargo"];
+
+    private (string, Func<string>)[] Dealings =>
+    [
+        ("settle", () => Player.realmUID.HasUniqueId() ? "" : Do(new CityPlaceTask())),
+        ("raise a dropship", () => With(Player.marchCarriers, one => new CarrierUpgradeTask(one, Make(one.Level < 1 ? Pick(dropships)! : one.subtype, one.Level), IsRare))),
+        ("change a dropship", () => With(Player.marchCarriers.Where(one => one.Level > 0), one => new CarrierChangeTask(one, Make(Pick(dropships)!, one.Level)))),
+        ("scrap traps", ScrapTraps),
+        ("supply shop", () => With(Player.SupplyShop?.supplyItems ?? [], one => new BuySupplyShopItemTask(
+            one.TargetSubtype, one.TargetSubtype, Player.SupplyShopBundle?.Bundle, 1, ActionLocation.SupplyShop, ActionType.Buy))),
+        ("gift of the news", () => With(Player.News ?? [], one => new ClaimNewsRewardTask(one))),
+        ("pay", Pay), ("offer", BuyOffer),
+        ("day's bonus", () => Player.CanCollectBonusReward() ? Do(new CollectDailyBonusRewardTask()) : ""),
+        ("block", () => With(FindNeighbours(), one => new PlayerBlockTask(one.UniqueId, one.Name, one.PlayerIcon))),
+        ("unblock", () => With(Player.blockedPlayers, one => new PlayerUnblockTask(one.Target))),
+        ("read letters", () => With(Player.conversations, one => new MarkConversationReadTask(one))),
+        ("throw letters away", () => IsRare ? With(Player.conversations, one => new DeleteConversationTask(one)) : ""),
+        ("new name", () => IsRare ? Do(new PlayerRenameTask(NewWord(), ActionLocation.PlayerProfile)) : ""),
+        ("hero's name", () => Player.GetHero() is { } hero ? Do(new UseHeroRenameItemTask("hero_rename", hero, NewWord(), ActionLocation.Hero)) : ""),
+        ("hero's face", () => Player.GetHero() is { } hero && Player.Inventory.HasItem("hero_icon") ? Do(new UseHeroChangeIconItemTask("hero_icon", hero, dice.Next(4), ActionLocation.Hero)) : ""),
+        ("improve what is worn", () => With(Player.GetHero()?.equipped ?? [], one => new EquippedItemUpgradeTask(Player.GetHero(), one, ActionLocation.HeroEquip))),
+        ("melt what is worn", () => IsRare ? With(Player.GetHero()?.equipped ?? [], one => new DismantleEquippedItemTask(Player.GetHero(), one)) : ""),
+        ("move a structure", MoveStructure), ("move a structure", MoveStructure),
+        ("study at once", () => With(
+            Documents.GetMolds<ResearchMold>()!.Where(one => SharedResearchUtils.ValidateUpgrade(one.subtype, true, false, false, false) == ResearchValidationResult.Success),
+            one => new UpgradeResearchTask(one.subtype, true, ActionLocation.Research, false, -1))),
+        ("challenge's pay", ClaimChallenge),
+        ("look again", () => Do(Pick<BaseTask>([
+            new PlayerReloadChallengesTask(), new PlayerReloadNewsTask(), new PlayerReloadSupplyShopTask(), new HeroFindCapturedTask(), new BattlePassRefreshTask(),
+            PlayerUpdateSalesTask.CreateDailyOffersTask(), PlayerUpdateSalesTask.CreateRecoverySaleTask(),
+        ])!)),
+        ("new missions", () => Player.Controller!.GetMissionController().IsExpired() ? Do(new MissionRefreshTask()) : ""),
+        ("mission with dropships", () => With(Player.missions.Where(one => one.CarriersRequired > 0), one => new MissionStartTask(
+            one, false, [.. Player.marchCarriers.OrderBy(_ => dice.Next()).Take(one.CarriersRequired)]))),
+        ("remember", () => With(Documents.GetMolds<PreferenceMold>() ?? [], one => new PlayerPreferenceSetTask(one.subtype, $"{{\"{NewWord()}\":1}}"))),
+        ("mailing list", () => IsRare ? Do(new JoinMailingListTask("someone@example.org")) : ""),
+    ];
+
+    private static Carrier? Make(string subtype, int level)
+    {
+        var made = (Carrier?)Documents.FindMold<CarrierMold>(subtype);
+        made?.Level = level;
+        return made;
+    }
+
+    /// <summary>The window takes the traps away when the server has been told.</summary>
+    private string ScrapTraps()
+    {
+        if (Pick(Home.units.Where(one => one.IsDefenseUnit())) is not { } trap)
+            return "";
+        long number = dice.Next(1, (int)Math.Min(trap.Quantity, 20) + 1);
+        var task = new DiscardUnitTask(trap.subtype, number);
+        if (!task.Validate())
+            return "";
+        string kind = trap.subtype;
+        task.RequestReceivedEvent.Add((_, _) => Home.RemoveUnits(kind, number));
+        return $"{kind} {Do(task)}";
+    }
+
+    private string Pay()
+    {
+        if (!IsRare || Pick(SharedPlayerUtils.GetInstanceManager()!.Shop.GetPurchases().Values.Where(one => !string.IsNullOrEmpty(one.Sku))) is not { } pack)
+            return "";
+        StorePayment? payment = null;
+        var pay = new StorePayTask(pack.Sku, pack.subtype);
+        pay.Answered.Add((_, taken) => payment = taken);
+        string told = Do(pay);
+        if (payment == null)
+            return $"{pack.subtype} {told}";
+        var delivery = new StorePurchaseTask(pack, payment);
+        delivery.RequestReceivedEvent.Add((_, _) => SharedPurchaseUtils.MarkPurchased(
+            Player, pack, SharedPurchaseUtils.GetTargetSale(Player, pack, payment.ProductId, payment.Time)));
+        return $"{pack.subtype} {Do(delivery)}";
+    }
+
+    private string BuyOffer()
+    {
+        if (Pick(Player.GetSaleData().Where(one => one.costs.Count > 0 && !one.IsExpired(includeGracePeriod: false) && !one.Purchased)) is not { } sale
+            || SharedPlayerUtils.GetInstanceManager()!.Shop.GetPurchase(sale.TargetPurchase) is not { } pack)
+            return "";
+        BuyResultType result = PurchasingManager.Instance.BuyForCosts(pack, sale, null, null);
+        game.Settle();
+        return $"{pack.subtype} {result}";
+    }
+
+    private string MoveStructure() => With(Home.structures.Where(MoveStructureItemTask.IsMovable), one =>
+        MoveStructureItemTask.GetFreePlots(Home, one).ToArray() is { Length: > 0 } free && Player.Inventory.Get(MoveStructureItemTask.ItemSubtype) is { } item
+            ? new MoveStructureItemTask(item, one, Pick(free), ActionLocation.Structure) : null);
+
+    private string ClaimChallenge()
+    {
+        if (Pick(Player.NetworkChallenges?.pastChallenges ?? []) is not { } challenge)
+            return "";
+        bool isPaid = SharedChallengeUtils.ClaimChallenge(challenge);
+        game.Settle();
+        return isPaid ? challenge.subtype : "";
+    }
+}
