@@ -20,7 +20,11 @@ public sealed class AllianceCreatePanel : WindowPanel
     private readonly RequestButton request;
     private AllianceNameFields names = null!;
 
-    public AllianceCreatePanel() => request = new RequestButton(this);
+    public AllianceCreatePanel()
+    {
+        request = new RequestButton(this);
+        this.WhenMoneyComes(ShowCost);
+    }
 
     public override bool BlockInput => true;
 
@@ -40,6 +44,11 @@ public sealed class AllianceCreatePanel : WindowPanel
         names.Reset();
         MembershipLook.Fill(membershipType, AllianceStatus.Open);
         emblems.Show(0);
+        ShowCost();
+    }
+
+    private void ShowCost()
+    {
         allianceCreationCost.Text = SharedCostUtils.LargeValueFormat(Cost);
         allianceCreationCost.Colour = CanPay ? Colour.White : TextUtils.redOrangeColor;
         UpdateCreateButtonAppearance();

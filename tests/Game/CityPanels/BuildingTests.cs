@@ -75,6 +75,27 @@ public sealed class BuildingTests : IDisposable
     }
 
     [Fact]
+    public void Resources_that_come_home_count_while_the_player_looks()
+    {
+        game.Player.CurrencySet.SetCurrency("currency4", 0, default);
+        game.Click("Headquarters0");
+        game.Click("Upgrade");
+        game.Run(0.5f);
+        Assert.True(IsTooDear());
+
+        game.Player.CurrencySet.SetCurrency("currency4", 10_000_000, default);
+        game.Run(0.1f);
+        Assert.False(IsTooDear());
+
+        bool IsTooDear()
+        {
+            List<Label> prices = [];
+            game.Find("requirementPanel").GetAll(prices);
+            return prices.Exists(one => one.Colour == TextUtils.problemColor);
+        }
+    }
+
+    [Fact]
     public void Speed_ups_shorten_the_work_and_the_window_leaves_when_it_is_done()
     {
         Structure headquarters = game.Home().GetStructureByBuildingSubtype("headquarters")!;

@@ -32,6 +32,7 @@ public sealed class BaseConfirmPanel : WindowPanel, ISlotPanel
     {
         this.TellTutorials();
         this.WhenBonusesChange(() => Controller?.RefreshUI());
+        this.WhenMoneyComes(CountAgain);
     }
 
     public Button confirmInstantButton => confirmInstant.Button;
@@ -129,6 +130,14 @@ public sealed class BaseConfirmPanel : WindowPanel, ISlotPanel
     }
 
     protected override void HandleDisabled() => hidden = Controller != null;
+
+    /// <summary>The player goes on reading where they are.</summary>
+    private void CountAgain()
+    {
+        (float needs, float gains) = (requirementsScrollView.VerticalNormalizedPosition, rewardsScrollView.VerticalNormalizedPosition);
+        Controller?.RefreshUI();
+        (requirementsScrollView.VerticalNormalizedPosition, rewardsScrollView.VerticalNormalizedPosition) = (needs, gains);
+    }
 
     private void OnConfirmClick()
     {

@@ -10,7 +10,11 @@ public sealed class FacilityOverviewResourcesPanel : WindowPanel
 
     private readonly RowList<ComponentPanelFacilityOverviewResource, CurrencyType> rows = new();
 
-    public FacilityOverviewResourcesPanel() => this.WhenBonusesChange(Init);
+    public FacilityOverviewResourcesPanel()
+    {
+        this.WhenBonusesChange(Init);
+        this.WhenMoneyComes(Init);
+    }
 
     public void Init() => rows.Fill(scrollviewTransform, scrollingElement, currencies, (row, currency) => row.Init(currency));
 }

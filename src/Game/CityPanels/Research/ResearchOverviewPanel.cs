@@ -9,6 +9,7 @@ public sealed class ResearchOverviewPanel : WindowPanel
     public ResearchOverviewPanel()
     {
         this.Listen(hub => hub.ResearchEvent, (_, _) => Refresh());
+        this.WhenMoneyComes(Refresh);
         this.TellTutorials();
     }
 

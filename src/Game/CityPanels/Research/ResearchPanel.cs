@@ -19,6 +19,7 @@ public sealed class ResearchPanel : WindowPanel
             bool isOver = args.EventType is ResearchEventType.ResearchCompleted or ResearchEventType.ResearchInstantCompleted;
             SetSelectedButton(isOver ? null : tree.Selected);
         });
+        this.WhenMoneyComes(() => tree.Refresh());
         this.TellTutorials();
     }
 

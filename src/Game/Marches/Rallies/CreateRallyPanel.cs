@@ -38,7 +38,11 @@ public sealed class CreateRallyPanel : WindowPanel, IWorldTargetPanel
     private int targetPlayerIcon;
     private int activeRadioButton;
 
-    public CreateRallyPanel() => request = new RequestButton(this);
+    public CreateRallyPanel()
+    {
+        request = new RequestButton(this);
+        this.WhenMoneyComes(SetupButtons);
+    }
 
     /// <param name="tile">Where the target is.</param>
     /// <param name="target">A march, a city or a location.</param>
@@ -62,7 +66,6 @@ public sealed class CreateRallyPanel : WindowPanel, IWorldTargetPanel
             ? GetText(AllianceRallies, SharedRallyUtils.GetRallyCountCached(), (int)(MoldManager.Get()?.FindMold<StatMold>("alliance_rally_limit")?.value ?? 0))
             : GetText(AllianceRallies, 0, 0);
         creationCost.Text = SharedFormatUtils.LargeValueFormat(SharedRallyUtils.GetRallyStartCost());
-        creationCost.Colour = SharedRallyUtils.CanAffordRallyCost() ? Colour.White : TextUtils.problemColor;
         SpriteResourceUtils.SetBundleSprite(EnumUtils.GetCurrencySpriteName(SharedRallyUtils.GetRallyStartCostCurrencySubtype("currency8")), costIcon);
         ShowDurations();
         SetActiveRadioButton(activeRadioButton);
@@ -148,6 +151,9 @@ public sealed class CreateRallyPanel : WindowPanel, IWorldTargetPanel
 
     private void SetupButtons()
     {
+        creationCost.Colour = SharedRallyUtils.CanAffordRallyCost() ? Colour.White : TextUtils.problemColor;
+        if (request.IsPending)
+            return;
         bool canCreate = CanCreate();
         ButtonUtils.ChangeButtonType(canCreate ? ButtonType.GreenActive : ButtonType.Disabled, createButton);
         HandleRadioButtons(canCreate);
