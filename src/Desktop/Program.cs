@@ -1,4 +1,3 @@
-using Solvane.Engine;
 using Solvane.Engine.Platform;
 using Solvane.Game.Gallery;
 using Solvane.LocalServer;

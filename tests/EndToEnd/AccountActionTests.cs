@@ -1,5 +1,4 @@
 using Solvane.LocalServer.Commands;
-using Solvane.LocalServer.Storage;
 
 namespace Solvane.Tests.EndToEnd;
 

@@ -1,4 +1,3 @@
-using Solvane.Engine;
 using Solvane.Game.Gallery;
 
 namespace Solvane.Tests.EndToEnd;

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Solvane.Game.Marches;
 using Solvane.LocalServer.Storage;
 using Solvane.LocalServer.World;
 

@@ -1,6 +1,3 @@
-using Solvane.Game.Marches;
-using Solvane.Game.WorldMap;
-
 namespace Solvane.Tests.EndToEnd;
 
 /// <summary>What leaves the city for others or for hours: goods, reinforcements and the drone, from their windows to the server and back.</summary>

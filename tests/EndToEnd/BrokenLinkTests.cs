@@ -1,5 +1,3 @@
-using Solvane.Game.WorldMap;
-
 namespace Solvane.Tests.EndToEnd;
 
 /// <summary>Marches and rallies over a link that breaks, and on a server that is started anew.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Solvane.Engine;
-
 namespace Solvane.Tests.EndToEnd;
 
 public sealed class BundleTests

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Solvane.Game.Profile;
 using Solvane.LocalServer.World;
 
 namespace Solvane.Tests.EndToEnd;

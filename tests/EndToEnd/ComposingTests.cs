@@ -1,4 +1,3 @@
-using Solvane.Game.Marches;
 using Solvane.LocalServer.Storage;
 using Solvane.LocalServer.World;
 

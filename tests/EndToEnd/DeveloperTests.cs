@@ -1,5 +1,3 @@
-using Solvane.Engine;
-using Solvane.Game.Developer;
 using Solvane.Game.Gallery;
 
 namespace Solvane.Tests.EndToEnd;

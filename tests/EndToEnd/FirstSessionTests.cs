@@ -1,5 +1,3 @@
-using Solvane.Engine;
-
 namespace Solvane.Tests.EndToEnd;
 
 /// <summary>Somebody who has never played follows the arrow, and nothing else.</summary>

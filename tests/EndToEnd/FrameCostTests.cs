@@ -1,5 +1,3 @@
-using Solvane.Engine;
-
 namespace Solvane.Tests.EndToEnd;
 
 /// <summary>What the real city costs while nobody touches it.</summary>

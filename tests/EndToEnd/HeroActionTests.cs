@@ -1,5 +1,3 @@
-using Solvane.Engine;
-
 namespace Solvane.Tests.EndToEnd;
 
 /// <summary>What players do in the hero's windows, which the server has to agree with.</summary>

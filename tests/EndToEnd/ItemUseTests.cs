@@ -1,5 +1,3 @@
-using Solvane.Engine;
-
 namespace Solvane.Tests.EndToEnd;
 
 public sealed class ItemUseTests

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Solvane.Engine;
 using Solvane.Game.Gallery;
 
 namespace Solvane.Tests.EndToEnd;

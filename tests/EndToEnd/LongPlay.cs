@@ -1,8 +1,5 @@
 using System.Globalization;
-using Solvane.ClientFramework.Net;
-using Solvane.Engine;
 using Solvane.Game.Gallery;
-using Solvane.Game.Marches;
 
 namespace Solvane.Tests.EndToEnd;
 

@@ -1,6 +1,3 @@
-using Solvane.Game.Marches;
-using Solvane.Game.WorldMap;
-using Solvane.LocalServer.Storage;
 using Solvane.LocalServer.World;
 
 namespace Solvane.Tests.EndToEnd;

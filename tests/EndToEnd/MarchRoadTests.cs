@@ -1,6 +1,3 @@
-using Solvane.Game.Marches;
-using Solvane.Game.WorldMap;
-
 namespace Solvane.Tests.EndToEnd;
 
 /// <summary>The windows of marches against the real server, with a player who has troops.</summary>

@@ -1,5 +1,3 @@
-using Solvane.Engine;
-
 namespace Solvane.Tests.EndToEnd;
 
 /// <summary>What the window of the missions pays, the server has to pay as well.</summary>

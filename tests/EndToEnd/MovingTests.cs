@@ -1,4 +1,3 @@
-using Solvane.Game.WorldMap;
 using Solvane.LocalServer.World;
 
 namespace Solvane.Tests.EndToEnd;

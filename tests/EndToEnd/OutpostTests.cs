@@ -1,5 +1,3 @@
-using Solvane.Game.Realms;
-using Solvane.Game.WorldMap;
 using Solvane.LocalServer.Storage;
 using Solvane.LocalServer.World;
 

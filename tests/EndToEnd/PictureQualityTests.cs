@@ -1,5 +1,3 @@
-using Solvane.Engine;
-
 namespace Solvane.Tests.EndToEnd;
 
 /// <summary>The bundles that come with the game, on the real server.</summary>

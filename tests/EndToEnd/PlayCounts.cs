@@ -1,6 +1,5 @@
 using System.Reflection;
 using System.Runtime.CompilerServices;
-using Solvane.Engine;
 
 namespace Solvane.Tests.EndToEnd;
 

@@ -1,9 +1,3 @@
-using Solvane.Engine;
-using Solvane.Game.Marches;
-using Solvane.Game.Profile;
-using Solvane.Game.UI;
-using Solvane.Game.WorldMap;
-
 namespace Solvane.Tests.EndToEnd;
 
 /// <summary>What players see of each other, told by the real server.</summary>

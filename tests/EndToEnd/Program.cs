@@ -1,5 +1,4 @@
 using System.Globalization;
-using Solvane.Engine;
 using Solvane.Game.Gallery;
 using Solvane.LocalServer.World;
 

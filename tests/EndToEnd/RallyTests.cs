@@ -1,6 +1,3 @@
-using Solvane.Game.Marches;
-using Solvane.Game.WorldMap;
-
 namespace Solvane.Tests.EndToEnd;
 
 /// <summary>A rally through the windows, from the call to the way home, with allies whom the server or somebody else plays.</summary>

@@ -1,5 +1,3 @@
-using Solvane.Game.Items;
-
 namespace Solvane.Tests.EndToEnd;
 
 /// <content>Everything that can be done at home, in any order.</content>

@@ -1,5 +1,4 @@
 using Microsoft.Extensions.Time.Testing;
-using Solvane.Engine;
 using Solvane.LocalServer;
 
 namespace Solvane.Tests.EndToEnd;

@@ -1,5 +1,3 @@
-using Solvane.Game.Settings;
-
 namespace Solvane.Tests.EndToEnd;
 
 public sealed class SettingsPagesTests

@@ -1,6 +1,4 @@
 using Solvane.ClientCore.Tutorials;
-using Solvane.Game.Marches;
-using Solvane.Game.WorldMap;
 
 namespace Solvane.Tests.EndToEnd;
 

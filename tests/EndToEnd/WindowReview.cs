@@ -1,5 +1,3 @@
-using Solvane.Engine;
-
 namespace Solvane.Tests.EndToEnd;
 
 /// <summary>What a player would find wrong with an open window: texts that are cut or tiny, and buttons that something covers.</summary>

@@ -1,5 +1,3 @@
-using Solvane.Game.WorldMap;
-
 namespace Solvane.Tests.EndToEnd;
 
 /// <summary>The world map while others live on it.</summary>

@@ -1,5 +1,3 @@
-using Microsoft.Extensions.Time.Testing;
-
 namespace Solvane.LocalServer.Tests;
 
 /// <summary>A server with the game's own content, whose time passes when a test says so.</summary>

@@ -1,5 +1,3 @@
-using Solvane.Engine;
-
 namespace Solvane.Packages.Tests;
 
 public sealed class BundleManagerTests : IDisposable

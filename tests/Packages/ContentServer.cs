@@ -1,6 +1,5 @@
 using System.Collections.Concurrent;
 using System.Text;
-using Solvane.Engine;
 
 namespace Solvane.Packages.Tests;
 

@@ -1,5 +1,3 @@
-using static Solvane.ClientCore.Net.NotificationWords;
-
 namespace Solvane.ClientCore.Notifications;
 
 /// <summary>An inbox entry whose data have been read. It may be made on any thread.</summary>

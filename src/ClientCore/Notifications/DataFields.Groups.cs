@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Numerics;
 using static Solvane.ClientCore.Net.NotificationWords;
 
 namespace Solvane.ClientCore.Notifications;

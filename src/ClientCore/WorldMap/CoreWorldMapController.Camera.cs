@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Solvane.ClientCore.WorldMap;
 
 /// <content>Sends the camera to places. Zooming glides there, snapping is there at once.</content>

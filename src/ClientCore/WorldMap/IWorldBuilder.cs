@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Solvane.ClientCore.WorldMap;
 
 /// <summary>Puts the ground of the viewed realm into the scene.</summary>

@@ -30,7 +30,7 @@ internal sealed class Batcher
     }
 
     /// <summary>A picture in an upright rectangle.</summary>
-    /// <param name="part">The part of the texture, from 0 to 1.</param>
+    /// <param name="partLow">Where the part of the texture begins that is shown; from 0 to 1, as its end.</param>
     public void Rect(Texture? texture, Vector2 low, Vector2 high, Vector2 partLow, Vector2 partHigh, in Look look, Material? material)
     {
         var clip = Clip;

@@ -1,5 +1,3 @@
-using Solvane.Engine.Platform;
-
 namespace Solvane.Engine;
 
 /// <summary>Everything that can be heard at the moment.</summary>

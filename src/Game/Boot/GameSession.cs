@@ -1,5 +1,3 @@
-using Solvane.Game.Events;
-
 namespace Solvane.Game.Boot;
 
 /// <summary>Makes this game's sessions.</summary>

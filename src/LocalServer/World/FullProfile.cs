@@ -1,6 +1,3 @@
-using Solvane.LocalServer.Commands;
-using Solvane.LocalServer.Storage;
-
 namespace Solvane.LocalServer.World;
 
 /// <summary>What a player's own page tells, beside what lists and the map know of them.</summary>

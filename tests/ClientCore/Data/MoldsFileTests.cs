@@ -1,5 +1,3 @@
-using System.Text;
-
 namespace Solvane.Tests;
 
 public class MoldsFileTests

@@ -1,5 +1,3 @@
-using Solvane.Engine;
-
 namespace Solvane.Tests;
 
 public sealed class BundleUnpackingTests : IDisposable

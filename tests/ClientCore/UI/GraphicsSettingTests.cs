@@ -1,5 +1,3 @@
-using Solvane.Engine;
-
 namespace Solvane.ClientCore.Tests;
 
 public sealed class GraphicsSettingTests : IDisposable

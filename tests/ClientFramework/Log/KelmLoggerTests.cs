@@ -1,5 +1,3 @@
-using Solvane.ClientFramework.Tests.Net;
-
 namespace Solvane.ClientFramework.Tests.Log;
 
 public sealed class KelmLoggerTests : IDisposable

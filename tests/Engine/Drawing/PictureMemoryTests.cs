@@ -1,5 +1,4 @@
 using System.Runtime.CompilerServices;
-using Solvane.Engine.Platform;
 
 namespace Solvane.Engine.Tests.Drawing;
 

@@ -1,5 +1,3 @@
-using Solvane.Packages.Reminders;
-
 namespace Solvane.Game.Tests.Challenges;
 
 public sealed class ChallengeTests : IDisposable

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Solvane.Engine;
-
 namespace Solvane.Game.Tests.CityScene;
 
 /// <summary>What moves in the city for the eye alone.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Solvane.Engine;
-
 namespace Solvane.Game.Tests.CityScene;
 
 public sealed class CitySelectionTests : IDisposable

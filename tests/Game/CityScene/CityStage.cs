@@ -1,5 +1,3 @@
-using Solvane.Engine;
-
 namespace Solvane.Game.Tests.CityScene;
 
 /// <summary>A grown city with its HUD, without a screen and a server.</summary>

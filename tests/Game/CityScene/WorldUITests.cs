@@ -1,5 +1,3 @@
-using Solvane.Engine;
-
 namespace Solvane.Game.Tests.CityScene;
 
 public sealed class WorldUITests : IDisposable

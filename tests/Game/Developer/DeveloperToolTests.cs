@@ -1,5 +1,4 @@
 using Microsoft.Extensions.Time.Testing;
-using Solvane.Game.Developer;
 
 namespace Solvane.Game.Tests.Developer;
 

@@ -1,5 +1,3 @@
-using Solvane.Engine;
-
 namespace Solvane.Game.Tests.Gallery;
 
 public sealed class GalleryTests : IDisposable

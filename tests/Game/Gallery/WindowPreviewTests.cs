@@ -1,5 +1,4 @@
 using Solvane.Game.Gallery;
-using Solvane.Game.Tests.CityPanels;
 
 namespace Solvane.Game.Tests.Gallery;
 

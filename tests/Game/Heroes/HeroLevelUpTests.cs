@@ -1,5 +1,3 @@
-using Solvane.Game.Tests.CityPanels;
-
 namespace Solvane.Game.Tests.Heroes;
 
 public sealed class HeroLevelUpTests : IDisposable

@@ -1,5 +1,3 @@
-using Solvane.Game.Tests.CityPanels;
-
 namespace Solvane.Game.Tests.Heroes;
 
 /// <summary>The hero's windows in a new player's city.</summary>

@@ -1,5 +1,3 @@
-using Solvane.Game.Inbox;
-
 namespace Solvane.Game.Tests.Inbox;
 
 public sealed class NotificationsPanelTests : IDisposable

@@ -1,5 +1,3 @@
-using Solvane.Game.Tests.CityPanels;
-
 namespace Solvane.Game.Tests.Items;
 
 public sealed class ItemDetailsTests : IDisposable

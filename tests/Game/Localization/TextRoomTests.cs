@@ -1,5 +1,3 @@
-using Solvane.Engine;
-
 namespace Solvane.Game.Tests;
 
 public sealed class TextRoomTests : IDisposable

@@ -1,5 +1,4 @@
 using Solvane.Game.Gallery;
-using Solvane.Game.Inbox;
 
 namespace Solvane.Game.Tests.Marches;
 

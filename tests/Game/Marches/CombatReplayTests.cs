@@ -1,5 +1,3 @@
-using Solvane.Game.Inbox;
-
 namespace Solvane.Game.Tests.Marches;
 
 /// <summary>Armies are written as "tier_1_light_infantry 100/40": how many went in, and how many of them fell.</summary>

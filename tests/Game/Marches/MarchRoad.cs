@@ -1,5 +1,3 @@
-using Solvane.Game.Tests.CityPanels;
-
 namespace Solvane.Game.Tests.Marches;
 
 /// <summary>A new player in the world. A march takes 500 troops; the city has 400 of one kind and 300 of another.</summary>

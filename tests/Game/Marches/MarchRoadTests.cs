@@ -1,5 +1,3 @@
-using Solvane.Game.Tests.CityPanels;
-
 namespace Solvane.Game.Tests.Marches;
 
 public sealed class MarchRoadTests : IDisposable

@@ -1,4 +1,3 @@
-using Solvane.Game.Tests.CityPanels;
 using static Solvane.Game.Missions.MissionUtils;
 
 namespace Solvane.Game.Tests.Missions;

@@ -1,5 +1,3 @@
-using Solvane.Game.Articles;
-
 namespace Solvane.Game.Tests.Articles;
 
 public sealed class NewsTests : IDisposable

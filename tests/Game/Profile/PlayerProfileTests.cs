@@ -1,5 +1,3 @@
-using Solvane.Game.Profile;
-
 namespace Solvane.Game.Tests.Profile;
 
 /// <summary>The card of a player, and what can be done from it.</summary>

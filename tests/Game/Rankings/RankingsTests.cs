@@ -1,5 +1,3 @@
-using Solvane.Game.Rankings;
-
 namespace Solvane.Game.Tests.Rankings;
 
 public sealed class RankingsTests : IDisposable

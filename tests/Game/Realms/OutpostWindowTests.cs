@@ -1,4 +1,3 @@
-using Solvane.Game.Tests.CityPanels;
 using static Solvane.Game.Realms.OutpostEngineeringButtonPanel.OutpostState;
 
 namespace Solvane.Game.Tests.Realms;

@@ -1,5 +1,3 @@
-using Solvane.Game.Tests.CityPanels;
-
 namespace Solvane.Game.Tests.Realms;
 
 public sealed class WelcomeTests : IDisposable

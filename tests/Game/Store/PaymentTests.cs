@@ -1,5 +1,3 @@
-using Solvane.Packages.Purchasing;
-
 namespace Solvane.Game.Tests.Store;
 
 /// <summary>What becomes of a payment that the server does not turn into goods.</summary>

@@ -1,5 +1,3 @@
-using Solvane.Game.Tests.CityPanels;
-
 namespace Solvane.Game.Tests.UI;
 
 /// <summary>What windows say about bonuses, incomes, items and troops, with the game's own documents.</summary>

@@ -1,5 +1,3 @@
-using Solvane.Game.Tests.CityPanels;
-
 namespace Solvane.Game.Tests.UI;
 
 /// <summary>What the kinds of toasts say, with the game's own documents and texts.</summary>

@@ -1,5 +1,3 @@
-using Solvane.Game.Tests.CityPanels;
-
 namespace Solvane.Game.Tests.WorldMap;
 
 /// <summary>What players are told of a hostile place before they attack it.</summary>

@@ -1,5 +1,3 @@
-using Solvane.Engine;
-
 namespace Solvane.Game.Tests.WorldMap;
 
 public sealed class FullMapTests

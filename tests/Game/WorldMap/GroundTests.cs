@@ -1,6 +1,4 @@
-using System.Numerics;
 using System.Reflection;
-using Solvane.Engine;
 
 namespace Solvane.Game.Tests.WorldMap;
 

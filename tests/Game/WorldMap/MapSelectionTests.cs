@@ -1,6 +1,3 @@
-using System.Numerics;
-using Solvane.Engine;
-
 namespace Solvane.Game.Tests.WorldMap;
 
 /// <summary>What taps on the map select, and what is told of it.</summary>

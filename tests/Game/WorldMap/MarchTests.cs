@@ -1,5 +1,3 @@
-using Solvane.Game.Tests.CityPanels;
-
 namespace Solvane.Game.Tests.WorldMap;
 
 public sealed class MarchTests : IDisposable

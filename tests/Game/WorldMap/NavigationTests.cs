@@ -1,5 +1,3 @@
-using Solvane.Game.Tests.CityPanels;
-
 namespace Solvane.Game.Tests.WorldMap;
 
 /// <summary>The windows that lead to places of the map.</summary>

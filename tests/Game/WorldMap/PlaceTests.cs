@@ -1,5 +1,3 @@
-using Solvane.Game.Tests.CityPanels;
-
 namespace Solvane.Game.Tests.WorldMap;
 
 /// <summary>What signs on the map tell of a city or a place.</summary>

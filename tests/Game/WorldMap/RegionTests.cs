@@ -1,5 +1,3 @@
-using Solvane.Game.Tests.CityPanels;
-
 namespace Solvane.Game.Tests.WorldMap;
 
 /// <summary>The map of all regions, and what the HUD says of them.</summary>

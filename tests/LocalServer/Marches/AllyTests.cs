@@ -4,7 +4,6 @@ namespace Solvane.LocalServer.Tests;
 public sealed class AllyTests : MarchWorld
 {
     private const string Food = "currency4";
-    private const string Premium = "currency1";
 
     [Fact]
     public async Task Goods_reach_an_ally_and_the_tax_is_paid_on_top()

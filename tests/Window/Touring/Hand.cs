@@ -1,6 +1,4 @@
 using System.Diagnostics;
-using System.Numerics;
-using Solvane.Engine;
 
 namespace Solvane.Window.Tests;
 

@@ -1,8 +1,6 @@
 using System.Diagnostics;
 using System.Globalization;
-using System.Numerics;
 using Solvane.ClientCore.Utils;
-using Solvane.Engine;
 using Solvane.Game.Gallery;
 using Solvane.Game.Rewards;
 using Solvane.Game.UI;

@@ -2,7 +2,6 @@ using System.Globalization;
 using Solvane.ClientCore.Session;
 using Solvane.ClientFramework.Net;
 using Solvane.ClientFramework.Time;
-using Solvane.Engine;
 using Solvane.LocalServer;
 using Solvane.LocalServer.World;
 

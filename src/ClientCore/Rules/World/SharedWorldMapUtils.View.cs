@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Solvane.ClientCore.Rules;
 
 /// <content>What the camera sees of the ground.</content>

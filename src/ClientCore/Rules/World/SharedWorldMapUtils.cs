@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Solvane.ClientCore.Rules;
 
 /// <summary>Where marches are, where cities may go, and which zone a tile is in.</summary>

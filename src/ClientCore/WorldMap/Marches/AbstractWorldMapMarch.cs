@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Solvane.ClientCore.WorldMap;
 
 /// <summary>One march that the map knows of. It is put into the scene when it first comes into view.</summary>

@@ -1,4 +1,3 @@
-using System.Text;
 using Topten.RichTextKit;
 
 namespace Solvane.Engine;

@@ -1,5 +1,3 @@
-using static Solvane.ClientCore.Localization.LanguageContext;
-
 namespace Solvane.Game.Marches;
 
 /// <summary>The city that a march leaves from. The one with the most troops and the nearest one are marked.</summary>

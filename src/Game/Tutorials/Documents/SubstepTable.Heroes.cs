@@ -1,5 +1,3 @@
-using static Solvane.Game.Tutorials.GuidedAction;
-
 namespace Solvane.Game.Tutorials;
 
 /// <content>Gear: made, improved and worn.</content>
