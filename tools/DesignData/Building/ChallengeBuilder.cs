@@ -40,10 +40,11 @@ internal sealed class ChallengeBuilder(Design design)
     {
         (made.min_core_level, made.max_core_level) = Range(bracket);
         IReadOnlyList<DesignRow> tiers = design.Tables["challenge_tier"];
+        double growth = bracket.Real((ChallengePoint)row.Int("points") is ChallengePoint.GainCurrencies or ChallengePoint.Mega ? "goods" : "goal");
         made.tiers = [.. tiers.Skip(row.Int("group") == Flash ? tiers.Count - FlashTiers : 0).Select(tier =>
             design.Part<ChallengeTierMold>($"tier_{tier.Name}", one =>
         {
-            one.points_required = Design.Neat(row.Int("goal") * bracket.Real("goal") * tier.Real("goal"));
+            one.points_required = Design.Neat(row.Int("goal") * growth * tier.Real("goal"));
             one.reward = design.Reward(tier, "gives", bracket.Real("gives"));
             one.reward!.battle_pass_points = tier.Int("pass");
         }))];
