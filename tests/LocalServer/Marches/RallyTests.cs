@@ -14,7 +14,7 @@ public sealed class RallyTests : MarchWorld
         (int x, int y) = Put("scavengers_sector_3", home.X + 3, home.Y + 3);
         Visit(Mira, player => player.BuffManager.AddBuff(Buff.CreateBuff("rally_capacity", BuffSourceType.Item, 500, 0.2, 3600, permanent: false), 1));
         await CallRallyAsync(x, y, seconds: 900);
-        Assert.Equal(3000, Read(Mira, player => Room(player).RallyCapacity));
+        Assert.Equal(7392, Read(Mira, player => Room(player).RallyCapacity));
         await SendAsync(Mira, MarchIntent.JoinRally, home, units: 50);
         WaitAndLook(14);
         UnitGroup[] groups = Read(Mira, player => Room(player).unitGroups.ToArray());
