@@ -45,6 +45,9 @@ public abstract class ShopItemRow : Component
         UpdateState();
     }
 
+    /// <summary>While another window stood over the list, the player may have got some.</summary>
+    protected override void HandleEnabled() => UpdateState();
+
     /// <summary>The player has touched the use button.</summary>
     protected abstract void OnUseButton();
 

@@ -55,6 +55,37 @@ public sealed class ChestTests : IDisposable
     }
 
     [Fact]
+    public void The_store_counts_the_chests_that_are_left()
+    {
+        game.Player.Inventory.AddItem(Crate, 5, ignoreMax: true);
+        game.Show<ItemsCategoryPanel>().PopulatePanel(ShopCategoryType.Chests);
+        game.Run(0.2f);
+        List<ScrollElementShopExpanded> rows = [];
+        game.Find("ItemsCategoryPanel").GetAll(rows);
+        SceneObject crate = rows.Find(row => row.GetItem()!.subtype == Crate)!.Object;
+        Assert.Equal("You have: 5", Count());
+
+        LootBoxRewardPanel.Open(game.Player.Inventory.Get(Crate)!, 2, ActionLocation.Shop);
+        game.Run(0.1f);
+        game.Server.Reply(Drawn);
+        game.Step(3);
+        // There was another one in them.
+        game.Player.Inventory.AddItem(Crate, 1, ignoreMax: true);
+        game.Step(2);
+        game.Click("skipArea");
+        game.Click("LootBoxRewardPanel/collectButton");
+        game.Run(0.5f);
+        Assert.Equal("You have: 4", Count());
+
+        string Count()
+        {
+            List<Label> labels = [];
+            crate.GetAll(labels, inactive: true);
+            return labels.Find(label => label.Object.Name == "itemNumHave")!.Text;
+        }
+    }
+
+    [Fact]
     public void A_refusal_leads_back_to_the_bag()
     {
         Open(owned: 1, typed: null);
