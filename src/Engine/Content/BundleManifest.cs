@@ -1,9 +1,10 @@
 using System.Text.Json;
+using System.Text.Json.Serialization;
 
 namespace Solvane.Engine;
 
 /// <summary>Tells of each bundle its hash and the bundles that it needs.</summary>
-public sealed class BundleManifest
+public sealed partial class BundleManifest
 {
     private readonly Dictionary<string, Entry> entries = [];
 
@@ -24,7 +25,7 @@ public sealed class BundleManifest
     }
 
     /// <summary>The manifest as a file of a bundle.</summary>
-    public byte[] ToBytes() => JsonSerializer.SerializeToUtf8Bytes(entries);
+    public byte[] ToBytes() => JsonSerializer.SerializeToUtf8Bytes(entries, Format.Default.Entries);
 
     /// <summary>Null, and a line in the log, when the data is no manifest.</summary>
     internal static BundleManifest? Read(byte[] data)
@@ -32,7 +33,7 @@ public sealed class BundleManifest
         try
         {
             var manifest = new BundleManifest();
-            foreach (var (name, entry) in JsonSerializer.Deserialize<Dictionary<string, Entry>>(data) ?? [])
+            foreach (var (name, entry) in JsonSerializer.Deserialize(data, Format.Default.Entries) ?? [])
                 manifest.Add(name, entry?.Hash ?? "", [.. (entry?.Dependencies ?? []).OfType<string>()]);
             return manifest;
         }
@@ -55,4 +56,8 @@ public sealed class BundleManifest
     }
 
     private sealed record Entry(string Hash, string[] Dependencies);
+
+    /// <summary>Known to the compiler. To find it out while the game starts takes ten times as long as reading a manifest.</summary>
+    [JsonSerializable(typeof(Dictionary<string, Entry>), TypeInfoPropertyName = "Entries")]
+    private sealed partial class Format : JsonSerializerContext;
 }
