@@ -8,6 +8,8 @@ public sealed class AllianceLookupTask(long allianceUid) : QueryTask<Alliance>
 
     protected override bool AnswersFailure => true;
 
+    protected override bool AnswersAtOnce => true;
+
     public override bool Validate() => base.Validate() && allianceUid > 0;
 
     protected override NetCommand CreateNetCommand() => TaskCommand.Alliance(WireWords.Lookup).Add(WireWords.LookupUid, allianceUid).Build();

@@ -106,6 +106,15 @@ public sealed class AllianceNewsTests : IDisposable
     }
 
     [Fact]
+    public void Somebody_who_joins_right_after_the_alliance_was_looked_up_is_counted()
+    {
+        Container.SetMembers(null);
+        Container.ForceAllianceRefresh();
+        game.Server.Reply("""{ "result": { "uid": 5, "_members_count": 3 } }""", next: () => Push("join", "player_uid=22"));
+        Assert.Equal(4, Night.NetworkMemberCount);
+    }
+
+    [Fact]
     public void A_rally_is_called_marches_fights_and_is_over()
     {
         AllianceRallyCache rallies = Own.Controller!.GetRallyCache()!;
