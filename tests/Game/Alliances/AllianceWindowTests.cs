@@ -309,8 +309,14 @@ public sealed class AllianceWindowTests : IDisposable
         game.Click("inviteButton");
         Assert.Equal(["/alliance/invite?target_uid=7"], game.Server.Sent);
         Answer("{}");
+        // The row is still there, until the server tells that the application is answered.
+        Assert.Equal((false, false), (IsReady("inviteButton"), IsReady("declineButton")));
         game.Click("declineButton[2]");
         Assert.Equal(["/alliance/decline_application?target_uid=8"], game.Server.Sent);
+        Assert.False(IsReady("declineButton[2]"));
+        game.Server.Refuse(Error.Sync);
+        game.Step(3);
+        Assert.True(IsReady("declineButton[2]"));
         game.Player.NetworkAlliance.applications.Clear();
         CorePlayerEvents.FireAllianceEvent(new AllianceApplicationEventArgs(game.Player.NetworkAlliance, null, AllianceApplicationEventType.Remove));
         game.Step(2);
@@ -354,6 +360,8 @@ public sealed class AllianceWindowTests : IDisposable
 
     private void Write(string name, string tag) =>
         (game.Find("allianceNameInput").Get<InputField>()!.Text, game.Find("allianceTagInput").Get<InputField>()!.Text) = (name, tag);
+
+    private bool IsReady(string button) => game.Find(button).Get<Button>()!.Interactable;
 
     private void Answer(string data)
     {

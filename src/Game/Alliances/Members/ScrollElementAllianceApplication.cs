@@ -5,16 +5,18 @@ public sealed class ScrollElementAllianceApplication : Component
 {
     [Wired] private PlayerBadge badge = null!;
     [Wired] private Label time = null!;
+    [Wired] private Button declineButton = null!;
     [Wired] private Button inviteButton = null!;
 
     private AllianceApplication application = null!;
     private Player? applicant;
+    private bool isAnswered;
 
     public void Init(AllianceApplication shown)
     {
         application = shown;
         time.Text = AgeText.Of(shown.CreatedTime);
-        inviteButton.Interactable = false;
+        ShowButtons();
         badge.Object.SetActive(false);
         if (Player.GetContainer(shown.Sender) is { } container)
             this.Await(container.Player, ShowApplicant);
@@ -24,12 +26,30 @@ public sealed class ScrollElementAllianceApplication : Component
     {
         applicant = player;
         badge.Object.SetActive(player != null);
-        inviteButton.Interactable = player != null;
+        ShowButtons();
         if (player != null)
             badge.Show(player);
     }
 
-    private void OnInviteClick() => this.Try(new AllianceInviteTask(applicant, Player.GetCurrentPlayer()?.NetworkAlliance));
+    private void ShowButtons() => (declineButton.Interactable, inviteButton.Interactable) = (!isAnswered, !isAnswered && applicant != null);
 
-    private void OnDeclineClick() => this.Try(new AllianceApplicationDeclineTask(application));
+    private void OnInviteClick() => Answer(new AllianceInviteTask(applicant, Player.GetCurrentPlayer()?.NetworkAlliance));
+
+    private void OnDeclineClick() => Answer(new AllianceApplicationDeclineTask(application));
+
+    /// <summary>One answer is enough. The row goes with the application, of which the server tells after its reply.</summary>
+    private void Answer(BaseTask task)
+    {
+        task.RequestFailedEvent.Add((_, _) => SetAnswered(false));
+        if (this.Try(task))
+            SetAnswered(true);
+    }
+
+    private void SetAnswered(bool value)
+    {
+        if (this.IsGone())
+            return;
+        isAnswered = value;
+        ShowButtons();
+    }
 }
