@@ -198,7 +198,8 @@ public sealed class AccountLinkTests : PlayedTests
         game.EnterCity();
         game.Until(() => GameScene.Get() != null);
         game.Run(1);
-        Assert.Equal((0, false), (game.Errors.Count, Box != null));
+        Assert.Empty(game.Errors);
+        Assert.Null(Box);
     }
 
     private static NotificationBox? Box => ActivityManager.GetActivityManager().GetActivity()?.GetCurrentPanel() as NotificationBox;

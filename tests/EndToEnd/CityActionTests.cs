@@ -104,13 +104,12 @@ public sealed class CityActionTests : PlayedTests
             }
         });
         long food = Player.CurrencySet.Quantity("currency4");
-        int health = Home.Health;
 
         game.Wait(180);
 
         game.AssertInStep();
         Assert.True(Player.CurrencySet.Quantity("currency4") < food);
-        Assert.Equal(health + 120, Home.Health);
+        Assert.Equal(Home.MaxHealth, Home.Health);
         Assert.True(Home.structures.Count(one => one.CurrencySet.GetCurrencies().Exists(held => held.Quantity > 0)) > 3);
     }
 

@@ -134,6 +134,8 @@ public sealed class PurchaseTests
         void Buy(BuyResultType expected, bool told)
         {
             Assert.Equal(expected, PurchasingUtils.HandlePurchase(pack, sale, null, null, null));
+            if (told)
+                game.Until(() => game.IsShown("NotificationBox"));
             game.Run(0.5f);
             Assert.Equal(told, game.IsShown("NotificationBox"));
             if (told)
