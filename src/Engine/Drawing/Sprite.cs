@@ -74,7 +74,7 @@ public sealed class Sprite
     }
 
     /// <summary>Reads the picture beside the running frames, so that showing it soon will take no time.</summary>
-    /// <param name="then">Called when it is there; at once, if it is already.</param>
+    /// <param name="then">Called when it is there or cannot be had; at once, if it is there already.</param>
     public void ReadAhead(Action? then = null)
     {
         if (picture != null)
@@ -91,15 +91,20 @@ public sealed class Sprite
 
         void TakeRead(Pixels? pixels)
         {
-            using (pixels)
+            var waiting = whenRead;
+            (isBeingRead, whenRead) = (false, null);
+            try
             {
                 // It may show another picture by now.
                 if (pixels != null && File == file)
                     Take(pixels);
             }
-            var waiting = whenRead;
-            (isBeingRead, whenRead) = (false, null);
-            waiting?.Invoke();
+            finally
+            {
+                pixels?.Dispose();
+                // Whoever waits goes on without a picture that cannot be had.
+                waiting?.Invoke();
+            }
         }
     }
 
