@@ -57,7 +57,7 @@ public sealed partial class BundleManifest
 
     private sealed record Entry(string Hash, string[] Dependencies);
 
-    /// <summary>Known to the compiler. To find it out while the game starts takes ten times as long as reading a manifest.</summary>
+    /// <summary>Known to the compiler. To find it out while the game starts takes longer than reading a manifest.</summary>
     [JsonSerializable(typeof(Dictionary<string, Entry>), TypeInfoPropertyName = "Entries")]
     private sealed partial class Format : JsonSerializerContext;
 }
