@@ -146,8 +146,9 @@ public sealed class GameWorld(GameDesign design)
         // What has happened until now is in the document, so there is nothing to tell.
         Visit(store, playerUid, player => Greet(store, player), (_, data) => data);
         Journey.Now(this, store).BringGuestsHome();
-        store.Players.SnapshotTaken(playerUid, store.Now);
+        // It leads marches that have turned out to be late, which may be the player's own.
         NeighbourRallies.Greet(this, store, playerUid);
+        store.Players.SnapshotTaken(playerUid, store.Now);
         JsonData player = ReadPlayer(store, playerUid);
         NeighbourRequests.Expect(this, store, player.GetAlliance());
         if (player["alliance"] is { } uid && AllianceRegister.Describe(store, (long)uid, isMember: true) is { } alliance)
