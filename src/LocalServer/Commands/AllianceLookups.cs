@@ -67,7 +67,8 @@ public sealed class AllianceRecommend : CommandHandler
                 call.Store, player?.GetHomeRealm() ?? 0, IsOfUse, MostResults),
         });
 
-        bool IsOfUse(JsonData alliance) => (AllianceStatus)alliance["status"].GetInt(warn: false) switch
+        bool IsOfUse(JsonData alliance) => !(alliance["min_core_level"].GetInt(warn: false) > player?.GetCoreLevel())
+            && (AllianceStatus)alliance["status"].GetInt(warn: false) switch
         {
             AllianceStatus.Open => true,
             AllianceStatus.InviteOnly => Neighbours.WouldInvite(call.Store, (long)alliance[WireWords.Uid], player?.GetPower() ?? 0),

@@ -42,6 +42,15 @@ public sealed class ApplicationTests : AllianceWorld
     }
 
     [Fact]
+    public async Task Players_are_not_sent_to_alliances_that_take_only_higher_levels()
+    {
+        await FoundAsync();
+        Assert.Contains(Alliance, await RecommendedAsync());
+        Visit(Mira, player => player.NetworkAlliance!.MinCoreLevel = 30);
+        Assert.DoesNotContain(Alliance, await RecommendedAsync());
+    }
+
+    [Fact]
     public async Task Neighbours_apply_and_answer_applications()
     {
         await FoundAsync();
