@@ -122,6 +122,9 @@ internal sealed class LinklessGame : IDisposable
             return null;
         MessageHandler.Instance().GetMessageQueue().Dispatch();
         clock.Advance(TimeSpan.FromSeconds(seconds));
+        // The client goes on meanwhile.
+        TimerManager.Instance()!.EndWhatIsDue();
+        MessageHandler.Instance().GetMessageQueue().Dispatch();
         others!.Deed = deed ?? ((_, _) => { });
         Ask("deed");
         if (nextWaking <= Now)

@@ -24,6 +24,10 @@ internal sealed partial class RestlessPlayer(LinklessGame game, Random dice, boo
         MarchIntent.Transfer, MarchIntent.Build, MarchIntent.Secure, MarchIntent.JoinRally, MarchIntent.Hunt, MarchIntent.Collect,
     ];
 
+    /// <summary>No troops come or go with these.</summary>
+    private static readonly string[] moves =
+        ["march", "recall", "call a rally", "cancel the rally", "start the rally", "call troops home", "leave the alliance", "hide", "come out"];
+
     private static Player Player => Player.GetCurrentPlayer()!;
 
     private static City Home => Player.GetHome()!;
@@ -42,8 +46,12 @@ internal sealed partial class RestlessPlayer(LinklessGame game, Random dice, boo
         for (; ;)
         {
             (string name, Func<string> deed) = Pick(IsAtHome ? DeedsAtHome : Deeds)!;
-            if (deed() is { Length: > 0 } told)
-                return $"{name}: {told}";
+            (long troops, long time) = (CountTroops(), game.Now);
+            if (deed() is not { Length: > 0 } told)
+                continue;
+            if (time == game.Now && moves.Contains(name) && !told.Contains(" while ", StringComparison.Ordinal) && CountTroops() != troops)
+                Refused.Add($"{name}: {told} has made {CountTroops()} troops out of {troops}");
+            return $"{name}: {told}";
         }
     }
 
@@ -69,6 +77,13 @@ internal sealed partial class RestlessPlayer(LinklessGame game, Random dice, boo
         ("close the game", CloseGame), ("the server stops", RestartServer),
         ("others", LetOthers), ("others", LetOthers), ("others", LetOthers),
     ];
+
+    private static long CountTroops() =>
+        Player.cities.Sum(one => one.units.GetTotalCount() + one.structures.Sum(structure => structure.units.GetTotalCount()))
+        + Player.marches.Sum(one => one.units.GetTotalCount())
+        + Player.stationedUnits.Sum(one => one.units.GetTotalCount())
+        + (Room?.unitGroups.Where(one => one.Owner == Uid).Sum(one => one.units.GetTotalCount()) ?? 0)
+        + (Player.NetworkRalliedUnits?.Where(one => one.Player != Uid).Sum(one => one.GetUnitGroup(Uid)?.GetUnitCount() ?? 0) ?? 0);
 
     private string RestartServer()
     {
