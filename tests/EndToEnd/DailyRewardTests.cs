@@ -14,6 +14,8 @@ public sealed class DailyRewardTests : PlayedTests
     {
         int opened = SpecialDailyRewardsPanel.GetClaimableAmount();
         Assert.InRange(opened, 1, 21);
+        Assert.Equal(opened, Enumerable.Range(1, 21).Count(day =>
+            game.Find($"SeasonCalendarDay[{day}]/specialDailyRewardImage").Get<Image>()!.Colour == Colour.White));
         game.Click("claimButton");
         game.Until(() => Player.tempObjectives![0].Level == opened);
         Assert.Equal("Close", game.Text("claimButton"));

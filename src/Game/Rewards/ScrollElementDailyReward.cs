@@ -6,6 +6,8 @@ public sealed class ScrollElementDailyReward : Component
     private const int DaysPerWeek = 7;
     private const float WipePerFrame = 0.05f;
 
+    private static readonly Colour shade = new(0.45f, 0.5f, 0.6f, 1);
+
     [Wired] private Image selected = null!;
     [Wired] private Image rewardSprite = null!;
     [Wired] private Label dayLabel = null!;
@@ -73,6 +75,9 @@ public sealed class ScrollElementDailyReward : Component
 
     /// <summary>A day that is still far away.</summary>
     public void SetFaint() => rewardSprite.Colour = rewardSprite.Colour.WithAlpha(0.45f);
+
+    /// <summary>A cover that cannot be opened yet stands in the shade.</summary>
+    public void SetShut(bool isShut) => specialDailyRewardImage?.Colour = isShut ? shade : Colour.White;
 
     public void SetSelected() => selected.Object.SetActive(true);
 

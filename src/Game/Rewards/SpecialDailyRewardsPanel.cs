@@ -106,6 +106,7 @@ public sealed class SpecialDailyRewardsPanel : WindowPanel
         {
             cell.Init((Reward)(calendar!.levels![day]!.reward ?? new RewardMold()), day, currentlyAchievedDayIndex);
             cell.UnsetSelected();
+            cell.SetShut(!RequirementUtils.CheckRequirementsMet(calendar.levels[day]!.requirements));
         });
     }
 
