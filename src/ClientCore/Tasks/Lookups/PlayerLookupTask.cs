@@ -8,6 +8,8 @@ public class PlayerLookupTask(long lookupUid) : QueryTask<Player>
     /// <summary>The player is both sender and argument.</summary>
     public EventSlot<Player?> PlayerReceived => Answered;
 
+    protected override bool AnswersAtOnce => true;
+
     protected virtual string GetCall() => WireWords.Lookup;
 
     protected override NetCommand CreateNetCommand() => TaskCommand.Player(GetCall()).Add(WireWords.LookupUid, lookupUid).Build();

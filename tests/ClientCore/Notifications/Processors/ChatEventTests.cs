@@ -52,6 +52,18 @@ public sealed class ChatEventTests : IDisposable
         Assert.Equal(3, game.Raised.Count(one => one.Name == "InvokeTitleEvent"));
     }
 
+    [Fact]
+    public void A_title_that_is_granted_right_after_its_holder_was_looked_up_is_known()
+    {
+        PlayerContainer holder = game.Players.GetContainer(30, 600);
+        holder.RetrievePlayer();
+        game.Server.Reply("""{ "result": { "uid": 30 } }""", next: () => pushes.SystemLine("""
+            { "source": "title_granted", "target_uid": 30, "title_subtype": "duke", "alliance_uid": 0, "player_uid": 20 }
+            """));
+        game.Frame();
+        Assert.Equal("duke", holder.Player.Value!.Title?.subtype);
+    }
+
     [Theory]
     [InlineData("no json")]
     [InlineData("[1]")]
