@@ -64,8 +64,9 @@ public sealed class LoadingScene : SolvaneScene
     {
         loadComplete = true;
         LogUtils.Log($"Loading Completed [{levelName}]");
+        // Whoever was sent away during the splash and is back may still wait for those of the first time.
         if (CityBackgroundLoader.QualityFor(Application.MemoryMegabytes) == CityBackgroundLoader.HighQuality)
-            awaitedPictures = nextPictures.Count;
+            awaitedPictures += nextPictures.Count;
         if (awaitedPictures == 0)
             GoOnWhenReady();
         else
