@@ -26,7 +26,7 @@ internal sealed partial class RestlessPlayer(LinklessGame game, Random dice, boo
 
     /// <summary>No troops come or go with these.</summary>
     private static readonly string[] moves =
-        ["march", "recall", "call a rally", "cancel the rally", "start the rally", "call troops home", "leave the alliance", "hide", "come out"];
+        ["march", "recall", "call a rally", "cancel the rally", "start the rally", "call troops home", "hide", "come out"];
 
     private static Player Player => Player.GetCurrentPlayer()!;
 
