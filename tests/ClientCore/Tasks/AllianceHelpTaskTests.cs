@@ -43,6 +43,12 @@ public class AllianceHelpTaskTests
         game.EnterCity();
         game.Server.RefuseAll();
 
+        // Whoever was not heard may ask again at once.
+        long before = game.Player.ItemHelpTimeStamp;
+        Assert.True(new RequestItemHelpTaskSLV(Item).Execute());
+        game.Server.Refuse(Error.AllianceRequired);
+        Assert.Equal(before, game.Player.ItemHelpTimeStamp);
+
         Assert.True(new RequestItemHelpTaskSLV(Item).Execute());
         game.Server.Reply("""{ "help_request_id": 9 }""");
         Assert.Equal([6, 9], game.Player.NetworkAlliance!.helpRequests.Select(one => one.Id));

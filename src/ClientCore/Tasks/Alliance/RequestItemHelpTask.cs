@@ -6,6 +6,8 @@ public class RequestItemHelpTask(string itemSubtype) : BaseTask
     /// <summary>The kind of the alliance's requests that ask for items, and not for time.</summary>
     public const string ItemRequest = "item";
 
+    private long askedBefore;
+
     public override bool Validate()
     {
         if (Player.GetCurrentPlayer()?.HasAlliance() == true)
@@ -18,12 +20,16 @@ public class RequestItemHelpTask(string itemSubtype) : BaseTask
 
     protected override bool OnExecute()
     {
-        Player.GetCurrentPlayer()!.ItemHelpTimeStamp = TimerManager.GetServerTimeSeconds();
+        Player player = Player.GetCurrentPlayer()!;
+        (askedBefore, player.ItemHelpTimeStamp) = (player.ItemHelpTimeStamp, TimerManager.GetServerTimeSeconds());
         return true;
     }
 
     protected override NetCommand CreateNetCommand() =>
         TaskCommand.Player(WireWords.RequestHelp).Add(WireWords.ItemSubtype, itemSubtype).Recoverable().Build();
+
+    /// <summary>Whoever was not heard need not wait a day to ask again.</summary>
+    protected override void OnRequestFailed(NetCommandRequest request) => Player.GetCurrentPlayer()?.ItemHelpTimeStamp = askedBefore;
 
     protected override void OnRequestReceived(NetCommandRequest request)
     {
