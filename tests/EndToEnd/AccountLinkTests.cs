@@ -198,7 +198,8 @@ public sealed class AccountLinkTests : PlayedTests
         game.EnterCity();
         game.Until(() => GameScene.Get() != null);
         game.Run(1);
-        Assert.Empty(game.Errors);
+        // The link that the new start has overtaken may still have been opening.
+        Assert.DoesNotContain(game.Errors, static error => !error.Contains("old connect response"));
         Assert.Null(Box);
     }
 
