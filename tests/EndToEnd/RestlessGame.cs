@@ -59,8 +59,8 @@ internal sealed partial class RestlessGame(Action<string> tell)
     }
 
     /// <summary>
-    /// Commands that were late begin later on the server. Marches remember their target as their player saw it. The captor's client leaves out by itself whose time in prison is over, and a challenge in which nothing was
-    /// done counts for nothing.
+    /// Commands that were late begin later on the server. Marches remember their target as their player saw it. The captor's client leaves out
+    /// by itself whose time in prison is over, and a challenge in which nothing was done counts for nothing.
     /// </summary>
     private static bool IsSmall(string difference) =>
         TwoTimes().Match(difference) is { Success: true } times && Math.Abs(Number(times.Groups[1]) - Number(times.Groups[2])) <= Lateness

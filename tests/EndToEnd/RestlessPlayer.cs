@@ -126,8 +126,20 @@ internal sealed partial class RestlessPlayer(LinklessGame game, Random dice, boo
             game.EnterAt(game.Now);
         }
 
-        return $"{task.GetType().Name} {(answer == null ? "not allowed" : answer is { } code && ErrorUtils.IsDesyncError((int)code) && code != Error.None ? "REFUSED " + code : answer)}{(isLost ? " lost" : "")}{(late > 0 ? $" after {late} s" : "")}{(others != null ? " while " + meanwhile : "")}";
+        string told = $"{task.GetType().Name} {Describe(answer)}";
+        if (isLost)
+            told += " lost";
+        if (late > 0)
+            told += $" after {late} s";
+        return others == null ? told : $"{told} while {meanwhile}";
     }
+
+    private static string Describe(Error? answer) => answer switch
+    {
+        null => "not allowed",
+        not Error.None when ErrorUtils.IsDesyncError((int)answer) => $"REFUSED {answer}",
+        _ => $"{answer}",
+    };
 
     private string Wait(long seconds)
     {

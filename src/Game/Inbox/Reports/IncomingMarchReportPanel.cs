@@ -64,8 +64,7 @@ public sealed class IncomingMarchReportPanel : WindowPanel
 
     private void ShowTroops(IncomingMarchMarchNotification march, int level)
     {
-        var units = level >= UnitsLevel ? Lines(march.units) : level >= ClassesLevel ? Lines(march.unitTypes) : [];
-        ReportedTroops[] lines = [.. units];
+        ReportedTroops[] lines = [.. level >= UnitsLevel ? Lines(march.units) : level >= ClassesLevel ? Lines(march.unitTypes) : []];
         long count = level >= ClassesLevel ? lines.Sum(one => one.Count) : (level == CountLevel ? march.estimateTotalUnits : march.totalUnits) ?? 0;
         string label = level == CountLevel ? LanguageContext.GetText("estimated_troops_present_text") : LanguageContext.GetText("troops_present_text");
         troopPanel.ShowTroops(Fact(label, SharedCostUtils.LargeValueFormat(count)), level >= PowerLevel ? march.totalPower : null);

@@ -37,21 +37,14 @@ public sealed class HudPlace : Component
     }
 
     /// <summary>Opens a window, or closes it when it is the one that is looked at.</summary>
-    /// <returns>Whether it has opened.</returns>
-    public static bool ToggleWindow(string window)
+    public static void ToggleWindow(string window)
     {
         if (UIController.Window(window) is not { } panel)
-            return false;
+            return;
         if (ActivityManager.IsCurrentPanelActive(panel))
-        {
             ActivityManager.Close(true);
-            return false;
-        }
-
-        if (panel is IGuardedWindow guarded && !guarded.CheckEntry())
-            return false;
-        ActivityManager.NewActivity(panel, true);
-        return true;
+        else if (panel is not IGuardedWindow guarded || guarded.CheckEntry())
+            ActivityManager.NewActivity(panel, true);
     }
 
     public void Refresh() =>

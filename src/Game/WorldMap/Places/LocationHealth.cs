@@ -9,14 +9,18 @@ public static class LocationHealth
         : GetPercentage(location.subtype, location.MonsterHealth, location.GetMaxMonsterHealth());
 
     /// <summary>The same for troops that were seen at such a place.</summary>
-    public static int GetHealthValueFromUnits(string subtype, IEnumerable<Unit> seen) =>
-        GetPercentage(subtype, seen.Sum(static unit => unit.GetTotalHealthByQuantity()), GetFullHealth(subtype));
+    /// <param name="subtype">The kind of place.</param>
+    /// <param name="seen">Who is there.</param>
+    /// <param name="warn">Logs when it cannot be told.</param>
+    public static int GetHealthValueFromUnits(string subtype, IEnumerable<Unit> seen, bool warn = true) =>
+        GetPercentage(subtype, seen.Sum(static unit => unit.GetTotalHealthByQuantity()), GetFullHealth(subtype), warn);
 
-    private static int GetPercentage(string subtype, long left, long whole)
+    private static int GetPercentage(string subtype, long left, long whole, bool warn = true)
     {
         if (whole >= 1)
             return Math.Max(1, (int)((float)left / whole * 100));
-        LogUtils.LogWarning("No full health is known of " + subtype);
+        if (warn)
+            LogUtils.LogWarning("No full health is known of " + subtype);
         return 0;
     }
 

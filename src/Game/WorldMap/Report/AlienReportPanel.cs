@@ -40,7 +40,7 @@ public sealed class AlienReportPanel : WindowPanel, IWorldTargetPanel
         if (Location is not { } location)
             return;
         nameAndLevelHeaderText.Text = LanguageContext.GetServerLanguageEntry(location.Name)
-            + $" | {Value(Level, $"{location.Level}")} | {Value(Health, $"{GetHealth(location)}%")}";
+            + $" | {Value(Level, $"{location.Level}")} | {Value(Health, $"{LocationHealth.GetHealthValueFromUnits(location.subtype, location.units, warn: false)}%")}";
         LocationReportLooks looks = LocationReportLooks.Of(location);
         locationDescription.Text = looks.Synopsis;
         ShowPictures(looks);
@@ -56,12 +56,6 @@ public sealed class AlienReportPanel : WindowPanel, IWorldTargetPanel
 
     private static string Value(string key, string value) =>
         $"{LanguageContext.GetText(key)} <b>{TextUtils.ColorTag(value, TextUtils.highlightedHex)}</b>";
-
-    private static int GetHealth(Location location)
-    {
-        long whole = MoldManager.Get()?.FindMold<LocationMold>(location.subtype)?.units?.Sum(static unit => unit.GetTotalHealthByQuantity()) ?? 0;
-        return whole < 1 ? 0 : Math.Max(1, (int)((float)location.units.Sum(static unit => unit.GetTotalHealthByQuantity()) / whole * 100));
-    }
 
     private void ShowPictures(LocationReportLooks looks)
     {
