@@ -28,6 +28,58 @@ public static class Subscriptions
             });
     }
 
+    /// <summary>
+    /// Keeps what a component shows true: refreshes it at the end of a frame in which the event has come, and when the component is shown again
+    /// after it has missed one. Declared once, in the constructor.
+    /// <code>this.Follow(hub => hub.ResearchEvent, Refresh);</code>
+    /// </summary>
+    public static void Follow<T>(this Component component, Func<CorePlayerEvents, EventSlot<T>?> find, Action refresh) =>
+        component.Follow(() => CorePlayerEvents.Get() is { } hub ? find(hub) : null, refresh);
+
+    /// <summary>The same for another event, such as an inventory's.</summary>
+    /// <param name="component">Who shows it.</param>
+    /// <param name="find">The event, looked up each time the component is shown; null for none.</param>
+    /// <param name="refresh">Looks again.</param>
+    /// <param name="counts">Which of them change what is shown; null for all.</param>
+    public static void Follow<T>(this Component component, Func<EventSlot<T>?> find, Action refresh, Predicate<T>? counts = null)
+    {
+        string name = $"{refresh.Method.DeclaringType?.Name}.{refresh.Method.Name}";
+        EventSlot<T>? heard = null;
+        bool hasMissed = false;
+        EventHandler<T> handler = (_, args) =>
+        {
+            if (counts?.Invoke(args) == false)
+                return;
+            if (component.IsActiveAndEnabled)
+                RefreshSoon();
+            else
+                hasMissed = true;
+        };
+        component.WhileEnabled(
+            () =>
+            {
+                if (find() is var current && current != heard)
+                {
+                    hasMissed = heard != null;
+                    heard?.Remove(handler);
+                    (heard = current)?.Add(handler);
+                }
+
+                if (hasMissed)
+                    RefreshSoon();
+                hasMissed = false;
+            },
+            () => { });
+        component.WhenDestroyed(() => heard?.Remove(handler));
+
+        // Several events come at once, and one look does for them all.
+        void RefreshSoon() => component.Schedule(name, 0, () =>
+        {
+            if (component.IsActiveAndEnabled)
+                refresh();
+        });
+    }
+
     /// <summary>Hears an event of the player's hub from now until the component is destroyed, also while it is hidden.</summary>
     public static void ListenAlways<T>(this Component component, Func<CorePlayerEvents, EventSlot<T>?> find, EventHandler<T> handler) =>
         component.ListenAlways(() => CorePlayerEvents.Get() is { } hub ? find(hub) : null, handler);

@@ -39,12 +39,8 @@ public static class HeroContext
         _ => null,
     };
 
-    /// <summary>While the component is shown, tells that the hero has come, gone or changed its name: what is shown of it is out of date.</summary>
-    public static void WhenHeroChanges(this Component owner, Action handler) => owner.Listen(hub => hub.HeroEvent, (_, args) =>
-    {
-        if (IsChange(args))
-            handler();
-    });
+    /// <summary>The hero has come, gone or changed its name: what the component shows of it is out of date. Declared once, in the constructor.</summary>
+    public static void WhenHeroChanges(this Component owner, Action refresh) => owner.Follow(() => CorePlayerEvents.Get()?.HeroEvent, refresh, IsChange);
 
     /// <summary>Declared in the constructor of a window that is about the hero as it was when it opened. It also goes while another one covers it.</summary>
     public static void CloseWhenHeroChanges(this WindowPanel window) => window.ListenAlways(hub => hub.HeroEvent, (_, args) =>

@@ -94,6 +94,61 @@ public sealed class PlayerEventsTests : IDisposable
         }
     }
 
+    [Fact]
+    public void What_was_missed_while_hidden_is_caught_up_when_shown_again()
+    {
+        using HeadlessHost host = HeadlessHost.Start();
+        var shown = new SceneObject("Window");
+        var window = shown.Add<Follower>();
+        (string Then, int Looks)[] story =
+        [
+            ("once for several events", Look(3, 0)),
+            ("not while hidden", Look(2, 0, isShown: false)),
+            ("once when shown again", Look(0, 0)),
+            ("not when nothing was missed", Look(0, 0, isShown: false) + Look(0, 0)),
+            ("not for others of the kind", Look(0, 2) + Look(0, 2, isShown: false) + Look(0, 0)),
+        ];
+        Assert.Equal([1, 0, 1, 0, 0], story.Select(part => part.Looks));
+        SceneObject.Destroy(shown);
+        Assert.Equal(0, game.Events.VipEvent.Count);
+
+        int Look(int levels, int others, bool isShown = true)
+        {
+            int before = window.Looks;
+            shown.SetActive(isShown);
+            for (int i = 0; i < levels + others; i++)
+                game.Events.InvokeVipEvent(new VipEventArgs(i < levels ? VipEventType.VipLevelUp : VipEventType.VipPointsChanged));
+            game.Frame();
+            host.Run(0.1f);
+            return window.Looks - before;
+        }
+    }
+
+    [Fact]
+    public void An_answer_counts_only_for_what_is_still_shown()
+    {
+        using HeadlessHost host = HeadlessHost.Start();
+        var shown = new SceneObject("Window");
+        var window = shown.Add<Listener>();
+        string heard = "";
+        window.Await(new Fetched<Player>(() => new PlayerLookupTask(7)), _ => heard += "the window before");
+        shown.SetActive(false);
+        shown.SetActive(true);
+        game.Server.Refuse(Error.LookupNotFound);
+        game.Frame();
+        window.Await(new Fetched<Player>(() => new PlayerLookupTask(8)), _ => heard += "this one");
+        game.Server.Refuse(Error.LookupNotFound);
+        game.Frame();
+        Assert.Equal("this one", heard);
+    }
+
+    private sealed class Follower : Component
+    {
+        public Follower() => this.Follow(() => CorePlayerEvents.Get()?.VipEvent, () => Looks++, args => args.eventType == VipEventType.VipLevelUp);
+
+        public int Looks { get; private set; }
+    }
+
     private sealed class Listener : Component
     {
         public Listener()

@@ -1,0 +1,35 @@
+namespace Solvane.ClientCore.Events;
+
+/// <summary>
+/// Keeps what windows show of the player true, also when it has changed while they were hidden. Each is declared once, in the constructor.
+/// <code>this.WhenTroopsChange(Refresh);</code>
+/// </summary>
+public static class PlayerSubscriptions
+{
+    /// <summary>The player has got resources, such as from a march that comes home: what was too dear may be within reach. What is spent tells of itself.</summary>
+    public static void WhenMoneyComes(this Component component, Action refresh) =>
+        component.Follow(() => Player.GetCurrentPlayer()?.CurrencySet.CurrencyChanged, refresh, args => args.change > 0);
+
+    /// <summary>A boost or VIP time has begun or ended: times, prices and incomes are others then.</summary>
+    public static void WhenBonusesChange(this Component component, Action refresh)
+    {
+        component.Follow(() => Player.GetCurrentPlayer()?.BuffManager.BuffEvent, refresh);
+        component.Follow(hub => hub.VipEvent, refresh);
+    }
+
+    /// <summary>The player has got, used or sold items.</summary>
+    public static void WhenItemsChange(this Component component, Action refresh) =>
+        component.Follow(() => Player.GetCurrentPlayer()?.Inventory.InventoryEvent, refresh);
+
+    /// <summary>Troops were trained, lost, healed, sheltered or dismissed, or have left or come home.</summary>
+    public static void WhenTroopsChange(this Component component, Action refresh)
+    {
+        component.Follow(hub => hub.UnitEvent, refresh);
+        component.Follow(hub => hub.UnitProductionEvent, refresh);
+        component.Follow(hub => hub.HospitalEvent, refresh);
+        component.Follow(hub => hub.MarchEvent, refresh);
+    }
+
+    /// <summary>The player's power has risen or fallen.</summary>
+    public static void WhenPowerChanges(this Component component, Action refresh) => component.Follow(hub => hub.PowerChangedEvent, refresh);
+}
