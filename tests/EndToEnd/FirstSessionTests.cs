@@ -149,7 +149,7 @@ public sealed class FirstSessionTests
                 game.Run(0.5f);
             }
 
-            Assert.Equal(["Nadia", "Tap “Items”.", "Tap “Your items”."], seen[..3]);
+            Assert.Equal(["Nadia", "Click “Items”.", "Click “Your items”."], seen[..3]);
             Assert.True(game.IsShown(nameof(InventoryPanel)));
         }
         else if (answer != null)

@@ -1,4 +1,3 @@
-using System.Globalization;
 using static Solvane.ClientCore.Localization.LanguageContext;
 
 namespace Solvane.Game.Marches;
@@ -92,8 +91,7 @@ public sealed class MarchDeployInformationPanel : Component
         }
 
         SpriteResourceUtils.SetBundleSprite(EnumUtils.GetCurrencySpriteName(deposit.subtype), objectiveIcon);
-        string name = LanguageContextHelper.GetCurrencyNameFromMold(deposit.subtype) ?? "";
-        objectiveText.Text = GetText("march_gather_resource", name.ToUpper(CultureInfo.CurrentCulture));
+        objectiveText.Text = GetText("march_gather_resource", LanguageContextHelper.GetCurrencyNameFromMold(deposit.subtype));
         objectiveNote.Text =
             $"<color=#9AD5FE><b>{TextUtils.DisplayShortenedValue(deposit.Quantity)}</b></color> {GetText(TextUtils.availableCurrencyString)}";
     }
