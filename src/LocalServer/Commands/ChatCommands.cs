@@ -17,7 +17,7 @@ public class AllianceChat(string verb, ChatDisplayType display) : AllianceComman
         var task = new ChatMessageTask(ChatRoomType.Alliance, ChatDisplayRoomType.Alliance, said, alliance.GetUniqueId(), isAlert);
         ServerReply reply = Grant(task, () => Say(call, player, alliance, said, display));
         if (reply.IsSuccess)
-            SmallTalk.Answer(call, player, alliance.Channel, alliance.GetUniqueId());
+            SmallTalk.Answer(call, player, said, alliance.Channel, alliance.GetUniqueId());
         return reply;
     }
 
@@ -84,7 +84,7 @@ public sealed class RealmChat : PlayerCommand
             () => ChatRooms.Say(
                 call.Store, call.World.Design, ChatRooms.OfRealm(realm), ChatRooms.Write(player, said, ChatDisplayType.Regular)));
         if (reply.IsSuccess)
-            SmallTalk.Answer(call, player, ChatRooms.OfRealm(realm));
+            SmallTalk.Answer(call, player, said, ChatRooms.OfRealm(realm));
         return reply;
     }
 }

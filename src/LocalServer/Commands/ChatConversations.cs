@@ -18,7 +18,7 @@ public sealed class PlayerMessage : PlayerCommand
         if (!reply.IsSuccess)
             return reply;
         if (Neighbours.IsNeighbour(target))
-            SmallTalk.WriteBack(call, player, target);
+            SmallTalk.WriteBack(call, player, said, target);
         Conversations.Add(player, partner, Write(isRead: true));
         var sender = new JsonData { [WireWords.Uid] = player.UniqueId, ["name"] = player.Name, ["player_icon"] = player.PlayerIcon };
         call.VisitLater(target, other =>

@@ -25,5 +25,12 @@ public sealed class PlanTable(Sql sql)
     public void Add(long time, long player, string path, string parameters) => sql.Run(
         "INSERT INTO plans (time, player, path, parameters) VALUES ($1, $2, $3, $4)", time, player, path, parameters);
 
+    /// <summary>Nobody does this any more.</summary>
+    /// <param name="player">Who would have.</param>
+    /// <param name="path">The command.</param>
+    /// <param name="parameters">With what it begins.</param>
+    public void Withdraw(long player, string path, string parameters) => sql.Run(
+        "DELETE FROM plans WHERE player = $1 AND path = $2 AND substr(parameters, 1, length($3)) = $3", player, path, parameters);
+
     public void Delete(long id) => sql.Run("DELETE FROM plans WHERE id = $1", id);
 }

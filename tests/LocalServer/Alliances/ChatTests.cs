@@ -73,6 +73,25 @@ public sealed class ChatTests : AllianceWorld
     }
 
     [Fact]
+    public async Task Nobody_has_small_talk_for_a_question()
+    {
+        await FoundAsync(AllianceStatus.Open);
+        Wait(4);
+        long neighbour = (long)(await HearAllAsync())[0]["sender"];
+        // Whoever was about to answer the greeting would seem to answer the question.
+        foreach (string chat in new[] { realmChat, "/alliance/chat?chat=", $"/player/message?target_uid={neighbour}&chat=" })
+        {
+            await DoAsync(Mira, chat + "Hello");
+            await DoAsync(Mira, chat + "Who%20can%20lend%20me%20troops%3F");
+        }
+
+        Wait(1);
+        Assert.Equal(Mira, (long)(await HearAllAsync())[^1]["sender"]);
+        Assert.Equal(Mira, (long)(await DoAsync(Mira, "/alliance/chat_poll?last_id=0&limit=50"))["chat"]!.Items.Last()!["sender"]);
+        Assert.All(Read(Mira, player => player.conversations.Single().messages.ToArray()), one => Assert.Equal(Mira, one.Sender));
+    }
+
+    [Fact]
     public async Task Nobody_repeats_what_was_said_and_some_of_it_is_true()
     {
         string flag = "";

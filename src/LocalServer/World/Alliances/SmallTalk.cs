@@ -51,34 +51,49 @@ internal static class SmallTalk
         PlanNews(store, channel, listener, alliance);
     }
 
-    /// <summary>Somebody has said something. One of those who hear it answers, unless one is about to.</summary>
+    /// <summary>Somebody has said something. One of those who hear it answers, unless one is about to. Nobody has an answer to a question.</summary>
     /// <param name="call">The player's command.</param>
     /// <param name="player">Who has spoken.</param>
+    /// <param name="said">What they said.</param>
     /// <param name="channel">Where.</param>
     /// <param name="alliance">Whose chat it is; 0 for a realm's.</param>
-    public static void Answer(CommandCall call, Player player, long channel, long alliance = 0)
+    public static void Answer(CommandCall call, Player player, string said, long channel, long alliance = 0)
     {
         if (Neighbours.IsNeighbour(player.UniqueId))
             return;
         Note(call.Store, channel, HeardTime);
+        string topic = alliance == 0 ? Reply : AllianceReply;
+        if (Asks(said))
+        {
+            call.Store.Plans.Withdraw(player: 0, Skill, Order(topic, channel));
+            return;
+        }
+
         if (ChatRooms.Open(call.Store, channel)[AnswerTime].GetLong(warn: false) >= call.Store.Now)
             return;
         int seconds = AnswerSeconds(call.Store);
         Note(call.Store, channel, AnswerTime, seconds);
-        Plan(call.Store, channel, alliance == 0 ? Reply : AllianceReply, player.UniqueId, alliance, seconds);
+        Plan(call.Store, channel, topic, player.UniqueId, alliance, seconds);
     }
 
-    /// <summary>Somebody writes to a neighbour in private, who answers the first of several messages.</summary>
-    public static void WriteBack(CommandCall call, Player player, long neighbour)
+    /// <summary>Somebody writes to a neighbour in private, who answers the first of several messages, as long as none is a question.</summary>
+    public static void WriteBack(CommandCall call, Player player, string said, long neighbour)
     {
+        const string path = CommandInterface.Player + WireWords.Message;
+        string address = $"{WireWords.TargetUid}={player.UniqueId}&";
+        if (Asks(said))
+        {
+            call.Store.Plans.Withdraw(neighbour, path, address);
+            return;
+        }
+
         List<Message> known = Conversations.Find(player, neighbour)?.messages ?? [];
         if (Neighbours.IsNeighbour(player.UniqueId) || known.Exists(one => one.Sender == player.UniqueId && one.SentTime > call.Store.Now - LongestAnswer)
             || new Phrases(call.World.Design, known.Select(one => one.Content)).Choose(Reply, known.Count) is not { } words)
             return;
         string text = words[ChooseLanguage(call.Store, words, player.UniqueId)];
         call.Store.Plans.Add(
-            call.Store.Now + AnswerSeconds(call.Store), neighbour, CommandInterface.Player + WireWords.Message,
-            $"{WireWords.TargetUid}={player.UniqueId}&{WireWords.Chat}={Uri.EscapeDataString(text)}");
+            call.Store.Now + AnswerSeconds(call.Store), neighbour, path, $"{address}{WireWords.Chat}={Uri.EscapeDataString(text)}");
     }
 
     /// <summary>A new member is greeted by the others, or greets them.</summary>
@@ -118,7 +133,13 @@ internal static class SmallTalk
 
     private static void Plan(StoreChange store, long channel, string topic, long listener, long alliance, int seconds, long speaker = 0) => store.Plans.Add(
         store.Now + seconds, speaker, Skill,
-        $"{Topic}={topic}&{WireWords.ChannelUid}={channel}&{ListenerKey}={listener}&{WireWords.AllianceUid}={alliance}");
+        $"{Order(topic, channel)}{ListenerKey}={listener}&{WireWords.AllianceUid}={alliance}");
+
+    /// <summary>How a plan begins that concerns a chat.</summary>
+    private static string Order(string topic, long channel) => $"{Topic}={topic}&{WireWords.ChannelUid}={channel}&";
+
+    /// <summary>Small talk never fits a question, in whichever script it is written.</summary>
+    private static bool Asks(string said) => said.AsSpan().IndexOfAny('?', '？', '؟') >= 0;
 
     private static void Note(StoreChange store, long channel, string what, int seconds = 0)
     {
