@@ -98,6 +98,7 @@ public sealed class TextTests : IDisposable
     [InlineData("Nanoanzugpaket der Piloten", 22, 26)]
     [InlineData("Suit pack of the pilots", 30, 30)]
     [InlineData("Anzug-Paket der Piloten", 30, 30)]
+    [InlineData("Nanoanzug\u00adpaket der Piloten", 26, 30)]
     [InlineData("一二三四五六七八九十一二三四", 30, 30)]
     public void A_text_shrinks_before_one_of_its_words_breaks(string text, int least, int most)
     {
@@ -115,6 +116,18 @@ public sealed class TextTests : IDisposable
         Assert.Equal(3 * line, label.PreferredHeight, 1f);
         label.Wrap = false;
         Assert.Equal(2 * line, label.PreferredHeight, 1f);
+    }
+
+    [Theory]
+    [InlineData("Truppen-", "Truppen-|ausbil-|dung II")]
+    [InlineData("Truppen", "Trup-|penaus-|bildung|II")]
+    [InlineData("Truppenausbildung", "Truppenausbildung|II")]
+    public void A_word_breaks_where_its_soft_hyphen_has_room_to_show(string widest, string expected)
+    {
+        var width = MathF.Ceiling(TextMeasure.Size(widest, 24).X);
+        var block = TextSetter.Set(new TextRequest("Trup\u00adpen\u00ad<b></b>aus\u00adbil\u00addung II", "", 24, false, false, width, 0), Colour.White);
+        var lines = block.Lines.Select(line => block.CodePoints.GetString(line.Start, line.Length).Replace("\u00ad", "").Replace("\u2060", "").Trim());
+        Assert.Equal(expected, string.Join("|", lines));
     }
 
     [Fact]

@@ -41,7 +41,7 @@ internal static class TextFit
     {
         if (request.Text.AsSpan().IndexOfAnyExceptInRange('\0', LastWithSpaces) >= 0)
             return request.Size;
-        var words = request.Text.Replace(' ', '\n').Replace("-", "-\n", StringComparison.Ordinal);
+        var words = request.Text.Replace(' ', '\n').Replace("-", "-\n", StringComparison.Ordinal).Replace($"{SoftHyphens.Mark}", "-\n", StringComparison.Ordinal);
         return Math.Min(request.Size, request.Size * (room.X + Tolerance) / TextSetter.Measure(request with { Text = words, Side = 0 }).X);
     }
 

@@ -44,6 +44,8 @@ internal static class TextSetter
         // What players write from right to left begins on the right.
         block.BaseDirection = TextDirection.Auto;
         block.Alignment = request.Side switch { 0 => TextAlignment.Auto, 1 => TextAlignment.Right, _ => TextAlignment.Center };
+        if (request.Width > 0 && request.Text.Contains(SoftHyphens.Mark))
+            SoftHyphens.Show(block);
         return block;
     }
 
