@@ -1,4 +1,4 @@
-using static Solvane.ClientCore.Data.MarchIntent;
+using static Solvane.GameModel.Data.MarchIntent;
 using static Solvane.Game.Localization.CurrencyType;
 
 namespace Solvane.Game.Audio;

@@ -1,4 +1,4 @@
-using static Solvane.ClientCore.Localization.SharedFormatUtils;
+using static Solvane.GameModel.Localization.SharedFormatUtils;
 
 namespace Solvane.Game.Localization;
 

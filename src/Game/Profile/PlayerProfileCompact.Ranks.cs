@@ -1,4 +1,4 @@
-using static Solvane.ClientCore.Tasks.AllianceMemberActionType;
+using static Solvane.GameModel.Tasks.AllianceMemberActionType;
 
 namespace Solvane.Game.Profile;
 

@@ -1,5 +1,5 @@
 using System.Globalization;
-using static Solvane.ClientCore.Data.RealmTopListType;
+using static Solvane.GameModel.Data.RealmTopListType;
 
 namespace Solvane.Game.Rankings;
 

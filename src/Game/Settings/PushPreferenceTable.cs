@@ -1,4 +1,4 @@
-using static Solvane.ClientCore.Data.PushPreferenceType;
+using static Solvane.GameModel.Data.PushPreferenceType;
 
 namespace Solvane.Game.Settings;
 

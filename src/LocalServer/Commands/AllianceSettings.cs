@@ -1,5 +1,5 @@
 using System.Globalization;
-using static Solvane.ClientCore.Net.NotificationWords;
+using static Solvane.GameModel.Net.NotificationWords;
 
 namespace Solvane.LocalServer.Commands;
 

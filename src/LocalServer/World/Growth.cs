@@ -1,4 +1,4 @@
-using static Solvane.ClientCore.Net.NotificationWords;
+using static Solvane.GameModel.Net.NotificationWords;
 
 namespace Solvane.LocalServer.World;
 

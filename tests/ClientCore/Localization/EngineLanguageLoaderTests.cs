@@ -1,5 +1,5 @@
-using static Solvane.ClientCore.Localization.ClientLanguageLoadType;
-using static Solvane.ClientCore.Localization.LanguageFileType;
+using static Solvane.GameModel.Localization.ClientLanguageLoadType;
+using static Solvane.GameModel.Localization.LanguageFileType;
 
 namespace Solvane.ClientCore.Tests;
 

@@ -1,4 +1,4 @@
-using static Solvane.ClientCore.Events.BattlePassEventType;
+using static Solvane.GameModel.Events.BattlePassEventType;
 
 namespace Solvane.Tests;
 

@@ -189,7 +189,7 @@ public sealed class MapSelectionTests : IDisposable
         Assert.Equal((302, 320, "Home city (Mira)"), (marked.x, marked.y, marked.name));
     }
 
-    private static Solvane.ClientCore.WorldMap.WorldMap Terrain =>
+    private static Solvane.GameModel.WorldMap.WorldMap Terrain =>
         SharedPlayerUtils.GetInstanceManager()!.WorldMapCacheManager.GetDefaultWorldMapCache().WorldMap!;
 
     private void Tap(int x, int y, float above = 0)

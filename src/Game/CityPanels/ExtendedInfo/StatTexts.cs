@@ -1,4 +1,4 @@
-using static Solvane.ClientCore.Localization.SharedFormatUtils.LegacyPercentDisplay;
+using static Solvane.GameModel.Localization.SharedFormatUtils.LegacyPercentDisplay;
 
 namespace Solvane.Game.CityPanels;
 

@@ -1,6 +1,6 @@
 using System.Globalization;
-using static Solvane.ClientCore.Localization.LanguageContext;
-using static Solvane.ClientCore.Localization.SharedFormatUtils.LegacyPercentDisplay;
+using static Solvane.GameModel.Localization.LanguageContext;
+using static Solvane.GameModel.Localization.SharedFormatUtils.LegacyPercentDisplay;
 
 namespace Solvane.Game.CityPanels;
 

@@ -1,5 +1,5 @@
-using static Solvane.ClientCore.Localization.LanguageContext;
-using Column = Solvane.Game.CityPanels.LevelColumn<Solvane.ClientCore.Data.StructureLevel>;
+using static Solvane.GameModel.Localization.LanguageContext;
+using Column = Solvane.Game.CityPanels.LevelColumn<Solvane.GameModel.Data.StructureLevel>;
 
 namespace Solvane.Game.CityPanels;
 

@@ -1,4 +1,4 @@
-using static Solvane.ClientCore.Localization.LanguageContext;
+using static Solvane.GameModel.Localization.LanguageContext;
 
 namespace Solvane.Game.CityPanels;
 

@@ -1,4 +1,4 @@
-using static Solvane.ClientCore.Notifications.CombatOutcome;
+using static Solvane.GameModel.Notifications.CombatOutcome;
 
 namespace Solvane.Game.Inbox;
 

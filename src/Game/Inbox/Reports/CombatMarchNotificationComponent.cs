@@ -1,5 +1,5 @@
-using static Solvane.ClientCore.Notifications.CombatOutcome;
-using static Solvane.ClientCore.Notifications.NotificationSource;
+using static Solvane.GameModel.Notifications.CombatOutcome;
+using static Solvane.GameModel.Notifications.NotificationSource;
 
 namespace Solvane.Game.Inbox;
 

@@ -1,5 +1,5 @@
 using System.Globalization;
-using static Solvane.ClientCore.Notifications.NotificationSource;
+using static Solvane.GameModel.Notifications.NotificationSource;
 using static Solvane.Game.Inbox.InboxTexts;
 
 namespace Solvane.Game.Inbox;

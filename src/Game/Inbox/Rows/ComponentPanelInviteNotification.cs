@@ -1,4 +1,4 @@
-using static Solvane.ClientCore.Tasks.AllianceJoinTask;
+using static Solvane.GameModel.Tasks.AllianceJoinTask;
 
 namespace Solvane.Game.Inbox;
 

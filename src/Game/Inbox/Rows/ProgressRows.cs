@@ -1,4 +1,4 @@
-using static Solvane.ClientCore.Notifications.NotificationSource;
+using static Solvane.GameModel.Notifications.NotificationSource;
 
 namespace Solvane.Game.Inbox;
 

@@ -1,4 +1,4 @@
-using static Solvane.ClientCore.Tasks.AllianceInviteTask.ValidationResult;
+using static Solvane.GameModel.Tasks.AllianceInviteTask.ValidationResult;
 
 namespace Solvane.Game.Localization;
 

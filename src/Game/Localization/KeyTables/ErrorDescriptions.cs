@@ -1,4 +1,4 @@
-using static Solvane.ClientCore.Data.MarchValidationResult;
+using static Solvane.GameModel.Data.MarchValidationResult;
 
 namespace Solvane.Game.Localization;
 

@@ -1,4 +1,4 @@
-using static Solvane.ClientCore.Data.RealmTopListType;
+using static Solvane.GameModel.Data.RealmTopListType;
 
 namespace Solvane.Game.Localization;
 

@@ -1,5 +1,5 @@
 using System.Globalization;
-using static Solvane.ClientCore.Localization.LanguageContext;
+using static Solvane.GameModel.Localization.LanguageContext;
 
 namespace Solvane.Game.Marches;
 

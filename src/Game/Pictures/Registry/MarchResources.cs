@@ -1,4 +1,4 @@
-using static Solvane.ClientCore.Data.MarchIntent;
+using static Solvane.GameModel.Data.MarchIntent;
 
 namespace Solvane.Game.Pictures;
 

@@ -1,4 +1,4 @@
-using Terrain = Solvane.ClientCore.WorldMap.WorldMap;
+using Terrain = Solvane.GameModel.WorldMap.WorldMap;
 
 namespace Solvane.Game.WorldMap;
 

@@ -1,5 +1,5 @@
 using System.Runtime.InteropServices;
-using Terrain = Solvane.ClientCore.WorldMap.WorldMap;
+using Terrain = Solvane.GameModel.WorldMap.WorldMap;
 
 namespace Solvane.Game.WorldMap;
 

@@ -1,5 +1,5 @@
 using System.Globalization;
-using static Solvane.ClientCore.Data.MarchIntent;
+using static Solvane.GameModel.Data.MarchIntent;
 
 namespace Solvane.Game.WorldMap;
 

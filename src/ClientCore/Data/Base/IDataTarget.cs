@@ -1,7 +1,0 @@
-namespace Solvane.ClientCore.Data;
-
-/// <summary>A record that points at a template by its subtype.</summary>
-public interface IDataTarget
-{
-    string? GetTargetSubtype();
-}

@@ -1,8 +1,0 @@
-namespace Solvane.ClientCore.Data;
-
-public interface IJsonDocument
-{
-    string GetDocumentType();
-
-    string GetDocumentSubtype();
-}

@@ -1,3 +1,0 @@
-namespace Solvane.ClientCore.Data;
-
-public interface IRequirement : IDataTarget, IJsonDocument;

@@ -1,4 +1,0 @@
-namespace Solvane.ClientCore.Data;
-
-/// <summary>Anything that can be one line of a reward.</summary>
-public interface IRewardable : INameable, IQuantifiable, IJsonDocument;

@@ -1,3 +1,0 @@
-namespace Solvane.ClientCore.Data;
-
-public abstract class ServerGameMold(string type) : JsonGameMold(type);

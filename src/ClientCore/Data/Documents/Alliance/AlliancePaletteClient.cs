@@ -1,7 +1,0 @@
-namespace Solvane.ClientCore.Data;
-
-[Document("alliance_palette", Client = true)]
-public partial class AlliancePaletteClient : ClientGameMold
-{
-    [Key] public string?[]? colours;
-}

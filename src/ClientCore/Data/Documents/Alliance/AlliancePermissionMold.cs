@@ -1,9 +1,0 @@
-namespace Solvane.ClientCore.Data;
-
-[Document("alliance_permission", Runtime = typeof(AlliancePermission))]
-public partial class AlliancePermissionMold : JsonGameMold, INameable
-{
-    [Key] public string? name;
-
-    public string? GetName() => name;
-}

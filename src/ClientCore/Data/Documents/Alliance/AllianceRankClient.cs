@@ -1,7 +1,0 @@
-namespace Solvane.ClientCore.Data;
-
-[Document("alliance_rank", Client = true)]
-public partial class AllianceRankClient : ClientGameMold
-{
-    [Key] public SpriteRefClient? sprite;
-}

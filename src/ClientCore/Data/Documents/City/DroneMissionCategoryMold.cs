@@ -1,9 +1,0 @@
-namespace Solvane.ClientCore.Data;
-
-[Document("drone_mission_category", Runtime = typeof(DroneMissionCategory))]
-public partial class DroneMissionCategoryMold : JsonGameMold, INameable
-{
-    [Key] public string? name;
-
-    public string? GetName() => name;
-}

@@ -1,8 +1,0 @@
-namespace Solvane.ClientCore.Data;
-
-[Document("research_category", Client = true)]
-public partial class ResearchCategoryClient : ClientGameMold
-{
-    [Key] public ResearchTreeClient? research_tree;
-    [Key] public TranslateEntryClient? description;
-}

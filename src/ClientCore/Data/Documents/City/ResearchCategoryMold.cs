@@ -1,9 +1,0 @@
-namespace Solvane.ClientCore.Data;
-
-[Document("research_category", Runtime = typeof(ResearchCategory))]
-public partial class ResearchCategoryMold : JsonGameMold, INameable
-{
-    [Key] public string? name;
-
-    public string? GetName() => name;
-}

@@ -1,9 +1,0 @@
-namespace Solvane.ClientCore.Data;
-
-[Document("research_link", Client = true)]
-public partial class ResearchLinkClient : ClientGameMold
-{
-    [Key] public string? link_type;
-    [Key] public int row;
-    [Key] public int column;
-}

@@ -1,7 +1,0 @@
-namespace Solvane.ClientCore.Data;
-
-[Document("structure_level", Client = true)]
-public partial class StructureLevelClient : ClientGameMold
-{
-    [Key] public DisplayStatClient[]? fake_stats;
-}

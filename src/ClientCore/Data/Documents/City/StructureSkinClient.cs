@@ -1,8 +1,0 @@
-namespace Solvane.ClientCore.Data;
-
-[Document("structure_skin", Client = true)]
-public partial class StructureSkinClient : ClientGameMold
-{
-    [Key] public TemplateRefClient? city_template;
-    [Key] public TemplateRefClient? world_template;
-}

@@ -1,7 +1,0 @@
-namespace Solvane.ClientCore.Data;
-
-[Document("structure_template", Client = true)]
-public partial class StructureTemplateClient : ClientGameMold
-{
-    [Key] public TemplateRefClient? asset;
-}

@@ -1,7 +1,0 @@
-namespace Solvane.ClientCore.Data;
-
-[Document("client_action", Client = true)]
-public partial class CarrierBattlePhaseChangeClientAction : ClientActionClient
-{
-    [Key] public string? target_carrier;
-}

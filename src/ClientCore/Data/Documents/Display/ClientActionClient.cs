@@ -1,9 +1,0 @@
-namespace Solvane.ClientCore.Data;
-
-[Document("client_action", Client = true, Factory = typeof(ClientActionFactory))]
-public partial class ClientActionClient : ClientGameMold
-{
-    [Key] public string? name;
-
-    public virtual string? GetName() => name;
-}

@@ -1,7 +1,0 @@
-namespace Solvane.ClientCore.Data;
-
-[Document("data_asset_ref", Client = true)]
-public partial class DataAssetRefClient : ClientGameMold
-{
-    [Key] public string? guid;
-}

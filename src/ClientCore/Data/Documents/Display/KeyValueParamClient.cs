@@ -1,8 +1,0 @@
-namespace Solvane.ClientCore.Data;
-
-[Document("key_value_param", Client = true)]
-public partial class KeyValueParamClient : ClientGameMold
-{
-    [Key] public string? key;
-    [Key] public string? value;
-}

@@ -1,7 +1,0 @@
-namespace Solvane.ClientCore.Data;
-
-[Document("client_action", Client = true)]
-public partial class PlayAnimationClientAction : ClientActionClient
-{
-    [Key] public string? animation_name;
-}

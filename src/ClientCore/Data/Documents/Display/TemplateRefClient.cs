@@ -1,7 +1,0 @@
-namespace Solvane.ClientCore.Data;
-
-[Document("template_ref", Client = true)]
-public partial class TemplateRefClient : ClientGameMold
-{
-    [Key] public string? guid;
-}

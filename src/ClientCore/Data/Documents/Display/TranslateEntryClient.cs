@@ -1,8 +1,0 @@
-namespace Solvane.ClientCore.Data;
-
-[Document("translate_entry", Client = true)]
-public partial class TranslateEntryClient : ClientGameMold
-{
-    [Key] public string? tag;
-    [Key] public string? defaultText;
-}

@@ -1,7 +1,0 @@
-namespace Solvane.ClientCore.Data;
-
-[Document("translate_entry_container", Client = true)]
-public partial class TranslateEntryContainerClient : ClientGameMold
-{
-    [Key] public TranslateEntryClient? translate;
-}

@@ -1,9 +1,0 @@
-namespace Solvane.ClientCore.Data;
-
-[Document("active_stat", Runtime = typeof(ActiveStat))]
-public partial class ActiveStatMold : JsonGameMold, IDataTarget
-{
-    [Key] public string? target_subtype;
-
-    public string? GetTargetSubtype() => target_subtype;
-}

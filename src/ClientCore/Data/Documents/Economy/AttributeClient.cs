@@ -1,9 +1,0 @@
-namespace Solvane.ClientCore.Data;
-
-[Document("attribute", Client = true)]
-public partial class AttributeClient : ClientGameMold
-{
-    [Key] public TranslateEntryClient? attribute_name;
-    [Key] public TranslateEntryClient? description;
-    [Key] public SpriteRefClient? sprite;
-}

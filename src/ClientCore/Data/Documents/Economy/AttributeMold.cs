@@ -1,7 +1,0 @@
-namespace Solvane.ClientCore.Data;
-
-[Document("attribute", Runtime = typeof(Attribute))]
-public partial class AttributeMold : JsonGameMold
-{
-    [Key] public int value;
-}

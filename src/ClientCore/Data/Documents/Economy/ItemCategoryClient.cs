@@ -1,7 +1,0 @@
-namespace Solvane.ClientCore.Data;
-
-[Document("item_category", Client = true)]
-public partial class ItemCategoryClient : ClientGameMold
-{
-    [Key] public int priority;
-}

@@ -1,7 +1,0 @@
-namespace Solvane.ClientCore.Data;
-
-[Document("item_level", Client = true)]
-public partial class ItemLevelClient : ClientGameMold
-{
-    [Key] public DisplayStatClient[]? fake_stats;
-}

@@ -1,7 +1,0 @@
-namespace Solvane.ClientCore.Data;
-
-[Document("item_set", Client = true)]
-public partial class ItemSetClient : ClientGameMold
-{
-    [Key] public TranslateEntryClient? set_name;
-}

@@ -1,7 +1,0 @@
-namespace Solvane.ClientCore.Data;
-
-[Document("item_set", Runtime = typeof(ItemSet))]
-public partial class ItemSetMold : JsonGameMold
-{
-    [Key] public ItemSetBonusMold[]? bonuses;
-}

@@ -1,7 +1,0 @@
-namespace Solvane.ClientCore.Data;
-
-[Document("item_source", Client = true)]
-public partial class ItemSourceClient : ClientGameMold
-{
-    [Key] public string?[]? blacklist;
-}

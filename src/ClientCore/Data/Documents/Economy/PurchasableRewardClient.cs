@@ -1,7 +1,0 @@
-namespace Solvane.ClientCore.Data;
-
-[Document("purchasable_reward", Client = true)]
-public partial class PurchasableRewardClient : ClientGameMold
-{
-    [Key] public SpriteRefClient? sprite;
-}

@@ -1,9 +1,0 @@
-namespace Solvane.ClientCore.Data;
-
-[Document("stat_group", Client = true)]
-public partial class StatGroupClient : ClientGameMold
-{
-    [Key] public TranslateEntryClient? display_name;
-    [Key] public SpriteRefClient? sprite;
-    [Key] public StatClient[]? stats;
-}

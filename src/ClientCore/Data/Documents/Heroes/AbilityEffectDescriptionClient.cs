@@ -1,7 +1,0 @@
-namespace Solvane.ClientCore.Data;
-
-[Document("ability_effect_description", Client = true)]
-public partial class AbilityEffectDescriptionClient : ClientGameMold
-{
-    [Key] public TranslateEntryClient? description;
-}

@@ -1,8 +1,0 @@
-namespace Solvane.ClientCore.Data;
-
-[Document("battle_chapter_mission_star", Client = true)]
-public partial class BattleChapterMissionStarClient : ClientGameMold
-{
-    [Key] public int stars_granted;
-    [Key] public TranslateEntryClient? description;
-}

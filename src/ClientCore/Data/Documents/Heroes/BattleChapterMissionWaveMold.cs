@@ -1,9 +1,0 @@
-using static Solvane.ClientCore.Data.KeyOptions;
-
-namespace Solvane.ClientCore.Data;
-
-[Document("battle_chapter_mission_wave", Runtime = typeof(BattleChapterMissionWave))]
-public partial class BattleChapterMissionWaveMold : JsonGameMold
-{
-    [Key(Quantifiable | Levelable)] public LazyMoldArray<CarrierMold>? carriers;
-}

@@ -1,7 +1,0 @@
-namespace Solvane.ClientCore.Data;
-
-[Document("carrier_ability", Client = true)]
-public partial class CarrierAbilityClient : ClientGameMold
-{
-    [Key] public SpriteRefClient? sprite;
-}

@@ -1,4 +1,0 @@
-namespace Solvane.ClientCore.Data;
-
-[Document("carrier_category", Client = true)]
-public partial class CarrierCategoryClient : ClientGameMold;

@@ -1,8 +1,0 @@
-namespace Solvane.ClientCore.Data;
-
-[Document("hero_skill", Client = true)]
-public partial class HeroSkillClient : ClientGameMold
-{
-    [Key] public TranslateEntryClient? description;
-    [Key] public SpriteRefClient? sprite;
-}

@@ -1,9 +1,0 @@
-namespace Solvane.ClientCore.Data;
-
-[Document("titan_damage_type", Runtime = typeof(TitanDamageType))]
-public partial class TitanDamageTypeMold : JsonGameMold, INameable
-{
-    [Key] public string? name;
-
-    public string? GetName() => name;
-}

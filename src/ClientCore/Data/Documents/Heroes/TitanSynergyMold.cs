@@ -1,7 +1,0 @@
-namespace Solvane.ClientCore.Data;
-
-[Document("titan_synergy", Runtime = typeof(TitanSynergy))]
-public partial class TitanSynergyMold : JsonGameMold
-{
-    [Key] public string? target_subtype;
-}

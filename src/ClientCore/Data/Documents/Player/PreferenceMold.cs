@@ -1,7 +1,0 @@
-namespace Solvane.ClientCore.Data;
-
-[Document("preference", Runtime = typeof(Preference))]
-public partial class PreferenceMold : JsonGameMold
-{
-    [Key] public string? value;
-}

@@ -1,7 +1,0 @@
-namespace Solvane.ClientCore.Data;
-
-[Document("tutorial_step", Runtime = typeof(TutorialStep))]
-public partial class TutorialStepMold : JsonGameMold
-{
-    [Key] public RewardMold? reward;
-}

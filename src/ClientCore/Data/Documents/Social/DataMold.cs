@@ -1,8 +1,0 @@
-namespace Solvane.ClientCore.Data;
-
-[Document("data", Runtime = typeof(Data))]
-public partial class DataMold : JsonGameMold
-{
-    [Key] public string? key;
-    [Key] public string? value;
-}

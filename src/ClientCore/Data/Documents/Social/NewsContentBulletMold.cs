@@ -1,7 +1,0 @@
-namespace Solvane.ClientCore.Data;
-
-[Document("news_content_bullet", Runtime = typeof(NewsContentBullet))]
-public partial class NewsContentBulletMold : JsonGameMold
-{
-    [Key] public string? text;
-}

@@ -1,8 +1,0 @@
-namespace Solvane.ClientCore.Data;
-
-[Document("translation", Runtime = typeof(Translation))]
-public partial class TranslationMold : JsonGameMold
-{
-    [Key] public string? content;
-    [Key] public string? language;
-}

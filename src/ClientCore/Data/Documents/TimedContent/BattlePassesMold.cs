@@ -1,9 +1,0 @@
-namespace Solvane.ClientCore.Data;
-
-[Document("_battle_passes", Runtime = typeof(BattlePasses))]
-public partial class BattlePassesMold : JsonGameMold
-{
-    [Key] public BattlePassMold[]? past;
-    [Key] public BattlePassMold[]? active;
-    [Key] public BattlePassMold[]? future;
-}

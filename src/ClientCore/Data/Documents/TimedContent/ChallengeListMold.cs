@@ -1,8 +1,0 @@
-namespace Solvane.ClientCore.Data;
-
-[Document("challenge_list", Runtime = typeof(ChallengeList))]
-public partial class ChallengeListMold : JsonGameMold
-{
-    [Key] public bool pvp;
-    [Key] public ChallengeMold[]? challenges;
-}

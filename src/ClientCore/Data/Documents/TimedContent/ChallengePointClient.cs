@@ -1,7 +1,0 @@
-namespace Solvane.ClientCore.Data;
-
-[Document("challenge_point", Client = true)]
-public partial class ChallengePointClient : ClientGameMold
-{
-    [Key] public ChallengePointSourceClient[]? sources;
-}

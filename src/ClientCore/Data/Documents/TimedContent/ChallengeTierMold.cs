@@ -1,8 +1,0 @@
-namespace Solvane.ClientCore.Data;
-
-[Document("challenge_tier", Runtime = typeof(ChallengeTier))]
-public partial class ChallengeTierMold : JsonGameMold
-{
-    [Key] public RewardMold? reward;
-    [Key] public long points_required;
-}

@@ -1,9 +1,0 @@
-namespace Solvane.ClientCore.Data;
-
-[Document("game_event", Client = true)]
-public partial class GameEventClient : ClientGameMold
-{
-    [Key] public SpriteRefClient? sprite;
-    [Key] public TranslateEntryClient? description;
-    [Key] public ChallengeClient[]? challenges;
-}

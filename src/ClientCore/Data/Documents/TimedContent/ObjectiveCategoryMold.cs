@@ -1,9 +1,0 @@
-namespace Solvane.ClientCore.Data;
-
-[Document("objective_category", Runtime = typeof(ObjectiveCategory))]
-public partial class ObjectiveCategoryMold : JsonGameMold, INameable
-{
-    [Key] public string? name;
-
-    public string? GetName() => name;
-}

@@ -1,7 +1,0 @@
-namespace Solvane.ClientCore.Data;
-
-[Document("overwrite_plan", Runtime = typeof(OverwritePlan))]
-public partial class OverwritePlanMold : ServerGameMold
-{
-    [Key] public OverwriteScheduleMold[]? schedule;
-}

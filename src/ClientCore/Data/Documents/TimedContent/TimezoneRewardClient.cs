@@ -1,7 +1,0 @@
-namespace Solvane.ClientCore.Data;
-
-[Document("timezone_reward", Client = true)]
-public partial class TimezoneRewardClient : ClientGameMold
-{
-    [Key] public SpriteRefClient? sprite;
-}

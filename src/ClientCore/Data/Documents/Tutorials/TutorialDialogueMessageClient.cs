@@ -1,7 +1,0 @@
-namespace Solvane.ClientCore.Data;
-
-[Document("tutorial_dialogue_message", Client = true)]
-public partial class TutorialDialogueMessageClient : ClientGameMold
-{
-    [Key] public TranslateEntryClient? dialogue;
-}

@@ -1,7 +1,0 @@
-namespace Solvane.ClientCore.Data;
-
-[Document("tutorial_playlist_category", Client = true)]
-public partial class TutorialPlaylistCategoryClient : ClientGameMold
-{
-    [Key] public bool ftue;
-}

@@ -1,7 +1,0 @@
-namespace Solvane.ClientCore.Data;
-
-[Document("tutorial_prerequisite", Client = true)]
-public partial class TutorialPrerequisiteClient : ClientGameMold
-{
-    [Key] public KeyValueParamClient[]? parameters;
-}

@@ -1,8 +1,0 @@
-namespace Solvane.ClientCore.Data;
-
-[Document("tutorial_step", Client = true)]
-public partial class TutorialStepClient : ClientGameMold
-{
-    [Key] public TutorialStepValidationClient[]? validations;
-    [Key] public TutorialSubstepClient[]? substeps;
-}

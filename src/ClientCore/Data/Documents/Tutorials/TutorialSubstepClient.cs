@@ -1,7 +1,0 @@
-namespace Solvane.ClientCore.Data;
-
-[Document("tutorial_substep", Client = true, Factory = typeof(TutorialClientFactory))]
-public partial class TutorialSubstepClient : ClientGameMold
-{
-    [Key] public string? name;
-}

@@ -1,8 +1,0 @@
-namespace Solvane.ClientCore.Data;
-
-[Document("grid_node", Runtime = typeof(GridNode))]
-public partial class GridNodeMold : JsonGameMold
-{
-    [Key] public int x;
-    [Key] public int y;
-}

@@ -1,7 +1,0 @@
-namespace Solvane.ClientCore.Data;
-
-[Document("march_carrier_buff_slot", Client = true)]
-public partial class MarchCarrierBuffSlotClient : ClientGameMold
-{
-    [Key] public string?[]? stat_subtypes;
-}

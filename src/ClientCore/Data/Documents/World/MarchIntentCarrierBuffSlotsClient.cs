@@ -1,7 +1,0 @@
-namespace Solvane.ClientCore.Data;
-
-[Document("march_intent_carrier_buff_slots", Client = true)]
-public partial class MarchIntentCarrierBuffSlotsClient : ClientGameMold
-{
-    [Key] public MarchCarrierBuffSlotClient[]? slots;
-}

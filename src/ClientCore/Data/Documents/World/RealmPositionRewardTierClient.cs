@@ -1,7 +1,0 @@
-namespace Solvane.ClientCore.Data;
-
-[Document("realm_position_reward_tier", Client = true)]
-public partial class RealmPositionRewardTierClient : ClientGameMold
-{
-    [Key] public TranslateEntryClient? title;
-}

@@ -1,7 +1,0 @@
-namespace Solvane.ClientCore.Data;
-
-[Document("realm_war_history", Runtime = typeof(RealmWarHistory))]
-public partial class RealmWarHistoryMold : JsonGameMold
-{
-    [Key] public AssignedRealmMold[]? assigned_realms;
-}

@@ -1,9 +1,0 @@
-namespace Solvane.ClientCore.Data;
-
-[Document("territory_node", Client = true)]
-public partial class TerritoryNodeClient : ClientGameMold
-{
-    [Key] public int width;
-    [Key] public int height;
-    [Key, NotCloned] public SpriteRefClient? sprite;
-}

@@ -1,8 +1,0 @@
-namespace Solvane.ClientCore.Data;
-
-public enum AllianceStatus
-{
-    Closed = 0,
-    InviteOnly = 1,
-    Open = 2,
-}

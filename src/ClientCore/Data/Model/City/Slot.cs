@@ -1,9 +1,0 @@
-namespace Solvane.ClientCore.Data;
-
-public partial class Slot : GameData, INameable
-{
-    [From("name")] public string Name { get; set; } = "";
-    [From("quantity")] public int Quantity { get; set; }
-
-    public string? GetName() => Name;
-}

@@ -1,8 +1,0 @@
-namespace Solvane.ClientCore.Data;
-
-public enum TeleportType
-{
-    Idle = 0,
-    TeleportOut = 1,
-    TeleportIn = 2,
-}

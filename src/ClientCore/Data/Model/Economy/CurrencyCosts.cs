@@ -1,7 +1,0 @@
-namespace Solvane.ClientCore.Data;
-
-public partial class CurrencyCosts : GameData
-{
-    [From("requirements")] public readonly List<Requirement> requirements = [];
-    [From("costs")] public readonly List<Cost> costs = [];
-}

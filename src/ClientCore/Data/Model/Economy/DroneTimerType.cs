@@ -1,7 +1,0 @@
-namespace Solvane.ClientCore.Data;
-
-public enum DroneTimerType
-{
-    Cooldown = 0,
-    Mission = 1,
-}

@@ -1,8 +1,0 @@
-namespace Solvane.ClientCore.Data;
-
-public partial class ItemCategory : GameData, INameable
-{
-    [From("name")] public string Name { get; set; } = "";
-
-    public string? GetName() => Name;
-}

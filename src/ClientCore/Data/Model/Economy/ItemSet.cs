@@ -1,9 +1,0 @@
-namespace Solvane.ClientCore.Data;
-
-public partial class ItemSet : GameData
-{
-    [From("bonuses")] public readonly List<ItemSetBonus> bonuses = [];
-
-    /// <summary>The bonus for so many pieces worn.</summary>
-    public ItemSetBonus? GetItemSetBonus(int quantity) => bonuses.At(quantity);
-}

@@ -1,6 +1,0 @@
-namespace Solvane.ClientCore.Data;
-
-public partial class Attribute : GameData
-{
-    [From("value")] public int Value { get; set; }
-}

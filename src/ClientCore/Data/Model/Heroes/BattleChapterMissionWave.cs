@@ -1,6 +1,0 @@
-namespace Solvane.ClientCore.Data;
-
-public partial class BattleChapterMissionWave : GameData
-{
-    [From("carriers")] public readonly List<Carrier> carriers = [];
-}

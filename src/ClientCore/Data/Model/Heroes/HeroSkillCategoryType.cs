@@ -1,7 +1,0 @@
-namespace Solvane.ClientCore.Data;
-
-public enum HeroSkillCategoryType
-{
-    General = 0,
-    Vanquish = 1,
-}

@@ -1,6 +1,0 @@
-namespace Solvane.ClientCore.Data;
-
-public partial class TitanSynergy : GameData
-{
-    [From("target_subtype")] public string TargetSubtype { get; set; } = "";
-}

@@ -1,6 +1,0 @@
-namespace Solvane.ClientCore.Data;
-
-public interface IPowerContributor
-{
-    long GetCurrentPower();
-}

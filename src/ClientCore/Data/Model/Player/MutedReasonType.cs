@@ -1,9 +1,0 @@
-namespace Solvane.ClientCore.Data;
-
-public enum MutedReasonType
-{
-    Swearing = 0,
-    Racism = 1,
-    Spamming = 2,
-    Other = 3,
-}

@@ -1,8 +1,0 @@
-namespace Solvane.ClientCore.Data;
-
-public enum PlayerAlignmentType
-{
-    Friendly = 0,
-    Enemy = 1,
-    NonAggression = 2,
-}

@@ -1,6 +1,0 @@
-namespace Solvane.ClientCore.Data;
-
-public partial class TutorialStep : GameData
-{
-    [From("reward")] public Reward? Reward { get; set; }
-}

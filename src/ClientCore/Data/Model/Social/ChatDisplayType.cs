@@ -1,9 +1,0 @@
-namespace Solvane.ClientCore.Data;
-
-public enum ChatDisplayType : byte
-{
-    Regular = 0,
-    Alert = 1,
-    System = 2,
-    Admin = 3,
-}

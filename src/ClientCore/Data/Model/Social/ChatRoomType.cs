@@ -1,8 +1,0 @@
-namespace Solvane.ClientCore.Data;
-
-public enum ChatRoomType : byte
-{
-    Realm = 0,
-    Alliance = 1,
-    Message = 2,
-}

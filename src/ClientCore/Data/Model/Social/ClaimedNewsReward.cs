@@ -1,6 +1,0 @@
-namespace Solvane.ClientCore.Data;
-
-public partial class ClaimedNewsReward : GameData
-{
-    [From("news_reward")] public long NewsReward { get; set; }
-}

@@ -1,9 +1,0 @@
-namespace Solvane.ClientCore.Data;
-
-public enum FriendStyle
-{
-    Active = 0,
-    Inactive = 1,
-    Claimed = 2,
-    Unclaimable = 3,
-}

@@ -1,7 +1,0 @@
-namespace Solvane.ClientCore.Data;
-
-public interface INotification
-{
-    /// <summary>The server second at which it was sent.</summary>
-    long GetSentTime();
-}

@@ -1,8 +1,0 @@
-namespace Solvane.ClientCore.Data;
-
-public partial class NewsContent : GameData
-{
-    [From("bullets")] public readonly List<NewsContentBullet> bullets = [];
-    [From("text")] public string? Text { get; set; }
-    [From("subheader")] public string? Subheader { get; set; }
-}

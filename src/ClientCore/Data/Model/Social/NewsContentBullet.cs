@@ -1,6 +1,0 @@
-namespace Solvane.ClientCore.Data;
-
-public partial class NewsContentBullet : GameData
-{
-    [From("text")] public string Text { get; set; } = "";
-}

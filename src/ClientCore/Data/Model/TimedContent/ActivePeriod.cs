@@ -1,9 +1,0 @@
-namespace Solvane.ClientCore.Data;
-
-public partial class ActivePeriod : GameData
-{
-    [From("start_ts")] public long StartTimeStamp { get; set; }
-    [From("end_ts")] public long EndTimeStamp { get; set; }
-    [From("start_processed")] public bool StartProcessed { get; set; }
-    [From("end_processed")] public bool EndProcessed { get; set; }
-}

@@ -1,9 +1,0 @@
-namespace Solvane.ClientCore.Data;
-
-public partial class ChallengeTier : GameData
-{
-    [From("points_required")] public long PointsRequired { get; set; }
-    [From("reward")] private LazyInstance<Reward, RewardMold>? reward;
-
-    public Reward? Reward => reward?.GetInstance();
-}

@@ -1,8 +1,0 @@
-namespace Solvane.ClientCore.Data;
-
-public enum MissionCategoryType
-{
-    Solo = 0,
-    Alliance = 1,
-    Training = 2,
-}

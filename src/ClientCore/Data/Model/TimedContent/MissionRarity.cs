@@ -1,9 +1,0 @@
-namespace Solvane.ClientCore.Data;
-
-public partial class MissionRarity : GameData, INameable
-{
-    [From("name")] public string Name { get; set; } = "";
-    [From("weight")] public int Weight { get; set; }
-
-    public string? GetName() => Name;
-}

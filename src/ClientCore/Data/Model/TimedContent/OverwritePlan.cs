@@ -1,6 +1,0 @@
-namespace Solvane.ClientCore.Data;
-
-public partial class OverwritePlan : GameData
-{
-    [From("schedule")] public List<OverwriteSchedule> OverwriteSchedule { get; } = [];
-}

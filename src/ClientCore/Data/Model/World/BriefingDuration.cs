@@ -1,8 +1,0 @@
-namespace Solvane.ClientCore.Data;
-
-public enum BriefingDuration
-{
-    BriefingShort = 0,
-    BriefingMedium = 1,
-    BriefingLong = 2,
-}

@@ -1,8 +1,0 @@
-namespace Solvane.ClientCore.Data;
-
-public enum CapitalCityStatusType
-{
-    Contested = 0,
-    Secured = 1,
-    Controlled = 2,
-}

@@ -1,6 +1,0 @@
-namespace Solvane.ClientCore.Data;
-
-public partial class CombatType : GameData
-{
-    [From("name")] public string Name { get; set; } = "";
-}

@@ -1,6 +1,0 @@
-namespace Solvane.ClientCore.Data;
-
-public partial class LocationBiome : GameData
-{
-    [From("biome_id")] public int BiomeId { get; set; }
-}

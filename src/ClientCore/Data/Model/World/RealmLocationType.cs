@@ -1,9 +1,0 @@
-namespace Solvane.ClientCore.Data;
-
-public enum RealmLocationType
-{
-    City = 0,
-    Location = 1,
-    TerritoryNode = 2,
-    Placeholder = 3,
-}

@@ -1,9 +1,0 @@
-namespace Solvane.ClientCore.Data;
-
-public enum RealmPopulation
-{
-    Low = 0,
-    Medium = 1,
-    High = 2,
-    VeryHigh = 3,
-}

@@ -1,6 +1,0 @@
-namespace Solvane.ClientCore.Data;
-
-public partial class RealmWarHistory : GameData
-{
-    [From("assigned_realms")] public readonly List<AssignedRealm> assignedRealms = [];
-}

@@ -1,7 +1,0 @@
-namespace Solvane.ClientCore.Data;
-
-public partial class RelocateRealm : GameData
-{
-    [From("realm")] public long Realm { get; set; }
-    [From("_name")] public string? Name { get; set; }
-}

@@ -1,7 +1,0 @@
-namespace Solvane.ClientCore.Data;
-
-public partial class Territory : GameData
-{
-    [From("grid")] public readonly List<GridNode> grid = [];
-    [From("uid")] public long UniqueId { get; set; }
-}

@@ -1,4 +1,0 @@
-namespace Solvane.ClientCore.Data;
-
-/// <summary>A chosen amount of one kind of unit.</summary>
-public readonly record struct UnitSelection(string unitSubtype, long quantity);

@@ -1,8 +1,0 @@
-namespace Solvane.ClientCore.Data;
-
-public enum MoldLoadingState
-{
-    Unloaded = 0,
-    Parsing = 1,
-    Completed = 2,
-}

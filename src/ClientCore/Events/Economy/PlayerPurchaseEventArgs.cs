@@ -1,6 +1,0 @@
-namespace Solvane.ClientCore.Events;
-
-public sealed class PlayerPurchaseEventArgs(Purchase purchase) : EventArgs
-{
-    public readonly Purchase purchase = purchase;
-}

@@ -1,8 +1,0 @@
-namespace Solvane.ClientCore.Events;
-
-/// <summary>The player has been given a reward.</summary>
-public sealed class RewardGrantedEventArgs(Reward reward, RewardSource source) : EventArgs
-{
-    public readonly Reward reward = reward;
-    public readonly RewardSource source = source;
-}

@@ -1,6 +1,0 @@
-namespace Solvane.ClientCore.Events;
-
-public sealed class NetworkRealmEventArgs(NetworkRealmEvent realmEvent) : EventArgs
-{
-    public readonly NetworkRealmEvent realmEvent = realmEvent;
-}

@@ -1,6 +1,0 @@
-namespace Solvane.ClientCore.Events;
-
-public sealed class RealmGridArgs(RealmGridData gridData) : EventArgs
-{
-    public readonly RealmGridData gridData = gridData;
-}

@@ -1,4 +1,0 @@
-namespace Solvane.ClientCore.Net;
-
-/// <summary>Why a session ended, when, and what the client had asked for.</summary>
-public sealed record NetworkError(Error Error, long Time, string? Command);

@@ -1,4 +1,0 @@
-namespace Solvane.ClientCore.Notifications;
-
-/// <summary>Progress is the client's own business, so its entries are for the inbox alone.</summary>
-public sealed class ProgressNotificationProcessor() : NotificationProcessor<ProgressNotification>(unmapped: null);

@@ -1,7 +1,0 @@
-namespace Solvane.ClientCore.Rules;
-
-public static class SharedCurrencyDefines
-{
-    /// <summary>The currency that real money buys.</summary>
-    public static string PremiumCurrencySubtype => ServerConfigKeys.PremiumCurrency.Value;
-}

@@ -1,7 +1,0 @@
-namespace Solvane.ClientCore.Rules;
-
-/// <summary>Does its part of each minute on the main thread.</summary>
-public interface IResourceGenerator
-{
-    void GenerateResources();
-}

@@ -1,7 +1,0 @@
-namespace Solvane.ClientCore.Rules;
-
-public static class SharedChatUtils
-{
-    /// <summary>Null without a session, or in one without chats.</summary>
-    public static IChatManager? GetChatManager() => SharedPlayerUtils.GetServiceNoErrors<IChatManager>();
-}

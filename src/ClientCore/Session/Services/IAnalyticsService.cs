@@ -1,8 +1,0 @@
-namespace Solvane.ClientCore.Session;
-
-public interface IAnalyticsService
-{
-    void SendAccountNoDevice();
-
-    void ResetStates();
-}

@@ -1,7 +1,0 @@
-namespace Solvane.ClientCore.Session;
-
-public interface IFacebookService
-{
-    /// <summary>What the game asks players to allow when they sign in there.</summary>
-    IReadOnlyList<string> GetRequestedPermissions();
-}

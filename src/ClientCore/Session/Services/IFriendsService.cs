@@ -1,6 +1,0 @@
-namespace Solvane.ClientCore.Session;
-
-public interface IFriendsService
-{
-    FriendSocialType GetFriendSocialType();
-}

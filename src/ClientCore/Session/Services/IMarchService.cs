@@ -1,7 +1,0 @@
-namespace Solvane.ClientCore.Session;
-
-/// <summary>The game's special targets of marches. With one, carriers raise stats.</summary>
-public interface IMarchService
-{
-    string GetHarvestOutpostLocationSubtype();
-}

@@ -1,7 +1,0 @@
-namespace Solvane.ClientCore.Session;
-
-/// <summary>What holds while the remote configuration cannot be reached.</summary>
-public interface IRemoteConfigService
-{
-    IReadOnlyDictionary<string, object> GetDefaults();
-}

@@ -1,6 +1,0 @@
-namespace Solvane.ClientCore.Session;
-
-public interface ITutorialService
-{
-    bool IsTutorialActive();
-}

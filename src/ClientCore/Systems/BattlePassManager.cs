@@ -1,0 +1,71 @@
+namespace Solvane.ClientCore.Systems;
+
+/// <summary>Keeps the battle passes current, and claims what the player has earned but not taken when one ends.</summary>
+public sealed class BattlePassManager : ContestManager
+{
+    private const float PastPassesDelay = 30;
+
+    private readonly BattlePassTracker tracker = new();
+
+    public BattlePassManager() => this.Listen(hub => hub.BattlePassEvent, OnBattlePassEvent);
+
+    protected override void Begin()
+    {
+        TrackAndSchedule(fireEvents: true);
+        Schedule("CheckPastPasses", PastPassesDelay, CheckPastPasses);
+    }
+
+    protected override float? Track(bool fireEvents)
+    {
+        tracker.UpdateBattlePasses(fireEvents);
+        if (Player.GetCurrentPlayer()?.battlePasses is not { } passes)
+            return null;
+        long nextStart = SecondsUntilFirst(passes.futureBattlePasses.Select(one => one.StartTime));
+        long nextEnd = SecondsUntilFirst(passes.activeBattlePasses.Select(one => one.EndTime));
+        float delay = RandomUpTo(nextEnd < nextStart ? 120 : 60) + Math.Min(Math.Min(nextStart, nextEnd), CommonTimeUtils.SecondsPerDay);
+        LogUtils.Log($"Refreshing battlepasses in {TimeUtils.GetTimeRemaining((long)delay)} fireEvent = {fireEvents}");
+        return delay;
+    }
+
+    protected override BaseTask CreateReloadTask() => new BattlePassRefreshTask();
+
+    private static void OnBattlePassEvent(object? sender, BattlePassEventArgs args)
+    {
+        if (args is { EventType: BattlePassEventType.BattlepassEnded, BattlePass: { } pass })
+            ClaimLeftRewards(pass);
+    }
+
+    private static void CheckPastPasses()
+    {
+        foreach (BattlePass pass in Player.GetCurrentPlayer()?.GetPastBattlePasses()?.ToArray() ?? [])
+            ClaimLeftRewards(pass);
+    }
+
+    private static void ClaimLeftRewards(BattlePass ended)
+    {
+        if (TimerManager.GetServerTimeSeconds() - ended.EndTime > ServerConfigKeys.PastPassSeconds.Value)
+        {
+            LogUtils.Log($"BattlePass [ID: {ended.UniqueId}] claim period expired, rewards can no longer be claimed");
+            return;
+        }
+        if (Player.GetCurrentPlayer() is not { } player
+            || player.GetBattlePassContrib(ended.UniqueId) is not { } contrib
+            || player.GetPastBattlePass(ended.UniqueId) is not { } pass)
+            return;
+        int reached = pass.tiers.TakeWhile(one => contrib.Points >= one.PointsRequired).Count();
+        Claim(player, pass, premium: false, contrib.ClaimedTier, reached);
+        if (contrib.Premium)
+            Claim(player, pass, premium: true, contrib.ClaimedPremiumTier, reached);
+    }
+
+    private static void Claim(Player player, BattlePass pass, bool premium, int claimed, int reached)
+    {
+        if (claimed >= reached || !new MultiCollectBattlePassTierTask(pass.UniqueId, premium, reached - claimed).Execute())
+            return;
+        foreach (BattlePassTier tier in pass.tiers[claimed..reached])
+        {
+            if ((premium ? tier.PremiumReward : tier.Reward) is { } reward)
+                player.Controller?.GrantReward(reward, RewardSource.BattlePassTier);
+        }
+    }
+}

@@ -1,0 +1,34 @@
+namespace Solvane.ClientCore.Systems;
+
+/// <summary>Keeps the challenges current.</summary>
+public sealed class ChallengeManager : ContestManager
+{
+    private const float ResultsDelay = 40;
+    private const float ChangeDelay = 20;
+
+    private readonly ChallengeTracker tracker = new();
+
+    public static int GetChallengeRefreshMaximumTime() => ServerConfigKeys.ChallengeRefreshMax.Value;
+
+    protected override void Begin()
+    {
+        TrackAndSchedule(fireEvents: true);
+        SharedPlayerUtils.Raise(hub => hub.InvokeChallengeEvent(new ChallengeChallengeEventArgs(ChallengeEventType.ChallengesInit, null)));
+    }
+
+    protected override float? Track(bool fireEvents)
+    {
+        tracker.UpdateChallenges(fireEvents);
+        if (Player.GetCurrentPlayer()?.NetworkChallenges is not { } challenges)
+            return null;
+        float random = RandomUpTo(50);
+        if (challenges.pastChallenges.Exists(one => one.IsFinished() && !one.Processed))
+            return random + ResultsDelay;
+        long next = Math.Min(
+            SecondsUntilFirst(challenges.futureChallenges.Select(one => one.StartTime)),
+            SecondsUntilFirst(challenges.activeChallenges.Select(one => one.EndTime)));
+        return Math.Min(random + next + ChangeDelay, GetChallengeRefreshMaximumTime());
+    }
+
+    protected override BaseTask CreateReloadTask() => new PlayerReloadChallengesTask();
+}

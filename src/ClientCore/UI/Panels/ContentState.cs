@@ -1,9 +1,0 @@
-namespace Solvane.ClientCore.UI;
-
-public enum ContentState
-{
-    Idle = 0,
-    Hidden = 1,
-    Loading = 2,
-    Ready = 3,
-}

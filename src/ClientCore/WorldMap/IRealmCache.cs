@@ -1,6 +1,0 @@
-namespace Solvane.ClientCore.WorldMap;
-
-public interface IRealmCache
-{
-    RealmGridData? GetGridDataFromTile(int tileX, int tileY);
-}

@@ -1,0 +1,8 @@
+namespace Solvane.GameModel.Data;
+
+public interface IJsonDocument
+{
+    string GetDocumentType();
+
+    string GetDocumentSubtype();
+}

@@ -1,0 +1,8 @@
+namespace Solvane.GameModel.Data;
+
+public interface IQuantifiable
+{
+    long GetQuantity();
+
+    void SetQuantity(long value);
+}

@@ -1,0 +1,3 @@
+namespace Solvane.GameModel.Data;
+
+public interface IRequirement : IDataTarget, IJsonDocument;

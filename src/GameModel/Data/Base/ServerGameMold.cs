@@ -1,0 +1,3 @@
+namespace Solvane.GameModel.Data;
+
+public abstract class ServerGameMold(string type) : JsonGameMold(type);

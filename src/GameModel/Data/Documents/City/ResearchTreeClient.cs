@@ -1,0 +1,8 @@
+namespace Solvane.GameModel.Data;
+
+[Document("research_tree", Client = true)]
+public partial class ResearchTreeClient : ClientGameMold
+{
+    [Key] public ResearchTreeNodeClient[]? nodes;
+    [Key] public ResearchLinkClient[]? links;
+}

@@ -1,0 +1,7 @@
+namespace Solvane.GameModel.Data;
+
+[Document("structure_template", Client = true)]
+public partial class StructureTemplateClient : ClientGameMold
+{
+    [Key] public TemplateRefClient? asset;
+}

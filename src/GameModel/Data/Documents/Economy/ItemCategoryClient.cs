@@ -1,0 +1,7 @@
+namespace Solvane.GameModel.Data;
+
+[Document("item_category", Client = true)]
+public partial class ItemCategoryClient : ClientGameMold
+{
+    [Key] public int priority;
+}

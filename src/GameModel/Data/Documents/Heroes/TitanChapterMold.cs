@@ -1,0 +1,11 @@
+namespace Solvane.GameModel.Data;
+
+[Document("titan_chapter", Runtime = typeof(TitanChapter))]
+public partial class TitanChapterMold : JsonGameMold, INameable
+{
+    [Key] public string? name;
+    [Key] public bool active;
+    [Key] public TitanChapterMissionMold[]? missions;
+
+    public string? GetName() => name;
+}

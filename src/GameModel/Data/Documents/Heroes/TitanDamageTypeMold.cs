@@ -1,0 +1,9 @@
+namespace Solvane.GameModel.Data;
+
+[Document("titan_damage_type", Runtime = typeof(TitanDamageType))]
+public partial class TitanDamageTypeMold : JsonGameMold, INameable
+{
+    [Key] public string? name;
+
+    public string? GetName() => name;
+}

@@ -1,0 +1,7 @@
+namespace Solvane.GameModel.Data;
+
+[Document("tutorial_step", Runtime = typeof(TutorialStep))]
+public partial class TutorialStepMold : JsonGameMold
+{
+    [Key] public RewardMold? reward;
+}

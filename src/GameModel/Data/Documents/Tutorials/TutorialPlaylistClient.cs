@@ -1,0 +1,21 @@
+using Solvane.ClientCore.Tutorials;
+
+namespace Solvane.GameModel.Data;
+
+[Document("tutorial_playlist", Client = true)]
+public partial class TutorialPlaylistClient : ClientGameMold
+{
+    [Key] public bool ftue;
+    [Key] public TutorialClient[]? tutorials;
+    [Key] public TutorialPlaylistCategoryClient? category;
+
+    public TutorialPlaylistType GetPlaylistType() =>
+        category != null ? TutorialPlaylistTypeConverter.Get(category.subtype)
+        : ftue ? TutorialPlaylistType.Ftue
+        : TutorialPlaylistType.Extended;
+
+    /// <summary>The current player has finished all of its tutorials.</summary>
+    public bool IsPlaylistComplete() =>
+        Player.GetCurrentPlayer() is { } player
+        && tutorials?.OfType<TutorialClient>().All(one => player.tutorials.Get(one.subtype)?.IsComplete() == true) != false;
+}

@@ -1,0 +1,71 @@
+namespace Solvane.GameModel.Data;
+
+/// <content>Who is asked in, what members may do, and whom the alliance leaves in peace.</content>
+public partial class Alliance
+{
+    /// <summary>Whether the player's rank allows this. An alliance without a positive id is none.</summary>
+    public static bool CheckPermission(IPlayer? player, string permissionSubtype) =>
+        player?.AllianceRank is { } rank && player.GetAllianceUid() > 0 && rank.HasPermission(permissionSubtype);
+
+    /// <summary>What the server allows as text in one of an alliance's fields; null, and logged, when it says nothing about it.</summary>
+    public static StringConstraint? GetConstraint(string name)
+    {
+        var constraint = MoldManager.Get()?.GetSchema()?.GetDocument("alliance")?.GetConstraintSet(name)?.constraint as StringConstraint;
+        if (constraint == null)
+            LogUtils.LogError($"Failed to find constraint [{name}]");
+        return constraint;
+    }
+
+    public static bool IsValidMotd(string? value) => SharedAllianceUtils.HasValidLength(value, "motd");
+
+    /// <summary>Notes an invitation, and forgets those that are too old to be answered.</summary>
+    public void AddInvite(AllianceInvite allianceInvite)
+    {
+        invites.RemoveAll(one => one.IsExpired());
+        invites.Add(allianceInvite);
+    }
+
+    public AllianceInvite? GetInvite(IPlayer player) => invites.Find(one => one.TargetUniqueId == player.GetUniqueId());
+
+    public void RemoveInvite(IPlayer player) => RemoveInvite(player.GetUniqueId());
+
+    public void RemoveInvite(long playerUid)
+    {
+        if (invites.FindIndex(one => one.TargetUniqueId == playerUid) is var index and >= 0)
+            invites.RemoveAt(index);
+    }
+
+    public bool HasNapAlliance(long allianceUid) => napAlliances.Exists(one => one.Alliance == allianceUid);
+
+    public bool AddNapAlliance(long allianceUid, string? name, string? tag, long realmUid, int faction, int icon) =>
+        AddNapAlliance(new NapAlliance(allianceUid, TimerManager.GetServerTimeSeconds(), name, tag, realmUid, faction, icon));
+
+    /// <summary>Notes a pact; false when there is one with that alliance.</summary>
+    public bool AddNapAlliance(NapAlliance napAlliance)
+    {
+        if (HasNapAlliance(napAlliance.Alliance))
+            return false;
+        napAlliances.Add(napAlliance);
+        InvokeAllianceEvent(new AllianceRelationEventArgs(this, AllianceEventType.NapAdded, napAlliance.Alliance));
+        return true;
+    }
+
+    public bool RemoveNapAlliance(long allianceUid)
+    {
+        int index = napAlliances.FindIndex(one => one.Alliance == allianceUid);
+        if (index < 0)
+            return false;
+        napAlliances.RemoveAt(index);
+        SharedPlayerUtils.Raise(hub =>
+            hub.InvokeAllianceEvent(new AllianceRelationEventArgs(this, AllianceEventType.NapRemoved, allianceUid)));
+        return true;
+    }
+
+    public void InvokeAllianceEvent(AllianceEventArgs eventArgs)
+    {
+        if (SharedPlayerUtils.GetPlayerEvents() is { } hub)
+            hub.InvokeAllianceEvent(eventArgs);
+        else
+            LogUtils.LogError($"Failed to find IPlayerEvents, cannot fire event [event={eventArgs}]");
+    }
+}

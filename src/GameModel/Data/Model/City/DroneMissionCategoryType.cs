@@ -1,0 +1,8 @@
+namespace Solvane.GameModel.Data;
+
+public enum DroneMissionCategoryType
+{
+    Collect = 0,
+    Rescue = 1,
+    Salvage = 2,
+}

@@ -1,0 +1,8 @@
+namespace Solvane.GameModel.Data;
+
+public enum TeleportType
+{
+    Idle = 0,
+    TeleportOut = 1,
+    TeleportIn = 2,
+}

@@ -1,0 +1,13 @@
+namespace Solvane.GameModel.Data;
+
+public sealed class DroneTimer(long completionTime, long duration, DroneTimerType droneTimerType)
+    : GameTimer(completionTime, duration, false, false)
+{
+    public readonly DroneTimerType droneTimerType = droneTimerType;
+
+    public override TimerType GetTimerType() => TimerType.Drone;
+
+    protected override void OnComplete()
+    {
+    }
+}

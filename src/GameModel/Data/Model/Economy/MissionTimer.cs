@@ -1,0 +1,12 @@
+namespace Solvane.GameModel.Data;
+
+public sealed class MissionTimer(long completionTime, long duration, Mission mission) : GameTimer(completionTime, duration, true, false)
+{
+    public Mission Mission { get; } = mission;
+
+    public override TimerType GetTimerType() => TimerType.Mission;
+
+    protected override void OnComplete()
+    {
+    }
+}

@@ -1,0 +1,8 @@
+namespace Solvane.GameModel.Data;
+
+public partial class TitanDamageType : GameData, INameable
+{
+    [From("name")] public string Name { get; set; } = "";
+
+    public string? GetName() => Name;
+}

@@ -1,0 +1,6 @@
+namespace Solvane.GameModel.Data;
+
+public interface IPowerContributor
+{
+    long GetCurrentPower();
+}

@@ -1,0 +1,79 @@
+namespace Solvane.GameModel.Data;
+
+public partial class Player
+{
+    [From("battle_pass_contrib")] public readonly List<BattlePassContrib> battlePassContrib = [];
+    [From("_battle_passes")] public BattlePasses? battlePasses;
+
+    public BattlePasses? GetBattlePasses() => battlePasses;
+
+    public void SetBattlePasses(BattlePasses? passes)
+    {
+        battlePasses = passes;
+        Raise(new BattlePassEventArgs(null, BattlePassEventType.Reloaded));
+    }
+
+    public IReadOnlyList<BattlePass>? GetActiveBattlePasses() => battlePasses?.activeBattlePasses;
+
+    public IReadOnlyList<BattlePass>? GetPastBattlePasses() => battlePasses?.pastBattlePasses;
+
+    public BattlePass? GetActiveBattlePass(long battlePassUid) =>
+        battlePasses?.activeBattlePasses.Find(one => one.UniqueId == battlePassUid);
+
+    public BattlePass? GetPastBattlePass(long battlePassUid) => battlePasses?.pastBattlePasses.Find(one => one.UniqueId == battlePassUid);
+
+    public BattlePass? GetBattlePass(long battlePassUid) => battlePasses?.GetBattlePass(battlePassUid);
+
+    /// <summary>The player's part in a battle pass; it begins with the first look at a running one.</summary>
+    public BattlePassContrib? GetBattlePassContrib(long battlePassUid)
+    {
+        if (battlePassContrib.Find(one => one.BattlePass == battlePassUid) is { } known)
+            return known;
+        if (FindRunningPasses().FirstOrDefault(one => one.UniqueId == battlePassUid) is not { } pass || !TakesPoints(pass))
+            return null;
+        var contrib = BattlePassContrib.Create(battlePassUid);
+        battlePassContrib.Add(contrib);
+        return contrib;
+    }
+
+    public void AddBattlePassPoints(long points)
+    {
+        foreach (BattlePass pass in FindRunningPasses())
+            GetBattlePassContrib(pass.UniqueId);
+        foreach (BattlePassContrib contrib in battlePassContrib)
+        {
+            if (GetBattlePass(contrib.BattlePass) is not { } pass || !TakesPoints(pass))
+                continue;
+            int before = BattlePassUtils.GetCurrentTierIndex(contrib);
+            contrib.Points += points;
+            int after = BattlePassUtils.GetCurrentTierIndex(contrib);
+            Raise(after == before
+                ? new BattlePassEventArgs(pass, BattlePassEventType.PointsAdded)
+                : new BattlePassTierUnlockedEventArgs(pass, points, after, before));
+        }
+    }
+
+    /// <summary>Opens the second track of a running battle pass.</summary>
+    public BattlePass? GrantBattlePassPremium(string subtype)
+    {
+        foreach (BattlePass pass in FindRunningPasses())
+        {
+            if (pass.subtype != subtype || GetBattlePassContrib(pass.UniqueId) is not { } contrib)
+                continue;
+            contrib.Premium = true;
+            return pass;
+        }
+        LogUtils.LogWarning($"Tried to grant premium to a battlepass that isnt active (Subtype: {subtype})");
+        return null;
+    }
+
+    /// <summary>One that has just started is still among those to come until the lists are asked for again, and goes before the one that is over.</summary>
+    private IEnumerable<BattlePass> FindRunningPasses() => battlePasses == null
+        ? []
+        : battlePasses.futureBattlePasses.Where(one => one.IsActive()).Concat(battlePasses.activeBattlePasses);
+
+    // The last second still counts.
+    private static bool TakesPoints(BattlePass pass) => pass.EndTime >= TimerManager.GetServerTimeSeconds();
+
+    private static void Raise(BattlePassEventArgs args) => SharedPlayerUtils.Raise(hub => hub.InvokeBattlePassEvent(args));
+}

@@ -1,0 +1,78 @@
+namespace Solvane.GameModel.Data;
+
+public partial class Player
+{
+    public List<PrivateLocation>? privateLocations;
+    [From("caches")] public readonly List<Cache> caches = [];
+
+    /// <summary>The player's heroes in the prisons of others.</summary>
+    [From("_heroes")] public List<CapturedHeroes>? NetworkCapturedHeroes { get; set; }
+
+    /// <summary>The player's hero, wherever it is but in captivity.</summary>
+    public Hero? GetHero() => GetHero(includeHospitals: true);
+
+    public Hero? GetHeroAlive() => GetHero(includeHospitals: false);
+
+    public Hero? FindHeroInHospital(City city) => city.GetHospitalContainingHero()?.GetHero();
+
+    public bool IsHeroAlive() => !cities.Exists(one => FindHeroInHospital(one) != null);
+
+    public City? GetHeroCity() => cities.Find(one => one.GetDeployableHero() != null);
+
+    public March? GetHeroMarch() => marches.Find(one => one.Hero != null);
+
+    public Hero? GetDeployedHero() => marches.Find(one => one.Hero != null && one.Stage != MarchStage.Staging)?.Hero;
+
+    public HeroLocationType GetHeroLocation()
+    {
+        foreach (City city in cities)
+        {
+            if (GetHeroLocationFromCity(city) is not HeroLocationType.NoHero and var location)
+                return location;
+        }
+        if (GetHeroMarch() != null)
+            return HeroLocationType.March;
+        // Who has a place for a hero has one.
+        return cities.Exists(one => one.GetPrimaryHeroStructure() != null) ? HeroLocationType.Captured : HeroLocationType.NoHero;
+    }
+
+    public HeroLocationType GetHeroLocationFromCity(City city) =>
+        city.GetDeployableHero() != null ? HeroLocationType.PrimaryHeroStructure
+        : FindHeroInHospital(city) != null ? HeroLocationType.Hospital
+        : HeroLocationType.NoHero;
+
+    public Hero? GetHeroCapturedByEnemy() => NetworkCapturedHeroes.At(0)?.heroes.At(0);
+
+    /// <summary>Ends the captivity that began first, and tells of it; null when no hero is held.</summary>
+    public CapturedHeroes? EndCaptivity()
+    {
+        if (NetworkCapturedHeroes is not [{ } first, ..])
+            return null;
+        NetworkCapturedHeroes.RemoveAt(0);
+        if (NetworkCapturedHeroes.Count == 0)
+            NetworkCapturedHeroes = null;
+        return first;
+    }
+
+    public void SetCapturedHeroes(List<CapturedHeroes>? capturedHeroes) => NetworkCapturedHeroes = capturedHeroes;
+
+    /// <summary>The other players' heroes in this player's prisons.</summary>
+    public List<Hero> GetCapturedHeroes() => [.. cities.SelectMany(one => GetCapturedHeroes(one) ?? [])];
+
+    public List<Hero>? GetCapturedHeroes(City city) =>
+        SharedPlayerUtils.GetServiceNoErrors<ICityService>()?.GetPrisonStructure(city)?.heroes;
+
+    public List<Cache> GetCaches() => caches;
+
+    /// <summary>How many caches of all kinds wait to be opened.</summary>
+    public int GetClaimableCaches() => caches.Where(one => !one.IsExpired()).Sum(one => one.Quantity);
+
+    public PrivateLocation? GetPrivateLocation(int x, int y) => privateLocations?.Find(one => (one.X, one.Y) == (x, y));
+
+    public bool HasValidPrivateLocations() => privateLocations?.Exists(one => one is { X: >= 1, Y: >= 1 }) == true;
+
+    private Hero? GetHero(bool includeHospitals) =>
+        cities.Select(one => one.GetDeployableHero() ?? (includeHospitals ? FindHeroInHospital(one) : null))
+            .FirstOrDefault(one => one != null)
+        ?? GetHeroMarch()?.Hero;
+}

@@ -1,0 +1,92 @@
+namespace Solvane.GameModel.Data;
+
+/// <content>What the player does, counted towards challenges and trials.</content>
+public partial class Player
+{
+    /// <param name="source">The kind of action that earned the points.</param>
+    /// <param name="points">The points before multipliers.</param>
+    /// <param name="targetRace">The race of the defeated units, where there is one.</param>
+    /// <param name="activeTargetSubtype">What was aimed at, for challenges that count certain targets only.</param>
+    /// <param name="realmWarMultiplierConfig">The configuration key of the realm war's multiplier.</param>
+    /// <param name="transaction">Takes note of each change, so that it can be undone.</param>
+    public void AddChallengePoints(
+        ChallengePoint source,
+        long points,
+        RaceMold? targetRace = null,
+        string? activeTargetSubtype = null,
+        string? realmWarMultiplierConfig = null,
+        ChallengeTransaction? transaction = null)
+    {
+        if (points <= 0 || !realmUID.HasUniqueId())
+            return;
+        if (NetworkChallenges == null)
+        {
+            LogUtils.LogWarning("Challenges missing");
+            return;
+        }
+        foreach (ChallengeContrib contribution in challengeContrib)
+        {
+            if (contribution.PointSource != source && contribution.PointSource != ChallengePoint.Mega)
+                continue;
+            if (NetworkChallenges.GetActiveChallenge(contribution.Challenge) is not { } challenge
+                || (contribution.RequireAlliance && !HasAlliance())
+                || !IsValidRace(challenge, source, targetRace)
+                || (activeTargetSubtype != null && !challenge.IsActiveSubtype(activeTargetSubtype)))
+                continue;
+            long multiplier = GetMultiplier(contribution, challenge, activeTargetSubtype, realmWarMultiplierConfig);
+            // A realm war that has no multiplier for this does not count it.
+            if (multiplier >= 0)
+                AddChallengePointsInternal(contribution, source, points * multiplier, transaction);
+        }
+    }
+
+    public void AddChallengePointsInternal(
+        ChallengeContrib contribution, ChallengePoint source, long points, ChallengeTransaction? transaction)
+    {
+        if (contribution.PointSource == ChallengePoint.Mega)
+        {
+            int multiplier = SharedChallengeUtils.GetMegaChallengePointMultiplier(source);
+            if (multiplier == 0)
+                return;
+            points *= multiplier;
+        }
+        long before = contribution.Points;
+        contribution.AddPoints(points);
+        transaction?.AddTransaction(contribution, before, contribution.Points - before);
+        SharedPlayerUtils.Raise(hub =>
+            hub.InvokeChallengeEvent(new ChallengeContribEventArgs(ChallengeEventType.ContributionUpdate, contribution)));
+    }
+
+    public bool IsValidRace(Challenge challenge, ChallengePoint source, RaceMold? targetRace) =>
+        SharedPlayerUtils.GetServiceNoErrors<IPlayerService>()?.IsValidRace(challenge, source, targetRace) == true;
+
+    /// <param name="source">The kind of action.</param>
+    /// <param name="progress">How much of it was done.</param>
+    /// <param name="targetRaceSubtype">The race aimed at, where there is one.</param>
+    /// <param name="transaction">Takes note of each change, so that it can be undone.</param>
+    /// <param name="targetSubtype">What was aimed at, where there is something.</param>
+    public void AddTrialProgress(
+        TrialSource source,
+        int progress,
+        string? targetRaceSubtype = null,
+        TrialTransaction? transaction = null,
+        string? targetSubtype = null)
+    {
+        bool isInPrimaryRealm = IsInPrimaryRealm();
+        new TrialProgress(source, progress, isInPrimaryRealm, targetRaceSubtype, targetSubtype).AddTo(dailyTrials, false, transaction);
+        NetworkAlliance?.AddTrialProgress(source, progress, isInPrimaryRealm, targetRaceSubtype, transaction, targetSubtype);
+    }
+
+    public bool IsInPrimaryRealm() => GetRealmUid() == ServerConfigKeys.PrimaryUid.Value;
+
+    private long GetMultiplier(ChallengeContrib contribution, Challenge challenge, string? target, string? realmWarKey)
+    {
+        long multiplier = !string.IsNullOrEmpty(realmWarKey) && contribution.PointSource == ChallengePoint.RealmWar
+            ? SharedPlayerUtils.GetRealmWarMultiplier(realmWarKey)
+            : 1;
+        if (target == null)
+            return multiplier;
+        ActiveSubtype? active = RealmWar?.IsActive() == true ? RealmWar.GetActiveSubtype(target) : challenge.GetActiveSubtype(target);
+        return active == null ? multiplier : multiplier * GameMath.Truncate(active.Multiplier);
+    }
+}

@@ -1,0 +1,8 @@
+namespace Solvane.GameModel.Data;
+
+public enum PlayerAlignmentType
+{
+    Friendly = 0,
+    Enemy = 1,
+    NonAggression = 2,
+}

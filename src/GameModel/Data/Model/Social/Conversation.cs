@@ -1,0 +1,30 @@
+namespace Solvane.GameModel.Data;
+
+public partial class Conversation : GameData
+{
+    [From("limit")] public int Limit { get; set; }
+    [From("target")] public long Target { get; set; }
+    [From("created_ts")] public long CreatedTime { get; set; }
+    [From("messages")] public readonly List<Message> messages = [];
+    [From("_target_name")] public string? TargetName { get; set; }
+    [From("_target_icon")] public int TargetIcon { get; set; }
+    [From("_target_vip_level")] public int TargetVipLevel { get; set; }
+    [From("_target_admin")] public bool TargetAdmin { get; set; }
+    [From("_blocked")] public bool blocked;
+
+    /// <summary>Makes room by dropping the message that came first.</summary>
+    public void AddMessage(Message message)
+    {
+        if (messages.Count > 0 && messages.Count + 1 > Limit)
+            messages.RemoveAt(0);
+        messages.Add(message);
+    }
+
+    public Message? GetMostRecentMessage() => messages.MaxBy(one => one.SentTime);
+
+    public bool HasUnreadMessages() => messages.Exists(one => !one.Read);
+
+    public int UnreadMessageCount() => messages.Count(one => !one.Read);
+
+    public void MarkRead() => messages.ForEach(one => one.Read = true);
+}

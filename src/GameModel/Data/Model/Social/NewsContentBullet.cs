@@ -1,0 +1,6 @@
+namespace Solvane.GameModel.Data;
+
+public partial class NewsContentBullet : GameData
+{
+    [From("text")] public string Text { get; set; } = "";
+}

@@ -1,0 +1,17 @@
+namespace Solvane.GameModel.Data;
+
+public partial class NewsTemplate : GameData
+{
+    [From("tag")] public string Tag { get; set; } = "";
+    [From("uid")] public long UniqueId { get; set; }
+    [From("language")] public string Language { get; set; } = "";
+    [From("header")] public string Header { get; set; } = "";
+    [From("image_id")] public int ImageId { get; set; }
+    [From("created_ts")] public long CreatedTime { get; set; }
+    [From("start_ts")] public long StartTime { get; set; }
+    [From("url")] public string? Url { get; set; }
+    [From("event_ts")] public long EventTime { get; set; }
+    [From("news_reward")] public long NewsReward { get; set; }
+    [From("content")] public readonly List<NewsContent> content = [];
+    [From("news_realms")] public readonly List<NewsRealm> newsRealms = [];
+}

@@ -1,0 +1,6 @@
+namespace Solvane.GameModel.Data;
+
+public partial class ChallengeRealm : GameData
+{
+    [From("realm")] public long Realm { get; set; }
+}

@@ -1,0 +1,6 @@
+namespace Solvane.GameModel.Data;
+
+public partial class OverwritePlan : GameData
+{
+    [From("schedule")] public List<OverwriteSchedule> OverwriteSchedule { get; } = [];
+}

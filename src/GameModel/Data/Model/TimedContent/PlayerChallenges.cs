@@ -1,0 +1,16 @@
+namespace Solvane.GameModel.Data;
+
+/// <summary>The challenges that the player takes part in, or did, or will.</summary>
+public partial class PlayerChallenges : GameData
+{
+    [From("past")] public readonly List<Challenge> pastChallenges = [];
+    [From("active")] public readonly List<Challenge> activeChallenges = [];
+    [From("future")] public readonly List<Challenge> futureChallenges = [];
+
+    /// <summary>The challenge, if it runs. One that has just started is still among those to come until the lists are asked for again.</summary>
+    public Challenge? GetActiveChallenge(long challengeUid) =>
+        activeChallenges.Concat(futureChallenges).FirstOrDefault(one => one.UniqueId == challengeUid && one.IsActive());
+
+    public Challenge? GetChallenge(long challengeUid) =>
+        futureChallenges.Concat(activeChallenges).Concat(pastChallenges).FirstOrDefault(one => one.UniqueId == challengeUid);
+}

@@ -1,0 +1,31 @@
+namespace Solvane.GameModel.Data;
+
+public enum TrialSource
+{
+    ClaimTrials = 0,
+    HeroEnergy = 1,
+    GatherCurrency = 2,
+    AllianceHelp = 3,
+    CarrierUpgrade = 4,
+    KillNpcPower = 5,
+    CollectSoloMissions = 6,
+    CollectAllianceMissions = 7,
+    TrainUnitPower = 8,
+    PurchasableReward = 9,
+    HuntLocations = 10,
+    DestroyCities = 11,
+    DamageCities = 12,
+    CollectDailyReward = 13,
+    TrainUnits = 14,
+    UseItems = 15,
+    UpgradeStructure = 16,
+    UpgradeResearch = 17,
+    HealUnit = 18,
+    DefeatLocations = 19,
+    BattleChapterMissions = 20,
+    CollectLocations = 21,
+    CollectTrainingMissions = 22,
+    CollectPeriodReward = 23,
+    DefeatRallyOnlyLocation = 24,
+    AssaultLocations = 25,
+}

@@ -1,0 +1,143 @@
+namespace Solvane.GameModel.Data;
+
+/// <summary>The rallies that an alliance has going: as the server last told, with what has been heard of since.</summary>
+public sealed class AllianceRallyCache(long allianceUid)
+{
+    private readonly OneRequest request = new();
+    private List<Rally>? rallies;
+
+    public EventSlot<EventArgs?> OnRalliesChanged { get; } = new();
+
+    /// <summary>
+    /// Calls that are not in the list yet, as their leaders are still being looked up: the inbox entry of each leader's last one. Whoever
+    /// hears meanwhile that it is over takes it out.
+    /// </summary>
+    public Dictionary<long, long> Called { get; } = [];
+
+    /// <summary>The server second of the last answer.</summary>
+    public long LastUpdated { get; private set; }
+
+    public int Count => rallies?.Count ?? 0;
+
+    /// <summary>Whether the server has answered, be it that there are none.</summary>
+    public bool HasRallies() => rallies != null;
+
+    public List<Rally>? GetRallies() => rallies;
+
+    /// <summary>Asks the server, unless it is being asked.</summary>
+    public void RequestRallies()
+    {
+        var task = new AllianceRalliesTask();
+        task.OnRalliesReceived.Add(OnRalliesReceived);
+        request.Run(task);
+    }
+
+    /// <summary>Everyone leads one rally at most, so a second one is dropped.</summary>
+    public void AddRallyToList(Rally rally)
+    {
+        rallies ??= [];
+        if (!rallies.Exists(one => one.GetOwnerUid() == rally.GetOwnerUid()))
+            rallies.Add(rally);
+    }
+
+    /// <summary>
+    /// The server tells of a new one. Whatever was known of its leader's last one is over; but the list may have told of this one already,
+    /// and of those who march to it.
+    /// </summary>
+    public void AddCreatedRally(Rally rally)
+    {
+        if (rallies?.Find(one => one.IsSameAs(rally)) is { } known)
+        {
+            rally = known;
+        }
+        else
+        {
+            rallies?.RemoveAll(one => one.GetOwnerUid() == rally.GetOwnerUid());
+            AddRallyToList(rally);
+        }
+
+        OnRalliesChanged.Post(this, null);
+        Raise(new RallyEventArgs(RallyEventType.Created, rally));
+    }
+
+    public void RemoveRally(Rally rally)
+    {
+        rallies?.Remove(rally);
+        OnRalliesChanged.Post(this, null);
+    }
+
+    /// <summary>The rally that gathers in the city on this tile.</summary>
+    public Rally? GetBriefingRally(int cityX, int cityY) =>
+        rallies?.Find(one => one.GetSituationRoom()?.City is { } city && city.X == cityX && city.Y == cityY);
+
+    public Rally? GetBriefingRally(long ownerUid) =>
+        IsValid(ownerUid) ? rallies?.Find(one => one.GetState() == Rally.RallyState.Briefing && one.GetOwnerUid() == ownerUid) : null;
+
+    public Rally? GetDeployedRally(long ownerUid) =>
+        IsValid(ownerUid) ? rallies?.Find(one => one.GetState() == Rally.RallyState.Deployed && one.GetOwnerUid() == ownerUid) : null;
+
+    public bool HasExistingRally(long ownerUid) => IsValid(ownerUid) && rallies?.Exists(one => one.GetOwnerUid() == ownerUid) == true;
+
+    private static bool IsValid(long ownerUid)
+    {
+        if (ownerUid < 1)
+            LogUtils.LogError("GetBriefingRally() owner uid is invalid: " + ownerUid);
+        return ownerUid >= 1;
+    }
+
+    private static void Raise(RallyEventArgs args) => SharedPlayerUtils.Raise(hub => hub.InvokeRallyEvent(args));
+
+    private void OnRalliesReceived(object? sender, IReadOnlyList<Player>? players)
+    {
+        if (players == null
+            || Player.GetCurrentPlayer() is not { } current
+            || SharedPlayerUtils.GetServiceNoErrors<IStructureService>()?.GetRallyStructureSubtype() is not { } rallySubtype)
+            return;
+        (rallies ??= []).Clear();
+        foreach (Player member in players.Where(one => one.GetAllianceUid() == allianceUid))
+        {
+            member.NetworkAlliance = current.NetworkAlliance;
+            AddBriefingRally(member, current, rallySubtype);
+            AddMarches(member, current);
+        }
+        LastUpdated = TimerManager.GetServerTimeSeconds();
+        OnRalliesChanged.Post(this, null);
+        Raise(new RallyEventArgs(RallyEventType.CacheUpdated));
+    }
+
+    private void AddBriefingRally(Player member, Player current, string rallySubtype)
+    {
+        Structure? room = member.GetHome()?.GetHighestLevelStructureByBuildingType(rallySubtype);
+        if (!SharedRallyUtils.IsRallyInProgress(room))
+            return;
+        // The player's own structure is the one that goes on changing.
+        if (member.UniqueId == current.UniqueId)
+            room = current.GetHome()?.GetHighestLevelStructureByBuildingType(rallySubtype) ?? room;
+        AddRallyToList(new Rally(member.Name, member.PlayerIcon, member.GetRealmUid(), room, null));
+    }
+
+    private void AddMarches(Player member, Player current)
+    {
+        foreach (March march in member.marches)
+        {
+            if (march.Intent == MarchIntent.JoinRally)
+            {
+                GetBriefingRally(march.DestinationX, march.DestinationY)?.AddJoinMarch(march);
+            }
+            else if (march.Intent == MarchIntent.Rally)
+            {
+                if (member.UniqueId == current.UniqueId)
+                    TakeOver(march, current);
+                AddRallyToList(new Rally(member.Name, member.PlayerIcon, member.GetRealmUid(), null, march));
+            }
+        }
+    }
+
+    private static void TakeOver(March march, Player current)
+    {
+        march.Id = current.GetRallyMarch()?.Id ?? march.Id;
+        march.owner = current;
+        foreach (AssignedCarrier assigned in march.carriers)
+            assigned.CatchUp(current);
+    }
+}

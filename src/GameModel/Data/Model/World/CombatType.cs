@@ -1,0 +1,6 @@
+namespace Solvane.GameModel.Data;
+
+public partial class CombatType : GameData
+{
+    [From("name")] public string Name { get; set; } = "";
+}

@@ -1,0 +1,6 @@
+namespace Solvane.GameModel.Events;
+
+public sealed class PlayerPurchaseEventArgs(Purchase purchase) : EventArgs
+{
+    public readonly Purchase purchase = purchase;
+}

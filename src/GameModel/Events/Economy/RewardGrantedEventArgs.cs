@@ -1,0 +1,8 @@
+namespace Solvane.GameModel.Events;
+
+/// <summary>The player has been given a reward.</summary>
+public sealed class RewardGrantedEventArgs(Reward reward, RewardSource source) : EventArgs
+{
+    public readonly Reward reward = reward;
+    public readonly RewardSource source = source;
+}

@@ -1,0 +1,30 @@
+namespace Solvane.GameModel.Events;
+
+public enum ObjectiveEventType
+{
+    Complete = 0,
+    Collect = 1,
+    CollectAnimationCompleted = 2,
+}
+
+public sealed class ObjectiveEventArgs(
+    Objective? objective,
+    Reward? reward,
+    ObjectiveEventType eventType,
+    int objectiveLevelCompleted = 0) : EventArgs
+{
+    public Objective? Objective { get; } = objective;
+
+    public Reward? Reward { get; } = reward;
+
+    public ObjectiveEventType EventType { get; } = eventType;
+
+    public readonly int objectiveLevelCompleted = objectiveLevelCompleted;
+}
+
+public sealed class MultipleObjectiveClaimEventArgs(IReadOnlyList<Objective> objectives, Reward? reward) : EventArgs
+{
+    public IReadOnlyList<Objective> Objectives { get; } = objectives;
+
+    public Reward? Reward { get; } = reward;
+}

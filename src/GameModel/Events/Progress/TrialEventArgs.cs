@@ -1,0 +1,17 @@
+namespace Solvane.GameModel.Events;
+
+public enum TrialEventType
+{
+    Progress = 0,
+    Complete = 1,
+    Reset = 2,
+    Claimed = 3,
+    ClaimedMultiple = 4,
+}
+
+public sealed class TrialEventArgs(TrialEventType eventType, Trial? trial, IReadOnlyList<Trial>? trials = null) : EventArgs
+{
+    public readonly TrialEventType eventType = eventType;
+    public readonly Trial? trial = trial;
+    public readonly IReadOnlyList<Trial>? trials = trials;
+}

@@ -1,0 +1,6 @@
+namespace Solvane.GameModel.Events;
+
+public sealed class NetworkRealmEventArgs(NetworkRealmEvent realmEvent) : EventArgs
+{
+    public readonly NetworkRealmEvent realmEvent = realmEvent;
+}

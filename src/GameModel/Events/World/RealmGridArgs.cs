@@ -1,0 +1,6 @@
+namespace Solvane.GameModel.Events;
+
+public sealed class RealmGridArgs(RealmGridData gridData) : EventArgs
+{
+    public readonly RealmGridData gridData = gridData;
+}

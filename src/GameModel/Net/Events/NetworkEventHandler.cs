@@ -1,0 +1,63 @@
+namespace Solvane.GameModel.Net;
+
+/// <summary>
+/// Takes what the server says without being asked, also when that rides on a reply, and tells those who listen, a frame later.
+/// </summary>
+public sealed class NetworkEventHandler : IDisposable
+{
+    private readonly List<INetworkEventPacketHandler> packetHandlers = [];
+    private readonly GameManager gameManager;
+    private readonly ITcpPacketFilter packets;
+    private bool disposed;
+
+    public NetworkEventHandler(GameManager gameManager)
+    {
+        this.gameManager = gameManager;
+        TcpHandler link = gameManager.GetNetworkHandler().TcpHandler;
+        packets = link.PacketHandler.GetPacketFilter(TcpPacketType.Json)!;
+        packets.PacketReceived += OnPacketReceived;
+        link.Connection.DisconnectedEvent += OnDisconnectedEvent;
+    }
+
+    public EventSlot<AbstractNetworkEvent> NetworkEvents { get; } = new();
+
+    public EventSlot<AbstractNotificationEvent> NotificationEvents { get; } = new();
+
+    public EventSlot<NetworkRealmEventArgs> RealmEvents { get; } = new();
+
+    public EventSlot<NetworkChatEventArgs> ChatEvents { get; } = new();
+
+    /// <summary>Of several handlers of one type the first one counts.</summary>
+    public void RegisterPacketHandler(INetworkEventPacketHandler handler) => packetHandlers.Add(handler);
+
+    public INetworkEventPacketHandler? GetPacketHandler(string type) => packetHandlers.Find(one => one.HandlesEventType(type));
+
+    public void Reset() => packetHandlers.ForEach(one => one.Reset());
+
+    public void Dispose()
+    {
+        if (disposed)
+            return;
+        disposed = true;
+        NetworkEvents.Clear();
+        NotificationEvents.Clear();
+        RealmEvents.Clear();
+        ChatEvents.Clear();
+        packetHandlers.ForEach(one => one.Dispose());
+        packets.PacketReceived -= OnPacketReceived;
+        gameManager.GetNetworkHandler().TcpHandler.Connection.DisconnectedEvent -= OnDisconnectedEvent;
+    }
+
+    private void OnPacketReceived(object? sender, EventArgs args)
+    {
+        if (disposed || args is not JsonEventArgs { Json: { } root } || root.Get(LinkWords.Type).GetString(warn: false) is not { } type)
+            return;
+        Guarded.Run(() => GetPacketHandler(type)?.ParseEvent(gameManager.GetMoldManager()!, root));
+    }
+
+    private void OnDisconnectedEvent(object? sender, EventArgs args)
+    {
+        if (!disposed)
+            Reset();
+    }
+}

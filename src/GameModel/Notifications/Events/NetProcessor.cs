@@ -1,0 +1,115 @@
+namespace Solvane.GameModel.Notifications;
+
+/// <summary>
+/// Where everything arrives that the server pushes. It is held until the game scene stands; then what the player's snapshot does not
+/// contain yet is caught up on, and from there on each event goes straight to the processor of its type.
+/// </summary>
+public sealed class NetProcessor
+{
+    /// <summary>Others act on these.</summary>
+    private static readonly HashSet<string> handledElsewhere =
+        ["player_notification", "alliance_notification", "player_third_party", WireWords.Kick, WireWords.Shutdown];
+
+    private readonly Dictionary<string, INotificationProcessor> processors = new(StringComparer.Ordinal);
+    private readonly Dictionary<string, INetEventProcessor> networkProcessors = new(StringComparer.Ordinal);
+    private List<(object? Sender, AbstractNetworkEvent Event)>? bufferedNetworkEvents = [];
+    private List<(object? Sender, AbstractNotificationEvent Event)>? bufferedNotificationEvents = [];
+    private List<(object? Sender, NetworkChatEventArgs Event)>? bufferedChatEvents = [];
+    private IChatEventProcessor? chatProcessor;
+    private bool destroyed;
+
+    /// <summary>Raised inside the dispatch of each chat line, before the processor gets it.</summary>
+    public EventSlot<NetworkChatEventArgs> ChatEvents { get; } = new();
+
+    public void Init(NetworkEventHandler? eventHandler)
+    {
+        eventHandler?.NotificationEvents.Add(OnNotificationEvent);
+        eventHandler?.NetworkEvents.Add(OnNetworkEvents);
+        eventHandler?.ChatEvents.Add(OnChatEvent);
+        NetProcessorInit.Init(this);
+    }
+
+    /// <summary>The last one of a type counts.</summary>
+    public void AddNetEventProcessors(string eventType, INetEventProcessor processor) => networkProcessors[eventType] = processor;
+
+    /// <inheritdoc cref="AddNetEventProcessors"/>
+    public void AddNotificationProcessor(string notificationType, INotificationProcessor processor) => processors[notificationType] = processor;
+
+    public void SetChatEventProcessor(IChatEventProcessor processor) => chatProcessor = processor;
+
+    public INotificationProcessor? GetNotificationProcessor(string notificationType) => processors.GetValueOrDefault(notificationType);
+
+    /// <summary>Ends the waiting, and catches up: first on events, then on inbox entries, then on chats.</summary>
+    /// <param name="playerLoadTime">The server second of the player's snapshot, which holds everything up to it; below 1 for none.</param>
+    public void GameInit(long playerLoadTime)
+    {
+        Replay(ref bufferedNetworkEvents, ProcessNetworkEvent, one => IsNews(one.timestamp), "Old buffered network event ignored.");
+        Replay(ref bufferedNotificationEvents, ProcessNotificationEvent, one => IsNews(one.GetSentTime()), "Old buffered notification event ignored.");
+        Replay(ref bufferedChatEvents, ProcessChatEvent, _ => true, "");
+
+        bool IsNews(long time) => playerLoadTime < 1 || time > playerLoadTime;
+    }
+
+    /// <summary>From now on nothing is done; the next session has its own player.</summary>
+    public void Destroy(NetworkEventHandler? eventHandler)
+    {
+        destroyed = true;
+        eventHandler?.NotificationEvents.Remove(OnNotificationEvent);
+        eventHandler?.NetworkEvents.Remove(OnNetworkEvents);
+        eventHandler?.ChatEvents.Remove(OnChatEvent);
+    }
+
+    // One event that fails must not cost the rest, nor the start of the scene.
+    private static void Replay<T>(ref List<(object?, T)>? buffer, Action<object?, T> process, Predicate<T> isNews, string ignored)
+    {
+        List<(object?, T)> held = buffer ?? [];
+        buffer = null;
+        foreach (var (sender, item) in held)
+        {
+            if (isNews(item))
+                Guarded.Run(() => process(sender, item));
+            else
+                LogUtils.Log(ignored);
+        }
+    }
+
+    private void OnNetworkEvents(object? sender, AbstractNetworkEvent args) => Take(bufferedNetworkEvents, ProcessNetworkEvent, sender, args);
+
+    private void OnNotificationEvent(object? sender, AbstractNotificationEvent args) =>
+        Take(bufferedNotificationEvents, ProcessNotificationEvent, sender, args);
+
+    private void OnChatEvent(object? sender, NetworkChatEventArgs args) => Take(bufferedChatEvents, ProcessChatEvent, sender, args);
+
+    private void Take<T>(List<(object?, T)>? buffer, Action<object?, T> process, object? sender, T item)
+    {
+        if (destroyed)
+            return;
+        if (buffer != null)
+            buffer.Add((sender, item));
+        else
+            process(sender, item);
+    }
+
+    private void ProcessNetworkEvent(object? sender, AbstractNetworkEvent networkEvent)
+    {
+        string type = networkEvent.type ?? "";
+        if (networkProcessors.TryGetValue(type, out INetEventProcessor? processor))
+            processor.HandleEvent(sender, networkEvent);
+        else if (!handledElsewhere.Contains(type))
+            LogUtils.LogWarning("Unhandled Network Event: " + type);
+    }
+
+    private void ProcessNotificationEvent(object? sender, AbstractNotificationEvent notificationEvent)
+    {
+        if (GetNotificationProcessor(notificationEvent.GetNotificationType() ?? "") is not { } processor)
+            return;
+        processor.AddNotification(notificationEvent.GetNotification()!);
+        processor.HandleNotification(sender, notificationEvent);
+    }
+
+    private void ProcessChatEvent(object? sender, NetworkChatEventArgs chatEvent)
+    {
+        ChatEvents.RaiseNow(sender, chatEvent);
+        chatProcessor?.HandleEvent(sender, chatEvent);
+    }
+}

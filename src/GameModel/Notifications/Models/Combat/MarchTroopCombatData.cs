@@ -1,0 +1,48 @@
+namespace Solvane.GameModel.Notifications;
+
+/// <summary>One player's troops on one side of a battle.</summary>
+/// <param name="playerUid">-1 for troops that belong to nobody.</param>
+public sealed class MarchTroopCombatData(long playerUid)
+{
+    public readonly long playerUid = playerUid;
+
+    /// <summary>All that went into the battle.</summary>
+    public readonly List<Unit> units = [];
+
+    public readonly List<Unit> deadUnits = [];
+
+    /// <summary>Those that went to the hospital instead of dying.</summary>
+    public readonly List<Unit> savedUnits = [];
+
+    public string? playerName;
+    public int playerIcon;
+
+    /// <summary>Whom the hospital has taken does not count.</summary>
+    public long GetTotalUnits()
+    {
+        long total = units.GetTotalCount();
+        return total < 1 ? total : total - GetSavedTroops();
+    }
+
+    public long GetDeaths(string unitSubtype) => deadUnits.GetCount(unitSubtype);
+
+    public long GetTotalDeaths() => deadUnits.GetTotalCount();
+
+    public long GetSavedTroops() => savedUnits.GetTotalCount();
+
+    public long GetPowerLoss() => deadUnits.GetCurrentPower();
+
+    /// <summary>The troops that went into the battle, one entry for each kind.</summary>
+    public List<Unit> GetMergedUnits()
+    {
+        var merged = new List<Unit>();
+        MergeIntoList(units, merged);
+        return merged;
+    }
+
+    public static void MergeIntoList(IReadOnlyList<Unit> source, List<Unit> output)
+    {
+        foreach (Unit unit in source)
+            output.AddStack(one => one.subtype == unit.subtype, unit.Quantity, () => Unit.Create(unit.subtype, -1, 0)!);
+    }
+}

@@ -1,0 +1,45 @@
+using System.Globalization;
+using static Solvane.GameModel.Net.NotificationWords;
+
+namespace Solvane.GameModel.Notifications;
+
+/// <summary>Somebody marches against the player, as far as the radar can tell.</summary>
+public sealed class IncomingMarchMarchNotification(Notification notification) : MarchNotification(notification)
+{
+    public readonly long? targetPlayerUid = notification.ParseLongAllowNull(TargetPlayerUid);
+    public readonly long? totalPower = notification.ParseLongAllowNull(TotalPower);
+    public readonly bool? heroPresent = notification.ParseBooleanAllowNull(HeroPresent);
+    public readonly long? totalUnits = notification.ParseLongAllowNull(TotalUnits);
+    public readonly long? estimateTotalUnits = notification.ParseLongAllowNull(EstimateTotalUnits);
+    public readonly long? secondsToArrival = notification.ParseLongAllowNull(SecondsToArrival);
+    public readonly int radarLevel = notification.ParseInt(RadarLevel);
+    public readonly List<MarchCarrier> incomingMarchCarriers = notification.ParseCarriers();
+    public readonly List<Stat> stats = notification.ParseStats();
+
+    /// <summary>How many there are of each type.</summary>
+    public readonly Dictionary<UnitType, long> unitTypes = notification.ParseUnitTypes(UnitPrefix);
+
+    /// <summary>The player's marches that may turn back without an item because of this one.</summary>
+    public readonly HashSet<long> freeRecallMarches = ParseFreeRecalls(notification);
+
+    /// <summary>The radar shows no more than name and portrait.</summary>
+    public override MarchHero? hero { get; } = notification.ParseBooleanAllowNull(HeroPresent) == null
+        ? ParseLeader(notification)
+        : new MarchHero(0, notification.GetData(HeroName), 0, notification.ParseInt(HeroIcon));
+
+    private static HashSet<long> ParseFreeRecalls(Notification notification)
+    {
+        var marches = new HashSet<long>();
+        foreach (var (id, free) in notification.ParseGroup(FreeRecallPrefix))
+        {
+            if (free != "1")
+                continue;
+            if (long.TryParse(id, CultureInfo.InvariantCulture, out long march))
+                marches.Add(march);
+            else
+                LogUtils.LogError("Unable to parse march id");
+        }
+
+        return marches;
+    }
+}

@@ -1,0 +1,45 @@
+namespace Solvane.GameModel.Notifications;
+
+/// <summary>What windows ask about the entries of an inbox.</summary>
+public static class NotificationExtensions
+{
+    private const int ShareableReports = 50;
+
+    /// <summary>What an entry tells of.</summary>
+    public static NotificationSource GetSource(this Notification notification) =>
+        NotificationSourceConverter.Get(notification.GetData(NotificationWords.Source));
+
+    /// <summary>Whether a report may be shown to the alliance: battles can, as long as they are among the latest.</summary>
+    public static bool IsShareable(this Notification notification)
+    {
+        if (Player.GetCurrentPlayer() is not { } player || !player.notifications.Contains(notification))
+            return false;
+        int sameOrLater = player.notifications.Count(one =>
+            one.category == NotificationCategory.Hostile && one.SentTime >= notification.SentTime);
+        return notification.category == NotificationCategory.Hostile
+            && sameOrLater <= ShareableReports
+            && notification.GetSource() is
+                NotificationSource.Attacked or NotificationSource.InteractAttackMarch or NotificationSource.InteractAttackCity;
+    }
+
+    /// <summary>The latest invitation from an alliance; null when there is none.</summary>
+    public static Notification? GetInviteNotification(this Player player, long allianceUid) => player.notifications.FindLast(one =>
+        one.subtype == "social" && one.GetData(NotificationWords.Source) == "invite" && one.ParseLong(NotificationWords.AllianceUid) == allianceUid);
+
+    /// <summary>The player has answered an alliance's invitation, and the inbox asks no more.</summary>
+    internal static void SetInviteResponded(this Player player, long allianceUid)
+    {
+        if (player.GetInviteNotification(allianceUid) is { } invitation)
+            invitation[NotificationWords.Responded] = "1";
+    }
+
+    /// <summary>How many entries of a family the player has not seen. News of the alliance stands in its own log, which all members share.</summary>
+    public static int GetNotificationUnreadCount(this Player player, NotificationType notificationType)
+    {
+        string word = NotificationTypeConverter.Get(notificationType);
+        long logRead = Math.Max(player.AllianceJoinTime, StoredSettings.AllianceLogRead.Value);
+        return player.notifications
+            .Concat(player.NetworkAlliance?.notifications.Where(one => one.SentTime > logRead) ?? [])
+            .Count(one => !one.Read && one.subtype == word);
+    }
+}

@@ -1,0 +1,39 @@
+using System.Globalization;
+using static Solvane.GameModel.Net.NotificationWords;
+
+namespace Solvane.GameModel.Notifications;
+
+/// <summary>Reads the data of inbox entries, and tells under which tab of the inbox they stand.</summary>
+public sealed class NotificationParser : INotificationParser
+{
+    private volatile bool disposed;
+
+    public bool IsDisposed => disposed;
+
+    public BaseNotification Create(Notification notification) => NotificationClasses.Create(
+        NotificationTypeConverter.Get(notification.subtype), notification.GetSource(), notification);
+
+    public NotificationCategory GetCategory(Notification notification) => NotificationTypeConverter.Get(notification.subtype) switch
+    {
+        NotificationType.Alliance => NotificationCategory.Alliance,
+        NotificationType.Progress => NotificationCategory.Progress,
+        NotificationType.March => GetMarchCategory(notification.GetData(Intent)),
+        _ => NotificationCategory.General,
+    };
+
+    public void Dispose() => disposed = true;
+
+    private static NotificationCategory GetMarchCategory(string? intentNumber)
+    {
+        if (intentNumber == null)
+        {
+            LogUtils.LogError("Null intent for notification with march subtype");
+            return NotificationCategory.Passive;
+        }
+
+        var intent = (MarchIntent)long.Parse(intentNumber, CultureInfo.InvariantCulture);
+        if (intent == MarchIntent.Hunt)
+            return NotificationCategory.General;
+        return SharedMarchUtils.IsHostileIntent(intent) ? NotificationCategory.Hostile : NotificationCategory.Passive;
+    }
+}

@@ -1,0 +1,140 @@
+namespace Solvane.GameModel.Notifications;
+
+/// <content>Who belongs to the alliance, and with which rank.</content>
+public sealed partial class AllianceNotificationProcessor
+{
+    private static void HandleDeclineInvite(Player player, AllianceNotification report)
+    {
+        if (player.NetworkAlliance?.invites.Find(one => one.TargetUniqueId == report.playerUid) is { } invite)
+            invite.DeclineTime = TimerManager.GetServerTimeSeconds();
+    }
+
+    private static void HandleJoin(Player player, AllianceNotification report)
+    {
+        AllianceNotificationUtils.RemoveInvites(player, report.playerUid);
+        AllianceNotificationUtils.RemoveApplications(player, report.playerUid);
+        if (GetContainer(player) is not { } container)
+            return;
+        // The list holds the player's own record already.
+        if (!container.HasMembersCached() || report.playerUid == player.UniqueId)
+        {
+            AnnounceJoin(container, report.playerUid);
+            return;
+        }
+
+        var lookup = new PlayerLookupListTask(report.playerUid);
+        lookup.PlayerReceived.Add((_, _) => AnnounceJoin(container, report.playerUid));
+        lookup.Execute();
+    }
+
+    private static void AnnounceJoin(AllianceContainer container, long playerUid) => container.Alliance.WhenKnown(alliance =>
+    {
+        alliance.NetworkMemberCount = container.Members.Value?.Count ?? alliance.NetworkMemberCount + 1;
+        Raise(new AlliancePlayerUidEventArgs(alliance, AllianceEventType.MemberJoin, playerUid));
+    });
+
+    private static void HandleLeave(Player player, AllianceNotification report) => RemoveMember(
+        player, report.playerUid, alliance => new AlliancePlayerUidEventArgs(alliance, AllianceEventType.MemberLeave, report.playerUid));
+
+    private static void HandleKick(Player player, AllianceTargetNotification report) => RemoveMember(
+        player,
+        report.targetUid,
+        alliance => new AlliancePlayerSourceTargetUidEventArgs(
+            alliance, AllianceEventType.MemberKicked, report.targetUid, report.playerUid));
+
+    private static void RemoveMember(Player player, long memberUid, Func<Alliance, AllianceEventArgs> announce)
+    {
+        if (GetContainer(player) is not { } container)
+            return;
+        AllianceNotificationUtils.RemoveAllianceMember(memberUid, container);
+        container.Alliance.WhenKnown(alliance => Raise(announce(alliance)));
+    }
+
+    private static void HandleInvite(Player player, AllianceTargetNotification report)
+    {
+        if (player.NetworkAlliance is not { } alliance)
+            return;
+        if (AllianceNotificationUtils.RemoveApplications(player, report.targetUid) is { } application)
+            Raise(new AllianceApplicationEventArgs(alliance, application, AllianceApplicationEventType.Remove));
+        // Who sends an invitation has written it down.
+        if (report.playerUid == player.UniqueId)
+            return;
+        alliance.AddInvite(AllianceInvite.Create(report.targetUid, report.playerUid));
+        Raise(new AlliancePlayerSourceTargetUidEventArgs(alliance, AllianceEventType.Invite, report.targetUid, report.playerUid));
+    }
+
+    private static void HandleLeader(Player player, AllianceTargetNotification report)
+    {
+        if (GetContainer(player) is not { } container)
+            return;
+        container.Members.WhenKnown(members =>
+        {
+            if (members.Find(one => one.UniqueId == report.targetUid) is not { } leader)
+                return;
+            MakeLeader(leader, members.Find(one => one.AllianceRank?.subtype == AllianceRank.GetLeaderRankSubtype()));
+            Raise(new AllianceMemberEventArgs(player.NetworkAlliance, AllianceEventType.MemberMakeLeader, leader));
+        });
+    }
+
+    private static void MakeLeader(Player leader, Player? previous)
+    {
+        // Whoever has just fetched the members knows the new ranks.
+        if (leader == previous)
+            return;
+        AllianceRank? rank = AllianceRank.GetLeaderRank();
+        leader.AllianceRank = rank;
+        if (previous != null)
+            previous.AllianceRank = AllianceRank.Demote(rank);
+        else
+            LogUtils.LogError("Failed to find previous leader, state may be inconsistent");
+    }
+
+    private static void HandleRank(Player player, AllianceRankNotification report)
+    {
+        Player? member = report.targetUid == player.UniqueId ? player : GetContainer(player)?.GetCachedPlayer(report.targetUid);
+        if (member == null)
+            return;
+        member.AllianceRank = AllianceRank.GetRankBySubtype(report.newRank ?? "");
+        bool isPromoted = report.source == NotificationSource.Promote;
+        Raise(new AllianceMemberEventArgs(
+            player.NetworkAlliance, isPromoted ? AllianceEventType.MemberPromote : AllianceEventType.MemberDemote, member));
+    }
+
+    private static void HandleNameChange(Player player, AllianceNotification report)
+    {
+        if (GetContainer(player) is not { } container || !container.HasMembersCached())
+            return;
+        if (container.GetCachedPlayer(report.playerUid) is not { } member)
+        {
+            LogUtils.LogError("Failed to find player to update for name change.");
+            return;
+        }
+
+        member.Name = report.playerName;
+        Raise(new AllianceMemberEventArgs(player.NetworkAlliance, AllianceEventType.NameChanged, member));
+    }
+
+    private static void HandleMutinyStarted(Player player, AllianceStartMutinyNotification report)
+    {
+        if (GetContainer(player)?.GetCachedPlayer(report.leaderUid) is not { } leader)
+            return;
+        leader.AllianceMutinyTime = TimerManager.GetServerTimeSeconds();
+        if (report.playerUid != player.UniqueId)
+            Raise(new AllianceMemberEventArgs(player.NetworkAlliance, AllianceEventType.MutinyStart, player));
+    }
+
+    private static void HandleMutinyClaimed(Player player, AllianceMutinyClaimNotification report)
+    {
+        if (GetContainer(player) is not { } container
+            || container.GetCachedPlayer(report.playerUid) is not { } leader
+            || container.GetCachedPlayer(report.leaderUid) is not { } former
+            || leader.GetAllianceUid() != player.GetAllianceUid())
+            return;
+        MakeLeader(leader, former);
+        // Who leads the realm through the alliance leads it no more; the server tells who does.
+        if (former.GetHome()?.Capturable == null && SharedTitleUtils.IsRealmLeader(former))
+            former.Title = null;
+        if (report.playerUid != player.UniqueId)
+            Raise(new AllianceMemberEventArgs(player.NetworkAlliance, AllianceEventType.MutinyClaim, leader));
+    }
+}

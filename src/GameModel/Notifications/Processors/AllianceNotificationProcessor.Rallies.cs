@@ -1,0 +1,207 @@
+namespace Solvane.GameModel.Notifications;
+
+/// <content>
+/// The rallies of all members, from the call to the way home. Where something is missing, the server is asked for all of them.
+/// </content>
+public sealed partial class AllianceNotificationProcessor
+{
+    private static AllianceRallyCache? GetRallies(Player player) =>
+        player.NetworkAlliance == null ? null : player.Controller?.GetRallyCache();
+
+    private static void RaiseRally(RallyEventType type, Rally rally) =>
+        SharedPlayerUtils.Raise(hub => hub.InvokeRallyEvent(new RallyEventArgs(type, rally)));
+
+    private static void HandleRally(Player player, RallyAllianceNotification report)
+    {
+        if (GetRallies(player) is not { } rallies || GetContainer(player) is not { } container)
+            return;
+        long call = report.notification.Id;
+        rallies.Called[report.playerUid] = call;
+        container.MembersRetrieved.Add(OnMembersRetrieved);
+        container.ForceMemberRefresh();
+
+        void OnMembersRetrieved(object? sender, List<Player> members)
+        {
+            container.MembersRetrieved.Remove(OnMembersRetrieved);
+            if (Player.GetCurrentPlayer() is not { } current
+                || GetRallies(current) != rallies
+                || rallies.Called.GetValueOrDefault(report.playerUid) != call)
+                return;
+            rallies.Called.Remove(report.playerUid);
+            AddRally(current, rallies, members, report);
+        }
+    }
+
+    private static void AddRally(Player player, AllianceRallyCache rallies, List<Player> members, RallyAllianceNotification report)
+    {
+        Player? leader = report.playerUid == player.UniqueId ? player : members.Find(one => one.UniqueId == report.playerUid);
+        Structure? room = leader == player ? SharedRallyUtils.FindRoom(player) : CreateRoom(leader, report);
+        if (leader == null || room == null)
+            return;
+        (room.RallyTargetType, room.RallyTargetName) = (report.targetType, report.targetName);
+        (room.RallyTargetX, room.RallyTargetY, room.RallyTargetPlayerIcon) = (report.targetX, report.targetY, report.targetPlayerIcon);
+        (room.RallyCapacity, room.RallyDuration) = (report.capacity, report.seconds);
+        room.RallyStartTime = report.notification.SentTime + report.seconds;
+        if (report.carrierId > 0)
+            room.rallyAssignedCarriers = [new AssignedCarrier(report.carrierId, report.carrierSubtype, report.carrierLevel, 0)];
+        rallies.AddCreatedRally(new Rally(report.playerName, leader.PlayerIcon, report.realmUid, room, null));
+    }
+
+    /// <summary>A stand-in for the structure at which another member's rally gathers.</summary>
+    private static Structure? CreateRoom(Player? leader, RallyAllianceNotification report)
+    {
+        if (leader == null
+            || SharedPlayerUtils.GetServiceNoErrors<IStructureService>()?.GetRallyStructureSubtype() is not { } subtype
+            || (Structure?)MoldManager.Get()?.GetMold<StructureMold>(subtype) is not { } room)
+            return null;
+        room.City = leader.GetHome() ?? AddHome(leader, report);
+        return room;
+    }
+
+    private static City? AddHome(Player leader, RallyAllianceNotification report)
+    {
+        if (City.Create(City.HomeSubtype) is not { } home)
+            return null;
+        home.UniqueIdObject.SetUniqueId(report.cityUid);
+        (home.X, home.Y) = (report.cityX, report.cityY);
+        leader.AddCity(home);
+        return home;
+    }
+
+    private static void HandleRallyStart(Player player, RallyStartAllianceNotification report)
+    {
+        if (GetRallies(player) is not { } rallies)
+            return;
+        rallies.Called.Remove(report.playerUid);
+        Rally? rally = rallies.GetBriefingRally(report.playerUid);
+        March? own = report.playerUid == player.UniqueId ? player.GetRallyMarch() : null;
+        if (rally != null && (own ?? CreateRallyMarch(rally, report)) is { } march)
+            rally.Start(march);
+        else
+            rallies.RequestRallies();
+    }
+
+    private static March? CreateRallyMarch(Rally rally, RallyStartAllianceNotification report)
+    {
+        if (rally.GetSituationRoom() is not { City: { Owner: { } owner } city } room)
+            return null;
+        March march = March.Create(city, owner, report.targetX, report.targetY, MarchIntent.Rally);
+        (march.Id, march.Stage, march.AllianceUid) = (report.marchId, MarchStage.Marching, owner.GetAllianceUid());
+        march.AddUnitGroups(room.unitGroups);
+        march.SetRallyTarget(room);
+        march.StageStartTime = report.notification.SentTime;
+        march.StageCompleteTime = march.StageStartTime + march.CalculateMarchDuration();
+        return march;
+    }
+
+    private static void HandleRallyCancel(Player player, AllianceTileNotification report)
+    {
+        // The troops come home with the city's arrival.
+        if (player.GetHome() is { Teleporting: true } home)
+            home.TeleportingRallyCancel = true;
+        else
+            CancelRally(player, report);
+    }
+
+    private static void CancelRally(Player player, AllianceTileNotification report)
+    {
+        AllianceRallyCache? rallies = GetRallies(player);
+        rallies?.Called.Remove(report.playerUid);
+        if (rallies?.GetBriefingRally(report.playerUid) is not { } rally)
+        {
+            if (report.playerUid == player.UniqueId)
+                ClearOwnRally(player, report);
+            else
+                LogUtils.Log($"Unable to cancel rally from player: {report.playerUid} not cached!");
+            return;
+        }
+
+        if ((rally.GetTargetDestinationX(), rally.GetTargetDestinationY()) != (report.targetX, report.targetY))
+        {
+            LogUtils.LogWarning("Found a Rally but the destination is not the same.");
+            return;
+        }
+
+        rallies!.RemoveRally(rally);
+        RaiseRally(RallyEventType.Cancelled, rally);
+        rally.GetSituationRoom()?.ClearRally();
+        player.RemoveRalliedUnits(report.playerUid);
+    }
+
+    /// <summary>The player's own is over, even if they have left the alliance or not looked at its rallies yet.</summary>
+    private static void ClearOwnRally(Player player, AllianceTileNotification report)
+    {
+        if (SharedRallyUtils.FindRoom(player) is { } room && (room.RallyTargetX, room.RallyTargetY) == (report.targetX, report.targetY))
+            room.ClearRally();
+    }
+
+    private static void CompleteRally(Player player, long ownerUid)
+    {
+        player.RemoveRalliedUnits(ownerUid);
+        if (player.NetworkAlliance == null)
+            return;
+        if (GetRallies(player) is not { } rallies)
+        {
+            LogUtils.Log($"Unable to complete rally from player: {ownerUid} no rally cache!");
+            return;
+        }
+        if (rallies.GetDeployedRally(ownerUid) is not { } rally)
+        {
+            LogUtils.LogWarning($"Unable to complete rally from player: {ownerUid} not cached!");
+            return;
+        }
+
+        rallies.RemoveRally(rally);
+        RaiseRally(RallyEventType.Completed, rally);
+    }
+
+    private static void HandleRallyCombat(Player player, AllianceMarchNotification battle)
+    {
+        // The leader has a report of its own, which counts the leader's losses.
+        if (battle.ownerUid != player.UniqueId)
+        {
+            MarchArmy[] armies = [battle.combatResult.attacker, battle.combatResult.defender];
+            MarchArmy? own = Array.Find(armies, one => one.GetByOwner(player.UniqueId) != null);
+            player.SubtractPower(own?.GetPowerLoss(player.UniqueId) ?? 0, PowerChangeSource.RallyCombat);
+        }
+
+        if (battle.outcome is CombatOutcome.DrawAnnihilation or CombatOutcome.DefeatAnnihilation)
+        {
+            CompleteRally(player, battle.ownerUid);
+            return;
+        }
+        if (GetRallies(player) is not { } rallies)
+            return;
+        if (rallies.GetDeployedRally(battle.ownerUid) is not { } rally)
+        {
+            rallies.RequestRallies();
+            return;
+        }
+
+        // The player's own march may have turned back by its own report.
+        if (rally.GetMarch() is { } march && march.Stage != MarchStage.Returning)
+            march.Return(recall: false, playReturnSound: march.IsOwnedByCurrentPlayer());
+        RaiseRally(RallyEventType.InteractCombat, rally);
+    }
+
+    private static void HandleUseItemMarch(Player player, UseItemMarchAllianceNotification report)
+    {
+        if (report.targetUid != player.UniqueId)
+            return;
+        if (player.GetMarch(report.targetMarchId) is not { } march)
+        {
+            LogUtils.LogError("Player uid matched the AllianceUseItemMarchNotification but the march id was not found on the player!");
+            return;
+        }
+
+        if (march.StageCompleteTime > 0 && march.StageCompleteTime < report.stageCompleteTime)
+        {
+            LogUtils.LogWarning("Stage complete time increased");
+            LogUtils.LogWarning($"Stage complete time new: {report.stageCompleteTime} old: {march.StageCompleteTime}"
+                + $" server: {TimerManager.GetServerTimeSeconds()}");
+        }
+
+        (march.StageStartTime, march.StageCompleteTime) = (report.stageStartTime, report.stageCompleteTime);
+        march.FireEvent(MarchEventType.MarchBoosted, silent: false);
+    }
+}

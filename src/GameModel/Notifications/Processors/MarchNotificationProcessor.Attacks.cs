@@ -1,0 +1,130 @@
+namespace Solvane.GameModel.Notifications;
+
+/// <content>What follows from fights between players.</content>
+public sealed partial class MarchNotificationProcessor
+{
+    private static bool IsArmyLost(CombatOutcome outcome) => outcome is CombatOutcome.DrawAnnihilation or CombatOutcome.DefeatAnnihilation;
+
+    private static bool IsWon(CombatOutcome outcome) => outcome is CombatOutcome.VictoryAnnihilation or CombatOutcome.VictoryPower;
+
+    private static void HandleAttackCity(Player player, CombatMarchNotification battle)
+    {
+        March? march = player.GetMarch(battle.marchId);
+        if (IsWon(battle.outcome))
+            HandleVictory(player, battle, march);
+        EndAttack(player, battle, march);
+    }
+
+    private static void HandleAttackMarch(Player player, CombatMarchNotification battle)
+    {
+        if (battle.ownerUid == player.UniqueId)
+            EndAttack(player, battle, player.GetMarch(battle.marchId));
+    }
+
+    private static void HandleAttackTerritoryNode(Player player, CombatTerritoryNodeNotification battle)
+    {
+        if (IsWon(battle.outcome) && battle.territoryNodeLifeRemaining < 1)
+        {
+            var (x, y) = (battle.destinationX, battle.destinationY);
+            CorePlayerEvents.FireWorldMapEvent(new WorldMapEventArgs(WorldMapEventType.RemovedRealmObject, x, y));
+            SharedPlayerUtils.Raise(hub => hub.InvokeTerritoryNodeEvent(
+                new TerritoryNodeEventArgs(TerritoryNodeEventType.NodeDestroyed, x, y, battle.targetAllianceUid ?? -1)));
+        }
+
+        EndAttack(player, battle, player.GetMarch(battle.marchId));
+    }
+
+    /// <summary>Whoever is left turns home.</summary>
+    private static void EndAttack(Player player, CombatMarchNotification battle, March? march)
+    {
+        if (march == null)
+            return;
+        if (!IsArmyLost(battle.outcome) || battle.ownerUid != player.UniqueId)
+        {
+            march.EndInteraction();
+            return;
+        }
+
+        march.Interact();
+        march.Destroy();
+    }
+
+    private static void HandleVictory(Player player, CombatMarchNotification battle, March? march)
+    {
+        bool isInvader = battle.targetOwnerHomeRealmUID is { } home
+            && home != player.GetHomeRealmUid()
+            && (!player.IsInvader() || home != player.GetRealmUid());
+        if (isInvader)
+            Split(ChallengePoint.RealmWar, player.GetHome()?.MaxHealth ?? 0, "destroy_invader");
+        if (battle.currencies.Count > 0)
+        {
+            Split(ChallengePoint.StealCurrencies, battle.GetTotalResourcesStolen());
+            march?.Carry(battle.currencies);
+        }
+
+        if (battle.cityLifeRemaining <= 0)
+        {
+            if (battle.citySubtype == City.OutpostSubtype)
+                HandleFallenOutpost(player, battle, march);
+            else
+                HandleFallenCity(player, battle, march);
+            player.Controller!.RecallIncomingOutgoingMarches(battle.destinationX, battle.destinationY);
+            CorePlayerEvents.FireWorldMapEvent(
+                new WorldMapEventArgs(WorldMapEventType.DestroyEnemyCity, battle.destinationX, battle.destinationY));
+        }
+
+        if (battle.cityDamage is { } damage)
+        {
+            Split(ChallengePoint.DamageCities, damage);
+            player.AddTrialProgress(TrialSource.DamageCities, ToInt(damage));
+        }
+
+        if (battle.capturedHero != null && battle.ownerUid == player.UniqueId)
+            Imprison(player, battle, battle.capturedHero);
+
+        void Split(ChallengePoint point, long points, string? multiplier = null) =>
+            SplitChallengeContributionPoints(player, march, point, points, multiplier: multiplier);
+    }
+
+    private static void HandleFallenOutpost(Player player, CombatMarchNotification battle, March? march)
+    {
+        IStructureService? structures = SharedPlayerUtils.GetServiceNoErrors<IStructureService>();
+        if (battle.cityCoreSubtype != null && battle.cityCoreSubtype == structures?.GetOutpostHarvestSubtype())
+            player.AdjustCounter("destroyed_harvest_outposts", 1);
+        else if (battle.cityCoreSubtype != null && battle.cityCoreSubtype == structures?.GetOutpostStrategicSubtype())
+            player.AdjustCounter("destroyed_strategic_outposts", 1);
+
+        if (SharedStructureUtils.GetCachedStructure(battle.cityCoreSubtype ?? "") is not { } core)
+        {
+            LogUtils.LogError("Structure is null!");
+        }
+        else if (battle.cityCoreLevel is { } level && core.GetLevelAt(level)?.DestructionReward is { } reward)
+        {
+            Grant(player, reward, RewardSource.CityDestroy);
+            RaiseReward(MarchRewardEventType.DestructionReward, reward, isHeroReward: true);
+        }
+
+        SplitChallengeContributionPoints(player, march, ChallengePoint.DestroyCities, 1);
+    }
+
+    private static void HandleFallenCity(Player player, CombatMarchNotification battle, March? march)
+    {
+        if (GetLandmarkAt(player, battle) is not { } landmark)
+            return;
+        if (IsLandmarkAblaze(player, landmark))
+            SetLandmarkAblaze(player, landmark, march, isNpc: false);
+        else
+            CheckLandmarkCapture(player, surrender: false, landmark);
+    }
+
+    private static void Imprison(Player player, CombatMarchNotification battle, MarchHero captured)
+    {
+        if (captured.CreateHero(warn: false) is not { } hero)
+            return;
+        (hero.OwnerUniqueId, hero.NetworkOwnerName, hero.NetworkOwnerIcon) = (battle.targetOwnerUid, battle.targetOwnerName, captured.icon);
+        player.GetHome()?.AddCapturedHero(hero);
+    }
+
+    private static void RaiseReward(MarchRewardEventType type, Reward reward, bool isHeroReward) =>
+        SharedPlayerUtils.Raise(hub => hub.InvokeMarchRewardEvent(new MarchRewardEventArgs(type, reward, isHeroReward)));
+}

@@ -1,0 +1,119 @@
+namespace Solvane.GameModel.Notifications;
+
+/// <content>The dead, the wounded and the freed.</content>
+public sealed partial class MarchNotificationProcessor
+{
+    /// <summary>The player's city that was attacked. A home may have moved since.</summary>
+    private static City? GetAttackedCity(Player player, CombatMarchNotification battle) =>
+        player.GetCity(battle.destinationX, battle.destinationY) ?? (battle.citySubtype == City.HomeSubtype ? player.GetHome() : null);
+
+    private static void UpdateDefendingUnits(Player player, CombatMarchNotification battle, MarchArmy army)
+    {
+        if (GetAttackedCity(player, battle) is not { } city)
+        {
+            LogUtils.LogError($"Unable to update units for missing city: {battle.citySubtype} core: {battle.cityCoreSubtype}");
+            return;
+        }
+
+        Structure? station = SharedPlayerUtils.GetServiceNoErrors<ICityService>()?.GetStationStructure(city);
+        foreach (MarchTroopCombatData record in army.troopData)
+        {
+            if (record.playerUid == player.UniqueId)
+                record.deadUnits.ForEach(city.RemoveUnits);
+            else
+                station?.RemoveUnits(record.deadUnits);
+        }
+    }
+
+    /// <summary>Repairs begin for the carriers that led the player's side.</summary>
+    private static void HandleDeadCarriers(Player player, CombatMarchNotification battle, March? march)
+    {
+        if (march != null)
+            march.carriers.ForEach(one => Kill(one.id, ""));
+        else if (player.GetCity(battle.destinationX, battle.destinationY) is { } city)
+            Kill(city.CarrierId, "");
+        else if (player.GetHome() is { } home)
+            Kill(home.CarrierId, " (home)");
+
+        void Kill(long carrierId, string where)
+        {
+            if (player.GetCarrier(carrierId) is { } carrier)
+                carrier.Kill();
+            else
+                LogUtils.LogError($"Unable to find carrier to kill{where}: {carrierId}");
+        }
+    }
+
+    /// <summary>The fallen hero lies in a hospital at home, wherever it fell.</summary>
+    private static void HandleDeadHeroes(Player player, MarchHero told, March? march)
+    {
+        Hero? hero = march?.Hero;
+        if (hero != null)
+        {
+            march!.Hero = null;
+        }
+        else
+        {
+            foreach (Structure structure in player.cities.Select(one => one.GetPrimaryHeroStructure()).OfType<Structure>())
+            {
+                if (structure.GetHero() is not { } held)
+                    continue;
+                structure.RemoveHero(held);
+                hero = held;
+            }
+        }
+
+        hero ??= told.CreateHero(warn: true);
+        if (hero != null)
+            player.GetHome()?.AddDeadHero(hero);
+    }
+
+    private static void HandleHospitalUnits(Player player, CombatMarchNotification battle)
+    {
+        if (player.GetHome() is not { } home)
+            return;
+        if (battle.targetOwnerUid != player.UniqueId)
+        {
+            if (battle.ownerUid == player.UniqueId && battle.savedAttackerUnits.Count > 0)
+                Add(() => home.AddDeadUnits(battle.savedAttackerUnits));
+        }
+        else if (battle.source == NotificationSource.Attacked && battle.targetMarchId != null)
+        {
+            // Of a march that was surprised at its work, only a part can be carried home.
+            List<Unit>? dead = battle.combatResult.defender.GetByOwner(player.UniqueId)?.deadUnits;
+            if (dead is { Count: > 0 } && SharedMarchValidationUtils.SendUnitsToHospital(battle.originalIntent))
+                Add(() => home.AddDeadUnits(dead, battle.originalIntent));
+        }
+        else if (battle.savedDefenderUnits.Count > 0)
+        {
+            Add(() => home.AddDeadUnits(battle.savedDefenderUnits));
+        }
+
+        void Add(Action add)
+        {
+            add();
+            SharedPlayerUtils.Raise(hub => hub.InvokeHospitalEvent(new HospitalEventArgs(HospitalEventType.UnitsAdded, home)));
+        }
+    }
+
+    private static void HandleRescuedHeroes(Player player, CombatMarchNotification battle)
+    {
+        if (battle.rescuedHeroes.Count == 0)
+            return;
+        if (battle.ownerUid == player.UniqueId)
+        {
+            foreach (MarchHero own in battle.rescuedHeroes.Where(one => one.ownerUid == player.UniqueId))
+            {
+                if (player.FindCaptive(own) is { } hero)
+                    SharedHeroUtils.Rescue(hero);
+            }
+        }
+        else if (battle.targetOwnerUid == player.UniqueId)
+        {
+            if (player.GetCity(battle.destinationX, battle.destinationY) is { } city)
+                battle.rescuedHeroes.ForEach(one => city.RemoveCapturedHero(one.uid));
+            else
+                LogUtils.LogError($"Unable to find city for rescued heroes at: {battle.destinationX}, {battle.destinationY}");
+        }
+    }
+}

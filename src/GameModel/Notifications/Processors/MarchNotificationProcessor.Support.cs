@@ -1,0 +1,75 @@
+namespace Solvane.GameModel.Notifications;
+
+/// <content>Troops and goods that allies send each other.</content>
+public sealed partial class MarchNotificationProcessor
+{
+    private static void HandleInteractAssist(Player player, TargetMarchNotification report)
+    {
+        player.AddStationedUnits(StationedUnits.Create(
+            report.destinationX,
+            report.destinationY,
+            report.targetOwnerUid,
+            report.targetOwnerName,
+            report.targetOwnerIcon,
+            report.units.Copies()));
+        if (player.GetMarch(report.marchId) is not { } march)
+        {
+            LogUtils.LogError("Could not find interact assist for march");
+            return;
+        }
+
+        // The hero does not stay with the troops.
+        march.units.Clear();
+        march.Interact();
+        march.CompleteThere();
+        RaiseStationed(StationedUnitEventType.ArrivedAlly);
+    }
+
+    private static void HandleStationReturning(Player player, TargetMarchNotification report)
+    {
+        player.RemoveStationedUnits(report.targetOwnerUid, report.destinationX, report.destinationY);
+        player.AddMarch(CreateReturning(player, report, MarchIntent.Assist, report.targetOwnerName, report.targetOwnerIcon));
+        RaiseStationed(StationedUnitEventType.DepartedAlly);
+    }
+
+    private static void HandleReceivedAssist(Player player, MarchNotification report)
+    {
+        var (x, y) = (report.destinationX, report.destinationY);
+        if (player.GetCity(x, y) is { } city)
+            city.StationAssistUnits(report.units, report.ownerName, report.ownerIcon);
+        else
+            LogUtils.LogWarning($"Received an assist at a location that does not have a city: {x}, {y}");
+        RaiseStationed(StationedUnitEventType.AssistArrived, report.units);
+    }
+
+    private static void HandleAssistDeparted(Player player, MarchNotification report)
+    {
+        City? city = player.GetCity(report.destinationX, report.destinationY);
+        city?.structures.Find(one => one.IsUnitStation())?.RemoveUnits(report.units);
+        RaiseStationed(StationedUnitEventType.AssistDeparted);
+    }
+
+    private static void HandleInteractDelivery(Player player, MarchNotification report)
+    {
+        if (player.GetMarch(report.marchId) is not { } march)
+            return;
+        march.currencies.Clear();
+        march.EndInteraction();
+    }
+
+    private static void HandleReceivedDelivery(Player player, MarchNotification report)
+    {
+        if (report.currencies.Count == 0)
+        {
+            LogUtils.LogError("Received a delivery but no currencies were present");
+            return;
+        }
+
+        report.currencies.ForEach(one => player.CurrencySet.Add(one, RewardSource.MarchDelivery));
+        CorePlayerEvents.FireWorldMapEvent(new WorldMapEventArgs(
+            WorldMapEventType.MarchDeliveryArrived, report.destinationX, report.destinationY, report.currencies));
+    }
+
+    private static void RaiseStationed(StationedUnitEventType type, IReadOnlyList<Unit>? units = null) =>
+        SharedPlayerUtils.Raise(hub => hub.InvokeUnitEvent(new StationedUnitEventArgs(type, units)));
+}

@@ -1,0 +1,50 @@
+namespace Solvane.GameModel.Notifications;
+
+/// <summary>What the reports of marches have in common: how a march ends, and what it takes over from a report.</summary>
+internal static class MarchReportExtensions
+{
+    private const string LocationTarget = "location";
+
+    /// <summary>Troops for the model to change; those of a report stay what it tells.</summary>
+    public static List<Unit> Copies(this IEnumerable<Unit> told) => [.. told.Select(one => one.Clone()).OfType<Unit>()];
+
+    /// <inheritdoc cref="Copies(IEnumerable{Unit})"/>
+    public static List<Currency> Copies(this IEnumerable<Currency> told) => [.. told.Select(Currency.Create).OfType<Currency>()];
+
+    /// <summary>The player's hero in captivity, made up from what the report tells if the model does not know it.</summary>
+    public static Hero? FindCaptive(this Player player, MarchHero? told) => player.GetHeroCapturedByEnemy() ?? told?.CreateHero(warn: true);
+
+    /// <summary>The march carries home what the report tells, and nothing else.</summary>
+    public static void Carry(this March march, IEnumerable<Currency> told)
+    {
+        march.currencies.Clear();
+        march.currencies.AddRange(told.Copies());
+    }
+
+    /// <summary>The march has done what it came for, and turns home.</summary>
+    public static void EndInteraction(this March march)
+    {
+        march.Interact();
+        march.Return();
+    }
+
+    /// <summary>The march is over where it is: others have taken its troops and hero.</summary>
+    public static void HandOver(this March march)
+    {
+        march.units.Clear();
+        march.Hero = null;
+        march.CompleteThere();
+    }
+
+    /// <summary>The march is over where it is. What it still has is at home at once.</summary>
+    public static void CompleteThere(this March march, bool playSound = true) => march.Complete(playSound, skipOwnedCheck: false);
+
+    /// <summary>Names what the rally that gathered in the room marches against.</summary>
+    public static void SetRallyTarget(this March march, Structure room)
+    {
+        if (room.RallyTargetType == LocationTarget)
+            march.DestinationSubtype = room.RallyTargetName;
+        else
+            (march.DestinationName, march.DestinationPlayerIcon) = (room.RallyTargetName, room.RallyTargetPlayerIcon);
+    }
+}

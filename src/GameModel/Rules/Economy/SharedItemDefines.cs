@@ -1,0 +1,9 @@
+namespace Solvane.GameModel.Rules;
+
+/// <summary>Items that the program asks for by name.</summary>
+public static class SharedItemDefines
+{
+    public const string MobileOutpostVehicleItem = "mobile_outpost_vehicle";
+    public const string PlayerRenameItem = "player_rename";
+    public const string AllianceRenameItem = "alliance_rename";
+}

@@ -1,0 +1,33 @@
+namespace Solvane.GameModel.Rules;
+
+/// <summary>The accounts elsewhere that the player has linked.</summary>
+public static class CoreSocialUtils
+{
+    public static bool IsConnected(SocialLinkType socialType) => IsConnected(Player.GetCurrentPlayer(), socialType);
+
+    public static bool IsConnected(Player? player, SocialLinkType socialType) => !string.IsNullOrEmpty(GetSocialId(player, socialType));
+
+    public static string? GetSocialId(Player? player, SocialLinkType socialType) =>
+        player == null ? null : SocialAccount.Find(socialType)?.GetId(player);
+
+    public static string GetThirdPartyRewardSubtype() => ServerConfigKeys.ThirdpartyReward.Value;
+
+    /// <summary>Pays for the first account that the player links, as soon as the game scene stands. One kind of account pays nothing.</summary>
+    public static void GrantFirstLink(Player player, SocialLinkType socialType)
+    {
+        if (socialType == SocialLinkType.Steam || player.ThirdPartyLinked)
+            return;
+        player.ThirdPartyLinked = true;
+        // A server's players have no scene to wait for.
+        if (GameClient.Session is CoreGameSession)
+            CoreGameSession.OnPlayerSceneInit(Grant);
+        else
+            Grant(player);
+
+        static void Grant(Player linked)
+        {
+            if (MoldManager.Get()?.FindMold<RewardMold>(GetThirdPartyRewardSubtype()) is { } reward)
+                linked.Controller?.GrantReward((Reward)reward, RewardSource.ThirdPartyLink);
+        }
+    }
+}

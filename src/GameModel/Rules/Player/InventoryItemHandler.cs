@@ -1,0 +1,73 @@
+namespace Solvane.GameModel.Rules;
+
+/// <summary>Knows which items the player has not looked at yet. Each session starts with none.</summary>
+/// <param name="ignoredCategories">The subtypes of the categories whose items are never marked.</param>
+public sealed class InventoryItemHandler(params string[] ignoredCategories) : IController<Player>
+{
+    private readonly HashSet<(string Subtype, int Level)> newItems = [];
+    private readonly HashSet<(string Subtype, int Level)> returning = [];
+    private Player? player;
+    private bool buffering;
+
+    /// <summary>Items are new or no longer new; told once a frame at most.</summary>
+    public EventSlot<EventArgs?> OnStateChanged { get; } = new();
+
+    public void Attach(Player target)
+    {
+        player = target;
+        target.Inventory.InventoryEvent.Add(OnInventoryEvent);
+    }
+
+    public void Detach()
+    {
+        player?.Inventory.InventoryEvent.Remove(OnInventoryEvent);
+        player = null;
+        buffering = false;
+    }
+
+    public bool IsNewItem(string subtype, int level) => newItems.Contains((subtype, level));
+
+    public void ItemSeen(string subtype, int level)
+    {
+        if (newItems.Remove((subtype, level)))
+            TellOnce();
+    }
+
+    /// <summary>What the player has known all along is about to be put back, such as gear that the hero takes off.</summary>
+    public void Return(string subtype, int level)
+    {
+        if (player != null)
+            returning.Add((subtype, level));
+    }
+
+    private void OnInventoryEvent(object? sender, InventoryEventArgs args)
+    {
+        if (args.itemSubtype is not { } subtype)
+            return;
+        if (args.eventType != InventoryEventType.ItemAdded)
+        {
+            if (args.inventory.Quantity(subtype) < 1)
+                ItemSeen(subtype, args.itemLevel);
+        }
+        else if (!returning.Remove((subtype, args.itemLevel))
+            && MoldManager.Get()?.GetMold<ItemMold>(subtype)?.category is { } category
+            && !ignoredCategories.Contains(category.subtype)
+            && args.inventory.HasItem(subtype, 1, args.itemLevel)
+            && newItems.Add((subtype, args.itemLevel)))
+        {
+            TellOnce();
+        }
+    }
+
+    private void TellOnce()
+    {
+        if (buffering)
+            return;
+        buffering = true;
+        MessageQueue.InvokeAction(() =>
+        {
+            buffering = false;
+            OnStateChanged.Post(this, null);
+        });
+    }
+}

@@ -1,0 +1,47 @@
+namespace Solvane.GameModel.Rules;
+
+/// <summary>The daily gifts of friends.</summary>
+public static class SharedFriendUtils
+{
+    private const int DefaultLimit = 10;
+
+    public static int GetFriendCollectLimit() =>
+        (int)(Player.GetCurrentPlayer()?.CalculateStat("friend_daily_collects")?.CalculateValue() ?? DefaultLimit);
+
+    public static FriendStyle GetFriendStyle(Friend friend)
+    {
+        long today = CommonTimeUtils.GetMidnightYesterday();
+        if (friend.LastCollectedTime >= today)
+            return FriendStyle.Claimed;
+        return friend.LastActiveTs < today ? FriendStyle.Inactive : FriendStyle.Active;
+    }
+
+    public static int GetNumClaimedFriends(Player player) => player.friends.Count(one => GetFriendStyle(one) == FriendStyle.Claimed);
+
+    /// <summary>How much premium currency a friend's gift is worth: the more, the higher the friend's headquarters are.</summary>
+    public static long CalculateFriendPremiumCurrency(Player? player, Player? targetPlayer)
+    {
+        if (player == null || targetPlayer == null)
+        {
+            LogUtils.Log($"Null parameter [player={player}, targetPlayer={targetPlayer}]");
+            return 0;
+        }
+
+        var level = player.GetHome()?.GetCoreStructure()?.GetLevelAt(Math.Max(1, targetPlayer.GetHomeLevel())) as StructureLevel;
+        double modifier = player.GetStatValue("friend_collection_modifier");
+        return (level?.FriendCollectReward?.currencies ?? [])
+            .Where(one => one.subtype == SharedCurrencyDefines.PremiumCurrencySubtype)
+            .Sum(one => GameMath.Floor(modifier * one.Quantity));
+    }
+
+    /// <summary>Gives the player what a friend's gift is worth.</summary>
+    public static void GrantGift(Player player, Player? friend)
+    {
+        long quantity = CalculateFriendPremiumCurrency(player, friend);
+        if (quantity < 1)
+            return;
+        string premium = SharedCurrencyDefines.PremiumCurrencySubtype;
+        player.CurrencySet.Add(premium, quantity, RewardSource.FriendCollect);
+        CorePlayerEvents.FirePlayerRewardEvent(new PlayerRewardCurrencyEventArgs(premium, quantity, RewardSource.FriendCollect));
+    }
+}

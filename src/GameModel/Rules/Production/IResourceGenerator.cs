@@ -1,0 +1,7 @@
+namespace Solvane.GameModel.Rules;
+
+/// <summary>Does its part of each minute on the main thread.</summary>
+public interface IResourceGenerator
+{
+    void GenerateResources();
+}

@@ -1,0 +1,28 @@
+namespace Solvane.GameModel.Rules;
+
+/// <summary>Mends the territory nodes of the player's alliance.</summary>
+public sealed class TerritoryNodeHealthRegenerator : HealthRegenerator<TerritoryNode>
+{
+    protected override int CooldownSeconds => TerritoryNode.GetTerritoryNodeRegenCooldownSeconds();
+
+    public void Init(Player? player)
+    {
+        if (player?.Controller == null)
+        {
+            LogUtils.LogError("Player not present when attempting to initialise node health generator");
+            return;
+        }
+        CorePlayerEvents.Get()?.TerritoryNodeEvent.Add(OnTerritoryNodeEvent);
+        if (player.HasAlliance())
+            player.RetrieveAlliance()?.nodes.ForEach(Add);
+    }
+
+    private void OnTerritoryNodeEvent(object? sender, TerritoryNodeEventArgs args)
+    {
+        if (args.eventType is TerritoryNodeEventType.NodeBuilt or TerritoryNodeEventType.NodeDamaged)
+            Add(args.node);
+        // Whoever tells of the end knows the tile, not the node.
+        else if (args.eventType == TerritoryNodeEventType.NodeDemolishComplete)
+            Remove(one => one == args.node || (args.node == null && one.X == args.x && one.Y == args.y));
+    }
+}

@@ -1,0 +1,28 @@
+namespace Solvane.GameModel.Rules;
+
+public static class BattlePassUtils
+{
+    public static BattlePass? GetBattlePass(long battlePassUid, bool logError) =>
+        Find(player => player.GetBattlePass(battlePassUid), logError ? $"Cannot find Battle Pass({battlePassUid})" : null);
+
+    public static BattlePass? GetPastBattlePass(long battlePassUid, bool logError) =>
+        Find(player => player.GetPastBattlePass(battlePassUid), logError ? $"Cannot find past Battle Pass({battlePassUid})" : null);
+
+    /// <summary>The last tier that the points reach; the first one also before it is reached. Below 0 without tiers.</summary>
+    public static int GetCurrentTierIndex(BattlePassContrib contrib)
+    {
+        if (GetBattlePass(contrib.BattlePass, logError: true)?.tiers is { Count: > 0 } tiers)
+            return Math.Max(0, tiers.FindLastIndex(one => contrib.Points >= one.PointsRequired));
+        LogUtils.LogError("Couldn't find current tier");
+        return -1;
+    }
+
+    private static BattlePass? Find(Func<Player, BattlePass?> find, string? error)
+    {
+        if (Player.GetCurrentPlayer() is { } player)
+            return find(player);
+        if (error != null)
+            LogUtils.LogError(error);
+        return null;
+    }
+}

@@ -1,0 +1,34 @@
+namespace Solvane.GameModel.Rules;
+
+/// <summary>Lets the offered missions expire at their hours and fetches new ones.</summary>
+public sealed class MissionController : IController<Player>
+{
+    private readonly RefreshWindow window = new(() => GetMissionRefreshSeconds(), () => Raise(MissionEventType.Expired));
+    private readonly OneRequest request = new();
+
+    public static int GetMissionRefreshSeconds() => ServerConfigKeys.MissionRefresh.Value;
+
+    public void Attach(Player target)
+    {
+        TimerManager.Instance()?.TickDelegate += window.Update;
+        window.Update();
+    }
+
+    public void Detach() => TimerManager.Instance()?.TickDelegate -= window.Update;
+
+    public bool IsExpired() => window.IsExpired;
+
+    public long GetNextMissionRefresh() => window.Next;
+
+    /// <summary>New missions are here.</summary>
+    public void Refresh()
+    {
+        window.Renew();
+        Raise(MissionEventType.Refresh);
+    }
+
+    public void RequestMissions() => request.Run(new MissionRefreshTask());
+
+    private static void Raise(MissionEventType type) =>
+        SharedPlayerUtils.Raise(hub => hub.InvokeMissionEvent(new MissionEventArgs(null, type)));
+}

@@ -1,0 +1,21 @@
+namespace Solvane.GameModel.Rules;
+
+/// <summary>Starts the daily trials anew at midnight UTC.</summary>
+public sealed class TrialController : IController<Player>
+{
+    public void Attach(Player target)
+    {
+        TimerManager.Instance()?.MidnightEvent += OnMidnightEvent;
+        // Midnight has passed while the player was on the way here.
+        if (GameClient.Session is { PlayerLoadTime: > 0 and var loaded } && DayOf(loaded) < DayOf(TimerManager.GetServerTimeSeconds()))
+            OnMidnightEvent(null, null);
+    }
+
+    public void Detach() => TimerManager.Instance()?.MidnightEvent -= OnMidnightEvent;
+
+    /// <summary>A day begins in the second after midnight.</summary>
+    private static long DayOf(long time) => (time - 1) / CommonTimeUtils.SecondsPerDay;
+
+    private static void OnMidnightEvent(object? sender, EventArgs? args) =>
+        Player.GetCurrentPlayer()?.dailyTrials.ForEach(one => one.Reset());
+}

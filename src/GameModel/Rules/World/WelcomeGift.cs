@@ -1,0 +1,20 @@
+namespace Solvane.GameModel.Rules;
+
+/// <summary>
+/// What awaits a player whose home has come to a realm. The client books it when the player takes it, without a command; the server has
+/// booked it on arrival.
+/// </summary>
+public static class WelcomeGift
+{
+    public const string AfterMove = "player_move_pack";
+    public const string AfterReturn = "returning_player_pack";
+    public const int PremiumQuantity = 1000;
+
+    /// <param name="player">Who is welcomed.</param>
+    /// <param name="pack">The item beside the premium currency.</param>
+    public static void Give(Player player, string pack)
+    {
+        player.CurrencySet.Add(SharedCurrencyDefines.PremiumCurrencySubtype, PremiumQuantity, RewardSource.CityRelocate);
+        player.Inventory.AddItem(pack, 1, ignoreMax: true);
+    }
+}

@@ -1,0 +1,153 @@
+using System.Runtime.CompilerServices;
+
+namespace Solvane.GameModel.Session;
+
+/// <summary>Something that the server is asked for when somebody first wants it, and then kept.</summary>
+/// <param name="ask">Makes the question.</param>
+/// <param name="forgetsOnFailure">A failure makes it unknown again, and the next one who wants it asks anew; else only <see cref="Force"/> does.</param>
+public sealed class Fetched<T>(Func<QueryTask<T>> ask, bool forgetsOnFailure = false)
+    where T : class
+{
+    private QueryTask<T>? task;
+    private bool isAsking;
+
+    /// <summary>It has come; it is both sender and argument.</summary>
+    public EventSlot<T> Retrieved { get; } = new();
+
+    /// <summary>The server did not give it.</summary>
+    public EventSlot<EventArgs?> Failed { get; } = new();
+
+    /// <summary>What is known of it, without asking anybody.</summary>
+    public T? Value { get; private set; }
+
+    /// <summary>What is known of it; asks the server once when that is nothing.</summary>
+    public T? Lookup()
+    {
+        if (Value == null)
+            Retrieve();
+        return Value;
+    }
+
+    /// <summary>Calls with it now, or once when it comes.</summary>
+    public void WhenKnown(Action<T> callback)
+    {
+        if (Lookup() is { } known)
+        {
+            callback(known);
+            return;
+        }
+
+        Retrieved.Add(OnRetrieved);
+
+        void OnRetrieved(object? sender, T value)
+        {
+            Retrieved.Remove(OnRetrieved);
+            callback(value);
+        }
+    }
+
+    /// <summary>Calls once, now or when the question is answered; with null when it does not come.</summary>
+    public void WhenAnswered(Action<T?> callback)
+    {
+        if (Lookup() != null || !isAsking)
+        {
+            callback(Value);
+            return;
+        }
+
+        Retrieved.Add(OnRetrieved);
+        Failed.Add(OnFailed);
+
+        void OnRetrieved(object? sender, T value) => End(value);
+
+        void OnFailed(object? sender, EventArgs? args) => End(null);
+
+        void End(T? value)
+        {
+            Retrieved.Remove(OnRetrieved);
+            Failed.Remove(OnFailed);
+            callback(value);
+        }
+    }
+
+    /// <summary>Asks the server, unless it has been asked.</summary>
+    public void Retrieve()
+    {
+        if (task == null)
+            Force();
+    }
+
+    /// <summary>Asks the server anew. The answer to an earlier question no longer counts.</summary>
+    public void Force()
+    {
+        QueryTask<T> question = ask();
+        if (!question.Execute())
+        {
+            // An earlier question may still be answered.
+            if (!isAsking)
+                task = null;
+            return;
+        }
+
+        (task, isAsking) = (question, true);
+        question.Answered.Add((_, value) => Take(value));
+        question.RequestFailedEvent.Add((_, _) => Take(null));
+
+        void Take(T? value)
+        {
+            if (!isAsking || task != question)
+                return;
+            isAsking = false;
+            if (value != null)
+                Set(value);
+            else
+                Fail();
+        }
+    }
+
+    public void Set(T? value)
+    {
+        Value = value;
+        if (value != null)
+            Retrieved.Post(value, value);
+    }
+
+    private void Fail()
+    {
+        if (forgetsOnFailure)
+            (task, Value) = (null, null);
+        Failed.Post(this, null);
+    }
+}
+
+public static class FetchedExtensions
+{
+    /// <summary>What each component waits for, one thing of a kind.</summary>
+    private static readonly ConditionalWeakTable<Component, Dictionary<Type, object>> waits = [];
+
+    /// <summary>
+    /// Hands over what was asked for, now or as soon as it comes, and null when it does not come. Nothing is handed to a component that is
+    /// hidden or gone by then, that was hidden in between and may be shown for something else, or that has asked for another one of the same kind
+    /// since. Whoever comes back from under another window asks anew.
+    /// </summary>
+    /// <example><code>this.Await(Player.GetContainer(uid)!.Player, player => header.Text = player?.Name ?? "");</code></example>
+    public static void Await<T>(this Component owner, Fetched<T> wanted, Action<T?> callback)
+        where T : class
+    {
+        var wait = new object();
+        Dictionary<Type, object> own = waits.GetValue(owner, static owner =>
+        {
+            Dictionary<Type, object> none = [];
+            owner.WhileEnabled(() => { }, none.Clear);
+            return none;
+        });
+        own[typeof(T)] = wait;
+        bool isLate = false;
+        wanted.WhenAnswered(value =>
+        {
+            if (!isLate || (owner.IsActiveAndEnabled && own.GetValueOrDefault(typeof(T)) == wait))
+                callback(value);
+        });
+        isLate = true;
+    }
+}

@@ -1,0 +1,47 @@
+namespace Solvane.GameModel.Session;
+
+/// <summary>Where everything finds the running client; or, on a thread that serves one, another player's game.</summary>
+public static class GameClient
+{
+    private static readonly WhenReady<GameManager> ready = new();
+    private static IGameManager? manager;
+    private static bool shuttingDown;
+    [ThreadStatic] private static IGameManager? served;
+
+    /// <summary>The running session, if there is one.</summary>
+    public static IGameSession? Session => GetManager()?.GetGameSession();
+
+    public static bool IsDisposed => GetManager() is { IsDisposed: true };
+
+    public static IGameManager? GetManager() => served ?? manager;
+
+    /// <summary>Publishes the manager and calls whoever waits for it.</summary>
+    public static void SetManager(IGameManager? newManager)
+    {
+        if (manager != null && newManager != null)
+            LogUtils.LogWarning("Game Manager replaced");
+        manager = newManager;
+        if (newManager is GameManager whole)
+            ready.Set(whole);
+        else
+            ready.Clear();
+    }
+
+    /// <summary>Calls at once when there is a manager, else once when it is published.</summary>
+    public static void OnManagerInit(Action<GameManager> callback) => ready.Run(callback);
+
+    public static void SetShuttingDown(bool isShuttingDown) => shuttingDown = isShuttingDown;
+
+    public static bool IsShuttingDown() => shuttingDown;
+
+    /// <summary>Whether this client talks to servers on which nobody plays for real.</summary>
+    public static bool IsDevEnvironment() => manager?.GetGameInformationProvider()?.GetServerEnvironment().IsDevEnvironment() == true;
+
+    /// <summary>Gives the calling thread another player's game, or with null the client's again. Returns the other one until now.</summary>
+    internal static IGameManager? Serve(IGameManager? game)
+    {
+        IGameManager? before = served;
+        served = game;
+        return before;
+    }
+}

@@ -1,0 +1,22 @@
+namespace Solvane.GameModel.Session;
+
+/// <summary>The values that the server tunes. Without a section a key belongs to "game".</summary>
+public sealed class ServerConfig : SharedJsonConfig
+{
+    public const string GameSection = "game";
+
+    /// <summary>The configuration of the running session; null until it has arrived.</summary>
+    public static ServerConfig? Current => GameClient.Session?.GetServerConfig();
+
+    public int GetInteger(string key, int whenMissing) => GetInteger(GameSection, key, whenMissing);
+
+    public long GetLong(string key, long whenMissing) => GetLong(GameSection, key, whenMissing);
+
+    public double GetDouble(string key, double whenMissing) => GetDouble(GameSection, key, whenMissing);
+
+    public bool GetBoolean(string key, bool whenMissing) => GetBoolean(GameSection, key, whenMissing);
+
+    public string? GetString(string key, string? whenMissing) => GetString(GameSection, key, whenMissing);
+
+    public int[]? GetIntegerArray(string key, int[]? whenMissing) => GetIntegerArray(GameSection, key, whenMissing);
+}

@@ -1,0 +1,8 @@
+namespace Solvane.GameModel.Session;
+
+public interface IAnalyticsService
+{
+    void SendAccountNoDevice();
+
+    void ResetStates();
+}

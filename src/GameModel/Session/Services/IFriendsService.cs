@@ -1,0 +1,6 @@
+namespace Solvane.GameModel.Session;
+
+public interface IFriendsService
+{
+    FriendSocialType GetFriendSocialType();
+}

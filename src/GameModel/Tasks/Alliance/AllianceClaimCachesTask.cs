@@ -1,0 +1,133 @@
+namespace Solvane.GameModel.Tasks;
+
+/// <summary>Opens a number of caches, whichever they are.</summary>
+public class AllianceClaimCachesTask(int cachesClaimed) : BaseTask
+{
+    protected readonly int cachesClaimed = cachesClaimed;
+
+    public override bool Validate() =>
+        Player.GetCurrentPlayer()?.HasAlliance() == true && cachesClaimed >= 1 && cachesClaimed <= SharedPlayerUtils.GetCacheLimit(-1);
+
+    protected override bool OnExecute()
+    {
+        if (Player.GetCurrentPlayer() is not { } player)
+            return false;
+        CorePlayerEvents.FireAllianceEvent(new AllianceEventArgs(player.NetworkAlliance, AllianceEventType.ClaimCaches));
+        return true;
+    }
+
+    protected override NetCommand CreateNetCommand() =>
+        TaskCommand.Player(WireWords.ClaimCaches).Add(WireWords.Quantity, cachesClaimed).Build();
+
+    protected override void OnRequestReceived(NetCommandRequest request)
+    {
+        if (Player.GetCurrentPlayer() is not { Controller: { } controller } player)
+            return;
+        if (request.JsonData.Get(LinkWords.Data).Get(WireWords.Results) is not { IsArray: true } results)
+        {
+            LogUtils.LogError("No results attached to response");
+            return;
+        }
+
+        var rewards = new List<Reward>();
+        var collected = new List<CollectedCache>();
+        foreach (JsonData? result in results.Items)
+        {
+            string subtype = result.Get("cache_subtype").GetString() ?? "";
+            if (result.Get("reward") is not { IsArray: true } drawn)
+            {
+                LogUtils.LogError("Could not find subtype for cache " + subtype);
+                continue;
+            }
+
+            foreach (Reward reward in RandomRewards.Read(drawn))
+            {
+                controller.GrantReward(reward, RewardSource.Cache);
+                rewards.Add(reward);
+            }
+
+            collected.Add(new CollectedCache(-1, subtype, result.Get("cache_quantity").GetInt(), rewards));
+        }
+
+        CorePlayerEvents.FireAllianceEvent(new AllianceCacheCollectResultEventArgs(
+            player.NetworkAlliance, AllianceEventType.ClaimCacheResponse, new CacheCollectResult(rewards, [.. collected])));
+    }
+}
+
+/// <summary>Takes the newest caches first, and those that are too old last.</summary>
+public sealed class AllianceClaimCachesTaskSLV(int cachesClaimed) : AllianceClaimCachesTask(cachesClaimed)
+{
+    private CacheTransaction? change;
+
+    /// <summary>What was taken of each kind.</summary>
+    public List<(Cache Cache, int Quantity)> Taken { get; } = [];
+
+    protected override bool OnExecute()
+    {
+        if (Player.GetCurrentPlayer() is not { } player)
+            return false;
+        change = new CacheTransaction(player);
+        int left = cachesClaimed;
+        foreach (Cache cache in player.caches.OrderBy(one => one.IsExpired()).ThenByDescending(one => one.CreatedTime).ToArray())
+        {
+            int taken = Math.Min(left, cache.Quantity);
+            if (taken < 1)
+                continue;
+            Taken.Add((cache, taken));
+            left -= taken;
+            cache.Quantity -= taken;
+            if (cache.Quantity < 1)
+                player.caches.Remove(cache);
+        }
+
+        return base.OnExecute();
+    }
+
+    /// <summary>Whoever is sent away from the alliance in the same moment keeps the caches.</summary>
+    protected override void OnRequestFailed(NetCommandRequest request)
+    {
+        if (ErrorUtils.IsClientSafeError((int)request.Error))
+            change?.Revert();
+    }
+}
+
+/// <summary>Throws away all caches that are too old.</summary>
+public sealed class AllianceDismissCachesTask : BaseTask
+{
+    public override bool Validate() =>
+        Player.GetCurrentPlayer() is { } player && player.HasAlliance() && player.caches.Exists(one => one.IsExpired());
+
+    protected override bool OnExecute()
+    {
+        if (Player.GetCurrentPlayer() is not { } player)
+            return false;
+        player.caches.RemoveAll(one => one.IsExpired());
+        CorePlayerEvents.FireAllianceEvent(new AllianceEventArgs(player.NetworkAlliance, AllianceEventType.CachesDismissed));
+        return true;
+    }
+
+    protected override NetCommand CreateNetCommand() => TaskCommand.Player(WireWords.DismissCaches).Build();
+}
+
+/// <summary>Asks how far the alliance has come with its caches.</summary>
+public sealed class AllianceLoadCacheXPTask : BaseTask
+{
+    private const string FieldToLoad = "cache_xp";
+
+    public override bool Validate() => Player.GetCurrentPlayer() is { NetworkAlliance: not null } player && player.HasAlliance();
+
+    protected override bool OnExecute() => true;
+
+    protected override NetCommand CreateNetCommand() =>
+        TaskCommand.Alliance(WireWords.Load).AddEach(WireWords.Fields, [FieldToLoad]).Build();
+
+    protected override void OnRequestReceived(NetCommandRequest request)
+    {
+        if (Player.GetCurrentPlayer()?.NetworkAlliance is not { } alliance)
+            return;
+        if (JsonPath.ResultPath.Get(request.JsonData) is { IsObject: true } result)
+            alliance.SetCacheXp(result.Get(FieldToLoad).GetLong());
+        else
+            LogUtils.LogError("Failed to receive alliance cache xp");
+    }
+}

@@ -1,0 +1,155 @@
+namespace Solvane.GameModel.Tasks;
+
+/// <summary>Helps allies with what they wait for, and pays for it at once.</summary>
+public abstract class AllianceBaseHelpTask : BaseTask
+{
+    private const string MembersHelped = "alliance_members_helped";
+
+    private readonly TransactionSet changes = new();
+
+    public override bool Validate() =>
+        Player.GetCurrentPlayer() is { } player && player.HasAlliance() && player.RetrieveAlliance()?.HasHelpRequests(player) == true;
+
+    /// <summary>The record of one help by the signed-in player.</summary>
+    public static AllianceHelp CreateHelp(int quantity)
+    {
+        Player player = Player.GetCurrentPlayer()!;
+        return new AllianceHelp(player.UniqueId, player.Name, player.PlayerIcon, quantity);
+    }
+
+    protected Reward? TakePay(Player player, int helps)
+    {
+        changes.AddTransaction(new CurrencyTransaction(player.CurrencySet));
+        Reward? pay = SharedAllianceUtils.GiveHelpRewards(helps);
+        Count(player, MembersHelped, helps);
+        return pay;
+    }
+
+    /// <summary>Counts what the player has given, for the day's trials and for good.</summary>
+    protected void Count(Player player, string counter, int quantity)
+    {
+        var trials = new TrialTransaction();
+        changes.AddTransaction(trials);
+        player.AddTrialProgress(TrialSource.AllianceHelp, quantity, transaction: trials);
+        trials.SetCommitted();
+        changes.AddTransaction(new CounterTransaction(counter));
+        player.AdjustCounter(counter, quantity);
+        changes.StoreChanges();
+    }
+
+    protected void TakeBack() => changes.Revert();
+
+    /// <summary>
+    /// Others were quicker, or the player is no ally any more. The helps themselves stay noted: nobody is helped twice.
+    /// </summary>
+    protected override void OnRequestFailed(NetCommandRequest request)
+    {
+        if (ErrorUtils.IsClientSafeError((int)request.Error))
+            TakeBack();
+    }
+}
+
+/// <summary>Helps with one timer.</summary>
+public sealed class AllianceHelpSingleTask(AllianceHelpRequest helpRequest) : AllianceBaseHelpTask
+{
+    protected override bool OnExecute()
+    {
+        if (Player.GetCurrentPlayer() is not { } player)
+            return false;
+        Alliance? alliance = player.RetrieveAlliance();
+        if (alliance?.GetAllianceHelpById(helpRequest.Id) is not { } asked || !asked.IsValidToHelp(player))
+        {
+            LogUtils.LogError("Invalid help request");
+            return true;
+        }
+
+        asked.helpers.Add(CreateHelp(1));
+        Reward? pay = TakePay(player, 1);
+        CorePlayerEvents.FireAllianceEvent(
+            new AllianceSingleHelpRequestEventArgs(alliance, AllianceEventType.HelpSingle, helpRequest, 1, pay));
+        return true;
+    }
+
+    protected override NetCommand CreateNetCommand() =>
+        TaskCommand.Alliance(WireWords.Help).Add(WireWords.HelpRequestUid, helpRequest.Id).Recoverable().Build();
+}
+
+/// <summary>Helps with every timer that allies wait for.</summary>
+public sealed class AllianceHelpAllTask : AllianceBaseHelpTask
+{
+    public static readonly string[] AllianceHelpSubtypes = ["structure", "research", "production_queue"];
+
+    /// <summary>The timers that the player can still help with.</summary>
+    public static AllianceHelpRequest[] FindOpen(Alliance? alliance, Player player) =>
+        [.. alliance?.helpRequests.Where(one => AllianceHelpSubtypes.Contains(one.subtype) && one.IsValidToHelp(player)) ?? []];
+
+    protected override bool OnExecute()
+    {
+        if (Player.GetCurrentPlayer() is not { } player)
+            return false;
+        Alliance? alliance = player.RetrieveAlliance();
+        AllianceHelpRequest[] open = FindOpen(alliance, player);
+        if (open.Length == 0)
+            return true;
+        AllianceHelp help = CreateHelp(1);
+        foreach (AllianceHelpRequest request in open)
+            request.helpers.Add(help);
+        Reward? pay = TakePay(player, open.Length);
+        CorePlayerEvents.FireAllianceEvent(new AllianceHelpAllEventArgs(
+            alliance, AllianceEventType.HelpAll, open.Length, [.. alliance!.helpRequests], pay));
+        return true;
+    }
+
+    protected override NetCommand CreateNetCommand() =>
+        TaskCommand.Alliance(WireWords.HelpAll).AddEach(WireWords.HelpRequestSubtypes, AllianceHelpSubtypes).Recoverable().Build();
+}
+
+/// <summary>Gives an ally some of the items that they asked for.</summary>
+public sealed class AllianceHelpItemTask(AllianceHelpRequest helpRequest, int itemQuantity) : AllianceBaseHelpTask
+{
+    private const string ItemsDonated = "alliance_items_donated";
+
+    private AllianceHelp? gift;
+
+    // What is given must be there, and wanted, before it is taken from the player.
+    public override bool Validate() =>
+        base.Validate()
+        && itemQuantity > 0
+        && Player.GetCurrentPlayer()!.Inventory.HasItem(helpRequest.TargetSubtype, itemQuantity, 0)
+        && FindOpen() != null;
+
+    protected override bool OnExecute()
+    {
+        if (Player.GetCurrentPlayer() is not { } player || FindOpen() is not { } asked)
+            return false;
+        player.Inventory.TakeItem(asked.TargetSubtype, itemQuantity, ActionType.Upgrade, ActionLocation.Alliance);
+        asked.helpers.Add(gift = CreateHelp(itemQuantity));
+        Count(player, ItemsDonated, itemQuantity);
+        CorePlayerEvents.FireAllianceEvent(new AllianceSingleHelpRequestEventArgs(
+            player.NetworkAlliance, AllianceEventType.HelpSingle, asked, itemQuantity, null));
+        return true;
+    }
+
+    protected override NetCommand CreateNetCommand() => TaskCommand.Alliance(WireWords.Help)
+        .Add(WireWords.HelpRequestUid, helpRequest.Id)
+        .Add(WireWords.Quantity, itemQuantity)
+        .Build();
+
+    /// <summary>Others may have given enough in the same moment. Then the player keeps the items.</summary>
+    protected override void OnRequestFailed(NetCommandRequest request)
+    {
+        if (gift == null || !ErrorUtils.IsClientSafeError((int)request.Error) || Player.GetCurrentPlayer() is not { } player)
+            return;
+        TakeBack();
+        player.Inventory.AddItem(helpRequest.TargetSubtype, itemQuantity, ignoreMax: true);
+        player.RetrieveAlliance()?.GetAllianceHelpById(helpRequest.Id)?.helpers.Remove(gift);
+        SharedPlayerUtils.GetServiceNoErrors<INotificationBoxService>()?.ShowError(
+            LanguageContext.GetText("help_request_closed"), NotificationBoxDisplayType.PopupWindow, NotificationBoxResult.Ok);
+    }
+
+    private AllianceHelpRequest? FindOpen()
+    {
+        Player player = Player.GetCurrentPlayer()!;
+        return player.RetrieveAlliance()?.GetAllianceHelpById(helpRequest.Id) is { } asked && asked.IsValidToHelp(player) ? asked : null;
+    }
+}

@@ -1,0 +1,26 @@
+namespace Solvane.GameModel.Tasks;
+
+/// <summary>The player's caches. The server knows them by their place in the list, so each comes back to where it was.</summary>
+public sealed class CacheTransaction : Transaction
+{
+    private readonly (Cache Cache, int Quantity)[] before;
+
+    public CacheTransaction(Player player)
+    {
+        before = [.. player.caches.Select(one => (one, one.Quantity))];
+        SetCommitted();
+    }
+
+    protected override void OnStoreChanges(Player player)
+    {
+    }
+
+    protected override bool OnRevert(Player player)
+    {
+        player.caches.RemoveAll(one => Array.Exists(before, known => known.Cache == one));
+        player.caches.InsertRange(0, before.Select(one => one.Cache));
+        foreach (var (cache, quantity) in before)
+            cache.Quantity = quantity;
+        return true;
+    }
+}

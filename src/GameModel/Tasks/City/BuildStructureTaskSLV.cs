@@ -1,0 +1,9 @@
+namespace Solvane.GameModel.Tasks;
+
+/// <summary>Builds a structure at home.</summary>
+public sealed class BuildStructureTaskSLV(
+    string structureSubtype, ISlotIdentifier? slotIdentifier, bool instantFinish, ActionLocation location)
+    : BuildStructureTask(structureSubtype, slotIdentifier, instantFinish, location)
+{
+    protected override void AddCustomParams(TaskCommand command) => command.Optional(WireWords.PremiumCost, premiumCost, instantFinish);
+}

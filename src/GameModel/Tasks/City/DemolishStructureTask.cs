@@ -1,0 +1,34 @@
+namespace Solvane.GameModel.Tasks;
+
+/// <summary>Takes a structure down once the server agrees.</summary>
+public sealed class DemolishStructureTask(City? city, Structure? structure, long structureUid) : BaseTask
+{
+    private static readonly string command = CommandInterface.Structure + WireWords.Demolish;
+
+    public override bool Validate() =>
+        city != null
+        && structure != null
+        && GameClient.GetManager()?.GetNetworkHandler()?.CommandHandler.ContainsCommand(command) != true
+        && SharedPlayerUtils.GetServiceNoErrors<IStructureService>()?.ValidateDemolish(city, structure) == true
+        && ReferenceEquals(FindInPlace(city, structure), structure);
+
+    protected override bool OnExecute() => true;
+
+    protected override NetCommand CreateNetCommand() => TaskCommand.Of(command).Add(WireWords.StructureUid, structureUid).Build();
+
+    protected override void OnRequestReceived(NetCommandRequest request)
+    {
+        if (Player.GetCurrentPlayer() is not { } player)
+            return;
+        if (request.JsonData.Get(LinkWords.Data) is { } data)
+            player.SetDemolishRemaining(data.Get(WireWords.Remaining).GetInt(), data.Get(WireWords.ResetTime).GetLong());
+        city!.RemoveStructure(structure!);
+        SharedPlayerUtils.GetServiceNoErrors<IStructureService>()?.SetSlotToEmpty(structure!);
+        var args = new StructureEventArgs(structure!, StructureEventType.StructureDemolished);
+        SharedPlayerUtils.Raise(hub => hub.InvokeStructureEvent(args));
+    }
+
+    private static Structure? FindInPlace(City city, Structure structure) => structure.Position >= 0
+        ? city.GetStructureByType(structure.subtype, structure.Position)
+        : city.GetStructureByType(structure.subtype, structure.X, structure.Y);
+}

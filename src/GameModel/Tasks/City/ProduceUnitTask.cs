@@ -1,0 +1,90 @@
+namespace Solvane.GameModel.Tasks;
+
+/// <summary>Trains troops, or builds defences.</summary>
+/// <param name="structure">Where they are made.</param>
+/// <param name="unitSubtype">What is made.</param>
+/// <param name="quantity">How many.</param>
+/// <param name="instant">Whether premium currency pays.</param>
+/// <param name="location">Where the player ordered it.</param>
+/// <param name="timeSkip">Whether premium currency pays for missing resources alone, while the time runs.</param>
+public sealed class ProduceUnitTask(
+    Structure structure, string unitSubtype, long quantity, bool instant, ActionLocation location, bool timeSkip) : BaseTask
+{
+    public const string InstantProduceCommand = "instant_produce_multi";
+    public const string ProduceCommand = "produce_multi";
+
+    private readonly Unit? unit = Unit.Create(unitSubtype, Player.GetCurrentPlayer()?.UniqueId ?? 0, quantity);
+    private long premiumCosts;
+    private List<Cost> costs = [];
+
+    private ProductionQueue? Queue => structure.City?.GetProductionQueue(structure.ProductionQueue);
+
+    // The rules of production weigh an order against an empty wall; here counts what stands on it and what is being built.
+    private bool FitsOnWall =>
+        structure.GetFreeDefencesCapacity() is not { } free || quantity <= free - (Queue?.CalculateUnitCount() ?? 0);
+
+    public override bool Validate() =>
+        unit != null
+        && SharedUnitUtils.ValidateProduction(
+            structure, unit, quantity, quantity, instant, playSounds: true, timeSkip, currencyTransaction: null)
+            == UnitValidationResult.Success
+        && (!unit.IsDefenseUnit() || FitsOnWall);
+
+    /// <summary>Pays premium currency for troops and tells what was taken; null where the game has none.</summary>
+    internal static Cost? PayPremium(Player player, long price)
+    {
+        if (SharedPlayerUtils.GetServiceNoErrors<ICostService>()?.GetPremiumCurrencySubtype() is not { } premium)
+            return null;
+        player.CurrencySet.Subtract(premium, price, RewardSource.Unknown);
+        player.AddChallengePoints(ChallengePoint.SpendPremiumCurrency, price);
+        return new Cost("currency", premium, price);
+    }
+
+    /// <summary>Troops that take no time worth waiting for are there at once.</summary>
+    internal static void Order(ProductionQueue queue, Unit unit)
+    {
+        long time = SharedUnitUtils.CalculateProductionTimeSeconds(
+            unit.UnitType, unit.BuildCost, includeReductions: false, quantity: 1, hospital: false);
+        if (time < 1)
+            queue.InstantProduce(unit, fireEvent: true);
+        else
+            queue.Add(unit);
+    }
+
+    protected override bool OnExecute()
+    {
+        if (Player.GetCurrentPlayer() is not { } player || Queue is not { } queue
+            || SharedPlayerUtils.GetServiceNoErrors<ICostService>() == null)
+            return false;
+        List<Cost>? price = unit!.GetProductionCosts(hospital: false);
+        if (!instant)
+        {
+            costs = SharedUpgradeUtils.DeductCosts(player, price, ActionType.ProduceUnits, location, unit, 1);
+            Order(queue, unit!);
+            return true;
+        }
+
+        premiumCosts = unit!.GetPremiumCosts(hospital: false, quantity, includeTime: !timeSkip);
+        costs = [PayPremium(player, premiumCosts)!];
+        SharedUpgradeUtils.TakeCostsUntilEmpty(price, player, ActionType.ProduceUnits, location, unit, costs);
+        if (timeSkip)
+            Order(queue, unit!);
+        else
+            queue.InstantProduce(unit!, fireEvent: true);
+        return true;
+    }
+
+    protected override NetCommand CreateNetCommand() => TaskCommand.Structure(instant ? InstantProduceCommand : ProduceCommand)
+        .Uid(WireWords.StructureUid, structure.uniqueId)
+        .Add(WireWords.UnitSubtypes, unitSubtype)
+        .Add(WireWords.UnitQuantities, quantity)
+        .Flag(WireWords.SkipTime, timeSkip)
+        .Optional(WireWords.PremiumCosts, premiumCosts, instant)
+        .Build();
+
+    protected override void OnRequestReceived(NetCommandRequest request)
+    {
+        long time = Queue?.GetTotalProductionTime() ?? 0;
+        SharedPlayerUtils.Raise(hub => hub.InvokeUnitEvent(new UnitProductionConfirmedEventArgs(unit!, quantity, time, instant, costs)));
+    }
+}

@@ -1,0 +1,36 @@
+namespace Solvane.GameModel.Tasks;
+
+/// <summary>Pays for the next level of another player's outpost, which it reaches at once.</summary>
+/// <param name="structure">The outpost's structure.</param>
+/// <param name="targetPlayerUid">Whose outpost it is.</param>
+/// <param name="location">Where the player ordered it.</param>
+public sealed class UpgradeAllyStructureTask(Structure structure, long targetPlayerUid, ActionLocation location)
+    : UpgradeTask(instantUpgrade: true)
+{
+    private static readonly string command = CommandInterface.Alliance + "instant_structure";
+
+    private readonly City? city = structure.City;
+    private int currentLevel;
+
+    public override bool Validate() =>
+        GameClient.GetManager()?.GetNetworkHandler()?.CommandHandler.ContainsCommand(command) != true
+        && SharedStructureUtils.ValidateUpgrade(city, structure, instantUpgrade, playSounds: true, isBoosting: false, timeSkip: false)
+            == StructureValidationResult.Success;
+
+    protected override string GetInterface() => CommandInterface.Alliance;
+
+    protected override bool StartUpgradeTask()
+    {
+        currentLevel = structure.Level;
+        CountOutpostUpgrade(structure);
+        SharedUpgradeUtils.AllyUpgrade(structure, location);
+        return true;
+    }
+
+    protected override NetCommand CreateNetCommand() => TaskCommand.Of(command)
+        .Add(WireWords.TargetUid, targetPlayerUid)
+        .Uid(WireWords.StructureUid, structure.uniqueId)
+        .Optional(WireWords.CurrentLevel, currentLevel, SharedUpgradeDefines.SyncUpgradeLevels)
+        .Recoverable()
+        .Build();
+}

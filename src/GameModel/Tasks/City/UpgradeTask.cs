@@ -1,0 +1,47 @@
+namespace Solvane.GameModel.Tasks;
+
+/// <summary>Raises something of the player by one level, in its time or at once for premium currency.</summary>
+public abstract class UpgradeTask(bool instantUpgrade) : BaseTask
+{
+    /// <summary>The time remaining of an upgrade that has not begun.</summary>
+    protected const long NotStarted = -1;
+
+    private const string VersionWithoutLevels = "v10.0.0";
+
+    protected readonly bool instantUpgrade = instantUpgrade;
+
+    /// <summary>Live servers work out the price by themselves.</summary>
+    protected static bool SendsPremiumCost =>
+        GameClient.GetManager()?.GetGameInformationProvider()?.GetServerEnvironment().GetServerType() != ServerType.Live;
+
+    /// <summary>Whether the server compares levels, so that an upgrade that it has done already is not done twice.</summary>
+    protected static bool SendsLevel =>
+        SharedUpgradeDefines.SyncUpgradeLevels && GameInformation.Get()?.ServerVersion is { } version && version != VersionWithoutLevels;
+
+    /// <summary>The first half of the command's path.</summary>
+    protected abstract string GetInterface();
+
+    /// <summary>The local change.</summary>
+    protected abstract bool StartUpgradeTask();
+
+    protected override bool OnExecute() => StartUpgradeTask();
+
+    protected string GetCommandString() => GetInterface() + (instantUpgrade ? WireWords.InstantUpgrade : WireWords.Upgrade);
+
+    /// <summary>The rest that premium currency ends: what is rising already does not rise twice, whoever names no rest.</summary>
+    protected long GetRestToFinish(IUpgradeable upgradeable, bool skipTime, long timeRemaining) =>
+        timeRemaining == NotStarted && instantUpgrade && !skipTime && upgradeable.GetUpgradeTimer() != null
+            ? upgradeable.GetUpgradeTimeRemaining()
+            : timeRemaining;
+
+    /// <summary>Counts an outpost's upgrade.</summary>
+    protected static void CountOutpostUpgrade(Structure structure)
+    {
+        var service = SharedPlayerUtils.GetServiceNoErrors<IStructureService>();
+        string? counter = structure.subtype == service?.GetOutpostHarvestSubtype() ? "upgraded_harvest_outposts"
+            : structure.subtype == service?.GetOutpostStrategicSubtype() ? "upgraded_strategic_outposts"
+            : null;
+        if (counter != null)
+            Player.GetCurrentPlayer()?.AdjustCounter(counter, 1);
+    }
+}

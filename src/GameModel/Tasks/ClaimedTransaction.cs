@@ -1,0 +1,24 @@
+namespace Solvane.GameModel.Tasks;
+
+/// <summary>Whether a trial's reward has been claimed.</summary>
+public sealed class ClaimedTransaction : Transaction
+{
+    private readonly Trial trial;
+    private readonly bool initialClaimedStatus;
+
+    public ClaimedTransaction(Trial trial)
+    {
+        (this.trial, initialClaimedStatus) = (trial, trial.Claimed);
+        SetCommitted();
+    }
+
+    protected override void OnStoreChanges(Player player)
+    {
+    }
+
+    protected override bool OnRevert(Player player)
+    {
+        trial.Claimed = initialClaimedStatus;
+        return true;
+    }
+}

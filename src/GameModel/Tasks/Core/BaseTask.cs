@@ -1,0 +1,185 @@
+namespace Solvane.GameModel.Tasks;
+
+/// <summary>
+/// One action of the player. It is checked against the rules, changes the model at once and asks the server with one command.
+/// The answer settles the change; where the task can, a refusal takes it back.
+/// </summary>
+/// <example><code>
+/// var task = new UpgradeStructureTask(structure);
+/// if (task.Execute())
+///     task.RequestFailedEvent.Add((_, _) => Complain());
+/// </code></example>
+public abstract class BaseTask
+{
+    private bool failed;
+    private bool received;
+    private bool executed;
+
+    /// <summary>The server refused, and what can be taken back is back. The <see cref="NetCommandRequest"/> is the sender.</summary>
+    public EventSlot<TaskEventArgs> RequestFailedEvent { get; } = new();
+
+    /// <summary>The same command goes out again; an answer follows.</summary>
+    public EventSlot<TaskEventArgs> RequestRetryEvent { get; } = new();
+
+    /// <summary>The server did it, and the model shows what it said.</summary>
+    public EventSlot<TaskEventArgs> RequestReceivedEvent { get; } = new();
+
+    /// <summary>Checks the action, applies it and sends it. False when it was refused here; then nobody hears of it again.</summary>
+    public bool Execute()
+    {
+        if (failed)
+        {
+            LogUtils.LogError("Task failed already");
+            return false;
+        }
+
+        if (!Validate())
+            return Refuse("Failed validation: " + GetType().FullName);
+        if (GameClient.GetManager()?.GetNetworkHandler() is not { } network)
+        {
+            // The players of a server have nobody to ask, and that is no news.
+            FailEarly();
+            return false;
+        }
+
+        if (!network.CommandHandler.IsEnabled())
+            return Refuse("Failed task as we are disconnected");
+        if (!OnExecute())
+            return Refuse("Failed execute: " + GetType().FullName);
+        MarkExecuted();
+        NotifyServer();
+        return true;
+    }
+
+    /// <summary>Checks and applies the action without telling the server.</summary>
+    public bool Simulate()
+    {
+        if (!Validate())
+        {
+            LogUtils.Log("Failed validation: " + GetType().FullName);
+            return false;
+        }
+
+        if (!OnExecute())
+        {
+            LogUtils.Log("Failed execute: " + GetType().FullName);
+            return false;
+        }
+
+        MarkExecuted();
+        return true;
+    }
+
+    /// <summary>Takes over an answer that came over no link, after <see cref="Simulate"/>: a server runs the tasks of its players too.</summary>
+    /// <param name="data">What the answer holds under "data".</param>
+    public void Confirm(JsonData data) => OnRequestReceived(
+        new NetCommandRequest(requestId: 0, groupId: -1, new NetCommand("")) { JsonData = new JsonData { [LinkWords.Data] = data } });
+
+    /// <summary>Gives the task up before it has run.</summary>
+    public void FailEarly()
+    {
+        failed = true;
+        ClearEvents();
+    }
+
+    /// <summary>Whether the action is allowed now.</summary>
+    public abstract bool Validate();
+
+    /// <summary>Lets go of all who listen. A task with events of its own clears them too.</summary>
+    public virtual void ClearEvents()
+    {
+        RequestFailedEvent.Clear();
+        RequestRetryEvent.Clear();
+        RequestReceivedEvent.Clear();
+    }
+
+    /// <summary>Changes the model. Every check that can fail comes before the first change, since false takes nothing back.</summary>
+    protected abstract bool OnExecute();
+
+    /// <summary>What to ask of the server; null for an action that is the client's own.</summary>
+    protected abstract NetCommand? CreateNetCommand();
+
+    /// <summary>Takes over what the server said.</summary>
+    protected virtual void OnRequestReceived(NetCommandRequest request)
+    {
+    }
+
+    /// <summary>Takes back what the task can.</summary>
+    protected virtual void OnRequestFailed(NetCommandRequest request)
+    {
+    }
+
+    protected virtual void OnRequestRetry(NetCommandRequest request)
+    {
+    }
+
+    private bool Refuse(string reason)
+    {
+        LogUtils.Log(reason);
+        FailEarly();
+        return false;
+    }
+
+    private void MarkExecuted()
+    {
+        if (executed)
+            LogUtils.LogError("Executed multiple times");
+        executed = true;
+    }
+
+    private void NotifyServer()
+    {
+        if (CreateNetCommand() is not { } command)
+        {
+            LogUtils.LogWarning("Client side only command: " + this);
+            return;
+        }
+
+        if (!GameClient.GetManager()!.GetNetworkHandler()!.CommandHandler.QueueCommand(command))
+        {
+            LogUtils.LogError("Unable to send: " + command.Command);
+            return;
+        }
+
+        command.ResponseFailed += RequestFailed;
+        command.ResponseReceived += RequestReceived;
+    }
+
+    private void RequestReceived(object? sender, EventArgs args)
+    {
+        if (sender is not NetCommandRequest request)
+            return;
+        if (failed)
+            LogUtils.LogError("Task failed before received.");
+        else if (received)
+            LogUtils.LogError("Task received multiple times.");
+
+        // Whoever waits for the answer must hear of it, also when the task could not make sense of it.
+        Guarded.Run(() => OnRequestReceived(request));
+        RequestReceivedEvent.Post(request, new TaskEventArgs(this));
+        received = true;
+        ClearEvents();
+    }
+
+    private void RequestFailed(object? sender, EventArgs args)
+    {
+        if (sender is not NetCommandRequest request)
+            return;
+        if (ErrorUtils.IsRetryError((int)request.Error))
+        {
+            OnRequestRetry(request);
+            RequestRetryEvent.Post(request, new TaskEventArgs(this));
+            return;
+        }
+
+        if (failed)
+            LogUtils.LogError("Task failed multiple times.");
+        else if (received)
+            LogUtils.LogError("Task failed that was received.");
+
+        Guarded.Run(() => OnRequestFailed(request));
+        RequestFailedEvent.Post(request, new TaskEventArgs(this));
+        failed = true;
+        ClearEvents();
+    }
+}

@@ -1,0 +1,61 @@
+namespace Solvane.GameModel.Tasks;
+
+/// <summary>Asks the server for something and changes nothing before the answer.</summary>
+/// <example><code>
+/// public sealed class RealmRetrieveTask(long realmUid) : QueryTask&lt;Realm&gt;
+/// {
+///     public EventSlot&lt;Realm?&gt; RealmReceived => Answered;
+///     public override bool Validate() => base.Validate() &amp;&amp; realmUid > 0;
+///     protected override NetCommand CreateNetCommand() => TaskCommand.Realm("load").Add("realm_uid", realmUid).Build();
+///     protected override void Read(JsonData? data) => Answer(...);
+/// }
+/// </code></example>
+/// <typeparam name="TResult">What the handlers get, both as sender and as argument.</typeparam>
+public abstract class QueryTask<TResult> : BaseTask
+    where TResult : class
+{
+    /// <summary>Raised once for each answer. Tasks also give it a name of their own.</summary>
+    public EventSlot<TResult?> Answered { get; } = new();
+
+    /// <summary>Whoever asked hears of a failure too, with null.</summary>
+    protected virtual bool AnswersFailure => false;
+
+    /// <summary>No handler is called twice, and none after a failure.</summary>
+    protected virtual bool ForgetsHandlers => false;
+
+    /// <summary>
+    /// Handlers run inside the reply instead of a frame later. Lists that are kept up to date with the server's news need it: what it tells
+    /// right after the answer would be applied before it, and be lost.
+    /// </summary>
+    protected virtual bool AnswersAtOnce => false;
+
+    public override bool Validate() => Player.GetCurrentPlayer() != null;
+
+    protected override bool OnExecute() => true;
+
+    /// <summary>Makes sense of the reply's "data" and ends in <see cref="Answer"/>, from any thread; without it nobody hears anything.</summary>
+    protected abstract void Read(JsonData? data);
+
+    protected void Answer(TResult? result) => Answer(result, result);
+
+    /// <inheritdoc cref="Answer(TResult)"/>
+    protected void Answer(object? sender, TResult? result)
+    {
+        if (AnswersAtOnce)
+            Answered.RaiseNow(sender, result);
+        else
+            Answered.Post(sender, result);
+        if (ForgetsHandlers)
+            Answered.Clear();
+    }
+
+    protected override void OnRequestReceived(NetCommandRequest request) => Read(request.JsonData.Get(LinkWords.Data));
+
+    protected override void OnRequestFailed(NetCommandRequest request)
+    {
+        if (AnswersFailure)
+            Answer(null);
+        else if (ForgetsHandlers)
+            Answered.Clear();
+    }
+}

@@ -1,0 +1,40 @@
+namespace Solvane.GameModel.Tasks;
+
+/// <summary>Executes a captured enemy hero for a reward that the server draws.</summary>
+public sealed class HeroExecuteTask(Hero? hero) : BaseTask
+{
+    /// <summary>Lesser heroes are not worth it.</summary>
+    public const int ExecuteLevel = 30;
+
+    public override bool Validate() => Player.GetCurrentPlayer() != null && hero?.Level >= ExecuteLevel;
+
+    protected override bool OnExecute()
+    {
+        SharedHeroUtils.LeavePrison(hero!);
+        Player.GetCurrentPlayer()!.AddChallengePoints(ChallengePoint.HeroExecute, hero!.Level);
+        return true;
+    }
+
+    protected override NetCommand CreateNetCommand() =>
+        TaskCommand.Hero(WireWords.Execute).Uid(WireWords.HeroUid, hero!.UniqueIdObject).Build();
+
+    protected override void OnRequestReceived(NetCommandRequest request)
+    {
+        string? subtype = request.JsonData.Get(LinkWords.Data).Get(WireWords.RandomRewardSubtype).GetString();
+        if (subtype == null || RandomReward.Create(subtype)?.Reward is not { } reward)
+        {
+            LogUtils.LogError("Random reward not found: " + subtype);
+            return;
+        }
+
+        if (reward.items.At(0) is not { } item)
+        {
+            LogUtils.LogError("Item not found in reward: " + reward.subtype);
+            return;
+        }
+
+        SharedPlayerUtils.Raise(hub => hub.InvokeHeroEvent(
+            new HeroExecuteEventArgs(HeroEventType.ExecutedEnemyHero, hero!, new HeroExecuteReward(item.Quantity, item.subtype))));
+        Player.GetCurrentPlayer()?.Controller?.GrantReward(reward, RewardSource.HeroExecute);
+    }
+}

@@ -1,0 +1,17 @@
+namespace Solvane.GameModel.Tasks;
+
+/// <summary>Lets a captured enemy hero go.</summary>
+public sealed class HeroReleaseTask(Hero? hero) : BaseTask
+{
+    public override bool Validate() => Player.GetCurrentPlayer() != null && hero != null;
+
+    protected override bool OnExecute()
+    {
+        SharedHeroUtils.LeavePrison(hero!);
+        SharedHeroUtils.Raise(hero!, HeroEventType.ReleasedEnemyHero);
+        return true;
+    }
+
+    protected override NetCommand CreateNetCommand() =>
+        TaskCommand.Hero(WireWords.Release).Uid(WireWords.HeroUid, hero!.UniqueIdObject).Build();
+}

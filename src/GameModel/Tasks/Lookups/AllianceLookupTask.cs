@@ -1,0 +1,70 @@
+namespace Solvane.GameModel.Tasks;
+
+/// <summary>Fetches what others may know of an alliance.</summary>
+public sealed class AllianceLookupTask(long allianceUid) : QueryTask<Alliance>
+{
+    /// <summary>The alliance is both sender and argument; null when there is none.</summary>
+    public EventSlot<Alliance?> AllianceReceived => Answered;
+
+    protected override bool AnswersFailure => true;
+
+    protected override bool AnswersAtOnce => true;
+
+    public override bool Validate() => base.Validate() && allianceUid > 0;
+
+    protected override NetCommand CreateNetCommand() => TaskCommand.Alliance(WireWords.Lookup).Add(WireWords.LookupUid, allianceUid).Build();
+
+    protected override void Read(JsonData? data)
+    {
+        Alliance? alliance = data.Get(LinkWords.Result) is { IsObject: true } result ? (Alliance?)MoldManager.Get()?.MergeWithMold<AllianceMold>(result) : null;
+        if (alliance != null)
+        {
+            alliance.InvitedPlayer = data.Get("_invited") is { } invited ? invited.GetBoolean() : alliance.InvitedPlayer;
+            alliance.Applied = data.Get("_applied") is { } applied ? applied.GetBoolean() : alliance.Applied;
+            if (Player.GetCurrentPlayer() is { } own && own.HasAlliance() && own.GetAllianceUid() == alliance.UID.GetUniqueId())
+                own.NetworkAlliance = alliance;
+        }
+
+        Answer(alliance);
+    }
+}
+
+/// <summary>Fetches the members of an alliance.</summary>
+public sealed class AllianceLookupMembersTask(long allianceUid) : QueryTask<List<Player>>
+{
+    /// <summary>The list is both sender and argument; null when there is none.</summary>
+    public EventSlot<List<Player>?> AllianceMembersReceived => Answered;
+
+    protected override bool AnswersAtOnce => true;
+
+    public override bool Validate() => base.Validate() && allianceUid > 0;
+
+    protected override NetCommand CreateNetCommand() =>
+        TaskCommand.Alliance("lookup_members").Add(WireWords.LookupUid, allianceUid).Build();
+
+    protected override void Read(JsonData? data)
+    {
+        List<Player>? members = this.GetList<Player, PlayerMold>(data.Get(WireWords.Results));
+        if (members != null && Player.GetCurrentPlayer() is { } own)
+        {
+            // What was known of them is older. The signed-in player is one and the same object everywhere.
+            members.ForEach(one => Forget(one, own));
+            int index = members.FindIndex(one => one.UniqueId == own.UniqueId);
+            if (index >= 0)
+            {
+                // They may have come to lead the alliance just before.
+                if (own.GetAllianceUid() == allianceUid)
+                    own.AllianceRank = members[index].AllianceRank;
+                members[index] = own;
+            }
+        }
+
+        Answer(members);
+    }
+
+    private static void Forget(Player member, Player own)
+    {
+        if (member.UniqueId != own.UniqueId)
+            GameClient.Session?.GetPlayerCache().RemoveFromCache(member.UniqueId);
+    }
+}

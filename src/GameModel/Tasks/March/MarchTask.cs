@@ -1,0 +1,104 @@
+namespace Solvane.GameModel.Tasks;
+
+/// <summary>Sends a march that the player has put together. It leaves when the server agrees; until then its troops stay at home.</summary>
+/// <param name="stagingMarch">The march with its target.</param>
+/// <param name="location">Where the player sent it from.</param>
+public class MarchTask(StagingMarch? stagingMarch, ActionLocation location) : BaseTask
+{
+    // The player may go on choosing troops while the command is on its way.
+    private readonly List<UnitSelection> cachedUnits = [];
+
+    /// <summary>The march has left; called inside the reply.</summary>
+    public event Action<March>? OnMarchCreated;
+
+    public March? GetMarch() => stagingMarch?.March;
+
+    public City? GetOrigin() => stagingMarch?.GetOrigin();
+
+    public override bool Validate()
+    {
+        if (Player.GetCurrentPlayer() == null || stagingMarch?.March is not { } march)
+            return false;
+        if (march.Stage == MarchStage.Staging)
+            return SharedMarchValidationUtils.ValidateStagingMarch(stagingMarch) == MarchValidationResult.Success;
+        LogUtils.LogError("March is not staging");
+        return false;
+    }
+
+    /// <summary>The last word about a march that has left.</summary>
+    protected virtual void PostReceived(March march)
+    {
+    }
+
+    protected override bool OnExecute()
+    {
+        cachedUnits.AddRange(stagingMarch!.March!.units.Select(one => new UnitSelection(one.subtype, one.Quantity)));
+        if (SharedMarchUtils.GetMarchCostCurrency() is { Length: > 0 } currency
+            && SharedMarchUtils.GetMarchCostQuantity(stagingMarch.Intent) is > 0 and var cost)
+            Player.GetCurrentPlayer()!.CurrencySet.Subtract(currency, cost, RewardSource.Unknown);
+        return true;
+    }
+
+    protected override NetCommand CreateNetCommand()
+    {
+        March march = stagingMarch!.March!;
+        UniqueIdObject? hero = march.Hero?.UniqueIdObject;
+        string? item = stagingMarch.GetBoostItemSubtype();
+        return TaskCommand.City("march")
+            .Uid(WireWords.CityUid, stagingMarch.GetOrigin()!.UniqueIdObject)
+            .Add(WireWords.X, stagingMarch.Destination.x)
+            .Add(WireWords.Y, stagingMarch.Destination.y)
+            .Add("intent", (int)stagingMarch.Intent)
+            .Carriers(march.carriers)
+            .Currencies(march.currencies.Select(one => (one.subtype, one.Quantity)))
+            .Units(cachedUnits.Select(one => (one.unitSubtype, one.quantity)))
+            .Optional("hero_uid", hero?.GetUniqueId() ?? 0, hero?.HasUniqueId() == true)
+            .Optional(WireWords.ItemSubtype, item, !string.IsNullOrEmpty(item))
+            .Optional("chain", stagingMarch.GetChainAttacks(), stagingMarch.GetChainAttacks() > 0)
+            .Build();
+    }
+
+    protected override void OnRequestReceived(NetCommandRequest request)
+    {
+        if (Player.GetCurrentPlayer() is not { } player || stagingMarch?.March is not { } march)
+            return;
+        // The city may have moved while the player chose.
+        stagingMarch.SetOrigin(stagingMarch.GetOrigin());
+        // First, because a march that has left does not know its city any more.
+        TakeUnits(march);
+        player.AddMarch(march);
+        if (request.JsonData.Get(LinkWords.Data).GetLong(WireWords.MarchId) is >= 0 and var id && id != march.Id)
+        {
+            LogUtils.LogWarning("March id does not match, fixing...");
+            march.Id = id;
+        }
+        DescribeTarget(march);
+        if (stagingMarch.GetBoostItemSubtype() is { Length: > 0 } item)
+        {
+            UseMarchItemTask.UseMarchItem(player, march, item, ActionType.BuffMarch, location, march);
+            march.SetAppliedItem(null);
+        }
+        SharedPlayerUtils.Raise(hub => hub.InvokeMarchEvent(new MarchDeployConfirmedEventArgs(player, march, silent: false, stagingMarch)));
+        OnMarchCreated?.Invoke(march);
+        PostReceived(march);
+    }
+
+    private void TakeUnits(March march)
+    {
+        if (march.GetStagingCity<ICity>() is not City city)
+        {
+            LogUtils.LogError("Staging City is not set!");
+            return;
+        }
+        foreach (UnitSelection unit in cachedUnits)
+            city.RemoveUnits(unit.unitSubtype, unit.quantity);
+    }
+
+    private void DescribeTarget(March march)
+    {
+        if (stagingMarch!.Target is Location target)
+            (march.location, march.DestinationSubtype) = (target, target.subtype);
+        else if (stagingMarch.Target is City city && (stagingMarch.TargetPlayer ?? city.Owner) is { } owner)
+            (march.DestinationName, march.DestinationPlayerIcon) = (owner.Name, owner.PlayerIcon);
+    }
+}

@@ -1,0 +1,59 @@
+namespace Solvane.GameModel.Tasks;
+
+/// <summary>Calls a march back. One on its way out needs an item, unless its recall is free.</summary>
+public sealed class RecallMarchTask(March? march, ActionLocation location) : BaseTask
+{
+    private const string MarchRecall = "march_recall";
+    private const string RallyRecall = "rally_recall";
+
+    private readonly string? recallItemSubtype =
+        march is not { FreeRecall: false, Stage: MarchStage.Marching } ? null
+        : march.Intent == MarchIntent.Rally ? RallyRecall
+        : MarchRecall;
+
+    private bool tookItem;
+
+    public override bool Validate()
+    {
+        if (Player.GetCurrentPlayer() is not { } player || march == null || march.Stage == MarchStage.Returning)
+            return false;
+        if (recallItemSubtype != null && !player.Inventory.HasItem(recallItemSubtype))
+            return false;
+        if (march.Id > 0)
+            return march.CanRecall();
+        LogUtils.LogWarning("March id was less or equal to zero and should not be.");
+        return false;
+    }
+
+    protected override bool OnExecute() => true;
+
+    protected override NetCommand CreateNetCommand() => (march!.Stage != MarchStage.Marching ? TaskCommand.March("stop")
+        : recallItemSubtype == null ? TaskCommand.March(WireWords.Recall)
+        : TaskCommand.March(WireWords.Item).Add(WireWords.ItemSubtype, recallItemSubtype))
+        .Add(WireWords.MarchId, march.Id).Recoverable().Build();
+
+    protected override void OnRequestReceived(NetCommandRequest request)
+    {
+        // It may have arrived just before, of which the client hears only after this reply.
+        bool hasArrived = request.JsonData.Get(LinkWords.Data).Get(WireWords.Arrived).GetBoolean(warn: false);
+        if (hasArrived || march!.Stage != MarchStage.Marching)
+        {
+            march!.Recall();
+            return;
+        }
+        if (recallItemSubtype != null)
+        {
+            tookItem = Player.GetCurrentPlayer()?.Inventory
+                .TakeItem(recallItemSubtype, 1, ActionType.RecallMarch, location, march) == true;
+        }
+        march.RecallByPlayer(adjustTime: true);
+    }
+
+    protected override void OnRequestFailed(NetCommandRequest request)
+    {
+        if (request.Error != Error.Sync || !tookItem || Player.GetCurrentPlayer() is not { } player)
+            return;
+        LogUtils.LogWarning("Refunding recall march item");
+        player.Inventory.AddItem(recallItemSubtype!, 1, ignoreMax: true);
+    }
+}

@@ -1,0 +1,97 @@
+namespace Solvane.GameModel.Tasks;
+
+/// <summary>Spends an item on a march of the player. How much faster it gets is the server's word.</summary>
+public class UseMarchItemTask(string itemSubtype, long marchId, ActionLocation location)
+    : UseItemTask(itemSubtype, ActionType.BuffMarch, location, marchId)
+{
+    protected readonly long marchId = marchId;
+    protected March? march;
+
+    public UseMarchItemTask(Item item, March march, ActionLocation location)
+        : this(item.subtype, march.Id, location)
+    {
+    }
+
+    /// <summary>What the item does here and now; speed comes with the server's answer.</summary>
+    public static void UseMarchItem(
+        Player player, March march, string itemSubtype, ActionType itemAction, ActionLocation location, object? usingObject)
+    {
+        switch (itemSubtype)
+        {
+            case "march_recall" or "rally_recall":
+                march.RecallByPlayer(adjustTime: true);
+                break;
+            case "march_25_percent_capacity":
+                march.IncreaseCapacity(0.25);
+                break;
+            case "march_50_percent_capacity":
+                march.IncreaseCapacity(0.5);
+                break;
+            default:
+                if (GetBoost(itemSubtype) == 0)
+                    throw new NotSupportedException("Not an item for marches: " + itemSubtype);
+                break;
+        }
+        player.Inventory.TakeItem(itemSubtype, 1, itemAction, location, usingObject);
+    }
+
+    /// <summary>Whether a speed-up leaves the march the time that every march takes at least.</summary>
+    public static bool ValidateMarchBoost(March march, string itemSubtype) =>
+        GetBoost(itemSubtype) == 0
+        || GetRemaining(march) - GetSecondsSaved(march, itemSubtype) >= SharedMarchUtils.GetMinimumMarchDuration();
+
+    /// <summary>What a speed-up would spare the march now.</summary>
+    public static long GetSecondsSaved(March march, string itemSubtype) => GameMath.Floor(GetBoost(itemSubtype) * GetRemaining(march));
+
+    public override bool Validate()
+    {
+        if (Player.GetCurrentPlayer() is not { } player || !player.Inventory.HasItem(itemSubtype))
+            return false;
+        march = player.GetMarch(marchId);
+        return march is { Stage: MarchStage.Marching or MarchStage.Returning };
+    }
+
+    protected override bool UseItem(Player player)
+    {
+        UseMarchItem(player, march!, itemSubtype, itemAction, location, usingObject);
+        return true;
+    }
+
+    protected override NetCommand CreateNetCommand() =>
+        TaskCommand.March(WireWords.Item).Add(WireWords.ItemSubtype, itemSubtype).Add(WireWords.MarchId, marchId).Recoverable().Build();
+
+    protected override void OnRequestReceived(NetCommandRequest request)
+    {
+        JsonData? times = request.JsonData.Get(LinkWords.Data).Get("march");
+        if (GetBoost(itemSubtype) > 0 && times != null)
+        {
+            long complete = times.GetLong("stage_complete_ts");
+            if (march!.StageCompleteTime > 0 && march.StageCompleteTime < complete)
+            {
+                LogUtils.LogWarning("Stage complete time increased");
+                LogUtils.LogWarning(
+                    $"Stage complete time new: {complete} old: {march.StageCompleteTime} server: {TimerManager.GetServerTimeSeconds()}");
+            }
+            (march.StageStartTime, march.StageCompleteTime) = (times.GetLong("stage_start_ts"), complete);
+            march.FireEvent(MarchEventType.MarchBoosted, silent: false);
+        }
+        RaiseItemEvent(ItemEventType.UseMarch, march);
+    }
+
+    protected override void OnRequestFailed(NetCommandRequest request)
+    {
+        if (request.Error != Error.Sync || Player.GetCurrentPlayer() is not { } player)
+            return;
+        LogUtils.LogWarning("Refunding march item: " + itemSubtype);
+        player.Inventory.AddItem(itemSubtype, 1, ignoreMax: true);
+    }
+
+    private static long GetRemaining(March march) => march.StageCompleteTime - TimerManager.GetServerTimeSeconds();
+
+    private static double GetBoost(string itemSubtype) => itemSubtype switch
+    {
+        "march_50_percent_boost" or "rally_50_percent_boost" => 0.5,
+        "march_25_percent_boost" or "rally_25_percent_boost" => 0.25,
+        _ => 0,
+    };
+}

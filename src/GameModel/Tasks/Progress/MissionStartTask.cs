@@ -1,0 +1,60 @@
+namespace Solvane.GameModel.Tasks;
+
+/// <summary>Starts a mission, or finishes it at once.</summary>
+/// <param name="mission">Which one.</param>
+/// <param name="isInstantComplete">Whether it is over as soon as it begins.</param>
+/// <param name="carriers">Who goes; null for nobody.</param>
+public sealed class MissionStartTask(Mission? mission, bool isInstantComplete, List<Carrier>? carriers = null) : BaseTask
+{
+    private int missionId;
+
+    public override bool Validate()
+    {
+        if (Player.GetCurrentPlayer() is not { } player || mission == null || !player.missions.Contains(mission))
+            return false;
+        if (mission.Category?.RequireAlliance == true && !player.HasAlliance())
+            return false;
+        if (mission.IsStarted() && !isInstantComplete)
+            return false;
+        return AreCarriersFit(mission)
+            && (mission.Duration < 1 || player.missions.TrueForAll(other => other == mission || LeavesRoom(mission, other)));
+    }
+
+    protected override bool OnExecute()
+    {
+        List<Mission> missions = Player.GetCurrentPlayer()!.missions;
+        missionId = missions.IndexOf(mission!);
+        if (isInstantComplete)
+        {
+            mission!.Instant();
+            missions.RemoveAt(missionId);
+            return true;
+        }
+
+        mission!.Start();
+        mission.Carriers.AddRange((carriers ?? []).Select(one => new AssignedCarrier(one)));
+        return true;
+    }
+
+    protected override NetCommand CreateNetCommand() => TaskCommand.Mission(isInstantComplete ? WireWords.Instant : WireWords.Start)
+        .Add(WireWords.MissionId, missionId)
+        .AddEach(WireWords.CarrierIds, (carriers ?? []).Select(one => one.Id))
+        .Build();
+
+    private bool AreCarriersFit(Mission wanted)
+    {
+        if (carriers == null)
+            return wanted.CarriersRequired < 1;
+        return (wanted.CarriersRequired < 1 || wanted.CarriersRequired == carriers.Count)
+            && carriers.TrueForAll(one => one.Level >= wanted.CarrierLevel
+                && (wanted.CarrierRace == null || one.race?.subtype == wanted.CarrierRace.subtype));
+    }
+
+    /// <summary>One mission of a category runs at a time, and a carrier flies one.</summary>
+    private bool LeavesRoom(Mission wanted, Mission other)
+    {
+        bool isSameKind = wanted.Category != null && other.Category?.subtype == wanted.Category.subtype;
+        return !(isSameKind && other.IsInProgress())
+            && (carriers ?? []).TrueForAll(one => !other.Carriers.Exists(assigned => assigned.id == one.Id));
+    }
+}

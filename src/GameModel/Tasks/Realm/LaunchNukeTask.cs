@@ -1,0 +1,36 @@
+namespace Solvane.GameModel.Tasks;
+
+/// <summary>Fires a missile of a silo that the player's alliance holds.</summary>
+public sealed class LaunchNukeTask(Location? silo, int x, int y) : BaseTask
+{
+    public override bool Validate() =>
+        Player.GetCurrentPlayer() is { } player && player.HasAlliance()
+        && player.AllianceRank?.HasPermission(Alliance.AllianceLocationActivatePermission) == true
+        && silo is { Activates: not 0 } && (silo.LastActivateTime <= 0 || HasRested(silo));
+
+    protected override bool OnExecute()
+    {
+        // A number below 0 stands for missiles without end.
+        if (silo!.Activates > 0)
+            silo.Activates--;
+        silo.LastActivateTime = TimerManager.GetServerTimeSeconds();
+        return true;
+    }
+
+    protected override NetCommand CreateNetCommand() => TaskCommand.Alliance(WireWords.ActivateLocation)
+        .Add(WireWords.LocationUid, silo!.UniqueId)
+        .Add(WireWords.X, x)
+        .Add(WireWords.Y, y)
+        .Recoverable()
+        .Build();
+
+    protected override void OnRequestReceived(NetCommandRequest request)
+    {
+        WorldMapSilo? shown = SecurableController.Get()?.GetSilo(silo);
+        SharedPlayerUtils.Raise(hub => hub.InvokeSecurableEvent(new SecurableEventArgs(SecurableEventType.LaunchNuke, shown, x, y)));
+    }
+
+    private static bool HasRested(Location silo) =>
+        SecurableController.Get() != null
+        && TimerManager.GetServerTimeSeconds() >= silo.LastActivateTime + SecurableController.GetCooldownDuration();
+}

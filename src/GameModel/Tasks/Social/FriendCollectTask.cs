@@ -1,0 +1,55 @@
+namespace Solvane.GameModel.Tasks;
+
+/// <summary>Takes a friend's gift of the day.</summary>
+public sealed class FriendCollectTask(FriendSocialType socialType, Friend? friend) : BaseTask
+{
+    public FriendCollectTask(Friend? friend)
+        : this(FriendSocialType.Facebook, friend)
+    {
+    }
+
+    private long collectedBefore;
+
+    /// <summary>Comes a second time, without success, if the server refuses.</summary>
+    public EventSlot<FriendCollectArgs> FriendCollectedEvent { get; } = new();
+
+    public override bool Validate() =>
+        Player.GetCurrentPlayer() is { } player
+        && friend is { Removed: false }
+        && FriendPlatform.Find(socialType) is { } platform
+        && (socialType == FriendSocialType.Epic || !string.IsNullOrEmpty(platform.GetId(friend)))
+        && SharedFriendUtils.GetNumClaimedFriends(player) < SharedFriendUtils.GetFriendCollectLimit();
+
+    public override void ClearEvents()
+    {
+        base.ClearEvents();
+        FriendCollectedEvent.Clear();
+    }
+
+    protected override bool OnExecute()
+    {
+        collectedBefore = friend!.LastCollectedTime;
+        friend.LastCollectedTime = TimerManager.GetServerTimeSeconds();
+        Announce(isSuccess: true);
+        return true;
+    }
+
+    protected override void OnRequestFailed(NetCommandRequest request)
+    {
+        friend!.LastCollectedTime = collectedBefore;
+        Announce(isSuccess: false);
+    }
+
+    protected override NetCommand CreateNetCommand()
+    {
+        FriendPlatform platform = FriendPlatform.Find(socialType)!;
+        return TaskCommand.Player(platform.Collect).Add(platform.IdKey, platform.GetId(friend!)).Build();
+    }
+
+    private void Announce(bool isSuccess)
+    {
+        var args = new FriendCollectArgs(friend!, isSuccess);
+        SharedPlayerUtils.Raise(hub => hub.InvokeFriendEvent(args));
+        FriendCollectedEvent.Post(this, args);
+    }
+}

@@ -1,0 +1,176 @@
+namespace Solvane.GameModel.WorldMap;
+
+/// <summary>What the client knows of one realm: its record, the grids that were seen last, and the marches in them.</summary>
+public partial class RealmCache(long realmUid, int maxGrids = RealmController.DefaultMaxGrids) : IRealmCache
+{
+    /// <summary>The realm's own record; null until it arrives.</summary>
+    public Realm? realm;
+
+    private readonly List<RealmGridData> gridCache = new(maxGrids);
+    private readonly RealmMarchCache marchCache = new();
+    private readonly OneRequest request = new();
+    private string? toldMissing;
+
+    /// <summary>The realm's record has come; the cache is the sender.</summary>
+    public EventSlot<EventArgs?> RealmUpdateEvent { get; } = new();
+
+    public EventSlot<RealmGridArgs> RealmDataUpdateEvent { get; } = new();
+
+    public EventSlot<TerritoryEventArgs> TerritoryUpdateEvent { get; } = new();
+
+    public long RealmUid => realmUid;
+
+    public Realm? Realm => realm;
+
+    /// <summary>The running session's cache of a realm. A new one asks the server for the realm's record.</summary>
+    public static RealmCache? Get(long realmUid) => RealmController.Get()?.GetRealmCache(realmUid, autoRequestRealm: true);
+
+    public RealmMarchCache GetMarchCache() => marchCache;
+
+    public RealmGridData? GetGridData(int gridX, int gridY) => gridCache.At(GetCacheIndex(gridX, gridY));
+
+    public RealmGridData? GetGridDataFromTile(int tileX, int tileY)
+    {
+        RealmVectorStruct grid = SharedRealmDefines.GetGrid(tileX, tileY);
+        return GetGridData(grid.x, grid.y);
+    }
+
+    public TerritoryTile? GetTerritoryFromTile(int tileX, int tileY) => GetGridDataFromTile(tileX, tileY)?.GetTerritoryAt(tileX, tileY);
+
+    /// <summary>What is known is out of date: either forgotten, or kept until something newer comes.</summary>
+    public void Expire(bool clearCache)
+    {
+        if (!clearCache)
+        {
+            gridCache.ForEach(one => one.Expire());
+            return;
+        }
+        gridCache.Clear();
+        marchCache.Clear();
+    }
+
+    public bool IsRequestingRealm() => request.IsRunning;
+
+    /// <summary>Asks the server for the realm's record; null when it could not be asked.</summary>
+    public RealmRetrieveTask? RequestRealm()
+    {
+        if (realm != null)
+            LogUtils.LogWarning("Realm was already set, but requesting realm again.");
+        var task = new RealmRetrieveTask(realmUid);
+        task.RealmReceived.Add((_, received) => SetRealm(received));
+        return request.Run(task) ? task : null;
+    }
+
+    public void SetRealm(Realm? received)
+    {
+        if (received == null)
+        {
+            LogUtils.LogError("Realm was null when retrieving realm: " + realmUid);
+            return;
+        }
+        realm = received;
+        RealmUpdateEvent.Post(this, null);
+    }
+
+    /// <summary>Stores a grid; when there are too many, the one farthest from it goes.</summary>
+    public void UpdateGridData(RealmGridData data)
+    {
+        int index = GetCacheIndex(data.x, data.y);
+        if (index >= 0)
+        {
+            gridCache[index] = data;
+        }
+        else
+        {
+            if (gridCache.Count == maxGrids)
+                gridCache.RemoveAt(GetFurthestGridIndex(data.x, data.y));
+            gridCache.Add(data);
+        }
+        UpdateLocks(data);
+        marchCache.AddMarches(data.GetPlayers());
+        RealmDataUpdateEvent.Post(this, new RealmGridArgs(data));
+        TerritoryUpdateEvent.Post(this, new TerritoryEventArgs(data));
+    }
+
+    // Everything on the map looks for its grid first: no lambda that holds anything.
+    public int GetCacheIndex(int x, int y)
+    {
+        for (int i = 0; i < gridCache.Count; i++)
+        {
+            if (gridCache[i].x == x && gridCache[i].y == y)
+                return i;
+        }
+        return -1;
+    }
+
+    /// <summary>Of several that are equally far the oldest.</summary>
+    public int GetFurthestGridIndex(int x, int y)
+    {
+        var (furthest, most) = (0, -1.0);
+        for (int i = 0; i < gridCache.Count; i++)
+        {
+            double dx = gridCache[i].x - x;
+            double dy = gridCache[i].y - y;
+            if ((dx * dx) + (dy * dy) is var distance && distance > most)
+                (furthest, most) = (i, distance);
+        }
+        return furthest;
+    }
+
+    /// <summary>The realm's terrain; null while it is not loaded.</summary>
+    public WorldMap? GetWorldMap()
+    {
+        WorldMap? terrain = SharedPlayerUtils.GetInstanceManager()?.WorldMapCacheManager
+            .GetWorldMapCache(realm?.subtype ?? RealmMold.DefaultRealmMold).WorldMap;
+        if (realm == null)
+            TellOnce(LogUtils.LogWarning, "Realm was not loaded, returning default worldmap");
+        else if (terrain == null)
+            TellOnce(LogUtils.LogError, "World Map not loaded");
+        return terrain;
+    }
+
+    /// <summary>The grids of an area, column by column.</summary>
+    /// <param name="tileA">The corner with the smaller coordinates.</param>
+    /// <param name="tileB">The corner with the larger ones.</param>
+    public List<RealmVectorStruct> GetVisibleGrids(RealmVectorStruct tileA, RealmVectorStruct tileB)
+    {
+        int dimension = realm.GetRealmGridDimension();
+        RealmVectorStruct first = SharedRealmDefines.GetGrid(tileA.x, tileA.y);
+        RealmVectorStruct last = SharedRealmDefines.GetGrid(tileB.x, tileB.y);
+        var grids = new List<RealmVectorStruct>();
+        for (int x = first.x; x <= last.x; x++)
+        {
+            for (int y = first.y; y <= last.y; y++)
+            {
+                if (SharedRealmDefines.IsValidCoordinate(dimension, x, y))
+                    grids.Add(new RealmVectorStruct(x, y));
+            }
+        }
+        return grids;
+    }
+
+    public Player? GetPlayerById(long playerUid) =>
+        gridCache.Select(one => one.GetPlayerById(playerUid)).FirstOrDefault(one => one != null);
+
+    /// <summary>The first location of the kind in the box around a tile.</summary>
+    public Location? GetAdjacentLocation(string? locationSubtype, int tileX, int tileY, int width, int height) =>
+        TileArea.Box(tileX, tileY, width, height)
+            .Select(tile => GetGridDataFromTile(tile.x, tile.y)?.GetLocationAt(tile.x, tile.y))
+            .FirstOrDefault(one => one != null && one.subtype == locationSubtype);
+
+    /// <summary>Whether anything stands in the box around a tile.</summary>
+    public bool IsAdjacentToRealmLocation(int tileX, int tileY, int width = 3, int height = 3) =>
+        TileArea.Box(tileX, tileY, width, height).Any(tile => GetGridDataFromTile(tile.x, tile.y) is { } grid
+            && (grid.GetCityAt(tile.x, tile.y) != null
+                || grid.GetLocationAt(tile.x, tile.y) != null
+                || grid.GetTerritoryNodeAt(tile.x, tile.y) != null));
+
+    // The terrain is asked for tile by tile.
+    private void TellOnce(Action<string> log, string missing)
+    {
+        if (toldMissing == missing)
+            return;
+        toldMissing = missing;
+        log(missing);
+    }
+}

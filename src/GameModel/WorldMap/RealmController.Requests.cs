@@ -1,0 +1,21 @@
+namespace Solvane.GameModel.WorldMap;
+
+/// <content>Asks the server for grids. Whoever asks for what is on its way already gets that request.</content>
+public partial class RealmController
+{
+    private readonly RealmRequestQueue requestQueue = new();
+
+    public RealmRequestQueue GetRealmRequestQueue() => requestQueue;
+
+    public RealmSectorRequest RequestGrid(IReadOnlyList<RealmVectorStruct> grids, long realmUid, bool force)
+    {
+        if (!force && requestQueue.IsRequestingGrids(realmUid, grids))
+            return requestQueue.GetRequest()!;
+        var request = new RealmSectorRequest(this, realmUid, grids);
+        requestQueue.SetRequest(request);
+        return request;
+    }
+
+    public RealmSectorRequest RequestGridSingle(long realmUid, int tileX, int tileY, bool force) =>
+        RequestGrid([GetGrid(tileX, tileY)], realmUid, force);
+}

@@ -1,0 +1,89 @@
+namespace Solvane.GameModel.WorldMap;
+
+/// <content>What happens in the grid while it is kept.</content>
+public sealed partial class RealmGridData
+{
+    public void AddLocation(Location location) => (locations ??= []).Add(location);
+
+    public void UpdateLocation(Location location)
+    {
+        if (locations?.FindIndex(one => one.UniqueId == location.UniqueId) is >= 0 and var index)
+            locations[index] = location;
+    }
+
+    public Location? RemoveLocationById(long locationId)
+    {
+        if (locationId < 1)
+            LogUtils.LogError("Attempted to remove location with invalid unique id: " + locationId);
+        return Remove(locations, one => one.UniqueId == locationId);
+    }
+
+    public Location? RemoveLocationByPosition(int tileX, int tileY) => Remove(locations, one => one.X == tileX && one.Y == tileY);
+
+    /// <summary>Takes in a city of another player, whether the player is known here or not.</summary>
+    public void AddCity(Player player, City city)
+    {
+        if (player.UniqueId == Player.GetCurrentPlayer()?.UniqueId)
+        {
+            LogUtils.LogError("Can't add current player to the realm grid cache player array!");
+            return;
+        }
+        if (players?.Find(one => one.UniqueId == player.UniqueId) is not { } listed)
+        {
+            (players ??= []).Add(player);
+            return;
+        }
+        int index = listed.cities.FindIndex(one => one.GetUniqueId() == city.GetUniqueId());
+        if (index < 0)
+        {
+            listed.cities.Add(city);
+            return;
+        }
+        city.Owner = listed;
+        listed.cities[index] = city;
+    }
+
+    /// <summary>Replaces a player by a newer record, which keeps the cities and marches that only the old one has.</summary>
+    public void UpdateCity(Player updatedPlayer)
+    {
+        for (int i = 0; i < (players?.Count ?? 0); i++)
+        {
+            Player listed = players![i];
+            if (listed.UniqueId != updatedPlayer.UniqueId || listed == updatedPlayer)
+                continue;
+            foreach (City city in listed.cities.Where(one => !updatedPlayer.HasCity(one.GetUniqueId())))
+                updatedPlayer.AddCity(city);
+            updatedPlayer.marches.AddRange(listed.marches.Where(one => updatedPlayer.GetMarch(one.Id) == null));
+            players[i] = updatedPlayer;
+        }
+    }
+
+    public City? RemoveCityById(long cityId)
+    {
+        if (cityId < 1)
+            LogUtils.LogError("Attempted to remove city with invalid unique id: " + cityId);
+        return players?.Select(player => Remove(player.cities, one => one.GetUniqueId() == cityId)).FirstOrDefault(one => one != null);
+    }
+
+    /// <summary>Takes in a march of another player, whether the player is known here or not.</summary>
+    public void AddMarch(Player player, March march)
+    {
+        if (players?.Find(one => one.UniqueId == player.UniqueId) is not { } listed)
+            (players ??= []).Add(player);
+        else if (listed.GetMarch(march.Id) == null)
+            listed.marches.Add(march);
+    }
+
+    public March? RemoveMarchById(long playerId, long marchId) =>
+        players?.Where(one => one.UniqueId == playerId)
+            .Select(player => Remove(player.marches, one => one.Id == marchId)).FirstOrDefault(one => one != null);
+
+    private static T? Remove<T>(List<T>? list, Predicate<T> match)
+        where T : class
+    {
+        T? found = list?.Find(match);
+        if (found != null)
+            list!.Remove(found);
+        return found;
+    }
+}

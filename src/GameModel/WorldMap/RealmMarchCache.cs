@@ -1,0 +1,52 @@
+namespace Solvane.GameModel.WorldMap;
+
+/// <summary>Other players' marches in a realm; the signed-in player's own are looked for with the player.</summary>
+public sealed class RealmMarchCache
+{
+    private readonly List<RealmMarch> marches = [];
+
+    public void AddMarches(IReadOnlyList<Player>? players)
+    {
+        foreach (Player player in players ?? [])
+        {
+            foreach (March march in player.marches)
+                AddMarch(new RealmMarch(player, march));
+        }
+    }
+
+    /// <summary>Takes the place of what was known of the same march; one that is not on its way any more is left out.</summary>
+    public void AddMarch(RealmMarch realmMarch)
+    {
+        March march = realmMarch.march;
+        if (march.Stage == MarchStage.Staging || (march.Stage == MarchStage.Returning && march.IsStageComplete()))
+            return;
+        RemoveMarch(realmMarch.player.UniqueId, march.Id);
+        marches.Add(realmMarch);
+    }
+
+    public RealmMarch? GetMarch(Player player, March march) =>
+        player == Player.GetCurrentPlayer() && player.GetMarch(march.Id) is { } own
+            ? new RealmMarch(player, own)
+            : marches.Find(one => one.player.UniqueId == player.UniqueId && (one.march == march || one.march.Id == march.Id));
+
+    public RealmMarch? GetMarchByDestination(int x, int y, MarchStage stage)
+    {
+        return Player.GetCurrentPlayer() is { } player && player.marches.Find(IsThere) is { } own
+            ? new RealmMarch(player, own)
+            : marches.Find(one => IsThere(one.march));
+
+        bool IsThere(March march) => march.DestinationX == x && march.DestinationY == y && march.Stage == stage;
+    }
+
+    public RealmMarch? GetMarchByAlliance(long allianceUid) => marches.Find(one => one.march.AllianceUid == allianceUid);
+
+    public RealmMarch? RemoveMarch(long playerUid, long marchId)
+    {
+        RealmMarch? removed = marches.Find(one => one.player.UniqueId == playerUid && one.march.Id == marchId);
+        if (removed != null)
+            marches.Remove(removed);
+        return removed;
+    }
+
+    public void Clear() => marches.Clear();
+}
