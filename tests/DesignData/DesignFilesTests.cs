@@ -36,7 +36,7 @@ public sealed class DesignFilesTests
         MoldManager client = Molds.Client(Read("client_molds.json"));
         MoldManager.Install(server, client);
         var views = new InstanceManager(
-            server, client, () => Read("objectives.json"), subtype => (int)EnumUtils.FindWorldLocationBaseType(subtype));
+            server, client, () => Read("objectives.json"), subtype => (int)EnumUtils.FindWorldLocationBaseType(subtype), TerrainFiles.Read);
         server.SetSchema(SchemaParser.Parse(Read("schema.json")), 1);
         server.ParseMolds(File.ReadAllBytes(Path.Combine(data, "molds.json")));
 

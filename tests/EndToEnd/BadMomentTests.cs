@@ -61,7 +61,7 @@ public sealed class BadMomentTests : IDisposable
     public void A_speed_up_for_a_march_that_is_home_already_is_given_back()
     {
         Assert.True(game.Do(CreateRally()));
-        March march = ClientCore.Data.March.Create(Home, Player, Home.X + 30, Home.Y, MarchIntent.Gather);
+        March march = GameModel.Data.March.Create(Home, Player, Home.X + 30, Home.Y, MarchIntent.Gather);
         (march.Id, march.Stage, march.StageCompleteTime) = (77, MarchStage.Returning, game.Now + 600);
         Player.marches.Add(march);
         int before = Player.Inventory.GetQuantityAll(SpeedUp);
@@ -104,7 +104,7 @@ public sealed class BadMomentTests : IDisposable
         Location field = game.Look(Home.X, Home.Y)!.GetLocations()!.Find(one => one.IsResourceTile())!;
         game.Do((store, world) => world.Visit(store, rival, player =>
         {
-            March first = ClientCore.Data.March.Create(player.GetHome(), player, field.X, field.Y, MarchIntent.Gather);
+            March first = GameModel.Data.March.Create(player.GetHome(), player, field.X, field.Y, MarchIntent.Gather);
             first.AddUnits([Unit.Create("tier_1_light_infantry", rival, 1000)!]);
             player.AddMarch(first);
             first.StageCompleteTime = store.Now + 1;
@@ -123,7 +123,7 @@ public sealed class BadMomentTests : IDisposable
         (long raider, int x, int y) = (FindEnemy().Owner!.UniqueId, Home.X, Home.Y);
         game.Do((store, world) => world.Visit(store, raider, player =>
         {
-            March raid = ClientCore.Data.March.Create(player.GetHome(), player, x, y, MarchIntent.AttackPlayerRaid);
+            March raid = GameModel.Data.March.Create(player.GetHome(), player, x, y, MarchIntent.AttackPlayerRaid);
             raid.AddUnits([Unit.Create("tier_2_heavy_infantry", raider, 200_000)!]);
             player.AddMarch(raid);
             raid.StageCompleteTime = store.Now + 1;

@@ -305,19 +305,19 @@ internal sealed partial class RestlessPlayer(LinklessGame game, Random dice, boo
             }),
             6 or 7 => ("an enemy comes", (store, world) => Visit(world, store, FindNeighbour(store, realm, homeX, homeY, alliance: 0), (player, _) =>
             {
-                March attack = ClientCore.Data.March.Create(player.GetHome(), player, cityX, cityY, MarchIntent.AttackPlayerRaid + (size % 3));
+                March attack = GameModel.Data.March.Create(player.GetHome(), player, cityX, cityY, MarchIntent.AttackPlayerRaid + (size % 3));
                 attack.AddUnits([Unit.Create(Infantry, player.UniqueId, cityX == homeX ? size : size * 10)!]);
                 player.AddMarch(attack);
             })),
             8 => ("an enemy attacks the march", (store, world) => Visit(world, store, FindNeighbour(store, realm, homeX, homeY, alliance: 0), (player, _) =>
             {
-                March attack = ClientCore.Data.March.Create(player.GetHome(), player, x, y, MarchIntent.AttackMarch);
+                March attack = GameModel.Data.March.Create(player.GetHome(), player, x, y, MarchIntent.AttackMarch);
                 attack.AddUnits([Unit.Create(Infantry, player.UniqueId, size)!]);
                 player.AddMarch(attack);
             })),
             9 => ("an ally sends troops", (store, world) => Visit(world, store, FindNeighbour(store, realm, homeX, homeY, alliance), (player, _) =>
             {
-                March help = ClientCore.Data.March.Create(player.GetHome(), player, homeX, homeY, size % 2 == 0 ? MarchIntent.Assist : MarchIntent.JoinRally);
+                March help = GameModel.Data.March.Create(player.GetHome(), player, homeX, homeY, size % 2 == 0 ? MarchIntent.Assist : MarchIntent.JoinRally);
                 help.AddUnits([Unit.Create(Infantry, player.UniqueId, 1 + (size / 20))!]);
                 player.AddMarch(help);
             })),

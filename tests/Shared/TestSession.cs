@@ -4,7 +4,7 @@ namespace Solvane.Tests;
 /// A signed-in player in stepped time, over small documents. It is the whole client as far as model and rules see it.
 /// <code>using var game = new TestSession(designDocuments, """{ "currencies": [{ "subtype": "gold", "quantity": 5 }] }""");</code>
 /// </summary>
-public sealed class TestSession : IGameManager, IGameSession, IInstanceManager, IDisposable
+public sealed class TestSession : IGameManager, IPlayerListsHolder, IGameSession, IInstanceManager, IDisposable
 {
     private static readonly DateTimeOffset start = new(2026, 1, 15, 12, 0, 0, TimeSpan.Zero);
 
@@ -85,7 +85,7 @@ public sealed class TestSession : IGameManager, IGameSession, IInstanceManager, 
 
     public AllianceDataCache AllianceDataCache { get; } = new();
 
-    public WorldMapCacheManager WorldMapCacheManager { get; } = new();
+    public WorldMapCacheManager WorldMapCacheManager { get; } = new(TerrainFiles.Read);
 
     /// <summary>Of this session only; nothing is stored.</summary>
     public BookmarkManager Bookmarks { get; } = new();
@@ -161,7 +161,7 @@ public sealed class TestSession : IGameManager, IGameSession, IInstanceManager, 
     public IGameInformationProvider? GetGameInformationProvider() => FakeService.Of<IGameInformationProvider>(
         (nameof(IGameInformationProvider.GetServerEnvironment), new ServerEnvironment(ServerType, "http://server", "dev", "1")));
 
-    public NetworkStateReporter? GetNetworkStateReporter() => Reporter;
+    public INetworkStateReporter? GetNetworkStateReporter() => Reporter;
 
     public IInstanceManager? GetInstanceManager() => this;
 

@@ -36,7 +36,7 @@ public abstract partial class CoreGameSession : IGameSession, IDisposable
         playerEvents = CreatePlayerEvents();
         watcherManager = new WatcherManager(gameManager);
         watcherManager.RealmWatcher.SetMaxRealmNodesCached(RealmController.DefaultMaxGrids);
-        networkEventHandler = new NetworkEventHandler(gameManager);
+        networkEventHandler = new NetworkEventHandler(gameManager.GetNetworkHandler());
         networkEventsPacketHandler = new NetworkEventsPacketHandler(
             gameManager.GetNetworkHandler(), networkEventHandler, new NetworkEventParser(CreateNotificationParser()));
         networkEventHandler.RegisterPacketHandler(networkEventsPacketHandler);
@@ -72,6 +72,12 @@ public abstract partial class CoreGameSession : IGameSession, IDisposable
     /// <summary>Calls with the player as soon as the game scene stands and the player's parts run.</summary>
     public static void OnPlayerSceneInit(Action<Player> callback) =>
         GameManager.OnGameSessionInit(session => session.WhenLive(nameof(OnPlayerSceneInit), session.playerSceneReady, callback));
+
+    public bool WaitForScene(Action<Player> callback)
+    {
+        OnPlayerSceneInit(callback);
+        return true;
+    }
 
     public Player? GetPlayer() => player;
 

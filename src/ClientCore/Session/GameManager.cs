@@ -10,7 +10,7 @@ public interface IGameSessionHandler
 /// The root of the running client, made once by the boot component. It holds what outlives a reload: the link, the design documents,
 /// the files of the device. Sessions come and go beneath it.
 /// </summary>
-public sealed class GameManager : IGameManager, IDisposable
+public sealed class GameManager : IGameManager, IPlayerListsHolder, IDisposable
 {
     private readonly NetworkHandler networkHandler = new();
     private readonly NetworkStateReporter networkStateReporter;
@@ -29,6 +29,14 @@ public sealed class GameManager : IGameManager, IDisposable
     private IAssetBundleManager? assetBundleManager;
     private Action? customReloadGameHandler;
 
+    static GameManager() => GameClient.ManagerChanged += manager =>
+    {
+        if (manager is GameManager whole)
+            Ready.Set(whole);
+        else
+            Ready.Clear();
+    };
+
     public GameManager()
     {
         SetLogger(new ConsoleLogger());
@@ -42,6 +50,9 @@ public sealed class GameManager : IGameManager, IDisposable
     /// <summary>The published manager; there must be one.</summary>
     public static GameManager Instance =>
         GameClient.GetManager() as GameManager ?? throw new ArgumentNullException(nameof(Instance), "There is no game manager yet.");
+
+    /// <summary>The published manager, for those who may have to wait for it.</summary>
+    internal static WhenReady<GameManager> Ready { get; } = new();
 
     public bool IsDisposed { get; private set; }
 
@@ -133,6 +144,8 @@ public sealed class GameManager : IGameManager, IDisposable
     }
 
     IGameSession? IGameManager.GetGameSession() => gameSession;
+
+    INetworkStateReporter? IGameManager.GetNetworkStateReporter() => networkStateReporter;
 
     IGameInformationProvider? IGameManager.GetGameInformationProvider() => gameInformation;
 }

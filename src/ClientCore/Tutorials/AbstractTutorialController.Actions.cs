@@ -1,3 +1,5 @@
+using Solvane.GameModel.Tutorials;
+
 namespace Solvane.ClientCore.Tutorials;
 
 /// <content>Runs the active tutorial, action by action. Whoever hears of a change may already have caused the next one.</content>

@@ -1,3 +1,5 @@
+using Solvane.GameModel.Tutorials;
+
 namespace Solvane.ClientCore.Tutorials;
 
 /// <content>Players keep the playlists that they began with, whatever the documents say later.</content>

@@ -1,3 +1,5 @@
+using Solvane.GameModel.Tutorials;
+
 namespace Solvane.ClientCore.Tutorials;
 
 /// <content>Finds the step that a tutorial has to go on with: something may have been undone, or done already.</content>

@@ -1,10 +1,12 @@
+using Solvane.GameModel.Tutorials;
+
 namespace Solvane.ClientCore.Tutorials;
 
 /// <summary>
 /// Runs tutorials that are described by documents: one at a time, each step as a row of actions. The player's records on the server say how far each
 /// of them is.
 /// </summary>
-public abstract partial class AbstractTutorialController
+public abstract partial class AbstractTutorialController : ITutorialController
 {
     /// <summary>Off where steps count here only.</summary>
     public bool notifyServer = true;
@@ -24,7 +26,8 @@ public abstract partial class AbstractTutorialController
     public abstract string[] ExtendedTutorial { get; }
 
     /// <summary>The runner of the signed-in player; null where none is installed.</summary>
-    public static AbstractTutorialController? GetTutorialController() => Player.GetCurrentPlayer()?.Controller?.GetTutorialController();
+    public static AbstractTutorialController? GetTutorialController() =>
+        Player.GetCurrentPlayer()?.Controller?.GetTutorialController() as AbstractTutorialController;
 
     public bool IsTutorialActive() => activeTutorial != null || activeTutorialQueue.Count > 0;
 

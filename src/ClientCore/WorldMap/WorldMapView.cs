@@ -1,3 +1,5 @@
+using Terrain = Solvane.GameModel.WorldMap.WorldMap;
+
 namespace Solvane.ClientCore.WorldMap;
 
 /// <summary>Which realm the map shows. Mostly it is the player's own.</summary>
@@ -65,7 +67,7 @@ public sealed class WorldMapView(IWorldMapStage stage)
     public int GetPadding() => padding;
 
     /// <summary>The terrain of the viewed realm; null while it is not loaded.</summary>
-    public WorldMap? GetActiveWorldMap() =>
+    public Terrain? GetActiveWorldMap() =>
         SharedPlayerUtils.GetInstanceManager()?.WorldMapCacheManager.GetWorldMapCache(realmSubtype ?? RealmMold.DefaultRealmMold).WorldMap;
 
     private static RealmCache? GetCache(long realmId) =>

@@ -18,7 +18,7 @@ public sealed class EngineLoader : CoreEngineLoader
         manager.SetMoldManager(server);
         manager.SetClientMoldManager(own);
         manager.SetInstanceManager(
-            new InstanceManager(server, own, objectiveOrder, subtype => (int)EnumUtils.FindWorldLocationBaseType(subtype)));
+            new InstanceManager(server, own, objectiveOrder, subtype => (int)EnumUtils.FindWorldLocationBaseType(subtype), TerrainFiles.Read));
         return (server, own);
     }
 

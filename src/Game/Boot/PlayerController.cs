@@ -18,11 +18,11 @@ public sealed class PlayerController : CorePlayerController
         AdManager.Instance.InitAds(player);
     }
 
-    protected override void OnAttach(Player newPlayer) => ActivityQueue.Init();
+    protected override void OnAttach(Player newPlayer) => this.ActivityQueue.Init();
 
     protected override void OnDetach()
     {
         prisonWatch.Detach();
-        ActivityQueue.Destroy();
+        this.ActivityQueue.Destroy();
     }
 }

@@ -1,4 +1,4 @@
-using Solvane.ClientCore.Tutorials;
+using Solvane.GameModel.Tutorials;
 
 namespace Solvane.GameModel.Events;
 

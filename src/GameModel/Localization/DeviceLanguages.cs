@@ -1,3 +1,4 @@
+using System.Globalization;
 using static Solvane.GameModel.Localization.DeviceLanguage;
 
 namespace Solvane.GameModel.Localization;
@@ -55,7 +56,7 @@ internal static class DeviceLanguages
     ];
 
     /// <summary>What this device is set to.</summary>
-    public static DeviceLanguage Current => OfLetters(Application.Language);
+    public static DeviceLanguage Current => OfLetters(CultureInfo.CurrentUICulture.TwoLetterISOLanguageName);
 
     public static DeviceLanguageEntry? Find(DeviceLanguage language) => Array.Find(entries, entry => entry.Language == language);
 

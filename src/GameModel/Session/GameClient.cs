@@ -3,10 +3,12 @@ namespace Solvane.GameModel.Session;
 /// <summary>Where everything finds the running client; or, on a thread that serves one, another player's game.</summary>
 public static class GameClient
 {
-    private static readonly WhenReady<GameManager> ready = new();
     private static IGameManager? manager;
     private static bool shuttingDown;
     [ThreadStatic] private static IGameManager? served;
+
+    /// <summary>Another manager, or none, has been published.</summary>
+    public static event Action<IGameManager?>? ManagerChanged;
 
     /// <summary>The running session, if there is one.</summary>
     public static IGameSession? Session => GetManager()?.GetGameSession();
@@ -21,14 +23,8 @@ public static class GameClient
         if (manager != null && newManager != null)
             LogUtils.LogWarning("Game Manager replaced");
         manager = newManager;
-        if (newManager is GameManager whole)
-            ready.Set(whole);
-        else
-            ready.Clear();
+        ManagerChanged?.Invoke(newManager);
     }
-
-    /// <summary>Calls at once when there is a manager, else once when it is published.</summary>
-    public static void OnManagerInit(Action<GameManager> callback) => ready.Run(callback);
 
     public static void SetShuttingDown(bool isShuttingDown) => shuttingDown = isShuttingDown;
 

@@ -15,11 +15,8 @@ public interface IGameManager
 
     IGameInformationProvider? GetGameInformationProvider();
 
-    NetworkStateReporter? GetNetworkStateReporter();
+    INetworkStateReporter? GetNetworkStateReporter() => null;
 
-    /// <summary>The places that players have marked; null where nobody plays.</summary>
-    BookmarkManager? GetBookmarkManager() => null;
-
-    /// <summary>The marches and gear that players have put together; null where nobody plays.</summary>
-    LoadoutManager? GetLoadoutManager() => null;
+    /// <summary>The small record of this device; null where there is none.</summary>
+    ConfigFile? ConfigFile => null;
 }

@@ -39,6 +39,12 @@ public interface IGameSession
     /// <summary>Reads inbox entries; null where they are left out.</summary>
     INotificationParser? GetNotificationParser() => null;
 
+    /// <summary>Small counts that live as long as the session; null where nobody counts.</summary>
+    SessionCounters? GetSessionCounters() => null;
+
+    /// <summary>Calls with the player as soon as the game scene stands. False where there is no scene to wait for, such as on a server.</summary>
+    bool WaitForScene(Action<Player> callback) => false;
+
     /// <summary>Asks the server for news of realms and channels; null where nobody listens.</summary>
     WatcherManager? GetWatcherManager() => null;
 }

@@ -17,11 +17,14 @@ public sealed class InstanceManager : IInstanceManager
     /// <param name="clientMoldManager">The documents that only the client knows.</param>
     /// <param name="objectiveOrder">Reads the file with the order of objectives; null when there is none.</param>
     /// <param name="locationCategory">The game's number for the category of a location; 0 for none.</param>
+    /// <param name="readTerrain">Reads a file with the ground of a kind of realm; null when there is none.</param>
     public InstanceManager(
-        MoldManager moldManager, MoldManager clientMoldManager, Func<string?> objectiveOrder, Func<string, int> locationCategory)
+        MoldManager moldManager, MoldManager clientMoldManager, Func<string?> objectiveOrder, Func<string, int> locationCategory,
+        Func<string, byte[]?> readTerrain)
     {
         (this.moldManager, this.clientMoldManager) = (moldManager, clientMoldManager);
         (this.objectiveOrder, this.locationCategory) = (objectiveOrder, locationCategory);
+        WorldMapCacheManager = new WorldMapCacheManager(readTerrain);
         views = new Views(locationCategory);
         moldManager.MoldsUpdatedEvent += OnMoldsReloaded;
     }
@@ -38,7 +41,7 @@ public sealed class InstanceManager : IInstanceManager
 
     public ObjectiveCache ObjectiveCache => views.Objectives;
 
-    public WorldMapCacheManager WorldMapCacheManager { get; } = new();
+    public WorldMapCacheManager WorldMapCacheManager { get; }
 
     public Shop Shop => shop;
 

@@ -14,7 +14,7 @@ public sealed class SessionCounters
 /// <summary>The counts of the running session.</summary>
 public static class SessionCounterUtils
 {
-    public static SessionCounters? GetCounters() => (GameClient.Session as CoreGameSession)?.GetSessionCounters();
+    public static SessionCounters? GetCounters() => GameClient.Session?.GetSessionCounters();
 
     /// <summary>Does nothing without a session.</summary>
     public static void Adjust(string key, long delta) => GetCounters()?.Adjust(key, delta);

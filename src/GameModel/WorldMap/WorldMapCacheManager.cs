@@ -1,8 +1,8 @@
 namespace Solvane.GameModel.WorldMap;
 
 /// <summary>The terrains of all kinds of realms, kept for the whole run.</summary>
-/// <param name="readFile">Reads a file of the content; without it, the one in the content's data folder.</param>
-public sealed class WorldMapCacheManager(Func<string, byte[]?>? readFile = null)
+/// <param name="readFile">Reads a file of the content's data; null when there is none of that name.</param>
+public sealed class WorldMapCacheManager(Func<string, byte[]?> readFile)
 {
     private readonly Dictionary<string, WorldMapCache> worldMapCaches = new(StringComparer.Ordinal);
 
@@ -10,7 +10,7 @@ public sealed class WorldMapCacheManager(Func<string, byte[]?>? readFile = null)
     public WorldMapCache GetWorldMapCache(string realmSubtype)
     {
         if (!worldMapCaches.TryGetValue(realmSubtype, out WorldMapCache? cache))
-            worldMapCaches[realmSubtype] = cache = new WorldMapCache(realmSubtype, readFile ?? ReadContent);
+            worldMapCaches[realmSubtype] = cache = new WorldMapCache(realmSubtype, readFile);
         return cache;
     }
 
@@ -22,8 +22,4 @@ public sealed class WorldMapCacheManager(Func<string, byte[]?>? readFile = null)
         foreach (WorldMapCache cache in worldMapCaches.Values)
             cache.ClearInitEvent();
     }
-
-    // The server names the kinds of realms, and no name may lead out of the folder.
-    private static byte[]? ReadContent(string name) =>
-        StoredFile.IsPlainName(name) ? FileUtils.ReadFile(Path.Combine(Application.ContentFolder, "data", name)) : null;
 }

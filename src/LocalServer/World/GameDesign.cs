@@ -20,7 +20,8 @@ public sealed class GameDesign
 
         MoldManager clientDocuments = MoldManagerInit.ClientInit();
         // Only maps ask for the categories of locations.
-        Instances = new InstanceManager(Documents, clientDocuments, () => ReadText(content, "objectives.json"), _ => 0);
+        Instances = new InstanceManager(Documents, clientDocuments, () => ReadText(content, "objectives.json"), _ => 0,
+            name => content.Find(name) is { } file ? File.ReadAllBytes(file) : null);
         if (ReadText(content, "schema.json") is { } schema)
             Documents.SetSchema(SchemaParser.Parse(schema), 1);
         SeasonStart = content.SeasonStart;

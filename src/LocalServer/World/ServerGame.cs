@@ -48,8 +48,6 @@ public abstract class ServerGame(GameDesign design) : IGameManager, IGameSession
 
     public IGameInformationProvider? GetGameInformationProvider() => null;
 
-    public NetworkStateReporter? GetNetworkStateReporter() => null;
-
     /// <summary>Time passes only when the server says so.</summary>
     protected sealed class StoppedClock : TimeProvider
     {

@@ -1,4 +1,5 @@
 using Solvane.ClientCore.Tutorials;
+using Solvane.GameModel.Tutorials;
 
 namespace Solvane.Tests;
 

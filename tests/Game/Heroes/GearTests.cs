@@ -229,7 +229,7 @@ public sealed class GearTests : IDisposable
     public void Gear_is_compared_with_what_the_hero_wears_in_its_place(string slot, string attribute, int value, int difference)
     {
         Wear("gear_veteran_helmet", 1);
-        var compared = new ClientCore.Data.Attribute("attribute", attribute) { Value = value };
+        var compared = new GameModel.Data.Attribute("attribute", attribute) { Value = value };
         Assert.Equal(difference, Math.Sign(GearAttributeLine.CompareStats(compared, slot)));
     }
 

@@ -14,7 +14,7 @@ internal static partial class LanguageKeysInUse
     public static IReadOnlyDictionary<string, string> Script()
     {
         var keys = new SortedDictionary<string, string>(StringComparer.Ordinal);
-        foreach (var type in new[] { typeof(LanguageContext), typeof(EnumUtils) }.SelectMany(member => member.Assembly.GetTypes()))
+        foreach (var type in new[] { typeof(LanguageContext), typeof(GameManager), typeof(EnumUtils) }.SelectMany(member => member.Assembly.GetTypes()))
         {
             if (type.ContainsGenericParameters)
                 continue;

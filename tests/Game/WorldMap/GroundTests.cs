@@ -59,7 +59,7 @@ public sealed class GroundTests : IDisposable
         var tiles = new int[side, side];
         for (int i = 0; i < tiles.Length; i++)
             tiles[i / side, i % side] = kind;
-        var terrain = new ClientCore.WorldMap.WorldMap(side, side);
+        var terrain = new GameModel.WorldMap.WorldMap(side, side);
         terrain.SetTiles(tiles);
 
         Assert.Equal(grows, new WorldMapWoods(half).Build(terrain, 0, 0, side, side) != null);

@@ -11,8 +11,7 @@ public sealed class PushedEventsTests : IDisposable
     public PushedEventsTests()
     {
         server = new FakeServer(manager.GetNetworkHandler());
-        manager.SetMoldManager(game.ServerMolds);
-        events = new NetworkEventHandler(manager);
+        events = new NetworkEventHandler(manager.GetNetworkHandler());
         events.RegisterPacketHandler(new NetworkEventsPacketHandler(server.Network, events, new NetworkEventParser(null)));
         events.NetworkEvents.Add((_, one) => heard.Add(one));
     }
@@ -61,7 +60,7 @@ public sealed class PushedEventsTests : IDisposable
         server.Reply($$"""{ "events": [{{Event("player_sale", "1")}}] }""");
         Assert.Single(heard);
 
-        manager.SetMoldManager(MoldManagerInit.Init());
+        MoldManager.Install(MoldManagerInit.Init(), MoldManagerInit.ClientInit());
         server.Push(Packet(Event("player_sale", "2")));
         Assert.Single(heard);
         Assert.DoesNotContain("/event/acknowledge?event_keys[]=2", server.Sent);

@@ -55,7 +55,6 @@ public class ServedGameTests
 
         public IGameInformationProvider? GetGameInformationProvider() => null;
 
-        public NetworkStateReporter? GetNetworkStateReporter() => null;
 
         public NetworkHandler? GetNetworkHandler() => null;
     }

@@ -42,7 +42,7 @@ public sealed partial class BonusTests
         Player player, MarchIntent intent, bool hero = false, MarchStage stage = MarchStage.Staging, string kind = Infantryman)
     {
         City home = Home(player);
-        March march = ClientCore.Data.March.Create(home, player, home.X + 400, home.Y, intent);
+        March march = GameModel.Data.March.Create(home, player, home.X + 400, home.Y, intent);
         march.units.Add(Find(kind));
         (march.Hero, march.Stage) = (hero ? player.GetHero() : null, stage);
         return march;

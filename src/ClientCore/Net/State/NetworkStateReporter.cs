@@ -1,7 +1,7 @@
 namespace Solvane.ClientCore.Net;
 
 /// <summary>Remembers what went wrong on the link, and tells the server how the client stands when it asks.</summary>
-public sealed class NetworkStateReporter(GameManager gameManager)
+public sealed class NetworkStateReporter(GameManager gameManager) : INetworkStateReporter
 {
     private const int MostErrors = 10;
 

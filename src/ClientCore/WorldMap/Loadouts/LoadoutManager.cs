@@ -12,7 +12,7 @@ public sealed class LoadoutManager : PlayerListsManager<LoadoutFile, LoadoutList
         : base("Loadout") => loadoutFileLoader = new LoadoutFileLoader(this);
 
     /// <summary>That of the running game; null where nobody plays.</summary>
-    public static LoadoutManager? Instance => GameClient.GetManager()?.GetLoadoutManager();
+    public static LoadoutManager? Instance => (GameClient.GetManager() as IPlayerListsHolder)?.GetLoadoutManager();
 
     /// <summary>Raised on the main thread when the file has been read.</summary>
     public EventSlot<EventArgs?> OnLoadoutFileLoadedEvent { get; } = new();

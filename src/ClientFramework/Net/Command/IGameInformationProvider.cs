@@ -23,4 +23,7 @@ public interface IGameInformationProvider
     string? GetDataStorePath(string fileName);
 
     IServerEnvironment GetServerEnvironment();
+
+    /// <summary>What the server calls itself; null until it has said so.</summary>
+    string? GetServerVersion() => null;
 }

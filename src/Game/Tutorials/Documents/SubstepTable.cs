@@ -1,4 +1,5 @@
 using Solvane.ClientCore.Tutorials;
+using Solvane.GameModel.Tutorials;
 using static Solvane.Game.Tutorials.GuidedAction;
 
 namespace Solvane.Game.Tutorials;

@@ -53,7 +53,7 @@ public sealed partial class WorldMapBuilder : Component, IWorldBuilder
         if (LoadStage != WorldLoadStage.Unloaded)
             return false;
         LoadStage = WorldLoadStage.Loading;
-        GameClient.GetManager()?.GetBookmarkManager()?.LoadBookmarksAsync(Player.GetCurrentPlayer());
+        BookmarkManager.Instance?.LoadBookmarksAsync(Player.GetCurrentPlayer());
         if (SharedPlayerUtils.GetInstanceManager()?.WorldMapCacheManager.GetDefaultWorldMapCache() is not { } cache)
             return false;
         // Both are read at the same time.

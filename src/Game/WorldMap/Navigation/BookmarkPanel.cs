@@ -31,7 +31,7 @@ public sealed class BookmarkPanel : WindowPanel
 
     public override bool BlockInput => true;
 
-    private static BookmarkManager? Manager => GameClient.GetManager()?.GetBookmarkManager();
+    private static BookmarkManager? Manager => BookmarkManager.Instance;
 
     public void ToggleTab(PanelState state)
     {

@@ -20,7 +20,7 @@ public sealed class ComponentPanelBookmarkEditable : Component
     private int x;
     private int y;
 
-    private static BookmarkManager? Manager => GameClient.GetManager()?.GetBookmarkManager();
+    private static BookmarkManager? Manager => BookmarkManager.Instance;
 
     public Bookmark GetBookmark() => bookMark;
 

@@ -24,7 +24,7 @@ public sealed class TileBookmarkButton : Component
 
     private void ShowState()
     {
-        if (target != null && GameClient.GetManager()?.GetBookmarkManager() is { } bookmarks && Player.GetCurrentPlayer() is { } player
+        if (target != null && BookmarkManager.Instance is { } bookmarks && Player.GetCurrentPlayer() is { } player
             && bookmarks.IsLoaded(player, warn: false))
         {
             bool isFull = bookmarks.GetNumBookmarks(player) >= BookmarkManager.maxBookmarks;

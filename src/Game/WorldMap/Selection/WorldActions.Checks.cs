@@ -81,7 +81,7 @@ public static partial class WorldActions
     public static void BookmarkLocation(WorldTarget target)
     {
         (int x, int y) = (target.Position.x, target.Position.y);
-        if (Player.GetCurrentPlayer() is not { } player || GameClient.GetManager()?.GetBookmarkManager() is not { } bookmarks
+        if (Player.GetCurrentPlayer() is not { } player || BookmarkManager.Instance is not { } bookmarks
             || !bookmarks.IsLoaded(player, warn: false))
             return;
         if (bookmarks.ContainsBookmark(player, x, y))

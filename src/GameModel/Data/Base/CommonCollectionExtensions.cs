@@ -60,12 +60,6 @@ public static class CommonCollectionExtensions
         list.RemoveAll(one => !seen.Add(one));
     }
 
-    public static void Shuffle<T>(this T[]? array)
-    {
-        if (array != null)
-            Chance.Shuffle(array);
-    }
-
     // Rules look things up thousands of times in a frame: no enumerator, and no lambda that holds anything.
     private static T? Find<T, TWanted>(IReadOnlyList<T?>? list, TWanted wanted, Func<T, TWanted, bool> matches)
         where T : class

@@ -9,10 +9,10 @@ public enum WindowAnimationResult
     Opened = 4,
 }
 
-public sealed class WindowAnimationEventArgs(PanelAnimState previousState, PanelAnimState state, IPanel panel) : EventArgs
+public sealed class WindowAnimationEventArgs(PanelAnimState previousState, PanelAnimState state, object panel) : EventArgs
 {
     public readonly WindowAnimationResult result = GetResult(previousState, state);
-    public readonly IPanel panel = panel;
+    public readonly object panel = panel;
 
     public static WindowAnimationResult GetResult(PanelAnimState previousState, PanelAnimState state) => (previousState, state) switch
     {

@@ -1,8 +1,8 @@
 namespace Solvane.GameModel.Events;
 
-public sealed class WindowStateEventArgs(ContentState previousState, ContentState state, IPanel panel) : EventArgs
+public sealed class WindowStateEventArgs(ContentState previousState, ContentState state, object panel) : EventArgs
 {
     public readonly ContentState previousState = previousState;
     public readonly ContentState state = state;
-    public readonly IPanel panel = panel;
+    public readonly object panel = panel;
 }

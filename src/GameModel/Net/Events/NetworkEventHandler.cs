@@ -6,14 +6,14 @@ namespace Solvane.GameModel.Net;
 public sealed class NetworkEventHandler : IDisposable
 {
     private readonly List<INetworkEventPacketHandler> packetHandlers = [];
-    private readonly GameManager gameManager;
+    private readonly NetworkHandler network;
     private readonly ITcpPacketFilter packets;
     private bool disposed;
 
-    public NetworkEventHandler(GameManager gameManager)
+    public NetworkEventHandler(NetworkHandler network)
     {
-        this.gameManager = gameManager;
-        TcpHandler link = gameManager.GetNetworkHandler().TcpHandler;
+        this.network = network;
+        TcpHandler link = network.TcpHandler;
         packets = link.PacketHandler.GetPacketFilter(TcpPacketType.Json)!;
         packets.PacketReceived += OnPacketReceived;
         link.Connection.DisconnectedEvent += OnDisconnectedEvent;
@@ -45,14 +45,14 @@ public sealed class NetworkEventHandler : IDisposable
         ChatEvents.Clear();
         packetHandlers.ForEach(one => one.Dispose());
         packets.PacketReceived -= OnPacketReceived;
-        gameManager.GetNetworkHandler().TcpHandler.Connection.DisconnectedEvent -= OnDisconnectedEvent;
+        network.TcpHandler.Connection.DisconnectedEvent -= OnDisconnectedEvent;
     }
 
     private void OnPacketReceived(object? sender, EventArgs args)
     {
         if (disposed || args is not JsonEventArgs { Json: { } root } || root.Get(LinkWords.Type).GetString(warn: false) is not { } type)
             return;
-        Guarded.Run(() => GetPacketHandler(type)?.ParseEvent(gameManager.GetMoldManager()!, root));
+        Guarded.Run(() => GetPacketHandler(type)?.ParseEvent(MoldManager.Get()!, root));
     }
 
     private void OnDisconnectedEvent(object? sender, EventArgs args)

@@ -59,7 +59,7 @@ public sealed class PlayerProductionEventProcessor : PlayerEventProcessor<Networ
             return;
         LogUtils.LogError("Shelter Desync");
         LogUtils.LogError(
-            $"Shelter Desync {GameInformation.Get()?.GetPlatform()} Server Shelter: {sheltered} vs {expected}"
+            $"Shelter Desync {GameClient.GetManager()?.GetGameInformationProvider()?.GetPlatform()} Server Shelter: {sheltered} vs {expected}"
             + $" Server City: {inCity} vs {inCity + sheltered - expected} percentage: {share}");
     }
 }

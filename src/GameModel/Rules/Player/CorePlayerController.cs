@@ -1,4 +1,4 @@
-using Solvane.ClientCore.Tutorials;
+using Solvane.GameModel.Tutorials;
 
 namespace Solvane.GameModel.Rules;
 
@@ -18,7 +18,7 @@ public partial class CorePlayerController : IAbstractPlayerController, IDisposab
     private readonly ObjectiveEventListener objectiveEventListener = new();
     private readonly InventoryItemHandler inventoryItemHandler = new();
     private readonly PlayerNotificationCache notificationCache = new();
-    private AbstractTutorialController? tutorialController;
+    private ITutorialController? tutorialController;
     private ISlotController? slotController;
     private IGameSession? session;
     private Player? player;
@@ -78,9 +78,9 @@ public partial class CorePlayerController : IAbstractPlayerController, IDisposab
 
     public PlayerNotificationCache GetNotificationCache() => notificationCache;
 
-    public AbstractTutorialController? GetTutorialController() => tutorialController;
+    public ITutorialController? GetTutorialController() => tutorialController;
 
-    public void SetTutorialController(AbstractTutorialController? controller) => tutorialController = controller;
+    public void SetTutorialController(ITutorialController? controller) => tutorialController = controller;
 
     /// <summary>New missions are here.</summary>
     public void RefreshMissions() => missionController.Refresh();

@@ -18,10 +18,7 @@ public static class CoreSocialUtils
         if (socialType == SocialLinkType.Steam || player.ThirdPartyLinked)
             return;
         player.ThirdPartyLinked = true;
-        // A server's players have no scene to wait for.
-        if (GameClient.Session is CoreGameSession)
-            CoreGameSession.OnPlayerSceneInit(Grant);
-        else
+        if (GameClient.Session?.WaitForScene(Grant) != true)
             Grant(player);
 
         static void Grant(Player linked)

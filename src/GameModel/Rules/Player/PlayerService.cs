@@ -20,7 +20,7 @@ public sealed class PlayerService : IPlayerService
         }
         if (GameClient.GetManager()?.GetInstanceManager()?.Shop?.GetPurchase(sale.TargetPurchase) != null)
             return true;
-        LogUtils.LogWarning($"Sale purchase not available: {sale.TargetPurchase} on platform: {HostPlatform.Current.PlatformWord}");
+        LogUtils.LogWarning($"Sale purchase not available: {sale.TargetPurchase} on platform: {GameClient.GetManager()?.GetGameInformationProvider()?.GetPlatform()}");
         return false;
     }
 

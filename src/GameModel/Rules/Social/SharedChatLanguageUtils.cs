@@ -8,7 +8,7 @@ public static class SharedChatLanguageUtils
     {
         if (SharedUILanguageUtils.IsSupportedLanguage(language))
             return language!;
-        string? configured = (GameClient.GetManager() as GameManager)?.ConfigFile?.Language;
+        string? configured = GameClient.GetManager()?.ConfigFile?.Language;
         return SharedUILanguageUtils.IsSupportedLanguage(configured) ? configured! : LanguageContext.Instance.GetDefaultLanguageCode();
     }
 

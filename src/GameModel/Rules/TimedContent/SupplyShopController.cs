@@ -1,3 +1,5 @@
+using System.Security.Cryptography;
+
 namespace Solvane.GameModel.Rules;
 
 /// <summary>Reloads the supply shop some time after its reset, so that not all players ask at once.</summary>
@@ -14,7 +16,7 @@ public sealed class SupplyShopController : IController<Player>
 
     public static long GenerateNextResetTime(Player player) =>
         Math.Max(player.SupplyShop?.NextResetTime ?? 0, TimerManager.GetServerTimeSeconds())
-        + Chance.Int(MinSupplyShopRefreshDelay, MaxSupplyShopRefreshDelay);
+        + RandomNumberGenerator.GetInt32(MinSupplyShopRefreshDelay, MaxSupplyShopRefreshDelay);
 
     public void Attach(Player target)
     {

@@ -16,7 +16,7 @@ public abstract class UpgradeTask(bool instantUpgrade) : BaseTask
 
     /// <summary>Whether the server compares levels, so that an upgrade that it has done already is not done twice.</summary>
     protected static bool SendsLevel =>
-        SharedUpgradeDefines.SyncUpgradeLevels && GameInformation.Get()?.ServerVersion is { } version && version != VersionWithoutLevels;
+        SharedUpgradeDefines.SyncUpgradeLevels && GameClient.GetManager()?.GetGameInformationProvider()?.GetServerVersion() is { } version && version != VersionWithoutLevels;
 
     /// <summary>The first half of the command's path.</summary>
     protected abstract string GetInterface();

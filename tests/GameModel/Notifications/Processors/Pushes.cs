@@ -20,8 +20,7 @@ internal sealed class Pushes : IDisposable
         // A game manager logs to the console.
         manager.SetLogger(log!);
         server = new FakeServer(manager.GetNetworkHandler());
-        manager.SetMoldManager(game.ServerMolds);
-        events = new NetworkEventHandler(manager);
+        events = new NetworkEventHandler(manager.GetNetworkHandler());
         var parser = new NetworkEventParser(new NotificationParser());
         events.RegisterPacketHandler(new NetworkEventsPacketHandler(server.Network, events, parser));
         events.RegisterPacketHandler(new NetworkChatEventPacketHandler(events));
