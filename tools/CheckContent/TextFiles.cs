@@ -13,18 +13,17 @@ public static class TextFiles
         SortedDictionary<string, string> needed = new(StringComparer.Ordinal);
         foreach ((string key, string text) in Read(content, Source))
             needed.Add(key, text);
-
-        foreach (string path in Directory.EnumerateFiles(content, "*.xml", SearchOption.AllDirectories))
-        {
-            foreach (XElement element in XDocument.Load(path).Descendants())
-            {
-                if (element.Attribute("key")?.Value is { } name)
-                    needed.TryAdd(LanguageContext.ConvertLanguageKey(name, LanguageUtils.GuiLanguagePrefix)!, element.Value.Trim());
-            }
-        }
-
+        foreach ((string key, string text) in OfWindows(content))
+            needed.TryAdd(key, text);
         return needed;
     }
+
+    /// <summary>The fixed texts of the templates.</summary>
+    public static IEnumerable<(string Key, string Text)> OfWindows(string content) =>
+        from path in Directory.EnumerateFiles(content, "*.xml", SearchOption.AllDirectories)
+        from element in XDocument.Load(path).Descendants()
+        where element.Attribute("key") != null
+        select (LanguageContext.ConvertLanguageKey(element.Attribute("key")!.Value, LanguageUtils.GuiLanguagePrefix)!, element.Value.Trim());
 
     /// <summary>The languages that have files of any kind, without the one that they are translated from.</summary>
     public static IReadOnlyList<string> Translations(string content) =>

@@ -53,10 +53,11 @@ public partial class LanguageFilesTests
     }
 
     [Fact]
-    public void Every_language_has_every_text_and_no_other()
+    public void Every_language_has_every_text_and_no_other_and_marks_what_nothing_shows()
     {
         Assert.Equal(["de-DE", "es-ES", "fr-FR", "ru-RU"], TextFiles.Translations(Repository.Content));
         AssertNone(TextFiles.Faults(Repository.Content));
+        AssertNone(new TextMarks(Repository.Content).Faults());
     }
 
     /// <summary>"1 marches" would follow from "{0} marches".</summary>
