@@ -49,7 +49,7 @@ internal sealed class ContentFile
             if (string.IsNullOrEmpty(find(server)) || FileUtils.GetSafeUri(find(server)) is not { } address)
                 continue;
             string? name = Uri.UnescapeDataString(FileUtils.GetFileNameFromUri(address) ?? "");
-            if (!StoredFile.IsPlainName(name) || name == ConfigFile.ConfigFileName)
+            if (!StoredFile.IsPlainName(name) || DeviceIdentity.Owns(name))
                 LogUtils.LogWarning("Filename was missing for uri: " + address);
             else if (client.GetDataStorePath(name) is { } path)
                 files.Add(new ContentFile(address, path, saved, save, optional));

@@ -7,8 +7,13 @@ public abstract partial class CoreGameSession
     public void LoadGame()
     {
         gameManager.GetGameInformationProvider()!.SetPlatform(GetPlatformIdentifier());
+        var identity = new DeviceIdentity(gameManager);
+        IdentityState state = identity.Find();
         InitLanguage();
-        loadingManager!.Start();
+        if (state == IdentityState.Ready)
+            loadingManager!.Start();
+        else
+            AskAbout(identity, state);
     }
 
     /// <summary>Takes over the configuration, which the rules ask whenever they need it.</summary>
@@ -76,14 +81,8 @@ public abstract partial class CoreGameSession
     {
         GameInformation client = gameManager.GetGameInformationProvider()!;
         LanguageContext texts = LanguageContext.Instance;
-        if (gameManager.ConfigFile == null && ConfigFile.Load(client.GetDataStorePath(ConfigFile.ConfigFileName)) is { } device)
-        {
-            gameManager.ConfigFile = device;
-            if (!string.IsNullOrEmpty(device.Hwid))
-                client.DeviceUID = device.Hwid;
-            if (device.Language == "en-US")
-                device.Language = texts.GetDefaultLanguageCode();
-        }
+        if (gameManager.ConfigFile is { Language: "en-US" } device)
+            device.Language = texts.GetDefaultLanguageCode();
 
         var language = new LanguageVersionInfo(client.GetUserLanguageCode(), gameManager.ConfigFile?.GetLanguageVersionNumber() ?? 0);
         if (!texts.LoadLanguageFile(new LanguageLoadRequest(LanguageFileType.ClientInit, language, allowFallback: true)))

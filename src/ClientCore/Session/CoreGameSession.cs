@@ -135,6 +135,9 @@ public abstract partial class CoreGameSession : IGameSession, IDisposable
 
     protected virtual IChatManager? CreateChatManager() => null;
 
+    /// <summary>Lets the player decide how to go on when this device cannot sign in. Then the game is to be loaded again.</summary>
+    protected abstract void AskAbout(DeviceIdentity identity, IdentityState state);
+
     /// <summary>How this client calls its platform before the server.</summary>
     protected abstract string GetPlatformIdentifier();
 

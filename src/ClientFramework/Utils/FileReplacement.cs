@@ -53,7 +53,8 @@ internal static class FileReplacement
         _ => FileSaveResult.Failed,
     };
 
-    private static T WhenFree<T>(Func<T> work)
+    /// <summary>Tries again for a moment while another program holds the file.</summary>
+    public static T WhenFree<T>(Func<T> work)
     {
         for (int tries = Tries; ; tries--)
         {

@@ -27,18 +27,24 @@ public sealed class StoredFile(string path)
         last.Wait();
     }
 
-    /// <summary>The last saved text; null when there is no file or it cannot be read.</summary>
-    public string? ReadText()
+    /// <summary>
+    /// Reads the last saved text, which is null when there is no file. False while there is one that cannot be read, as when another program
+    /// holds it for longer than a moment: it must not be taken for missing.
+    /// </summary>
+    public bool TryReadText(out string? text)
     {
         WaitForSaves();
         try
         {
-            return FileUtils.ReadTextFile(Path);
+            byte[]? data = FileReplacement.WhenFree(() => FileUtils.ReadFileSimple(Path));
+            text = data == null ? null : FileUtils.GetString(data) ?? "";
+            return true;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            FrameworkLogger.Exception(e);
-            return null;
+            FrameworkLogger.Warning($"{Path} cannot be read yet: {e.Message}");
+            text = null;
+            return false;
         }
     }
 

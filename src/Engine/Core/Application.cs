@@ -20,9 +20,6 @@ public static class Application
 
     public static string Version { get; set; } = "1.0.0";
 
-    /// <summary>An identifier that stays the same on this machine.</summary>
-    public static string DeviceId => HostFacts.DeviceId(DataFolder);
-
     public static string DeviceModel => HostFacts.DeviceModel;
 
     public static string OperatingSystem => HostFacts.OperatingSystem;

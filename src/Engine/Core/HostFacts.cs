@@ -7,7 +7,6 @@ namespace Solvane.Engine;
 internal static class HostFacts
 {
     private const string ModelFile = "/sys/devices/virtual/dmi/id/product_name";
-    private static (string Folder, string Id)? device;
 
     public static string DefaultDataFolder { get; } =
         Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Solvane");
@@ -22,40 +21,6 @@ internal static class HostFacts
 
     /// <summary>As the last garbage collection has seen it.</summary>
     public static bool IsMemoryShort => GC.GetGCMemoryInfo() is { HighMemoryLoadThresholdBytes: > 0 } seen && seen.MemoryLoadBytes >= seen.HighMemoryLoadThresholdBytes;
-
-    /// <summary>Made once and kept in the data folder, so that it tells nothing of the machine itself.</summary>
-    public static string DeviceId(string folder)
-    {
-        if (device is { } known && known.Folder == folder)
-            return known.Id;
-        var file = Path.Combine(folder, "device");
-        var id = Guid.NewGuid().ToString("N");
-        try
-        {
-            if (File.Exists(file) && Guid.TryParse(File.ReadAllText(file), out var stored))
-            {
-                id = stored.ToString("N");
-            }
-            else
-            {
-                Directory.CreateDirectory(folder);
-                // Half written it would be another device at the next start, whose city nobody finds.
-                File.WriteAllText(file + ".new", id);
-                File.Move(file + ".new", file, overwrite: true);
-            }
-
-            // It is half of what signs the player in.
-            if (!System.OperatingSystem.IsWindows())
-                File.SetUnixFileMode(file, UnixFileMode.UserRead | UnixFileMode.UserWrite);
-        }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
-        {
-            EngineLog.Warning($"The device's identifier cannot be kept in {file}: {e.Message}");
-        }
-
-        device = (folder, id);
-        return id;
-    }
 
     private static string ReadModel()
     {

@@ -52,7 +52,7 @@ public sealed class BrowserFacebook : FacebookLibrary
 
     protected override void OnStart(Action<bool> finished)
     {
-        if (kept.ReadText() is { Length: > 0 } token)
+        if (kept.TryReadText(out string? token) && !string.IsNullOrEmpty(token))
             CurrentAccessToken = new FacebookToken(token, FacebookService.RequestedPermissions);
         finished(true);
     }

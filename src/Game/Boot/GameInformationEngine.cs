@@ -11,7 +11,6 @@ public sealed class GameInformationEngine : GameInformation
         PersistentDataPath = Application.DataFolder;
         string agent = $"{Application.DeviceModel} | {HostPlatform.Current.PlatformWord}";
         UserAgent = agent[..Math.Min(agent.Length, LongestUserAgent)];
-        DeviceUID = Application.DeviceId;
         MemoryAvailability = Application.MemoryMegabytes switch
         {
             < 1600 => MemoryAvailability.Low,

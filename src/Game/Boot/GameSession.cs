@@ -15,6 +15,8 @@ public class GameSession(GameManager gameManager) : CoreGameSession(gameManager)
 
     public new PlayerEvents GetPlayerEvents() => (PlayerEvents)base.GetPlayerEvents()!;
 
+    protected override void AskAbout(DeviceIdentity identity, IdentityState state) => IdentityQuestion.Ask(identity, state, LoadGame);
+
     protected override CorePlayerEvents CreatePlayerEvents() => new PlayerEvents();
 
     protected override CorePlayerController CreatePlayerController() => new PlayerController();

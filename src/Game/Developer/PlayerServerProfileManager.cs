@@ -14,6 +14,9 @@ public sealed class PlayerServerProfileManager
 
     private readonly List<PlayerServerProfile> profiles = [];
 
+    /// <summary>There are profiles that could not be read, which new ones would replace.</summary>
+    private bool isHeld;
+
     /// <summary>The list is longer or shorter.</summary>
     public EventSlot<EventArgs?> ProfilesChanged { get; } = new();
 
@@ -28,7 +31,9 @@ public sealed class PlayerServerProfileManager
     public void Load(string? path)
     {
         profiles.Clear();
-        if (path == null || new StoredFile(path).ReadText() is not { } text)
+        string? text = null;
+        isHeld = path != null && !new StoredFile(path).TryReadText(out text);
+        if (text == null)
             return;
         if (JsonUtils.ConvertToJsonData(text).Get(Profiles) is { IsArray: true } list)
             profiles.AddRange(list.Items.Select(one => new PlayerServerProfile(Read(one, Name), Read(one, Key), Read(one, Hwid))));
@@ -40,6 +45,12 @@ public sealed class PlayerServerProfileManager
     {
         if (path == null)
             return;
+        if (isHeld)
+        {
+            NotificationBox.ShowCritical("Profiles", "Another program held the profiles when they were read. Open the list again.");
+            return;
+        }
+
         var file = new JsonData
         {
             [Profiles] = JsonData.NewArray(profiles.Select(one => new JsonData

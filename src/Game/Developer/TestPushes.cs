@@ -16,7 +16,7 @@ public sealed class TestPushes() : OutsideService("The service for test messages
         PushService.Manager = new PushNotificationManager(pushes, pushes);
     }
 
-    public void RequestToken(Action<string> received) => received(Application.DeviceId);
+    public void RequestToken(Action<string> received) => received(GameInformation.Get()?.DeviceUID ?? "");
 
     public string CreatePlatformEndpoint(string token, string userData)
     {

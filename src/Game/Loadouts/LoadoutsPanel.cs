@@ -8,6 +8,7 @@ namespace Solvane.Game.Loadouts;
 public sealed class LoadoutsPanel : WindowPanel
 {
     private const string Full = "loadouts_full";
+    private const string Held = "saved_lists_held";
     private const string NothingSaved = "loadouts_not_saved";
 
     [Wired] private Label headerText = null!;
@@ -71,8 +72,14 @@ public sealed class LoadoutsPanel : WindowPanel
     /// <summary>One of the same name gives way.</summary>
     private void Save()
     {
-        if (!nameField.Validate() || Kept is not { } kept)
+        if (!nameField.Validate())
             return;
+        if (Kept is not { } kept)
+        {
+            FrameNotes.Of(this)?.Show(LanguageContext.GetText(NothingSaved), LanguageContext.GetText(Held));
+            return;
+        }
+
         List<IndexedLoadout> all = FindAll();
         IndexedLoadout? former = all.Find(one => one.GetName() == nameField.Text);
         if (former == null && kept.GetLoadouts()?.Count >= LoadoutManager.maxLoadouts)

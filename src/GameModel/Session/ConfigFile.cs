@@ -55,14 +55,19 @@ public sealed class ConfigFile
         if (path == null)
             return null;
         var stored = new StoredFile(path);
-        if (stored.ReadText() is not { } text)
+        if (!stored.TryReadText(out string? text) || text == null)
             return null;
-        if (JsonUtils.ConvertToJsonData(text) is not { IsObject: true } json)
-        {
+        ConfigFile? file = Read(text);
+        if (file == null)
             stored.SetAside();
-            return null;
-        }
+        return file;
+    }
 
+    /// <summary>The record of this text, with a new key if it has none; null for one that makes no sense.</summary>
+    public static ConfigFile? Read(string text)
+    {
+        if (JsonUtils.ConvertToJsonData(text) is not { IsObject: true } json)
+            return null;
         var file = new ConfigFile();
         foreach (var (name, value) in json.Members)
         {
@@ -79,7 +84,7 @@ public sealed class ConfigFile
         var json = JsonData.NewObject();
         foreach (var (name, get, _) in members)
             json[name] = get(this);
-        return new StoredFile(path).Save(json.ToJson());
+        return new TwinFile(path).Save(json.ToJson());
     }
 
     public void SetLanguage(string languageCode)

@@ -33,6 +33,19 @@ public sealed class BookmarkTests : IDisposable
     }
 
     [Fact]
+    public void A_file_that_another_program_holds_is_read_later_and_not_replaced()
+    {
+        File.WriteAllText(Path, """{"bookmarks":[{"player":7,"entries":[{"x":3,"y":4,"name":"Port"}]}]}""");
+        using (new FileStream(Path, FileMode.Open, FileAccess.ReadWrite, FileShare.None))
+            game.Bookmarks.LoadBookmarks(Path);
+        Assert.False(game.Bookmarks.IsLoaded(game.Player, warn: false));
+        game.Bookmarks.SaveBookmarks(Path);
+
+        game.Bookmarks.LoadBookmarks(Path);
+        Assert.Equal(1, game.Bookmarks.GetNumBookmarks(game.Player));
+    }
+
+    [Fact]
     public void Changes_are_kept_for_each_player_on_the_device()
     {
         const string Neighbour = """{"player":9,"entries":[{"x":5,"y":6,"name":"Ä"}]}""";

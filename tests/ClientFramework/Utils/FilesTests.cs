@@ -102,13 +102,13 @@ public sealed class FilesTests : IDisposable
             file.Save($"version {i}");
         file.Save("last", answers.Add).Wait();
 
-        Assert.Equal("last", file.ReadText());
+        Assert.Equal((true, "last"), (file.TryReadText(out string? text), text));
         Assert.Empty(answers);
         FrameworkHost.FramesUntil(() => answers.Count > 0);
         Assert.Equal([FileSaveResult.Success], answers);
 
         file.SetAside();
-        Assert.Null(file.ReadText());
+        Assert.Equal((true, null), (file.TryReadText(out text), text));
         Assert.Equal("last", File.ReadAllText(file.Path + ".unreadable"));
     }
 

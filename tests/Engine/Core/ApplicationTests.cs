@@ -42,17 +42,6 @@ public sealed class ApplicationTests : IDisposable
     }
 
     [Fact]
-    public void The_devices_identifier_stays_and_is_nobody_elses_business()
-    {
-        var (first, second) = (Path.Combine(folder, "first"), Path.Combine(folder, "second"));
-        var id = HostFacts.DeviceId(first);
-        Assert.NotEqual(id, HostFacts.DeviceId(second));
-        Assert.Equal(id, HostFacts.DeviceId(first));
-        if (!OperatingSystem.IsWindows())
-            Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(Path.Combine(first, "device")));
-    }
-
-    [Fact]
     public void A_host_that_nobody_disposed_stands_in_nobodys_way()
     {
         Forget();

@@ -1,12 +1,15 @@
 namespace Solvane.ClientCore.Net;
 
-/// <summary>A message that stops the game until the player answers it with its one button, or closes it.</summary>
+/// <summary>A message that stops the game until the player answers it with a button, or closes it.</summary>
 /// <param name="Title">Above the message.</param>
 /// <param name="Message">Why the game cannot go on.</param>
 /// <param name="Style">How serious it is.</param>
 /// <param name="ButtonKey">The language key of the button.</param>
 public sealed record BlockingNotice(string Title, string Message, NotificationBoxStyle Style, string ButtonKey)
 {
+    /// <summary>The language key of a second button, which cancels.</summary>
+    public string? CancelKey { get; init; }
+
     /// <summary>Counts down under the message; 0 does not.</summary>
     public int CountdownSeconds { get; init; }
 

@@ -45,7 +45,8 @@ public abstract class PlayerLists<TList>
         return true;
     }
 
-    internal void EndLoading() => state = Loaded;
+    /// <param name="isRead">Else the next one who asks reads the file.</param>
+    internal void EndLoading(bool isRead) => state = isRead ? Loaded : NotLoaded;
 
     protected abstract TList Begin(long playerUid);
 }

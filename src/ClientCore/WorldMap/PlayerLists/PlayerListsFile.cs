@@ -11,15 +11,22 @@ internal sealed class PlayerListsFile(string path, string name)
 
     private readonly StoredFile stored = new(path);
 
-    /// <summary>All lists; null when there are none. A file that makes no sense is set aside.</summary>
-    public JsonData? Read()
+    /// <summary>
+    /// Reads all lists, which are null when there are none. A file that makes no sense is set aside. False while it cannot be read.
+    /// </summary>
+    public bool TryRead(out JsonData? lists)
     {
-        if (stored.ReadText() is not { } text)
-            return null;
-        if (JsonUtils.ConvertToJsonData(text) is { } content)
-            return content.Get(name) is { IsArray: true } lists ? lists : null;
+        lists = null;
+        if (!stored.TryReadText(out string? text))
+            return false;
+        if (text == null)
+            return true;
+        lists = JsonUtils.ConvertToJsonData(text).Get(name);
+        if (lists is { IsArray: true })
+            return true;
+        lists = null;
         stored.SetAside();
-        return null;
+        return true;
     }
 
     /// <summary>The objects in the lists, player by player.</summary>

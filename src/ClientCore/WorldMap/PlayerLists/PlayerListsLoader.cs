@@ -5,10 +5,20 @@ namespace Solvane.ClientCore.WorldMap;
 public abstract class PlayerListsLoader<TList>(string name)
     where TList : class, IPlayerList
 {
-    /// <summary>Fills the lists from a file. One that makes no sense is set aside, and the lists stay empty.</summary>
+    /// <summary>
+    /// Fills the lists from a file. One that makes no sense is set aside, and the lists stay empty. One that cannot be read yet is read when
+    /// somebody asks again, as lists that were begun anew would replace it.
+    /// </summary>
     protected void Load(PlayerLists<TList> file, string? path)
     {
-        if (path != null && new PlayerListsFile(path, name).Read() is { } lists)
+        JsonData? lists = null;
+        if (path != null && !new PlayerListsFile(path, name).TryRead(out lists))
+        {
+            file.EndLoading(isRead: false);
+            return;
+        }
+
+        if (lists != null)
         {
             file.Clear();
             if (CanRead(lists))
@@ -18,7 +28,7 @@ public abstract class PlayerListsLoader<TList>(string name)
             }
         }
 
-        file.EndLoading();
+        file.EndLoading(isRead: true);
     }
 
     protected void Save(PlayerLists<TList>? file, string? path)

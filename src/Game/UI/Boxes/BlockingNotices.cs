@@ -9,11 +9,13 @@ public sealed class BlockingNotices : IBlockingNotices
 
     public ILiving? Show(BlockingNotice notice, Action<NotificationBoxResult> answered)
     {
-        var button = new NotificationButtonStyle(notice.ButtonKey);
+        List<NotificationButtonStyle> buttons = [new(notice.ButtonKey)];
+        if (notice.CancelKey is { } cancel)
+            buttons.Insert(0, new NotificationButtonStyle(cancel, NotificationBoxButtonColor.Blue, NotificationBoxResult.Cancel));
         NotificationBox? box = notice.CountdownSeconds > 0
             ? NotificationBox.ShowCountdown(
-                notice.Title, $"{notice.Message}\n{notice.CountdownFormat}", null, notice.CountdownSeconds, notice.Style, NotificationBoxDisplayType.Window, button)
-            : NotificationBox.Show(notice.Title, notice.Message, notice.Style, button);
+                notice.Title, $"{notice.Message}\n{notice.CountdownFormat}", null, notice.CountdownSeconds, notice.Style, NotificationBoxDisplayType.Window, [.. buttons])
+            : NotificationBox.Show(notice.Title, notice.Message, notice.Style, [.. buttons]);
         box?.ResultEvent += (_, result) => answered(result);
         return box;
     }

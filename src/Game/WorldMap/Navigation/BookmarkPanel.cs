@@ -52,13 +52,14 @@ public sealed class BookmarkPanel : WindowPanel
         ShowNote();
     }
 
-    protected override void HandleEnabled()
+    protected override void HandleEnabled() => OnTab((int)PanelState.SectorScan);
+
+    // Another program may have held the file the last time.
+    private void OnTab(int tab)
     {
         Manager?.LoadBookmarksAsync(Player.GetCurrentPlayer());
-        ToggleTab(PanelState.SectorScan);
+        ToggleTab((PanelState)tab);
     }
-
-    private void OnTab(int tab) => ToggleTab((PanelState)tab);
 
     /// <summary>Cities come, go, move and grow. Their health is not shown.</summary>
     private void OnCityEvent(CityEventType type)

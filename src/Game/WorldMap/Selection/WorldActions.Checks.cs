@@ -27,6 +27,7 @@ public static partial class WorldActions
 
     private const string BookmarkAdded = "bookmark_added";
     private const string BookmarkAlreadyAdded = "bookmark_already_added";
+    private const string SavedListsHeld = "saved_lists_held";
     private const string BookmarkLimitReached = "bookmark_limit_reached";
 
     /// <summary>The share of the player's power from which on troops count as dangerous.</summary>
@@ -81,10 +82,14 @@ public static partial class WorldActions
     public static void BookmarkLocation(WorldTarget target)
     {
         (int x, int y) = (target.Position.x, target.Position.y);
-        if (Player.GetCurrentPlayer() is not { } player || BookmarkManager.Instance is not { } bookmarks
-            || !bookmarks.IsLoaded(player, warn: false))
+        if (Player.GetCurrentPlayer() is not { } player || BookmarkManager.Instance is not { } bookmarks)
             return;
-        if (bookmarks.ContainsBookmark(player, x, y))
+        bookmarks.LoadBookmarks();
+        if (!bookmarks.IsLoaded(player, warn: false))
+        {
+            Toast(ToastStyle.Error, "error_text", SavedListsHeld);
+        }
+        else if (bookmarks.ContainsBookmark(player, x, y))
         {
             Toast(ToastStyle.Error, "error_text", BookmarkAlreadyAdded);
         }
