@@ -64,7 +64,7 @@ public sealed class DeviceIdentity(GameManager manager)
     }
 
     private static ConfigFile? ReadRecord(string text) =>
-        JsonUtils.ConvertToJsonData(text).GetPropertyString(nameof(ConfigFile.Key)) is { Length: > 0 } ? ConfigFile.Read(text) : null;
+        JsonUtils.ConvertToJsonData(text).GetPropertyString(nameof(ConfigFile.Key), warn: false) is { Length: > 0 } ? ConfigFile.Read(text) : null;
 
     private static string? ReadDevice(string text) => Guid.TryParse(text, out Guid stored) ? stored.ToString("N") : null;
 
