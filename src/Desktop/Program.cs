@@ -71,6 +71,8 @@ public static class Program
             return problem.Message;
         }
 
+        if (options.LinkDelay is { } delay)
+            server.Switches.Link = SlowLink.Far(delay);
         if (settings.Environment == ServerType.Dev)
             Disagreement.ReadServerPlayer = server.GetPlayer;
         try

@@ -3,12 +3,13 @@ using System.Globalization;
 namespace Solvane.Desktop;
 
 /// <summary>What the command line asks for.</summary>
-internal sealed record StartOptions(string Scene, string DataFolder, float BenchSeconds, string? Server, bool HasSamplePlayer, string? Window, bool HasTutorial = true, VideoTest? Videos = null, bool HasPushes = false)
+internal sealed record StartOptions(string Scene, string DataFolder, float BenchSeconds, string? Server, bool HasSamplePlayer, string? Window, bool HasTutorial = true, VideoTest? Videos = null, bool HasPushes = false, int? LinkDelay = null)
 {
     public const string Usage = """
         --scene NAME           opens another scene than the game's first one, such as Gallery
         --data FOLDER          keeps settings and files there
         --server ADDRESS       plays on a server that runs already, such as http://127.0.0.1:8080
+        --slow MILLISECONDS    lets orders and answers take so long on their way, and now and then seconds
         --sample               plays with a grown city and a bit of everything, apart from your own game
         --window NAME          opens that window in it
         --no-tutorial          lets new players begin with a city that stands already
@@ -46,6 +47,9 @@ internal sealed record StartOptions(string Scene, string DataFolder, float Bench
                     break;
                 case ["--server", var address, ..]:
                     options = options with { Server = address };
+                    break;
+                case ["--slow", var delay, ..] when int.TryParse(delay, CultureInfo.InvariantCulture, out int time) && time > 0:
+                    options = options with { LinkDelay = time };
                     break;
                 case ["--sample", ..]:
                     (options, used) = (options with { HasSamplePlayer = true }, 1);

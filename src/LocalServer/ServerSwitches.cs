@@ -17,6 +17,9 @@ public sealed class ServerSwitches
     /// <summary>Replies to commands go out this much later.</summary>
     public TimeSpan ReplyDelay { get; set; }
 
+    /// <summary>Everything on the game's link takes its time, both ways; null lets it through at once.</summary>
+    public SlowLink? Link { get; set; }
+
     /// <summary>So many of the next commands are done, but their replies never leave.</summary>
     public int RepliesToLose { get => repliesToLose; set => repliesToLose = value; }
 

@@ -14,6 +14,8 @@ internal sealed class SwitchConsole(GameServer server, TaskCompletionSource stop
             _ => server.Switches.RequiredClientVersion = server.Switches.RequiredClientVersion == null ? "99.0.0" : null),
         ["lose"] = ("COUNT replies", count => server.Switches.RepliesToLose = count ?? 1),
         ["delay"] = ("SECONDS for every reply", seconds => server.Switches.ReplyDelay = TimeSpan.FromSeconds(seconds ?? 0)),
+        ["slow"] = ("MILLISECONDS each way for all that is on the link, and now and then seconds",
+            time => server.Switches.Link = time is { } usual ? SlowLink.Far(usual) : null),
         ["close"] = ("DAYS until the first region closes; without a number it stays open",
             days => server.Change(store => server.World.CloseRealm(store, Realms.Home, days is { } left ? TimeSpan.FromDays(left) : null))),
         ["kick"] = ("PLAYER, or everyone", player => server.Kick(player)),

@@ -1,3 +1,5 @@
+using Solvane.LocalServer;
+
 namespace Solvane.Tests.EndToEnd;
 
 /// <summary>Marches and rallies over a link that breaks, and on a server that is started anew.</summary>
@@ -28,6 +30,15 @@ public sealed class BrokenLinkTests : PlayedTests
 
         Assert.Equal((boosts - 1, recalls - 1), (Player.Inventory.Quantity("march_25_percent_boost"), Player.Inventory.Quantity("march_recall")));
         Assert.Equal(paid - SharedRallyUtils.GetRallyStartCost(), Player.CurrencySet.Quantity("currency8"));
+    }
+
+    [Fact]
+    public void An_answer_takes_its_time_on_a_slow_link()
+    {
+        game.Server.Switches.Link = new SlowLink(up: TimeSpan.FromSeconds(0.3), down: TimeSpan.FromSeconds(0.5));
+        DateTimeOffset start = game.Clock.GetUtcNow();
+        game.Do(new BuyItemTask("boost_3m", 1, 0, ActionLocation.ItemStore, ActionType.Buy));
+        Assert.InRange((game.Clock.GetUtcNow() - start).TotalSeconds, 0.8, 1.5);
     }
 
     [Fact]

@@ -16,7 +16,8 @@ internal sealed class LinkRest(RunningGame game)
     public bool HasCome()
     {
         Unheard now = Find();
-        if (now == default)
+        // Only time brings what a slow link holds.
+        if (now == default || game.Server?.Switches.Link?.IsHolding == true)
             return true;
         if (now != last)
             (last, since) = (now, DateTime.UtcNow);

@@ -11,7 +11,7 @@ namespace Solvane.Tests.EndToEnd;
 /// The client's whole session and the server, without link and scenes between and around them, one after the other. Time jumps from one
 /// event to the next, so weeks pass in seconds, and always in the same order.
 /// </summary>
-internal sealed class LinklessGame : IDisposable
+internal sealed partial class LinklessGame : IDisposable
 {
     private const long Minute = 60;
 
@@ -24,10 +24,7 @@ internal sealed class LinklessGame : IDisposable
     private readonly GameManager manager;
     private readonly RecordJson writer;
     private readonly Func<Action, bool> pool = WorkerPool.Queue;
-    private readonly Queue<NetCommandRequest> sent = new();
-    private readonly FakeTimeProvider linkClock;
     private long nextWaking = long.MaxValue;
-    private bool isTooEarly;
 
     /// <param name="isServerAlone">The server is a program of its own, and finds nothing of the client's.</param>
     /// <param name="hasSamplePlayer">The player begins with a grown city.</param>
@@ -48,19 +45,13 @@ internal sealed class LinklessGame : IDisposable
             (server, ask, others) = (own, own.Answer, own);
         }
 
-        // Nothing is ever late here, so the time of the link stands still.
         TimerManager.Clock = linkClock = new FakeTimeProvider(clock.GetUtcNow());
         manager = CreateManager();
-        NetCommandHandler commands = manager.GetNetworkHandler().CommandHandler;
-        commands.SendRequestEvent += (request, _) => sent.Enqueue((NetCommandRequest)request!);
-        commands.ReceiveRequestEvent += (request, _) => isTooEarly |= ((NetCommandRequest)request!).Error == Error.RetryRequest;
+        WatchCommands(manager.GetNetworkHandler().CommandHandler);
         TimerManager.Clock = clock;
         writer = new RecordJson(manager.GetMoldManager()!);
         EnterAt(Now);
     }
-
-    /// <summary>So many answers are lost with the link. The client signs in again, hears its events, and asks once more.</summary>
-    public int AnswersToLose { get; set; }
 
     public long Now => clock.GetUtcNow().ToUnixTimeSeconds();
 
@@ -68,16 +59,18 @@ internal sealed class LinklessGame : IDisposable
     public List<string> Troubles { get; } = [];
 
     /// <summary>Lets time pass on both sides.</summary>
-    public void PassTo(long time)
+    public void PassTo(long time) => PassTo(DateTimeOffset.FromUnixTimeSeconds(time));
+
+    public void Pass(TimeSpan time) => PassTo(clock.GetUtcNow() + time);
+
+    private void PassTo(DateTimeOffset end)
     {
-        while (Now < time)
+        while (clock.GetUtcNow() < end)
         {
             WakeServerWhenDue();
             long minute = Now % CommonTimeUtils.SecondsPerDay == 0 ? Now + 1 : Now - (Now % Minute) + Minute;
-            long next = Math.Max(Now + 1, Math.Min(Math.Min(time, minute), Math.Min(FindNextTimer(), nextWaking)));
-            clock.Advance(TimeSpan.FromSeconds(next - Now));
-            TimerManager.Instance()!.EndWhatIsDue();
-            Settle();
+            long next = Math.Max(Now + 1, Math.Min(minute, Math.Min(FindNextTimer(), nextWaking)));
+            GoOnTo(Earlier(end, DateTimeOffset.FromUnixTimeSeconds(next)));
             WakeServerWhenDue();
         }
     }
@@ -213,9 +206,11 @@ internal sealed class LinklessGame : IDisposable
     /// <summary>Does what the steps of loading do. Until then the game is closed, and the server sleeps.</summary>
     public void EnterAt(long time)
     {
+        if (Link != null)
+            Settle();
         manager.StartGame();
         AllowCommands();
-        clock.Advance(TimeSpan.FromSeconds(time - Now));
+        clock.Advance(TimeSpan.FromSeconds(Math.Max(0, time - Now)));
         Load();
     }
 
@@ -244,7 +239,7 @@ internal sealed class LinklessGame : IDisposable
         NetCommandHandler commands = manager.GetNetworkHandler().CommandHandler;
         if (commands.IsEnabled())
             return;
-        sent.Clear();
+        ForgetWhatIsUnderWay();
         commands.GetRequestQueue().Clear();
         commands.GetCommandQueue().Clear();
         commands.SetEnabled(true);
@@ -280,82 +275,6 @@ internal sealed class LinklessGame : IDisposable
         }
 
         return next;
-    }
-
-    /// <summary>Lets everything happen that does not take time: commands, their answers, and what follows from them.</summary>
-    public void Settle()
-    {
-        MessageQueue queue = MessageHandler.Instance().GetMessageQueue();
-        while (queue.HasMessages || sent.Count > 0)
-        {
-            queue.Dispatch();
-            if (sent.TryDequeue(out NetCommandRequest? request))
-                Send(request.GetTcpCommandCall());
-            if (isTooEarly && !queue.HasMessages)
-                WaitToAskAgain();
-        }
-    }
-
-    private void Send(string call)
-    {
-        if (AnswersToLose < 1)
-        {
-            Ask(call, reply => Receive((string)reply));
-            return;
-        }
-
-        AnswersToLose--;
-        Ask("lost " + call, isHeard: false);
-        Relink();
-    }
-
-    /// <summary>The server is started anew while the client waits for it.</summary>
-    public void RestartServer()
-    {
-        Ask("restart");
-        Relink();
-        Do("look");
-    }
-
-    private void Relink()
-    {
-        NetCommandHandler commands = manager.GetNetworkHandler().CommandHandler;
-        commands.SoftReset();
-        Ask("relink");
-        commands.Ready();
-        Settle();
-    }
-
-    private void WaitToAskAgain()
-    {
-        isTooEarly = false;
-        clock.Advance(TimeSpan.FromSeconds(1));
-        linkClock.Advance(TimeSpan.FromSeconds(1));
-        TimerManager.Instance()!.EndWhatIsDue();
-    }
-
-    private void WakeServerWhenDue()
-    {
-        if (nextWaking <= Now)
-            Do("wake");
-    }
-
-    /// <summary>Asks the server, and hears its events after the answer.</summary>
-    private JsonData? Ask(string deed, Action<JsonData>? hear = null, bool isHeard = true)
-    {
-        JsonData answer = ask(string.Create(CultureInfo.InvariantCulture, $"{Now} {deed}"));
-        nextWaking = (long)answer["next"];
-        if (answer["result"] is { } result)
-            hear?.Invoke(result);
-        if (isHeard && answer["events"] is { } events)
-            Receive((string)events);
-        return answer["result"];
-    }
-
-    private void Receive(string packet)
-    {
-        TcpPacketHandler packets = manager.GetNetworkHandler().TcpHandler.PacketHandler;
-        packets.GetPacketFilter(TcpPacketType.Json)!.ReceivePacket(packets, packet, TimerManager.GetClientTimeMilliseconds());
     }
 
     private void Keep(Engine.LogLevel level, string text, string? stack)

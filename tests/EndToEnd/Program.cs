@@ -11,6 +11,7 @@ public static class Program
     private const string Play = "play";
     private const string Inbox = "inbox";
     private const string Dice = "dice";
+    private const string Slow = "slow";
     internal const string Answer = "answer: ";
     internal const string Failure = "failure: ";
 
@@ -34,9 +35,9 @@ public static class Program
             return;
         }
 
-        if (arguments[0] == Dice)
+        if (arguments[0] is Dice or Slow)
         {
-            PlayAtRandom(Array.ConvertAll(arguments[1..], one => int.Parse(one, CultureInfo.InvariantCulture)));
+            PlayAtRandom(Array.ConvertAll(arguments[1..], one => int.Parse(one, CultureInfo.InvariantCulture)), arguments[0] == Slow);
             return;
         }
 
@@ -69,12 +70,17 @@ public static class Program
     }
 
     /// <summary>Many random games, half of them at home. The numbers: first seed, games, deeds in each, and the player's age in days (-1 for the sample's).</summary>
-    private static void PlayAtRandom(int[] numbers)
+    private static void PlayAtRandom(int[] numbers, bool isFarAway)
     {
         var games = new RestlessGame(Console.WriteLine);
+        Action<int, bool, int, int> play = isFarAway ? games.PlayFarAway : games.Play;
         for (int seed = numbers[0]; seed < numbers[0] + numbers[1]; seed++)
-            games.Play(seed, isAtHome: seed % 2 == 0, numbers[2], numbers[3]);
+            play(seed, seed % 2 == 0, numbers[2], numbers[3]);
         games.Faults.ForEach(one => Console.WriteLine("FAULT " + one));
+        if (!isFarAway)
+            return;
+        Console.WriteLine($"{games.Differences} differences, {games.Reloads} reloads");
+        Environment.ExitCode = Math.Min(1, games.Differences + games.Reloads);
     }
 
     private static void Serve(long now)

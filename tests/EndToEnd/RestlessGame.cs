@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Text.RegularExpressions;
+using Solvane.LocalServer;
 
 namespace Solvane.Tests.EndToEnd;
 
@@ -13,10 +14,19 @@ internal sealed partial class RestlessGame(Action<string> tell)
     /// <summary>So many seconds a command may be on its way.</summary>
     private const long Lateness = 5;
 
+    /// <summary>What a player without patience does while answers are on their way.</summary>
+    private const int DeedsAtOnce = 4;
+
     private const int SecondsBetweenVisits = 3 * 3600;
 
     /// <summary>What has gone wrong, with the seed and the number of the deed.</summary>
     public List<string> Faults { get; } = [];
+
+    /// <summary>How often the two sides did not agree in the end.</summary>
+    public int Differences { get; private set; }
+
+    /// <summary>How often the game had to load anew.</summary>
+    public int Reloads { get; private set; }
 
     /// <param name="seed">Of the dice.</param>
     /// <param name="isAtHome">Whether everything happens in the city, or all around it.</param>
@@ -36,8 +46,7 @@ internal sealed partial class RestlessGame(Action<string> tell)
             foreach (string trouble in game.Troubles)
                 tell("    ! " + trouble.ReplaceLineEndings("\n      "));
             game.Troubles.Clear();
-            string[] differences = [.. game.FindDifferences()];
-            differences = Array.FindAll(differences, one => !IsSmall(one) && !IsShifted(one, differences));
+            string[] differences = FindDifferences(game);
             if (differences.Length == 0)
                 continue;
             tell("    " + string.Join("\n    ", differences));
@@ -46,6 +55,65 @@ internal sealed partial class RestlessGame(Action<string> tell)
         }
 
         Faults.AddRange(player.Refused);
+    }
+
+    /// <summary>The player is far away and never waits for an answer. Both sides have to agree as soon as nothing is on its way any more.</summary>
+    /// <param name="seed">Of the dice.</param>
+    /// <param name="isAtHome">Whether everything happens in the city, or all around it.</param>
+    /// <param name="deeds">How many.</param>
+    /// <param name="days">How old the player is; <see cref="Grown"/> for the sample.</param>
+    public void PlayFarAway(int seed, bool isAtHome, int deeds, int days = Grown)
+    {
+        using var game = new LinklessGame(hasSamplePlayer: days == Grown);
+        if (days > 0)
+            LiveFor(game, days);
+        game.Troubles.Clear();
+        var dice = new Random(seed);
+        game.Link = SlowLink.Far(dice: dice);
+        var player = new RestlessPlayer(game, new Random(seed), isAtHome);
+        for (int i = 0; i < deeds;)
+        {
+            var told = new List<string>();
+            for (int end = Math.Min(deeds, i + 1 + dice.Next(DeedsAtOnce)); i < end && game.IsInStep; i++)
+                told.Add($"{game.Now} {player.Act()}");
+            game.Settle();
+            tell($"{seed}.{i} {string.Join(" | ", told)}");
+            foreach (string trouble in game.Troubles)
+                tell("    ! " + trouble.ReplaceLineEndings("\n      "));
+            game.Troubles.Clear();
+            if (!game.IsInStep)
+            {
+                Reloads++;
+                Faults.Add($"{seed}.{i} {string.Join(" | ", told)}: the game loads anew");
+            }
+            else if (FindLasting(game) is { Length: > 0 } differences)
+            {
+                Differences++;
+                tell("    " + string.Join("\n    ", differences));
+                Faults.Add($"{seed}.{i} {string.Join(" | ", told)}: {differences[0]}");
+            }
+            else
+            {
+                continue;
+            }
+
+            game.EnterAt(game.Now);
+        }
+    }
+
+    /// <summary>What ends for one side a moment earlier than for the other makes no difference.</summary>
+    private static string[] FindLasting(LinklessGame game)
+    {
+        if (FindDifferences(game).Length == 0)
+            return [];
+        game.PassTo(game.Now + Lateness + 1);
+        return FindDifferences(game);
+    }
+
+    private static string[] FindDifferences(LinklessGame game)
+    {
+        string[] differences = [.. game.FindDifferences()];
+        return Array.FindAll(differences, one => !IsSmall(one) && !IsShifted(one, differences));
     }
 
     private static void LiveFor(LinklessGame game, int days)

@@ -112,6 +112,8 @@ internal sealed partial class RestlessPlayer(LinklessGame game, Random dice, boo
     /// <summary>Half of the commands come late, and some of them after somebody else's.</summary>
     private string Do(BaseTask task)
     {
+        if (game.Link != null)
+            return Order(task);
         string meanwhile = "";
         Action<StoreChange, GameWorld>? others = dice.Next(4) == 0 ? Others(out meanwhile) : null;
         long late = dice.Next(4) == 0 && !IsAtHome ? dice.Next(5) : 0;
@@ -132,6 +134,18 @@ internal sealed partial class RestlessPlayer(LinklessGame game, Random dice, boo
         if (late > 0)
             told += $" after {late} s";
         return others == null ? told : $"{told} while {meanwhile}";
+    }
+
+    /// <summary>Gives an order and goes on before its answer has come.</summary>
+    private string Order(BaseTask task)
+    {
+        string kind = task.GetType().Name;
+        task.RequestFailedEvent.Add((request, _) => game.Troubles.Add($"{kind} was refused: {((NetCommandRequest)request!).Error}"));
+        if (!task.Execute())
+            return $"{kind} not allowed";
+        int pause = dice.Next(3) switch { 0 => 0, 1 => dice.Next(200), _ => dice.Next(900) };
+        game.Pass(TimeSpan.FromMilliseconds(pause));
+        return $"{kind}, {pause} ms";
     }
 
     private static string Describe(Error? answer) => answer switch

@@ -58,10 +58,18 @@ internal sealed class LinkConnection(TcpClient client, LinkServer server)
         {
             NetworkStream stream = client.GetStream();
             Send(new JsonData { [LinkWords.Version] = server.Version }.ToJson());
-            while (await ReadAsync(stream) is { } line)
+            for (; ;)
+            {
+                // What has come while something else was on its way arrives together with it.
+                bool isBehind = stream.DataAvailable;
+                if (await ReadAsync(stream) is not { } line)
+                    return;
+                if (server.Switches.Link is { } slow && !isBehind)
+                    await slow.HoldAsync(slow.DrawUp(), server.Clock, patience.Token);
                 Receive(line);
+            }
         }
-        catch (Exception fault) when (fault is IOException or SocketException or ObjectDisposedException)
+        catch (Exception fault) when (fault is IOException or SocketException or ObjectDisposedException or OperationCanceledException)
         {
             // A client that just went away is no news; one that sent rubbish is.
             if (fault is IOException { InnerException: null })
@@ -136,8 +144,13 @@ internal sealed class LinkConnection(TcpClient client, LinkServer server)
         try
         {
             NetworkStream stream = client.GetStream();
-            await foreach (string text in outgoing.Reader.ReadAllAsync())
-                await stream.WriteAsync(TcpFrame.Pack(text) ?? throw new IOException("A text could not be packed."), patience.Token);
+            while (await outgoing.Reader.WaitToReadAsync())
+            {
+                if (server.Switches.Link is { } slow)
+                    await slow.HoldAsync(slow.DrawDown(), server.Clock, patience.Token);
+                while (outgoing.Reader.TryRead(out string? text))
+                    await stream.WriteAsync(TcpFrame.Pack(text) ?? throw new IOException("A text could not be packed."), patience.Token);
+            }
         }
         catch (Exception fault) when (fault is IOException or InvalidOperationException or OperationCanceledException)
         {

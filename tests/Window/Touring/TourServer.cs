@@ -34,6 +34,7 @@ internal sealed class TourServer
             ["outdate"] = _ => Now(() => server.Switches.RequiredClientVersion = server.Switches.RequiredClientVersion == null ? "99.0.0" : null),
             ["lose"] = count => Now(() => server.Switches.RepliesToLose = (int)count),
             ["delay"] = seconds => Now(() => server.Switches.ReplyDelay = TimeSpan.FromSeconds(seconds)),
+            ["slow"] = milliseconds => Now(() => server.Switches.Link = milliseconds > 0 ? SlowLink.Far((int)milliseconds) : null),
             ["close"] = days => Now(() => server.Change(store => server.World.CloseRealm(store, Realms.Home, days > 0 ? TimeSpan.FromDays(days) : null))),
             ["skip"] = seconds => Now(() => clock.Shift += TimeSpan.FromSeconds(seconds)),
             ["cut"] = _ => Now(() => GameManager.Instance.GetNetworkHandler().TcpHandler.Connection.Disconnect(TcpDisconnectReason.ConnectionDropped)),
