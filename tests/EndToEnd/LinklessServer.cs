@@ -116,7 +116,7 @@ internal sealed class LinklessServer : IDisposable
     private JsonData? Answer(string[] words, bool isHeard)
     {
         CallLine call = CallLine.Read(string.Join(' ', words))!;
-        string? reply = runner.Run(Uid, call, isFirstAfterLoss, () => false, out pushes);
+        string? reply = runner.Run(Uid, call, isFirstAfterLoss ? int.MaxValue : 0, () => false, out pushes);
         if (isFirstAfterLoss)
             pushes.Players.Add(Uid);
         isFirstAfterLoss = false;

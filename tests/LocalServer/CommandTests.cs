@@ -106,6 +106,34 @@ public sealed class CommandTests
         Assert.Equal(3, (int)(await client.CallAsync(2, CountUp.At))["data"]!["result"]);
     }
 
+    [Theory]
+    [InlineData("the reply was lost, and a second link too", false, 2, 0, 9, 1)]
+    [InlineData("the reply was lost, and the client tells so", false, 1, 6, 12, 1)]
+    [InlineData("the reply arrived, and the next command was lost on its way", true, 1, 0, 9, 2)]
+    [InlineData("the reply arrived, and the client tells so", true, 1, 7, 8, 2)]
+    public async Task Without_a_pong_numbers_tell_whether_a_command_is_a_repetition(
+        string what, bool hasReply, int links, int answered, int next, int count)
+    {
+        await using TestServer test = await TestServer.StartAsync();
+        LinkPeer client = await test.LoginAsync();
+        test.Server.Switches.RepliesToLose = hasReply ? 0 : 1;
+        client.Send($"call 7 {CountUp.At}");
+        if (hasReply)
+            Assert.NotNull(await client.ReadAsync());
+        else
+            Assert.Single(await client.ReadEventsAsync());
+
+        for (int i = 0; i < links; i++)
+        {
+            client.Dispose();
+            client = await test.LoginAsync(isNew: false, answered: answered);
+        }
+
+        JsonData reply = await client.CallAsync(next, CountUp.At);
+        Assert.True(count == (int)reply["data"]!["result"], what);
+        Assert.Equal(count + 1, (int)(await client.CallAsync(next + 1, CountUp.At))["data"]!["result"]);
+    }
+
     [Fact]
     public async Task A_command_that_still_waits_on_a_lost_link_is_left_to_the_new_one()
     {
@@ -122,9 +150,10 @@ public sealed class CommandTests
         busy.Wait();
         lost.Send($"call 1 {CountUp.At}");
         client.Send($"login login_code={code}&new=0");
-        Assert.Equal("success", (string)(await client.ReadJsonAsync())["type"]);
+        await lost.ReadToEndAsync();
         free.Set();
         await work;
+        Assert.Equal("success", (string)(await client.ReadJsonAsync())["type"]);
 
         JsonData reply = await client.CallAsync(2, CountUp.At);
         Assert.Null(reply["repeated"]);

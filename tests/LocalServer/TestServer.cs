@@ -43,17 +43,21 @@ internal sealed class TestServer : IAsyncDisposable
     }
 
     /// <summary>A client that is logged in.</summary>
-    public static async Task<LinkPeer> LoginAsync(string server, string name, bool isNew = true)
+    /// <param name="server">Where.</param>
+    /// <param name="name">Who.</param>
+    /// <param name="isNew">Whether the client begins anew, or was cut off.</param>
+    /// <param name="answered">The last command whose reply the client has had, if it tells.</param>
+    public static async Task<LinkPeer> LoginAsync(string server, string name, bool isNew = true, int answered = 0)
     {
         var (client, code) = await ConnectAsync(server, name);
-        client.Send($"login login_code={code}&new={(isNew ? 1 : 0)}");
+        client.Send($"login login_code={code}&new={(isNew ? 1 : 0)}{(answered > 0 ? $"&answered={answered}" : "")}");
         Assert.Equal("success", (string)(await client.ReadJsonAsync())["type"]);
         return client;
     }
 
-    public async Task<LinkPeer> LoginAsync(string name = "mira", bool isNew = true)
+    public async Task<LinkPeer> LoginAsync(string name = "mira", bool isNew = true, int answered = 0)
     {
-        LinkPeer client = await LoginAsync(Server.Address, name, isNew);
+        LinkPeer client = await LoginAsync(Server.Address, name, isNew, answered);
         clients.Add(client);
         return client;
     }

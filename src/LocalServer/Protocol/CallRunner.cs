@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using Microsoft.Data.Sqlite;
 
 namespace Solvane.LocalServer.Protocol;
@@ -5,17 +6,20 @@ namespace Solvane.LocalServer.Protocol;
 /// <summary>Does the commands of the clients, each one once, however often it comes.</summary>
 internal sealed class CallRunner(GameStore store, GameWorld world, CommandTable commands, ServerSwitches switches)
 {
+    /// <summary>Replies that have arrived. To store each would cost as much as a command.</summary>
+    private readonly ConcurrentDictionary<long, int> received = new();
+
     /// <summary>The reply packet to a command; null when it came too late and nothing was done.</summary>
     /// <param name="player">Who asks.</param>
     /// <param name="call">The command.</param>
-    /// <param name="isFirstAfterLoss">The link was lost before: the command may be the last one again, under a new number.</param>
+    /// <param name="lostUpTo">Up to this number the command may be the last one again; 0 when no reply was lost.</param>
     /// <param name="isTooLate">Asked when nothing else can happen any more before the command is done.</param>
     /// <param name="pushes">What clients must hear of.</param>
-    public string? Run(long player, CallLine call, bool isFirstAfterLoss, Func<bool> isTooLate, out PushList pushes)
+    public string? Run(long player, CallLine call, int lostUpTo, Func<bool> isTooLate, out PushList pushes)
     {
         try
         {
-            return store.Change(change => isTooLate() ? null : Answer(change, player, call, isFirstAfterLoss), out pushes);
+            return store.Change(change => isTooLate() ? null : Answer(change, player, call, lostUpTo), out pushes);
         }
         catch (SqliteException fault)
         {
@@ -25,9 +29,42 @@ internal sealed class CallRunner(GameStore store, GameWorld world, CommandTable 
         }
     }
 
-    private string Answer(StoreChange change, long player, CallLine call, bool isFirstAfterLoss)
+    /// <summary>The player begins anew, and so do the numbers of their commands.</summary>
+    public void Forget(long player)
     {
-        if (change.LastCalls.Read(player) is { } last && last.Call == call.Call && IsRepetition(last, call, isFirstAfterLoss))
+        received.TryRemove(player, out _);
+        store.Change(change => change.LastCalls.Forget(player));
+    }
+
+    /// <summary>A client has come back after a lost link. Its last command may come again under a new number, if it has had no reply.</summary>
+    /// <param name="player">Who has come back.</param>
+    /// <param name="answered">The last number whose reply the client has had; 0 when it does not tell.</param>
+    /// <returns>The highest number under which the command may come; 0 when the reply has arrived.</returns>
+    public int FindLost(long player, int answered) => store.Change(change =>
+    {
+        if (Recall(change, player) is not { Received: false } last || answered >= last.RequestId)
+            return 0;
+        if (answered > 0)
+            return int.MaxValue;
+        // On each link it is sent once, with the next number. What has a higher one was sent for the first time after the reply.
+        last = last with { RequestId = last.RequestId + 1 };
+        change.LastCalls.Write(player, last);
+        return last.RequestId;
+    });
+
+    /// <summary>The client is known to have had this reply.</summary>
+    public void NoteReceived(long player, int requestId) => received[player] = requestId;
+
+    /// <summary>The player's last link has ended: what is known of it outlives the server.</summary>
+    public void Leave(StoreChange change, long player)
+    {
+        if (received.TryRemove(player, out int requestId))
+            change.LastCalls.MarkReceived(player, requestId);
+    }
+
+    private string Answer(StoreChange change, long player, CallLine call, int lostUpTo)
+    {
+        if (Recall(change, player) is { } last && last.Call == call.Call && IsRepetition(last, call, lostUpTo))
         {
             string again = Repeat(last, call.RequestId);
             change.LastCalls.Write(player, last with { RequestId = call.RequestId });
@@ -45,11 +82,15 @@ internal sealed class CallRunner(GameStore store, GameWorld world, CommandTable 
         return packet;
     }
 
+    private LastCall? Recall(StoreChange change, long player) => change.LastCalls.Read(player) is { } last
+        ? last with { Received = last.Received || received.GetValueOrDefault(player) == last.RequestId }
+        : null;
+
     /// <summary>Whether the client means its last command, and not the same wish once more.</summary>
-    private static bool IsRepetition(LastCall last, CallLine call, bool isFirstAfterLoss)
+    private static bool IsRepetition(LastCall last, CallLine call, int lostUpTo)
     {
         if (!last.Received)
-            return last.RequestId == call.RequestId || isFirstAfterLoss;
+            return last.RequestId == call.RequestId || call.RequestId <= lostUpTo;
         // A client whose main thread hangs receives replies and sends its commands again all the same. One that reloads on a standing link
         // counts anew from its first command, which asks how things are now.
         return last.RequestId == call.RequestId && call.Call != CommandInterface.Player + WireWords.Load;

@@ -37,7 +37,9 @@ internal sealed class LinkConnection(TcpClient client, LinkServer server)
     private readonly CancellationTokenSource patience = new();
     private volatile bool isReplaced;
     private volatile bool isPaused;
-    private bool isFirstAfterLoss;
+
+    /// <summary>Up to this number the next command may be the last one before the link was lost.</summary>
+    private int lostUpTo;
 
     /// <summary>The client is about to ask again for an answer that was lost. What has happened since belongs behind it.</summary>
     private volatile bool owesAnswer;
@@ -182,25 +184,29 @@ internal sealed class LinkConnection(TcpClient client, LinkServer server)
             return;
         }
 
-        isFirstAfterLoss = !parameters.Flag(LinkWords.New);
-        if (isFirstAfterLoss && server.IsOvertaken(visitor))
+        bool isNew = parameters.Flag(LinkWords.New);
+        if (!isNew && server.IsOvertaken(visitor))
         {
             GiveWay(visitor.Player);
             return;
         }
 
         server.ReplaceOthers(visitor.Player, this);
-        if (!isFirstAfterLoss)
+        if (isNew)
         {
             server.Begin(visitor);
-            server.Store.Change(change => change.LastCalls.Forget(visitor.Player));
+            server.Runner.Forget(visitor.Player);
+        }
+        else
+        {
+            lostUpTo = server.Runner.FindLost(visitor.Player, parameters.Int(LinkWords.Answered, 0));
         }
 
         // The client takes the next packet for the answer to its login, so events have to wait for it.
         lock (eventLock)
         {
             Send(ServerReply.Success().ToJson(server.Store.Now));
-            owesAnswer = isFirstAfterLoss && server.Store.Change(change => change.LastCalls.Read(visitor.Player)) is { Received: false };
+            owesAnswer = lostUpTo > 0;
             Player = visitor.Player;
         }
         SendEvents();
@@ -228,10 +234,10 @@ internal sealed class LinkConnection(TcpClient client, LinkServer server)
         if (CallLine.Read(text) is not { } call)
             throw new IOException("A command has no number or no path.");
 
-        string? reply = server.Runner.Run(Player, call, isFirstAfterLoss, () => isReplaced, out PushList pushes);
+        string? reply = server.Runner.Run(Player, call, lostUpTo, () => isReplaced, out PushList pushes);
         if (reply == null)
             return;
-        isFirstAfterLoss = false;
+        lostUpTo = 0;
         // A look at the player shows what has just happened, which the client would otherwise add to it once more.
         bool isLook = call.Path == CommandInterface.Player + WireWords.Load;
         if (isLook)
@@ -264,7 +270,7 @@ internal sealed class LinkConnection(TcpClient client, LinkServer server)
     private void Ponged()
     {
         if (pinged.TryDequeue(out int requestId))
-            server.Store.Change(change => change.LastCalls.MarkReceived(Player, requestId));
+            server.Runner.NoteReceived(Player, requestId);
     }
 
     private void Listen(Audience audience, string rest, bool listens)

@@ -158,7 +158,14 @@ internal sealed class LinkServer : IAsyncDisposable
         {
             // Whoever ends the server waits for the links that it still knows, and only then closes the store.
             if (link.Player != 0 && !connections.Keys.Any(other => other != link && other.Player == link.Player))
-                Try(() => Store.Change(change => change.Players.SetLeaveTime(link.Player, change.Now)));
+            {
+                Try(() => Store.Change(change =>
+                {
+                    change.Players.SetLeaveTime(link.Player, change.Now);
+                    Runner.Leave(change, link.Player);
+                }));
+            }
+
             connections.TryRemove(link, out _);
         }
     }

@@ -60,6 +60,12 @@ public sealed class ConnectionTests : IDisposable
         server.Send("""{"type":"success","data":{"request_id":2}}""");
         Assert.Equal("call 3 /city/train", client.Read(server));
         Assert.Equal(["done"], first);
+
+        server.Dispose();
+        FrameworkHost.FramesUntil(() => client.State == Disconnected);
+        client.Wait(500);
+        client.Greet(out login);
+        Assert.Equal("login login_code=code&new=0&answered=2", login);
     }
 
     [Fact]

@@ -8,6 +8,9 @@ public sealed class NetCommandProcessQueue
     private int requestIdCounter;
     private int requestGroupCounter;
 
+    /// <summary>The number of the last request whose reply has arrived since the last hard reset; 0 for none.</summary>
+    public int LastAnswered { get; private set; }
+
     /// <summary>No request was numbered since the last hard reset.</summary>
     public bool IsNew() => Volatile.Read(ref requestIdCounter) == 0;
 
@@ -27,6 +30,15 @@ public sealed class NetCommandProcessQueue
     {
         lock (processList)
             return processList.Find(request => request.RequestId == requestId);
+    }
+
+    /// <summary>The request that a reply is for; null when it is no longer in flight.</summary>
+    public NetCommandRequest? TakeReply(int requestId)
+    {
+        NetCommandRequest? request = GetByRequestId(requestId);
+        if (request != null)
+            LastAnswered = requestId;
+        return request;
     }
 
     public bool ContainsCommand(NetCommand command)
@@ -107,6 +119,6 @@ public sealed class NetCommandProcessQueue
     public void ResetCallID()
     {
         lock (processList)
-            requestIdCounter = requestGroupCounter = 0;
+            requestIdCounter = requestGroupCounter = LastAnswered = 0;
     }
 }

@@ -76,7 +76,7 @@ public sealed class TcpCommandProtocolHandler : BaseCommandProtocolHandler
             return;
         if (requestIdPath.Get(json) is { Kind: JsonKind.Int } id)
         {
-            if (NetworkHandler.CommandHandler.GetRequestQueue().GetByRequestId((int)id) is { } request)
+            if (NetworkHandler.CommandHandler.GetRequestQueue().TakeReply((int)id) is { } request)
                 HandleRequestResponse(request, json, packet.ReceivedTime);
             else
                 NetLogger.Error($"Unable to find request: {(int)id}");

@@ -23,6 +23,7 @@ public static class LinkWords
     public const string Server = "server";
     public const string LoginCode = "login_code";
     public const string New = "new";
+    public const string Answered = "answered";
 
     // Types of what the server says without being asked.
     public const string EventPacket = "event";

@@ -237,7 +237,11 @@ public sealed class TcpConnectionStateHandler : IDisposable
         }
         var login = new HttpPostParamBuilder();
         login.AddParam(LinkWords.LoginCode, loginCode);
-        login.AddParam(LinkWords.New, networkHandler.CommandHandler.GetRequestQueue().IsNew());
+        NetCommandProcessQueue requests = networkHandler.CommandHandler.GetRequestQueue();
+        login.AddParam(LinkWords.New, requests.IsNew());
+        // Without it the server could take a new order for the last one again, whose reply it does not know to have arrived.
+        if (requests.LastAnswered > 0)
+            login.AddParam(LinkWords.Answered, requests.LastAnswered);
         Expect(OnLoginResponse);
         networkHandler.TcpHandler.PacketWriter.Add(new TcpPacket($"{LinkWords.Login} {login}"));
         SetState(TcpConnectionState.LoginRequest);
