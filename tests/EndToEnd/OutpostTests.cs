@@ -15,7 +15,7 @@ public sealed class OutpostTests : PlayedTests
     [Fact]
     public void An_outpost_is_founded_raised_and_taken_down_while_a_neighbour_watches()
     {
-        ActivityManager.Show(UIController.GetUIController()!.mainHudPanel!.outpostPanel, false);
+        ActivityManager.Show(UIController.Window<OutpostEngineeringPanel>(), false);
         game.Run(0.5f);
         Assert.Equal("Outposts: 1 / 3", game.Text("outpostsConstructedLabel"));
         game.Click("placeButton[2]");

@@ -25,7 +25,7 @@ public sealed class AllianceInformationPanel : AllianceWindow
     /// <summary>Opens the window with the player's alliance in place of all others.</summary>
     public static void OpenOwn(bool animate)
     {
-        if (Player.GetCurrentPlayer() is not { } player || UIController.GetUIController()?.mainHudPanel?.allianceInformationPanel is not { } window)
+        if (Player.GetCurrentPlayer() is not { } player || UIController.Window<AllianceInformationPanel>() is not { } window)
             return;
         if (!player.HasAlliance())
         {

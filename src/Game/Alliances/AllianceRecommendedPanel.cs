@@ -31,7 +31,7 @@ public sealed class AllianceRecommendedPanel : WindowPanel
             ActivityManager.Close(true);
         else if (Player.GetCurrentPlayer()?.HasAlliance() == true)
             AllianceInformationPanel.OpenOwn(animate: true);
-        else if (UIController.GetUIController()?.mainHudPanel?.allianceRecommendedPanel is { } window)
+        else if (UIController.Window<AllianceRecommendedPanel>() is { } window)
             ActivityManager.NewActivity(window, true);
     }
 

@@ -58,5 +58,5 @@ public abstract class ChallengeEntry : Component
     }
 
     /// <summary>What the members of the player's alliance have done for it.</summary>
-    protected void OnContributorsClick() => UIController.GetUIController()?.mainHudPanel?.contributorPanel?.Init(Challenge);
+    protected void OnContributorsClick() => UIController.Window<ChallengeContributorPanel>()?.Init(Challenge);
 }

@@ -60,13 +60,13 @@ public static class CityUtils
             ZoomTo(SlotController.GetSlotController()?.Get(laboratory));
         if (Player.GetCurrentPlayer()?.research.Get(subtype) is { } known && known.IsUpgrading() && SpeedUpPanel.Open(known))
             return;
-        if (UIController.GetUIController()?.baseConfirmPanel is { } window && window.SetResearch(subtype))
+        if (UIController.Window<BaseConfirmPanel>() is { } window && window.SetResearch(subtype))
             ActivityManager.NewActivity(window, false);
     }
 
     private static void OpenHighestLevelStructure(City city, StructureType type)
     {
-        if (SlotController.GetSlotController() is not { } plots || UIController.GetUIController() is not { } ui)
+        if (SlotController.GetSlotController() is not { } plots)
             return;
         if (city.GetHighestLevelStructureByBuildingType(type) is not { } structure)
         {
@@ -79,10 +79,10 @@ public static class CityUtils
         ZoomTo(plot);
         if (structure.IsUpgrading() && SpeedUpPanel.Open(structure))
             return;
-        if (plot != null && ui.baseConfirmPanel != null)
+        if (plot != null && UIController.Window<BaseConfirmPanel>() is { } window)
         {
-            ui.baseConfirmPanel.SetSlot(city, plot);
-            ActivityManager.NewActivity(ui.baseConfirmPanel, false);
+            window.SetSlot(city, plot);
+            ActivityManager.NewActivity(window, false);
         }
     }
 

@@ -32,14 +32,14 @@ public sealed class ConnectionDebug : WindowPanel
     private void LevelUpHeroTest()
     {
         UIController.Window<HeroLevelUpPanel>()?.Show(ShownHeroLevel);
-        ActivityManager.Show(Hud?.missionPanel, true);
+        ActivityManager.Show(UIController.Window<MissionPanel>(), true);
     }
 
     /// <summary>One of the windows below the open one goes away without having been closed.</summary>
     private void ActivityTest()
     {
-        WindowPanel? lost = Hud?.activeMissileSilosPanel;
-        ActivityManager.NewActivity([.. new IPanel?[] { Hud?.containmentPanel, lost, Hud?.casinoPanel }.OfType<IPanel>()], true);
+        WindowPanel? lost = UIController.Window<ActiveMissileSilosPanel>();
+        ActivityManager.NewActivity([.. new IPanel?[] { UIController.Window("ContainmentPanel"), lost, UIController.Window<CasinoPanel>() }.OfType<IPanel>()], true);
         SceneObject.Destroy(lost?.Object);
     }
 

@@ -16,7 +16,7 @@ public sealed class HeroEventListener(Component owner) : SystemEventListener(own
     private static bool Show(int level)
     {
         // While other windows were open, an enemy may have taken the hero.
-        if (UIController.IsTutorialInProgress() || Player.GetCurrentHero() == null || UIController.GetUIController()?.mainHudPanel?.heroLevelUpPanel is not { } window)
+        if (UIController.IsTutorialInProgress() || Player.GetCurrentHero() == null || UIController.Window<HeroLevelUpPanel>() is not { } window)
             return false;
         window.Show(level);
         return true;

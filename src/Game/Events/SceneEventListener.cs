@@ -30,7 +30,7 @@ public sealed class SceneEventListener(Component owner) : SystemEventListener(ow
     private static void OnChallengeEvent(object? sender, ChallengeEventArgs args)
     {
         if (args is not ChallengeClaimedEventArgs { challenge: { } challenge, reward: { } reward, contribution: { } contribution }
-            || UIController.GetUIController()?.mainHudPanel?.challengeRewardPanel is not { } window)
+            || UIController.Window<ChallengeRewardPanel>() is not { } window)
             return;
         window.InitChallengeRewardPanel(challenge, contribution, reward);
         ActivityManager.Show(window, false);
@@ -57,7 +57,7 @@ public sealed class SceneEventListener(Component owner) : SystemEventListener(ow
 
     private static void Welcome()
     {
-        if (UIController.GetUIController()?.mainHudPanel?.returningMovingPlayer is not { } window)
+        if (UIController.Window<ReturningMovingPlayer>() is not { } window)
             return;
         window.Init(ReturningMovingPlayer.PlacementType.Returning);
         ActivityManager.Show(window, PanelType.Popup, false);

@@ -41,7 +41,7 @@ public sealed class AttackReportPanel : WindowPanel
     private void ViewReportsOnClick()
     {
         ActivityManager.Close(false);
-        if (UIController.GetUIController()?.mainHudPanel?.notificationsPanel is not { } inbox)
+        if (UIController.Window<NotificationsPanel>() is not { } inbox)
             return;
         inbox.SetUnreadHostileNofications(true);
         ActivityManager.Show(inbox, true);

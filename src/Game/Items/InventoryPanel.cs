@@ -173,7 +173,7 @@ public sealed class InventoryPanel : WindowPanel
 
     private void OnInventoryButtonShopClick()
     {
-        if (UIController.GetUIController()?.mainHudPanel?.itemsPanel is { } store)
+        if (UIController.Window<ItemsPanel>() is { } store)
             ActivityManager.NewActivity(store, false);
     }
 }

@@ -25,7 +25,7 @@ public sealed class ItemDetailsPanel : WindowPanel
     /// <param name="handle">One of the operations below, which tell what is shown.</param>
     public static void Open(Action<ItemDetailsPanel> handle)
     {
-        if (UIController.GetUIController()?.itemDetailsPanel is not { } window)
+        if (UIController.Window<ItemDetailsPanel>() is not { } window)
             return;
         handle(window);
         ActivityManager.Show(window, PanelType.Popup, true);

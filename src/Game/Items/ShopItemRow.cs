@@ -81,7 +81,7 @@ public abstract class ShopItemRow : Component
 
     private void OnBuyButton()
     {
-        if (UIController.GetUIController()?.mainHudPanel?.multipleBuyItemPanel is not { } window)
+        if (UIController.Window<MultipleBuyItemPanel>() is not { } window)
             return;
         window.SetItem(item!, payment);
         ActivityManager.Show(window, PanelType.Popup, false);

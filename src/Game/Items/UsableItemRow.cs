@@ -64,7 +64,7 @@ public abstract class UsableItemRow : ShopItemRow
         {
             ItemPlaces.Lead(Item, this);
         }
-        else if (ItemUtils.CanUseMultipleItems(Item) && Owned > 1 && UIController.GetUIController()?.mainHudPanel?.multipleItemUsePanel is { } window)
+        else if (ItemUtils.CanUseMultipleItems(Item) && Owned > 1 && UIController.Window<MultipleUseItemPanel>() is { } window)
         {
             Item item = Item;
             ActionLocation location = Location;

@@ -33,7 +33,7 @@ public sealed class MissionPanel : WindowPanel
     /// <summary>Opens the window with a tab, or closes it when it is the one that is looked at.</summary>
     public static MissionPanel? ToggleMissionsPanel(PanelType panelType, bool playSound)
     {
-        if (UIController.GetUIController()?.mainHudPanel?.missionPanel is not { } window)
+        if (UIController.Window<MissionPanel>() is not { } window)
             return null;
         bool isOpen = ActivityManager.IsCurrentPanelActive(window);
         if (isOpen)

@@ -45,7 +45,7 @@ public static partial class MissionUtils
         UIController.GetUIController()?.mainHudPanel?.currentHUD?.incomingUFO?.OnOpenRewardPanelOnClick();
     }
 
-    private static void ToTab(MissionPanel.PanelType tab) => UIController.GetUIController()?.mainHudPanel?.missionPanel?.SetSelectedPanel(tab);
+    private static void ToTab(MissionPanel.PanelType tab) => UIController.Window<MissionPanel>()?.SetSelectedPanel(tab);
 
     /// <summary>Without the structure, the way leads to where it can be built.</summary>
     private static void ToStructure(SlotButtonType action, StructureType type)

@@ -54,7 +54,7 @@ public static partial class MissionUtils
             case ObjectiveCategoryType.Troops or ObjectiveCategoryType.Defences:
                 GoToTroops(objective, level);
                 break;
-            case ObjectiveCategoryType.Hero when UIController.GetUIController()?.mainHudPanel?.heroPanel is { } window:
+            case ObjectiveCategoryType.Hero when UIController.Window<HeroPanel>() is { } window:
                 ActivityManager.Show(window, false);
                 break;
             case ObjectiveCategoryType.Key:
@@ -126,7 +126,7 @@ public static partial class MissionUtils
         else if (ResearchUtils.GetCurrentResearch() is { } current && current.subtype == needed.TargetSubtype)
             SpeedUpPanel.Open(current);
         else
-            UIController.GetUIController()?.researchPanel?.GoTo(needed.TargetSubtype);
+            UIController.Window<ResearchPanel>()?.GoTo(needed.TargetSubtype);
     }
 
     /// <summary>To the troops that are asked for, or to where troops are made when any will do.</summary>

@@ -40,7 +40,7 @@ public sealed partial class PlayerProfileCompact : PlayerProfileBase, IWorldTarg
     /// <param name="about">What they have written, where that is why the card opens. It goes with a report.</param>
     public static void Open(Player player, IMessage? about = null)
     {
-        if (UIController.GetUIController()?.playerProfileCompact is not { } card)
+        if (UIController.Window<PlayerProfileCompact>() is not { } card)
             return;
         card.said = about;
         card.Init(player);

@@ -145,7 +145,7 @@ public sealed class PlayerProfileExpanded : PlayerProfileBase
 
     private void OnTitleDetails()
     {
-        if (TargetPlayer?.Title is not { } title || UIController.GetUIController()?.titleDetailsPanel is not { } window)
+        if (TargetPlayer?.Title is not { } title || UIController.Window<TitleDetailsPanel>() is not { } window)
             return;
         window.HandleContents(title);
         ActivityManager.Show(window, PanelType.Popup, true);

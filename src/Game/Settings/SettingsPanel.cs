@@ -40,7 +40,7 @@ public sealed class SettingsPanel : WindowPanel
     /// <summary>Opens the settings on one of their pages.</summary>
     public static void Open(SettingsTab tab)
     {
-        if (UIController.GetUIController()?.mainHudPanel?.settingsPanel is not { } settings)
+        if (UIController.Window<SettingsPanel>() is not { } settings)
             return;
         ActivityManager.NewActivity(settings, false);
         settings.OnTabClick(tab);

@@ -106,7 +106,7 @@ public sealed partial class TutorialController
     }
 
     /// <summary>The button that collects an objective's reward, in the missions window.</summary>
-    public Button? FindObjectiveCollectButton(string objective, int level) => UIController.GetUIController()?.mainHudPanel?.missionPanel?.GetMainScrollElements()
+    public Button? FindObjectiveCollectButton(string objective, int level) => UIController.Window<MissionPanel>()?.GetMainScrollElements()
         .FirstOrDefault(row => row.GetObjective().subtype == objective && row.GetLevel() == level)?.collectButton;
 
     private void OnMaskClick()

@@ -56,7 +56,7 @@ public sealed class OperationsTests : IDisposable
     private OperationsPanel Open()
     {
         ClickHeadquarters("Operations");
-        return UIController.GetUIController()!.mainHudPanel!.operationsPanel!;
+        return UIController.Window<OperationsPanel>()!;
     }
 
     /// <summary>How long the next headquarters takes.</summary>

@@ -116,11 +116,11 @@ public sealed class ResearchTests : IDisposable
         });
     }
 
-    private static ResearchState StateOf(string subtype) => UIController.GetUIController()!.researchPanel!.GetButton(subtype)!.State;
+    private static ResearchState StateOf(string subtype) => UIController.Window<ResearchPanel>()!.GetButton(subtype)!.State;
 
     private void OpenTree(int category)
     {
-        ActivityManager.Show(UIController.GetUIController()!.researchOverviewPanel!, false);
+        ActivityManager.Show(UIController.Window<ResearchOverviewPanel>()!, false);
         game.Run(0.5f);
         game.Click($"openButton[{category}]");
         game.Run(0.5f);

@@ -103,7 +103,7 @@ public sealed class CombatPanelTests : IDisposable
 
     private void Watch(string file, string source)
     {
-        CombatPanel battle = UIController.GetUIController()!.mainHudPanel!.combatPanel!;
+        CombatPanel battle = UIController.Window<CombatPanel>()!;
         battle.SetDisplayData(Read(file, source));
         battle.Show();
     }

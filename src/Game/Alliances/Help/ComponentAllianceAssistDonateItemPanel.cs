@@ -52,7 +52,7 @@ public sealed class ComponentAllianceAssistDonateItemPanel : AbstractComponentAl
     private void OnAssistClicked()
     {
         if (Player.GetCurrentPlayer()?.HasAlliance() != true
-            || UIController.GetUIController()?.mainHudPanel?.alianceAssistAlliesPanel is not { } window)
+            || UIController.Window<AllianceAssistAlliesPanel>() is not { } window)
             return;
         window.SetDonateItemInfo(Assist, Count, Math.Min(MaxDonateAmount, ItemLimit - GetItemAssistTotal()), this);
         ActivityManager.Show(window, PanelType.Popup, false);

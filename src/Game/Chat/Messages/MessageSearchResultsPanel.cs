@@ -26,7 +26,7 @@ public sealed class MessageSearchResultsPanel : Component
 
     private void OnViewAlliancesClick()
     {
-        if (UIController.GetUIController()?.mainHudPanel?.allianceRecommendedPanel is { } window)
+        if (UIController.Window<AllianceRecommendedPanel>() is { } window)
             ActivityManager.NewActivity(window, true);
     }
 }

@@ -120,7 +120,7 @@ public sealed class ComponentMessageChat : ComponentMessage, ILineRow<ChatWrappe
 
     private void OnCombatResultsClick()
     {
-        if (SystemStory.ReadReport(shown.Chat.Content) is not { } report || UIController.GetUIController()?.mainHudPanel?.battleReportPanel is not { } window)
+        if (SystemStory.ReadReport(shown.Chat.Content) is not { } report || UIController.Window<BattleReportPanel>() is not { } window)
             return;
         window.SetDisplayData(report);
         ActivityManager.Show(window, true);

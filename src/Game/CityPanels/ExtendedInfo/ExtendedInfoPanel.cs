@@ -17,7 +17,7 @@ public sealed class ExtendedInfoPanel : WindowPanel
 
     public IReadOnlyList<ScrollElement> Rows => scrollElements.Rows;
 
-    public static void Open(LevelGrid grid) => UIController.GetUIController()?.extendedInfoPanel?.Show(grid);
+    public static void Open(LevelGrid grid) => UIController.Window<ExtendedInfoPanel>()?.Show(grid);
 
     public void Show(LevelGrid grid)
     {

@@ -61,7 +61,7 @@ public sealed class BuildingInfoPanel : WindowPanel, ISlotPanel
 
     private void Upgrade()
     {
-        if (city == null || slotIdentifier == null || UIController.GetUIController()?.baseConfirmPanel is not { } window)
+        if (city == null || slotIdentifier == null || UIController.Window<BaseConfirmPanel>() is not { } window)
             return;
         window.SetSlot(city, slotIdentifier);
         ActivityManager.Show(window, true);

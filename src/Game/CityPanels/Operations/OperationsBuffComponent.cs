@@ -97,7 +97,7 @@ public sealed class OperationsBuffComponent : Component
     /// <summary>Shows the research in its tree; closing that leads back.</summary>
     private void OnShowMeButtonClick()
     {
-        if (UIController.GetUIController()?.researchPanel is not { } tree)
+        if (UIController.Window<ResearchPanel>() is not { } tree)
             return;
         tree.Init(ResearchCategoryType.Operations, researchSubtype);
         ActivityManager.Show(tree, false);

@@ -24,7 +24,7 @@ public sealed class ResearchOverviewComponent : Component
 
     private void OnButtonClick()
     {
-        if (UIController.GetUIController()?.researchPanel is not { } window)
+        if (UIController.Window<ResearchPanel>() is not { } window)
             return;
         window.Init(categoryType);
         ActivityManager.Show(window, false);

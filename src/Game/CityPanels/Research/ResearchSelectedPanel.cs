@@ -48,7 +48,7 @@ public sealed class ResearchSelectedPanel : Component
 
     private void OnDoResearchClick()
     {
-        if (UIController.GetUIController()?.baseConfirmPanel is { } window && window.SetResearch(subtype))
+        if (UIController.Window<BaseConfirmPanel>() is { } window && window.SetResearch(subtype))
             ActivityManager.Show(window, true);
     }
 

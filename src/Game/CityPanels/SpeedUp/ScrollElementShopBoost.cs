@@ -17,7 +17,7 @@ public sealed class ScrollElementShopBoost : ShopItemRow
     {
         if (Request.IsPending)
             return;
-        if (Owned > 1 && UIController.GetUIController()?.mainHudPanel?.multipleItemUsePanel is { } window)
+        if (Owned > 1 && UIController.Window<MultipleUseItemPanel>() is { } window)
         {
             window.SetItem(Item, quantity => new UseBoostItemTask(Item, upgradeable, ActionLocation.Shop, quantity), upgradeable);
             ActivityManager.Show(window, PanelType.Popup, false);

@@ -26,7 +26,7 @@ public sealed class SpeedUpPanel : WindowPanel, IStructurePanel
     /// <summary>Opens the window for something that is under way; false when there is nothing to speed up.</summary>
     public static bool Open(IBoost? work, bool animated = true)
     {
-        if (work == null || UIController.GetUIController()?.speedUpPanel is not { } window)
+        if (work == null || UIController.Window<SpeedUpPanel>() is not { } window)
             return false;
         window.Init(work);
         ActivityManager.Show(window, animated);

@@ -18,7 +18,7 @@ public sealed class CityObjectMOV : CityObject
     public override void OnSelect()
     {
         base.OnSelect();
-        if (UIController.GetUIController()?.mainHudPanel?.movAvailablePanel is not { } window)
+        if (UIController.Window<MOVAvailablePanel>() is not { } window)
             return;
         ActivityManager.Show(window, true);
         SoundManager.instance?.PlayWindowOpenSFX();

@@ -22,7 +22,7 @@ public sealed partial class WorldUIController
         if (!ShowLight(structure, isHeadquarters ? 1 : SmallLight) || !isHeadquarters || UIController.IsTutorialInProgress())
             return;
         // The window would cover the light.
-        Schedule("Celebrate", CelebrationDelay, () => UIController.GetUIController()?.mainHudPanel?.headquartersUpgradePanel?.Show());
+        Schedule("Celebrate", CelebrationDelay, () => UIController.Window<HeadquartersUpgradePanel>()?.Show());
     }
 
     /// <returns>False for a structure that does not stand in the city.</returns>

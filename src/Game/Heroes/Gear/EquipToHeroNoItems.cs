@@ -27,7 +27,7 @@ public sealed class EquipToHeroNoItems : Component
     {
         if (!hasArmory)
             CityUtils.InCity(GoToArmoryPlot);
-        else if (UIController.GetUIController()?.mainHudPanel?.heroArmoryPanel is { } armory)
+        else if (UIController.Window<HeroArmoryPanelController>() is { } armory)
             ActivityManager.NewActivity(armory, true);
     }
 

@@ -62,7 +62,7 @@ public sealed class ViewGearPanel : WindowPanel
     /// <param name="isCrafting">Whether it is about to be made.</param>
     public static void Open(Item gear, bool isCrafting)
     {
-        if (UIController.GetUIController()?.mainHudPanel?.viewGearPanel is not { } window)
+        if (UIController.Window<ViewGearPanel>() is not { } window)
             return;
         ActivityManager.Show(window, false);
         window.SetGear(gear, isCrafting);

@@ -70,7 +70,7 @@ public sealed class ComponentPanelBattleNotification : NotificationRow
 
     private void OnFullReportPress()
     {
-        if (UIController.GetUIController()?.mainHudPanel?.battleReportPanel is not { } report)
+        if (UIController.Window<BattleReportPanel>() is not { } report)
             return;
         report.SetDisplayData(combatDisplayData);
         ActivityManager.Show(report, false);
@@ -78,7 +78,7 @@ public sealed class ComponentPanelBattleNotification : NotificationRow
 
     private void OnWatchPress()
     {
-        if (UIController.GetUIController()?.mainHudPanel?.combatPanel is not { } battle)
+        if (UIController.Window<CombatPanel>() is not { } battle)
             return;
         battle.SetDisplayData(combatDisplayData);
         battle.Show();

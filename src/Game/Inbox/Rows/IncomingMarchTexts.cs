@@ -29,7 +29,7 @@ internal static class IncomingMarchTexts
 
     private static void ShowReport(IncomingMarchMarchNotification news)
     {
-        if (UIController.GetUIController()?.mainHudPanel?.incomingMarchReportPanel is not { } report)
+        if (UIController.Window<IncomingMarchReportPanel>() is not { } report)
             return;
         report.Init(news);
         ActivityManager.Show(report, true);

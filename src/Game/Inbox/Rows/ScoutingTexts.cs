@@ -29,7 +29,7 @@ internal static class ScoutingTexts
 
     private static void ShowReport(InteractScoutMarchNotification report)
     {
-        if (UIController.GetUIController()?.mainHudPanel?.scoutReportPanel is not { } window)
+        if (UIController.Window<ScoutingReportPanel>() is not { } window)
             return;
         window.Init(report);
         ActivityManager.Show(window, true);

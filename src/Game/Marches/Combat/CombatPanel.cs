@@ -61,7 +61,7 @@ public sealed class CombatPanel : WindowPanel
     public void OnSkipButtonPress()
     {
         Hide();
-        if (displayData is { } fight && UIController.GetUIController()?.mainHudPanel?.combatResultsPanel is { } results)
+        if (displayData is { } fight && UIController.Window<CombatResultsPanel>() is { } results)
         {
             results.SetDisplayData(fight);
             ActivityManager.Show(results, false);

@@ -234,7 +234,7 @@ public sealed class CombatResultsPanel : WindowPanel
 
     private void OnViewReportButtonPress()
     {
-        if (displayData is not { } fight || UIController.GetUIController()?.mainHudPanel?.battleReportPanel is not { } report)
+        if (displayData is not { } fight || UIController.Window<BattleReportPanel>() is not { } report)
             return;
         report.SetDisplayData(fight);
         ActivityManager.Show(report, false);

@@ -33,7 +33,7 @@ public sealed class MarchWarningHUD : Component
     private void OnWarningButtonClick()
     {
         ResetPanelState();
-        if (Hud?.notificationsPanel is { IsActiveAndEnabled: true } inbox)
+        if (UIController.Window<NotificationsPanel>() is { IsActiveAndEnabled: true } inbox)
             inbox.ActivateTab(NotificationCategory.Hostile);
         else
             HudPlace.ToggleWindow(nameof(NotificationsPanel));
@@ -52,7 +52,7 @@ public sealed class MarchWarningHUD : Component
                 combatCounter++;
                 buttonPanel.Object.SetActive(true);
                 notificationCount.Text = combatCounter < 100 ? SharedTextUtils.ToString(combatCounter) : "99+";
-                Hud?.notificationsPanel?.SetUnreadHostileNofications(true);
+                UIController.Window<NotificationsPanel>()?.SetUnreadHostileNofications(true);
                 HandleAttack(march, player);
                 break;
         }
@@ -63,7 +63,7 @@ public sealed class MarchWarningHUD : Component
         if (SharedMarchUtils.IsHostileIntent(march.intent) && march.intent != MarchIntent.JoinRally)
         {
             Hud?.currentHUD?.notificationsHUDPanel?.SetAlarm(true);
-            Hud?.notificationsPanel?.SetUnreadHostileNofications(true);
+            UIController.Window<NotificationsPanel>()?.SetUnreadHostileNofications(true);
             SoundManager.instance?.PlayPAEnemyIncomingVoiceFX();
             // Who only looks does no harm, and a window would be too much for it.
             if (march.intent != MarchIntent.AttackScout)

@@ -19,7 +19,7 @@ public sealed class OutpostSlotRequired : WindowPanel
     private void OnButtonClick()
     {
         if (HasEngineering)
-            ActivityManager.Show(UIController.GetUIController()?.mainHudPanel?.outpostPanel, true);
+            ActivityManager.Show(UIController.Window<OutpostEngineeringPanel>(), true);
         else
             ActivityManager.Back();
     }

@@ -127,7 +127,7 @@ public sealed class UpgradeOutpost : WindowPanel
         void Refresh()
         {
             UpdatePanelData();
-            UIController.GetUIController()?.mainHudPanel?.viewOutpostPanel?.RefreshData();
+            UIController.Window<ViewOutpost>()?.RefreshData();
         }
     }
 }

@@ -73,12 +73,12 @@ public sealed record BuildingLesson(
             case Phase.Button:
                 controller.Say("tutorial_hint_build");
                 return controller.ShowOverlayOnButton(Bar?.GetButton(SlotButtonType.Build));
-            case Phase.List when UIController.GetUIController()?.structureSelectPanel is { } list && list.FindStructurePanelByType(Type) is { } entry:
+            case Phase.List when UIController.Window<BuildStructurePanel>() is { } list && list.FindStructurePanelByType(Type) is { } entry:
                 controller.Say("tutorial_hint_pick", LanguageContextHelper.GetStructureNameFromMold(Type));
                 return controller.ShowOverlayOn(entry.Object, () => list.TriggerButtonClick(Type));
             case Phase.Confirm:
                 controller.Say("tutorial_hint_confirm");
-                BaseConfirmPanel? window = UIController.GetUIController()?.baseConfirmPanel;
+                BaseConfirmPanel? window = UIController.Window<BaseConfirmPanel>();
                 return controller.ShowOverlayOnButton(IsInstant ? window?.confirmInstantButton : window?.confirmButton);
             case Phase.Free:
                 controller.Say("tutorial_hint_free");

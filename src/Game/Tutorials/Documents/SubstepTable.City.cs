@@ -95,7 +95,7 @@ public static partial class SubstepTable
 
     private static bool OpenBuildList(string? structure)
     {
-        if (Player.GetCurrentHome() is not { } home || UIController.GetUIController()?.structureSelectPanel is not { } list
+        if (Player.GetCurrentHome() is not { } home || UIController.Window<BuildStructurePanel>() is not { } list
             || CityUtils.FindEmptySlot(home, StructureTypeConverter.Get(structure)) is not { } plot)
             return false;
         list.SetSlot(home, plot);

@@ -30,7 +30,7 @@ public static partial class SubstepTable
 
     private static bool OpenArmory(HeroArmoryPanelController.PagesUI page)
     {
-        if (UIController.GetUIController()?.mainHudPanel?.heroArmoryPanel is not { } armory)
+        if (UIController.Window<HeroArmoryPanelController>() is not { } armory)
             return false;
         Open(armory);
         armory.OnSwitchPage(page);

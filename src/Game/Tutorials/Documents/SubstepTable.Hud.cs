@@ -33,7 +33,7 @@ public static partial class SubstepTable
 
     private static bool OpenInbox(string? tab)
     {
-        if (!Enum.TryParse(tab, out NotificationCategory category) || UIController.GetUIController()?.mainHudPanel?.notificationsPanel is not { } inbox)
+        if (!Enum.TryParse(tab, out NotificationCategory category) || UIController.Window<NotificationsPanel>() is not { } inbox)
             return false;
         if (OpenWindow != inbox)
             Open(inbox);

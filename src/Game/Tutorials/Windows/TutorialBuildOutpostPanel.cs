@@ -5,7 +5,7 @@ public sealed class TutorialBuildOutpostPanel : TutorialLeadingPanel
 {
     protected override void Lead()
     {
-        if (UIController.GetUIController()?.mainHudPanel?.outpostPanel is { } window)
+        if (UIController.Window<OutpostEngineeringPanel>() is { } window)
             ActivityManager.NewActivity(window, true);
     }
 }

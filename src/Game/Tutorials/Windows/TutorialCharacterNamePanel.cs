@@ -16,7 +16,7 @@ public sealed class TutorialCharacterNamePanel : TutorialBaseUIPanel
 
     private void OnRenamePlayerClick()
     {
-        if (UIController.GetUIController()?.mainHudPanel?.playerRenamePanel is { } window)
+        if (UIController.Window<PlayerRenamePanel>() is { } window)
             ActivityManager.NewActivity(window, false);
     }
 }

@@ -5,7 +5,7 @@ public sealed class TutorialGameplayTipsPanel : TutorialBaseUIPanel
 {
     private void OnShowTipsClick()
     {
-        if (UIController.GetUIController()?.mainHudPanel?.helpPanel is { } help)
+        if (UIController.Window<HelpPanel>() is { } help)
             ActivityManager.NewActivity(help, true);
     }
 }

@@ -61,7 +61,7 @@ public sealed class CurrencyPanel : Component
     protected override void HandleEnabled() => UpdateCurrency(false);
 
     /// <summary>Leads to what brings more of it.</summary>
-    private void OnButtonPress() => UIController.GetUIController()?.mainHudPanel?.itemResourcePanel?.OnHeaderButtonPressClick(currencyType);
+    private void OnButtonPress() => UIController.Window<ItemsResourcePanel>()?.OnHeaderButtonPressClick(currencyType);
 
     private void OnChanged(string subtype)
     {

@@ -5,7 +5,6 @@ public sealed partial class MainHUDPanel
     [Wired] public CurrencyPanel? premiumCurrencyHUDPanel;
     [Wired] public CityShieldHUDPanel? cityShieldHUDPanel;
     [Wired] public FloatingMessagePanelController? floatingMessagePanelController;
-    public BuffPanel? buffPanel => UIController.Window<BuffPanel>();
     [Wired] public UIRect? eventHUDPanel;
 
     /// <summary>The counters of all that the player owns. Windows that ask for a price keep them in sight.</summary>

@@ -14,7 +14,7 @@ public sealed partial class MainHUDPanel
             || line.Text("alliance_name") is not { } alliance)
             return;
         var (from, target) = ((line.Int("from_x"), line.Int("from_y")), (line.Int("target_x"), line.Int("target_y")));
-        if (target.Item1 < 0 || target.Item2 < 0 || nuclearSiloLaunchPanel is not { } window)
+        if (target.Item1 < 0 || target.Item2 < 0 || UIController.Window<NuclearLaunchPopupPanel>() is not { } window)
             return;
         string tag = line.Text("alliance_tag") is { } known ? $"[{known}]" : "";
         string? silo = GameScene.GetSiloDescription(new SiloDescriptions().GetStaticSiloNameFromCoords(from.Item1, from.Item2));

@@ -1,9 +1,6 @@
 namespace Solvane.Game.UI;
 
-/// <summary>
-/// The root of the game scene's HUD: its widgets, and all windows that stand ready in the scene. The fields of each area stand in a file of
-/// their own; whoever writes a window gives its field the window's class.
-/// </summary>
+/// <summary>The root of the game scene's HUD: its widgets, and where the windows stand.</summary>
 public sealed partial class MainHUDPanel : Component
 {
     [Wired] public HudStateManager? hudStateManager;

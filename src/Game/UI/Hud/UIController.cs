@@ -1,8 +1,7 @@
 namespace Solvane.Game.UI;
 
 /// <summary>
-/// Where windows and widgets of the game scene find each other. The windows of each area stand in a file of their own; they are made when they
-/// are first asked for, and null as long as nobody has written them.
+/// Where windows and widgets of the game scene find each other. Windows are made when they are first asked for.
 /// </summary>
 public sealed partial class UIController : Component
 {
@@ -18,7 +17,7 @@ public sealed partial class UIController : Component
     public static T? Window<T>()
         where T : Component => GetUIController()?.Windows.Get<T>();
 
-    /// <summary>The same by its name, for windows that are still to come.</summary>
+    /// <summary>The same by the name of its template.</summary>
     public static WindowPanel? Window(string name) => GetUIController()?.Windows.Get(name)?.Get<WindowPanel>();
 
     /// <summary>Null outside the game scene.</summary>
