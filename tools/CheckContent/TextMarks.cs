@@ -18,7 +18,7 @@ public sealed partial class TextMarks(string content)
         from line in File.ReadLines(path)
         where line != Mend(line)
         group Path.GetFileName(path) by KeyOf(line) into files
-        select $"{files.Key} is {(IsShown(files.Key) ? "shown" : "not shown by anything")}: remove it, or run this with --mark, which notes it in {string.Join(", ", files)}";
+        select $"{files.Key} {(IsShown(files.Key) ? "is shown now: run this" : "is shown by nothing: remove it, or run this")} with --mark, which notes it in {string.Join(", ", files)}";
 
     public void Write()
     {
