@@ -26,6 +26,8 @@ public sealed class SwitchAccountWindow : WindowPanel
     private SocialLinkType socialType;
     private Player? currentPlayer;
 
+    public SwitchAccountWindow() => this.WhenPowerChanges(ShowPower);
+
     public override bool BlockInput => true;
 
     public override bool PreventManualClose => true;
@@ -50,13 +52,16 @@ public sealed class SwitchAccountWindow : WindowPanel
         currentGameText.Text = LanguageContext.GetText(CurrentGame);
         currentPlayerNameText.Text = Label.Escape(player?.GetName() ?? "");
         currentHQLevelText.Text = LanguageContext.GetText(HqLevel, player?.GetHomeLevel() ?? 0);
-        currentPowerText.Text = TextUtils.DisplayShortenedValue(player == null ? 0 : CorePlayerController.CalculatePowerFromPlayer(player));
+        ShowPower();
 
         // Who has built more here keeps this city, unless they say otherwise.
         bool isSmaller = playerPower < (player?.Power ?? 0);
         (isSmaller ? currentSelected : socialSelected).IsOn = true;
         (isSmaller ? socialSelected : currentSelected).IsOn = false;
     }
+
+    private void ShowPower() => currentPowerText.Text =
+        TextUtils.DisplayShortenedValue(currentPlayer == null ? 0 : CorePlayerController.CalculatePowerFromPlayer(currentPlayer));
 
     private void OnLinkButton()
     {

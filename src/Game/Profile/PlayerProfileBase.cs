@@ -5,6 +5,12 @@ public abstract class PlayerProfileBase : WindowPanel, IPlayerPanel
 {
     [Wired] private PlayerProfileTitleEditButton? titleEditButton;
 
+    protected PlayerProfileBase()
+    {
+        this.WhenPowerChanges(RefreshOwn);
+        this.WhenTroopsChange(RefreshOwn);
+    }
+
     public override bool BlockInput => true;
 
     /// <summary>As much of the player as is known.</summary>
@@ -58,11 +64,20 @@ public abstract class PlayerProfileBase : WindowPanel, IPlayerPanel
 
         this.Await(known.Player, found =>
         {
+            // The window may show the player's own card by now, for which nobody is asked.
+            if (TargetPlayer?.UniqueId != player.UniqueId)
+                return;
             if (found != null)
                 PlayerLoaded(found);
             else
                 ShowMissing(player);
         });
+    }
+
+    private void RefreshOwn()
+    {
+        if (ProfileType == PlayerProfileType.Self)
+            Refresh();
     }
 
     /// <summary>Until the server has answered.</summary>

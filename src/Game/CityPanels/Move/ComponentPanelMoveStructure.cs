@@ -24,9 +24,14 @@ public sealed class ComponentPanelMoveStructure : Component
     public void SetStructure(Structure structure)
     {
         Structure = structure;
-        structureImage.Sprite = StructurePictures.Find(structure);
-        structureName.Text = $"{LanguageContext.GetServerLanguageEntry(structure.Name)} {structure.Level}";
-        structurePosition.Text = DescribePlot(structure);
+        Refresh();
+    }
+
+    public void Refresh()
+    {
+        structureImage.Sprite = StructurePictures.Find(Structure);
+        structureName.Text = $"{LanguageContext.GetServerLanguageEntry(Structure.Name)} {Structure.Level}";
+        structurePosition.Text = DescribePlot(Structure);
     }
 
     public void SetChosen(bool isChosen) => frame.Object.SetActive(isChosen);

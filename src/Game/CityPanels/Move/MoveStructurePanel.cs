@@ -24,7 +24,15 @@ public sealed class MoveStructurePanel : WindowPanel
     private readonly RequestButton request;
     private Structure? chosenStructure;
 
-    public MoveStructurePanel() => request = new RequestButton(this);
+    public MoveStructurePanel()
+    {
+        request = new RequestButton(this);
+        this.Follow(hub => hub.StructureEvent, () =>
+        {
+            foreach (ComponentPanelMoveStructure row in rows.Rows)
+                row.Refresh();
+        });
+    }
 
     /// <summary>The city is to be seen.</summary>
     public override bool DisableBlur => true;

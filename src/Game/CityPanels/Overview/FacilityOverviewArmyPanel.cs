@@ -15,6 +15,8 @@ public sealed class FacilityOverviewArmyPanel : WindowPanel
 
     private readonly RowList<ComponentPanelFacilityOverviewArmy, ArmyCount> rows = new();
 
+    public FacilityOverviewArmyPanel() => this.WhenTroopsChange(Init);
+
     public void Init()
     {
         if (Player.GetCurrentPlayer() is not { } player)

@@ -13,7 +13,7 @@ public sealed class FacilityOverviewResourcesPanel : WindowPanel
     public FacilityOverviewResourcesPanel()
     {
         this.WhenBonusesChange(Init);
-        this.WhenMoneyComes(Init);
+        this.Follow(() => Player.GetCurrentPlayer()?.CurrencySet.CurrencyChanged, Init);
     }
 
     public void Init() => rows.Fill(scrollviewTransform, scrollingElement, currencies, (row, currency) => row.Init(currency));

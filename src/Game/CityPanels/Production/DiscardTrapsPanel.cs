@@ -14,6 +14,8 @@ public sealed class DiscardTrapsPanel : WindowPanel
     private Unit? unit;
     private Action? onDiscarded;
 
+    public DiscardTrapsPanel() => this.WhenTroopsChange(ShowRoom);
+
     /// <param name="unit">The kind.</param>
     /// <param name="discarded">Called when some of them are gone.</param>
     public void Init(Unit unit, Action discarded)
@@ -21,11 +23,7 @@ public sealed class DiscardTrapsPanel : WindowPanel
         (this.unit, onDiscarded) = (unit, discarded);
         trapTypeName.Text = GetText("discard_units_title", GetServerLanguageEntry(unit.Name));
         SpriteResourceUtils.SetTroopSprite(unit.subtype, selectedTrapImage);
-        City? home = Player.GetCurrentHome();
-        long all = home?.units.Where(one => one.IsDefenseUnit()).Sum(one => one.Quantity) ?? 0;
-        int room = home?.GetHighestLevelStructureByBuildingType(StructureType.Wall)?.CalculateDefencesCapacity() ?? 0;
-        totalTrapCount.Text = $"{TextUtils.DisplayShortenedValue(all)} / {TextUtils.DisplayShortenedValue(room)}";
-        amountPicker.SetMaximum((int)Math.Min(int.MaxValue, SharedUnitUtils.GetFacilityTroops(unit.subtype)));
+        ShowRoom();
         amountPicker.Set(0);
     }
 
@@ -33,6 +31,18 @@ public sealed class DiscardTrapsPanel : WindowPanel
     {
         amountPicker.Changed.Add(ShowButton);
         ShowButton();
+    }
+
+    /// <summary>What was chosen stays, as far as there are still so many.</summary>
+    private void ShowRoom()
+    {
+        if (unit == null)
+            return;
+        City? home = Player.GetCurrentHome();
+        long all = home?.units.Where(one => one.IsDefenseUnit()).Sum(one => one.Quantity) ?? 0;
+        int room = home?.GetHighestLevelStructureByBuildingType(StructureType.Wall)?.CalculateDefencesCapacity() ?? 0;
+        totalTrapCount.Text = $"{TextUtils.DisplayShortenedValue(all)} / {TextUtils.DisplayShortenedValue(room)}";
+        amountPicker.SetMaximum((int)Math.Min(int.MaxValue, SharedUnitUtils.GetFacilityTroops(unit.subtype)));
     }
 
     private void ShowButton() => discardButton.Interactable = amountPicker.Value > 0;

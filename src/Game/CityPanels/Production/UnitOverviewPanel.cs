@@ -13,8 +13,21 @@ public sealed class UnitOverviewPanel : WindowPanel
 
     private readonly RowList<UnitOverviewComponent, Unit> scrollElements = new();
 
+    private ProductionQueueType? shown;
+
+    public UnitOverviewPanel() => this.WhenTroopsChange(Refresh);
+
     public void Init(ProductionQueueType queue)
     {
+        shown = queue;
+        Refresh();
+        scrollViewArea.VerticalNormalizedPosition = 1;
+    }
+
+    private void Refresh()
+    {
+        if (shown is not { } queue)
+            return;
         List<Unit> units = FindUnits(queue);
         panelHeader.Text = GetText(queue switch
         {
@@ -32,7 +45,6 @@ public sealed class UnitOverviewPanel : WindowPanel
         });
         totals.Count(total, units);
         scrollElements.Fill(scrollview, unitListComponent, units, (row, unit) => row.Init(unit));
-        scrollViewArea.VerticalNormalizedPosition = 1;
     }
 
     private static List<Unit> FindUnits(ProductionQueueType queue)

@@ -5,7 +5,7 @@ internal sealed class AccountSamples : WindowSamples
 {
     public AccountSamples()
     {
-        Add<SwitchAccountWindow>((window, player) => window.Init(player, "sample", "Grand Maximilian", player.Power + 1_200_000, 14, SocialLinkType.Tarnwick));
+        Add<SwitchAccountWindow>((window, player) => window.Init(player, "sample", "Grand Maximilian", 1_360_000, 14, SocialLinkType.Tarnwick));
         Add<ShardCondenserFacebookPanel>((window, _) => window.SetActiveContainer(noFriends: false, notConnected: false, connectError: true));
         Add<ShardReactorLoadingPanel>((_, player) => (player.FacebookId, FacebookLibrary.Instance) = ("sample", new SilentFacebook()));
     }

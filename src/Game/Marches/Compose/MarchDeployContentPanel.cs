@@ -42,7 +42,15 @@ public sealed partial class MarchDeployContentPanel : SolvaneContentPanel
     /// <summary>Some of the chosen troops have fallen since, or have left.</summary>
     private bool LacksTroops => March.units.Exists(unit => stagingMarch!.GetOrigin()!.GetUnitCountByUnit(unit.subtype) < unit.Quantity);
 
-    public MarchDeployContentPanel() => this.Listen(hub => hub.HeroEvent, (_, _) => FollowHero());
+    public MarchDeployContentPanel()
+    {
+        this.Listen(hub => hub.HeroEvent, (_, _) => FollowHero());
+        this.WhenTroopsChange(() =>
+        {
+            if (stagingMarch?.March != null)
+                KeepWhoIsLeft();
+        });
+    }
 
     /// <summary>Starts anew, with nobody chosen.</summary>
     public void PopulatePanel(StagingMarch march)

@@ -29,6 +29,7 @@ public sealed class RecallConfirmPanel : WindowPanel, IWorldTargetPanel
     {
         request = new RequestButton(this);
         this.Listen(hub => hub.MarchEvent, (_, args) => Follow(args.march));
+        this.WhenItemsChange(ShowItem);
     }
 
     private string ItemSubtype => march?.Intent == MarchIntent.Rally ? RecallRallyItem : RecallItem;

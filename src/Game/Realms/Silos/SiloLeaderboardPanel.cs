@@ -15,7 +15,7 @@ public sealed class SiloLeaderboardPanel : WindowPanel, IWorldTargetPanel
     private readonly RowList<SiloLeaderboardComponent, AllianceControl> rows = new();
     private WorldMapSilo? silo;
 
-    public SiloLeaderboardPanel() => this.Listen(hub => hub.SecurableEvent, (_, args) => OnSecurableEvent(args));
+    public SiloLeaderboardPanel() => this.Follow(() => CorePlayerEvents.Get()?.SecurableEvent, Refresh, IsAboutThis);
 
     public override bool BlockInput => true;
 
@@ -46,19 +46,13 @@ public sealed class SiloLeaderboardPanel : WindowPanel, IWorldTargetPanel
         rows.Fill(leaderboardScrollView, leaderboardTemplate, ranking.Skip(1), (row, one) => row.Init(++rank, one));
     }
 
-    protected override void HandleDisabled()
-    {
-        silo = null;
-        rows.Clear();
-    }
+    private bool IsAboutThis(SecurableEventArgs args) =>
+        args.eventType == SecurableEventType.AllianceControlUpdated && args.GetSecurable()?.UniqueId == silo?.GetLocation().UniqueId;
 
-    private void OnSecurableEvent(SecurableEventArgs args)
+    private void Refresh()
     {
-        if (args.eventType == SecurableEventType.AllianceControlUpdated && silo != null
-            && args.GetSecurable()?.UniqueId == silo.GetLocation().UniqueId)
-        {
+        if (silo != null)
             Init(silo);
-        }
     }
 
     private void OnInfoClick() => ActivityManager.Show(UIController.Window<SecuringInfoPanel>(), PanelType.Popup, false);

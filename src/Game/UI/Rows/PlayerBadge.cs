@@ -17,6 +17,7 @@ public sealed class PlayerBadge : Component
     [Wired] private Label? titleNameLabel;
 
     private Player? shown;
+    private bool followsPower;
 
     /// <param name="player">As much as is known of them.</param>
     /// <param name="portrait">Another one than the player has chosen.</param>
@@ -32,6 +33,7 @@ public sealed class PlayerBadge : Component
         // Whoever has not chosen a portrait yet has the first one.
         SpriteResourceUtils.SetHeroThumbnailSprite(portrait ?? player.PlayerIcon, heroAvatar);
         ShowTitle(player.Title);
+        FollowPower();
     }
 
     /// <summary>Shows only who it is, until the rest is known.</summary>
@@ -44,6 +46,19 @@ public sealed class PlayerBadge : Component
         heroAvatar?.Enabled = false;
         powerIcon?.Enabled = false;
         ShowTitle(null);
+    }
+
+    /// <summary>Only the player's own power is known at every moment.</summary>
+    private void FollowPower()
+    {
+        if (followsPower || shown != Player.GetCurrentPlayer())
+            return;
+        followsPower = true;
+        this.WhenPowerChanges(() =>
+        {
+            if (shown != null)
+                Write(powerText, PlayerTexts.GetPower(shown));
+        });
     }
 
     private static void Write(Label? label, string text) => label?.Text = text;

@@ -1,0 +1,132 @@
+using System.Text.RegularExpressions;
+using Solvane.Game.Gallery;
+
+namespace Solvane.Tests.EndToEnd;
+
+/// <summary>Windows show what is true now, whatever has happened while they were open or covered.</summary>
+public sealed partial class TrueWindowsTests : PlayedTests
+{
+    private const int Parts = 6;
+
+    /// <summary>Windows that may stand still or go on by themselves, each with the reason.</summary>
+    private static readonly Dictionary<string, string> excused = new()
+    {
+        ["AllianceAssistsPanel"] = "New requests come at the end, or a press would meet another one.",
+        ["AllianceInformationPanel"] = "Who of the others is there was asked when it opened.",
+        ["CombatPanel"] = "It plays a battle.",
+        ["LootBoxRewardPanel"] = "It plays the opening.",
+        ["NetworkDebugPanel"] = "It tells of one moment.",
+        ["ShardReactorLoadingPanel"] = "It leads on by itself.",
+    };
+
+    private int turn;
+
+    public override async Task InitializeAsync()
+    {
+        game = await RunningGame.StartSamplePlayerAsync();
+        game.EnterCity();
+        game.Prepare(player =>
+        {
+            for (int currency = 1; currency <= 7; currency++)
+                player.CurrencySet.Add($"currency{currency}", 2_000_000_000, RewardSource.Unknown);
+        });
+    }
+
+    /// <summary>Each window is compared with itself as it is when opened anew. All that stand still are told at once.</summary>
+    /// <param name="part">Each of the parts has a game of its own, or what the samples need would be over before the last window.</param>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    [InlineData(4)]
+    [InlineData(5)]
+    public void Windows_show_the_same_as_if_they_were_opened_now(int part)
+    {
+        List<string> faults = [];
+        foreach (string name in WindowPreview.Names.Except(excused.Keys).Where((_, index) => index % Parts == part))
+        {
+            Dictionary<string, string>? first = Open(name), again = Open(name);
+            if (first == null || again == null)
+                continue;
+            bool[] covers = [false, true];
+            foreach (bool isCovered in covers)
+            {
+                IPanel window = ActivityManager.GetCurrentPanel()!;
+                if (isCovered)
+                    ActivityManager.Show(UIController.Window<BuffPanel>() is { } cover && cover != window ? cover : UIController.Window<VipPanel>(), false);
+                Live();
+                if (isCovered)
+                    ActivityManager.Back(false);
+                game.Run(0.3f);
+                // What the window was about may be over.
+                if (ActivityManager.GetCurrentPanel() != window)
+                    break;
+                Dictionary<string, string> shown = Read(window), now = Open(name) ?? [];
+                string[] old = [.. shown.Keys.Union(now.Keys).Where(key => first.GetValueOrDefault(key) == again.GetValueOrDefault(key)
+                    && Steady(shown.GetValueOrDefault(key, "-")) != Steady(now.GetValueOrDefault(key, "-")))];
+                if (old.Length > 0)
+                    faults.Add($"{name}{(isCovered ? ", covered" : "")}: {string.Join("; ", old.Take(4).Select(key => $"{key} {shown.GetValueOrDefault(key, "-")} -> {now.GetValueOrDefault(key, "-")}"))}");
+            }
+        }
+
+        Assert.True(faults.Count == 0, $"{faults.Count} windows show what was true before\n{string.Join('\n', faults)}");
+    }
+
+    /// <summary>Something of everything that windows tell of: time, goods, items, troops, power, research, buildings and boosts.</summary>
+    private void Live()
+    {
+        turn++;
+        new ProduceUnitTask(Home.structures.First(one => one.subtype == "barracks"), "tier_1_light_infantry", 10 + turn, true, ActionLocation.Structure, false).Execute();
+        if (MoldManager.Get()!.GetMolds<ResearchMold>()!.Find(one => SharedResearchUtils.ValidateUpgrade(one.subtype, true, false, false, false) == ResearchValidationResult.Success) is { } research)
+            new UpgradeResearchTask(research.subtype, true, ActionLocation.Research, false, -1).Execute();
+        if (Home.structures.Where(one => !one.IsUpgrading() && one.GetLevelAt(one.Level + 1) != null).MinBy(one => one.Level) is { } structure)
+            new UpgradeStructureTask(structure, true, ActionLocation.Structure, false, -1).Execute();
+        if (!Home.structures.Exists(one => one.IsUpgrading()))
+            Home.structures.OrderBy(one => one.Level).Any(one => new UpgradeStructureTask(one, false, ActionLocation.Structure, false, -1).Execute());
+        new BuyItemTask("march_recall", 0, ActionLocation.March, ActionType.Buy).Execute();
+        game.Settle();
+        for (int minute = 0; minute < 10; minute++)
+            game.Pass(60);
+        game.Settle();
+    }
+
+    /// <summary>What the window says right after it was opened; null when it has gone again.</summary>
+    private Dictionary<string, string>? Open(string name)
+    {
+        ActivityManager.Close(false);
+        game.Run(0.05f);
+        Assert.Null(WindowPreview.Show(name));
+        game.Run(0.25f);
+        game.Settle();
+        game.Run(0.05f);
+        return ActivityManager.GetCurrentPanel() is { } window ? Read(window) : null;
+    }
+
+    /// <summary>All texts, and whether what can be pressed is on, by their places.</summary>
+    private static Dictionary<string, string> Read(IPanel window)
+    {
+        Dictionary<string, string> seen = [];
+        if (window is not Component { IsDestroyed: false } shown)
+            return seen;
+        List<Label> labels = [];
+        shown.Object.GetAll(labels);
+        List<Selectable> controls = [];
+        shown.Object.GetAll(controls);
+        foreach ((SceneObject place, string look) in labels.Select(label => (label.Object, label.Text)).Concat(controls.Select(control => (control.Object, control.Interactable ? "on" : "off"))))
+        {
+            string key = place.Path[Math.Max(0, place.Path.Length - 60)..];
+            int number = 1;
+            while (!seen.TryAdd($"{key}[{number}]", look))
+                number++;
+        }
+
+        return seen;
+    }
+
+    /// <summary>Without the times, which run on.</summary>
+    private static string Steady(string text) => RunningTime().Replace(text, "…");
+
+    [GeneratedRegex(@"\b(now|yesterday)\b|(\d+\s?(d|h|m|s|min)\s?)+\b|(\d+:)+\d\d")]
+    private static partial Regex RunningTime();
+}
