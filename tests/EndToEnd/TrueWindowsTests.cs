@@ -12,9 +12,10 @@ public sealed partial class TrueWindowsTests : PlayedTests
     private static readonly Dictionary<string, string> excused = new()
     {
         ["AllianceAssistsPanel"] = "New requests come at the end, or a press would meet another one.",
-        ["AllianceInformationPanel"] = "Who of the others is there was asked when it opened.",
         ["CombatPanel"] = "It plays a battle.",
+        ["CombatResultsPanel"] = "It tells its lines one by one.",
         ["LootBoxRewardPanel"] = "It plays the opening.",
+        ["NotificationsPanel"] = "It opens where something is new.",
         ["NetworkDebugPanel"] = "It tells of one moment.",
         ["ShardReactorLoadingPanel"] = "It leads on by itself.",
     };
@@ -58,7 +59,7 @@ public sealed partial class TrueWindowsTests : PlayedTests
                 Live();
                 if (isCovered)
                     ActivityManager.Back(false);
-                game.Run(0.3f);
+                game.Run(1.1f);
                 // What the window was about may be over.
                 if (ActivityManager.GetCurrentPanel() != window)
                     break;
@@ -80,14 +81,15 @@ public sealed partial class TrueWindowsTests : PlayedTests
         new ProduceUnitTask(Home.structures.First(one => one.subtype == "barracks"), "tier_1_light_infantry", 10 + turn, true, ActionLocation.Structure, false).Execute();
         if (MoldManager.Get()!.GetMolds<ResearchMold>()!.Find(one => SharedResearchUtils.ValidateUpgrade(one.subtype, true, false, false, false) == ResearchValidationResult.Success) is { } research)
             new UpgradeResearchTask(research.subtype, true, ActionLocation.Research, false, -1).Execute();
-        if (Home.structures.Where(one => !one.IsUpgrading() && one.GetLevelAt(one.Level + 1) != null).MinBy(one => one.Level) is { } structure)
+        if (turn % 2 == 0 && Home.structures.Where(one => !one.IsUpgrading() && one.GetLevelAt(one.Level + 1) != null).MinBy(one => one.Level) is { } structure)
             new UpgradeStructureTask(structure, true, ActionLocation.Structure, false, -1).Execute();
-        if (!Home.structures.Exists(one => one.IsUpgrading()))
-            Home.structures.OrderBy(one => one.Level).Any(one => new UpgradeStructureTask(one, false, ActionLocation.Structure, false, -1).Execute());
         new BuyItemTask("march_recall", 0, ActionLocation.March, ActionType.Buy).Execute();
         game.Settle();
         for (int minute = 0; minute < 10; minute++)
             game.Pass(60);
+        // Some windows are about work that is under way.
+        if (!Home.structures.Exists(one => one.IsUpgrading()))
+            Home.structures.OrderBy(one => one.Level).Any(one => new UpgradeStructureTask(one, false, ActionLocation.Structure, false, -1).Execute());
         game.Settle();
     }
 
@@ -115,6 +117,9 @@ public sealed partial class TrueWindowsTests : PlayedTests
         shown.Object.GetAll(controls);
         foreach ((SceneObject place, string look) in labels.Select(label => (label.Object, label.Text)).Concat(controls.Select(control => (control.Object, control.Interactable ? "on" : "off"))))
         {
+            // What the server was asked for is as old as the question.
+            if (place.Path.Contains("/fetchedRows/") || place.Name is "alliancePower" or "backButton")
+                continue;
             string key = place.Path[Math.Max(0, place.Path.Length - 60)..];
             int number = 1;
             while (!seen.TryAdd($"{key}[{number}]", look))

@@ -30,6 +30,29 @@ public static class PlayerSubscriptions
         component.Follow(hub => hub.MarchEvent, refresh);
     }
 
+    /// <summary>What grows or heals tells nobody of each step, so the component looks again every minute.</summary>
+    public static void EachMinute(this Component component, Action refresh)
+    {
+        const string Call = nameof(EachMinute);
+        long seen = 0;
+        component.WhileEnabled(
+            () =>
+            {
+                seen = Minute();
+                component.Repeat(Call, 1, 1, () =>
+                {
+                    if (Minute() == seen)
+                        return;
+                    seen = Minute();
+                    refresh();
+                });
+            },
+            () => component.Cancel(Call));
+
+        // By the server's clock, which goes on while the computer sleeps.
+        static long Minute() => TimerManager.GetServerTimeSeconds() / 60;
+    }
+
     /// <summary>The player's power has risen or fallen.</summary>
     public static void WhenPowerChanges(this Component component, Action refresh) => component.Follow(hub => hub.PowerChangedEvent, refresh);
 }

@@ -27,13 +27,18 @@ public sealed class ComponentMissionExpanded : Component
     [Wired] private ButtonType helpLook = ButtonType.SecondaryActive;
 
     private readonly Countdown countdown;
-    private Objective objective = null!;
+    private Objective? objective;
     private int level;
 
-    // What is under way can be ended for nothing when little time is left.
-    public ComponentMissionExpanded() => countdown = new Countdown(this) { Ticked = () => helpButton.Refresh() };
+    public ComponentMissionExpanded()
+    {
+        // What is under way can be ended for nothing when little time is left.
+        countdown = new Countdown(this) { Ticked = () => helpButton.Refresh() };
+        this.Follow(hub => hub.StructureEvent, FollowWork);
+        this.Follow(hub => hub.ResearchEvent, FollowWork);
+    }
 
-    public Objective GetObjective() => objective;
+    public Objective GetObjective() => objective!;
 
     public int GetLevel() => level;
 
@@ -52,6 +57,15 @@ public sealed class ComponentMissionExpanded : Component
         helpButton.Init(shown, missionLevel, helpLook);
         rewards.Init(FindRewards());
         ShowProgress(category, goal);
+    }
+
+    /// <summary>The work that leads to the goal has begun or ended. What the player has unfolded stays so.</summary>
+    private void FollowWork()
+    {
+        if (objective?.GetLevelAt(level) is not { } goal || goal.IsComplete())
+            return;
+        helpButton.Init(objective, level, helpLook);
+        ShowProgress(ObjectiveCategoryTypeConverter.Get(objective.Category?.subtype), goal);
     }
 
     private void ShowProgress(ObjectiveCategoryType category, ObjectiveLevel? goal)
@@ -85,11 +99,11 @@ public sealed class ComponentMissionExpanded : Component
 
     private IEnumerable<MissionReward> FindRewards()
     {
-        foreach (RewardLine line in RewardLines.Of(objective.CalculateReward(level)).Order(RewardKind.Currency, RewardKind.HeroXp, RewardKind.Item))
+        foreach (RewardLine line in RewardLines.Of(objective!.CalculateReward(level)).Order(RewardKind.Currency, RewardKind.HeroXp, RewardKind.Item))
             yield return new(line.SpriteName, line.ShortQuantity, line.Kind == RewardKind.Currency ? line.ShortQuantity : line.NameAndQuantity, line.Details);
         if (objective.GetPowerGain(level) is > 0 and var power)
             yield return new(PowerSprite, TextUtils.DisplayShortenedValue(power), TextUtils.DisplayShortenedValue(power), null);
     }
 
-    private void MissionCollectOnClick() => this.Try(new ObjectiveCollectTaskSLV(objective.subtype, level));
+    private void MissionCollectOnClick() => this.Try(new ObjectiveCollectTaskSLV(objective!.subtype, level));
 }

@@ -16,11 +16,16 @@ public sealed class RankingHeaderComponent : Component
     [Wired] private RealmNameLabel regionNameLabel = null!;
     [Wired] private Label closingLabel = null!;
 
+    private Action? refresh;
+
+    public RankingHeaderComponent() => this.WhenPowerChanges(() => refresh?.Invoke());
+
     /// <param name="position">From 0; below 0 for none.</param>
     /// <param name="type">The ranking.</param>
     /// <param name="realmUid">Whose ranking it is.</param>
     public void Init(int position, RealmTopListType type, long realmUid)
     {
+        refresh = () => Init(position, type, realmUid);
         Player player = Player.GetCurrentPlayer()!;
         bool isClosing = RealmCache.Get(realmUid)?.Realm?.Shutdown == true;
         bool isOwn = !isClosing && realmUid == player.GetRealmUid();
@@ -38,6 +43,7 @@ public sealed class RankingHeaderComponent : Component
 
     public void Hide()
     {
+        refresh = null;
         positionContainer.SetActive(false);
         regionContainer.SetActive(false);
     }

@@ -55,12 +55,9 @@ public sealed class AllianceCacheRewardsPanel : WindowPanel
             Schedule(nameof(GiveUp), failedLoadTimeout, GiveUp);
     }
 
-    protected override void HandleDisabled()
-    {
-        Cancel(nameof(GiveUp));
-        isLoading = false;
-        entries.Clear();
-    }
+    public override void OnPanelActivityRemove() => isLoading = false;
+
+    protected override void HandleDisabled() => Cancel(nameof(GiveUp));
 
     /// <summary>Items, then currencies; what was drawn several times in one line.</summary>
     internal static IEnumerable<RewardLine> Merge(IEnumerable<Reward> rewards) => rewards

@@ -23,6 +23,7 @@ public sealed class BuildingInfoPanel : WindowPanel, ISlotPanel
         this.Listen(hub => hub.UnitProductionEvent, (_, _) => Refresh());
         this.Listen(hub => hub.StructureEvent, (_, _) => Refresh());
         this.WhenBonusesChange(Refresh);
+        this.EachMinute(Refresh);
     }
 
     public IReadOnlyList<BuildingInfoRow> Rows => rows.Rows;

@@ -13,6 +13,7 @@ public sealed class FacilityOverviewResourcesPanel : WindowPanel
     public FacilityOverviewResourcesPanel()
     {
         this.WhenBonusesChange(Init);
+        this.WhenPowerChanges(Init);
         this.Follow(() => Player.GetCurrentPlayer()?.CurrencySet.CurrencyChanged, Init);
     }
 

@@ -1,6 +1,6 @@
 namespace Solvane.Game.CityPanels;
 
-/// <summary>The player's values of one category, as they are when the window is opened.</summary>
+/// <summary>The player's values of one category.</summary>
 [LanguageKeys]
 public sealed class FacilityOverviewStatPanel : WindowPanel
 {
@@ -19,16 +19,26 @@ public sealed class FacilityOverviewStatPanel : WindowPanel
 
     private readonly RowList<ValueRow, (string Name, string Value)> rows = new();
 
+    private Action? refresh;
+
+    public FacilityOverviewStatPanel()
+    {
+        this.WhenPowerChanges(() => refresh?.Invoke());
+        this.WhenBonusesChange(() => refresh?.Invoke());
+    }
+
     public IReadOnlyList<(string Name, string Value)> Lines => rows.Items;
 
     public void Init(OverviewPanelType category)
     {
+        refresh = () => Init(category);
         string key = EnumUtils.GetFacilityOverviewName(category);
         Show(key.Length > 0 ? key : KnowledgeName, FacilityOverviewStats.Of(category).Select(Describe));
     }
 
     public void InitCapacities()
     {
+        refresh = InitCapacities;
         if (Player.GetCurrentPlayer() is not { } player || player.GetHome() is not { } home)
             return;
         Show(CapacityOverview,

@@ -38,7 +38,7 @@ internal sealed class MarchSamples : WindowSamples
         march.carriers.Add(new AssignedCarrier(march.owner!.marchCarriers[2]));
         march.Hero = Home(march.owner).GetDeployableHero();
         foreach (Unit unit in Home(march.owner).GetDeployableUnits())
-            march.AdjustUnit(unit.subtype, Math.Min(unit.Quantity / 4, 500));
+            march.AdjustUnit(unit.subtype, Math.Min(unit.Quantity, 300));
         return composed;
     }
 

@@ -20,6 +20,16 @@ public sealed class MarchStartContentPanel : SolvaneContentPanel
     private City? closestLocation;
     private StagingMarch? stagingMarch;
 
+    public MarchStartContentPanel() => this.WhenTroopsChange(() =>
+    {
+        if (stagingMarch == null)
+            return;
+        City? chosen = selectedCity;
+        Init(stagingMarch);
+        if (locations.Items.Contains(chosen))
+            SetSelectedCity(chosen);
+    });
+
     public void Init(StagingMarch march)
     {
         stagingMarch = march;

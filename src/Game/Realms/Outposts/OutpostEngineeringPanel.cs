@@ -37,6 +37,7 @@ public sealed partial class OutpostEngineeringPanel : WindowPanel, IWorldTargetP
                 RefreshSelectedOutpost();
         });
         this.Listen(hub => hub.ResearchEvent, (_, _) => RefreshSelectedOutpost());
+        this.EachMinute(RefreshSelectedOutpost);
         this.Listen(hub => hub.StructureEvent, (_, _) =>
         {
             // The engineering bay may have reached the level that a locked place needs.
