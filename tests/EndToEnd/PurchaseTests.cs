@@ -70,6 +70,20 @@ public sealed class PurchaseTests
         game.Until(() => game.IsShown("ShopPurchaseCompletePanel"));
     }
 
+    /// <summary>The store calls it by a name that is no purchase of the game, and this device doesn't remember having asked for it.</summary>
+    [Fact]
+    public async Task An_offer_with_a_store_name_of_its_own_comes_on_another_device_too()
+    {
+        const string Offered = "mini_builder_pack";
+        await using RunningGame game = await RunningGame.StartSamplePlayerAsync();
+        game.Visit(Player.GetCurrentPlayer()!.UniqueId, player => player.sales.Find(one => one.TargetPurchase == Offered)!.SkuOverwrite = "mf_builder_half_price");
+        long before = Owned();
+        game.Run(new StorePayTask("mf_builder_half_price", Offered));
+        game.Restart();
+        game.Until(() => GameScene.Get() != null && Player.GetCurrentPlayer() != null && Owned() > before);
+        game.Until(() => game.IsShown("ShopPurchaseCompletePanel"));
+    }
+
     [Fact]
     public async Task What_was_paid_just_before_the_game_had_to_load_anew_comes_afterwards()
     {

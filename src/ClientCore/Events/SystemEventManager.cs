@@ -30,7 +30,10 @@ public abstract class SystemEventManager : Component
         isInitialised = true;
     }
 
-    protected override void HandleDestroyed()
+    protected override void HandleDestroyed() => End();
+
+    /// <summary>Lets all listeners go.</summary>
+    protected void End()
     {
         isInitialised = false;
         // While the program shuts down, what the listeners would let go of is gone already.

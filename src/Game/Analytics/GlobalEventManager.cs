@@ -8,9 +8,15 @@ public sealed class GlobalEventManager : SystemEventManager
     protected override void HandleCreated()
     {
         if (instance is { IsDestroyed: false } earlier)
+        {
+            // At the end of the frame it would take along what the new one has begun to hear.
+            earlier.End();
             SceneObject.Destroy(earlier.Object);
+        }
+
         instance = this;
         Object.KeepAcrossScenes();
+        base.HandleCreated();
     }
 
     protected override void CreateDefaultListeners()

@@ -6,12 +6,16 @@ public sealed class ShopPurchaseCompletePanel : WindowPanel
 {
     private const string PurchasedKey = "purchased_header";
     private const string ClaimedKey = "claimed_header";
+    private const string ShelteredKey = "purchased_troops_sheltered";
+    private const string AtHomeKey = "purchased_troops_home";
+    private const string SharedKey = "purchased_caches_shared";
 
     [Wired] private Label itemName = null!;
     [Wired] private Image rewardImage = null!;
     [Wired] private UIRect spawnableArea = null!;
     [Wired] private RewardItemPanel entryTemplate = null!;
     [Wired] private ScrollView scrollingPanel = null!;
+    [Wired] private Label placeNote = null!;
 
     private readonly RowList<RewardItemPanel, RewardLine> entries = new();
 
@@ -22,15 +26,30 @@ public sealed class ShopPurchaseCompletePanel : WindowPanel
     {
         itemName.Text = LanguageContext.GetText(isPurchase ? PurchasedKey : ClaimedKey, LanguageContext.GetServerLanguageEntry(purchase.Name) ?? "");
         SpriteResourceUtils.SetBundleSprite(PurchaseLooks.GetPicture(purchase), rewardImage);
+        RewardLines goods = RewardLines.Of(purchase.Reward);
+        RewardLines troops = goods.Order(RewardKind.Unit);
+        // They are for the allies, and come to nobody where there are none.
+        IReadOnlyList<RewardLine> caches = Player.GetCurrentPlayer()?.HasAlliance() == true ? goods.Order(RewardKind.Cache) : [];
         IEnumerable<RewardLine> lines =
         [
             .. PackContents.GetBonus(purchase, sale), .. PackContents.GetHighRoller(purchase),
-            .. RewardLines.Of(purchase.Reward).Order(RewardKind.Currency, RewardKind.Item),
+            .. goods.Order(RewardKind.Currency), .. troops, .. goods.Order(RewardKind.Item, RewardKind.Buff, RewardKind.HeroXp), .. caches,
         ];
         entries.Fill(spawnableArea, entryTemplate, lines, (row, line) => row.Init(line));
+        string?[] places = [FindTroops(purchase.Reward?.units ?? []), caches.Count > 0 ? SharedKey : null];
+        placeNote.Text = string.Join(' ', places.OfType<string>().Select(static key => LanguageContext.GetText(key)));
     }
 
     protected override void HandleEnabled() => scrollingPanel.ResetVertical(1);
+
+    /// <summary>Where they have gone; null without any.</summary>
+    private static string? FindTroops(List<Unit> troops)
+    {
+        string? shelter = SharedPlayerUtils.GetService<IStructureService>()?.GetShelterSubtype();
+        return troops.Count == 0 ? null
+            : troops.TrueForAll(one => one.IsDefenseUnit()) || Player.GetCurrentHome()?.GetStructureByBuildingSubtype(shelter) == null ? AtHomeKey
+            : ShelteredKey;
+    }
 
     private void OnOkClick() => ActivityManager.Back();
 }

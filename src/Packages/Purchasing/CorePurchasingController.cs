@@ -56,7 +56,8 @@ public sealed class CorePurchasingController(EnginePurchasingHandler handler, Pu
     public void StandardProcessPurchase(StorePurchase paid)
     {
         IShop? shop = SharedPlayerUtils.GetInstanceManager()?.Shop;
-        if (GetPurchaseSubtypeFromProduct(paid.Product.Id) is not { } subtype || shop?.GetPurchase(subtype) is not { } purchase)
+        // What was noted with the payment itself is also known on another device, and where offers have store names of their own.
+        if ((Find(paid.DeveloperPayload) ?? Find(GetPurchaseSubtypeFromProduct(paid.Product.Id))) is not { } purchase)
         {
             LogUtils.LogError($"Failed to find purchase [productId={paid.Product.Id}]");
             HandlePurchaseFail(new MobilePurchaseFailEventArgs(null, paid, Error.SaleNotFound));
@@ -67,6 +68,8 @@ public sealed class CorePurchasingController(EnginePurchasingHandler handler, Pu
         task.PurchaseResultEvent.Add(OnPurchaseResult);
         if (task.Execute())
             popups.ShowPending();
+
+        Purchase? Find(string? subtype) => string.IsNullOrEmpty(subtype) ? null : shop?.GetPurchase(subtype);
     }
 
     private void OnPurchaseResult(object? sender, PremiumShopEventArgs args)
@@ -93,7 +96,8 @@ public sealed class CorePurchasingController(EnginePurchasingHandler handler, Pu
         }
         else
         {
-            bool isDoubtful = doubtful.Contains(failed.error);
+            // What the client knows and the server doesn't may be sold again tomorrow.
+            bool isDoubtful = doubtful.Contains(failed.error) || (failed.error == Error.SaleNotFound && failed.Purchase != null);
             if (isDoubtful)
                 handler.Postpone(failed.paid);
             else

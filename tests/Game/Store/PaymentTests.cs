@@ -7,6 +7,7 @@ public sealed class PaymentTests
     [InlineData(Error.SalePurchased, true, true)]
     [InlineData(Error.Maintenance, false, true)]
     [InlineData(Error.InternalServerError, false, false)]
+    [InlineData(Error.SaleNotFound, false, false)]
     public void Only_what_will_never_have_goods_is_closed(Error error, bool isClosed, bool isTakenAgain)
     {
         using TestGame game = NewCity.Open();
@@ -34,7 +35,7 @@ public sealed class PaymentTests
 
         string[] Pay()
         {
-            till.OnPurchaseSucceeded("mf_pack", "{}", "7");
+            till.OnPurchaseSucceeded("mf_pack", "{}", "7", "pack");
             return game.Server.Sent;
         }
     }

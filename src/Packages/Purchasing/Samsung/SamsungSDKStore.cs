@@ -9,6 +9,7 @@ namespace Solvane.Packages.Purchasing;
 /// <param name="mode">Other than on live servers, payments are made up.</param>
 public sealed class SamsungSDKStore(ISamsungLibrary library, SamsungAppsMode mode) : IStore, ISamsungStoreCallback
 {
+    private const string PassThrough = "mPassThroughParam";
     private const decimal LeastPrice = 0.01m;
 
     private IStoreCallback callback = null!;
@@ -96,7 +97,7 @@ public sealed class SamsungSDKStore(ISamsungLibrary library, SamsungAppsMode mod
             return;
         }
 
-        string received = SamsungAnswer.Text(answer.Results, "mPassThroughParam");
+        string received = SamsungAnswer.Text(answer.Results, PassThrough);
         if (received != payload)
             LogUtils.LogError($"Payload did not match: {received} valid: {payload}");
         if (answer.Code is ResponseCode.Success or ResponseCode.ErrorAlreadyPurchased)
@@ -126,6 +127,7 @@ public sealed class SamsungSDKStore(ISamsungLibrary library, SamsungAppsMode mod
     private void Succeed(JsonData row)
     {
         string purchaseId = SamsungAnswer.Text(row, "mPurchaseId");
-        callback.OnPurchaseSucceeded(SamsungAnswer.Text(row, "mItemId"), new JsonData { ["purchaseId"] = purchaseId }.ToJson(), purchaseId);
+        callback.OnPurchaseSucceeded(
+            SamsungAnswer.Text(row, "mItemId"), new JsonData { ["purchaseId"] = purchaseId }.ToJson(), purchaseId, SamsungAnswer.Text(row, PassThrough));
     }
 }

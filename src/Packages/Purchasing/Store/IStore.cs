@@ -39,7 +39,11 @@ public interface IStoreCallback
 
     void OnSetupFailed(PurchaseFailureReason reason, string message);
 
-    void OnPurchaseSucceeded(string productId, string receipt, string transactionId);
+    /// <param name="productId">What was paid for.</param>
+    /// <param name="receipt">What proves it.</param>
+    /// <param name="transactionId">By which the store knows the payment.</param>
+    /// <param name="developerPayload">What the game has noted with it; empty where the store keeps no notes.</param>
+    void OnPurchaseSucceeded(string productId, string receipt, string transactionId, string developerPayload);
 
     void OnPurchaseFailed(string productId, PurchaseFailureReason reason, string message);
 }

@@ -4,7 +4,8 @@ namespace Solvane.Packages.Purchasing;
 /// <param name="Product">What was paid for.</param>
 /// <param name="Receipt">What proves it to the server: an object with "Store", "TransactionID" and "Payload".</param>
 /// <param name="TransactionId">By which the store knows the payment.</param>
-public sealed record StorePurchase(StoreProduct Product, string Receipt, string TransactionId);
+/// <param name="DeveloperPayload">The subtype that the game has noted with it; empty where the store keeps no notes.</param>
+public sealed record StorePurchase(StoreProduct Product, string Receipt, string TransactionId, string DeveloperPayload);
 
 /// <summary>Takes part in what a store tells.</summary>
 public interface IStoreListener
@@ -62,10 +63,10 @@ public sealed class StoreController(IStore store, IStoreListener listener) : ISt
 
     public void OnSetupFailed(PurchaseFailureReason reason, string message) => listener.OnInitializeFailed(reason, message);
 
-    public void OnPurchaseSucceeded(string productId, string receipt, string transactionId)
+    public void OnPurchaseSucceeded(string productId, string receipt, string transactionId, string developerPayload)
     {
         string unified = new JsonData { ["Store"] = store.Name, ["TransactionID"] = transactionId, ["Payload"] = receipt }.ToJson();
-        var paid = new StorePurchase(Find(productId) ?? new StoreProduct(productId, 0, "", ""), unified, transactionId);
+        var paid = new StorePurchase(Find(productId) ?? new StoreProduct(productId, 0, "", ""), unified, transactionId, developerPayload);
         open.Add(paid);
         if (listener.ProcessPurchase(paid))
             ConfirmPendingPurchase(paid);
