@@ -10,6 +10,24 @@ public abstract class ConfigKey(string section, string name)
     /// <summary>Puts the default into a configuration; a key without one is left out.</summary>
     public abstract void WriteDefault(JsonData config);
 
+    /// <summary>Takes values of another kind out of a configuration, so that the default holds.</summary>
+    public abstract void Check(SharedJsonConfig config);
+
+    /// <inheritdoc cref="Check(SharedJsonConfig)"/>
+    protected void Check<T>(SharedJsonConfig config, string name, T whenMissing)
+    {
+        try
+        {
+            ConfigReader<T>.Read(config, Section, name, whenMissing);
+        }
+        catch (InvalidCastException)
+        {
+            object? found = config.GetValue(Section, name) is Array ? "a list" : config.GetValue(Section, name);
+            FrameworkLogger.Warning($"The setting {Section}/{name} cannot be {found}; the built-in value holds.");
+            config.Remove(Section, name);
+        }
+    }
+
     /// <summary>Puts a value into a configuration, as the server sends it.</summary>
     protected void Write(JsonData config, string name, object? value)
     {
@@ -53,6 +71,8 @@ public sealed class ConfigKey<T>(string section, string name, T whenMissing, T w
     public void Write(JsonData config, T value) => Write(config, Name, value);
 
     public override void WriteDefault(JsonData config) => Write(config, whenMissing);
+
+    public override void Check(SharedJsonConfig config) => Check(config, Name, whenMissing);
 }
 
 /// <summary>Values of one kind whose names differ in their last part.</summary>
@@ -63,6 +83,13 @@ public sealed class ConfigKeyFamily<T>(string section, string prefix, T whenMiss
         ServerConfig.Current is { } config ? ConfigReader<T>.Read(config, Section, Name + name, whenMissing) : withoutConfig;
 
     public void Write(JsonData config, string name, T value) => Write(config, Name + name, (object?)value);
+
+    public override void Check(SharedJsonConfig config)
+    {
+        HashSet<string> others = [.. ServerConfigKeys.All.Where(one => one.Section == Section).Select(one => one.Name)];
+        foreach (string name in config.GetKeys(Section).Where(one => one.StartsWith(Name, StringComparison.Ordinal) && !others.Contains(one)).ToArray())
+            Check(config, name, whenMissing);
+    }
 
     // Which names exist is up to the server.
     public override void WriteDefault(JsonData config)

@@ -8,6 +8,13 @@ public sealed class ServerConfig : SharedJsonConfig
     /// <summary>The configuration of the running session; null until it has arrived.</summary>
     public static ServerConfig? Current => GameClient.Session?.GetServerConfig();
 
+    /// <summary>A setting of the wrong kind is named once, here, instead of failing wherever it is asked for.</summary>
+    protected override void Check()
+    {
+        foreach (ConfigKey key in ServerConfigKeys.All)
+            key.Check(this);
+    }
+
     public int GetInteger(string key, int whenMissing) => GetInteger(GameSection, key, whenMissing);
 
     public long GetLong(string key, long whenMissing) => GetLong(GameSection, key, whenMissing);

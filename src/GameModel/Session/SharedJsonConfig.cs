@@ -6,7 +6,7 @@ namespace Solvane.GameModel.Session;
 /// </summary>
 public class SharedJsonConfig
 {
-    private readonly Dictionary<string, IReadOnlyDictionary<string, object>> sections = new(StringComparer.Ordinal);
+    private readonly Dictionary<string, Dictionary<string, object>> sections = new(StringComparer.Ordinal);
 
     /// <summary>Fills the configuration from the server's reply; what was read before a failure stays.</summary>
     public static void TryParse(SharedJsonConfig config, JsonData? reply)
@@ -25,17 +25,29 @@ public class SharedJsonConfig
     {
         if (!data.IsObject)
             throw new ArgumentException($"The server's configuration is no object but {data.Kind}");
-        foreach (var (name, section) in data.Members)
+        try
         {
-            if (section is not ({ IsObject: true } or { Count: 0, IsArray: true }))
-                throw new ArgumentException($"Section {name} of the server's configuration is no object");
-            Dictionary<string, object> keys = ReadSection(section);
-            if (keys.Count > 0)
-                config.AddSection(name, keys);
+            foreach (var (name, section) in data.Members)
+            {
+                if (section is not ({ IsObject: true } or { Count: 0, IsArray: true }))
+                    throw new ArgumentException($"Section {name} of the server's configuration is no object");
+                Dictionary<string, object> keys = ReadSection(section);
+                if (keys.Count > 0)
+                    config.AddSection(name, keys);
+            }
+        }
+        finally
+        {
+            config.Check();
         }
     }
 
-    public void AddSection(string section, IReadOnlyDictionary<string, object> keys) => sections[section] = keys;
+    public void AddSection(string section, Dictionary<string, object> keys) => sections[section] = keys;
+
+    public IEnumerable<string> GetKeys(string section) => sections.GetValueOrDefault(section)?.Keys ?? Enumerable.Empty<string>();
+
+    /// <summary>From now on the default holds.</summary>
+    public void Remove(string section, string key) => sections.GetValueOrDefault(section)?.Remove(key);
 
     public object? GetValue(string section, string key) =>
         sections.TryGetValue(section, out var keys) && keys.TryGetValue(key, out object? value) ? value : null;
@@ -65,6 +77,11 @@ public class SharedJsonConfig
 
     public string?[]? GetStringArray(string section, string key, string?[]? whenMissing) =>
         (string?[]?)(GetValue(section, key) ?? whenMissing);
+
+    /// <summary>Called when all values are there.</summary>
+    protected virtual void Check()
+    {
+    }
 
     private static Dictionary<string, object> ReadSection(JsonData section)
     {

@@ -24,6 +24,26 @@ public class ServerConfigTests
             ["W Data is not an integer", "W Server Config object not handled: odd", "W Server Config Array unhandled from section: odder"], game.Log);
     }
 
+    /// <summary>Some of these are asked for while the game loads, where nobody could say what is wrong.</summary>
+    [Fact]
+    public void A_setting_of_the_wrong_kind_is_named_once_and_changes_nothing()
+    {
+        using var game = new TestSession();
+        game.Configure("""
+            { "game": { "march_speed": "fast", "premium_currency": 5, "grid_tile_size": [1], "donations_per_req_rare": true },
+              "client": { "command_max_requests": "many", "validate_md5": 1 }, "realm_wars": { "capturable_lock_seconds": 5000000000 } }
+            """);
+
+        Assert.Equal(
+            [
+                "client/command_max_requests cannot be many", "client/validate_md5 cannot be 1", "game/donations_per_req_rare cannot be True",
+                "game/grid_tile_size cannot be a list", "game/march_speed cannot be fast", "game/premium_currency cannot be 5",
+            ],
+            game.Log.Select(line => line["W The setting ".Length..line.IndexOf(';')]).Order(StringComparer.Ordinal));
+        Assert.Equal((0.9, "currency1", 50), (ServerConfigKeys.MarchSpeed.Value, ServerConfigKeys.PremiumCurrency.Value, ServerConfigKeys.GridTileSize.Value));
+        Assert.Equal(5_000_000_000, ServerConfigKeys.CapturableLockSeconds.Value);
+    }
+
     [Fact]
     public void What_stands_before_a_fault_stays()
     {
