@@ -37,6 +37,27 @@ public sealed class PlaceTests : IDisposable
     }
 
     [Fact]
+    public void Plates_make_room_for_the_players_own_and_keep_their_size_on_the_screen()
+    {
+        Player player = ReadNeighbour();
+        (player.cities[0].X, player.cities[0].Y) = (X + 1, Y);
+        CityCanvas shown = Show<CityCanvas>(player);
+        game.Step(2);
+        NamePlate[] plates = [.. NamePlate.Shown.Where(one => one.Object.Get<Canvas>()!.Enabled)];
+        Rect[] areas = [.. plates.Select(AreaOf)];
+        Assert.Equal(2, areas.Length);
+        Assert.False(areas[0].Overlaps(areas[1]));
+        Vector3 own = plates.Single(one => one.Tile == new RealmVectorStruct(X, Y)).Transform.LocalPosition;
+        Assert.Equal(0, own.X);
+        Assert.True(own.Z < shown.Object.GetInChildren<Canvas>()!.Transform.LocalPosition.Z);
+
+        Camera.Main!.Size *= 0.8f;
+        game.Step(2);
+
+        Assert.Equal(areas[0].Width * 0.8f, AreaOf(plates[0]).Width, 0.01f);
+    }
+
+    [Fact]
     public void Damage_is_seen_at_once()
     {
         Player player = ReadNeighbour();
@@ -148,7 +169,7 @@ public sealed class PlaceTests : IDisposable
             one.LockTime = lockedFor is { } seconds ? TimerManager.GetServerTimeSeconds() + seconds : 0;
             one.allianceControl.Add(new AllianceControl("", "") { Alliance = 5, Points = 3, networkAllianceTag = "SRD", networkAllianceName = "Salt Road" });
         });
-        Assert.Equal(isHeld, game.IsShown("statusText"));
+        Assert.Equal((isHeld, !isHeld), (game.IsShown("statusText"), game.IsShown("freePlate")));
         if (isHeld)
             Assert.Equal("[SRD] Salt Road", game.Text("statusText"));
 
@@ -169,6 +190,13 @@ public sealed class PlaceTests : IDisposable
         game.Session.Realms!.GetRealmCache(1, autoRequestRealm: false).UpdateGridData(data);
         game.Step(2);
         return location;
+    }
+
+    private static Rect AreaOf(NamePlate plate)
+    {
+        var corners = new Vector3[4];
+        ((UIRect)plate.Transform.Children[0]).GetWorldCorners(corners);
+        return Rect.Between(new Vector2(corners[0].X, corners[0].Z), new Vector2(corners[2].X, corners[2].Z));
     }
 
     private static SceneObject Part(Component canvas, string name) => Below(canvas.Transform).Single(one => one.Name == name);

@@ -17,9 +17,9 @@ public sealed class TerrainAtlas(Palette palette, int cell)
     // The game shades its hills, and the ground is as light as the models that stand on it only before that.
     private const float Daylight = 1.7f;
 
-    private readonly Vector3 open = Tone(palette, "#2D473C"), dry = Tone(palette, "#38503E"), water = Tone(palette, "#0E283F"),
+    private readonly Vector3 open = Tone(palette, "#39523C"), dry = Tone(palette, "#475B3E"), water = Tone(palette, "#0E283F"),
         shallow = Tone(palette, "#1C5268"), beach = Tone(palette, "#6B6455"), sand = Tone(palette, "#625B4C"), sandDark = Tone(palette, "#524C41"),
-        rock = Tone(palette, "#474F5D"), rockLight = Tone(palette, "#626C7C"), forest = Tone(palette, "#1B352F"), forestLight = Tone(palette, "#2B4D3F");
+        rock = Tone(palette, "#474F5D"), rockLight = Tone(palette, "#626C7C"), moss = Tone(palette, "#263F2C"), mossLight = Tone(palette, "#37563A");
 
     public SKBitmap Draw()
     {
@@ -89,9 +89,9 @@ public sealed class TerrainAtlas(Palette palette, int cell)
     private (float Height, Vector3 Colour) Sand(Vector2 at, float share, float height, Vector3 colour)
     {
         var dunes = Noise.Wrapped(new Vector2(at.X + at.Y, at.Y - at.X) * 4, 4, 3, 330);
-        var dust = Vector3.Lerp(sandDark, sand, dunes) * (0.80f + (0.20f * Noise.Wrapped(at * 20, 20, 2, 331)) + (0.20f * Noise.Wrapped(at * 64, 64, 2, 332)));
+        var dust = Vector3.Lerp(sandDark, sand, 0.3f + (0.4f * dunes)) * (0.80f + (0.20f * Noise.Wrapped(at * 20, 20, 2, 331)) + (0.20f * Noise.Wrapped(at * 64, 64, 2, 332)));
         var much = Noise.Step(0.40f, 0.60f, share);
-        return (float.Lerp(height, dunes * 0.09f, much), Vector3.Lerp(colour, dust, much));
+        return (float.Lerp(height, dunes * 0.05f, much), Vector3.Lerp(colour, dust, much));
     }
 
     private (float Height, Vector3 Colour) Rock(Vector2 at, float share, float height, Vector3 colour, float own)
@@ -101,28 +101,13 @@ public sealed class TerrainAtlas(Palette palette, int cell)
         return (height + (ridge * ridge * 0.20f * much), Vector3.Lerp(colour, Vector3.Lerp(rock, rockLight, ridge * ridge), much));
     }
 
+    /// <summary>The floor below the trees, which the game lets stand on it.</summary>
     private (float Height, Vector3 Colour) Forest(Vector2 at, float share, float height, Vector3 colour)
     {
-        const int trees = 13;
-        var (best, which) = (0f, 0f);
-        var place = at * trees;
-        for (var x = (int)MathF.Floor(place.X) - 1; x <= place.X + 1; x++)
-        {
-            for (var y = (int)MathF.Floor(place.Y) - 1; y <= place.Y + 1; y++)
-            {
-                var (column, row) = (((x % trees) + trees) % trees, ((y % trees) + trees) % trees);
-                var tree = new Vector2(x + 0.2f + (0.6f * Noise.Cell(column, row, 350)), y + 0.2f + (0.6f * Noise.Cell(column, row, 351)));
-                var radius = 0.50f + (0.26f * Noise.Cell(column, row, 352));
-                var crown = 1 - (Vector2.Distance(place, tree) / radius);
-                if (crown > best)
-                    (best, which) = (crown, Noise.Cell(column, row, 353));
-            }
-        }
-        var much = Noise.Step(0.44f, 0.54f, share);
-        if (much < 0.02f || best <= 0)
-            return (height, Vector3.Lerp(colour, forest * 0.7f, much * 0.8f));
-        var leaves = Vector3.Lerp(forest, forestLight, (which * 0.6f) + (best * 0.4f));
-        return (height + (MathF.Sqrt(best) * 0.055f * much), Vector3.Lerp(colour, leaves, much));
+        var growth = Noise.Wrapped(at * 9, 9, 4, 350);
+        var floor = Vector3.Lerp(moss, mossLight, Noise.Step(0.35f, 0.7f, growth)) * (0.80f + (0.40f * Noise.Wrapped(at * 40, 40, 2, 351)));
+        var much = Noise.Step(0.30f, 0.66f, share);
+        return (height + (growth * 0.04f * much), Vector3.Lerp(colour, floor, much));
     }
 
     /// <summary>How much of the set's other ground is near: all at its corners, none at the open ones.</summary>

@@ -15,7 +15,10 @@ public static partial class EnumUtils
 
     /// <summary>The broad class of a unit that players can train.</summary>
     public static UnitTypes GetUnitTypesFromSubtype(string? unitSubtype) =>
-        FindUnit(unitSubtype)?.Class ?? throw new ArgumentException($"Unit subtype [{unitSubtype}] not mapped to type!");
+        FindUnitClass(unitSubtype) ?? throw new ArgumentException($"Unit subtype [{unitSubtype}] not mapped to type!");
+
+    /// <summary>The same, and null for aliens and others that nobody trains.</summary>
+    public static UnitTypes? FindUnitClass(string? unitSubtype) => FindUnit(unitSubtype)?.Class;
 
     public static UnitSpecificType GetUnitSpecificType(string? subtype) =>
         FindUnit(subtype)?.Kind ?? throw new ArgumentException($"Subtype [{subtype}] is not mapped to a unit!");

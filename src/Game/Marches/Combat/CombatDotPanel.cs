@@ -10,9 +10,6 @@ public sealed partial class CombatDotPanel : Component
     private const float LossMaxDelay = 0.6f;
     private const int HighestMissileTier = 3;
 
-    private static readonly Colour attackerColor = new(0, 0.7f, 0.9f);
-    private static readonly Colour defenderColor = new(1, 0.43f, 0);
-
     [Wired] private CombatDots attackers = null!;
     [Wired] private CombatDots defenders = null!;
     [Wired] private CombatLook own = null!;
@@ -36,8 +33,8 @@ public sealed partial class CombatDotPanel : Component
     internal void Init(bool doesPlayerAttack, ReplaySide attacker, ReplaySide defender, CombatDisplayData fight)
     {
         isCurrentPlayerAttacker = doesPlayerAttack;
-        attackers.Prepare(attacker.TotalUnits, defender.TotalUnits, attacker.Hero != null);
-        defenders.Prepare(defender.TotalUnits, attacker.TotalUnits, defender.Hero != null);
+        attackers.Prepare(attacker, defender.TotalUnits);
+        defenders.Prepare(defender, attacker.TotalUnits);
         defenders.SetCity(CombatSideLook.GetCityModel(fight));
     }
 
@@ -50,7 +47,6 @@ public sealed partial class CombatDotPanel : Component
         Object.SetActive(true);
         attackers.Advance(isCurrentPlayerAttacker ? own : enemy);
         defenders.Advance(IsAlienPlace ? alien : location != null ? blackOps : isCurrentPlayerAttacker ? enemy : own);
-        defenders.City?.ColourTo(isCurrentPlayerAttacker ? defenderColor : attackerColor, CombatDots.DotAdvanceTime);
         StartGunfireRoutine(CombatDots.DotAdvanceTime + CombatDots.RetreatMaxDelay);
         return CombatDots.DotAdvanceTime;
     }

@@ -17,6 +17,7 @@ public sealed class CombatDots : Component
     private Vector2[] places = [];
     private Vector2 heroPlace;
     private int maxDots;
+    private IReadOnlyList<ReplayUnit> army = [];
     private long total;
     private long left;
 
@@ -33,13 +34,12 @@ public sealed class CombatDots : Component
 
     private Vector2 Away => isAttacker ? -retreat : retreat;
 
-    /// <param name="units">All that the side has brought.</param>
+    /// <param name="side">Who stands here.</param>
     /// <param name="enemies">All that the other side has brought.</param>
-    /// <param name="hasHero">Whether a hero leads them.</param>
-    public void Prepare(long units, long enemies, bool hasHero)
+    internal void Prepare(ReplaySide side, long enemies)
     {
-        (total, left, HasHero) = (units, units, hasHero);
-        float share = units == 0 ? 0 : enemies == 0 ? 1 : Math.Min((float)units / enemies, 1);
+        (army, total, left, HasHero) = (side.Army, side.TotalUnits, side.TotalUnits, side.Hero != null);
+        float share = total == 0 ? 0 : enemies == 0 ? 1 : Math.Min((float)total / enemies, 1);
         maxDots = Standing = (int)MathF.Ceiling(share * dots.Count);
     }
 
@@ -65,9 +65,11 @@ public sealed class CombatDots : Component
     {
         Look = look;
         for (int i = 0; i < maxDots; i++)
-            Advance(dots[i], isAttacker ? look.Attacker : look.Defender, places[i]);
+            Advance(dots[i], look.PictureOf(GetKind(i), isAttacker), places[i]);
         if (HasHero)
             Advance(heroDot, isAttacker ? look.AttackingHero : look.DefendingHero, heroPlace);
+        City?.Material = look.City;
+        City?.ColourTo(Colour.White, DotAdvanceTime);
     }
 
     /// <summary>One who may shoot or be shot at: a dot, else the hero, else the city.</summary>
@@ -101,6 +103,20 @@ public sealed class CombatDots : Component
 
     protected override void HandleCreated() =>
         (places, heroPlace) = ([.. dots.Select(dot => dot.UIRect!.AnchoredPosition)], heroDot.UIRect!.AnchoredPosition);
+
+    /// <summary>Each kind has its share of the dots. The last dots fall first, and so does who fights first.</summary>
+    private UnitTypes? GetKind(int dot)
+    {
+        long before = (long)((maxDots - dot - 0.5f) / maxDots * total);
+        foreach (ReplayUnit unit in army)
+        {
+            before -= unit.InitialValue;
+            if (before < 0)
+                return EnumUtils.FindUnitClass(unit.Unit.subtype);
+        }
+
+        return null;
+    }
 
     private void Advance(Image dot, Sprite? picture, Vector2 place)
     {

@@ -27,13 +27,17 @@ internal sealed class ReplaySide
 
         if (shown.tiers.Find(one => one.units.Any(unit => unit.IsSurvivor)) is { } lowest)
             (lowestSurvivingTier, hasSurvivingDefenses) = (lowest.tier, lowest.units.Any(one => one.IsSurvivor && one.unit.IsDefenseUnit()));
-        TotalUnits = groups.Sum(group => group.Units.Sum(one => one.InitialValue));
+        Army = [.. groups.SelectMany(group => group.Units)];
+        TotalUnits = Army.Sum(one => one.InitialValue);
         Hero = army.hero;
         // The report counts what makes the hero tougher; a hero's level alone does not.
         initialHealth = army.heroMaxHealth > 0 ? army.heroMaxHealth : Hero?.GetMaxHealth() ?? 0;
         finalHealth = Math.Clamp(army.heroHealth, 0, initialHealth);
         HeroHealth = initialHealth;
     }
+
+    /// <summary>All troops, in the order in which they fight.</summary>
+    public IReadOnlyList<ReplayUnit> Army { get; }
 
     /// <summary>All that the side has brought, those whom the hospital takes afterwards included.</summary>
     public long TotalUnits { get; }

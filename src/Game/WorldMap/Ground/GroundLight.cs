@@ -9,6 +9,13 @@ public static class GroundLight
     private const float WideHills = 13;
     private const float SmallHills = 4.7f;
 
+    // The same for wide stretches of soil, and for patches within them.
+    private const float WideSoils = 21;
+    private const float SmallSoils = 6.3f;
+
+    private static readonly Vector3 lush = new(0.74f, 1, 0.78f);
+    private static readonly Vector3 dry = new(1, 0.90f, 0.60f);
+
     /// <summary>The light at the lowest corner of a tile, always the same.</summary>
     public static Colour At(int x, int z)
     {
@@ -16,6 +23,15 @@ public static class GroundLight
         float light = float.Lerp(Darkest, 1, height);
         // Shade is a little cooler than light.
         return new Colour(light, light, float.Lerp(light, 1, 0.2f));
+    }
+
+    /// <summary>The same for open land, whose grass is lush in some places and dry in others.</summary>
+    public static Colour OfGrass(int x, int z)
+    {
+        float soil = (Noise((x / WideSoils) + 9, (z / WideSoils) + 4) * 0.65f) + (Noise(x / SmallSoils, (z / SmallSoils) + 70) * 0.35f);
+        Vector3 tone = Vector3.Lerp(lush, dry, Math.Clamp(((soil - 0.5f) * 2.2f) + 0.5f, 0, 1));
+        Colour light = At(x, z);
+        return new Colour(light.R * tone.X, light.G * tone.Y, light.B * tone.Z);
     }
 
     /// <summary>Soft hills of height 0 to 1, one from each whole number to the next.</summary>

@@ -5,9 +5,12 @@ public static partial class MeshUtils
 {
     private const float FadeHeight = 0.5f;
 
+    /// <summary>So many tiles see a piece of the coast before it repeats.</summary>
+    private const int TilesOfCoast = 18;
+
     private static readonly ushort[] fadeTriangles = [0, 2, 1, 1, 2, 3, 3, 2, 4, 3, 4, 5, 5, 4, 6, 5, 6, 7, 7, 6, 1, 1, 6, 0];
 
-    /// <summary>A band around the whole map, in which the ground fades away.</summary>
+    /// <summary>A band around the whole map, in which the land ends.</summary>
     /// <param name="worldWidth">Tiles, as is the height.</param>
     /// <param name="worldHeight">The tiles on the other side.</param>
     /// <param name="tile">Half a tile's width and height.</param>
@@ -31,7 +34,7 @@ public static partial class MeshUtils
         for (int i = 0; i < places.Length; i++)
         {
             points[i] = new Vector3(places[i].X, FadeHeight, places[i].Y);
-            uvs[i] = new Vector2(i % 4 < 2 ? 1 : 0, i % 2);
+            uvs[i] = new Vector2(i % 4 < 2 ? MathF.Round((float)worldWidth / TilesOfCoast) : 0, i % 2);
         }
 
         var mesh = new Mesh();

@@ -41,10 +41,10 @@ public sealed class WorldMapChunkBuffer
         Vector2 low = new Vector2(CellSize * (cell % AtlasSide), CellSize * (AtlasSide - 1 - (cell / AtlasSide))) + new Vector2(Inset);
         const float side = CellSize - (2 * Inset);
         int first = vertexCount;
-        Add(bottom, low, GroundLight.At(x, z));
-        Add(bottom + new Vector3(half.X, 0, half.Y), low + new Vector2(side, 0), GroundLight.At(x + 1, z));
-        Add(bottom + new Vector3(0, 0, 2 * half.Y), low + new Vector2(side), GroundLight.At(x + 1, z + 1));
-        Add(bottom + new Vector3(-half.X, 0, half.Y), low + new Vector2(0, side), GroundLight.At(x, z + 1));
+        Add(bottom, low, LightAt(kind, GroundKind.Bottom, x, z));
+        Add(bottom + new Vector3(half.X, 0, half.Y), low + new Vector2(side, 0), LightAt(kind, GroundKind.Right, x + 1, z));
+        Add(bottom + new Vector3(0, 0, 2 * half.Y), low + new Vector2(side), LightAt(kind, GroundKind.Top, x + 1, z + 1));
+        Add(bottom + new Vector3(-half.X, 0, half.Y), low + new Vector2(0, side), LightAt(kind, GroundKind.Left, x, z + 1));
         List<ushort> group = groups[kind / KindsOfPicture];
         foreach (int corner in (ReadOnlySpan<int>)[0, 2, 1, 0, 3, 2])
             group.Add((ushort)(first + corner));
@@ -62,6 +62,9 @@ public sealed class WorldMapChunkBuffer
 
         vertexCount = 0;
     }
+
+    private static Colour LightAt(int kind, int corner, int x, int z) =>
+        GroundKind.At(kind, corner) == GroundKind.Open ? GroundLight.OfGrass(x, z) : GroundLight.At(x, z);
 
     private void Add(Vector3 place, Vector2 uv, Colour light)
     {

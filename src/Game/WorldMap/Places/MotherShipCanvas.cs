@@ -9,6 +9,9 @@ public sealed class MotherShipCanvas : Component
     [Wired] private Sprite controlledBackground = null!;
     [Wired] private Sprite securedBackground = null!;
     [Wired] private SceneObject canvas = null!;
+
+    /// <summary>Its name, while nobody has it.</summary>
+    [Wired] private SceneObject freePlate = null!;
     [Wired] private Image background = null!;
     [Wired] private Label statusText = null!;
     [Wired] private Image statusIcon = null!;
@@ -21,6 +24,7 @@ public sealed class MotherShipCanvas : Component
         CapitalCityStatusType state = AllianceUtils.GetMothershipState(location);
         AllianceControl? leader = state == CapitalCityStatusType.Contested ? null : location.GetLeadingAlliance();
         canvas.SetActive(leader != null);
+        freePlate.SetActive(leader == null);
         if (leader == null)
             return;
         background.Sprite = state == CapitalCityStatusType.Secured ? securedBackground : controlledBackground;

@@ -92,7 +92,7 @@ public sealed partial class WorldSelectionController : SelectionController
     {
         foreach (IWorldMapPoolable shown in controller.GetWorldMapObjectPools().SelectMany(pool => pool.ActiveObjects))
         {
-            if (shown.GetSceneObject().GetInChildren<Canvas>()?.Transform.Children is [var plate, ..] && Covers(plate, place))
+            if (shown.GetSceneObject().GetInChildren<Canvas>() is { Enabled: true, Transform.Children: [var plate, ..] } && Covers(plate, place))
                 return GetTarget(new RealmVector(shown.GetX(), shown.GetY()));
         }
 
