@@ -18,6 +18,24 @@ internal static class TouchTest
         return isFound;
     }
 
+    /// <summary>Whether there is one at any of the points on a canvas that lies flat on the screen.</summary>
+    public static bool FindOnScreen(ReadOnlySpan<Vector2> pixels)
+    {
+        var screen = Painter.Display.Size;
+        content.Start(forTouches: true);
+        foreach (var canvas in Canvas.Screens)
+            content.Add(canvas, canvas.ToPixels(screen));
+        foreach (var place in content.Shown)
+        {
+            foreach (var pixel in pixels)
+            {
+                if (place.Contains(pixel))
+                    return true;
+            }
+        }
+        return false;
+    }
+
     private static bool OnScreen(Camera? camera, Vector2 pixel, Vector2 screen, List<UIHit>? into)
     {
         content.Start(forTouches: true);

@@ -4,6 +4,7 @@ namespace Solvane.Game.CityScene;
 public sealed class CityLayout : Component
 {
     [Wired] private SlotInstance plotTemplate = null!;
+    [Wired] private CityWall wall = null!;
     [Wired] private SceneObject waterPipe = null!;
     [Wired] private SceneObject supplyShop = null!;
     [Wired] private SceneObject mov = null!;
@@ -29,6 +30,8 @@ public sealed class CityLayout : Component
         var middle = new Vector2((int)layout["width"], (int)layout["height"]) / 2;
         foreach (JsonData plot in layout["plots"]!.Items.OfType<JsonData>())
             AddPlot(plot, PlaceOf(plot, middle));
+        foreach (JsonData piece in layout["walls"]!.Items.OfType<JsonData>())
+            wall.Add((string)piece["part"], PlaceOf(piece, middle));
         foreach (JsonData spot in layout["spots"]!.Items.OfType<JsonData>())
             AddSpot((string)spot["name"], PlaceOf(spot, middle));
     }

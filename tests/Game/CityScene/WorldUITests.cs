@@ -12,14 +12,15 @@ public sealed class WorldUITests : IDisposable
     public void Only_empty_plots_on_which_something_can_stand_invite_to_build()
     {
         SlotInstance plot = Host.Find("Interior8").Get<SlotInstance>()!;
-        Assert.Equal((true, Colour.White), (plot.hammerRenderer.Enabled, plot.outlineRenderer.Colour));
+        Assert.True(plot.hammerRenderer.Enabled);
+        float inviting = plot.outlineRenderer.Colour.A;
 
         stage.City.structureAllowances.Clear();
         stage.On("Barracks0").GetUpgradeTimer()!.Complete();
         Host.Run(0.1f);
 
         Assert.False(plot.hammerRenderer.Enabled);
-        Assert.Equal(0.5f, plot.outlineRenderer.Colour.A);
+        Assert.True(plot.outlineRenderer.Colour.A < inviting);
     }
 
     [Fact]
@@ -184,6 +185,44 @@ public sealed class WorldUITests : IDisposable
 
         var bubble = UIController.GetUIController()!.worldUIController!.GetFacilityResourceIndicator(farm)!;
         Assert.Equal(shown, bubble.IsWorthCollecting());
+    }
+
+    [Fact]
+    public void A_sign_withdraws_while_it_lies_under_the_hud()
+    {
+        FacilityResourceIndicator bubble = UIController.GetUIController()!.worldUIController!.GetFacilityResourceIndicator(stage.On("Exterior8"))!;
+        CameraController camera = Host.Find("cityCamera").Get<CameraController>()!;
+
+        Look(new Vector2(0.5f, 0.5f));
+        Assert.True(bubble.Transform.LocalScale.X > 0);
+
+        // There lies the button of the missions.
+        Look(new Vector2(0.046f, 0.075f));
+        Assert.Equal(0, bubble.Transform.LocalScale.X);
+
+        Look(new Vector2(0.5f, 0.5f));
+        Assert.True(bubble.Transform.LocalScale.X > 0);
+
+        void Look(Vector2 share)
+        {
+            Vector3 there = stage.Camera.ViewportToWorld(share);
+            camera.Transform.Position += (bubble.Transform.Position - there) with { Y = 0 };
+            Host.Run(1);
+        }
+    }
+
+    [Fact]
+    public void The_wall_around_the_city_grows_with_its_gate()
+    {
+        SlotInstance gate = Host.Find("Wall0").Get<SlotInstance>()!;
+        SpriteRenderer piece = Host.Find("cityWall/half").Get<SpriteRenderer>()!;
+
+        gate.SpawnStructure(stage.On("Wall0"), level: 1);
+        Sprite? fence = piece.Sprite;
+        gate.SpawnStructure(stage.On("Wall0"), level: 25);
+
+        Assert.NotNull(piece.Sprite);
+        Assert.NotSame(fence, piece.Sprite);
     }
 
     private string Models() => string.Join(' ', Host.Find("cityObjectGroup").Transform.Children.Select(one => one.Object.Name));

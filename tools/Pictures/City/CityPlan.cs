@@ -37,6 +37,8 @@ public sealed class CityPlan
         Plots = [.. root.Element("Plots")!.Elements().Select(plot => new Plot(
             plot.Text("kind"), (int)plot.Number("number"), Pair(plot.Numbers("at")), Pair(plot.Numbers("size")), plot.Text("ring")))];
         Spots = [.. root.Element("Spots")!.Elements().Select(spot => (spot.Text("name"), Pair(spot.Numbers("at"))))];
+        Squares = [.. root.Elements("Squares").Elements().Select(square => (Pair(square.Numbers("at")), Pair(square.Numbers("size"))))];
+        Walls = [.. root.Elements("Walls").Elements().Select(wall => (wall.Text("part"), Pair(wall.Numbers("at"))))];
         Clearings = [.. root.Element("Clearings")!.Elements().Select(clearing => (Pair(clearing.Numbers("at")), clearing.Number("reach")))];
         Grown = root.Element("Grown")!.Elements().ToDictionary(plot => plot.Text("kind"), plot => plot.Text("models").Split(' '));
         Roads = [.. root.Element("Roads")!.Elements().Select(road => new Road(road.Number("wide"), Points(road)))];
@@ -55,6 +57,10 @@ public sealed class CityPlan
     public float Night { get; }
     public Plot[] Plots { get; }
     public (string Name, Vector2 At)[] Spots { get; }
+    /// <summary>Where the city is paved from street to street.</summary>
+    public (Vector2 At, Vector2 Size)[] Squares { get; }
+    /// <summary>The pieces of the city's wall, which grows in the scene.</summary>
+    public (string Part, Vector2 At)[] Walls { get; }
     /// <summary>Where nothing grows because something stands there.</summary>
     public (Vector2 At, float Reach)[] Clearings { get; }
     /// <summary>The structures that a finished city has on each kind of plot, in turn.</summary>
@@ -75,6 +81,7 @@ public sealed class CityPlan
             plot.Kind, plot.Number, X = Pixel(plot.At)[0], Y = Pixel(plot.At)[1], plot.Ring, Outline = Corners(plot).Select(Pixel),
         });
         var spots = Spots.Select(spot => (object)new { spot.Name, X = Pixel(spot.At)[0], Y = Pixel(spot.At)[1] });
+        var walls = Walls.Select(wall => (object)new { wall.Part, X = Pixel(wall.At)[0], Y = Pixel(wall.At)[1] });
         var roads = Roads.Select(road => (object)road.Line.Select(Pixel));
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
         File.WriteAllText(file, $$"""
@@ -85,6 +92,9 @@ public sealed class CityPlan
               ],
               "spots": [
             {{Lines(spots)}}
+              ],
+              "walls": [
+            {{Lines(walls)}}
               ],
               "roads": [
             {{Lines(roads)}}

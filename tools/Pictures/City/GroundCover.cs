@@ -2,13 +2,16 @@ using System.Numerics;
 
 namespace Solvane.Pictures;
 
-/// <summary>What lies on the ground at each place: water, sand, grass and rock, pavement, roads and the pads of plots.</summary>
+/// <summary>What lies on the ground at each place: water, sand, grass and rock, pavement, lawns, roads and the plots.</summary>
 public sealed class GroundCover(CityPlan plan, Land land, Palette palette)
 {
-    private readonly Vector3 grass = Tone(palette, "#3A5745"), meadow = Tone(palette, "#4E6649"), earth = Tone(palette, "#5E5247"),
+    /// <summary>How wide the pavement along a street is.</summary>
+    private const float Kerb = 0.36f;
+
+    private readonly Vector3 grass = Tone(palette, "#3A5745"), meadow = Tone(palette, "#4E6649"), earth = Tone(palette, "#655A4C"), lawn = Tone(palette, "#46664A"), clover = Tone(palette, "#587350"),
         sand = Tone(palette, "#9C8B70"), rock = Tone(palette, "#666D7D"), snow = Tone(palette, "#C3D0E0"), shallow = Tone(palette, "#2C93A4"),
-        deep = Tone(palette, "#0B2A4A"), foam = Tone(palette, "#E4F6FA"), pavement = Tone(palette, "#535F73"), asphalt = Tone(palette, "#313A4A"),
-        paint = Tone(palette, "#E8EEF6"), yellow = Tone(palette, "#F2BE45"), pad = Tone(palette, "#5D6A7E"), padLine = Tone(palette, "#5FD8F4");
+        deep = Tone(palette, "#0B2A4A"), foam = Tone(palette, "#E4F6FA"), pavement = Tone(palette, "#747D8A"), asphalt = Tone(palette, "#363E4C"),
+        paint = Tone(palette, "#E8EEF6"), yellow = Tone(palette, "#F2BE45"), chalk = Tone(palette, "#DDE4DC");
 
     public Material Material => new()
     {
@@ -40,7 +43,7 @@ public sealed class GroundCover(CityPlan plan, Land land, Palette palette)
             look.Colour *= 1 - (0.8f * Noise.Step(1, 0.35f, (Vector2.Distance(at, burn.At) / burn.Reach) + ((Noise.Rough(at * 1.1f, 4, 95) - 0.5f) * 0.9f)));
         foreach (var plot in plan.Plots)
             if (Math.Abs(at.X - plot.At.X) < 6 && Math.Abs(at.Y - plot.At.Y) < 6)
-                PaintPad(at, plot, ref look, grain);
+                PaintPlot(at, plot, ref look, grain);
     }
 
     private void Water(Vector2 at, float depth, ref Look look)
@@ -62,7 +65,8 @@ public sealed class GroundCover(CityPlan plan, Land land, Palette palette)
         var colour = Vector3.Lerp(grass, meadow, Noise.Step(0.4f, 0.62f, patches));
         colour *= 0.78f + (0.44f * Noise.Rough(at * 3.1f, 3, 81));
         var worked = Noise.Step(31, 25, Math.Max(Math.Abs(at.X), Math.Abs(at.Y)) + ((Noise.Rough(at / 2.6f, 4, 82) - 0.5f) * 12));
-        colour = Vector3.Lerp(colour, earth * (0.75f + (0.5f * Noise.Rough(at * 1.4f, 4, 83))), worked * 0.92f);
+        worked *= Noise.Step(0.36f, 0.66f, Noise.Rough(at / 3.1f, 4, 87));
+        colour = Vector3.Lerp(colour, earth * (0.75f + (0.5f * Noise.Rough(at * 1.4f, 4, 83))), worked * 0.75f);
         colour = Vector3.Lerp(colour, sand * (0.86f + (0.28f * Noise.Rough(at * 2.2f, 3, 84))), Noise.Step(2.1f, 0.7f, inland));
         colour = Vector3.Lerp(colour, rock * (0.65f + (0.7f * Noise.Rough(at * 1.7f, 4, 85))), Noise.Step(0.42f, 0.8f, steep + (height * 0.05f)));
         colour = Vector3.Lerp(colour, snow, Noise.Step(4.2f, 5.4f, height + (patches * 1.5f)) * Noise.Step(1.5f, 0.8f, steep));
@@ -72,16 +76,29 @@ public sealed class GroundCover(CityPlan plan, Land land, Palette palette)
         return colour;
     }
 
+    /// <summary>Pavements along the streets, and lawns behind them.</summary>
     private void Pavement(Vector2 at, ref Look look, Vector3 grain)
     {
+        look.Tilt = default;
+        var away = plan.Roads.Min(road => road.Away(at) - (road.Wide / 2));
+        if (away > Kerb + 0.05f && !plan.Squares.Any(square => Outside(at, square) < 0))
+        {
+            look.Colour = Lawn(at) * grain;
+            return;
+        }
         var (x, y) = (MathF.Floor(at.X / 1.55f), MathF.Floor(at.Y / 1.55f));
         var (inX, inY) = (at.X - (x * 1.55f), at.Y - (y * 1.55f));
         var tone = 0.86f + (0.2f * Noise.Cell((int)x, (int)y, 90)) + ((Noise.Rough(at / 2, 4, 91) - 0.5f) * 0.35f);
         look.Colour = pavement * grain * tone;
         if (inX < 0.035f || inY < 0.035f)
-            look.Colour *= 0.6f;
-        look.Tilt = default;
+            look.Colour *= 0.72f;
+        if (away > Kerb)
+            look.Colour *= 1.25f;
     }
+
+    /// <summary>Mown grass, lighter where the sun has dried it.</summary>
+    private Vector3 Lawn(Vector2 at) =>
+        Vector3.Lerp(lawn, clover, Noise.Step(0.35f, 0.65f, Noise.Rough(at / 1.7f, 3, 96))) * (0.8f + (0.4f * Noise.Rough(at * 3.3f, 3, 97)));
 
     /// <summary>Roads run into each other: only their common edge is marked, and no lines cross a junction.</summary>
     private void PaintRoads(Vector2 at, ref Look look, Vector3 grain)
@@ -111,7 +128,7 @@ public sealed class GroundCover(CityPlan plan, Land land, Palette palette)
             look.Colour = Vector3.Lerp(look.Colour, paint, 0.45f);
     }
 
-    private void PaintPad(Vector2 at, Plot plot, ref Look look, Vector3 grain)
+    private void PaintPlot(Vector2 at, Plot plot, ref Look look, Vector3 grain)
     {
         var outside = Outside(at, plot);
         if (outside > 0.12f)
@@ -119,20 +136,23 @@ public sealed class GroundCover(CityPlan plan, Land land, Palette palette)
         look.Tilt = default;
         if (outside > 0)
         {
-            look.Colour = asphalt * grain * 0.8f;
+            look.Colour = pavement * grain * 1.1f;
             return;
         }
-        look.Colour = pad * grain * (0.82f + (0.3f * Noise.Rough(at * 1.5f, 4, 93)));
-        var from = at - plot.At;
-        if (outside is > -0.2f and < -0.12f)
-            look.Colour = Vector3.Lerp(look.Colour, padLine, 0.75f);
-        else if (outside < -0.2f && (Math.Abs(from.X % 1) < 0.02f || Math.Abs(from.Y % 1) < 0.02f))
-            look.Colour *= 0.72f;
+        // Ground that waits for its builders: trodden earth in the middle, grass where nobody walks.
+        var trodden = Noise.Step(0.46f, 0.74f, (Noise.Rough(at * 1.1f, 4, 93) * 0.7f) + (0.36f * Noise.Step(-0.15f, -1.3f, outside))
+            + (0.16f * (Noise.Cell((int)(plot.At.X * 5), (int)(plot.At.Y * 5), 99) - 0.5f)));
+        var soil = earth * (0.75f + (0.5f * Noise.Rough(at * 2.3f, 4, 94)));
+        look.Colour = Vector3.Lerp(Lawn(at), soil, trodden) * grain;
+        if (outside is > -0.19f and < -0.13f && Noise.Rough(at * 2.1f, 2, 98) > 0.4f)
+            look.Colour = Vector3.Lerp(look.Colour, chalk, 0.55f);
     }
 
-    private static float Outside(Vector2 place, Plot plot)
+    private static float Outside(Vector2 place, Plot plot) => Outside(place, (plot.At, plot.Size));
+
+    private static float Outside(Vector2 place, (Vector2 At, Vector2 Size) area)
     {
-        var from = Vector2.Abs(place - plot.At) - (plot.Size / 2);
+        var from = Vector2.Abs(place - area.At) - (area.Size / 2);
         // The pad's corners are cut like every other plate of the game.
         return Math.Max(Math.Max(from.X, from.Y), (from.X + from.Y + 0.5f) * 0.7071f);
     }

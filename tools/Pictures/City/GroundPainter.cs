@@ -21,6 +21,8 @@ public sealed class GroundPainter(CityPlan plan, Palette palette, ModelBook mode
             var kinds = plan.Grown[plot.Kind];
             mesh.Add(models.Build(kinds[plot.Number % kinds.Length], 4, nothing), Matrix4x4.CreateTranslation(new Vector3(plot.At, 0)));
         }
+        foreach (var (part, at) in plan.Walls)
+            mesh.Add(models.Build("wall_" + part, 4, nothing), Matrix4x4.CreateTranslation(new Vector3(at, 0)));
         return Draw(mesh, width, height, width / 36f, new Vector2(0, 1.2f), 3);
     }
 

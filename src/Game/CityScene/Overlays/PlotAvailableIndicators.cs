@@ -3,10 +3,10 @@ namespace Solvane.Game.CityScene;
 /// <summary>Lets empty plots shine on which something can be built now.</summary>
 public sealed class PlotAvailableIndicators
 {
-    private static readonly Colour enabledColour = Colour.White;
-    private static readonly Colour disabledColour = new(0.2f, 0.97f, 0.9f, 0.5f);
-    private static readonly Colour enabledShadow = new(0, 0, 0, 0.5f);
-    private static readonly Colour disabledShadow = new(0, 0, 0, 0.25f);
+    private static readonly Colour enabledColour = new(0.75f, 0.95f, 1, 0.85f);
+    private static readonly Colour disabledColour = new(0.8f, 0.95f, 1, 0.3f);
+    private static readonly Colour enabledShadow = new(0, 0, 0, 0.14f);
+    private static readonly Colour disabledShadow = new(0, 0, 0, 0.08f);
 
     public void RefreshIndicators(Player? player)
     {

@@ -115,6 +115,13 @@ public sealed partial class WorldUIController : Component
         upgradeIndicators.RefreshIndicators(Player.GetCurrentPlayer());
     }
 
+    protected override void HandleFrame()
+    {
+        // Behind a window nothing has to make room, and all is in place when it closes.
+        if (cityCamera is { Object.ActiveInHierarchy: true } && ActivityManager.GetCurrentPanel()?.BlockInput != true)
+            sizes.MakeRoomForHud(cityCamera.GetCamera());
+    }
+
     protected override void HandleDestroyed()
     {
         selection?.SelectionChanged -= OnSceneSelection;

@@ -21,8 +21,12 @@ public sealed class SlotController : Component, ISlotController
     /// <summary>Where the models stand in the scene.</summary>
     [Wired] private SceneObject cityObjectGroup = null!;
 
+    [Wired] private CityWall cityWall = null!;
+
     /// <summary>Lies where a large airstrip needs the room.</summary>
     public SceneObject? AirStripWaterPipe3 { get; set; }
+
+    public CityWall Wall => cityWall;
 
     public Transform Models => cityObjectGroup.Transform;
 

@@ -102,6 +102,8 @@ public sealed partial class SlotInstance : CitySelectable, ISlotIdentifier
         model.Set(structure, level, this, picture);
         StructureObject = model;
         HideWaterPipeForAirstripHack(level);
+        if (SlotType == SlotType.Wall)
+            slotController.Wall.Grow(level);
     }
 
     /// <summary>Puts up the building site of this kind of plot; null takes it away.</summary>
