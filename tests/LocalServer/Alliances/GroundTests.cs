@@ -56,6 +56,30 @@ public sealed class GroundTests : AllianceWorld
         OnMap(map => Assert.Equal(900, map.Ground.GetResistance(Realms.Home, next.X, next.Y, Alliance)));
     }
 
+    /// <summary>Alloy is heavier than food, so troops are full sooner. Their alliance's ground gives them a quarter more an hour, as the map says.</summary>
+    [Theory]
+    [InlineData("farm_1", false, 60_000)]
+    [InlineData("farm_1", true, 75_000)]
+    [InlineData("alloy_mine_1", false, 36_000)]
+    [InlineData("alloy_mine_1", true, 45_000)]
+    [InlineData("neutronium_meteor_1", false, 1800)]
+    public async Task Troops_stay_at_a_field_for_as_long_as_they_need_to_be_full(string kind, bool isOwnGround, double perHour)
+    {
+        await FoundAsync();
+        (int X, int Y) field = Put(kind, 105, 100);
+        if (isOwnGround)
+            OnMap(map => map.Ground.Win(Realms.Home, field.X, field.Y, Alliance, 1000));
+        await SendAsync(Mira, MarchIntent.Gather, field, units: 50);
+        Wait(minutes: 1);
+        long stay = Read(Mira, player => player.marches.Single().StageCompleteTime - player.marches[0].StageStartTime);
+        Location found = Find(field)!;
+        long room = Read(Mira, player => SharedMarchUtils.GetMarchLoadValue(player.marches.Single(), found));
+        Wait(minutes: 60);
+
+        Assert.Equal(Math.Ceiling(room * 3600 / perHour), stay);
+        Assert.Equal(room, Read(Mira, player => player.GetCounterQuantity("currency_gathered")));
+    }
+
     [Theory]
     [InlineData(0, 0, null)]
     [InlineData(1, 300, "Salt Road")]

@@ -3,8 +3,6 @@ namespace Solvane.Game.WorldMap;
 /// <summary>A field: what is in it, and how fast it is gathered.</summary>
 public sealed class TileInfoPanelResource : TileInfoPanel
 {
-    private const double FriendlyGroundBonus = 0.25;
-
     [Wired] private Image resourceIcon = null!;
     [Wired] private Label resourceName = null!;
     [Wired] private Label resourceType = null!;
@@ -33,9 +31,7 @@ public sealed class TileInfoPanelResource : TileInfoPanel
     private void ShowRate(Location field)
     {
         bool isFriendly = Target.Grid?.GetTerritoryAt(field.X, field.Y)?.IsFriendlyTerritory() == true;
-        long rate = field.GetGeneratingCurrency()?.Quantity ?? 0;
-        if (isFriendly)
-            rate += GameMath.Floor(rate * FriendlyGroundBonus);
+        long rate = field.GetGeneratingCurrency() is { } made ? field.GetHourlyRate(made.subtype, isFriendly) : 0;
         gatherRate.Text = $"{TextUtils.DisplayShortenedValue(rate)}/{LanguageContext.GetText("hours_short")}";
         gatherRate.Colour = isFriendly ? TextUtils.greenColor : TextUtils.secondary1Color;
     }

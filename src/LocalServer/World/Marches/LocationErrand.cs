@@ -125,13 +125,13 @@ internal sealed class LocationErrand(Journey journey, Player player, March march
     /// <summary>Takes what the march has gathered in so many seconds out of the field, one currency after the other.</summary>
     private List<Currency> Harvest(Location field, long seconds)
     {
-        double speed = 1 + march.GetMarchStatValue("march_gather_modifier");
+        journey.Map.Reveal(journey.Entry.Realm, field.X, field.Y);
         long room = SharedMarchUtils.GetMarchLoadValue(march, field);
         double left = seconds;
         var gathered = new List<Currency>();
         foreach (Currency held in field.CurrencySet.GetCurrencies())
         {
-            double perSecond = speed * (field.currenciesPerHour.Get(held.subtype)?.Quantity ?? 0) / (double)CommonTimeUtils.SecondsPerHour;
+            double perSecond = march.GetGatherSpeed(field, held.subtype);
             long taken = Math.Min(Math.Min(room, held.Quantity), (long)(left * perSecond));
             if (taken < 1)
                 continue;

@@ -4,6 +4,7 @@ namespace Solvane.GameModel.Data;
 public partial class Location : GameData, INameable, IRealmLocation
 {
     private const float PartLostToNuke = 0.6f;
+    private const double OwnGroundBonus = 0.25;
 
     public Location(LocationMold mold)
         : this(mold, null)
@@ -88,6 +89,13 @@ public partial class Location : GameData, INameable, IRealmLocation
 
     /// <summary>What marches gather here in the first place.</summary>
     public Currency? GetGeneratingCurrency() => currenciesPerHour.At(0);
+
+    /// <summary>How much of a currency troops gather in an hour, without bonuses of their own; their alliance's ground yields more.</summary>
+    public long GetHourlyRate(string currency, bool isOwnGround)
+    {
+        long rate = currenciesPerHour.Get(currency)?.Quantity ?? 0;
+        return isOwnGround ? rate + GameMath.Floor(rate * OwnGroundBonus) : rate;
+    }
 
     /// <summary>A location of the subtype's template; null for an unknown subtype.</summary>
     public static Location? Create(string locationSubtype, CurrencySet? overrideCurrencySet = null) =>

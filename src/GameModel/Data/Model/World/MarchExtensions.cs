@@ -49,24 +49,33 @@ public static class MarchExtensions
             LogUtils.LogError("Location should not be null!");
             return 0;
         }
-        double modifier = march.IsOwnedByCurrentPlayer() ? march.GetMarchStatValue("march_gather_modifier") : march.GatherModifier;
-        long remaining = march.CalculateLoad();
+        long remaining = SharedMarchUtils.GetMarchLoadValue(march, location);
         long seconds = 0;
         foreach (Currency held in location.CurrencySet.GetCurrencies())
         {
             if (remaining <= 0)
                 break;
-            double perSecond = (location.currenciesPerHour.Get(held.subtype)?.Quantity ?? 0) / (double)CommonTimeUtils.SecondsPerHour;
+            double perSecond = march.GetGatherSpeed(location, held.subtype);
             if (perSecond <= 0)
             {
                 LogUtils.LogError("Currency per seconds in missing: " + held.subtype);
                 continue;
             }
             long taken = Math.Min(remaining, held.Quantity);
-            seconds += GameMath.Ceiling(taken / (perSecond + (modifier * perSecond)));
+            seconds += GameMath.Ceiling(taken / perSecond);
             remaining -= taken;
         }
         return seconds;
+    }
+
+    /// <summary>How much of a currency the march gathers in a second.</summary>
+    public static double GetGatherSpeed(this March march, Location location, string currency)
+    {
+        double modifier = march.IsOwnedByCurrentPlayer() ? march.GetMarchStatValue("march_gather_modifier") : march.GatherModifier;
+        bool isOwnGround = march.GetOwner() is { } owner
+            && SharedDestinationUtils.GetDestinationTerritory(march.DestinationX, march.DestinationY)?.IsFriendlyTerritory(owner.GetAllianceUid()) == true;
+        double perSecond = location.GetHourlyRate(currency, isOwnGround) / (double)CommonTimeUtils.SecondsPerHour;
+        return perSecond + (modifier * perSecond);
     }
 
     public static List<AssignedCarrier>? GetAllAssignedCarriers(this March march) => march.HasCarrier() ? march.carriers : null;
