@@ -92,13 +92,13 @@ public sealed class AMonthTests(ITestOutputHelper output)
 
         long power = Player.Power;
         Player.GetHome()!.structures[0].Level = 7;
-        Player.AddPower(5, contributeToChallenge: false, PowerChangeSource.Default);
+        Player.Controller!.CalculatePower(PowerChangeSource.Default);
         Player.notifications[0].Read = true;
 
         Assert.Equal(
             [
                 ".cities[0 home].structures[0 headquarters].level: the server has 1, the client 7",
-                $".power: the server has {power}, the client {power + 5}",
+                $".power: the server has {power}, the client {Player.Power}",
                 ".core_level: the server has 1, the client 7",
                 ".notifications[0 misc].read: the server has false, the client true",
             ],

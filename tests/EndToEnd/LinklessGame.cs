@@ -138,7 +138,9 @@ internal sealed partial class LinklessGame : IDisposable
         return Do(look) ? realm.GetGridData(part.x, part.y) : null;
     }
 
-    /// <summary>Where the two sides do not have the same player, inbox or alliance.</summary>
+    /// <summary>
+    /// Where the two sides do not have the same player, inbox or alliance, or the player has another power than all that they have is worth.
+    /// </summary>
     public IEnumerable<string> FindDifferences()
     {
         JsonData served = Ask("player")!;
@@ -156,7 +158,9 @@ internal sealed partial class LinklessGame : IDisposable
         (client["power"], client["core_level"]) = (player.Power, player.GetHomeLevel());
         return JsonDifference.Find(served, client).Where(one => !IsToldToOthers(one.Path)).Select(one => one.ToString())
             .Concat(CompareInbox(player.notifications))
-            .Concat(CompareAlliance(alliance));
+            .Concat(CompareAlliance(alliance))
+            .Concat(CorePlayerController.CalculatePowerFromPlayer(player) is var worth && worth != player.Power
+                ? [$"The player has a power of {player.Power}, and things worth {worth}"] : []);
     }
 
     public void Dispose()

@@ -90,7 +90,7 @@ public sealed class NotificationsPanel : WindowPanel
     /// <summary>Tells the analytics of a battle, and returns whether the player has won it.</summary>
     private static bool Measure(CombatMarchNotification battle)
     {
-        bool isOwn = battle.IsMarchOwnedByPlayer();
+        bool isOwn = battle.source != NotificationSource.Attacked;
         CombatOutcome outcome = CombatMarchNotificationComponent.GetMarchOutcomeForDisplay(battle.source, battle.outcome);
         MarchArmy army = isOwn ? battle.combatResult.attacker : battle.combatResult.defender;
         bool isVictory = CombatMarchNotificationComponent.IsVictory(outcome);

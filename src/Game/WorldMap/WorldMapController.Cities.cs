@@ -62,7 +62,7 @@ public sealed partial class WorldMapController
     {
         if (Player.GetCurrentPlayer() is not { } player || Realms?.GetRealmCache(player.GetRealmUid(), autoRequestRealm: true) is not { } cache)
             return;
-        foreach (RealmVectorStruct tile in TileArea.Box(x, y, 5, 5))
+        foreach (RealmVectorStruct tile in LaunchNukeTask.ListStruckTiles(x, y))
         {
             if (cache.GetGridDataFromTile(tile.x, tile.y) is not { } grid)
                 continue;

@@ -18,13 +18,17 @@ public sealed class AllianceLaunch() : AllianceCommand(CommandInterface.Alliance
         if (!reply.IsSuccess)
             return reply;
         map.Change(silo);
-        if (map.LocationAt(silo.Realm, x, y) is { } location)
+        foreach (RealmVectorStruct tile in LaunchNukeTask.ListStruckTiles(x, y))
         {
-            location.Nuke();
-            map.Change(location);
+            if (map.LocationAt(silo.Realm, tile.x, tile.y) is { } location)
+            {
+                location.Nuke();
+                map.Change(location);
+            }
+
+            Strike(call, player, silo, tile.x, tile.y, map.At(silo.Realm, tile.x, tile.y));
         }
 
-        Strike(call, alliance, silo, x, y, map.At(silo.Realm, x, y));
         AllianceNews.Tell(call.Store, player, NotificationSource.ActivateLocation, Aim(About(player, alliance), silo, x, y));
         var said = new JsonData
         {
@@ -36,17 +40,29 @@ public sealed class AllianceLaunch() : AllianceCommand(CommandInterface.Alliance
     }
 
     /// <summary>Tells those whose city or marches are hit, and lets them bear it.</summary>
-    private static void Strike(CommandCall call, Alliance alliance, Location silo, int x, int y, Place? place)
+    private static void Strike(CommandCall call, Player player, Location silo, int x, int y, Place? place)
     {
+        Alliance alliance = player.NetworkAlliance!;
         if (place is { IsCity: true })
-            Tell(place.Owner, NotificationSource.CityNuked, CityUid, place.Uid);
+            Tell(place.Owner, NotificationSource.CityNuked, CityUid, place.Uid, one => one.GetCity(place.Uid)?.HasShield() == false);
         foreach (MarchEntry march in call.Store.Marches.To(silo.Realm, x, y)
             .Where(one => one.IsMarch && one.Stage == MarchStage.Interacting))
-            Tell(march.Player, NotificationSource.MarchNuked, MarchId, march.Id);
+            Tell(march.Player, NotificationSource.MarchNuked, MarchId, march.Id, one => one.GetMarch(march.Id) != null);
 
-        void Tell(long victim, NotificationSource source, string key, long uid) => call.VisitLater(victim, one => Inbox.Tell(
-            call.Store, one, NotificationType.Misc, source,
-            Aim(new Report().Add(AllianceUid, alliance.GetUniqueId()).Add(AllianceName, alliance.Name), silo, x, y).Add(key, uid)));
+        void Tell(long victim, NotificationSource source, string key, long uid, Predicate<Player> isHit)
+        {
+            if (victim == player.UniqueId)
+                return;
+            call.VisitLater(victim, one =>
+            {
+                if (isHit(one))
+                {
+                    Inbox.Tell(
+                        call.Store, one, NotificationType.Misc, source,
+                        Aim(new Report().Add(AllianceUid, alliance.GetUniqueId()).Add(AllianceName, alliance.Name), silo, x, y).Add(key, uid));
+                }
+            });
+        }
     }
 
     private static Report Aim(Report report, Location silo, int x, int y) =>

@@ -2,8 +2,10 @@ namespace Solvane.LocalServer.Tests;
 
 public sealed class LaunchTests : AllianceWorld
 {
-    [Fact]
-    public async Task An_alliance_wins_a_silo_and_fires_its_missile()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task An_alliance_wins_a_silo_and_fires_its_missile(bool isShielded)
     {
         await FoundAsync();
         (int X, int Y) silo = Put(SharedWonderUtils.MissileSiloSubtype, 105, 105);
@@ -15,7 +17,8 @@ public sealed class LaunchTests : AllianceWorld
         });
         Assert.Equal(Error.ControlFailure, await RefusedAsync(Mira, "/alliance/leave"));
         (int X, int Y) home = Home(Joel);
-        string launch = $"/alliance/activate_location?location_uid={Find(silo)!.UniqueId}&x={home.X}&y={home.Y}";
+        // The missile hits what stands two tiles away as well.
+        string launch = $"/alliance/activate_location?location_uid={Find(silo)!.UniqueId}&x={home.X + 2}&y={home.Y - 2}";
         Assert.Equal(Error.Sync, await RefusedAsync(Mira, launch));
 
         await SendAsync(Mira, MarchIntent.Secure, (silo.X + 1, silo.Y), units: 10);
@@ -31,9 +34,11 @@ public sealed class LaunchTests : AllianceWorld
         Assert.True(Find(silo)!.ExpireTime > Clock.GetUtcNow().ToUnixTimeSeconds());
         Assert.Equal((string?[])[null, "1"], Read(Mira, player => player.notifications.Where(one => one["source"] == "interact_secure").Select(one => one["victory"]).ToArray()));
 
+        if (isShielded)
+            Visit(Joel, player => player.GetHome()!.ShieldExpireTime = TimerManager.GetServerTimeSeconds() + 60);
         int health = Read(Joel, player => player.GetHome()!.Health);
         await DoAsync(Mira, launch);
-        Assert.Equal((health * 2 / 5, true), Read(Joel, player =>
+        Assert.Equal((isShielded ? health : health * 2 / 5, !isShielded), Read(Joel, player =>
             (player.GetHome()!.Health, player.notifications.Exists(one => one.GetData("source") == "city_nuked"))));
         Assert.Equal(Error.Sync, await RefusedAsync(Mira, launch));
         JsonData said = (await DoAsync(Joel, $"/realm/chat_poll?realm_uid={Realms.Home}&last_id=0&limit=5"))["chat"]![0]!;

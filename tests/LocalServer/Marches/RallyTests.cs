@@ -28,6 +28,34 @@ public sealed class RallyTests : MarchWorld
         Assert.Equal(1, Read(Mira, player => Count(player, "interact_rally_npc")));
         Assert.All(helpers.Zip(before), one => Assert.True(Read(one.First, Troops) > one.Second));
         Assert.All(helpers, one => Assert.Equal((0, 0), Read(one, player => (player.marches.Count, player.NetworkRalliedUnits?.Count ?? 0))));
+        Assert.All(helpers, one => Assert.Equal(1, Read(one, player => Count(player, "interact_rally_npc"))));
+    }
+
+    [Fact]
+    public async Task Whoever_has_joined_a_rally_gets_a_part_of_what_it_wins()
+    {
+        MoveToAllies();
+        (int X, int Y) home = Home(Mira);
+        long alliance = Alliance;
+        Visit(Joel, player =>
+        {
+            player.allianceUID.SetUniqueId(alliance);
+            player.AllianceRank = AllianceRank.Create("member");
+            (player.GetHome()!.X, player.GetHome()!.Y) = (home.X + 4, home.Y);
+            player.GetHome()!.AddUnits(Unit.Create(Infantry, Joel, 450));
+        });
+        (int x, int y) = Put("scavengers_sector_1", home.X + 3, home.Y + 3);
+        await CallRallyAsync(x, y, seconds: 300);
+        await SendAsync(Joel, MarchIntent.JoinRally, home, units: 500);
+        WaitAndLook(30);
+
+        Assert.Null(Find((x, y)));
+        Assert.Equal(1, Read(Joel, player => Count(player, "interact_rally_npc")));
+        IEnumerable<JsonData> paid = Server.Change(store => store.Events.Waiting(Joel)).Where(one => one.Type == "player_reward").Select(one => one.Data["reward"]!);
+        // The place itself gives 2,000 of food. The leader, who has sent nobody, has a share as well.
+        int shares = 1 + Read(Joel, player =>
+            new InteractRallyNPCNotification(player.notifications.Single(one => one["source"] == "interact_rally_npc")).combatResult.attacker.troopData.Count);
+        Assert.Contains(2000 / shares, paid.SelectMany(one => one["currencies"]?.Items ?? []).Where(one => (string)one!["subtype"] == "currency4").Select(one => (int)one!["quantity"]));
     }
 
     [Fact]

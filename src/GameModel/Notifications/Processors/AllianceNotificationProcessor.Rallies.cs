@@ -162,7 +162,7 @@ public sealed partial class AllianceNotificationProcessor
         {
             MarchArmy[] armies = [battle.combatResult.attacker, battle.combatResult.defender];
             MarchArmy? own = Array.Find(armies, one => one.GetByOwner(player.UniqueId) != null);
-            player.SubtractPower(own?.GetPowerLoss(player.UniqueId) ?? 0, PowerChangeSource.RallyCombat);
+            player.SubtractPower(own?.GetByOwner(player.UniqueId)?.GetPowerLoss() ?? 0, PowerChangeSource.RallyCombat);
         }
 
         if (battle.outcome is CombatOutcome.DrawAnnihilation or CombatOutcome.DefeatAnnihilation)

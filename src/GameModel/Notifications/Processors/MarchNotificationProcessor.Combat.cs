@@ -13,7 +13,8 @@ public sealed partial class MarchNotificationProcessor
         // Who gives up has not fought.
         if (battle is not InteractAttackNpcMarchNotification { surrender: true })
             HandleCombatResult(player, battle);
-        player.SubtractPower(own.GetPowerLoss(player.UniqueId), PowerChangeSource.MarchCombat);
+        // Hurt heroes and carriers are worth as much as before.
+        player.SubtractPower(own.GetByOwner(player.UniqueId)?.GetPowerLoss() ?? 0, PowerChangeSource.MarchCombat);
         UpdateKillStats(player, battle, enemy);
         if (march != null)
             UpdateUnitsFromCombat(march, own);

@@ -57,6 +57,10 @@ public sealed partial class MarchNotificationProcessor : NotificationProcessor<M
 
     protected override void Handle(Player player, MarchNotification notification)
     {
+        // The alliance's news count what the rally of somebody else has cost the player.
+        if (notification is CombatMarchNotification { intent: MarchIntent.Rally, source: not NotificationSource.Attacked }
+            && !notification.IsMarchOwnedByPlayer())
+            return;
         // A battle that cannot be counted must not keep the march from coming home.
         if (notification is CombatMarchNotification battle)
             Guarded.Run(() => HandleCombat(player, battle));

@@ -144,7 +144,7 @@ public partial class CorePlayerController
         if (!owner.RemoveCity(city))
             LogUtils.LogWarning("City was already removed from the cities array.");
         if (city.IsOutpost())
-            owner.SubtractPower(city.structures.GetCurrentPower(), PowerChangeSource.CityDemolish);
+            owner.SubtractPower(city.structures.Sum(one => one.GetLevelPower()), PowerChangeSource.CityDemolish);
 
         if (destroyedByEnemy)
         {

@@ -119,6 +119,7 @@ public abstract class BuildStructureTask(
         hero.OwnerUniqueId = recruit.Get("owner").GetLong();
         hero.UniqueIdObject.SetUniqueId(recruit.Get(WireWords.Uid).GetLong());
         Structure!.AddHero(hero);
+        Player.GetCurrentPlayer()?.AddPower(hero.GetCurrentPower(), contributeToChallenge: true, PowerChangeSource.Default);
         SharedHeroUtils.Raise(hero, HeroEventType.Recruited);
     }
 

@@ -3,6 +3,11 @@ namespace Solvane.GameModel.Tasks;
 /// <summary>Fires a missile of a silo that the player's alliance holds.</summary>
 public sealed class LaunchNukeTask(Location? silo, int x, int y) : BaseTask
 {
+    private const int Reach = 2;
+
+    /// <summary>All tiles that a missile hits. It spares cities with a shield, and whatever belongs to the player who has fired it.</summary>
+    public static IEnumerable<RealmVectorStruct> ListStruckTiles(int x, int y) => TileArea.Around(x, y, Reach);
+
     public override bool Validate() =>
         Player.GetCurrentPlayer() is { } player && player.HasAlliance()
         && player.AllianceRank?.HasPermission(Alliance.AllianceLocationActivatePermission) == true

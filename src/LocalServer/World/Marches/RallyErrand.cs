@@ -211,6 +211,7 @@ internal static class RallyErrand
         journey.TellAlliance(leader, source, report.AddActor(leader), others: before.Select(one => one.Owner));
         March? left = leader.GetMarch(journey.Entry.Id);
         before.ForEach(one => TakeLosses(journey, leader, left, one.Owner, one.Power));
+        Share(journey, leader, source, report, [.. before.Select(one => one.Owner)]);
         // Who has won a landmark lives there now, and with the way home the rally is over.
         if (left == null && rally.unitGroups.Exists(one => one.GetUnitCount() > 0))
             End(journey, leader, rally);
@@ -225,16 +226,34 @@ internal static class RallyErrand
             member.RemoveRalliedUnits(leader.UniqueId);
     });
 
+    /// <summary>Lets those who joined read of the battle in their own inboxes, and have their part of what was found.</summary>
+    private static void Share(Journey journey, Player leader, NotificationSource source, Report report, List<long> fighters)
+    {
+        foreach (long owner in fighters.Where(one => one != leader.UniqueId))
+        {
+            journey.Visit(owner, member =>
+            {
+                journey.Tell(member, source, report);
+                if (source == NotificationSource.InteractRallyNPC)
+                    RallySpoils.ShareFinds(journey, member, new InteractRallyNPCNotification(member.notifications[^1]), fighters);
+            });
+        }
+    }
+
     /// <summary>The march is back at the leader's city, and everyone goes home from there.</summary>
     public static void ComeHome(Journey journey)
     {
         Player leader = null!;
         March rally = null!;
+        var loot = new Reward("reward", "reward");
         journey.Lead((player, march) =>
         {
             (leader, rally) = (player, march);
+            loot.currencies.AddRange(march.currencies);
             journey.Tell(player, NotificationSource.Return, Report.About(player, march));
         });
+        foreach (long owner in loot.currencies.Count == 0 ? [] : rally.unitGroups.Select(one => one.Owner).Where(one => one != leader.UniqueId))
+            journey.Visit(owner, member => RallySpoils.ShareLoot(journey, member, loot, rally.GetShareCount()));
         End(journey, leader, rally);
     }
 

@@ -16,7 +16,8 @@ public partial class City
 
     public void RemoveStructure(Structure structure)
     {
-        structures.Remove(structure);
+        if (structures.Remove(structure))
+            Owner?.SubtractPower(structure.GetLevelPower(), PowerChangeSource.CityDemolish);
         // What is gone stores nothing.
         storageStructures.Remove(structure);
         string counter = structure.subtype + "_demolished";

@@ -92,7 +92,10 @@ public abstract class Upgradeable<TLevel>(string type, string subtype)
 
     public void QueryStats(IStatQuery query) => GetCurrentLevel()?.QueryStats(query);
 
-    public virtual long GetCurrentPower() => GetCurrentLevel()?.GetPowerGain() ?? 0;
+    /// <summary>What the level is worth, without anybody who may be inside.</summary>
+    public long GetLevelPower() => GetCurrentLevel()?.GetPowerGain() ?? 0;
+
+    public virtual long GetCurrentPower() => GetLevelPower();
 
     /// <summary>Goes on with the upgrade that the server told of, or ends it when its time has passed.</summary>
     protected void ResumeUpgrade() =>

@@ -48,12 +48,14 @@ public partial class Hero
     {
         int before = Level;
         int reached = CalculateLevel();
+        long power = GetCurrentPower();
         // Set before the rewards, which may bring experience themselves and lead back here.
         Level = reached;
         if (reached <= before)
             return;
         Player? player = Player.GetCurrentPlayer();
         player?.AdjustCounter("hero_levelups", reached - before);
+        player?.AddPower(GetCurrentPower() - power, contributeToChallenge: true, PowerChangeSource.Default);
         for (int level = before + 1; level <= reached; level++)
         {
             if (levels[level]?.Reward is { } reward)

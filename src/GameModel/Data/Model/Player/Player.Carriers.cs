@@ -34,6 +34,7 @@ public partial class Player
         {
             carrier.Id = ++LastCarrierId;
             marchCarriers.Add(carrier);
+            AddPower(carrier.GetCurrentPower(), contributeToChallenge: true, PowerChangeSource.CarrierAdd);
         }
         else
         {

@@ -13,6 +13,21 @@ public class InteractAttackNpcMarchNotification(Notification notification) : Com
     public readonly Reward? annihilateReward = notification.ParseReward(AnnihilatePrefix);
     public readonly int annihilateRewardQuantity = notification.ParseRewardQuantity(AnnihilatePrefix);
     public readonly bool surrender = notification.ParseBoolean(Surrender);
+
+    /// <summary>What was found at a beaten place, and is for all who fought; the hero's finds are not.</summary>
+    public IEnumerable<Reward> ListSpoils()
+    {
+        if (surrender || outcome is not (CombatOutcome.VictoryAnnihilation or CombatOutcome.VictoryPower))
+            yield break;
+        if (reward != null)
+            yield return reward.Multiply(Math.Max(1, rewardQuantity));
+        if (outcome != CombatOutcome.VictoryAnnihilation)
+            yield break;
+        if ((Reward?)MoldManager.Get()?.GetMold<LocationMold>(subtype)?.reward is { } ofPlace)
+            yield return ofPlace;
+        if (annihilateReward != null && annihilateRewardQuantity > 0)
+            yield return annihilateReward.Multiply(annihilateRewardQuantity);
+    }
 }
 
 /// <summary>The player's rally has fought the monsters of a location.</summary>

@@ -1,0 +1,47 @@
+namespace Solvane.LocalServer.World;
+
+/// <summary>Gives those who joined a rally their part of what it has won. What cannot be divided is the leader's.</summary>
+internal static class RallySpoils
+{
+    private static readonly PlayerRewardEventProcessor processor = new();
+
+    /// <summary>What was found at a beaten place of the world.</summary>
+    public static void ShareFinds(Journey journey, Player member, InteractRallyNPCNotification fight, IReadOnlyList<long> fighters)
+    {
+        foreach (Reward found in fight.ListSpoils())
+            Pay(journey, member, SharedRallyUtils.GetMyRewardSplit(member, found, fighters, fight.ownerUid), RewardSource.LocationDestroy);
+    }
+
+    /// <summary>What the rally's march has brought home from a city.</summary>
+    public static void ShareLoot(Journey journey, Player member, Reward loot, int shares) =>
+        Pay(journey, member, SharedRewardUtils.Divide(loot, shares, returnRemainder: false), RewardSource.Stolen);
+
+    private static void Pay(Journey journey, Player member, Reward share, RewardSource source)
+    {
+        JsonData goods = Describe(share);
+        if (goods.Count == 0)
+            return;
+        var data = new JsonData { ["reward"] = goods, ["source"] = (int)source };
+        journey.Push(member, "player_reward", data);
+        processor.HandleEvent(null, new NetworkPlayerRewardEvent(new NetworkEventData(MoldManager.Get()!, new JsonData { ["data"] = data })));
+    }
+
+    private static JsonData Describe(Reward share)
+    {
+        var goods = new JsonData();
+        if (share.HeroXpGain > 0)
+            goods["hero_xp"] = share.HeroXpGain;
+        List("currencies", share.currencies);
+        List("items", share.items);
+        List("units", share.units);
+        List("caches", share.caches);
+        return goods;
+
+        void List<T>(string key, List<T> stacks)
+            where T : GameData, IQuantifiable
+        {
+            if (stacks.Count > 0)
+                goods[key] = JsonData.NewArray(stacks.Select(one => new JsonData { [WireWords.Subtype] = one.subtype, [WireWords.Quantity] = one.GetQuantity() }));
+        }
+    }
+}
