@@ -2,10 +2,11 @@ namespace Solvane.Game.CityPanels;
 
 /// <summary>
 /// What raises and lowers the current player's income of a currency, part by part. Each part is a share of the base income, rounded down.
+/// <see cref="SharedStructureUtils.GetIncomePerHour"/> knows what really comes in.
 /// </summary>
 /// <example><code>
 /// var shares = new IncomeShares(CurrencyType.Food, baseIncome);
-/// long total = baseIncome + shares.Research + shares.Hero + shares.Boost + shares.Vip;
+/// researchBonusValue.Text = Format(shares.Research);
 /// </code></example>
 public sealed class IncomeShares(CurrencyType currency, long baseIncome)
 {
@@ -17,10 +18,11 @@ public sealed class IncomeShares(CurrencyType currency, long baseIncome)
     /// <summary>What the skills of a living hero give.</summary>
     public long Hero => OfSum(player?.GetHeroAlive()?.skills.SelectMany(one => one.GetCurrentLevel()?.stats ?? []));
 
-    public long Boost => Of(Buffs.FirstOrDefault(one => one.Modifier > 0));
+    /// <summary>Items, operations and landmarks, all at once.</summary>
+    public long Boost => Share(Buffs.Where(one => one.Modifier > 0).Sum(one => one.Modifier));
 
     /// <summary>What a missile has left behind, or an item of an enemy: below 0, or 0 without one.</summary>
-    public long Penalty => Of(Buffs.FirstOrDefault(one => one is { Source: BuffSourceType.Nuke or BuffSourceType.Item, Modifier: < 0 } && one.IsActive()));
+    public long Penalty => Share(Buffs.Where(one => one.Modifier < 0).Sum(one => one.Modifier));
 
     public long Vip => Of(player?.GetCurrentVipLevel()?.stats.FindLast(Matches));
 
@@ -33,9 +35,6 @@ public sealed class IncomeShares(CurrencyType currency, long baseIncome)
         ? 0
         : SharedCityUtils.GetAllCitiesStructureResourceBonus(baseIncome, player.cities, modifier);
 
-    /// <summary>All buffs of this income, for windows that count others than the first.</summary>
-    public IEnumerable<Buff> Buffs => player?.BuffManager.GetBuffs().Where(one => one.subtype == modifier) ?? [];
-
     /// <summary>Null for a currency that nothing produces.</summary>
     public static string? GetCurrencyModifierStat(CurrencyType currency) => currency switch
     {
@@ -44,9 +43,9 @@ public sealed class IncomeShares(CurrencyType currency, long baseIncome)
         _ => null,
     };
 
-    public long Of(Buff? buff) => buff == null ? 0 : Share(buff.Modifier);
+    private IEnumerable<Buff> Buffs => player?.BuffManager.GetBuffs().Where(one => one.subtype == modifier && one.IsActive()) ?? [];
 
-    public long Of(Stat? stat) => stat == null ? 0 : Share(stat.Modifier);
+    private long Of(Stat? stat) => stat == null ? 0 : Share(stat.Modifier);
 
     private long OfSum(IEnumerable<Stat>? stats) => stats == null ? 0 : Share(stats.Where(Matches).Sum(one => one.Modifier));
 

@@ -88,13 +88,6 @@ public sealed class ItemsResourcePanel : WindowPanel
             scrollElements.Clear();
     }
 
-    private static long GetIncome(City city, CurrencyType currency)
-    {
-        long income = SharedStructureUtils.GetTotalCityWideResourceGeneration(city, CurrencyTypeConverter.Get(currency));
-        var shares = new IncomeShares(currency, income);
-        return income + shares.Research + shares.Boost + shares.Vip + shares.Penalty + shares.Hero + shares.Structures;
-    }
-
     /// <summary>Before the window is shown for the first time, there are no tabs yet.</summary>
     private void ShowTab()
     {
@@ -115,7 +108,7 @@ public sealed class ItemsResourcePanel : WindowPanel
         haveResourceValue.Text = TextUtils.ColourTagLanguage(Stored, TextUtils.highlightedHex) + (room > 0 ? $"{stored} / {TextUtils.DisplayShortenedValue(room)}" : stored);
         bool isProduced = IncomeShares.GetCurrencyModifierStat(currentType) != null;
         incomeResourceValue.Text = isProduced
-            ? $"{TextUtils.ColourTagLanguage(Income, TextUtils.highlightedHex)}{TextUtils.DisplayShortenedValue(GetIncome(home, currentType))} / {GetText(Hour)}"
+            ? $"{TextUtils.ColourTagLanguage(Income, TextUtils.highlightedHex)}{TextUtils.DisplayShortenedValue(SharedStructureUtils.GetIncomePerHour(home, subtype))} / {GetText(Hour)}"
             : "";
     }
 }

@@ -21,6 +21,59 @@ public sealed class BuildingInfoTests : IDisposable
         Assert.StartsWith("+", ValueOf(farm, "From bonuses, per hour"), StringComparison.Ordinal);
     }
 
+    /// <summary>Titles, gear, research and every boost count in all windows as they do in the fields.</summary>
+    [Theory]
+    [InlineData(null, 0)]
+    [InlineData("realm_buff_resources", 2)]
+    [InlineData("realm_debuff_wasteful", 1)]
+    public void All_windows_name_the_income_that_is_made(string? title, int boosts)
+    {
+        const string food = "currency4";
+        game.Player.Title = title == null ? null : (Title)MoldManager.Get()!.FindMold<TitleMold>(title)!;
+        for (int boost = 0; boost < boosts; boost++)
+            game.Player.BuffManager.AddBuff(Buff.CreateBuff(food + "_generate_modifier", (BuffSourceType)(boost + 1), 0, 0.25, 3600, permanent: false), 1);
+        // Troops eat of it before it is stored.
+        game.Home().units.Clear();
+        game.Home().structures.ForEach(one => one.units.Clear());
+        Structure[] farms = [.. game.Home().structures.Where(one => one.GetCurrentLevel()?.GeneratedResources.Get(food) != null)];
+        Array.ForEach(farms, one => one.CurrencySet.SetCurrency(food, 0, default));
+        new ResourceAndUpkeepGenerator().GenerateResources();
+        long made = farms.Sum(one => one.CurrencySet.Quantity(food)) * 60;
+
+        UIController.Window<ItemsResourcePanel>()!.OnHeaderButtonPressClick(CurrencyType.Food);
+        game.Step();
+        Assert.Contains($"{TextUtils.DisplayShortenedValue(made)} / ", game.Text("incomeResourceValue"), StringComparison.Ordinal);
+        ActivityManager.Close(false);
+        FacilityOverviewResourcesPanel overview = UIController.Window<FacilityOverviewResourcesPanel>()!;
+        overview.Init();
+        ActivityManager.Show(overview, false);
+        game.Step();
+        Assert.Contains($"{made:N0}", Enumerable.Range(1, 5).Select(row => game.Text($"totalIncomeValue[{row}]")));
+
+        Structure farm = farms.First(one => one.subtype == "hydroponicfarm");
+        long own = farm.CurrencySet.Quantity(food);
+        long base60 = farm.GetResourceProduction()!.Quantity * 60;
+        Assert.Equal($"{(own * 60) - base60:+#,0;-#,0}", ValueOf(farm, "From bonuses, per hour"));
+    }
+
+    [Theory]
+    [InlineData("barracks", "specialtrooptrainingcapacity")]
+    [InlineData("factory", "specialproductioncapacity")]
+    public void Room_for_orders_has_what_research_has_added(string subtype, string research)
+    {
+        var learned = (Research)MoldManager.Get()!.FindMold<ResearchMold>(research)!;
+        learned.Level = 10;
+        game.Player.research.RemoveAll(one => one.subtype == research);
+        game.Player.research.Add(learned);
+        Structure structure = game.Home().GetStructureByBuildingSubtype(subtype)!;
+        string room = $"{game.Home().CalculateProductionCapacity(game.Home().GetProductionQueue(structure.ProductionQueue)!):N0}";
+
+        Assert.Contains(BuildingInfoLines.Of(structure), line => line.Name.EndsWith(", in all", StringComparison.Ordinal) && line.Value == room);
+        FacilityOverviewStatPanel overview = UIController.Window<FacilityOverviewStatPanel>()!;
+        overview.InitCapacities();
+        Assert.Contains(overview.Lines, line => line.Value == room.Replace(",", "", StringComparison.Ordinal));
+    }
+
     [Theory]
     [InlineData("barracks", "Infantry at once, in all", "1,209")]
     [InlineData("engineering", "Outposts", "1 of 3")]

@@ -76,8 +76,11 @@ public static class BuildingInfoLines
         if (structure.GetStructureType() == StructureType.Turret)
             yield return new BuildingInfoLine(GetGuiLanguageEntry("~gui_turret_attack") ?? "", SharedCostUtils.LargeValueFormat(level.GetAttack()));
         if (GetCapacityName(structure.GetStructureType()) is { } capacity)
-            yield return new BuildingInfoLine(capacity, SharedCostUtils.LargeValueFormat(level.GetRoomForTroops()));
+            yield return new BuildingInfoLine(capacity, SharedCostUtils.LargeValueFormat(level.GetRoomForTroops() + GetBonusRoom(structure)));
         foreach (Stat stat in BuffUtils.ConcatenateStats(level.stats))
             yield return new BuildingInfoLine(BuffUtils.GetStatName(stat), StatTexts.Of(stat));
     }
+
+    /// <summary>What research adds to the room at every level.</summary>
+    private static int GetBonusRoom(Structure structure) => structure.GetUnitCapacity(Player.GetCurrentPlayer()) - structure.GetUnitCapacity(owner: null);
 }

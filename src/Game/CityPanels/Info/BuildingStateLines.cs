@@ -30,6 +30,12 @@ public static class BuildingStateLines
         ? ResearchUtils.GetCurrentResearch()?.GetTimer()
         : structure.ProductionQueue is { } name && structure.City?.GetProductionQueue(name) is { } queue && !queue.IsEmpty() ? queue.troopTimer : null;
 
+    /// <summary>How many units can be ordered at once where such structures make them.</summary>
+    public static int GetRoomForOrders(City home, params StructureType[] types) => home.structures
+        .Where(one => types.Contains(one.GetStructureType()))
+        .Select(one => home.GetProductionQueue(one.ProductionQueue)).OfType<ProductionQueue>().Distinct()
+        .Sum(home.CalculateProductionCapacity);
+
     public static IEnumerable<BuildingInfoLine> Of(Structure structure) =>
         GetIdleText(structure) is { } idle && FindWork(structure) == null ? [Line(GetText(Status), idle), .. OfKind(structure)] : OfKind(structure);
 
@@ -47,15 +53,17 @@ public static class BuildingStateLines
         : structure.GetStructureType() switch
         {
             StructureType.HydroponicFarm or StructureType.OilRig or StructureType.AlloyRefinery or StructureType.BlackMarket => OfProducer(structure),
-            StructureType.Barracks => [TotalRoom(player, one => one.GetCurrentLevel()?.ProductionUnitCapacity ?? 0, StructureType.Barracks)],
-            StructureType.Factory => [TotalRoom(player, one => one.GetCurrentLevel()?.ProductionUnitCapacity ?? 0, StructureType.Factory)],
+            StructureType.Barracks => [OfOrders(player, StructureType.Barracks)],
+            StructureType.Factory => [OfOrders(player, StructureType.Factory)],
             StructureType.MedicalBay =>
             [
                 Line(GetText(Wounded), Number(structure.GetTotalUnitCount())),
-                TotalRoom(player, one => one.GetUnitCapacity(player), StructureType.MedicalBay),
+                Line(
+                    InAll(BuildingInfoLines.GetCapacityName(StructureType.MedicalBay) ?? ""),
+                    Number(player.GetHome()?.structures.Where(one => one.GetStructureType() == StructureType.MedicalBay).Sum(one => one.GetUnitCapacity(player)) ?? 0)),
             ],
             StructureType.RoboticsBay or StructureType.ExperimentationChamber or StructureType.AlienGeneticsLab =>
-                [TotalRoom(player, one => one.GetCurrentLevel()?.ProductionUnitCapacity ?? 0, specialists)],
+                [OfOrders(player, specialists)],
             StructureType.SupplyDepot => OfDepots(player),
             StructureType.SecurityStation => [Line(GetText(Reinforcements), $"{Number(structure.GetTotalUnitCount())} / {Number(structure.GetUnitCapacity(player))}")],
             StructureType.Engineering => OfOutposts(player),
@@ -67,15 +75,13 @@ public static class BuildingStateLines
     {
         if (structure.GetCurrentLevel() is not { GeneratedResources: [{ } made, ..] } level)
             yield break;
-        long perHour = made.Quantity * MinutesPerHour;
-        var shares = new IncomeShares(made.GetCurrencyType(), perHour);
-        long bonus = shares.Research + shares.Hero + shares.Boost + shares.Vip;
-        if (bonus > 0)
-            yield return Line(GetText(Bonuses), "+" + Number(bonus));
+        long perMinute = SharedStructureUtils.GetProduction(made);
+        long bonus = (perMinute - made.Quantity) * MinutesPerHour;
+        if (bonus != 0)
+            yield return Line(GetText(Bonuses), (bonus > 0 ? "+" : "") + Number(bonus));
 
         long room = level.GetStorageLimit(made.subtype);
         long stored = structure.CurrencySet.Quantity(made.subtype);
-        long perMinute = made.Quantity + (bonus / MinutesPerHour);
         string status = stored >= room ? Full : stored == 0 ? Empty : Harvesting;
         yield return Line(GetText(status), stored >= room || perMinute < 1
             ? SharedFormatUtils.GetPercentageFromSlider(stored, room) + "%"
@@ -112,9 +118,8 @@ public static class BuildingStateLines
             Number(value) + (unitKey == null ? "" : " " + CountedNoun.After(value, unitKey)));
     }
 
-    private static BuildingInfoLine TotalRoom(Player player, Func<Structure, int> room, params StructureType[] types) => Line(
-        InAll(BuildingInfoLines.GetCapacityName(types[0]) ?? ""),
-        Number(player.GetHome()?.structures.Where(one => types.Contains(one.GetStructureType())).Sum(room) ?? 0));
+    private static BuildingInfoLine OfOrders(Player player, params StructureType[] types) => Line(
+        InAll(BuildingInfoLines.GetCapacityName(types[0]) ?? ""), Number(player.GetHome() is { } home ? GetRoomForOrders(home, types) : 0));
 
     private static BuildingInfoLine Line(string name, string value) => new(name, value);
 

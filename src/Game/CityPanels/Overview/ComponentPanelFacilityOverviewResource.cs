@@ -30,23 +30,21 @@ public sealed class ComponentPanelFacilityOverviewResource : Component
         long income = SharedStructureUtils.GetTotalCityWideResourceGeneration(home, subtype);
         basicIncomeValue.Text = SharedCostUtils.LargeValueFormat(income);
         var shares = new IncomeShares(currency, income);
-        long total = income
-            + Show(researchBonusValue, shares.Research)
-            + Show(heroBonusValue, shares.Hero)
-            + Show(boostBonusValue, shares.Boost)
-            + Show(vipBonusValue, shares.Vip)
-            + Show(nuclearPenaltyValue, shares.Penalty)
-            + Show(titleEffectText, shares.Title)
-            + Show(heroEquipmentValue, shares.Equipment)
-            + Show(structureBonusValue, shares.Structures);
-        totalIncomeValue.Text = SharedCostUtils.LargeValueFormat(total);
+        Show(researchBonusValue, shares.Research);
+        Show(heroBonusValue, shares.Hero);
+        Show(boostBonusValue, shares.Boost);
+        Show(vipBonusValue, shares.Vip);
+        Show(nuclearPenaltyValue, shares.Penalty);
+        Show(titleEffectText, shares.Title);
+        Show(heroEquipmentValue, shares.Equipment);
+        Show(structureBonusValue, shares.Structures);
+        totalIncomeValue.Text = SharedCostUtils.LargeValueFormat(SharedStructureUtils.GetIncomePerHour(home, subtype));
     }
 
-    private static long Show(Label text, long amount)
+    private static void Show(Label text, long amount)
     {
         text.Text = SharedCostUtils.LargeValueFormat(amount);
         text.Colour = amount > 0 ? TextUtils.successColor : amount < 0 ? TextUtils.problemColor : TextUtils.secondary1Color;
-        return amount;
     }
 
     private void ExpansionToggle()

@@ -43,9 +43,9 @@ public sealed class FacilityOverviewStatPanel : WindowPanel
             return;
         Show(CapacityOverview,
         [
-            (LanguageContext.GetText(BarracksTrainingCapacity), $"{SumOf(StructureType.Barracks, one => one.GetCurrentLevel()?.ProductionUnitCapacity)}"),
-            (LanguageContext.GetText(FactoryProductionCapacity), $"{SumOf(StructureType.Factory, one => one.GetCurrentLevel()?.ProductionUnitCapacity)}"),
-            (LanguageContext.GetText(WallsProductionCapacity), $"{SumOf(StructureType.Wall, one => one.GetCurrentLevel()?.ProductionUnitCapacity)}"),
+            (LanguageContext.GetText(BarracksTrainingCapacity), $"{BuildingStateLines.GetRoomForOrders(home, StructureType.Barracks)}"),
+            (LanguageContext.GetText(FactoryProductionCapacity), $"{BuildingStateLines.GetRoomForOrders(home, StructureType.Factory)}"),
+            (LanguageContext.GetText(WallsProductionCapacity), $"{BuildingStateLines.GetRoomForOrders(home, StructureType.Wall)}"),
             (LanguageContext.GetText(WallsTotalCapacity), $"{SumOf(StructureType.Wall, one => one.GetCurrentLevel()?.StaticUnitCapacity)}"),
             (LanguageContext.GetText(HospitalTotalCapacity), $"{SumOf(StructureType.MedicalBay, one => one.GetUnitCapacity(player))}"),
         ]);

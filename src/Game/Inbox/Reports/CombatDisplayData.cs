@@ -31,6 +31,9 @@ public sealed class CombatDisplayData
     public readonly MarchHero? capturedHero;
     public readonly List<MarchHero>? rescuedHeroes;
     public readonly List<Unit>? savedDefenderUnits;
+
+    /// <summary>How many of the signed-in player's troops the hospital has taken; the others that were lost are dead.</summary>
+    public readonly long wounded;
     public readonly List<Currency>? structureCurrencies;
     public readonly List<Currency>? playerCurrencies;
 
@@ -110,8 +113,10 @@ public sealed class CombatDisplayData
         (defenderHero, rescuedHeroes) = (fight.combatResult.defender.hero, fight.rescuedHeroes);
     }
 
-    private CombatDisplayData(MarchNotification march, CombatOutcome outcome, CombatResult combatResult)
+    private CombatDisplayData(CombatMarchNotification march, CombatOutcome outcome, CombatResult combatResult)
     {
+        List<Unit> saved = march.source == NotificationSource.Attacked ? march.savedDefenderUnits : march.savedAttackerUnits;
+        wounded = saved.Where(one => one.Owner == Player.GetCurrentPlayer()?.UniqueId).Sum(one => one.Quantity);
         (source, intent, units) = (march.source, march.intent, march.units);
         (ownerUid, ownerName, ownerIcon, allianceTag) = (march.ownerUid, march.ownerName, march.ownerIcon, march.allianceTag);
         (startX, startY, destinationX, destinationY) = (march.startX, march.startY, march.destinationX, march.destinationY);

@@ -33,6 +33,15 @@ public static class CombatMarchNotificationComponent
 
     public static MarchArmy GetArmy(CombatDisplayData fight, bool isEnemy) => IsAttacker(fight, isEnemy) ? fight.combatResult.attacker : fight.combatResult.defender;
 
+    /// <summary>How many troops the player's side has lost, and how many of them will not come back.</summary>
+    public static string DescribeLosses(CombatDisplayData fight)
+    {
+        long lost = GetArmy(fight, isEnemy: false).GetTotalDeaths();
+        string all = TextUtils.DisplayShortenedValue(lost);
+        return lost == 0 ? all
+            : all + LanguageContext.GetText("dead_and_wounded_text", TextUtils.DisplayShortenedValue(Math.Max(0, lost - fight.wounded)), TextUtils.DisplayShortenedValue(fight.wounded));
+    }
+
     /// <summary>Where that side came from, or was met.</summary>
     public static (long X, long Y) GetPlayerPosition(CombatDisplayData fight, bool isEnemy) =>
         IsAttacker(fight, isEnemy) ? (fight.startX, fight.startY) : (fight.destinationX, fight.destinationY);

@@ -35,7 +35,7 @@ public sealed class ComponentPanelBattleNotification : NotificationRow
     {
         (notification, combatDisplayData) = (entry.notification, fight);
         ShowOutcome(BattleLook.Of(GetMarchOutcomeForDisplay(fight)), $"{LanguageContext.GetText(GetStory(fight.source, isRally))}{GetOpponent(fight)}!");
-        troopsLost.Text = Line(TroopsLost, TextUtils.DisplayShortenedValue(GetArmy(fight, isEnemy: false).GetTotalDeaths()));
+        troopsLost.Text = Line(TroopsLost, DescribeLosses(fight));
         enemyTroopsDestroyed.Text = Line(EnemyTroopsDestroyed, TextUtils.DisplayShortenedValue(GetArmy(fight, isEnemy: true).GetTotalDeaths()));
         finalInfoString.Text = Line(Intent, MarchResources.GetOperationText(fight.intent));
         shareButton.Object.SetActive(notification.IsShareable() && Player.GetCurrentPlayer()?.HasAlliance() == true);

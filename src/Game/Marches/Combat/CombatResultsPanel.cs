@@ -161,7 +161,7 @@ public sealed class CombatResultsPanel : WindowPanel
 
     private void StageTroops(CombatDisplayData fight)
     {
-        Type(stage!, HeaderMoveTime, troopLostWithValue, GetText(TroopsLostText) + TextUtils.DisplayShortenedValue(GetArmy(fight, isEnemy: false).GetTotalDeaths()));
+        Type(stage!, HeaderMoveTime, troopLostWithValue, GetText(TroopsLostText) + DescribeLosses(fight));
         Type(stage!, HeaderMoveTime, troopsDestroyedWithValue, GetText(EnemyTroopsDestroyedText) + TextUtils.DisplayShortenedValue(GetArmy(fight, isEnemy: true).GetTotalDeaths()));
     }
 

@@ -9,7 +9,7 @@ public sealed class RelocatePanel : WindowPanel, IWorldTargetPanel
 
     [Wired] private Label panelPurposeLabel = null!;
     [Wired] private UIRect firstWarningPanel = null!;
-    [Wired] private UIRect allianceRemovalWarning = null!;
+    [Wired] private Label losses = null!;
     [Wired] private UIRect secondWarningPanel = null!;
     [Wired] private Label outpostWarning = null!;
     [Wired] private UIRect relocatePanel = null!;
@@ -36,7 +36,15 @@ public sealed class RelocatePanel : WindowPanel, IWorldTargetPanel
     {
         panelPurposeLabel.Text = GetText("relocation_relocate_facility");
         ShowStep(firstWarningPanel);
-        allianceRemovalWarning.Object.SetActive(Player.GetCurrentPlayer()?.Inventory.HasItem(RelocateItem) != true);
+        losses.Text = Player.GetCurrentPlayer() is { } player ? string.Join(" ", ListLosses(player, realmUid)) : "";
+    }
+
+    private static IEnumerable<string> ListLosses(Player player, long realmUid)
+    {
+        if (player.HasAlliance() && !SharedAllianceUtils.MayStayIn(player.NetworkAlliance, player, realmUid))
+            yield return GetText(SharedAllianceUtils.IsLeader(player) ? "relocation_lead_warning" : "relocation_alliance_warning");
+        if (!player.Inventory.HasItem(RelocateItem))
+            yield return GetText("relocation_newcomer_warning");
     }
 
     private void ShowStep(UIRect step)

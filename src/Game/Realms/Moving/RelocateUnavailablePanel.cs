@@ -26,8 +26,8 @@ public sealed class RelocateUnavailablePanel : WindowPanel, IWorldTargetPanel
 
     private static bool HasRallyInProgress() => Player.GetCurrentPlayer() is { } player && (player.HasRallyInProgress() || player.HasRalliedUnits());
 
-    /// <summary>The regular item takes the alliance's leader along; with the newcomers' one they would leave everyone behind.</summary>
+    /// <summary>With the regular item leaders may go; they hear then that somebody else will lead.</summary>
     private static bool IsAllianceLeader() =>
         Player.GetCurrentPlayer() is { } player && player.HasAlliance() && !player.Inventory.HasItem("city_relocate")
-        && player.AllianceRank?.subtype == AllianceRank.GetLeaderRankSubtype();
+        && SharedAllianceUtils.IsLeader(player);
 }

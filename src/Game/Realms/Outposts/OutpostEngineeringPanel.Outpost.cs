@@ -26,21 +26,13 @@ public sealed partial class OutpostEngineeringPanel
     private static IEnumerable<(string Name, string Value)> DescribeHarvest(Structure core)
     {
         StructureLevel? level = core.GetCurrentLevel();
-        long income = OutpostTexts.GetIncomePerHour(level);
-        long bonus = GetBonus(income);
-        string colour = bonus > 0 ? ColorUtils.ToHexRGB(TextUtils.greenColor) : TextUtils.highlightedHex;
-        yield return (GetText("neutronium_production_text"), TextUtils.ColorTag(Format(income + bonus), colour));
+        long income = OutpostTexts.GetIncomePerHour(core);
+        string colour = income > OutpostTexts.GetIncomePerHour(level) ? ColorUtils.ToHexRGB(TextUtils.greenColor) : TextUtils.highlightedHex;
+        yield return (GetText("neutronium_production_text"), TextUtils.ColorTag(Format(income), colour));
         long limit = OutpostTexts.GetLimit(level);
         yield return (GetText("neutronium_capacity_text"), Format(limit));
         long stored = core.GetResourceProduction() is { } made ? core.CurrencySet.Quantity(made.subtype) : 0;
         yield return (GetText("outpost_stored_text"), FormatUtils.DisplayDoublePercentageFloor1DP(limit > 0 ? (double)stored / limit : 0));
-    }
-
-    private static long GetBonus(long income)
-    {
-        var shares = new IncomeShares(CurrencyType.Neutronium, income);
-        return shares.Of(shares.Buffs.LastOrDefault(buff => buff.IsActive())) + shares.Vip + shares.Hero + shares.Research
-            + shares.Equipment + shares.Title + shares.Structures;
     }
 
     private static IEnumerable<(string Name, string Value)> DescribeDefence(Structure core)

@@ -23,6 +23,12 @@ public static partial class SharedAllianceUtils
 
     public static int GetHelpCurrencyQuantity() => ServerConfigKeys.HelpCurrencyQuantity.Value;
 
+    public static bool IsLeader(Player player) => player.AllianceRank?.subtype == AllianceRank.GetLeaderRankSubtype();
+
+    /// <summary>Whether a player who moves to a realm stays in their alliance, which lives in one realm only.</summary>
+    public static bool MayStayIn(Alliance? alliance, Player player, long realmUid) =>
+        alliance == null || realmUid == player.GetRealmUid() || realmUid == alliance.RealmUid;
+
     /// <summary>Pays the current player for helping allies, and answers with what was paid.</summary>
     public static Reward? GiveHelpRewards(int numHelps)
     {

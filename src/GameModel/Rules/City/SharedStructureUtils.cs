@@ -119,16 +119,33 @@ public static partial class SharedStructureUtils
     public static Structure? GetHighestLevelStructure(City city, string structureSubtype) =>
         city.GetHighestLevelStructureByBuildingType(structureSubtype);
 
-    /// <summary>How much of the currency is produced in an hour: in the city, or in all outposts when only those make it.</summary>
-    public static long GetTotalCityWideResourceGeneration(City city, string requiredCurrencySubype)
+    /// <summary>
+    /// How much of the currency is produced in an hour, before anything raises or lowers it: in the city, or in all outposts when only those
+    /// make it.
+    /// </summary>
+    public static long GetTotalCityWideResourceGeneration(City city, string requiredCurrencySubype) =>
+        MinutesPerHour * ListGenerated(city, requiredCurrencySubype).Sum(one => one.Quantity);
+
+    /// <summary>What comes in within an hour, with everything that raises and lowers it.</summary>
+    public static long GetIncomePerHour(City city, string currencySubtype) =>
+        MinutesPerHour * ListGenerated(city, currencySubtype).Sum(GetProduction);
+
+    /// <summary>What the signed-in player's structure makes in a minute of what its level names.</summary>
+    public static long GetProduction(Currency generated) =>
+        GetProduction(generated, Player.GetCurrentPlayer()?.GetStatValue(generated.subtype + Currency.GenerateModifier) ?? 0);
+
+    public static long GetProduction(Currency generated, double modifier) =>
+        Math.Max(0, generated.Quantity + GameMath.Floor(modifier * generated.Quantity));
+
+    private static IEnumerable<Currency> ListGenerated(City city, string subtype)
     {
         if (Player.GetCurrentPlayer() is not { } player || SharedPlayerUtils.GetServiceNoErrors<IStructureService>() is not { } service)
-            return 0;
-        IEnumerable<Structure?> producers = service.IsOutpostOnlyGeneratedCurrency(requiredCurrencySubype)
+            return [];
+        IEnumerable<Structure?> producers = service.IsOutpostOnlyGeneratedCurrency(subtype)
             ? player.cities.Where(one => !one.IsHome()).Select(one => one.structures.At(0))
                 .Where(one => one?.subtype == service.GetOutpostHarvestSubtype())
             : city.structures;
-        return MinutesPerHour * producers.Sum(one => one?.GetCurrentLevel()?.GeneratedResources.Get(requiredCurrencySubype)?.Quantity ?? 0);
+        return producers.Select(one => one?.GetCurrentLevel()?.GeneratedResources.Get(subtype)).OfType<Currency>();
     }
 
     /// <summary>Takes the hero out of the structure it is in.</summary>

@@ -130,10 +130,7 @@ public partial class CorePlayerController
     private static void Raise(Action<CorePlayerEvents> raise) => SharedPlayerUtils.Raise(raise);
 
     private bool KeepsAlliance(Player player, long targetRealmUid, bool invading) =>
-        invading
-        || targetRealmUid == player.GetRealmUid()
-        || Alliance is not { } alliance
-        || targetRealmUid == alliance.RealmUid;
+        invading || SharedAllianceUtils.MayStayIn(Alliance, player, targetRealmUid);
 
     /// <param name="owner">Whose city it is.</param>
     /// <param name="city">The city.</param>

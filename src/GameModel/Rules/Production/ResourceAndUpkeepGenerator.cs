@@ -80,7 +80,7 @@ public sealed class ResourceAndUpkeepGenerator : IResourceGenerator
         foreach (Currency generated in level.GeneratedResources)
         {
             CurrencyInfo info = Find(currencies, generated.subtype);
-            long amount = generated.Quantity + GameMath.Floor(info.generateModifier * generated.Quantity);
+            long amount = SharedStructureUtils.GetProduction(generated, info.generateModifier);
             if (info.subtype != null && amount >= 1)
                 produced.Add(generated.subtype, amount, RewardSource.Unknown);
         }

@@ -21,7 +21,7 @@ internal sealed class Departure
     {
         RealmMap map = call.World.OpenMap(call.Store);
         (this.call, this.alliance, realm, this.player) = (call, alliance.GetUniqueId(), alliance.RealmUid, player.UniqueId);
-        hasLed = player.AllianceRank?.subtype == AllianceRank.GetLeaderRankSubtype();
+        hasLed = SharedAllianceUtils.IsLeader(player);
         told = (Report.By(player), Report.By(player), player.GetDisplayName());
         Others = [.. AllianceRegister.FindMembers(call.Store, this.alliance).Select(one => one.Id).Where(one => one != player.UniqueId)
             .Select(one => map.ReadPlayer(one)!)];

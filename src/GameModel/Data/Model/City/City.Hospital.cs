@@ -30,6 +30,7 @@ public partial class City
         if (unit.IsDefenseUnit())
         {
             AddUnits(unit);
+            Owner?.AddPower(unit.GetCurrentPower(), contributeToChallenge: false, PowerChangeSource.Hospital);
             return;
         }
         long remaining = unit.Quantity;
