@@ -9,6 +9,12 @@ public static class Program
     public static int Main(string[] arguments)
     {
         Notice.Prepare();
+        if (SystemLibraries.FindMissing() is { } missing)
+        {
+            Notice.Say(missing);
+            return 1;
+        }
+
         if (arguments is ["--help" or "-h", ..])
         {
             Console.WriteLine(StartOptions.Usage);
@@ -50,6 +56,7 @@ public static class Program
         Task<GameServer>? starting = settings.UsesLocalServer && options.Scene == GameStart.FirstScene
             ? Task.Run(() => StartServer(options))
             : null;
+        DesktopPlatform.CannotOpen = Notice.Say;
         using var platform = new DesktopPlatform("Solvane");
         if (starting != null)
             return RunWithServer(platform, options, settings, starting);

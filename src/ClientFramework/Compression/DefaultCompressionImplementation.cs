@@ -56,7 +56,7 @@ public sealed class DefaultCompressionImplementation : ICompressionImplementatio
         return FileReplacement.Write(Path.ChangeExtension(path, unpackedExtension), target =>
         {
             using FileStream packed = File.OpenRead(path);
-            return Unpack(packed, target, long.MaxValue) > 0;
+            return Unpack(packed, target, CompressionUtils.LongestText) > 0;
         });
     }
 

@@ -15,7 +15,7 @@ public sealed class ConsoleLogger : ILogger
     {
         try
         {
-            Console.WriteLine(line);
+            Console.WriteLine(SecretMask.Hide(line));
         }
         catch (IOException)
         {

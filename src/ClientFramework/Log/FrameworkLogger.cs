@@ -1,6 +1,6 @@
 namespace Solvane.ClientFramework.Log;
 
-/// <summary>The process-wide log: filters by level, hides secrets and hands each line to the installed logger.</summary>
+/// <summary>The process-wide log: filters by level and hands each line to the installed logger.</summary>
 public sealed class FrameworkLogger
 {
     private static readonly FrameworkLogger only = new();
@@ -22,7 +22,6 @@ public sealed class FrameworkLogger
     {
         if (only.LogLevel > LogLevel.Message)
             return;
-        message = SecretMask.Hide(message);
         only.logger.MessageLog(message);
         if (forward)
             only.ForwardingLogger?.MessageLog(message);
@@ -32,7 +31,6 @@ public sealed class FrameworkLogger
     {
         if (only.LogLevel > LogLevel.Warning)
             return;
-        message = SecretMask.Hide(message);
         only.logger.MessageLogWarning(message);
         only.ForwardingLogger?.MessageLogWarning(message);
     }
@@ -41,7 +39,6 @@ public sealed class FrameworkLogger
     {
         if (only.LogLevel > LogLevel.Error)
             return;
-        message = SecretMask.Hide(message);
         only.logger.MessageLogError(message);
         if (forward)
             only.ForwardingLogger?.MessageLogError(message);

@@ -1,6 +1,6 @@
 namespace Solvane.ClientFramework.Log;
 
-/// <summary>Where log lines go; called from any thread.</summary>
+/// <summary>Where log lines go; called from any thread. Whoever writes them down hides the secrets in them.</summary>
 public interface ILogger
 {
     void MessageLog(string message);

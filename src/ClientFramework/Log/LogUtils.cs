@@ -10,11 +10,11 @@ public static class LogUtils
     /// <summary>Set by the game manager when it starts, and to none when it ends.</summary>
     public static void SetLogger(ILogger? newLogger) => logger = newLogger;
 
-    public static void Log(string message) => logger?.MessageLog(SecretMask.Hide(message));
+    public static void Log(string message) => logger?.MessageLog(message);
 
-    public static void LogWarning(string message) => logger?.MessageLogWarning(SecretMask.Hide(message));
+    public static void LogWarning(string message) => logger?.MessageLogWarning(message);
 
-    public static void LogError(string message) => logger?.MessageLogError(SecretMask.Hide(message));
+    public static void LogError(string message) => logger?.MessageLogError(message);
 
     public static void LogException(Exception exception) => logger?.MessageLogException(exception);
 }

@@ -13,6 +13,9 @@ public static class EngineLog
     /// <summary>Told of every line: level, text, and the stack of an exception or null. May be raised from any thread.</summary>
     public static event Action<LogLevel, string, string?>? Written;
 
+    /// <summary>Passes each line on as it may be read by others. All that is written goes through here.</summary>
+    public static Func<string, string> Mask { get; set; } = static line => line;
+
     /// <summary>Writes to the console; off when someone else shows the lines.</summary>
     public static bool UsesConsole { get; set; } = true;
 
@@ -29,6 +32,8 @@ public static class EngineLog
 
     private static void Write(LogLevel level, string text, string? stack)
     {
+        text = Mask(text);
+        stack = stack == null ? null : Mask(stack);
         if (UsesConsole)
             Print(stack == null ? $"{level}: {text}" : $"{level}: {text}\n{stack}");
         foreach (var listener in Delegate.EnumerateInvocationList(Written))

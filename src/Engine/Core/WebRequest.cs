@@ -8,6 +8,10 @@ namespace Solvane.Engine;
 public sealed class WebRequest(string method, string address) : IOperation, IDisposable
 {
     private const int ConnectionsPerServer = 4;
+
+    /// <summary>A server that never ends its answer would otherwise fill the memory.</summary>
+    private const int LongestAnswer = 512 << 20;
+
     private const int ChunkSize = 32 * 1024;
 
     private static readonly Lazy<HttpClient> client = new(static () => new HttpClient(new SocketsHttpHandler
@@ -42,6 +46,9 @@ public sealed class WebRequest(string method, string address) : IOperation, IDis
 
     /// <summary>Gives up after so many seconds without any progress; 0 waits for ever.</summary>
     public float StallSeconds { get; set; }
+
+    /// <summary>A longer answer ends the request.</summary>
+    public long MostBytes { get; set; } = LongestAnswer;
 
     /// <summary>Bytes received so far.</summary>
     public long Received => Interlocked.Read(ref received);
@@ -140,6 +147,8 @@ public sealed class WebRequest(string method, string address) : IOperation, IDis
         int count;
         while ((count = await source.ReadAsync(chunk, end.Token)) > 0)
         {
+            if (body.Length + count > MostBytes)
+                throw new IOException($"The answer has more than {MostBytes} bytes.");
             body.Write(chunk, 0, count);
             Interlocked.Add(ref received, count);
             Touch();

@@ -23,5 +23,6 @@ public static class GameStart
             return;
         isPrepared = true;
         TranslateScript.Register();
+        EngineLog.Mask = SecretMask.Hide;
     }
 }

@@ -94,6 +94,8 @@ public sealed class HttpRequest
         while ((read = await stream.ReadAsync(block, stalled.Token)) > 0)
         {
             stalled.CancelAfter(StallTime);
+            if (body.Length + read > CompressionUtils.LongestText)
+                throw new InvalidDataException($"The answer has more than {CompressionUtils.LongestText} bytes");
             body.Write(block, 0, read);
             progress?.UpdateProgress(body.Length, expected);
         }

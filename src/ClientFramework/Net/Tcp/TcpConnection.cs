@@ -32,6 +32,9 @@ public sealed class TcpConnection : IDisposable
     {
         Settled,
         Failed,
+
+        /// <summary>The system itself gave up waiting.</summary>
+        TimedOut,
         RetrySilently,
     }
 
@@ -128,7 +131,7 @@ public sealed class TcpConnection : IDisposable
                     return;
             }
         }
-        Disconnect(TcpDisconnectReason.UnableToConnect);
+        Disconnect(last == Attempt.TimedOut ? TcpDisconnectReason.TimeOut : TcpDisconnectReason.UnableToConnect);
     }
 
     private static string DescribeAddresses(string url, IPAddress[] addresses) =>
@@ -142,9 +145,10 @@ public sealed class TcpConnection : IDisposable
             if (!TryTakeOver(attempt, abandoned, out int id))
                 return Attempt.Settled;
             Task connect = attempt.ConnectAsync(address, port, CancellationToken.None).AsTask();
-            _ = connect.ContinueWith(done => ConnectResponse(done, new IPEndPoint(address, port), id), TaskScheduler.Default);
             if (await Task.WhenAny(connect, Task.Delay(TimeSpan.FromMilliseconds(timeout), TimerManager.Clock, abandoned)) == connect)
-                return Attempt.Settled;
+                return Conclude(connect, new IPEndPoint(address, port), id);
+            // Nobody waits for how it ends.
+            _ = connect.ContinueWith(static late => late.Exception, TaskScheduler.Default);
             return abandoned.IsCancellationRequested ? Attempt.Settled : TimeOut();
         }
         catch (Exception failure)
@@ -190,37 +194,34 @@ public sealed class TcpConnection : IDisposable
         return Attempt.RetrySilently;
     }
 
-    private void ConnectResponse(Task connect, IPEndPoint target, int id)
+    /// <summary>The system has answered. A refusal leaves it to the other addresses of the server.</summary>
+    private Attempt Conclude(Task connect, IPEndPoint target, int id)
     {
         if (disposed)
-            return;
+            return Attempt.Settled;
         lock (clientLock)
         {
             if (id != connectionId)
             {
                 NetLogger.Error("Ignoring old connect response.");
-                return;
+                return Attempt.Settled;
             }
             if (client is { Client: not null, Connected: true })
             {
                 stream = client.GetStream();
                 MessageQueue.InvokeGeneric(ref ConnectedEvent, this, new TcpConnectedEventArgs(stream));
-                return;
+                return Attempt.Settled;
             }
         }
 
         MessageQueue.Invoke(DeauthenticateEvent);
-        bool isTimeOut = false;
-        if (connect.Exception?.InnerException is { } failure)
-        {
-            NetLogger.Exception(failure);
-            isTimeOut = failure is SocketException socketFailure && DescribeError(socketFailure.SocketErrorCode, target);
-        }
-        else
+        if (connect.Exception?.InnerException is not { } failure)
         {
             NetLogger.Error("Client did not connect after EndConnect.");
+            return Attempt.Failed;
         }
-        Disconnect(isTimeOut ? TcpDisconnectReason.TimeOut : TcpDisconnectReason.UnableToConnect);
+        NetLogger.Exception(failure);
+        return failure is SocketException refusal && DescribeError(refusal.SocketErrorCode, target) ? Attempt.TimedOut : Attempt.Failed;
     }
 
     /// <summary>True when the system itself gave up waiting.</summary>

@@ -15,6 +15,11 @@ internal sealed class DesktopDisplay : IDisplay, IDisposable
     /// <summary>The share of a monitor that title bars and the system's own bars leave for a window.</summary>
     private const float RoomBesideFrames = 0.88f;
 
+    /// <summary>What the windowing library says when there is no OpenGL, not in that version, or not with such pixels.</summary>
+    private static readonly string[] lacksGraphics = ["Error: 65542", "Error: 65543", "Error: 65545"];
+
+    private static bool isOpening;
+
     private readonly DesktopInput input;
     private readonly DesktopDrawing drawing;
     private double frameStart = Now;
@@ -28,9 +33,12 @@ internal sealed class DesktopDisplay : IDisplay, IDisposable
         // Without AlwaysRunWindow a minimised window blocks the loop, and the link to the server with it.
         // The clock paces the frames, not the screen: waiting for the screen would leave no time to poll in between.
         Raylib.SetConfigFlags(ConfigFlags.AlwaysRunWindow | ConfigFlags.ResizableWindow);
+        isOpening = true;
         Raylib.InitWindow(width, height, title);
+        isOpening = false;
         if (!Raylib.IsWindowReady())
             throw new InvalidOperationException("The window could not be opened. The log tells what the graphics driver lacks.");
+        ButtonEvents.Listen();
         Raylib.SetExitKey(KeyboardKey.Null);
         Raylib.SetWindowMinSize(640, 360);
         Place(width, height);
@@ -191,6 +199,17 @@ internal sealed class DesktopDisplay : IDisplay, IDisposable
     private static unsafe void WriteLog(int level, sbyte* text, sbyte* arguments)
     {
         var message = Logging.GetLogMessage((nint)text, (nint)arguments);
+        if (isOpening && Array.Exists(lacksGraphics, message.Contains))
+        {
+            // The display library would go on without a window, and crash.
+            DesktopPlatform.CannotOpen(
+                $"""
+                The window cannot be opened, as this computer has no usable OpenGL. A new driver for its graphics card helps; on Debian or Ubuntu: apt-get install libgl1 libglx-mesa0
+                {message}
+                """);
+            Environment.Exit(1);
+        }
+
         if (level >= (int)TraceLogLevel.Error)
             EngineLog.Error(message);
         else if (!message.Contains("clipboard", StringComparison.OrdinalIgnoreCase))

@@ -4,7 +4,7 @@ using Raylib_cs;
 namespace Solvane.Engine.Platform;
 
 /// <summary>Pointer, wheel, keys and typed text of the window.</summary>
-/// <remarks>The window is polled several times a frame, because one poll keeps only the last wheel step and loses quick clicks.</remarks>
+/// <remarks>The window is polled several times a frame, because one poll keeps only the last wheel step.</remarks>
 internal sealed class DesktopInput : IInputDevice
 {
     private static readonly MouseButton[] buttons = [MouseButton.Left, MouseButton.Right, MouseButton.Middle];
@@ -40,6 +40,7 @@ internal sealed class DesktopInput : IInputDevice
             collected.ButtonPressed[i] |= Raylib.IsMouseButtonPressed(buttons[i]);
             collected.ButtonReleased[i] |= Raylib.IsMouseButtonReleased(buttons[i]);
         }
+        ButtonEvents.MoveTo(collected);
         for (var key = Raylib.GetKeyPressed(); key != 0; key = Raylib.GetKeyPressed())
             AddPressed((KeyboardKey)key);
         foreach (var (key, code) in DesktopKeys.All)

@@ -19,6 +19,9 @@ public sealed class DesktopPlatform : IPlatform, IDisposable
         Sound = (ISoundDevice?)DesktopSound.Open(Clock) ?? new SilentSound(Clock);
     }
 
+    /// <summary>Tells the player why there is no window. The program ends right after.</summary>
+    public static Action<string> CannotOpen { get; set; } = EngineLog.Error;
+
     public IDisplay Display => display;
 
     public IInputDevice Input { get; }
