@@ -15,6 +15,9 @@ public sealed class StartTests
         Assert.Equal("currency2", SharedCurrencyDefines.PremiumCurrencySubtype);
         Assert.Equal("starter", GameManager.Instance.GetInstanceManager()!.Shop.GetPurchase("starter")!.Sku);
         Assert.NotEqual("", LanguageContext.GetScriptLanguageEntry("button_ok", ""));
+
+        FrameworkLogger.Exception(new IOException("Refused: login_key=mine"));
+        Assert.Contains(game.Log, line => line.EndsWith("Refused: login_key=***", StringComparison.Ordinal));
     }
 
     [Fact]

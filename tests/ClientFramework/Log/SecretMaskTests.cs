@@ -18,16 +18,21 @@ public sealed class SecretMaskTests
     public void Values_of_secrets_are_hidden_and_the_rest_stays(string line, string logged) => Assert.Equal(logged, SecretMask.Hide(line));
 
     [Fact]
-    public void Both_logs_hide_them()
+    public void What_is_written_down_hides_them_in_lines_and_exceptions()
     {
-        using var host = new FrameworkHost();
-        LogUtils.LogError("dropped");
-        LogUtils.SetLogger(host);
+        TextWriter console = Console.Out;
+        using var written = new StringWriter { NewLine = "\n" };
+        Console.SetOut(written);
+        try
+        {
+            new ConsoleLogger().MessageLogWarning("token=1");
+            new ConsoleLogger().MessageLogException(new IOException("token=2"));
+        }
+        finally
+        {
+            Console.SetOut(console);
+        }
 
-        LogUtils.LogWarning("token=1");
-        FrameworkLogger.Error("token=2");
-        LogUtils.SetLogger(null);
-
-        Assert.Equal(["W token=***", "E token=***"], host.Log);
+        Assert.Equal("token=***\nException: token=***\n", written.ToString());
     }
 }

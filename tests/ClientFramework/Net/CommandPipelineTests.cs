@@ -247,7 +247,7 @@ public sealed class CommandPipelineTests : IDisposable
         Refuse(1, (int)Error.InvalidRequest);
         FrameworkHost.FramesUntil(() => client.Desyncs.Count > 0);
 
-        Assert.Contains("E Invalid Request by command: call 1 /player/link?thirdparty_token=***&realm=5", client.Host.Log);
+        Assert.Contains("E Invalid Request by command: call 1 /player/link?thirdparty_token=***&realm=5", client.Host.Log.Select(SecretMask.Hide));
     }
 
     [Fact]

@@ -39,6 +39,27 @@ public sealed class ConnectionTests : IDisposable
         Assert.Equal([Authenticating, Connecting, Connected, LoginRequest, Ready], client.States);
     }
 
+    /// <summary>Where a name stands for several machines, or for one in two ways, one that refuses at once says nothing of the others.</summary>
+    [Theory]
+    [InlineData(true, "connected")]
+    [InlineData(false, "UnableToConnect")]
+    public void Every_address_of_a_server_is_tried(bool listens, string expected)
+    {
+        using var listener = new TcpListener(IPAddress.Loopback, 0);
+        listener.Start();
+        int port = ((IPEndPoint)listener.LocalEndpoint).Port;
+        if (!listens)
+            listener.Stop();
+        using var connection = new TcpConnection((_, _) => Task.FromResult<IPAddress[]>([IPAddress.Parse("127.0.0.2"), IPAddress.Loopback]));
+        List<string> outcomes = [];
+        connection.ConnectedEvent += (_, _) => outcomes.Add("connected");
+        connection.DisconnectedEvent += (_, ended) => outcomes.Add($"{ended.Reason}");
+
+        Assert.True(connection.Connect("server", port));
+        FrameworkHost.FramesUntil(() => outcomes.Count > 0);
+        Assert.Equal([expected], outcomes);
+    }
+
     [Fact]
     public void A_lost_link_comes_back_half_a_second_later_and_sends_again_what_was_in_flight()
     {

@@ -4,11 +4,13 @@ using System.Net.Sockets;
 namespace Solvane.ClientFramework.Net;
 
 /// <summary>The socket of the game link. Every outcome reaches its listeners on the main thread.</summary>
-public sealed class TcpConnection : IDisposable
+/// <param name="resolve">Finds the addresses of a server's name; the system does without one.</param>
+public sealed class TcpConnection(Func<string, CancellationToken, Task<IPAddress[]>>? resolve = null) : IDisposable
 {
     private const int FirstTimeout = 5000;
     private const int LaterTimeout = 15000;
 
+    private readonly Func<string, CancellationToken, Task<IPAddress[]>> resolve = resolve ?? Dns.GetHostAddressesAsync;
     private readonly Lock clientLock = new();
     private TcpClient? client;
     private NetworkStream? stream;
@@ -104,7 +106,7 @@ public sealed class TcpConnection : IDisposable
         IPAddress[] addresses = [];
         try
         {
-            addresses = await Dns.GetHostAddressesAsync(url, abandoned);
+            addresses = await resolve(url, abandoned);
         }
         catch (Exception failure)
         {
