@@ -7,14 +7,14 @@ public static class WindowPreview
     public static IEnumerable<string> Names => Templates.NamesOf<Panel>().Concat(Templates.NamesOf<ContentPanel>());
 
     /// <returns>What went wrong; null once the window is open.</returns>
-    public static string? Show(string name)
+    public static string? Show(string name, PanelType type = PanelType.Window)
     {
         if (UIController.GetUIController() is not { } ui || Player.GetCurrentPlayer() is not { } player)
             return "Windows open in the game scene, once the player is there.";
         if (Find(name) is not { } window)
             return $"There is no window {name}. Its template would be content/templates/<Area>/{name}.xml.";
         WindowSamples.Fill(ui.Windows.Get(name)!, player);
-        ActivityManager.Show(window, false);
+        ActivityManager.Show(window, type, false);
         return null;
     }
 

@@ -3,6 +3,11 @@ namespace Solvane.Game.UI;
 /// <summary>Opens the game's panels on their layers, with the blurred scene behind them.</summary>
 public sealed class SolvanePanelPresenter(Panel panel) : CorePanelPresenter(panel)
 {
+    /// <summary>Larger than any screen, wherever the panel's own corners are.</summary>
+    private const float VeilSize = 10_000;
+
+    private Image? veil;
+
     private static PanelBackgroundBlur? Backdrop => UIController.GetUIController()?.panelBackgroundBlur;
 
     public override void Open(bool animate)
@@ -10,6 +15,9 @@ public sealed class SolvanePanelPresenter(Panel panel) : CorePanelPresenter(pane
         if (Panel is IBlurBackgroundPanel { DisableBlur: false } wish)
             Backdrop?.Enable(Panel, wish.DarkBlur, animate);
         base.Open(animate);
+        // A popup leaves the window below in sight, but not within reach.
+        if (IsPopup() && Panel.BlockInput && Panel is not IBackgroundPanelWindow)
+            Veil();
     }
 
     /// <summary>The backdrop stays while other panels are open.</summary>
@@ -38,6 +46,23 @@ public sealed class SolvanePanelPresenter(Panel panel) : CorePanelPresenter(pane
     protected override CoreBackgroundPanel? CreateBackgroundPanel() => GlobalWindowFactory.CreateBackgroundPanel(Panel);
 
     protected override void CancelAnimationsInProgress() => Tween.KillTarget(Panel.Transform);
+
+    private void Veil()
+    {
+        if (veil.IsGone())
+        {
+            SceneObject made = new("veil", Panel.Transform.Parent);
+            veil = made.Add<Image>();
+            veil.Colour = Colour.Clear;
+            veil.UIRect!.SizeDelta = new Vector2(VeilSize);
+            Panel.WhileEnabled(() => made.SetActive(true), () => made.SetActive(false));
+            Panel.WhenDestroyed(() => SceneObject.Destroy(made));
+        }
+
+        veil.Transform.SetParent(Panel.Transform.Parent, keepWorld: false);
+        veil.Transform.SetFirst();
+        veil.Transform.SiblingIndex = Panel.Transform.SiblingIndex - 1;
+    }
 
     private static void MoveToLayer(Window window)
     {
