@@ -20,6 +20,9 @@ public sealed class GameServer : IAsyncDisposable
     /// <summary>Far more than any request that a client makes.</summary>
     private const int RequestLimit = 1 << 20;
 
+    /// <summary>Clients ask a few things over HTTP and go on without it.</summary>
+    private const int MostVisitors = 1000;
+
     private readonly GameStore store;
     private readonly LinkServer link;
     private readonly WebApplication web;
@@ -49,7 +52,7 @@ public sealed class GameServer : IAsyncDisposable
         web = BuildWeb(options.HttpPort);
         new AuthEndpoints(options, store, content, loginCodes, link.Address).Map(web);
         ContentEndpoints.Map(web, content);
-        new SignInPage(this, content).Map(web);
+        new SignInPage(this, content, options.Clock).Map(web);
         SupportEndpoint.Map(web, options.DataFolder);
     }
 
@@ -121,6 +124,7 @@ public sealed class GameServer : IAsyncDisposable
         builder.WebHost.UseKestrelCore().ConfigureKestrel(kestrel =>
         {
             kestrel.Limits.MaxRequestBodySize = RequestLimit;
+            kestrel.Limits.MaxConcurrentConnections = Math.Min(MostVisitors, OpenFiles.Free / 8);
             kestrel.Listen(IPAddress.Loopback, port);
         });
         builder.Services.AddRoutingCore();
@@ -132,6 +136,7 @@ public sealed class GameServer : IAsyncDisposable
         app.UseHostFiltering();
         // Clients take an answer without a body for a fault of the connection.
         app.UseStatusCodePages();
+        app.Use(RequestGuard.HandleAsync);
         return app;
     }
 

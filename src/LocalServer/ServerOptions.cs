@@ -23,6 +23,12 @@ public sealed class ServerOptions
     /// <summary>An event that was not acknowledged is sent again after this time.</summary>
     public TimeSpan EventRepeat { get; init; } = TimeSpan.FromSeconds(10);
 
+    /// <summary>How many clients can be linked at once.</summary>
+    public int MostLinks { get; init; } = 5000;
+
+    /// <summary>How many of them may come from one address.</summary>
+    public int MostLinksOfOne { get; init; } = 2500;
+
     /// <summary>Where command handlers are looked for.</summary>
     public IReadOnlyList<Assembly> CommandAssemblies { get; init; } = [typeof(CommandHandler).Assembly];
 

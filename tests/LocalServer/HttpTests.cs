@@ -1,4 +1,5 @@
 using System.Net;
+using System.Net.Sockets;
 using System.Security.Cryptography;
 using System.Text;
 
@@ -78,13 +79,36 @@ public sealed class HttpTests
         }
     }
 
-    [Fact]
-    public async Task A_web_page_cannot_reach_the_server_under_a_name_of_its_own()
+    [Theory]
+    [InlineData("Host", "evil.example", HttpStatusCode.BadRequest)]
+    [InlineData("Origin", "https://evil.example", HttpStatusCode.Forbidden)]
+    [InlineData("Origin", "null", HttpStatusCode.Forbidden)]
+    [InlineData("Origin", null, HttpStatusCode.OK)]
+    public async Task A_web_page_of_others_cannot_reach_the_server(string header, string? value, HttpStatusCode expected)
     {
         await using TestServer test = await TestServer.StartAsync();
-        using var request = new HttpRequestMessage(HttpMethod.Post, test.Server.Address + "/auth/config") { Headers = { Host = "evil.example" } };
+        using var request = new HttpRequestMessage(HttpMethod.Post, test.Server.Address + "/auth/config");
+        request.Headers.Add(header, value ?? test.Server.Address);
 
-        Assert.Equal(HttpStatusCode.BadRequest, (await http.SendAsync(request)).StatusCode);
+        Assert.Equal(expected, (await http.SendAsync(request)).StatusCode);
+    }
+
+    [Theory]
+    [InlineData("a form without its end", "/support", "multipart/form-data; boundary=x", 0, 400)]
+    [InlineData("the same on a page", "/signin/steam_id", "multipart/form-data; boundary=x", 0, 400)]
+    [InlineData("a form longer than any", "/signin/steam_id", "application/x-www-form-urlencoded", 2 << 20, 413)]
+    [InlineData("a question longer than any", "/auth/version", "text/plain", 2 << 20, 413)]
+    public async Task What_is_cut_or_too_long_is_refused_in_a_plain_answer(string what, string path, string type, int length, int status)
+    {
+        const string body = "--x\r\nContent-Disposition: form-data; name=\"email\"\r\n\r\nmira@";
+        await using TestServer test = await TestServer.StartAsync();
+        var address = new Uri(test.Server.Address);
+        using var socket = new TcpClient(address.Host, address.Port);
+        NetworkStream stream = socket.GetStream();
+        stream.Write(Encoding.ASCII.GetBytes($"POST {path} HTTP/1.1\r\nHost: {address.Authority}\r\nConnection: close\r\nContent-Type: {type}\r\nContent-Length: {(length == 0 ? body.Length : length)}\r\n\r\n{body}"));
+
+        string answer = await new StreamReader(stream).ReadToEndAsync();
+        Assert.True(answer.StartsWith($"HTTP/1.1 {status}", StringComparison.Ordinal), $"{what}: {answer}");
     }
 
     [Theory]

@@ -7,7 +7,7 @@ public sealed class PlayerThirdPartyCode : CommandHandler
 
     public override ServerReply Handle(CommandCall call)
     {
-        string code = call.World.SignIns.Begin(call.Player);
+        string code = SignIns.Begin(call.Store, call.Player);
         var reply = new JsonData { [WireWords.Code] = code };
         foreach (SocialAccount account in SocialAccount.All.Values.Where(one => one.AddressKey != null))
             reply[account.AddressKey!] = SignInPage.AddressOf(call.World.Address, account.IdKey, code);
@@ -26,7 +26,7 @@ public abstract class AccountCommand : PlayerCommand
             return ServerReply.Success(new JsonData
             {
                 [WireWords.Player] = PublicProfile.Of(call.Store.Documents.Read(WireWords.Player, owner)!),
-                [WireWords.Code] = call.World.SignIns.Begin(player.UniqueId, account),
+                [WireWords.Code] = SignIns.Begin(call.Store, player.UniqueId, account),
             });
         }
 
@@ -63,10 +63,9 @@ public sealed class PlayerThirdPartyAction : AccountCommand
     protected override ServerReply Handle(CommandCall call, Player player)
     {
         string code = call.Parameters.Text(WireWords.ThirdPartyCode);
-        if (call.World.SignIns.Find(code, player.UniqueId) is not { } signedIn
-            || call.Store.OuterAccounts.Find(signedIn.Field, signedIn.Id) is not { } account)
+        if (SignIns.Find(call.Store, code, player.UniqueId) is not { } account)
             return NotSignedIn();
-        call.World.SignIns.End(code);
+        SignIns.End(call.Store, player.UniqueId);
         var action = (ThirdPartyAction)call.Parameters.Int(WireWords.ThirdPartyAction);
         return action switch
         {

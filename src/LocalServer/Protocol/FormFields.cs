@@ -16,5 +16,9 @@ internal static class FormFields
         {
             return FormCollection.Empty;
         }
+        catch (IOException fault) when (fault is not BadHttpRequestException)
+        {
+            throw new BadHttpRequestException("The form ends too early.", fault);
+        }
     }
 }

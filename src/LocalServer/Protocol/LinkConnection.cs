@@ -15,6 +15,9 @@ internal sealed class LinkConnection(TcpClient client, LinkServer server)
     /// <summary>Before the login anybody may be there, and there is little to say.</summary>
     private const int StrangerLimit = 1 << 14;
 
+    /// <summary>So many letters may wait for a client that does not read them. One answer more is always taken, however long it is.</summary>
+    private const int WaitingLimit = 2 << 20;
+
     private static readonly Dictionary<string, Action<LinkConnection, string>> lines = new()
     {
         [LinkWords.Login] = (link, rest) => link.Login(new FormParameters(rest)),
@@ -35,6 +38,7 @@ internal sealed class LinkConnection(TcpClient client, LinkServer server)
     private readonly HashSet<(Audience, long)> audiences = [];
     private readonly Lock eventLock = new();
     private readonly CancellationTokenSource patience = new();
+    private long waiting;
     private volatile bool isReplaced;
     private volatile bool isPaused;
 
@@ -100,7 +104,22 @@ internal sealed class LinkConnection(TcpClient client, LinkServer server)
         Close();
     }
 
-    public void Send(string text) => outgoing.Writer.TryWrite(text);
+    public void Send(string text)
+    {
+        if (Interlocked.Add(ref waiting, text.Length) - text.Length > (Player == 0 ? StrangerLimit : WaitingLimit))
+            Drop();
+        else
+            outgoing.Writer.TryWrite(text);
+    }
+
+    /// <summary>Ends the link at once, and with it what still waits.</summary>
+    private void Drop()
+    {
+        if (!outgoing.Writer.TryComplete())
+            return;
+        FrameworkLogger.Warning($"Server: dropped the link of player {Player}, who does not read what was asked for.");
+        patience.Cancel();
+    }
 
     public bool Hears(Push push)
     {
@@ -151,7 +170,10 @@ internal sealed class LinkConnection(TcpClient client, LinkServer server)
                 if (server.Switches.Link is { } slow)
                     await slow.HoldAsync(slow.DrawDown(), server.Clock, patience.Token);
                 while (outgoing.Reader.TryRead(out string? text))
+                {
                     await stream.WriteAsync(TcpFrame.Pack(text) ?? throw new IOException("A text could not be packed."), patience.Token);
+                    Interlocked.Add(ref waiting, -text.Length);
+                }
             }
         }
         catch (Exception fault) when (fault is IOException or InvalidOperationException or OperationCanceledException)

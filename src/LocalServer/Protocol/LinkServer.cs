@@ -10,6 +10,8 @@ internal sealed class LinkServer : IAsyncDisposable
     /// <summary>Stands for all players where one is named.</summary>
     private const long Everyone = 0;
 
+    private static readonly TimeSpan timeToFree = TimeSpan.FromMilliseconds(100);
+
     private readonly ServerOptions options;
     private readonly GameWorld world;
     private readonly TcpListener listener;
@@ -18,6 +20,7 @@ internal sealed class LinkServer : IAsyncDisposable
 
     /// <summary>On which device each player has begun last.</summary>
     private readonly ConcurrentDictionary<long, string> devices = new();
+    private readonly LinkPlaces places;
     private readonly CancellationTokenSource stop = new();
     private readonly Task work;
 
@@ -26,6 +29,7 @@ internal sealed class LinkServer : IAsyncDisposable
         (this.options, this.world) = (options, world);
         Store = store;
         LoginCodes = loginCodes;
+        places = new LinkPlaces(Math.Min(options.MostLinks, OpenFiles.Free / 4 * 3), options.MostLinksOfOne);
         Runner = new CallRunner(store, world, new CommandTable(options.CommandAssemblies), options.Switches);
         listener = new TcpListener(IPAddress.Loopback, options.LinkPort);
         try
@@ -132,9 +136,21 @@ internal sealed class LinkServer : IAsyncDisposable
             {
                 TcpClient client = await listener.AcceptTcpClientAsync(stop.Token);
                 client.NoDelay = true;
+                IPAddress address = ((IPEndPoint)client.Client.RemoteEndPoint!).Address;
+                if (!places.Take(address))
+                {
+                    client.Dispose();
+                    continue;
+                }
+
                 var link = new LinkConnection(client, this);
                 connections[link] = true;
-                link.Served = ServeAsync(link);
+                link.Served = ServeAsync(link, address);
+            }
+            catch (SocketException fault) when (fault.SocketErrorCode is SocketError.TooManyOpenSockets or SocketError.NoBufferSpaceAvailable)
+            {
+                // Until some are closed, every further attempt would fail at once.
+                await Task.Delay(timeToFree, stop.Token).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
             }
             catch (Exception fault) when (fault is SocketException or OperationCanceledException or InvalidOperationException)
             {
@@ -143,7 +159,7 @@ internal sealed class LinkServer : IAsyncDisposable
         }
     }
 
-    private async Task ServeAsync(LinkConnection link)
+    private async Task ServeAsync(LinkConnection link, IPAddress address)
     {
         await Task.Yield();
         try
@@ -167,6 +183,7 @@ internal sealed class LinkServer : IAsyncDisposable
             }
 
             connections.TryRemove(link, out _);
+            places.Leave(address);
         }
     }
 

@@ -10,12 +10,14 @@ namespace Solvane.LocalServer.Protocol;
 /// The sign-in page of the services that this server stands in for, in the player's language. Whoever comes for the first time opens an
 /// account with it. The client hears of the end by an event.
 /// </summary>
-internal sealed class SignInPage(GameServer server, ContentFiles content)
+internal sealed class SignInPage(GameServer server, ContentFiles content, TimeProvider clock)
 {
     public const string SignedInEvent = "player_third_party";
 
     private const string At = "/signin/";
     private const int LongestName = 40;
+
+    private readonly PasswordGuard guard = new(clock);
 
     private const string Style = """
         body { background: #0b1626; color: #dce9f7; font: 18px sans-serif; display: grid; place-items: center; min-height: 90vh; margin: 0 }
@@ -30,27 +32,29 @@ internal sealed class SignInPage(GameServer server, ContentFiles content)
 
     public void Map(IEndpointRouteBuilder routes)
     {
-        routes.MapGet(At + "{field}", (HttpContext context, string field, string? code) => Answer(context, field, code ?? "", _ => null));
+        routes.MapGet(At + "{field}", (HttpContext context, string field, string? code) => AnswerAsync(context, field, code ?? "", _ => Task.FromResult("")));
         routes.MapPost(At + "{field}", async (HttpContext context, HttpRequest request, string field) =>
         {
             IFormCollection form = await request.ReadFieldsAsync();
             string code = form["code"].ToString();
-            return Answer(context, field, code, player => SignIn(player, field, code, form["name"].ToString().Trim(), form["password"].ToString()));
+            string address = $"{context.Connection.RemoteIpAddress}";
+            return await AnswerAsync(
+                context, field, code, player => SignInAsync(address, player, field, code, form["name"].ToString().Trim(), form["password"].ToString()));
         });
     }
 
     /// <param name="context">The browser's wish.</param>
     /// <param name="field">The kind of account.</param>
     /// <param name="code">The sign-in.</param>
-    /// <param name="signIn">Tells what has come of it, by the key of its text; null when nothing was tried yet.</param>
-    private IResult Answer(HttpContext context, string field, string code, Func<long, string?> signIn)
+    /// <param name="signIn">Tells what has come of it, by the key of its text; nothing when nothing was tried yet.</param>
+    private async Task<IResult> AnswerAsync(HttpContext context, string field, string code, Func<long, Task<string>> signIn)
     {
-        // The address holds the code.
-        context.Response.Headers["Referrer-Policy"] = "no-referrer";
+        // The address holds the code. Without any referrer the browser would hide that the form is the server's own.
+        context.Response.Headers["Referrer-Policy"] = "same-origin";
         context.Response.Headers.CacheControl = "no-store";
 
-        long? player = SocialAccount.Find(field) == null ? null : server.World.SignIns.FindPlayer(code);
-        string outcome = player == null ? "over" : signIn(player.Value) ?? "";
+        long? player = SocialAccount.Find(field) == null ? null : server.Change(store => SignIns.FindPlayer(store, code));
+        string outcome = player == null ? "over" : await signIn(player.Value);
         string language = content.Offer(
             player == null ? ContentFiles.DefaultLanguage
                 : server.Change(store => GameWorld.GetLanguage(store, player.Value)) ?? ContentFiles.DefaultLanguage);
@@ -71,15 +75,21 @@ internal sealed class SignInPage(GameServer server, ContentFiles content)
         string Text(string key) => WebUtility.HtmlEncode(texts.Get("~signin_" + key) ?? key);
     }
 
-    private string SignIn(long player, string field, string code, string name, string password)
+    private async Task<string> SignInAsync(string address, long player, string field, string code, string name, string password)
     {
         if (name.Length is 0 or > LongestName || password.Length == 0)
             return "empty";
-        return server.Change(store =>
+        string account = $"{field} {name.ToUpperInvariant()}";
+        if (guard.Begin(account, address) is not { } delay)
+            return "wait";
+        await Task.Delay(delay, clock);
+        byte[] salt = server.Change(store => store.OuterAccounts.FindSalt(field, name));
+        byte[] tried = OuterAccountTable.Seal(password, salt);
+        string outcome = server.Change(store =>
         {
-            if (store.OuterAccounts.SignIn(field, name, password) is not { } signedIn)
+            if (store.OuterAccounts.SignIn(field, name, salt, tried) is not { } signedIn)
                 return "wrong";
-            server.World.SignIns.Complete(code, signedIn.Account);
+            SignIns.Complete(store, code, signedIn.Account);
             store.Events.Add(player, SignedInEvent, new JsonData
             {
                 [WireWords.Code] = code,
@@ -90,5 +100,8 @@ internal sealed class SignInPage(GameServer server, ContentFiles content)
             });
             return "done";
         });
+        if (outcome == "done")
+            guard.Succeed(account, address);
+        return outcome;
     }
 }

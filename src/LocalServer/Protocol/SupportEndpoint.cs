@@ -19,7 +19,9 @@ internal static class SupportEndpoint
             return Results.Text("1", statusCode: StatusCodes.Status400BadRequest);
         string ticket = string.Concat(form.Select(field => $"{field.Key}: {field.Value}\n"));
         Directory.CreateDirectory(dataFolder);
-        await File.AppendAllTextAsync(Path.Combine(dataFolder, FileName), $"{ticket}\n");
+        string file = Path.Combine(dataFolder, FileName);
+        PrivateFile.Secure(file);
+        await File.AppendAllTextAsync(file, $"{ticket}\n");
         return Results.Text(Taken);
     });
 }

@@ -30,6 +30,10 @@ public sealed class GameStore : IDisposable
         {
             Directory.CreateDirectory(folder);
             SetAsideIfEmptied();
+            // It lets players in. Its log gets the same rights from the database, but may be left over from before.
+            PrivateFile.Secure(file);
+            if (File.Exists(file + "-wal"))
+                PrivateFile.Secure(file + "-wal");
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {

@@ -20,27 +20,34 @@ public sealed class OuterAccountTable(Sql sql)
     private const int Length = 32;
     private const string Columns = "SELECT field, id, name, player FROM outer_accounts";
 
+    /// <summary>What a password has to be sealed with for this account; for a new one something new.</summary>
+    public byte[] FindSalt(string field, string name) =>
+        sql.First("SELECT salt FROM outer_accounts WHERE field = $1 AND name = $2", row => row.GetFieldValue<byte[]>(0), field, name)
+        ?? RandomNumberGenerator.GetBytes(Length);
+
+    /// <summary>Takes long on purpose, so nobody should have to wait for it: it needs no store.</summary>
+    public static byte[] Seal(string password, byte[] salt) =>
+        Rfc2898DeriveBytes.Pbkdf2(password, salt, Rounds, HashAlgorithmName.SHA256, Length);
+
+    /// <inheritdoc cref="SignIn(string, string, byte[], byte[])"/>
+    public (OuterAccount Account, string Token)? SignIn(string field, string name, string password) =>
+        FindSalt(field, name) is var salt ? SignIn(field, name, salt, Seal(password, salt)) : null;
+
     /// <summary>Opens an account with the first sign-in under its name.</summary>
     /// <param name="field">The kind of account.</param>
     /// <param name="name">Whose it is, however it is written.</param>
-    /// <param name="password">What the owner has typed.</param>
+    /// <param name="salt">As <see cref="FindSalt"/> has told.</param>
+    /// <param name="password">What the owner has typed, sealed with it.</param>
     /// <returns>The account and a new token, which takes the place of the last one; null for a wrong password.</returns>
-    public (OuterAccount Account, string Token)? SignIn(string field, string name, string password)
+    public (OuterAccount Account, string Token)? SignIn(string field, string name, byte[] salt, byte[] password)
     {
-        var known = sql.First(
-            "SELECT salt, password FROM outer_accounts WHERE field = $1 AND name = $2",
-            row => (Salt: row.GetFieldValue<byte[]>(0), Hash: row.GetFieldValue<byte[]>(1)), field, name);
-        if (known.Salt == null)
-        {
-            byte[] salt = RandomNumberGenerator.GetBytes(Length);
-            sql.Run(
-                "INSERT INTO outer_accounts (field, name, id, salt, password) VALUES ($1, $2, $3, $4, $5)",
-                field, name, RandomNumberGenerator.GetHexString(16, lowercase: true), salt, Hash(password, salt));
-        }
-        else if (!CryptographicOperations.FixedTimeEquals(known.Hash, Hash(password, known.Salt)))
-        {
+        sql.Run(
+            "INSERT INTO outer_accounts (field, name, id, salt, password) VALUES ($1, $2, $3, $4, $5) ON CONFLICT DO NOTHING",
+            field, name, RandomNumberGenerator.GetHexString(16, lowercase: true), salt, password);
+        byte[]? known = sql.First(
+            "SELECT password FROM outer_accounts WHERE field = $1 AND name = $2", row => row.GetFieldValue<byte[]>(0), field, name);
+        if (!CryptographicOperations.FixedTimeEquals(known, password))
             return null;
-        }
 
         string token = RandomNumberGenerator.GetHexString(Length, lowercase: true);
         sql.Run("UPDATE outer_accounts SET token = $3 WHERE field = $1 AND name = $2", field, name, Hash(token));
@@ -65,9 +72,6 @@ public sealed class OuterAccountTable(Sql sql)
 
     public void Unlink(string field, long player) =>
         sql.Run("UPDATE outer_accounts SET player = NULL WHERE field = $1 AND player = $2", field, player);
-
-    private static byte[] Hash(string password, byte[] salt) =>
-        Rfc2898DeriveBytes.Pbkdf2(password, salt, Rounds, HashAlgorithmName.SHA256, Length);
 
     private static byte[] Hash(string token) => SHA256.HashData(Encoding.UTF8.GetBytes(token));
 

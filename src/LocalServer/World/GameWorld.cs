@@ -17,8 +17,6 @@ public sealed class GameWorld(GameDesign design)
     /// <summary>Where browsers find the server.</summary>
     public string Address { get; set; } = "";
 
-    public SignIns SignIns { get; } = new();
-
     /// <summary>Whether somebody plays as that player now.</summary>
     public Func<long, bool> IsPresent { get; set; } = _ => false;
 

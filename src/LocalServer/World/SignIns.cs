@@ -1,43 +1,57 @@
-using System.Collections.Concurrent;
+using System.Globalization;
 using System.Security.Cryptography;
 
 namespace Solvane.LocalServer.World;
 
-/// <summary>Sign-ins with accounts elsewhere that are under way in the browser: one for each player, known by a secret code.</summary>
-public sealed class SignIns
+/// <summary>
+/// Sign-ins with accounts elsewhere that are under way in the browser: one for each player, known by a secret code. They are stored, since the
+/// game waits for their end also while the server starts anew.
+/// </summary>
+internal static class SignIns
 {
-    private readonly ConcurrentDictionary<string, (long Player, OuterAccount? Account)> known = new();
+    private const string Kind = "sign_in";
 
     /// <summary>A new code for the player; earlier ones no longer count.</summary>
+    /// <param name="store">Keeps it.</param>
     /// <param name="player">Who is about to sign in.</param>
     /// <param name="account">With what, if that is clear already.</param>
-    public string Begin(long player, OuterAccount? account = null)
+    public static string Begin(StoreChange store, long player, OuterAccount? account = null)
     {
-        foreach (var (old, entry) in known)
-        {
-            if (entry.Player == player)
-                known.TryRemove(old, out _);
-        }
-
-        string code = RandomNumberGenerator.GetHexString(32, lowercase: true);
-        known[code] = (player, account);
+        string code = string.Create(CultureInfo.InvariantCulture, $"{player}-{RandomNumberGenerator.GetHexString(32, lowercase: true)}");
+        Write(store, player, code, account);
         return code;
     }
 
     /// <summary>Whose sign-in a code is for; null for an unknown one.</summary>
-    public long? FindPlayer(string code) => known.TryGetValue(code, out var entry) ? entry.Player : null;
+    public static long? FindPlayer(StoreChange store, string code) =>
+        long.TryParse(code.Split('-')[0], NumberStyles.None, CultureInfo.InvariantCulture, out long player) && Read(store, code, player) != null
+            ? player
+            : null;
 
     /// <summary>The browser is done.</summary>
-    public void Complete(string code, OuterAccount account)
+    public static void Complete(StoreChange store, string code, OuterAccount account)
     {
-        if (known.TryGetValue(code, out var entry))
-            known[code] = (entry.Player, account);
+        if (FindPlayer(store, code) is { } player)
+            Write(store, player, code, account);
     }
 
     /// <summary>The account with which this player has signed in, and only this one.</summary>
-    public OuterAccount? Find(string code, long player) =>
-        known.TryGetValue(code, out var entry) && entry.Player == player ? entry.Account : null;
+    public static OuterAccount? Find(StoreChange store, string code, long player) =>
+        Read(store, code, player) is { } known && known[WireWords.Field] is { } field
+            ? store.OuterAccounts.Find((string)field, (string)known[WireWords.Id])
+            : null;
 
     /// <summary>What was to be done with it is done.</summary>
-    public void End(string code) => known.TryRemove(code, out _);
+    public static void End(StoreChange store, long player) => store.Documents.Delete(Kind, player);
+
+    private static JsonData? Read(StoreChange store, string code, long player) =>
+        store.Documents.Read(Kind, player) is { } known && (string)known[WireWords.Code] == code ? known : null;
+
+    private static void Write(StoreChange store, long player, string code, OuterAccount? account)
+    {
+        var document = new JsonData { [WireWords.Code] = code };
+        if (account != null)
+            (document[WireWords.Field], document[WireWords.Id]) = (account.Field, account.Id);
+        store.Documents.Write(Kind, player, document);
+    }
 }

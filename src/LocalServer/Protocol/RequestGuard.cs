@@ -1,0 +1,30 @@
+using Microsoft.AspNetCore.Http;
+using HttpRequest = Microsoft.AspNetCore.Http.HttpRequest;
+
+namespace Solvane.LocalServer.Protocol;
+
+/// <summary>Refuses requests that no client of the game makes, before anything reads them.</summary>
+internal static class RequestGuard
+{
+    public static async Task HandleAsync(HttpContext context, RequestDelegate next)
+    {
+        if (IsForeign(context.Request))
+        {
+            context.Response.StatusCode = StatusCodes.Status403Forbidden;
+            return;
+        }
+
+        try
+        {
+            await next(context);
+        }
+        catch (BadHttpRequestException fault) when (!context.Response.HasStarted)
+        {
+            context.Response.StatusCode = fault.StatusCode;
+        }
+    }
+
+    /// <summary>Browsers name the page that makes a request. The game names none, and the server's own pages name the server.</summary>
+    private static bool IsForeign(HttpRequest request) =>
+        request.Headers.Origin is { Count: > 0 } origin && origin != $"{request.Scheme}://{request.Host}";
+}

@@ -1,0 +1,130 @@
+using System.Diagnostics;
+using System.Net;
+using System.Net.Sockets;
+
+namespace Solvane.LocalServer.Tests;
+
+/// <summary>What one client can take from the others: nothing.</summary>
+public sealed class LimitTests
+{
+    [Fact]
+    public async Task Who_never_reads_what_is_sent_loses_the_link_before_it_fills_the_memory()
+    {
+        await using TestServer test = await TestServer.StartAsync();
+        LinkPeer bystander = await test.LoginAsync("bystander");
+        LinkPeer client = await test.LoginAsync();
+        client.Send("subscribe 4");
+        await client.CallAsync(1, CountUp.At);
+        const int sent = 40;
+
+        for (int i = 0; i < sent; i++)
+        {
+            // It cannot be packed, so no buffer of the system holds it.
+            string noise = Convert.ToBase64String(Random.Shared.GetItems<byte>([.. Enumerable.Range(0, 256).Select(one => (byte)one)], 1 << 20));
+            test.Server.Change(store => store.Pushes.ToChannel(4, new JsonData { ["content"] = noise }));
+        }
+
+        int read = 0;
+        while (await client.ReadAsync() != null)
+            read++;
+        Assert.InRange(read, 1, sent / 2);
+        Assert.Equal(1, (int)(await bystander.CallAsync(1, CountUp.At))["data"]!["result"]);
+    }
+
+    [Fact]
+    public async Task Links_have_a_limit_for_each_address_and_in_all()
+    {
+        using var folder = new TempFolder();
+        await using GameServer server = await GameServer.StartAsync(new ServerOptions { DataFolder = folder.Path, MostLinks = 3, MostLinksOfOne = 2 });
+        using LinkPeer first = await ConnectAsync("127.0.0.1");
+        using LinkPeer second = await ConnectAsync("127.0.0.1");
+        Assert.NotNull(await first.ReadAsync());
+        Assert.NotNull(await second.ReadAsync());
+        Assert.Null(await (await ConnectAsync("127.0.0.1")).ReadAsync());
+
+        using LinkPeer elsewhere = await ConnectAsync("127.0.0.2");
+        Assert.NotNull(await elsewhere.ReadAsync());
+        Assert.Null(await (await ConnectAsync("127.0.0.3")).ReadAsync());
+
+        first.Dispose();
+        string? greeting = null;
+        for (int i = 0; greeting == null && i < 100; i++)
+        {
+            await Task.Delay(20);
+            greeting = await (await ConnectAsync("127.0.0.1")).ReadAsync();
+        }
+
+        Assert.NotNull(greeting);
+
+        async Task<LinkPeer> ConnectAsync(string from)
+        {
+            var socket = new TcpClient(new IPEndPoint(IPAddress.Parse(from), 0));
+            await socket.ConnectAsync(IPEndPoint.Parse(server.LinkAddress));
+            return new LinkPeer(socket);
+        }
+    }
+
+    [Fact]
+    public async Task A_crowd_that_wants_more_than_the_system_allows_does_not_end_the_server()
+    {
+        if (!OperatingSystem.IsLinux())
+            return;
+        using var folder = new TempFolder();
+        using Process server = Process.Start(new ProcessStartInfo("sh")
+        {
+            ArgumentList = { "-c", $"ulimit -n 512; exec dotnet '{typeof(Program).Assembly.Location}' '{folder.Path}'" },
+            RedirectStandardInput = true,
+            RedirectStandardOutput = true,
+        })!;
+        try
+        {
+            string address = (await server.StandardOutput.ReadLineAsync())!;
+            JsonData device = await TestServer.PostAsync(address, "/auth/device", "login_key=mira&login_hwid=test");
+            var link = IPEndPoint.Parse((string)device["data"]!["server"]);
+            var site = IPEndPoint.Parse(new Uri(address).Authority);
+            var crowd = new List<TcpClient>();
+            for (int i = 0; i < 600; i++)
+            {
+                crowd.Add(new TcpClient());
+                await crowd[^1].ConnectAsync(i % 2 == 0 ? link : site);
+            }
+
+            await Task.Delay(500);
+            server.Refresh();
+            TimeSpan before = server.TotalProcessorTime;
+            await Task.Delay(1000);
+            server.Refresh();
+            Assert.InRange((server.TotalProcessorTime - before).TotalMilliseconds, 0, 500);
+
+            crowd.ForEach(one => one.Dispose());
+            await Task.Delay(500);
+            using LinkPeer client = await TestServer.LoginAsync(address, "mira");
+            Assert.Equal(1, (int)(await client.CallAsync(1, CountUp.At))["data"]!["result"]);
+        }
+        finally
+        {
+            server.Kill();
+        }
+    }
+
+    [Fact]
+    public async Task What_is_kept_can_be_read_by_its_owner_alone()
+    {
+        if (OperatingSystem.IsWindows())
+            return;
+        using var folder = new TempFolder();
+        const UnixFileMode ownerOnly = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        for (int start = 0; start < 2; start++)
+        {
+            await using GameServer server = await GameServer.StartAsync(TestServer.OptionsFor(folder.Path));
+            using (var http = new HttpClient())
+            using (var letter = new FormUrlEncodedContent([new("email", "mira@example.com"), new("info", "Hello")]))
+                await http.PostAsync(server.Address + "/support", letter);
+            Assert.Equal(3, Directory.GetFiles(folder.Path).Length);
+            Assert.All(Directory.GetFiles(folder.Path), file => Assert.Equal(ownerOnly, File.GetUnixFileMode(file)));
+            // As older servers have left them.
+            foreach (string file in Directory.GetFiles(folder.Path))
+                File.SetUnixFileMode(file, ownerOnly | UnixFileMode.GroupRead | UnixFileMode.OtherRead);
+        }
+    }
+}
