@@ -28,10 +28,11 @@ internal sealed class CityPeer : IDisposable
         JsonData player = (await peer.AskAsync("/player/load"))["result"]!;
         server.Change(store => Enrich(store, (long)player["uid"]));
         peer.shelter = (long)player["cities"]![0]!["structures"]!.Items.First(one => (string)one!["subtype"] == "shelter")!["uid"];
-        // The sample player has a place in the world from the beginning.
-        peer.realm = (long)player["realm"];
+        // The sample player has a place in the world from the beginning, as long as there is room around the first ones.
+        peer.realm = Math.Max(Realms.Home, player["realm"].GetLong(warn: false));
         // It has allies as well, always the same ones.
-        await peer.AskAsync("/alliance/leave");
+        if (player["alliance"] != null)
+            await peer.AskAsync("/alliance/leave");
         return peer;
     }
 

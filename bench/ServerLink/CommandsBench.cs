@@ -17,7 +17,7 @@ public class CommandsBench
     private const int CommandsEach = 5;
 
     /// <summary>What players keep doing, and clients keep asking: most of it changes a little of the player.</summary>
-    private static readonly string[] round =
+    internal static readonly string[] Round =
     [
         "/structure/shelter_multi?structure_uid={0}&unit_subtypes%5B%5D=tier_1_light_infantry&unit_quantities%5B%5D=1",
         "/player/item?item_subtype=currency4_30k&quantity=1",
@@ -58,7 +58,7 @@ public class CommandsBench
     }
 
     [Benchmark(OperationsPerInvoke = Players * CommandsEach)]
-    public Task Commands() => Task.WhenAll(players.Select(one => Task.Run(() => one.DoAsync(round))));
+    public Task Commands() => Task.WhenAll(players.Select(one => Task.Run(() => one.DoAsync(Round))));
 
     private sealed class PerSecond : ManualConfig
     {

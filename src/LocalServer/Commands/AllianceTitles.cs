@@ -43,7 +43,7 @@ public sealed class AllianceGrantTitle()
     // Each has one holder.
     protected override bool IsOpen(CommandCall call, Player target, string title) =>
         MoldManager.Get()?.FindMold<TitleMold>(title) != null
-        && !RealmPeople.ReadAll(call.Store, target.GetRealmUid()).Any(one => one.GetTitle() == title);
+        && call.Store.People.FindTitled(target.GetRealmUid(), title).Count == 0;
 }
 
 public sealed class AllianceRevokeTitle()

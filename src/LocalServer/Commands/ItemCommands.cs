@@ -70,7 +70,7 @@ public sealed class PlayerItem : PlayerCommand
     {
         string name = call.Parameters.Text(WireWords.PlayerName);
         call.World.Design.Unwanted.Refuse(name);
-        if (GameWorld.IsNameTaken(call.Store, call.Player, name))
+        if (call.Store.People.IsTaken(name, call.Player))
             return ServerReply.Failure(Error.PlayerNameTaken, "Someone else has this name.");
         string? before = player.GetDisplayName();
         ServerReply reply = Grant(new PlayerRenameTask(name, ActionLocation.PlayerProfile));
@@ -89,7 +89,7 @@ public sealed class PlayerCheckName : CommandHandler
     {
         string wanted = call.Parameters.Text(WireWords.PlayerName);
         call.World.Design.Unwanted.Refuse(wanted);
-        return ServerReply.Success(new JsonData { [WireWords.Exists] = GameWorld.IsNameTaken(call.Store, call.Player, wanted) });
+        return ServerReply.Success(new JsonData { [WireWords.Exists] = call.Store.People.IsTaken(wanted, call.Player) });
     }
 }
 

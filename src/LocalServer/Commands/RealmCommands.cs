@@ -90,7 +90,8 @@ public sealed class RealmCapturable() : RealmLandmarks(WireWords.Capturable)
 public sealed class RealmTitles() : RealmCommand(WireWords.Titles)
 {
     protected override JsonData Describe(CommandCall call, long realm, JsonData document) =>
-        new() { [WireWords.Results] = JsonData.NewArray(RealmPeople.Find(call.Store, realm, player => player["title"] != null)) };
+        new() { [WireWords.Results] = JsonData.NewArray(call.Store.People.FindTitled(realm)
+            .Select(uid => PublicProfile.Of(call.Store.Documents.Read(WireWords.Player, uid)!))) };
 }
 
 /// <summary>The realms to look at and move to.</summary>

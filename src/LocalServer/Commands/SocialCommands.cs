@@ -30,13 +30,9 @@ public sealed class PlayerSearch : CommandHandler
 
     public override ServerReply Handle(CommandCall call)
     {
-        string wanted = call.Parameters.Text(WireWords.PlayerNameSearch);
-        IEnumerable<JsonData> found = call.Store.Documents.ReadAll(WireWords.Player).Select(one => one.Document)
-            .Where(one => one["name"].GetString(warn: false)?.Contains(wanted, StringComparison.OrdinalIgnoreCase) == true)
-            // Who is called exactly so must be among them.
-            .OrderBy(one => ((string)one["name"]).Length)
-            .Take(MostResults);
-        return ServerReply.Success(new JsonData { [WireWords.Results] = JsonData.NewArray(found.Select(PublicProfile.Of)) });
+        IEnumerable<JsonData> found = call.Store.People.Search(call.Parameters.Text(WireWords.PlayerNameSearch), MostResults)
+            .Select(uid => PublicProfile.Of(call.Store.Documents.Read(WireWords.Player, uid)!));
+        return ServerReply.Success(new JsonData { [WireWords.Results] = JsonData.NewArray(found) });
     }
 }
 

@@ -16,7 +16,7 @@ internal sealed class LinkConnection(TcpClient client, LinkServer server)
     private const int StrangerLimit = 1 << 14;
 
     /// <summary>So many letters may wait for a client that does not read them. One answer more is always taken, however long it is.</summary>
-    private const int WaitingLimit = 2 << 20;
+    private const int WaitingLimit = 4 << 20;
 
     private static readonly Dictionary<string, Action<LinkConnection, string>> lines = new()
     {
@@ -134,7 +134,8 @@ internal sealed class LinkConnection(TcpClient client, LinkServer server)
     {
         lock (eventLock)
         {
-            if (Player == 0 || (isPaused && repeatAfter != null))
+            // Whoever has not read the last ones yet does not need them again.
+            if (Player == 0 || (repeatAfter != null && (isPaused || Interlocked.Read(ref waiting) > 0)))
                 return;
             if (owesAnswer)
             {
@@ -230,6 +231,7 @@ internal sealed class LinkConnection(TcpClient client, LinkServer server)
             Send(ServerReply.Success().ToJson(server.Store.Now));
             owesAnswer = lostUpTo > 0;
             Player = visitor.Player;
+            server.Enter(this);
         }
         SendEvents();
     }

@@ -16,6 +16,9 @@ internal sealed class LinkServer : IAsyncDisposable
     private readonly GameWorld world;
     private readonly TcpListener listener;
     private readonly ConcurrentDictionary<LinkConnection, bool> connections = new();
+
+    /// <summary>The newest link of everyone who is here.</summary>
+    private readonly ConcurrentDictionary<long, LinkConnection> present = new();
     private readonly ConcurrentDictionary<long, System.Threading.ITimer> wakings = new();
 
     /// <summary>On which device each player has begun last.</summary>
@@ -66,13 +69,20 @@ internal sealed class LinkServer : IAsyncDisposable
     {
         if (pushes.Players.Count == 0 && pushes.Pushes.Count == 0)
             return;
-        foreach (LinkConnection link in connections.Keys)
+        foreach (long player in pushes.Players)
         {
-            if (pushes.Players.Contains(link.Player))
+            if (present.TryGetValue(player, out LinkConnection? link))
                 link.SendEvents();
-            foreach (Push push in pushes.Pushes.Where(link.Hears))
+        }
+
+        foreach (Push push in pushes.Pushes)
+        {
+            string? packet = null;
+            foreach (var (link, _) in connections)
             {
-                link.Send(push.Packet.ToJson(Store.Now));
+                if (!link.Hears(push))
+                    continue;
+                link.Send(packet ??= push.Packet.ToJson(Store.Now));
                 if (push.Audience == Audience.Session)
                     link.Close();
             }
@@ -107,7 +117,10 @@ internal sealed class LinkServer : IAsyncDisposable
     /// <summary>Whether the player has begun anew on another device, so that what this one knows is old.</summary>
     public bool IsOvertaken(LoginCodes.Visitor visitor) => devices.GetValueOrDefault(visitor.Player, visitor.Device) != visitor.Device;
 
-    public bool IsPresent(long player) => connections.Keys.Any(link => link.Player == player);
+    public bool IsPresent(long player) => present.ContainsKey(player);
+
+    /// <summary>The player of a link has logged in.</summary>
+    public void Enter(LinkConnection link) => present[link.Player] = link;
 
     /// <summary>Tells a client that its player has gone on elsewhere.</summary>
     public string WriteKick() => EventPacket.Now(WireWords.Kick, Store.Now).ToJson(Store.Now);
@@ -173,7 +186,7 @@ internal sealed class LinkServer : IAsyncDisposable
         finally
         {
             // Whoever ends the server waits for the links that it still knows, and only then closes the store.
-            if (link.Player != 0 && !connections.Keys.Any(other => other != link && other.Player == link.Player))
+            if (present.TryRemove(KeyValuePair.Create(link.Player, link)))
             {
                 Try(() => Store.Change(change =>
                 {

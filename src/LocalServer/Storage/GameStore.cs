@@ -49,6 +49,7 @@ public sealed class GameStore : IDisposable
             connection.Open();
             // A killed program loses nothing with "normal"; after a power cut the file is whole and lacks the last moments.
             sql.Run("PRAGMA locking_mode = EXCLUSIVE; PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL");
+            connection.CreateFunction<string?, string?>("fold", name => name == null ? null : PeopleTable.Fold(name), isDeterministic: true);
             StoreSchema.Upgrade(sql);
         }
         catch (SqliteException fault)

@@ -11,7 +11,8 @@ public sealed class StoreChange
         this.sql = sql;
         Now = now;
         Players = new PlayerTable(sql);
-        Documents = new DocumentTable(sql);
+        People = new PeopleTable(sql);
+        Documents = new DocumentTable(sql, People);
         Notifications = new NotificationTable(sql);
         Places = new PlaceTable(sql);
         Ground = new GroundTable(sql);
@@ -28,6 +29,8 @@ public sealed class StoreChange
     public long Now { get; private set; }
 
     public PlayerTable Players { get; }
+
+    public PeopleTable People { get; }
 
     public DocumentTable Documents { get; }
 

@@ -143,6 +143,23 @@ internal static class StoreSchema
         CREATE INDEX ground_by_alliance ON ground (alliance);
         """,
         "ALTER TABLE players ADD COLUMN left_time INTEGER NOT NULL DEFAULT 0;",
+        """
+        DROP TABLE IF EXISTS people;
+        CREATE TABLE people (
+            id INTEGER PRIMARY KEY,
+            name TEXT,
+            realm INTEGER,
+            alliance INTEGER,
+            power INTEGER NOT NULL,
+            title TEXT);
+        INSERT INTO people (id, name, realm, alliance, power, title)
+            SELECT id, fold(json ->> '$.name'), json ->> '$.realm', json ->> '$.alliance', COALESCE(json ->> '$.power', 0), json ->> '$.title.subtype'
+            FROM documents WHERE kind = 'player';
+        CREATE INDEX people_by_name ON people (name);
+        CREATE INDEX people_by_realm ON people (realm, power DESC, id, alliance);
+        CREATE INDEX people_by_alliance ON people (alliance, id);
+        DROP INDEX IF EXISTS players_by_alliance;
+        """,
     ];
 
     public static void Upgrade(Sql sql)

@@ -13,7 +13,7 @@ internal static class FullProfile
         profile["_vip_active"] = player["vip_expire_ts"].GetLong(warn: false) > call.Store.Now;
         AddPresence(call, player, profile);
         if (player.GetRealm() is var realm and > 0)
-            profile["_toplist_position"] = new RealmRankings(call.Store, realm).FindPlace(RealmTopListType.PlayerPower, uid);
+            profile["_toplist_position"] = call.Store.People.FindPlace(realm, uid);
         if (IsAlly(call, player))
             AddTroops(profile, player);
         return profile;

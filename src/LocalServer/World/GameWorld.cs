@@ -278,11 +278,6 @@ public sealed class GameWorld(GameDesign design)
         return ServedPlayer.Read(design, document, store.Notifications.Read(WireWords.Player, playerUid), realm, store.Now);
     }
 
-    /// <summary>Whether another player has the name, however it is written.</summary>
-    public static bool IsNameTaken(StoreChange store, long playerUid, string name) => store.Documents.ReadAll(WireWords.Player)
-        .Exists(one => one.Id != playerUid
-            && string.Equals(one.Document.GetPlayerName(), name, StringComparison.OrdinalIgnoreCase));
-
     /// <summary>A number for a city, a structure, a hero or anything on the map.</summary>
     public static long NextId(StoreChange store) => NextIds(store, 1);
 

@@ -66,9 +66,6 @@ internal sealed class RealmRankings(StoreChange store, long realm)
         return (places.FindIndex(place => place.Uid == own), JsonData.NewArray(results));
     }
 
-    /// <summary>The place of a player: 0 for the first, -1 for none.</summary>
-    public int FindPlace(RealmTopListType type, long player) => RankPlayers(type).FindIndex(place => place.Uid == player);
-
     private static long Number(JsonData? number) => Math.Max(0, number.GetLong(warn: false));
 
     private static double PowerOf(JsonData player) => Number(player["power"]);

@@ -11,29 +11,27 @@ internal static class RealmPeople
         ReadAll(store, realm).Where(player => isWanted(player)).Select(PublicProfile.Of);
 
     public static IEnumerable<JsonData> ReadAll(StoreChange store, long realm) =>
-        store.Documents.ReadAll(WireWords.Player).Select(one => one.Document)
-            .Where(player => player["realm"] is { } uid && (long)uid == realm);
+        store.Documents.FindInRealm(realm).Select(one => one.Document);
 
     /// <summary>A realm's document with what players look at before they move there.</summary>
     public static JsonData Introduce(StoreChange store, GameDesign design, JsonData realm)
     {
         string leaderTitle = ServerConfigKeys.MothershipLeaderTitle.Read(design.Config);
         long uid = (long)realm[WireWords.Uid];
-        JsonData[] people = [.. ReadAll(store, uid)];
         long days = (store.Now - (long)realm["start_ts"]) / CommonTimeUtils.SecondsPerDay;
         realm["_age"] = (int)(days >= DaysUntilVeteran ? RealmAge.Veteran
             : days >= DaysUntilEstablished ? RealmAge.Established
             : RealmAge.New);
-        realm["_population"] = Math.Min(people.Length / CitiesOfEachBracket, (int)RealmPopulation.VeryHigh);
-        if (people.MaxBy(StoredPlayer.GetPower) is { } strongest)
-            realm["_top_player"] = Name(strongest);
-        if (Array.Find(people, player => player.GetTitle() == leaderTitle) is { } leader)
-            realm["_leader"] = Name(leader);
-        if (people.Where(player => player.HasAlliance()).GroupBy(player => player.GetAlliance())
-                .MaxBy(members => members.Sum(StoredPlayer.GetPower)) is { } alliance)
-            realm["_top_alliance"] = Alliances.Describe(store, alliance.Key);
+        realm["_population"] = Math.Min(store.People.Count(uid) / CitiesOfEachBracket, (int)RealmPopulation.VeryHigh);
+        if (store.People.FindStrongest(uid) is { } strongest)
+            realm["_top_player"] = Name(store, strongest);
+        if (leaderTitle != null && store.People.FindTitled(uid, leaderTitle) is [var leader, ..])
+            realm["_leader"] = Name(store, leader);
+        if (store.People.FindStrongestAlliance(uid) is { } alliance)
+            realm["_top_alliance"] = Alliances.Describe(store, alliance);
         return realm;
     }
 
-    private static JsonData Name(JsonData player) => PublicProfile.Pick(player, ["subtype", WireWords.Uid, "name"]);
+    private static JsonData Name(StoreChange store, long player) =>
+        PublicProfile.Pick(store.Documents.Read(WireWords.Player, player)!, ["subtype", WireWords.Uid, "name"]);
 }

@@ -1,0 +1,56 @@
+namespace Solvane.LocalServer.Storage;
+
+/// <summary>
+/// What is asked of many players at once, so that nobody has to open all their documents for it. It follows each player's document by itself.
+/// </summary>
+public sealed class PeopleTable(Sql sql)
+{
+    /// <summary>The kind of players' documents.</summary>
+    internal const string Kind = "player";
+
+    /// <summary>How a name is looked up, whatever letters it is written with.</summary>
+    public static string Fold(string name) => name.ToUpperInvariant();
+
+    /// <summary>Whether anybody else is called so.</summary>
+    public bool IsTaken(string name, long player) =>
+        sql.First("SELECT 1 FROM people WHERE name = $1 AND id <> $2 LIMIT 1", _ => true, Fold(name), player);
+
+    /// <summary>Whose names have this part, the shortest first: whoever is called exactly so must be among them.</summary>
+    public List<long> Search(string part, int most) => sql.All(
+        "SELECT id FROM people WHERE instr(name, $1) > 0 ORDER BY LENGTH(name), id LIMIT $2", row => row.GetInt64(0), Fold(part), most);
+
+    public int Count(long realm) => sql.First("SELECT COUNT(*) FROM people WHERE realm = $1", row => row.GetInt32(0), realm);
+
+    /// <summary>The place of a player in the realm by power: 0 for the first, -1 for whoever has none.</summary>
+    public int FindPlace(long realm, long player) => sql.First(
+        """
+        SELECT (SELECT COUNT(*) FROM people WHERE realm = $1 AND (power > own.power OR (power = own.power AND id < own.id)))
+            FROM people own WHERE id = $2 AND realm = $1 AND power > 0
+        """,
+        row => (int?)row.GetInt32(0), realm, player) ?? -1;
+
+    /// <summary>The strongest player of a realm; null for an empty one.</summary>
+    public long? FindStrongest(long realm) =>
+        sql.First("SELECT id FROM people WHERE realm = $1 ORDER BY power DESC, id LIMIT 1", row => (long?)row.GetInt64(0), realm);
+
+    /// <summary>The alliance whose members in a realm are the strongest together; null for none.</summary>
+    public long? FindStrongestAlliance(long realm) => sql.First(
+        "SELECT alliance FROM people WHERE realm = $1 AND alliance IS NOT NULL GROUP BY alliance ORDER BY SUM(power) DESC, MIN(id) LIMIT 1",
+        row => (long?)row.GetInt64(0), realm);
+
+    /// <summary>Who bears a title in a realm: this one, or any.</summary>
+    public List<long> FindTitled(long realm, string? title = null) => sql.All(
+        "SELECT id FROM people WHERE realm = $1 AND title IS NOT NULL AND title = COALESCE($2, title) ORDER BY id", row => row.GetInt64(0), realm, title);
+
+    /// <summary>Notes what a player's document tells now.</summary>
+    internal void Follow(long player, JsonData document) => sql.Run(
+        """
+        INSERT INTO people (id, name, realm, alliance, power, title) VALUES ($1, $2, $3, $4, $5, $6)
+        ON CONFLICT DO UPDATE SET name = $2, realm = $3, alliance = $4, power = $5, title = $6
+            WHERE (name, realm, alliance, power, title) IS NOT ($2, $3, $4, $5, $6)
+        """,
+        player, document["name"].GetString(warn: false) is { } name ? Fold(name) : null, Number(document["realm"]), Number(document["alliance"]),
+        document["power"].GetLong(warn: false), document["title"].Get("subtype").GetString(warn: false));
+
+    private static object? Number(JsonData? number) => number == null ? null : number.GetLong(warn: false);
+}
