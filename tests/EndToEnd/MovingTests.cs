@@ -95,6 +95,9 @@ public sealed class MovingTests : PlayedTests
         (long shards, int outposts, int vehicles) = (Player.CurrencySet.Quantity(CurrencyType.Shards), Player.GetNumOutposts(), Player.Inventory.Quantity("mobile_outpost_vehicle"));
         game.Server.Change(store => game.Server.World.CloseRealm(store, Realms.Home, TimeSpan.FromSeconds(5)));
         game.Until(() => game.Notices.Count == 1);
+        Assert.Equal("Your region has closed", game.Notices[0].Title);
+        // Whoever reads slowly misses nothing: the home waits for them.
+        game.Run(10);
         game.Answer();
         game.Until(() => GameScene.Get() == null);
         game.EnterCity();
@@ -110,6 +113,16 @@ public sealed class MovingTests : PlayedTests
         Assert.True(Player.HasAlliance());
         game.AssertInStep();
         Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void Whoever_comes_back_after_their_region_has_closed_is_welcomed_in_the_next_one()
+    {
+        game.Server.Change(store => game.Server.World.CloseRealm(store, Realms.Home, TimeSpan.FromMinutes(2)));
+        game.Restart(seconds: 1, meanwhile: () => game.WithoutServer(() => game.Clock.Advance(TimeSpan.FromHours(12))).GetAwaiter().GetResult());
+        game.EnterCity();
+        game.Until(() => game.IsShown("ReturningMovingPlayer"));
+        Assert.Empty(game.Notices);
     }
 
     /// <summary>A tile near the home where the map offers this.</summary>

@@ -28,8 +28,11 @@ public sealed class EngineNetworkStateHandler : CoreNetworkStateHandler
     protected override void HandleKick() => Reload(new BlockingNotice(
         Text(InitLanguageDefines.KickMessageTitleTag), Text(InitLanguageDefines.KickMessageTag), NotificationBoxStyle.Error, ReconnectKey));
 
-    protected override void HandleShutdown() => Reload(new BlockingNotice(
-        Text(InitLanguageDefines.MaintenanceTitleTag), Text(InitLanguageDefines.MaintenanceMessageTag), NotificationBoxStyle.Attention, ReconnectKey));
+    protected override void HandleShutdown(bool hasRegionClosed) => Reload(new BlockingNotice(
+        Text(hasRegionClosed ? "region_closed_title" : InitLanguageDefines.MaintenanceTitleTag),
+        Text(hasRegionClosed ? "region_closed_message" : InitLanguageDefines.MaintenanceMessageTag),
+        NotificationBoxStyle.Attention,
+        ReconnectKey));
 
     private static string Text(string key) => LanguageContext.GetScriptLanguageEntry(key, key);
 

@@ -66,6 +66,17 @@ public sealed class NotificationList : Component
         return true;
     }
 
+    /// <summary>Takes an entry away that is over, if it is shown.</summary>
+    public void Remove(Notification removed)
+    {
+        if (scrollElements.Find(row => ReferenceEquals(row.Entry, removed)) is not { } found)
+            return;
+        shown--;
+        scrollElements.Remove(found);
+        SceneObject.Destroy(found.Object);
+        HideFarRows();
+    }
+
     protected override void HandleDisabled() => Clear();
 
     private void Clear()

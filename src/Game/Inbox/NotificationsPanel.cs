@@ -108,10 +108,12 @@ public sealed class NotificationsPanel : WindowPanel
 
     private void OnNotificationEvent(NotificationEventArgs args)
     {
-        if (args is not SingleNotificationEventArgs { eventType: NotificationEventType.Added, notification: { } added })
+        if (args is not SingleNotificationEventArgs { eventType: NotificationEventType.Added or NotificationEventType.Removed, notification: { } entry })
             return;
-        if (entries.Add(added))
-            added.Read = true;
+        if (args.eventType == NotificationEventType.Removed)
+            entries.Remove(entry);
+        else if (entries.Add(entry))
+            entry.Read = true;
         UpdateNotificationCounters();
     }
 }

@@ -9,8 +9,8 @@ internal static class EventPacket
         Of(events.Select(sent => Write(sent.Id.ToString(CultureInfo.InvariantCulture), sent.Type, sent.Time, now, sent.Data, true)));
 
     /// <summary>An event of the moment, which is not kept and not acknowledged.</summary>
-    public static ServerReply Now(string type, long now) =>
-        Of([Write($"{type}-{Guid.NewGuid():N}", type, now, now, JsonData.NewObject(), false)]);
+    public static ServerReply Now(string type, long now, JsonData? data = null) =>
+        Of([Write($"{type}-{Guid.NewGuid():N}", type, now, now, data ?? JsonData.NewObject(), false)]);
 
     private static ServerReply Of(IEnumerable<JsonData> events) =>
         ServerReply.Push(LinkWords.EventPacket, new JsonData { ["events"] = JsonData.NewArray(events) });

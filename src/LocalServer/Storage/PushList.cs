@@ -35,8 +35,12 @@ public sealed class PushList
     public void ToChannel(long channel, JsonData chat, IReadOnlySet<long>? only = null) => pushes.Add(new Push(
         Audience.Channel, channel, ServerReply.Push(LinkWords.ChatPacket, new JsonData { ["uid"] = channel, ["chat"] = chat }), only));
 
-    /// <summary>So much has changed for a player that their client must load anew.</summary>
-    public void EndSession(long player, long now) => pushes.Add(new Push(Audience.Session, player, EventPacket.Now(WireWords.Shutdown, now)));
+    /// <summary>The player's realm is no more, and their client must load anew.</summary>
+    public void EndSession(long player, long realm, long now) => pushes.Add(
+        new Push(Audience.Session, player, EventPacket.Now(WireWords.Shutdown, now, new JsonData { [WireWords.RealmUid] = realm })));
 
-    internal void KeepFirst(int count) => pushes.RemoveRange(count, pushes.Count - count);
+    /// <summary>Whoever loads at this moment need not begin anew.</summary>
+    public void KeepSession(long player) => pushes.RemoveAll(one => one.Audience == Audience.Session && one.Id == player);
+
+    internal void KeepFirst(int count) => pushes.RemoveRange(Math.Min(count, pushes.Count), Math.Max(0, pushes.Count - count));
 }

@@ -147,6 +147,7 @@ public sealed class GameWorld(GameDesign design)
         // It leads marches that have turned out to be late, which may be the player's own.
         NeighbourRallies.Greet(this, store, playerUid);
         store.Players.SnapshotTaken(playerUid, store.Now);
+        store.Pushes.KeepSession(playerUid);
         JsonData player = ReadPlayer(store, playerUid);
         NeighbourRequests.Expect(this, store, player.GetAlliance());
         if (player["alliance"] is { } uid && AllianceRegister.Describe(store, (long)uid, isMember: true) is { } alliance)

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Solvane.Game.Tests.CityPanels;
 
 /// <summary>The wounded of a city with two medical bays.</summary>
@@ -50,6 +52,25 @@ public sealed class MedicalBayTests : IDisposable
         SharedPlayerUtils.Raise(hub => hub.InvokeHospitalEvent(new HospitalEventArgs(HospitalEventType.UnitsAdded, game.Home())));
         game.Run(0.2f);
         Assert.Equal(("35 / 100", "15"), (game.Text("unitsInjuredValue"), Chosen));
+    }
+
+    /// <summary>With exactly the shards that the button asks for, everybody is healed, whichever bay they lie in.</summary>
+    [Fact]
+    public void The_price_on_the_button_is_what_is_paid()
+    {
+        Wound("medicalbay", "tier_1_ground_vehicle", 7);
+        ActivityManager.Close(false);
+        foreach (Currency held in game.Player.CurrencySet.GetCurrencies().ToList())
+            game.Player.CurrencySet.SetCurrency(held.subtype, held.Premium ? 10_000 : 0, RewardSource.Unknown);
+        game.Show<MedicalBayPanel>();
+        long price = long.Parse(game.Text("instantPrice"), CultureInfo.InvariantCulture);
+        game.Player.CurrencySet.SetCurrency(SharedCurrencyDefines.PremiumCurrencySubtype, price, RewardSource.Unknown);
+        game.Run(0.2f);
+        Assert.Equal(price, long.Parse(game.Text("instantPrice"), CultureInfo.InvariantCulture));
+
+        game.Click("instantHeal");
+        game.Run(0.2f);
+        Assert.Equal((0L, 0L), (game.Player.CurrencySet.Quantity(SharedCurrencyDefines.PremiumCurrencySubtype), game.Home().structures.Where(one => one.IsHospital()).Sum(one => one.GetTotalUnitCount())));
     }
 
     private void Wound(string bay, string unit, int count) =>

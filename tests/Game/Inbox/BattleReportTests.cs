@@ -25,6 +25,15 @@ public sealed class BattleReportTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_came_for_a_hero_and_missed_them_has_captured_nobody()
+    {
+        Notification record = Find("interact_attack_city");
+        record[NotificationWords.Intent] = $"{(int)MarchIntent.AttackPlayerCapture}";
+        Show(record);
+        Assert.Equal("VICTORY", game.Text("resultText"));
+    }
+
+    [Fact]
     public void The_defender_sees_the_own_troops_and_turrets_on_the_own_side()
     {
         Show("attacked");
@@ -47,9 +56,12 @@ public sealed class BattleReportTests : IDisposable
         Assert.NotEmpty(Texts("rewardSplitTransform"));
     }
 
-    private void Show(string source)
+    private Notification Find(string source) => SampleInbox.Read(game.Player).Last(one => one.GetData("source") == source);
+
+    private void Show(string source) => Show(Find(source));
+
+    private void Show(Notification record)
     {
-        Notification record = SampleInbox.Read(game.Player).Last(one => one.GetData("source") == source);
         BattleReportPanel report = TestGame.Make<BattleReportPanel>();
         report.SetDisplayData(new NotificationParser().Create(record) switch
         {

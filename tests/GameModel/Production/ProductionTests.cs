@@ -7,20 +7,22 @@ public sealed class ProductionTests : IDisposable
     /// <summary>A farm makes 100 food a minute, a quarter more with bonuses, and holds 1,000, half as much again with bonuses.</summary>
     private const string Molds = """
         {
-          "currency": { "_subtypes": { "food": { "req_storage": true }, "ore": { "req_storage": true, "generate_to_player": true }, "gems": { "premium": true } } },
+          "currency": { "_subtypes": { "currency4": { "req_storage": true }, "currency6": { "req_storage": true, "generate_to_player": true }, "gems": { "premium": true } } },
           "stat": { "value": 1.0, "modifier": 1.0, "_subtypes": {
-            "food_generate_modifier": { "modifier": 0.25 }, "structure_food_limit_modifier": { "modifier": 1.5 },
-            "structure_food_storage_modifier": {}, "structure_food_protected_modifier": {},
-            "ore_generate_modifier": { "modifier": 0.0 }, "structure_ore_limit_modifier": {}, "structure_ore_storage_modifier": {}, "structure_ore_protected_modifier": {},
+            "currency4_generate_modifier": { "modifier": 0.25 }, "structure_currency4_limit_modifier": { "modifier": 1.5 },
+            "structure_currency4_storage_modifier": {}, "structure_currency4_protected_modifier": {},
+            "currency6_generate_modifier": { "modifier": 0.0 }, "structure_currency6_limit_modifier": {}, "structure_currency6_storage_modifier": {}, "structure_currency6_protected_modifier": {},
             "unit_upkeep_modifier": {}, "hero_max_energy": { "modifier": 0.0 } } },
           "cost": {}, "city": { "_subtypes": { "home": {} } }, "trial": {}, "structure_level": {}, "vip_level": {}, "player": { "vip_levels": [{}] },
-          "counter": { "_subtypes": { "food_generated": {}, "ore_generated": {} } },
-          "unit": { "_subtypes": { "trooper": { "upkeep_costs": [{ "subtype": "currency", "target_subtype": "food", "quantity": 1000 }] } } },
+          "counter": { "_subtypes": { "currency4_generated": {}, "currency6_generated": {} } },
+          "unit": { "_subtypes": { "trooper": { "upkeep_costs": [{ "subtype": "currency", "target_subtype": "currency4", "quantity": 1000 }] } } },
           "structure": { "_subtypes": {
-            "farm": { "levels": [{}, { "generate": [{ "subtype": "food", "quantity": 100 }, { "subtype": "gems", "quantity": 5 }], "limit": [{ "subtype": "food", "quantity": 1000 }] }] },
-            "mine": { "levels": [{}, { "generate": [{ "subtype": "ore", "quantity": 70 }] }] },
-            "store": { "levels": [{}, { "protection": [{ "subtype": "food", "quantity": 1000 }], "storage": [{ "subtype": "ore", "quantity": 100 }] }] },
-            "shelter": { "levels": [{}, {}] } } }
+            "farm": { "levels": [{}, { "generate": [{ "subtype": "currency4", "quantity": 100 }, { "subtype": "gems", "quantity": 5 }], "limit": [{ "subtype": "currency4", "quantity": 1000 }] }] },
+            "mine": { "levels": [{}, { "generate": [{ "subtype": "currency6", "quantity": 70 }] }] },
+            "store": { "levels": [{}, { "protection": [{ "subtype": "currency4", "quantity": 1000 }], "storage": [{ "subtype": "currency6", "quantity": 100 }] }] },
+            "barn": { "levels": [{}, { "storage": [{ "subtype": "currency4", "quantity": 5000 }] }] },
+            "shelter": { "levels": [{}, {}] } } },
+          "player_challenges": {}, "challenge": {}, "challenge_contrib": {}
         }
         """;
 
@@ -44,14 +46,14 @@ public sealed class ProductionTests : IDisposable
     public void A_minute_fills_the_farm_and_feeds_the_troops(long inFarm, long troops, long held, long inFarmAfter, long heldAfter)
     {
         Start($$"""
-            { "subtype": "farm", "level": 1, "currencies": [{ "subtype": "food", "quantity": {{inFarm}} }] }, { "subtype": "store", "level": 1 },
+            { "subtype": "farm", "level": 1, "currencies": [{ "subtype": "currency4", "quantity": {{inFarm}} }] }, { "subtype": "store", "level": 1 },
             { "subtype": "shelter", "level": 1, "units": [{ "subtype": "trooper", "quantity": {{troops}} }] }
             """, held);
 
         game.Wait(60);
 
-        Assert.Equal((inFarmAfter, heldAfter), (Home.structures[0].CurrencySet.Quantity("food"), game.Player.CurrencySet.Quantity("food")));
-        Assert.Equal(inFarmAfter - inFarm, game.Player.GetCounterQuantity("food_generated"));
+        Assert.Equal((inFarmAfter, heldAfter), (Home.structures[0].CurrencySet.Quantity("currency4"), game.Player.CurrencySet.Quantity("currency4")));
+        Assert.Equal(inFarmAfter - inFarm, game.Player.GetCounterQuantity("currency4_generated"));
         Assert.Null(Home.structures[0].CurrencySet.Get("gems"));
         Assert.Empty(game.Log);
     }
@@ -63,7 +65,7 @@ public sealed class ProductionTests : IDisposable
         Start("""{ "subtype": "farm", "level": 1 }, { "subtype": "ruin" }, { "subtype": "mine", "level": 1 }, { "subtype": "store", "level": 1 }""");
         Home.units.Add((Unit)game.Read<UnitMold>("""{ "subtype": "trooper", "quantity": 5 }"""));
         var told = new List<long>();
-        game.Producer.ResourceProductionEvent.Add((_, _) => told.Add(Home.structures[0].CurrencySet.Quantity("food")));
+        game.Producer.ResourceProductionEvent.Add((_, _) => told.Add(Home.structures[0].CurrencySet.Quantity("currency4")));
 
         game.Wait(14);
         Assert.Empty(told);
@@ -71,7 +73,7 @@ public sealed class ProductionTests : IDisposable
         game.Wait(60);
         Assert.Equal([120, 240], told);
         // What goes to the player at once stops at the size of the stores.
-        Assert.Equal(100, game.Player.CurrencySet.Quantity("ore"));
+        Assert.Equal(100, game.Player.CurrencySet.Quantity("currency6"));
         Assert.All(game.Log, line => Assert.Equal("E Current level is null generating resources", line));
 
         game.Producer.Dispose();
@@ -85,12 +87,12 @@ public sealed class ProductionTests : IDisposable
         Start("""{ "subtype": "farm", "level": 1 }""");
         TimerManager.Instance()!.SetServerTime(game.Now + 75);
         game.Wait(60);
-        Assert.Equal(250, Home.structures[0].CurrencySet.Quantity("food"));
+        Assert.Equal(250, Home.structures[0].CurrencySet.Quantity("currency4"));
 
         game.Wait(44);
-        Assert.Equal(250, Home.structures[0].CurrencySet.Quantity("food"));
+        Assert.Equal(250, Home.structures[0].CurrencySet.Quantity("currency4"));
         game.Wait(1);
-        Assert.Equal(375, Home.structures[0].CurrencySet.Quantity("food"));
+        Assert.Equal(375, Home.structures[0].CurrencySet.Quantity("currency4"));
     }
 
     [Fact]
@@ -104,10 +106,10 @@ public sealed class ProductionTests : IDisposable
         {
             clock.Advance(TimeSpan.FromSeconds(59.25));
             game.Wait(0);
-            Assert.Equal(food, Home.structures[0].CurrencySet.Quantity("food"));
+            Assert.Equal(food, Home.structures[0].CurrencySet.Quantity("currency4"));
             clock.Advance(TimeSpan.FromSeconds(0.75));
             game.Wait(0);
-            Assert.Equal(food + 125, Home.structures[0].CurrencySet.Quantity("food"));
+            Assert.Equal(food + 125, Home.structures[0].CurrencySet.Quantity("currency4"));
         }
     }
 
@@ -117,13 +119,28 @@ public sealed class ProductionTests : IDisposable
         game.Configure("""{ "game": { "unit_upkeep": false } }""");
         Start("""{ "subtype": "farm", "level": 1, "units": [{ "subtype": "trooper", "quantity": 50 }] }""");
         game.Wait(60);
-        Assert.Equal(125, Home.structures[0].CurrencySet.Quantity("food"));
+        Assert.Equal(125, Home.structures[0].CurrencySet.Quantity("currency4"));
     }
 
-    private void Start(string structures, long food = 0)
+    [Fact]
+    public void What_a_structure_has_made_counts_in_challenges_once_it_is_collected()
+    {
+        game.Services.AddService(new PlayerService());
+        Start(
+            """{ "subtype": "farm", "level": 1 }, { "subtype": "barn", "level": 1 }""",
+            more: $$""" "realm": 3, "_challenges": { "active": [{ "uid": 5, "start_ts": {{game.Now - 60}}, "end_ts": {{game.Now + 900}}, "point_source": {{(int)ChallengePoint.GainCurrency4}} }] }, """);
+        game.Wait(60);
+        Assert.Equal(0, game.Player.challengeContrib.Sum(one => one.Points));
+
+        SharedResourceCollectUtils.CollectAll(game.Player);
+        Assert.Equal(125, game.Player.CurrencySet.Quantity("currency4"));
+        Assert.Equal(125, game.Player.challengeContrib.Sum(one => one.Points));
+    }
+
+    private void Start(string structures, long food = 0, string more = "")
     {
         game.Player = (Player)game.Read<PlayerMold>($$"""
-            { "currencies": [{ "subtype": "food", "quantity": {{food}} }], "cities": [{ "subtype": "home", "uid": 1, "structures": [{{structures}}] }] }
+            { {{more}} "currencies": [{ "subtype": "currency4", "quantity": {{food}} }], "cities": [{ "subtype": "home", "uid": 1, "structures": [{{structures}}] }] }
             """);
         game.Player.EarlyInit();
         game.Player.Controller = new CorePlayerController();

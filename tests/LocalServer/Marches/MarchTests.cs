@@ -135,6 +135,26 @@ public sealed class MarchTests : MarchWorld
             + player.CurrencySet.Quantity("currency4");
     }
 
+    /// <summary>The inbox tells the end of a battle in place of its begin, and of a target that has gone there is no battle.</summary>
+    [Theory]
+    [InlineData(true, "interact_failed")]
+    [InlineData(false, "interact_attack_npc")]
+    public async Task A_battle_that_is_over_has_no_begin_in_the_inbox(bool isGone, string told)
+    {
+        Visit(Mira, player => player.GetHome()!.AddUnits(Unit.Create(Infantry, Mira, 200)));
+        (int, int) camp = Put("scavengers_sector_1", 105, 100);
+        await SendAsync(Mira, MarchIntent.AttackNpc, camp, 200);
+        if (isGone)
+            OnMap(map => map.Remove(map.LocationAt(Realms.Home, camp.Item1, camp.Item2)!));
+        Wait(3);
+
+        Notification[] inbox = Read(Mira, player => player.notifications.ToArray());
+        Assert.DoesNotContain(inbox, one => one.GetSource() == NotificationSource.Interacting);
+        Notification report = Assert.Single(inbox, one => one["source"] == told);
+        if (isGone)
+            Assert.Equal($"{(int)Error.LocationMismatch}", report[NotificationWords.ErrorCode]);
+    }
+
     [Fact]
     public async Task A_march_turns_and_hastens_with_items()
     {

@@ -17,7 +17,7 @@ public abstract class CoreNetworkStateHandler : IDisposable
         NetworkHandler network = gameManager.GetNetworkHandler();
         network.DesyncEvent += OnDesyncEvent;
         network.ServerKickEvent += (_, _) => SendAway(HandleKick);
-        network.ServerShutdownEvent += (_, _) => SendAway(HandleShutdown);
+        network.ServerShutdownEvent += (_, args) => SendAway(() => HandleShutdown(args is ShutdownEventArgs { hasRegionClosed: true }));
     }
 
     /// <summary>Why the session ended the last time.</summary>
@@ -63,7 +63,7 @@ public abstract class CoreNetworkStateHandler : IDisposable
 
     protected abstract void HandleKick();
 
-    protected abstract void HandleShutdown();
+    protected abstract void HandleShutdown(bool hasRegionClosed);
 
     /// <summary>Starts over without a box, where that is possible.</summary>
     protected virtual bool ForceInstantReload()

@@ -68,7 +68,7 @@ public sealed class MedicalBayPanel : WindowPanel, IStructurePanel
     /// <summary>As many of each kind as the player can pay; all when that is nobody, to show what is missing.</summary>
     private void ChooseAffordable()
     {
-        double share = GetCosts([.. scrollElements.Items])
+        double share = SharedUnitUtils.GetHealingCosts(scrollElements.Items)
             .Select(cost => GameMath.Share(Player.GetCurrentPlayer()?.CurrencySet.Quantity(cost.TargetSubtype) ?? 0, cost.Quantity))
             .Append(1).Min();
         bool isPossible = scrollElements.Items.Any(unit => unit.Quantity * share >= 1);
@@ -80,7 +80,7 @@ public sealed class MedicalBayPanel : WindowPanel, IStructurePanel
     private void UpdateQueuingElements()
     {
         List<Unit> chosen = Chosen;
-        List<Cost> costs = GetCosts(chosen);
+        List<Cost> costs = SharedUnitUtils.GetHealingCosts(GetOrders().SelectMany(order => order.Wounded));
         costElements.Fill(currencyRequirementPanel, currencyCostComponent, costs, (row, cost) => row.SetCost(cost));
         long seconds = chosen.Sum(unit =>
             SharedUnitUtils.CalculateProductionTimeSeconds(unit.UnitType, unit.BuildCost, includeReductions: true, unit.Quantity, hospital: true));
@@ -101,40 +101,53 @@ public sealed class MedicalBayPanel : WindowPanel, IStructurePanel
         instantHeal.Show(canPay ? ButtonType.GreenActive : ButtonType.Disabled, GetText("instant_heal"), chosen.Count > 0 ? price : null);
     }
 
-    private static List<Cost> GetCosts(List<Unit> chosen) =>
-    [
-        .. chosen.SelectMany(unit => unit.GetProductionCosts(hospital: true) ?? [])
-            .Where(cost => cost.IsCurrency())
-            .GroupBy(cost => cost.TargetSubtype)
-            .OrderBy(group => group.Key, StringComparer.Ordinal)
-            .Select(group => new Cost("currency", group.Key, group.Sum(cost => cost.Quantity))),
-    ];
+    /// <summary>
+    /// What the player orders with this choice: each bay heals those who lie in it. The price that is shown, the check and the orders all go by
+    /// this list.
+    /// </summary>
+    private List<(Structure Bay, List<Unit> Wounded)> GetOrders()
+    {
+        List<Unit> rest = Chosen;
+        var orders = new List<(Structure, List<Unit>)>();
+        foreach (Structure bay in Bays)
+        {
+            List<Unit> here = [];
+            foreach (Unit unit in rest)
+            {
+                if (unit.Copy(Math.Min(unit.Quantity, bay.units.GetCount(unit.subtype))) is not { Quantity: > 0 } healed)
+                    continue;
+                here.Add(healed);
+                unit.Quantity -= healed.Quantity;
+            }
 
-    /// <summary>Later kinds can only use what earlier ones leave.</summary>
+            if (here.Count > 0)
+                orders.Add((bay, here));
+        }
+
+        return orders;
+    }
+
+    /// <summary>Later orders can only use what earlier ones leave.</summary>
     private long GetInstantHealingCost()
     {
         if (Player.GetCurrentPlayer() is not { } player)
             return 0;
         var ledger = new CurrencyTransaction(player.CurrencySet);
-        return Chosen.Sum(unit => unit.GetPremiumCosts(ledger, hospital: true, unit.Quantity, includeTime: true));
+        return GetOrders().SelectMany(order => order.Wounded).Sum(unit => unit.GetPremiumCosts(ledger, hospital: true, unit.Quantity, includeTime: true));
     }
 
-    /// <summary>Each bay heals those who lie in it.</summary>
     private void Heal(bool instant)
     {
-        foreach (MedicalBayTroopComponent row in scrollElements.Rows.ToList())
+        foreach (var (bay, wounded) in GetOrders())
         {
-            if (row.Chosen is not { Quantity: > 0 } unit)
-                continue;
-            long rest = unit.Quantity;
-            foreach (Structure bay in Bays)
+            Dictionary<string, long> healed = wounded.ToDictionary(unit => unit.subtype, unit => unit.Quantity);
+            if (!this.Try(new HealUnitTask(bay, wounded, instant, ActionLocation.Hospital, timeSkip: false)))
+                return;
+            foreach (MedicalBayTroopComponent row in scrollElements.Rows.ToList())
             {
-                long here = Math.Min(rest, bay.units.GetCount(unit.subtype));
-                if (here > 0 && unit.Copy(here) is { } healed && this.Try(new HealUnitTask(bay, [healed], instant, ActionLocation.Hospital, timeSkip: false)))
-                    rest -= here;
+                if (row.Chosen is { } chosen)
+                    row.Choose(chosen.Quantity - healed.GetValueOrDefault(chosen.subtype));
             }
-
-            row.Choose(rest);
         }
     }
 

@@ -9,7 +9,6 @@ public sealed class BattleReportPanel : WindowPanel
 {
     private const string Acquired = "acquired_text";
     private const string Lost = "lost_text";
-    private const string NothingTaken = "no_loot_recovered_text";
     private const string AttackAndOutcome = "battle_report_outcome";
 
     [Wired] private Image resultBanner = null!;
@@ -66,7 +65,7 @@ public sealed class BattleReportPanel : WindowPanel
         resultBanner.Object.SetActive(look != null);
         SpriteResourceUtils.SetBattleReportSprite(look?.Banner ?? CombatResultSprites.DrawBanner, resultBanner);
         SpriteResourceUtils.SetBattleReportSprite(look?.Icon ?? CombatResultSprites.DrawIcon, resultIcon);
-        string? attack = EnumUtils.GetBattleReportMarchDisplayIntent(displayData.intent);
+        string? attack = HasMissedHero(displayData) ? null : EnumUtils.GetBattleReportMarchDisplayIntent(displayData.intent);
         string text = string.IsNullOrEmpty(attack) || look == null ? attack + look?.Name : LanguageContext.GetText(AttackAndOutcome, attack, look.Name);
         resultText.Text = text.ToUpper(CultureInfo.CurrentCulture);
     }
@@ -77,10 +76,12 @@ public sealed class BattleReportPanel : WindowPanel
             return (LanguageContext.GetText(IsDefender ? Lost : Acquired), taken);
         if (displayData.cityDamage is { } damage)
             return (TellDamage(damage), []);
+        if (HasMissedHero(displayData) && !IsDefender)
+            return (TellNothingTaken(displayData), []);
         if (displayData.locationSubtype == null || !IsVictory(outcome))
             return ("", []);
         IReadOnlyList<RewardLine> won = BattleLoot.GetAllRewards(displayData);
-        return (LanguageContext.GetText(won.Count > 0 ? Acquired : NothingTaken), won);
+        return (won.Count > 0 ? LanguageContext.GetText(Acquired) : TellNothingTaken(displayData), won);
     }
 
     private string TellDamage(long damage)

@@ -42,6 +42,15 @@ public static class CombatMarchNotificationComponent
             : all + LanguageContext.GetText("dead_and_wounded_text", TextUtils.DisplayShortenedValue(Math.Max(0, lost - fight.wounded)), TextUtils.DisplayShortenedValue(fight.wounded));
     }
 
+    /// <summary>Whether the city fell, but not its hero, for whom the march had come.</summary>
+    public static bool HasMissedHero(CombatDisplayData fight) =>
+        fight is { intent: MarchIntent.AttackPlayerCapture, capturedHero: null } && IsVictory(fight.outcome);
+
+    /// <summary>What the attacker reads who has won, and brings nothing home.</summary>
+    public static string TellNothingTaken(CombatDisplayData fight) => HasMissedHero(fight)
+        ? LanguageContext.GetText("no_hero_captured_text", Hero.HeroCaptureLevel)
+        : LanguageContext.GetText("no_loot_recovered_text");
+
     /// <summary>Where that side came from, or was met.</summary>
     public static (long X, long Y) GetPlayerPosition(CombatDisplayData fight, bool isEnemy) =>
         IsAttacker(fight, isEnemy) ? (fight.startX, fight.startY) : (fight.destinationX, fight.destinationY);

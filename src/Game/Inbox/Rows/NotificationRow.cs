@@ -14,10 +14,14 @@ public abstract class NotificationRow : Component
 
     private float ownHeight;
 
+    /// <summary>What it tells of.</summary>
+    public Notification Entry { get; private set; } = null!;
+
     protected Image Icon => icon;
 
     public void SetEntry(BaseNotification entry)
     {
+        Entry = entry.notification;
         bool isNew = !entry.NotificationDisplayRead;
         timeLabel.Text = AgeText.Exactly(entry.notification.SentTime);
         newIndicator.Object.SetActive(isNew);

@@ -128,7 +128,7 @@ public sealed class CombatPanel : WindowPanel
             if (replay.IsOver)
                 ShowLosses();
             if (turn.FallenHero is { } bereft)
-                PanelOf(bereft).StampHero(isCaptured: bereft == replay.Defender && fight.intent == MarchIntent.AttackPlayerCapture);
+                PanelOf(bereft).StampHero(isCaptured: bereft == replay.Defender && fight.capturedHero != null);
             if (turn.Retreating is { } weaker)
             {
                 yield return Wait.Seconds(PanelMoveTime / 2);

@@ -7,7 +7,6 @@ namespace Solvane.Game.Marches;
 public sealed class CombatResultsPanel : WindowPanel
 {
     private const string AcquiredText = "acquired_text";
-    private const string NothingTaken = "no_loot_recovered_text";
     private const string LostText = "lost_text";
     private const string CityDamageDealtText = "city_damage_dealt_text";
     private const string CityDamageTakenText = "city_damage_taken_text";
@@ -186,7 +185,7 @@ public sealed class CombatResultsPanel : WindowPanel
         else if (fight is { locationSubtype.Length: > 0 } && IsVictory(fight.outcome) && BattleLoot.GetAllRewards(fight) is { Count: > 0 } won)
             StageRows(start, GetText(AcquiredText), won, shine);
         else if (IsVictory(GetMarchOutcomeForDisplay(fight)) && !HasViewerDefended)
-            Type(stage!, start, acquiredLostText, GetText(NothingTaken));
+            Type(stage!, start, acquiredLostText, TellNothingTaken(fight));
     }
 
     private void StageRows(float start, string heading, IReadOnlyList<RewardLine> lines, Colour shine)

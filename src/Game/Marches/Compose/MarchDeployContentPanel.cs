@@ -32,6 +32,7 @@ public sealed partial class MarchDeployContentPanel : SolvaneContentPanel
     private StagingMarch? stagingMarch;
     private int lastAttackOptionSelected = -1;
     private bool isChoosingBoost;
+    private bool isHeroCapturable;
 
     private March March => stagingMarch!.March!;
 
@@ -56,6 +57,8 @@ public sealed partial class MarchDeployContentPanel : SolvaneContentPanel
     public void PopulatePanel(StagingMarch march)
     {
         stagingMarch = march;
+        // Each attack begins with the ordinary aim.
+        (lastAttackOptionSelected, isHeroCapturable) = (-1, false);
         March.Hero = null;
         noLoadHint.Object.SetActive(false);
         FillTroops();
@@ -111,9 +114,26 @@ public sealed partial class MarchDeployContentPanel : SolvaneContentPanel
         if (!IsAttackOnPlayer)
             return;
         attackDropdown.AllowRaid(AllowRaid());
+        attackDropdown.AllowCapture(isHeroCapturable);
         if (lastAttackOptionSelected < 0 || !attackDropdown.SelectButton(lastAttackOptionSelected))
             attackDropdown.SelectDefaultButton();
         stagingMarch!.SetMarchIntent(GetAttackMarchIntent());
+        AskForHero();
+    }
+
+    /// <summary>Only heroes with some experience can be taken prisoner, and only at home. The profile of their player tells of them.</summary>
+    private void AskForHero()
+    {
+        if (isHeroCapturable || stagingMarch!.GetTarget<City>()?.Owner is not { } defender || Player.GetContainer(defender.UniqueId) is not { } container)
+            return;
+        StagingMarch asked = stagingMarch;
+        this.Await(container.Player, known =>
+        {
+            if (stagingMarch != asked || known?.GetHero()?.Level is not >= Hero.HeroCaptureLevel)
+                return;
+            isHeroCapturable = true;
+            attackDropdown.AllowCapture(true);
+        });
     }
 
     private void OnAttackChosen()

@@ -47,11 +47,9 @@ public sealed class CustomDropdown : Component
     /// <summary>Chooses the first one that is allowed.</summary>
     public void SelectDefaultButton() => SelectButton(Allowed[0]);
 
-    public void AllowRaid(bool isAllowed)
-    {
-        allowed[0] = isAllowed;
-        Fill();
-    }
+    public void AllowRaid(bool isAllowed) => Allow(MarchIntent.AttackPlayerRaid, isAllowed);
+
+    public void AllowCapture(bool isAllowed) => Allow(MarchIntent.AttackPlayerCapture, isAllowed);
 
     protected override void HandleCreated()
     {
@@ -60,6 +58,12 @@ public sealed class CustomDropdown : Component
             value = Allowed[index];
             Changed.Raise();
         });
+        Fill();
+    }
+
+    private void Allow(MarchIntent intent, bool isAllowed)
+    {
+        allowed[Array.FindIndex(options, one => one.Intent == intent)] = isAllowed;
         Fill();
     }
 

@@ -5,6 +5,7 @@ public enum NotificationEventType
     CategoryRead = 0,
     Added = 1,
     Read = 2,
+    Removed = 3,
 }
 
 public class NotificationEventArgs(NotificationEventType eventType, NotificationCategory category) : EventArgs
@@ -23,4 +24,7 @@ public sealed class SingleNotificationEventArgs(NotificationEventType eventType,
 
     public static SingleNotificationEventArgs CreateAdded(Notification notification) =>
         new(NotificationEventType.Added, notification, notification.category);
+
+    public static SingleNotificationEventArgs CreateRemoved(Notification notification) =>
+        new(NotificationEventType.Removed, notification, notification.category);
 }

@@ -57,7 +57,7 @@ public sealed class NetworkEventsPacketHandler(NetworkHandler networkHandler, Ne
         if (type == WireWords.Kick)
             networkHandler.FireKickEvent(this, null);
         else if (type == WireWords.Shutdown)
-            networkHandler.FireShutdownEvent(this, null);
+            networkHandler.FireShutdownEvent(this, new ShutdownEventArgs(json.Get(LinkWords.Data).Get(WireWords.RealmUid).GetLong(warn: false) > 0));
 
         AbstractNetworkEvent networkEvent = eventParser.ParseEvent(type, json);
         if (string.IsNullOrEmpty(networkEvent.key))

@@ -35,6 +35,8 @@ public sealed class PlayerNotificationCache : IController<Player>
     {
         if (args is SingleNotificationEventArgs { eventType: NotificationEventType.Added, notification: var added })
             GetNotificationCache(added.category).AddNotification(added);
+        else if (args is SingleNotificationEventArgs { eventType: NotificationEventType.Removed, notification: var removed })
+            GetNotificationCache(removed.category).RemoveNotification(removed);
     }
 
     private void OnAllianceEvent(object? sender, AllianceEventArgs args)

@@ -8,6 +8,7 @@ public sealed class PlayerNotificationCategoryCache(NotificationCategory categor
 {
     private readonly WorkerJob<List<BaseNotification>?> reading = new();
     private readonly List<Notification> arrived = [];
+    private readonly HashSet<Notification> removed = new(ReferenceEqualityComparer.Instance);
     private Notification[] records = [];
     private List<BaseNotification>? notifications;
 
@@ -53,8 +54,17 @@ public sealed class PlayerNotificationCategoryCache(NotificationCategory categor
         }
     }
 
+    /// <summary>Leaves an entry out from now on, also when it is being read.</summary>
+    public void RemoveNotification(Notification notification)
+    {
+        if (IsParsing())
+            removed.Add(notification);
+        notifications?.RemoveAll(one => ReferenceEquals(one.notification, notification));
+    }
+
     public void Clear()
     {
+        removed.Clear();
         reading.Drop();
         arrived.Clear();
         (records, notifications) = ([], null);
@@ -85,11 +95,12 @@ public sealed class PlayerNotificationCategoryCache(NotificationCategory categor
         IEnumerable<Notification> missing = arrived.Except(records);
         if (read != null && Read(parser!, missing) is { } late)
         {
-            notifications = [.. read, .. late];
+            notifications = [.. read.Concat(late).Where(one => !removed.Contains(one.notification))];
             NotificationParseEvent.RaiseNow(this, null);
         }
 
         arrived.Clear();
+        removed.Clear();
         records = [];
     }
 }

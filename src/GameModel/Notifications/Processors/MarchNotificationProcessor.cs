@@ -57,6 +57,7 @@ public sealed partial class MarchNotificationProcessor : NotificationProcessor<M
 
     protected override void Handle(Player player, MarchNotification notification)
     {
+        ForgetBegin(player, notification);
         // The alliance's news count what the rally of somebody else has cost the player.
         if (notification is CombatMarchNotification { intent: MarchIntent.Rally, source: not NotificationSource.Attacked }
             && !notification.IsMarchOwnedByPlayer())
@@ -65,5 +66,15 @@ public sealed partial class MarchNotificationProcessor : NotificationProcessor<M
         if (notification is CombatMarchNotification battle)
             Guarded.Run(() => HandleCombat(player, battle));
         base.Handle(player, notification);
+    }
+
+    /// <summary>A battle takes seconds. Once its end is told, its begin is no news.</summary>
+    private static void ForgetBegin(Player player, MarchNotification report)
+    {
+        if (!SharedMarchUtils.IsCombatIntent(report.intent) || report.source == NotificationSource.Interacting || !report.IsMarchOwnedByPlayer())
+            return;
+        string? march = report.notification.GetData(NotificationWords.Id);
+        if (player.notifications.FindLast(one => one.GetSource() == NotificationSource.Interacting && one.GetData(NotificationWords.Id) == march) is { } begin)
+            player.RemoveNotification(begin);
     }
 }

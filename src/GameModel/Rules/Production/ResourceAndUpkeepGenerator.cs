@@ -111,8 +111,8 @@ public sealed class ResourceAndUpkeepGenerator : IResourceGenerator
         if (added <= 0)
             return;
         player.AdjustCounter(currency.subtype + "_generated", added);
-        // It is the player's own stock that decides whether the production counts.
-        if (player.CurrencySet.Quantity(currency.subtype) + currency.Quantity < limit)
+        // What stays in the structure counts once it is collected.
+        if (currency.GenerateToPlayer)
             SharedChallengeUtils.AddCurrencyPoints(player, currency.subtype, added);
     }
 

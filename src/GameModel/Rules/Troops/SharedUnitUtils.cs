@@ -19,6 +19,16 @@ public static partial class SharedUnitUtils
         return Math.Max(1, GameMath.Ceiling(perUnit * quantity));
     }
 
+    /// <summary>What it costs to heal them all, one entry for each currency.</summary>
+    public static List<Cost> GetHealingCosts(IEnumerable<Unit> wounded) =>
+    [
+        .. wounded.SelectMany(unit => unit.GetProductionCosts(hospital: true) ?? [])
+            .Where(cost => cost.IsCurrency())
+            .GroupBy(cost => cost.TargetSubtype)
+            .OrderBy(group => group.Key, StringComparer.Ordinal)
+            .Select(group => new Cost("currency", group.Key, group.Sum(cost => cost.Quantity))),
+    ];
+
     /// <summary>The price of what is missing for the costs, and of the time if asked for.</summary>
     public static long GetPremiumCosts(
         IReadOnlyList<Cost> costs, UnitType? unitType, int buildCost, long unitQuantity, bool hospital, bool includeTime) =>

@@ -27,7 +27,7 @@ public sealed class HealUnitTask(Structure? structure, List<Unit>? units, bool i
                 return false;
         }
 
-        return true;
+        return CanPayForAll(player);
     }
 
     protected override bool OnExecute()
@@ -61,6 +61,15 @@ public sealed class HealUnitTask(Structure? structure, List<Unit>? units, bool i
         }
 
         return command.Build();
+    }
+
+    private bool CanPayForAll(Player player)
+    {
+        if (!instant && !timeSkip)
+            return SharedUpgradeUtils.ValidateCosts(player, SharedUnitUtils.GetHealingCosts(units!), fireEvents: true);
+        var ledger = new CurrencyTransaction(player.CurrencySet);
+        long premium = units!.Sum(unit => unit.GetPremiumCosts(ledger, hospital: true, unit.Quantity, includeTime: !timeSkip));
+        return SharedUpgradeUtils.ValidatePremiumCosts(player, premium, fireEvents: true);
     }
 
     private void Heal(Player player, ProductionQueue queue, Unit unit, int index)

@@ -51,12 +51,16 @@ internal static class RealmClosing
             if (Neighbours.IsNeighbour(player))
                 Settle(world, store, player);
             else
-                store.Pushes.EndSession(player, store.Now);
+                store.Pushes.EndSession(player, realm, store.Now);
         }
     }
 
-    /// <summary>The home stands in its new realm.</summary>
-    public static void Settle(GameWorld world, StoreChange store, Plan plan) => Settle(world, store, plan.Player);
+    /// <summary>The home stands in its new realm. While nobody looks, it waits for the next sign-in.</summary>
+    public static void Settle(GameWorld world, StoreChange store, Plan plan)
+    {
+        if (world.IsPresent(plan.Player))
+            Settle(world, store, plan.Player);
+    }
 
     private static void Settle(GameWorld world, StoreChange store, long uid) => world.Visit(store, uid, player =>
     {

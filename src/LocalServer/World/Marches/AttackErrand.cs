@@ -31,7 +31,7 @@ internal sealed class AttackErrand(Journey journey)
     private Report? AttackCity()
     {
         Set();
-        Error refusal = Error.MarchDestination;
+        Error refusal = Error.LocationMismatch;
         Player? host = null;
         ArmyResult? defence = null;
         if (journey.FindOtherCity() is { } place)
@@ -56,7 +56,7 @@ internal sealed class AttackErrand(Journey journey)
     private Report? AttackMarch()
     {
         Set();
-        Error refusal = Error.MarchDestination;
+        Error refusal = Error.LocationMismatch;
         if (journey.FindOtherMarch() is { } found)
         {
             journey.Visit(found.Player, defender =>

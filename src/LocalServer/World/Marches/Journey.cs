@@ -161,7 +161,7 @@ internal sealed class Journey(GameWorld world, StoreChange store, MarchEntry ent
         Lead((player, march) =>
         {
             Map.Reveal(entry.Realm, entry.X, entry.Y);
-            (seconds, points) = IsTaken() ? (0, 0)
+            (seconds, points) = IsTaken() || IsGone() ? (0, 0)
                 : entry.Intent == MarchIntent.Contest ? ContestErrand.GetStay(this, player, march)
                 : (entry.Intent == MarchIntent.Secure ? SecureErrand.GetStay(this, player) : march.GetInteractingTime(), 0);
         });
@@ -205,6 +205,10 @@ internal sealed class Journey(GameWorld world, StoreChange store, MarchEntry ent
 
         world.GivenUp.Clear(store);
     }
+
+    /// <summary>Whether there is nobody to fight any more.</summary>
+    private bool IsGone() => SharedMarchUtils.IsCombatIntent(entry.Intent)
+        && FindLocation() == null && FindOtherCity() == null && FindOtherMarch() == null;
 
     /// <summary>Whether somebody works here already.</summary>
     private bool IsTaken() => entry.Intent is MarchIntent.Gather or MarchIntent.Secure or MarchIntent.Contest

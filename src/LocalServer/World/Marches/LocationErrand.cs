@@ -11,7 +11,7 @@ internal sealed class LocationErrand(Journey journey, Player player, March march
     {
         // Whoever could not stay found somebody else there, or the field empty.
         if (journey.Entry.Stage != MarchStage.Interacting)
-            journey.Fail(player, march, location?.CurrencySet.ContainsCurrency() == true ? Error.LocationMismatch : Error.TargetNoCurrencies);
+            journey.Fail(player, march, location?.CurrencySet.ContainsCurrency() == false ? Error.TargetNoCurrencies : Error.LocationMismatch);
         else
             Gather(journey.Entry.Time - march.StageStartTime);
     }
@@ -48,7 +48,7 @@ internal sealed class LocationErrand(Journey journey, Player player, March march
     {
         if (location is not { MonsterHealth: > 0 } monster || march.Hero is not { } hero)
         {
-            journey.Fail(player, march, Error.TargetNotHuntable);
+            journey.Fail(player, march, location == null ? Error.LocationMismatch : Error.TargetNotHuntable);
             return;
         }
 
@@ -83,7 +83,7 @@ internal sealed class LocationErrand(Journey journey, Player player, March march
     {
         if (location?.HasUnits() != true)
         {
-            journey.Fail(player, march, Error.TargetNoUnits);
+            journey.Fail(player, march, location == null ? Error.LocationMismatch : Error.TargetNoUnits);
             return null;
         }
 

@@ -141,6 +141,13 @@ public partial class Player
         SharedPlayerUtils.GetServiceNoErrors<IPlayerService>()?.OnAddNotification(notification);
     }
 
+    /// <summary>Lets go of an entry that something newer has made worthless.</summary>
+    public void RemoveNotification(Notification notification)
+    {
+        if (notifications.RemoveAll(one => ReferenceEquals(one, notification)) > 0)
+            SharedPlayerUtils.Raise(hub => hub.InvokeNotificationEvent(SingleNotificationEventArgs.CreateRemoved(notification)));
+    }
+
     public List<Notification> GetNotifications() => notifications;
 
     public int GetNotificationUnreadCount() =>
