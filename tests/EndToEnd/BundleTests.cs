@@ -31,13 +31,17 @@ public sealed class BundleTests
         Assert.Equal(newSize, SpriteResourceUtils.GetBundleSprite("icon_hero")!.Area.Size);
     }
 
-    [Fact]
-    public async Task Who_cannot_get_the_new_pictures_plays_with_the_old_ones()
+    [Theory]
+    [InlineData(false, "assets_downloading_error_message")]
+    [InlineData(true, "client_file_diskspace_save_error")]
+    public async Task Who_cannot_get_the_new_pictures_reads_why_and_plays_with_the_old_ones(bool isDiskFull, string reason)
     {
         await using RunningGame game = await RunningGame.StartAsync();
         OfferBrokenPictures(game, AssetBundleType.Static);
         game.Until(() => game.IsShown("descriptionText"));
+        game.IsDiskFull = isDiskFull;
         AcceptAndFail(game);
+        Assert.StartsWith(LanguageContext.GetText(reason), game.Text("NotificationBox/messageText"), StringComparison.Ordinal);
         game.Click(SkipButton);
         game.Until(() => GameScene.Get() != null);
         Assert.NotEqual(newSize, SpriteResourceUtils.GetBundleSprite("icon_hero")!.Area.Size);

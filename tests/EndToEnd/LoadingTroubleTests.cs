@@ -39,6 +39,17 @@ public sealed class LoadingTroubleTests
     }
 
     [Fact]
+    public async Task A_server_that_can_store_nothing_since_the_disk_is_full_says_so()
+    {
+        await using RunningGame game = await RunningGame.StartAsync();
+        game.Until(() => GameScene.Get() != null);
+        game.IsDiskFull = true;
+        GameManager.Instance.GetNetworkHandler().ThrowDesync(Error.DatabaseError);
+        game.Until(() => game.Notices.Count > 0);
+        Assert.Equal(LanguageContext.GetText("client_file_diskspace_save_error"), game.Notices.Single().Message);
+    }
+
+    [Fact]
     public async Task Who_waits_for_a_lost_reply_is_told_long_before_it_is_asked_for_again()
     {
         await using RunningGame game = await RunningGame.StartAsync();

@@ -46,6 +46,12 @@ public sealed partial class RunningGame : IAsyncDisposable, IBlockingNotices
         set => host.Platform.Display.ShowsPictures = field = value;
     }
 
+    /// <summary>The player's disk has no room left.</summary>
+    public bool IsDiskFull
+    {
+        set => host.Platform.IsDiskFull = value;
+    }
+
     /// <summary>What the game wanted to show in the browser.</summary>
     public IReadOnlyList<string> OpenedAddresses => host.Platform.OpenedAddresses;
 

@@ -5,6 +5,8 @@ namespace Solvane.Engine;
 /// <summary>The running program: its loop, its end and the machine it runs on.</summary>
 public static class Application
 {
+    private const long LeastSpace = 4 << 20;
+
     private static bool isQuitAsked;
 
     /// <summary>Asked before the program ends; one false refuses.</summary>
@@ -17,6 +19,23 @@ public static class Application
 
     /// <summary>The folder of everything that comes with the program; empty without content.</summary>
     public static string ContentFolder => Engine.ContentFolder.Root;
+
+    /// <summary>There is no room for what the program writes.</summary>
+    public static bool IsDiskFull
+    {
+        get
+        {
+            try
+            {
+                return FrameLoop.Platform.FreeSpace(DataFolder) < LeastSpace;
+            }
+            catch (Exception e) when (e is IOException or UnauthorizedAccessException or ArgumentException)
+            {
+                EngineLog.Warning($"Nobody knows how much room {DataFolder} has: {e.Message}");
+                return false;
+            }
+        }
+    }
 
     public static string Version { get; set; } = "1.0.0";
 

@@ -24,6 +24,9 @@ public interface IPlatform
     {
     }
 
+    /// <summary>How many bytes can still be written in this folder.</summary>
+    long FreeSpace(string folder) => new DriveInfo(Path.GetFullPath(folder)).AvailableFreeSpace;
+
     /// <summary>Hands an address or a file to the program that the player's system has for it.</summary>
     bool OpenAddress(string address)
     {

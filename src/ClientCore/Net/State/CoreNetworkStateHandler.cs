@@ -106,6 +106,9 @@ public abstract class CoreNetworkStateHandler : IDisposable
     {
         if (IsBusy())
             return;
+        // The server on the player's own machine says only that it could not store anything.
+        if (error == Error.DatabaseError && Application.IsDiskFull)
+            error = Error.ClientIODiskSpaceFailure;
         LastError = error;
         string player = gameManager.GetGameSession()?.GetPlayer() is { } current ? $" player: {current.UniqueId}" : "";
         LogUtils.LogError($"User Desynced: {error}{player}");

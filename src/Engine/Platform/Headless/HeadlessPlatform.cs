@@ -20,6 +20,9 @@ public sealed class HeadlessPlatform : IPlatform
     /// <summary>What the program wanted to show in a browser.</summary>
     public List<string> OpenedAddresses { get; } = [];
 
+    /// <summary>A disk without any room.</summary>
+    public bool IsDiskFull { get; set; }
+
     IDisplay IPlatform.Display => Display;
 
     IInputDevice IPlatform.Input => Input;
@@ -27,6 +30,8 @@ public sealed class HeadlessPlatform : IPlatform
     ISoundDevice IPlatform.Sound => Sound;
 
     IClock IPlatform.Clock => Clock;
+
+    long IPlatform.FreeSpace(string folder) => IsDiskFull ? 0 : long.MaxValue;
 
     bool IPlatform.OpenAddress(string address)
     {

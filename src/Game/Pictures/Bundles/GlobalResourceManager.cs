@@ -10,6 +10,7 @@ public sealed class GlobalResourceManager : Component
     private const string ErrorTitle = "error_text";
     private const string ManifestFailed = "assets_download_manifest_error_message";
     private const string HeadersFailed = "assets_download_headers_error_message";
+    private const string DiskFull = "client_file_diskspace_save_error";
     private const string DownloadFailed = "assets_downloading_error_message";
     private const string ErrorCode = "assets_downloading_error_code";
     private const string Retry = "retry_download_button";
@@ -58,6 +59,7 @@ public sealed class GlobalResourceManager : Component
         {
             AssetErrorCode.ManifestDownloadFailed => ManifestFailed,
             AssetErrorCode.SizeManifestDownloadFailed or AssetErrorCode.HeaderDownloadFailed => HeadersFailed,
+            _ when Application.IsDiskFull => DiskFull,
             _ => DownloadFailed,
         };
         string code = LanguageContext.GetText(ErrorCode, (int)error);
