@@ -83,12 +83,8 @@ public sealed class CasinoPanel : WindowPanel
         IReadOnlyList<RandomReward> prizes = (highRollerMode ? player?.highSpinRewards : player?.spinRewards) ?? [];
         double luck = prizes.Sum(one => one.Chance);
         rewardSlots.Fill(ring, slotTemplate, prizes, (slot, prize) => slot.Init(prize, prize.Chance / luck));
-        Vector2 radius = (ring.Rect.Size - slotTemplate.UIRect!.Rect.Size) / 2;
         foreach (var (index, slot) in rewardSlots.Rows.Index())
-        {
-            (float sin, float cos) = MathF.SinCos(MathF.Tau * index / prizes.Count);
-            slot.UIRect!.AnchoredPosition = new Vector2(sin, cos) * radius;
-        }
+            slot.PlaceOnWheel(index, prizes.Count, ring.Rect.Height / 2);
 
         bool isOpen = !highRollerMode || player?.HighSpinEnabled == true;
         spinContainer.SetActive(isOpen);

@@ -24,7 +24,7 @@ public sealed class WheelTests : IDisposable
         Assert.False(game.IsShown("CasinoRewardPanel"));
         game.Run(5);
         Assert.True(game.IsShown("CasinoRewardPanel"));
-        Assert.Equal("panel_card_gold", game.Find("CasinoPanel/ring/CasinoRewardSlot/border").Get<Image>()!.Sprite!.Name);
+        Assert.Equal("wheel_wedge_lit", game.Find("CasinoPanel/ring/CasinoRewardSlot/border").Get<Image>()!.Sprite!.Name);
         Assert.Equal(before + 3, Packs);
 
         game.Click("okButton");

@@ -43,18 +43,22 @@ public sealed partial class ModelBook(IReadOnlyDictionary<string, Material> mate
                 foreach (var inner in element.Elements())
                     Add(solid, inner, stage, values);
                 break;
+            case "Blend":
+                solid = Blend.Build(Find(part.Text("is", "hull")), [.. element.Elements()
+                    .SelectMany(inner => ModelSolids.Blended(inner.Name.LocalName, new ModelPart(inner, stage, text => Fill(text, values)), part.Number("soft", 0.05f)))], part.Number("cell", 0.02f));
+                break;
             case "Use":
                 solid = Build(part.Text("model"), stage, part.Values());
                 break;
             default:
-                solid = ModelSolids.Build(element.Name.LocalName, part, name => materials.TryGetValue(name, out var material)
-                    ? material
-                    : throw new RecipeException($"no material '{name}'"));
+                solid = ModelSolids.Build(element.Name.LocalName, part, Find);
                 break;
         }
         foreach (var place in part.Places())
             mesh.Add(solid, place);
     }
+
+    private Material Find(string name) => materials.TryGetValue(name, out var material) ? material : throw new RecipeException($"no material '{name}'");
 
     private static string Fill(string text, Dictionary<string, string> values) => text.Contains('{')
         ? Blank().Replace(text, blank => values.TryGetValue(blank.Groups[1].Value, out var value) ? value

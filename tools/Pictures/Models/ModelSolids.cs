@@ -27,6 +27,24 @@ public static class ModelSolids
         };
     }
 
+    /// <summary>A ball or pipe of a Blend, once for each copy; "cut" takes it away, "end" is the width of a pipe's other end.</summary>
+    public static IEnumerable<BlendPart> Blended(string kind, ModelPart part, float soft)
+    {
+        if (!part.Stands)
+            yield break;
+        var (wide, cuts) = (part.Number("wide", 0.1f), part.Text("cut") != "");
+        soft = part.Number("soft", soft);
+        foreach (var place in part.Places())
+        {
+            yield return kind switch
+            {
+                "Ball" => Blend.Ball(place, wide, soft, cuts),
+                "Pipe" => Blend.Pipe([.. part.Points("line").Select(point => Vector3.Transform(point, place))], wide, part.Number("end", wide), soft, cuts),
+                _ => throw new RecipeException($"a blend takes balls and pipes, no '{kind}'"),
+            };
+        }
+    }
+
     /// <summary>A column with a slightly rounded shoulder; "taper" narrows its top.</summary>
     private static Mesh Round(Material side, Material top, ModelPart part)
     {

@@ -19,7 +19,7 @@ public sealed class GearIcon : Component
         if (isOfSet)
             SpriteResourceUtils.SetGearSetIconSprite(GearSetTypeConverter.GetSpriteNameFromSubtype(gear.Name), gearIcon);
         else
-            SpriteResourceUtils.SetGearIconSprite(EnumUtils.GetGearNameType(gear.Slot?.subtype), gearIcon);
+            SpriteResourceUtils.SetGearIconSprite(EnumUtils.GetGearPictureName(gear.Slot?.subtype, gear.Rarity), gearIcon);
         Material? ownLook = isOfSet ? null : ResourceManager.GetGearMaterial(EnumUtils.GetMaterialRarityName(gear.Slot?.subtype, gear.Rarity));
         gearIcon.Colour = isDisabled ? TextUtils.inactiveColor : Colour.White;
         gearIcon.Material = isDisabled ? disabledMaterial : ownLook;

@@ -65,6 +65,10 @@ public static partial class EnumUtils
     public static string GetGearNameType(string? slotSubtype) =>
         gearNames[FindGearSlot(slotSubtype) ?? throw new ArgumentException($"Slot subtype [{slotSubtype}] does not match")];
 
+    /// <summary>The picture of a slot's gear: each rarity has a shape of its own.</summary>
+    public static string GetGearPictureName(string? slotSubtype, int rarity) =>
+        $"{GetGearNameType(slotSubtype)}_{materialRarities[Math.Clamp(rarity, 0, materialRarities.Length - 1)]}";
+
     /// <summary>The picture of a slot's crafting material.</summary>
     public static string GetMaterialRarityName(string? slotSubtype, int rarity)
     {
