@@ -160,4 +160,26 @@ public sealed class CommandTests
         Assert.Equal(1, (int)reply["data"]!["result"]);
         client.Dispose();
     }
+
+    [Fact]
+    public async Task Questions_are_answered_while_something_long_is_being_done()
+    {
+        await using TestServer test = await TestServer.StartAsync();
+        LinkPeer client = await test.LoginAsync();
+        await client.CallAsync(1, "/player/load");
+        using var busy = new ManualResetEventSlim();
+        using var free = new ManualResetEventSlim();
+        Task work = Task.Run(() => test.Server.Change(_ =>
+        {
+            busy.Set();
+            free.Wait();
+        }));
+        busy.Wait();
+
+        Assert.Equal(1, (int)(await client.CallAsync(2, "/player/lookup_list?lookup_uid=1"))["data"]!["result"]!["uid"]);
+        Assert.False((bool)(await client.CallAsync(3, "/player/check_name?player_name=Joel"))["data"]!["exists"]);
+
+        free.Set();
+        await work;
+    }
 }

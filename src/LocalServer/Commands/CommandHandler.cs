@@ -9,6 +9,9 @@ public abstract class CommandHandler
     /// <summary>Where the command is called, such as "/player/load".</summary>
     public abstract string Path { get; }
 
+    /// <summary>It reads what is stored, and neither changes anything nor asks the rules. So it is done beside all others, without waiting for them.</summary>
+    public virtual bool IsQuestion => false;
+
     /// <summary>A failure takes back whatever was changed.</summary>
     public abstract ServerReply Handle(CommandCall call);
 }

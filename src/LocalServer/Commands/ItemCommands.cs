@@ -85,6 +85,8 @@ public sealed class PlayerCheckName : CommandHandler
 {
     public override string Path => CommandInterface.Player + WireWords.CheckName;
 
+    public override bool IsQuestion => true;
+
     public override ServerReply Handle(CommandCall call)
     {
         string wanted = call.Parameters.Text(WireWords.PlayerName);

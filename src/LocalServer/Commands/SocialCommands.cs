@@ -5,6 +5,8 @@ public class PlayerLookup : CommandHandler
 {
     public override string Path => CommandInterface.Player + WireWords.Lookup;
 
+    public override bool IsQuestion => true;
+
     public override ServerReply Handle(CommandCall call) =>
         call.Store.Documents.Read(WireWords.Player, call.Parameters.Long(WireWords.LookupUid)) is { } player
             ? ServerReply.Result(Describe(call, player))
@@ -27,6 +29,8 @@ public sealed class PlayerSearch : CommandHandler
     private const int MostResults = 20;
 
     public override string Path => CommandInterface.Player + WireWords.Search;
+
+    public override bool IsQuestion => true;
 
     public override ServerReply Handle(CommandCall call)
     {

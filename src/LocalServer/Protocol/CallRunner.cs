@@ -19,6 +19,12 @@ internal sealed class CallRunner(GameStore store, GameWorld world, CommandTable 
     {
         try
         {
+            if (commands.Find(call.Path)?.IsQuestion == true)
+            {
+                pushes = new PushList();
+                return isTooLate() ? null : store.Ask(view => (switches.Refusal() ?? Do(view, player, call)).ToJson(view.Now, call.RequestId));
+            }
+
             return store.Change(change => isTooLate() ? null : Answer(change, player, call, lostUpTo), out pushes);
         }
         catch (SqliteException fault)

@@ -145,7 +145,7 @@ internal sealed class LinkConnection(TcpClient client, LinkServer server)
             }
 
             long now = server.Store.Now;
-            List<StoredEvent> events = server.Store.Change(change => change.Events.Waiting(Player, repeatAfter == null ? lastEvent : 0));
+            List<StoredEvent> events = server.Store.Ask(view => view.Events.Waiting(Player, repeatAfter == null ? lastEvent : 0));
             if (repeatAfter is { } age)
                 events.RemoveAll(sent => sent.Time > now - (long)age.TotalSeconds);
             if (events.Count == 0)

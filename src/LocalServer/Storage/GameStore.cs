@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using Microsoft.Data.Sqlite;
 using SQLitePCL;
 
@@ -16,6 +17,8 @@ public sealed class GameStore : IDisposable
     private readonly TimeProvider clock;
     private readonly Func<long, IDisposable>? enterRules;
     private readonly string file;
+    private readonly FileStream claim;
+    private readonly ConcurrentBag<(SqliteConnection Connection, Sql Sql)> readers = [];
     private readonly SqliteConnection connection;
     private readonly Sql sql;
 
@@ -26,6 +29,7 @@ public sealed class GameStore : IDisposable
     {
         (this.clock, this.enterRules) = (clock, enterRules);
         file = Path.Combine(folder, "game.db");
+        string sign = Path.Combine(folder, "game.lock");
         try
         {
             Directory.CreateDirectory(folder);
@@ -34,21 +38,21 @@ public sealed class GameStore : IDisposable
             PrivateFile.Secure(file);
             if (File.Exists(file + "-wal"))
                 PrivateFile.Secure(file + "-wal");
+            PrivateFile.Secure(sign);
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
             throw new IOException($"Nothing can be kept in {folder}: {fault.Message} Name another folder with --data.", fault);
         }
 
-        // Nobody else may use the file, so waiting for it is only worth a moment.
-        connection = new SqliteConnection(
-            new SqliteConnectionStringBuilder { DataSource = file, Pooling = false, DefaultTimeout = 1 }.ToString());
+        claim = Claim(sign);
+        connection = Connect(SqliteOpenMode.ReadWriteCreate);
         sql = new Sql(connection);
         try
         {
             connection.Open();
             // A killed program loses nothing with "normal"; after a power cut the file is whole and lacks the last moments.
-            sql.Run("PRAGMA locking_mode = EXCLUSIVE; PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL");
+            sql.Run("PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL");
             connection.CreateFunction<string?, string?>("fold", name => name == null ? null : PeopleTable.Fold(name), isDeterministic: true);
             StoreSchema.Upgrade(sql);
         }
@@ -56,6 +60,11 @@ public sealed class GameStore : IDisposable
         {
             Dispose();
             throw Explain(fault);
+        }
+        catch
+        {
+            Dispose();
+            throw;
         }
     }
 
@@ -99,12 +108,35 @@ public sealed class GameStore : IDisposable
         return true;
     });
 
+    /// <summary>
+    /// Reads what the last change has left, without waiting for those that are under way. Nothing can be changed, and there are no rules to ask.
+    /// </summary>
+    public T Ask<T>(Func<StoreChange, T> question)
+    {
+        if (!readers.TryTake(out var reader))
+        {
+            SqliteConnection opened = Connect(SqliteOpenMode.ReadOnly);
+            opened.Open();
+            reader = (opened, new Sql(opened));
+        }
+
+        reader.Sql.Run("BEGIN");
+        try
+        {
+            return question(new StoreChange(reader.Sql, Now));
+        }
+        finally
+        {
+            reader.Sql.Run("ROLLBACK");
+            readers.Add(reader);
+        }
+    }
+
     /// <summary>What whoever starts the server can do when its file is of no use.</summary>
     internal IOException Explain(SqliteException fault) => new(
         fault.SqliteErrorCode switch
         {
-            raw.SQLITE_BUSY or raw.SQLITE_LOCKED =>
-                $"Another server uses {file}. If the game is already running, close it, or name another folder with --data.",
+            raw.SQLITE_BUSY or raw.SQLITE_LOCKED => TellUsed(),
             raw.SQLITE_CORRUPT or raw.SQLITE_NOTADB =>
                 $"{file} is damaged. Put a copy of it back, or move it away to begin a new world.",
             raw.SQLITE_FULL => $"There is no room left on the disk for {file}.",
@@ -116,10 +148,36 @@ public sealed class GameStore : IDisposable
     {
         lock (gate)
         {
+            foreach (var reader in readers)
+            {
+                reader.Sql.Dispose();
+                reader.Connection.Dispose();
+            }
+
             sql.Dispose();
             connection.Dispose();
+            claim.Dispose();
         }
     }
+
+    // Nobody else may use the file, so waiting for it is only worth a moment.
+    private SqliteConnection Connect(SqliteOpenMode mode) => new(
+        new SqliteConnectionStringBuilder { DataSource = file, Mode = mode, Pooling = false, DefaultTimeout = 1 }.ToString());
+
+    /// <summary>Keeps other servers away from the folder until it is closed, however this program ends.</summary>
+    private FileStream Claim(string path)
+    {
+        try
+        {
+            return new FileStream(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+        }
+        catch (IOException fault)
+        {
+            throw new IOException(TellUsed(), fault);
+        }
+    }
+
+    private string TellUsed() => $"Another server uses {file}. If the game is already running, close it, or name another folder with --data.";
 
     /// <summary>An emptied file would pass for a new world, and what its log still holds would be deleted.</summary>
     private void SetAsideIfEmptied()
