@@ -9,6 +9,27 @@ internal sealed class CallRunner(GameStore store, GameWorld world, CommandTable 
     /// <summary>Replies that have arrived. To store each would cost as much as a command.</summary>
     private readonly ConcurrentDictionary<long, int> received = new();
 
+    /// <summary>Whose turn it is. Whoever waited inside the store would each hold a thread, until none is left to send the replies.</summary>
+    private readonly SemaphoreSlim turn = new(1);
+
+    /// <summary>Does a command when its turn comes.</summary>
+    /// <inheritdoc cref="Run"/>
+    public async Task<(string? Reply, PushList Pushes)> RunAsync(long player, CallLine call, int lostUpTo, Func<bool> isTooLate)
+    {
+        bool waits = !IsQuestion(call);
+        if (waits)
+            await turn.WaitAsync();
+        try
+        {
+            return (Run(player, call, lostUpTo, isTooLate, out PushList pushes), pushes);
+        }
+        finally
+        {
+            if (waits)
+                turn.Release();
+        }
+    }
+
     /// <summary>The reply packet to a command; null when it came too late and nothing was done.</summary>
     /// <param name="player">Who asks.</param>
     /// <param name="call">The command.</param>
@@ -19,7 +40,7 @@ internal sealed class CallRunner(GameStore store, GameWorld world, CommandTable 
     {
         try
         {
-            if (commands.Find(call.Path)?.IsQuestion == true)
+            if (IsQuestion(call))
             {
                 pushes = new PushList();
                 return isTooLate() ? null : store.Ask(view => (switches.Refusal() ?? Do(view, player, call)).ToJson(view.Now, call.RequestId));
@@ -67,6 +88,8 @@ internal sealed class CallRunner(GameStore store, GameWorld world, CommandTable 
         if (received.TryRemove(player, out int requestId))
             change.LastCalls.MarkReceived(player, requestId);
     }
+
+    private bool IsQuestion(CallLine call) => commands.Find(call.Path)?.IsQuestion == true;
 
     private string Answer(StoreChange change, long player, CallLine call, int lostUpTo)
     {

@@ -21,7 +21,6 @@ internal sealed class LinkConnection(TcpClient client, LinkServer server)
     private static readonly Dictionary<string, Action<LinkConnection, string>> lines = new()
     {
         [LinkWords.Login] = (link, rest) => link.Login(new FormParameters(rest)),
-        [LinkWords.Call] = (link, rest) => link.Call(rest),
         [LinkWords.Ping] = (link, _) => link.Send(LinkWords.Pong),
         [LinkWords.Pong] = (link, _) => link.Ponged(),
         [WireWords.Watch] = (link, rest) => link.Listen(Audience.Realm, rest, true),
@@ -72,7 +71,12 @@ internal sealed class LinkConnection(TcpClient client, LinkServer server)
                     return;
                 if (server.Switches.Link is { } slow && !isBehind)
                     await slow.HoldAsync(slow.DrawUp(), server.Clock, patience.Token);
-                Receive(line);
+            {
+                if (line.StartsWith(LinkWords.Call + " ", StringComparison.Ordinal))
+                    await CallAsync(line[(LinkWords.Call.Length + 1)..]);
+                else
+                    Receive(line);
+            }
             }
         }
         catch (Exception fault) when (fault is IOException or SocketException or ObjectDisposedException or OperationCanceledException)
@@ -250,7 +254,7 @@ internal sealed class LinkConnection(TcpClient client, LinkServer server)
         }
     }
 
-    private void Call(string text)
+    private async Task CallAsync(string text)
     {
         // After a lost link commands can come ahead of the login; they come again after it.
         if (Player == 0)
@@ -258,7 +262,7 @@ internal sealed class LinkConnection(TcpClient client, LinkServer server)
         if (CallLine.Read(text) is not { } call)
             throw new IOException("A command has no number or no path.");
 
-        string? reply = server.Runner.Run(Player, call, lostUpTo, () => isReplaced, out PushList pushes);
+        (string? reply, PushList pushes) = await server.Runner.RunAsync(Player, call, lostUpTo, () => isReplaced);
         if (reply == null)
             return;
         lostUpTo = 0;
