@@ -60,8 +60,8 @@ public sealed class BattleReportSide : Component
         long lostPower = army.GetTotalPowerLoss(false);
         powerLoss.Text = (lostPower == 0 ? "" : "-") + TextUtils.DisplayShortenedValue(lostPower);
         troopsSent.Text = LanguageContext.GetText(isAttacker ? Sent : Stationed) + TextUtils.DisplayShortenedValue(army.GetInitialUnits());
-        troopsLost.Text = LanguageContext.GetText(isAttacker ? LostMarching : LostAtHome)
-            + (isEnemy ? TextUtils.DisplayShortenedValue(army.GetTotalDeaths()) : DescribeLosses(fight));
+        troopsLost.Text = !isEnemy ? DescribeLosses(fight)
+            : LanguageContext.GetText(isAttacker ? LostMarching : LostAtHome) + TextUtils.DisplayShortenedValue(army.GetTotalDeaths());
         ShowPlace(fight, isAttacker, isEnemy);
         ShowHero(fight, isAttacker ? fight.hero : fight.defenderHero, army);
         lines.Fill(troops, troopResultComponent, GetLines(fight, army, isAttacker), (row, line) => row.Init(line));

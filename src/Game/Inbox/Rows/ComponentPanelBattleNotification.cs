@@ -8,7 +8,6 @@ public sealed class ComponentPanelBattleNotification : NotificationRow
 {
     private const string NotificationSharedCombatTitle = "notification_shared_combat_title";
     private const string NotificationSharedCombatMessage = "notification_shared_combat_message";
-    private const string TroopsLost = "troops_lost_text";
     private const string EnemyTroopsDestroyed = "enemy_troops_destroyed_text";
     private const string Intent = "intent_text";
     private const string AttackedYou = "attacked_you_text";
@@ -35,7 +34,7 @@ public sealed class ComponentPanelBattleNotification : NotificationRow
     {
         (notification, combatDisplayData) = (entry.notification, fight);
         ShowOutcome(BattleLook.Of(GetMarchOutcomeForDisplay(fight)), $"{LanguageContext.GetText(GetStory(fight.source, isRally))}{GetOpponent(fight)}!");
-        troopsLost.Text = Line(TroopsLost, DescribeLosses(fight));
+        troopsLost.Text = DescribeLosses(fight);
         enemyTroopsDestroyed.Text = Line(EnemyTroopsDestroyed, TextUtils.DisplayShortenedValue(GetArmy(fight, isEnemy: true).GetTotalDeaths()));
         finalInfoString.Text = Line(Intent, MarchResources.GetOperationText(fight.intent));
         shareButton.Object.SetActive(notification.IsShareable() && Player.GetCurrentPlayer()?.HasAlliance() == true);

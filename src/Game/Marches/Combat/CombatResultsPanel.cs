@@ -12,7 +12,6 @@ public sealed class CombatResultsPanel : WindowPanel
     private const string CityDamageTakenText = "city_damage_taken_text";
     private const string YourHeroCapturedText = "your_hero_captured_text";
     private const string YouHaveCapturedText = "you_have_captured_text";
-    private const string TroopsLostText = "troops_lost_text";
     private const string EnemyTroopsDestroyedText = "enemy_troops_destroyed_text";
     private const string HeroesRescuedText = "heros_rescued_text";
     private const string YouHaveRescuedText = "you_have_rescued_text";
@@ -160,7 +159,7 @@ public sealed class CombatResultsPanel : WindowPanel
 
     private void StageTroops(CombatDisplayData fight)
     {
-        Type(stage!, HeaderMoveTime, troopLostWithValue, GetText(TroopsLostText) + DescribeLosses(fight));
+        Type(stage!, HeaderMoveTime, troopLostWithValue, DescribeLosses(fight));
         Type(stage!, HeaderMoveTime, troopsDestroyedWithValue, GetText(EnemyTroopsDestroyedText) + TextUtils.DisplayShortenedValue(GetArmy(fight, isEnemy: true).GetTotalDeaths()));
     }
 
