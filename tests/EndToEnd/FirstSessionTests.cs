@@ -105,6 +105,43 @@ public sealed class FirstSessionTests
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>The guide speaks of its own research only, and only while there is something to pay it with.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task Whoever_looks_at_something_else_is_left_alone(bool canPay)
+    {
+        await using RunningGame game = await RunningGame.StartNewPlayerAsync();
+        Enter(game);
+        Cost price = SharedUpgradeUtils.GetResearchLevel("offensivescouting", 1)!.costs[^1];
+        game.Prepare(player =>
+        {
+            player.tutorials.RemoveAll(one => one.subtype == Tutorial8ResearchLab.tutorial8ServerString);
+            player.GetHome()!.structures.Find(one => one.subtype == "headquarters")!.Level = 2;
+            var lab = (Structure)MoldManager.Get()!.CloneMold<StructureMold>("researchlab")!;
+            (lab.Level, lab.Position) = (1, 3);
+            lab.uniqueId.SetUniqueId(900);
+            player.GetHome()!.AddStructure(lab);
+            player.CurrencySet.SetCurrency(price.TargetSubtype, canPay ? price.Quantity : 0, RewardSource.Unknown);
+        });
+        game.Until(() => game.IsShown("continueButton"));
+        game.Click("continueButton");
+        game.Run(1);
+        Assert.Equal(canPay, game.IsShown("tutorialMaskButton"));
+
+        Structure farm = Player.GetCurrentHome().GetStructureByBuildingType(StructureType.HydroponicFarm)!;
+        BaseConfirmPanel window = UIController.Window<BaseConfirmPanel>()!;
+        window.SetSlot(Player.GetCurrentHome()!, SlotController.GetSlotController()!.Get(farm)!);
+        ActivityManager.NewActivity(window, false);
+        game.Run(1);
+        Assert.False(game.IsShown("tutorialMaskButton"));
+        game.Click("BaseConfirmPanel/closeButton");
+        game.Run(1);
+        Assert.False(farm.IsUpgrading());
+        Assert.Equal(canPay, game.IsShown("tutorialMaskButton"));
+        Assert.Empty(game.Errors);
+    }
+
     [Fact]
     public async Task The_world_is_explained_when_it_is_seen()
     {

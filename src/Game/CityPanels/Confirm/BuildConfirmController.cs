@@ -23,6 +23,9 @@ public sealed class BuildConfirmController : ConfirmController
             RefreshUI();
     });
 
+    /// <summary>What is to be built or upgraded.</summary>
+    public StructureType Type => StructureTypeConverter.Get(subtype);
+
     private bool IsUpgrading => level > 1;
 
     public void InitBuild(City city, StructureType type, int level, SlotInstance slot)

@@ -15,6 +15,9 @@ public sealed class ResearchConfirmController : ConfirmController
             RefreshUI();
     });
 
+    /// <summary>What is to be researched.</summary>
+    public string Subtype => subtype;
+
     private Research? Known => Player.GetCurrentPlayer()?.research.Get(subtype);
 
     /// <summary>Offers the next level of a research.</summary>

@@ -51,7 +51,13 @@ public sealed class TroopBuildingPanel : WindowPanel
     public bool CanPayInstant =>
         Player.GetCurrentPlayer()?.CurrencySet.CanSubtract(SharedCurrencyDefines.PremiumCurrencySubtype, GetPremiumCost()) == true;
 
-    private bool IsBuilt => structure?.GetStructureType() is StructureType.Wall or StructureType.Factory;
+    /// <summary>At once or in their time.</summary>
+    public bool CanPay => CanPayInstant || standardTrainButton.Interactable;
+
+    /// <summary>Where the troops are made.</summary>
+    public StructureType? Maker => structure?.GetStructureType();
+
+    private bool IsBuilt => Maker is StructureType.Wall or StructureType.Factory;
 
     public override IReadOnlyList<SceneObject> GetMainHudBGOverlapObjects() => MainHUDPanel.GetCurrencyCounters();
 

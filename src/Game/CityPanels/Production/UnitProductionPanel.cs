@@ -32,6 +32,9 @@ public sealed class UnitProductionPanel : WindowPanel, IStructurePanel
 
     public IReadOnlyList<UnitPanel> Entries => listObjects.Rows;
 
+    /// <summary>Where the troops are made.</summary>
+    public StructureType? Maker => structure?.GetStructureType();
+
     public TroopBuildingPanel? troopBuildingPanel => UIController.Window<TroopBuildingPanel>();
 
     public override IReadOnlyList<SceneObject> GetMainHudBGOverlapObjects() => MainHUDPanel.GetCurrencyCounters();

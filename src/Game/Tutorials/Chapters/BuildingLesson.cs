@@ -35,6 +35,9 @@ public sealed record BuildingLesson(
 
     private static SlotSelectionPanel? Bar => SlotSelectionPanel.Shown;
 
+    /// <summary>The open window is about this structure, and not about one that the player only looks at.</summary>
+    private bool IsToConfirm => TutorialWindows.Known<BaseConfirmPanel>()?.Controller is BuildConfirmController shown && shown.Type == Type;
+
     /// <summary>A lesson that belongs to no chapter, and so counts nothing.</summary>
     public static BuildingLesson Plain(StructureType type, int level, bool instant) =>
         new(type, 0, 0, TextUtils.tapExteriorPlotText, TextUtils.tapExteriorPlotText, TextUtils.tapExteriorPlotText) { Level = level, IsInstant = instant };
@@ -48,14 +51,14 @@ public sealed record BuildingLesson(
     /// <summary>What is being built or upgraded already.</summary>
     public Structure? FindSite(City home) => home.structures.Find(one => one.IsStructureType(Type) && one.IsUpgrading());
 
-    /// <summary>Null while the player has to wait for something: the end of a long work, or goods.</summary>
+    /// <summary>Null while the player has to wait for something: the end of a long work, or goods. Then, and while they look at something else, they are left alone.</summary>
     public int? FindStep(City home)
     {
         Phase? phase = FindSite(home) is { } site
             ? !SlotActions.CanFinishNow(site) ? null : IsSelected(SlotController.GetSlotController()?.Get(site)) ? Phase.Free : Phase.Site
-            : TutorialWindows.IsOpen<BaseConfirmPanel>() ? Phase.Confirm
-            : TutorialWindows.IsOpen<BuildStructurePanel>() ? Phase.List
             : !CanBegin(home) ? null
+            : TutorialWindows.IsOpen<BaseConfirmPanel>() ? IsToConfirm ? Phase.Confirm : null
+            : TutorialWindows.IsOpen<BuildStructurePanel>() ? Phase.List
             : Bar?.GetSlotIdentifier() is { } selected && Suits(home, selected) ? Phase.Button : Phase.Plot;
         return phase is { } found ? First + Array.IndexOf(Phases, found) : null;
     }

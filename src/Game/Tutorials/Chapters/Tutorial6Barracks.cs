@@ -51,8 +51,8 @@ public sealed class Tutorial6Barracks(string stageName) : TutorialChapter(stageN
 
     protected override int FindStep(City home) =>
         hasTrained || GetRecordStep() >= serverSteps.Length - 1 ? LastStep
-        : TutorialWindows.IsOpen<TroopBuildingPanel>() ? 9
-        : TutorialWindows.IsOpen<UnitProductionPanel>() ? 8
+        : TutorialWindows.IsOpen<TroopBuildingPanel>() ? TutorialWindows.Known<TroopBuildingPanel>() is { Maker: StructureType.Barracks, CanPay: true } ? 9 : Aside
+        : TutorialWindows.IsOpen<UnitProductionPanel>() ? TutorialWindows.Known<UnitProductionPanel>()?.Maker == StructureType.Barracks ? 8 : Aside
         : SlotSelectionPanel.Shown is { } bar && bar.GetSlotIdentifier() == Barracks ? 7
         : 6;
 

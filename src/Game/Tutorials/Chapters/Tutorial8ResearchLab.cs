@@ -21,6 +21,12 @@ public sealed class Tutorial8ResearchLab(string stageName) : TutorialChapter(sta
 
     private static SlotInstance? Lab => SlotController.GetSlotController()?.Get(Player.GetCurrentHome().GetStructureByBuildingType(StructureType.ResearchLab));
 
+    /// <summary>The laboratory is free, and there is something to pay with.</summary>
+    private static bool CanBegin =>
+        ResearchUtils.GetState(Scouting) == ResearchState.Available
+        && ResearchUtils.GetCurrentResearch() == null
+        && SharedUpgradeUtils.ValidateCosts(Player.GetCurrentPlayer(), SharedUpgradeUtils.GetResearchLevel(Scouting, 1), fireEvents: false);
+
     public override void OnCompleted()
     {
         base.OnCompleted();
@@ -38,15 +44,14 @@ public sealed class Tutorial8ResearchLab(string stageName) : TutorialChapter(sta
         Report(1);
         if (ResearchUtils.GetState(Scouting) == ResearchState.Learning || ResearchUtils.GetLevel(Scouting) > 0)
             return LastStep;
+        if (!CanBegin)
+            return Aside;
         if (TutorialWindows.IsOpen<BaseConfirmPanel>())
-            return 7;
+            return TutorialWindows.Known<BaseConfirmPanel>()?.Controller is ResearchConfirmController { Subtype: Scouting } ? 7 : Aside;
         if (TutorialWindows.Known<ResearchPanel>() is { Object.ActiveInHierarchy: true } tree)
             return tree.IsSelected(Scouting) ? 5 : 4;
         if (TutorialWindows.IsOpen<ResearchOverviewPanel>())
             return 3;
-        // The laboratory is busy, or there is nothing to pay with.
-        if (ResearchUtils.GetState(Scouting) != ResearchState.Available || ResearchUtils.GetCurrentResearch() != null)
-            return Aside;
         return Bar is { Object.ActiveInHierarchy: true } && Bar.GetSlotIdentifier() == Lab ? 2 : 1;
     }
 
