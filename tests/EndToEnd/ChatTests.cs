@@ -52,6 +52,61 @@ public sealed class ChatTests : PlayedTests
         game.Until(() => other.Do("read") == "Understood");
     }
 
+    /// <summary>What was begun for some is never read by others, and is still there when the player comes back.</summary>
+    [Fact]
+    public void Words_wait_for_those_for_whom_they_were_begun()
+    {
+        game.Prepare(player =>
+        {
+            player.GetHome()!.GetCoreStructure()!.Level = 10;
+            player.CurrencySet.SetCurrency(SharedCurrencyDefines.PremiumCurrencySubtype, 5_000, RewardSource.Unknown);
+        });
+        var own = new AllyDeeds(game);
+        own.Do("found", "SRD");
+        game.Until(() => ChatManager.Get()?.RealmChannel?.IsPolled == true);
+        game.Click("unfoldButton");
+        InputField field = game.Find("chatPanelExpanded/chatField").Get<InputField>()!;
+        (string Words, Action Turn)[] turns =
+        [
+            ("For all", () => Enter(ChatRoomType.Realm)),
+            ("For Mira", () => Write(7, "Mira")),
+            ("For Oskar", () => Write(8, "Oskar")),
+            ("For allies", () => Enter(ChatRoomType.Alliance)),
+        ];
+        foreach (var (words, turn) in turns)
+        {
+            turn();
+            Assert.Equal("", field.Text);
+            field.Text = words;
+        }
+
+        foreach (var (words, turn) in turns)
+        {
+            turn();
+            Assert.Equal(words, field.Text);
+        }
+
+        // Out of the alliance, the player presses Enter all the same.
+        own.Do("leave");
+        field.EndEdit.Raise(new EndOfEdit("For allies", Submitted: true));
+        game.Run(1);
+        Assert.Equal("For all", field.Text);
+        Assert.DoesNotContain(ChatManager.Get()!.RealmChannel!.chat, one => one.Content == "For allies");
+
+        void Enter(ChatRoomType room)
+        {
+            ChatManager.Get()!.SetActiveRoom(room);
+            game.Run(0.2f);
+        }
+
+        void Write(long uid, string name)
+        {
+            Enter(ChatRoomType.Message);
+            MessageConversationPanel.BeginConversation(this, (Player)new PlayerMold { uid = uid, name = name });
+            game.Run(0.2f);
+        }
+    }
+
     [Fact]
     public void Two_who_begin_to_write_at_the_same_moment_share_one_conversation()
     {

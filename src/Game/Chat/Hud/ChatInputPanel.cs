@@ -17,6 +17,12 @@ public sealed class ChatInputPanel : Component
     [Wired] private PushAlertConfirmPanel pushAlertConfirmPanel = null!;
     [Wired] private ChatEmoteSystem emotes = null!;
 
+    /// <summary>What the player has begun to write to others.</summary>
+    private readonly Dictionary<Reader, string> drafts = [];
+
+    /// <summary>Whom the words in the field are meant for.</summary>
+    private Reader? reader;
+
     public ChatInputPanel()
     {
         this.Listen(() => ChatManager.Get()?.RoomChangedEvent, (_, _) => RefreshLater());
@@ -26,7 +32,11 @@ public sealed class ChatInputPanel : Component
     private Conversation? CurrentConversation => chatPanel.messageRoomPanel?.OpenConversation;
 
     /// <summary>Puts words into the field that the player may want to say.</summary>
-    public void Suggest(string text) => chatInputField.Text = text;
+    public void Suggest(string text)
+    {
+        TurnToReader();
+        chatInputField.Text = text;
+    }
 
     /// <summary>Looks again whether there is somebody to write to.</summary>
     public void RefreshLater() => Schedule(nameof(Refresh), SettleSeconds);
@@ -46,25 +56,44 @@ public sealed class ChatInputPanel : Component
         });
         pushAlertConfirmPanel.Refused.Add(said =>
         {
-            GiveBack(said, ChatRoomType.Alliance, Player.GetCurrentPlayer()?.GetAllianceUid());
+            if (Player.GetCurrentPlayer() is { } player)
+                GiveBack(said, new Reader(ChatRoomType.Alliance, player.GetAllianceUid()));
             ReturnAfter(Notices.Error(TooManyAlerts));
         });
     }
 
     protected override void HandleEnabled() => Refresh();
 
-    /// <summary>Who gets it; null when there is nobody.</summary>
-    private long? FindTarget(ChatRoomType room) => Player.GetCurrentPlayer() is not { } player ? null : room switch
+    /// <summary>Who gets it now; null when there is nobody.</summary>
+    private Reader? FindReader()
     {
-        ChatRoomType.Realm => player.realmUID.HasUniqueId() ? player.GetRealmUid() : null,
-        ChatRoomType.Alliance => player.HasAlliance() ? player.GetAllianceUid() : null,
-        _ => CurrentConversation is { } conversation && !Player.IsTargetBlocked(player, conversation.Target) ? conversation.Target : null,
-    };
+        ChatRoomType room = ChatManager.GetActiveRoom();
+        long? target = Player.GetCurrentPlayer() is not { } player ? null : room switch
+        {
+            ChatRoomType.Realm => player.realmUID.HasUniqueId() ? player.GetRealmUid() : null,
+            ChatRoomType.Alliance => player.HasAlliance() ? player.GetAllianceUid() : null,
+            _ => CurrentConversation is { } conversation && !Player.IsTargetBlocked(player, conversation.Target) ? conversation.Target : null,
+        };
+        return target is { } uid ? new Reader(room, uid) : null;
+    }
+
+    /// <summary>Puts aside what was begun for somebody else, and brings back what was begun for who reads now. False when that is the same one.</summary>
+    private bool TurnToReader()
+    {
+        if (FindReader() is var now && now == reader)
+            return false;
+        if (reader is { } before)
+            drafts[before] = chatInputField.Text;
+        reader = now;
+        chatInputField.Text = now is { } next ? drafts.GetValueOrDefault(next, "") : "";
+        return true;
+    }
 
     private void Refresh()
     {
+        TurnToReader();
         ChatRoomType room = ChatManager.GetActiveRoom();
-        chatInputField.Interactable = FindTarget(room) != null;
+        chatInputField.Interactable = reader != null;
         // What is typed beside a field would be taken for keys of the game.
         writing.Object.SetActive(chatInputField.Interactable || room != ChatRoomType.Message);
         sendButton.Interactable = chatInputField.Interactable && Chat.IsContentValid(chatInputField.Text);
@@ -74,10 +103,11 @@ public sealed class ChatInputPanel : Component
 
     private void DoChat(string text)
     {
-        ChatRoomType room = ChatManager.GetActiveRoom();
         string said = emotes.ParseEmotes(text.Trim()).content;
-        if (!Chat.IsContentValid(said) || FindTarget(room) is not { } target)
+        // Words for others stay unsaid when the room has just changed.
+        if (TurnToReader() || !Chat.IsContentValid(said) || reader is not { } target)
             return;
+        ChatRoomType room = target.Room;
         if (room == ChatRoomType.Alliance && pushAlertPanel.IsActiveAndEnabled && pushAlertPanel.IsToggledOn)
         {
             pushAlertConfirmPanel.Init(said);
@@ -85,14 +115,19 @@ public sealed class ChatInputPanel : Component
         }
 
         chatInputField.Text = "";
-        if (HandleTask(new ChatMessageTask(room, ChatUtils.GetDisplayFromRoomType(room), said, target), () => GiveBack(said, room, target)) && room == ChatRoomType.Message)
+        if (HandleTask(new ChatMessageTask(room, ChatUtils.GetDisplayFromRoomType(room), said, target.Uid), () => GiveBack(said, target)) && room == ChatRoomType.Message)
             KeepConversation(CurrentConversation!);
     }
 
-    /// <summary>Nobody has to write again what was refused, unless they write something else or to somebody else by now.</summary>
-    private void GiveBack(string said, ChatRoomType room, long? target)
+    /// <summary>Nobody has to write again what was refused, unless they have begun something else by now.</summary>
+    private void GiveBack(string said, Reader target)
     {
-        if (!IsDestroyed && room == ChatManager.GetActiveRoom() && FindTarget(room) == target && chatInputField.Text.Length == 0)
+        if (IsDestroyed)
+            return;
+        TurnToReader();
+        if (target != reader && string.IsNullOrEmpty(drafts.GetValueOrDefault(target)))
+            drafts[target] = said;
+        else if (target == reader && chatInputField.Text.Length == 0)
             chatInputField.Text = said;
     }
 
@@ -128,4 +163,7 @@ public sealed class ChatInputPanel : Component
         if (Player.GetCurrentPlayer() is { } player && !player.conversations.Exists(one => one.Target == conversation.Target))
             player.AddConversation(conversation);
     }
+
+    /// <summary>Whoever reads a room: a realm, an alliance, or the partner of a conversation.</summary>
+    private readonly record struct Reader(ChatRoomType Room, long Uid);
 }
