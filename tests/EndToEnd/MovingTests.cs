@@ -26,7 +26,7 @@ public sealed class MovingTests : PlayedTests
         Assert.Equal(4, Player.Inventory.Quantity("city_teleport"));
         Assert.False(ActivityManager.HasActivity());
 
-        // Without a teleport, the same window buys one.
+        // Without a teleport, the same window buys one, for the tile that was agreed to and not for one that is looked at meanwhile.
         game.Do(new UseRandomTeleportTask(Home));
         game.Until(() => (Home.X, Home.Y) != (place.Position.x, place.Position.y) && !Home.Teleporting);
         game.Prepare(player => player.Inventory.TakeAllItems("city_teleport"));
@@ -34,7 +34,12 @@ public sealed class MovingTests : PlayedTests
         place = Find(WorldActionType.Teleport, Player.GetRealmUid());
         long shards = Player.CurrencySet.Quantity(CurrencyType.Shards);
         WorldActions.Run(WorldActionType.Teleport, place);
+        game.Server.Switches.ReplyDelay = TimeSpan.FromSeconds(1);
         game.ClickThrough("shardBuyButton", Ok);
+        WorldActions.Open(WorldActionType.Teleport, place with { Position = new RealmVector(place.Position.x + 1, place.Position.y + 1) });
+        game.Run(0.2f);
+        Assert.True(game.IsShown("TeleportPanel"));
+        game.Server.Switches.ReplyDelay = TimeSpan.Zero;
         game.Until(() => (Home.X, Home.Y) == (place.Position.x, place.Position.y) && !Home.Teleporting);
         Assert.Equal((shards - 1500, 0), (Player.CurrencySet.Quantity(CurrencyType.Shards), Player.Inventory.Quantity("city_teleport")));
         game.AssertInStep();

@@ -14,9 +14,7 @@ public sealed class TeleportPanel : WindowPanel, IWorldTargetPanel
     [Wired] private SceneObject buySpinner = null!;
 
     private readonly RequestButton request;
-    private int x;
-    private int y;
-    private long realmId;
+    private Goal shown;
 
     public TeleportPanel()
     {
@@ -34,8 +32,8 @@ public sealed class TeleportPanel : WindowPanel, IWorldTargetPanel
 
     public void Init(RealmVector position, long realmUid)
     {
-        (x, y, realmId) = (position.x, position.y, realmUid);
-        locationText.Text = TextUtils.Tile(x, y);
+        shown = new Goal(position.x, position.y, realmUid);
+        locationText.Text = TextUtils.Tile(shown.X, shown.Y);
         ShowItem();
     }
 
@@ -53,35 +51,41 @@ public sealed class TeleportPanel : WindowPanel, IWorldTargetPanel
             shardBuyButton.Show(price, BuyAndUseTeleportButtonClick);
     }
 
-    private void OnTeleportButtonClick() => Confirm(DoTeleportButtonClick);
+    private void OnTeleportButtonClick() => Confirm(Move);
 
-    private void BuyAndUseTeleportButtonClick() => Confirm(() =>
+    private void BuyAndUseTeleportButtonClick() => Confirm(goal =>
     {
         var purchase = new BuyItemTask(teleportItemTag, 0, ActionLocation.TeleportPanel, ActionType.Buy);
-        request.Ask(purchase, shardBuyButton.Button, buySpinner, onSuccess: DoTeleportButtonClick, tell: Errors.All);
+        // What is paid for happens, also when the player looks at something else by then.
+        purchase.RequestReceivedEvent.Add((_, _) => Move(goal));
+        request.Ask(purchase, shardBuyButton.Button, buySpinner, tell: Errors.All);
     });
 
     /// <summary>Whoever is about to be attacked, or helped, should know what a move does to those troops.</summary>
-    private static void Confirm(Action move)
+    /// <param name="move">Gets the tile that the player has agreed to.</param>
+    private void Confirm(Action<Goal> move)
     {
         if (Player.GetCurrentHome() is not { } home)
             return;
+        Goal goal = shown;
         bool isExpected = WorldMapController.Get()?.MarchController.GetMarchByDestination(home.X, home.Y, MarchStage.Marching) != null;
         if (isExpected)
         {
-            Notices.Ask("teleport_incoming_march_warning_title", "teleport_incoming_march_warning_message", move);
+            Notices.Ask("teleport_incoming_march_warning_title", "teleport_incoming_march_warning_message", () => move(goal));
             return;
         }
 
         ActivityManager.Close(false);
-        Notices.Ask("teleport_to_a_new_location", "are_you_sure_you_want_to_teleport", move);
+        Notices.Ask("teleport_to_a_new_location", "are_you_sure_you_want_to_teleport", () => move(goal));
     }
 
-    private void DoTeleportButtonClick()
+    private void Move(Goal goal)
     {
         if (GetOwned() < 1)
             Notices.Show(NotificationBoxStyle.Attention, "error_text", "teleport_item");
-        else if (this.Try(new CityTeleportTask(teleportItemTag, x, y, realmId, RealmMold.DefaultRealmMold, validateWorldBlocking: true)))
+        else if (this.Try(new CityTeleportTask(teleportItemTag, goal.X, goal.Y, goal.RealmUid, RealmMold.DefaultRealmMold, validateWorldBlocking: true)) && goal == shown)
             ActivityManager.Remove(typeof(TeleportPanel), includeContentPanels: false);
     }
+
+    private readonly record struct Goal(int X, int Y, long RealmUid);
 }
