@@ -55,14 +55,13 @@ public abstract class PlayerProfileBase : WindowPanel, IPlayerPanel
 
         if (Player.GetContainer(player.UniqueId) is not { } known)
             return;
-        if (!known.HasPlayerCached())
-        {
+        if (known.Player.Value is { } remembered)
+            PlayerLoaded(remembered);
+        else
             ShowWaiting(player);
-            // An earlier question may have failed with the link.
-            known.ForcePlayerLookup();
-        }
-
-        this.Await(known.Player, found =>
+        // They may have moved, grown or changed sides since.
+        known.ForcePlayerLookup();
+        this.AwaitLatest(known.Player, found =>
         {
             // The window may show the player's own card by now, for which nobody is asked.
             if (TargetPlayer?.UniqueId != player.UniqueId)

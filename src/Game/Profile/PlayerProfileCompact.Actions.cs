@@ -106,10 +106,16 @@ public sealed partial class PlayerProfileCompact
             : invitation with { Text = Text(InviteSent), Obstacle = "" };
     }
 
+    /// <summary>To where they live now. The card has asked for that when it opened.</summary>
     private void SendMarch(MarchIntent intent)
     {
-        Player player = TargetPlayer!;
-        if (player.GetHome() is not { } city)
+        if (Player.GetContainer(TargetPlayer!.UniqueId) is { } known)
+            this.AwaitLatest(known.Player, found => SendMarch(found, intent));
+    }
+
+    private static void SendMarch(Player? player, MarchIntent intent)
+    {
+        if (player?.GetHome() is not { } city)
         {
             LogUtils.LogWarning("HOME CITY IS NULL!");
             return;

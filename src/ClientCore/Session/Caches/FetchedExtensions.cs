@@ -14,6 +14,17 @@ public static class FetchedExtensions
     /// </summary>
     /// <example><code>this.Await(Player.GetContainer(uid)!.Player, player => header.Text = player?.Name ?? "");</code></example>
     public static void Await<T>(this Component owner, Fetched<T> wanted, Action<T?> callback)
+        where T : class => Await(owner, wanted.WhenAnswered, callback);
+
+    /// <summary>The same for what has to be true now, such as where somebody lives: an answer that is on its way counts, not the one before.</summary>
+    /// <example><code>
+    /// known.ForcePlayerLookup();
+    /// this.AwaitLatest(known.Player, ShowTroops);
+    /// </code></example>
+    public static void AwaitLatest<T>(this Component owner, Fetched<T> wanted, Action<T?> callback)
+        where T : class => Await(owner, wanted.WhenSettled, callback);
+
+    private static void Await<T>(Component owner, Action<Action<T?>> whenKnown, Action<T?> callback)
         where T : class
     {
         var wait = new object();
@@ -25,7 +36,7 @@ public static class FetchedExtensions
         });
         own[typeof(T)] = wait;
         bool isLate = false;
-        wanted.WhenAnswered(value =>
+        whenKnown(value =>
         {
             if (!isLate || (owner.IsActiveAndEnabled && own.GetValueOrDefault(typeof(T)) == wait))
                 callback(value);

@@ -67,6 +67,8 @@ public sealed class TradePanel : WindowPanel
     {
         if (selectAllyPanel.Selected is not { } ally)
             return;
+        // The list of members does not tell where they live by now.
+        Player.GetContainer(ally.UniqueId)?.ForcePlayerLookup();
         selectResourcesPanel.SetTradingPartner(ally);
         headers.Tabs[ResourceStep].SetTabState(TabState.EnabledUnselected);
         Open(ResourceStep);
@@ -78,22 +80,18 @@ public sealed class TradePanel : WindowPanel
             Notices.Show(NotificationBoxStyle.Attention, "trade_choose_target_title", "trade_choose_target");
         else if (selectResourcesPanel.GetLoadedResourceValue() < 1)
             Notices.Show(NotificationBoxStyle.Attention, "trade_add_currency_title", "trade_add_currency");
-        else if (ally.GetHome() is { } home)
-            Send(ally, home);
-        else if (Player.GetContainer(ally.UniqueId) is { } unknown)
-            this.Await(unknown.Player, found => Send(found));
+        else if (Player.GetContainer(ally.UniqueId) is { } known)
+            this.AwaitLatest(known.Player, found => Send(found ?? ally));
     }
 
-    private void Send(Player? ally)
+    private void Send(Player ally)
     {
-        if (ally?.GetHome() is { } home)
-            Send(ally, home);
-        else
+        if (ally.GetHome() is not { } home)
+        {
             LogUtils.LogWarning("Failed to lookupPlayer");
-    }
+            return;
+        }
 
-    private void Send(Player ally, City home)
-    {
         var march = new StagingMarch(ally, new RealmVector(home.X, home.Y), MarchIntent.Delivery, rally: null);
         march.SetTarget(home);
         march.SetOrigin(Player.GetCurrentHome());

@@ -54,7 +54,7 @@ public sealed class ViewOutpost : WindowPanel, IWorldTargetPanel
         if (Player.GetContainer(owner.UniqueId) is not { } known)
             return;
         known.ForcePlayerLookup();
-        this.Await(known.Player, found => troopsStationedValue.Text = found?.GetCity(cityUid) is { } fresh
+        this.AwaitLatest(known.Player, found => troopsStationedValue.Text = found?.GetCity(cityUid) is { } fresh
             ? $"{TextUtils.DisplayShortenedValue(fresh._station_unit_count)} / {TextUtils.DisplayShortenedValue(fresh._station_capacity)}"
             : GetText("unknown_text"));
     }

@@ -47,7 +47,17 @@ public sealed class Fetched<T>(Func<QueryTask<T>> ask, bool forgetsOnFailure = f
     /// <summary>Calls once, now or when the question is answered; with null when it does not come.</summary>
     public void WhenAnswered(Action<T?> callback)
     {
-        if (Lookup() != null || !isAsking)
+        if (Lookup() != null)
+            callback(Value);
+        else
+            WhenSettled(callback);
+    }
+
+    /// <summary>The same, but what is known does not do while the server is being asked anew. When nothing newer comes, it has to.</summary>
+    public void WhenSettled(Action<T?> callback)
+    {
+        Lookup();
+        if (!isAsking)
         {
             callback(Value);
             return;
@@ -58,7 +68,7 @@ public sealed class Fetched<T>(Func<QueryTask<T>> ask, bool forgetsOnFailure = f
 
         void OnRetrieved(object? sender, T value) => End(value);
 
-        void OnFailed(object? sender, EventArgs? args) => End(null);
+        void OnFailed(object? sender, EventArgs? args) => End(Value);
 
         void End(T? value)
         {

@@ -28,7 +28,7 @@ public class PlayerLookupTask(long lookupUid) : QueryTask<Player>
         var player = (Player)document;
         PlayerUpdateEventType kind = KindOf(player, own);
         if (kind != PlayerUpdateEventType.ArbitraryPlayer)
-            UpdateMemberList(player);
+            UpdateMemberList(player.UniqueId == own.UniqueId ? own : player);
         SharedPlayerUtils.Raise(hub => hub.InvokePlayerUpdateEvent(new PlayerUpdateEventArgs(player, kind)));
         Answer(player);
     }
@@ -42,7 +42,7 @@ public class PlayerLookupTask(long lookupUid) : QueryTask<Player>
             : PlayerUpdateEventType.OtherAllianceMember;
     }
 
-    /// <summary>The alliance's list shows what has just been learnt.</summary>
+    /// <summary>The alliance's list shows what has just been learnt. The signed-in player is one and the same object everywhere.</summary>
     private static void UpdateMemberList(Player player)
     {
         if (GameClient.Session?.GetAllianceSystemCache().GetContainer(player.GetAllianceUid(), AllianceRefreshSeconds).Members.Value is not { } members)

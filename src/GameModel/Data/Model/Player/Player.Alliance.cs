@@ -36,7 +36,7 @@ public partial class Player
     /// <summary>Leaves the alliance and undoes what the player has with its members.</summary>
     public void ExitAlliance()
     {
-        NetworkAlliance = null;
+        (NetworkAlliance, allianceName, AllianceTag) = (null, null, null);
         allianceUID.Reset();
         (AllianceMutinyTime, AllianceJoinTime, AllianceRank) = (0, 0, null);
         RecallAndReturnStationedUnits(ignoreRallies: true);
