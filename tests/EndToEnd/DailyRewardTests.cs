@@ -45,7 +45,7 @@ public sealed class DailyRewardTests : PlayedTests
 
         // Another client of the same player still believes that the day's reward is there.
         Player.LastDailyRewardTime = 0;
-        Assert.Equal(Error.Sync, game.Refuse(new CollectDailyRewardTask()));
+        Assert.Equal(Error.FatalSyncError, game.Refuse(new CollectDailyRewardTask()));
     }
 
     [Fact]

@@ -68,6 +68,7 @@ internal sealed partial class LinklessGame
     /// <summary>Goes on to a moment, with all that arrives until then.</summary>
     private void GoOnTo(DateTimeOffset end)
     {
+        BringWhatIsDue();
         do
         {
             DateTimeOffset arrival = FindNextArrival();

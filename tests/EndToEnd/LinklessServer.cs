@@ -144,7 +144,15 @@ internal sealed class LinklessServer : IDisposable
     private JsonData? WakeWhenDue()
     {
         if (nextEnd <= store.Now)
-            return Change(PassTime);
+        {
+            return Change(change =>
+            {
+                nextEnd = long.MaxValue;
+                world.EndWhatIsDue(change, Uid);
+                return null;
+            });
+        }
+
         if (nextMarch > store.Now)
             return null;
         nextMarch = long.MaxValue;

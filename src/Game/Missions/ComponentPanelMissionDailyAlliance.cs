@@ -56,7 +56,8 @@ public sealed class ComponentPanelMissionDailyAlliance : Component
     }
 
     /// <param name="canStart">Whether no other mission of the category is under way.</param>
-    public void UpdateState(bool canStart)
+    /// <param name="isKnown">False while a new list is on its way.</param>
+    public void UpdateState(bool canStart, bool isKnown)
     {
         State state = Now;
         countdown.Stop();
@@ -80,7 +81,7 @@ public sealed class ComponentPanelMissionDailyAlliance : Component
             State.Watch => (ButtonType.PrimaryActive, WatchKey),
             _ => (canStart ? ButtonType.PrimaryActive : ButtonType.Disabled, StartKey),
         };
-        ButtonUtils.ChangeButtonType(look, dailyAllianceMissionStartButton);
+        ButtonUtils.ChangeButtonType(isKnown ? look : ButtonType.Disabled, dailyAllianceMissionStartButton);
         dailyAllianceMissionStartButtonText.Text = LanguageContext.GetText(text);
         startSound.buttonType = state == State.Collect ? ButtonManager.ButtonType.CollectReward : ButtonManager.ButtonType.Button;
     }

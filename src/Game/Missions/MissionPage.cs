@@ -19,6 +19,7 @@ public sealed class MissionPage : Component
     {
         this.Listen(hub => hub.MissionEvent, (_, args) => OnMissionEvent(args));
         this.Listen(hub => hub.VipEvent, (_, _) => UpdateRows());
+        this.Listen(hub => hub.ItemEvent, (_, _) => UpdateRows());
         this.Listen(hub => hub.AllianceEvent, (_, _) => Refresh());
     }
 
@@ -45,11 +46,10 @@ public sealed class MissionPage : Component
 
     private void UpdateRows()
     {
-        // While new ones are on their way, the server would take the place in the old list for one in the new.
         bool areLeaving = Player.GetCurrentPlayer()?.Controller?.GetMissionController().IsExpired() == true;
         bool isBusy = rows.Items.Any(one => one.IsInProgress());
         foreach (ComponentPanelMissionDailyAlliance row in rows.Rows)
-            row.UpdateState(canStart: !isBusy && !areLeaving);
+            row.UpdateState(canStart: !isBusy && !areLeaving, isKnown: !MissionRefreshTask.IsListUnknown);
         emptyNote.Object.SetActive(rows.Rows.Count == 0 && !IsBlocked);
     }
 

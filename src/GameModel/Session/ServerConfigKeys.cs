@@ -82,6 +82,7 @@ public static class ServerConfigKeys
     public static readonly ConfigKey<bool> MarchValidation = new("client", "march_validation", true);
     public static readonly ConfigKey<bool> MultipleDnsLogging = new("client", "multiple_dns_logging", true);
     public static readonly ConfigKey<bool> SolvaneForceOldSalePanel = new("client", "solvane_force_old_sale_panel", false);
+    public static readonly ConfigKey<bool> OrderMoments = new("client", "order_moments", false);
     public static readonly ConfigKey<bool> RestrictAdsLowMemory = new("client", "restrict_ads_low_memory", true);
     public static readonly ConfigKey<string?[]?> SupportedLanguages = new("client", "supported_languages", null);
     public static readonly ConfigKey<bool> SyncUpgradeLevels = new("client", "sync_upgrade_levels", true);

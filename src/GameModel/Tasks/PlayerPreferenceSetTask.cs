@@ -1,7 +1,7 @@
 namespace Solvane.GameModel.Tasks;
 
 /// <summary>Keeps a small fact about the player on the server.</summary>
-public sealed class PlayerPreferenceSetTask(string preferenceSubtype, string preferenceValue) : BaseTask
+public sealed class PlayerPreferenceSetTask(string preferenceSubtype, string preferenceValue) : AnsweredTask
 {
     public override bool Validate()
     {
@@ -14,8 +14,6 @@ public sealed class PlayerPreferenceSetTask(string preferenceSubtype, string pre
             return Refuse($"Size of value exceeds constraint max [subtype={preferenceSubtype}, length={preferenceValue.Length}, max={max}]");
         return Player.GetCurrentPlayer() is { } player && player.GetPreference(preferenceSubtype)?.Value != preferenceValue;
     }
-
-    protected override bool OnExecute() => true;
 
     protected override NetCommand CreateNetCommand() =>
         TaskCommand.Preference(WireWords.Set)

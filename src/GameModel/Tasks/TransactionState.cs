@@ -24,4 +24,6 @@ public sealed class ChallengeTransactionState(ChallengeContrib challengeContrib,
     : QuantityTransactionState(initialQuantity)
 {
     public readonly ChallengeContrib challengeContrib = challengeContrib;
+
+    public long? InitialTime { get; init; }
 }

@@ -5,6 +5,8 @@ public abstract class AllianceCommand(string path) : PlayerCommand
 {
     public sealed override string Path => path;
 
+    protected override bool CanGoOn => true;
+
     protected sealed override ServerReply Handle(CommandCall call, Player player) => player.NetworkAlliance is { } alliance
         ? Handle(call, player, alliance)
         : ServerReply.Failure(Error.AllianceRequired, "The player has no alliance.");

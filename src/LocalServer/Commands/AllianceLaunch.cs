@@ -5,6 +5,8 @@ namespace Solvane.LocalServer.Commands;
 /// <summary>Fires a missile of a silo that the player's alliance holds, at whatever stands on a tile.</summary>
 public sealed class AllianceLaunch() : AllianceCommand(CommandInterface.Alliance + WireWords.ActivateLocation)
 {
+    protected override bool CanGoOn => false;
+
     protected override ServerReply Handle(CommandCall call, Player player, Alliance alliance)
     {
         RealmMap map = call.World.OpenMap(call.Store);

@@ -5,6 +5,8 @@ public sealed class CityRecall : PlayerCommand
 {
     public override string Path => CommandInterface.City + WireWords.Recall;
 
+    protected override bool CanGoOn => true;
+
     protected override ServerReply Handle(CommandCall call, Player player)
     {
         City city = FindCity(call, player);

@@ -5,7 +5,19 @@ public sealed class StructureCollect : PlayerCommand
 {
     public override string Path => CommandInterface.Structure + WireWords.Collect;
 
-    protected override ServerReply Handle(CommandCall call, Player player) => Do(new CollectResourcesTask(FindStructure(call, player)));
+    protected override ServerReply Handle(CommandCall call, Player player) => Collect(FindStructure(call, player));
+
+    internal static ServerReply Collect(Structure? structure)
+    {
+        var task = new CollectResourcesTask(structure);
+        // Raiders have left nothing.
+        if (structure?.CurrencySet.GetCurrencies().Exists(one => one.Quantity > 0) == false)
+            return Tell(task);
+        ServerReply reply = Do(task);
+        return reply.IsSuccess ? Tell(task) : reply;
+
+        static ServerReply Tell(CollectResourcesTask done) => ServerReply.Success(new JsonData { [WireWords.Quantity] = done.Collected });
+    }
 }
 
 /// <summary>Collects what all structures have produced.</summary>
@@ -13,7 +25,7 @@ public sealed class PlayerCollect : PlayerCommand
 {
     public override string Path => CommandInterface.Player + WireWords.Collect;
 
-    protected override ServerReply Handle(CommandCall call, Player player) => Do(new CollectResourcesTask());
+    protected override ServerReply Handle(CommandCall call, Player player) => StructureCollect.Collect(structure: null);
 }
 
 /// <summary>Picks up a reward that lies in the city.</summary>

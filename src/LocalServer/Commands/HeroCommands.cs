@@ -130,6 +130,8 @@ public sealed class HeroRelease : HeroCommand
 {
     protected override string Verb => WireWords.Release;
 
+    protected override bool CanGoOn => true;
+
     protected override ServerReply Handle(CommandCall call, Player player, Hero hero) =>
         IsOwn(player, hero) ? OutOfStep("The hero is free.") : Do(new HeroReleaseTask(hero));
 }
@@ -138,6 +140,8 @@ public sealed class HeroRelease : HeroCommand
 public sealed class HeroExecute : HeroCommand
 {
     protected override string Verb => WireWords.Execute;
+
+    protected override bool CanGoOn => true;
 
     protected override ServerReply Handle(CommandCall call, Player player, Hero hero)
     {

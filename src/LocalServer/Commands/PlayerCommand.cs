@@ -8,19 +8,33 @@ public abstract class PlayerCommand : CommandHandler
 {
     public sealed override ServerReply Handle(CommandCall call)
     {
+        ServerReply reply = Answer(call);
+        return CanGoOn || !call.Parameters.Has(WireWords.OrderTime) || !ErrorUtils.IsClientSafeError((int)reply.Error)
+            ? reply
+            : reply.As(Error.FatalSyncError);
+    }
+
+    /// <summary>
+    /// Whether a client that has done its part already goes on after a refusal: it takes everything back, or has got nothing by it. Any other
+    /// one has to load anew.
+    /// </summary>
+    protected virtual bool CanGoOn => false;
+
+    private ServerReply Answer(CommandCall call)
+    {
         bool isEarly = false;
         ServerReply reply;
         try
         {
-            reply = call.World.Visit(call.Store, call.Player, player =>
+            reply = call.World.VisitAsOrdered(call.Store, call.Player, call.Parameters.Long(WireWords.OrderTime, call.Store.Now), player =>
             {
                 isEarly = IsAboutToEnd();
                 return Handle(call, player);
             });
         }
-        catch (RefusedException) when (isEarly)
+        catch (RefusedException refusal)
         {
-            return AskAgain();
+            return isEarly ? AskAgain() : ServerReply.Failure(refusal.Error, refusal.Message);
         }
 
         if (!reply.IsSuccess)

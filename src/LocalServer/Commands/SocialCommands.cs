@@ -44,6 +44,8 @@ public sealed class PlayerBlock : PlayerCommand
 {
     public override string Path => CommandInterface.Player + WireWords.Block;
 
+    protected override bool CanGoOn => true;
+
     protected override ServerReply Handle(CommandCall call, Player player)
     {
         long target = call.Parameters.Long(WireWords.TargetUid);
@@ -55,6 +57,8 @@ public sealed class PlayerBlock : PlayerCommand
 public sealed class PlayerUnblock : PlayerCommand
 {
     public override string Path => CommandInterface.Player + WireWords.Unblock;
+
+    protected override bool CanGoOn => true;
 
     protected override ServerReply Handle(CommandCall call, Player player) =>
         Do(new PlayerUnblockTask(call.Parameters.Long(WireWords.TargetUid)));
@@ -73,6 +77,8 @@ public sealed class PreferenceSet : PlayerCommand
 public sealed class MailingListJoin : PlayerCommand
 {
     public override string Path => CommandInterface.Player + WireWords.JoinMailingList;
+
+    protected override bool CanGoOn => true;
 
     protected override ServerReply Handle(CommandCall call, Player player) =>
         Do(new JoinMailingListTask(call.Parameters.Text(WireWords.EmailAddress)));

@@ -224,7 +224,7 @@ internal sealed class LinkServer : IAsyncDisposable
                 if (player == Everyone)
                     world.LeadMarches(change);
                 else
-                    world.PassTime(change, player);
+                    world.EndWhatIsDue(change, player);
                 return true;
             },
             out PushList pushes);

@@ -38,6 +38,9 @@ public sealed class ServerReply
     /// <summary>Something the client did not ask for, such as a chat line.</summary>
     public static ServerReply Push(string type, JsonData data) => new(type, Error.None, null, data);
 
+    /// <summary>The same refusal under another code.</summary>
+    public ServerReply As(Error error) => Failure(error, message!, Data);
+
     /// <summary>The packet as it goes out. Only answers to commands carry a request id.</summary>
     public string ToJson(long time, int? requestId = null)
     {

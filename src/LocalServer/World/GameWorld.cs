@@ -6,6 +6,9 @@ public sealed class GameWorld(GameDesign design)
     private const string Ids = "ids";
     private const string Devices = "device";
 
+    /// <summary>So many seconds an order may be on its way.</summary>
+    private const int LongestOrder = 30;
+
     private readonly Dictionary<long, (string Text, ServedPlayer Player)> players = [];
     private readonly PublicProfiles profiles = new();
     private bool isLeading;
@@ -41,6 +44,28 @@ public sealed class GameWorld(GameDesign design)
         step(player);
         return ServerReply.Success();
     });
+
+    /// <summary>
+    /// Does what a client has done a moment ago, at that moment: then both sides see the same end of it, and the same day. Nobody looks back for
+    /// long.
+    /// </summary>
+    /// <param name="store">Keeps the player.</param>
+    /// <param name="playerUid">Who has given the order.</param>
+    /// <param name="moment">The second in which they did.</param>
+    /// <param name="action">What they want.</param>
+    public ServerReply VisitAsOrdered(StoreChange store, long playerUid, long moment, Func<Player, ServerReply> action)
+    {
+        LeadMarches(store);
+        moment = Math.Clamp(moment, store.Now - LongestOrder, store.Now);
+        return VisitAt(store, playerUid, moment, DoThen, (type, data) => store.Events.Add(playerUid, type, data), moment);
+
+        ServerReply DoThen(Player player)
+        {
+            ServerReply reply = null!;
+            store.At(moment, () => reply = action(player));
+            return reply;
+        }
+    }
 
     /// <summary>Makes the realms of a new world; the same seed makes the same ones.</summary>
     public void FoundRealms(StoreChange store, int seed)
@@ -83,6 +108,18 @@ public sealed class GameWorld(GameDesign design)
     public void PassTime(StoreChange store, long playerUid)
     {
         Visit(store, playerUid, _ => { });
+        Journey.Now(this, store).BringGuestsHome();
+    }
+
+    /// <summary>Lets end for a player what is due, but no more: what they have ordered since then may still be on its way.</summary>
+    public void EndWhatIsDue(StoreChange store, long playerUid)
+    {
+        LeadMarches(store);
+        do
+        {
+            VisitAt(store, playerUid, Math.Min(store.Now, Find(store, playerUid).NextEnd), _ => ServerReply.Success());
+        }
+        while (Find(store, playerUid).NextEnd <= store.Now);
         Journey.Now(this, store).BringGuestsHome();
     }
 
@@ -237,13 +274,13 @@ public sealed class GameWorld(GameDesign design)
     }
 
     private ServerReply VisitAt(
-        StoreChange store, long playerUid, long time, Func<Player, ServerReply> action, TellClient tell)
+        StoreChange store, long playerUid, long time, Func<Player, ServerReply> action, TellClient tell, long? moment = null)
     {
         ServedPlayer served = Find(store, playerUid);
         // Whoever fails halfway leaves a player behind that the store does not know.
         players.Remove(playerUid);
         served.MeetAlliance(store);
-        ServerReply reply = served.Visit(Math.Max(time, Math.Min(served.Player.LastAccessedTime, store.Now)), action, tell);
+        ServerReply reply = served.Visit(Math.Max(time, Math.Min(served.Player.LastAccessedTime, store.Now)), action, tell, moment);
         if (!reply.IsSuccess)
             return reply;
         served.RenewLandmarks(store, tell);

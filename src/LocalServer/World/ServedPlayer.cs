@@ -61,21 +61,22 @@ public sealed partial class ServedPlayer : ServerGame
     /// <param name="now">The server's second.</param>
     /// <param name="action">What happens to the player.</param>
     /// <param name="tell">Takes the events that the player's client does not know of by itself.</param>
-    public T Visit<T>(long now, Func<Player, T> action, TellClient tell)
+    /// <param name="moment">The client has done it already in this second, and counts from it; null for what happens now.</param>
+    public T Visit<T>(long now, Func<Player, T> action, TellClient tell, long? moment = null)
     {
         using ServedGame game = Enter();
         // An outpost may be taken down while time passes.
         List<Guest> guests = Guest.Of(Player);
         Growth? growth = IsServed ? null : new Growth(Player);
-        while (GetNextMoment(now) is { } moment)
-            PassTo(moment, game, tell);
+        while (GetNextMoment(now) is { } next)
+            PassTo(next, game, tell);
         PassTo(now, game, tell);
-        RenewRewards(now);
+        RenewRewards(now, since: Player.LastAccessedTime);
         if (IsServed)
             Neighbours.FillStores(Player, now);
         isAtRest = false;
         var infirmary = new Infirmary(Player);
-        T result = action(Player);
+        T result = moment is { } earlier && earlier < now ? DoAt(earlier, now, action, game) : action(Player);
         game.Settle();
         infirmary.Release(tell);
         game.Settle();
@@ -108,6 +109,18 @@ public sealed partial class ServedPlayer : ServerGame
         return [.. MarchLeader.ListMarches(Player)];
     }
 
+    /// <summary>Time has passed already. Only what is done now looks back, and begins then.</summary>
+    private T DoAt<T>(long moment, long now, Func<Player, T> action, ServedGame game)
+    {
+        clock.SetServerTime(moment);
+        T result = action(Player);
+        game.Settle();
+        clock.SetServerTime(now);
+        clock.EndWhatIsDue(afterTick: game.Settle);
+        RenewRewards(now, since: moment);
+        return result;
+    }
+
     public override Player? GetPlayer() => Player;
 
     public override CorePlayerEvents? GetPlayerEvents() => events;
@@ -135,10 +148,10 @@ public sealed partial class ServedPlayer : ServerGame
     }
 
     /// <summary>With the first visit of each day, also when the server has not run at midnight.</summary>
-    private void RenewRewards(long now)
+    private void RenewRewards(long now, long since)
     {
         int day = PlayerRewardController.GetPlayerRewardRefreshSeconds();
-        if (Player.LastAccessedTime < TimeWindow.NextBoundary(CommonTimeUtils.GetMidnightYesterday(), day, now) - day)
+        if (since < TimeWindow.NextBoundary(CommonTimeUtils.GetMidnightYesterday(), day, now) - day)
             SharedPurchaseUtils.RenewRewards(Player);
     }
 

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Solvane.ClientFramework.Net;
 
 /// <summary>
@@ -21,6 +23,9 @@ public sealed class NetCommand(string command, string parameters = "", bool reco
 
     /// <summary>Lets the sender deal with a refusal for being out of step, which otherwise reloads the game.</summary>
     public bool RecoverableSyncError { get; set; } = recoverableSyncError;
+
+    public void AddParam(string key, long value) =>
+        Params += string.Create(CultureInfo.InvariantCulture, $"{(Params.Length > 0 ? "&" : "")}{key}={value}");
 
     public void ClearEvents() => ResponseReceived = ResponseFailed = null;
 

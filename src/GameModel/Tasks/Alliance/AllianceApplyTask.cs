@@ -1,13 +1,11 @@
 namespace Solvane.GameModel.Tasks;
 
 /// <summary>Asks an alliance that takes only whom it invites for an invitation.</summary>
-public sealed class AllianceApplyTask(Alliance? alliance) : BaseTask
+public sealed class AllianceApplyTask(Alliance? alliance) : AnsweredTask
 {
     public override bool Validate() =>
         alliance is { Status: AllianceStatus.InviteOnly, InvitedPlayer: false, Applied: false }
         && AllianceJoinTask.Validation(alliance, needsInvite: false) == AllianceJoinTask.ValidationResult.Success;
-
-    protected override bool OnExecute() => true;
 
     protected override NetCommand CreateNetCommand() =>
         TaskCommand.Alliance(WireWords.Apply).Add(WireWords.AllianceUid, alliance!.GetUniqueId()).Recoverable().Build();
@@ -20,11 +18,9 @@ public sealed class AllianceApplyTask(Alliance? alliance) : BaseTask
 }
 
 /// <summary>Takes the application back before it is answered.</summary>
-public sealed class AllianceWithdrawTask(Alliance alliance) : BaseTask
+public sealed class AllianceWithdrawTask(Alliance alliance) : AnsweredTask
 {
     public override bool Validate() => Player.GetCurrentPlayer() != null && alliance.Applied;
-
-    protected override bool OnExecute() => true;
 
     protected override NetCommand CreateNetCommand() =>
         TaskCommand.Alliance(WireWords.WithdrawApplication).Add(WireWords.AllianceUid, alliance.GetUniqueId()).Recoverable().Build();
@@ -37,14 +33,12 @@ public sealed class AllianceWithdrawTask(Alliance alliance) : BaseTask
 }
 
 /// <summary>Turns somebody away who wants to join. Whoever is wanted is invited.</summary>
-public sealed class AllianceApplicationDeclineTask(AllianceApplication application) : BaseTask
+public sealed class AllianceApplicationDeclineTask(AllianceApplication application) : AnsweredTask
 {
     public override bool Validate() =>
         Player.GetCurrentPlayer() is { } player
         && Alliance.CheckPermission(player, AllianceInviteTask.InvitePermission)
         && player.NetworkAlliance?.GetOpenApplication(application.Sender) != null;
-
-    protected override bool OnExecute() => true;
 
     // Every member hears of it in the same way, whoever has decided it.
     protected override NetCommand CreateNetCommand() =>

@@ -110,13 +110,11 @@ public sealed class AllianceDismissCachesTask : BaseTask
 }
 
 /// <summary>Asks how far the alliance has come with its caches.</summary>
-public sealed class AllianceLoadCacheXPTask : BaseTask
+public sealed class AllianceLoadCacheXPTask : AnsweredTask
 {
     private const string FieldToLoad = "cache_xp";
 
     public override bool Validate() => Player.GetCurrentPlayer() is { NetworkAlliance: not null } player && player.HasAlliance();
-
-    protected override bool OnExecute() => true;
 
     protected override NetCommand CreateNetCommand() =>
         TaskCommand.Alliance(WireWords.Load).AddEach(WireWords.Fields, [FieldToLoad]).Build();

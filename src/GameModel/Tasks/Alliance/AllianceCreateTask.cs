@@ -1,7 +1,7 @@
 namespace Solvane.GameModel.Tasks;
 
 /// <summary>Founds an alliance, which the player leads. Nothing is paid before the server agrees.</summary>
-public sealed class AllianceCreateTask(string allianceTag, string allianceName, AllianceStatus status, int icon) : BaseTask
+public sealed class AllianceCreateTask(string allianceTag, string allianceName, AllianceStatus status, int icon) : AnsweredTask
 {
     private const string MaximumMembers = "alliance_max_members";
 
@@ -14,8 +14,6 @@ public sealed class AllianceCreateTask(string allianceTag, string allianceName, 
         && service.GetPlayerCoreLevel(player) >= SharedAllianceUtils.GetCreateCoreLevel()
         && SharedPlayerUtils.GetService<ICostService>() is { } costs
         && player.CurrencySet.CanSubtract(costs.GetPremiumCurrencySubtype(), service.GetAllianceCreateCost());
-
-    protected override bool OnExecute() => true;
 
     protected override NetCommand CreateNetCommand() => TaskCommand.Alliance(WireWords.Create)
         .Add(WireWords.AllianceTag, allianceTag)

@@ -11,7 +11,7 @@ public enum AllianceMemberActionType
 }
 
 /// <summary>Sends a member away, or gives them another rank. Only those below the player's own rank can be acted on.</summary>
-public class AllianceEditMemberTask : BaseTask
+public class AllianceEditMemberTask : AnsweredTask
 {
     private static readonly Dictionary<AllianceMemberActionType, (string Permission, string Verb)> actions = new()
     {
@@ -66,8 +66,6 @@ public class AllianceEditMemberTask : BaseTask
     protected virtual void ExecuteAssignLeader(Player player)
     {
     }
-
-    protected override bool OnExecute() => true;
 
     protected override NetCommand CreateNetCommand() => TaskCommand.Alliance(actions[actionType].Verb)
         .Add(WireWords.TargetUid, target.UniqueId)

@@ -1,7 +1,7 @@
 namespace Solvane.GameModel.Tasks;
 
 /// <summary>Joins an alliance that is open or has invited the player.</summary>
-public sealed class AllianceJoinTask(Alliance? alliance) : BaseTask
+public sealed class AllianceJoinTask(Alliance? alliance) : AnsweredTask
 {
     public enum ValidationResult
     {
@@ -42,8 +42,6 @@ public sealed class AllianceJoinTask(Alliance? alliance) : BaseTask
     }
 
     public override bool Validate() => Validation(alliance) == ValidationResult.Success;
-
-    protected override bool OnExecute() => true;
 
     protected override NetCommand CreateNetCommand() =>
         TaskCommand.Alliance(WireWords.Join).Add(WireWords.AllianceUid, alliance!.GetUniqueId()).Build();

@@ -1,7 +1,7 @@
 namespace Solvane.GameModel.Tasks;
 
 /// <summary>Leaves the alliance. Whoever is the last member always may.</summary>
-public sealed class AllianceLeaveTask : BaseTask
+public sealed class AllianceLeaveTask : AnsweredTask
 {
     private const string LeavePermission = "leave";
 
@@ -33,11 +33,9 @@ public sealed class AllianceLeaveTask : BaseTask
 }
 
 /// <summary>Turns an invitation down.</summary>
-public sealed class AllianceInviteDeclineTask(long allianceUid) : BaseTask
+public sealed class AllianceInviteDeclineTask(long allianceUid) : AnsweredTask
 {
     public override bool Validate() => Player.GetCurrentPlayer() != null;
-
-    protected override bool OnExecute() => true;
 
     protected override NetCommand CreateNetCommand() =>
         TaskCommand.Alliance(WireWords.Decline).Add(WireWords.AllianceUid, allianceUid).Recoverable().Build();

@@ -11,7 +11,7 @@ public interface IAllianceSearchCallback
 }
 
 /// <summary>Finds alliances of a realm by name or tag.</summary>
-public sealed class AllianceSearchTask(long realmUid, string? nameTagSearch, IAllianceSearchCallback callback) : BaseTask
+public sealed class AllianceSearchTask(long realmUid, string? nameTagSearch, IAllianceSearchCallback callback) : AnsweredTask
 {
     public const string TagNamePattern = @"^([A-Z0-9]{3,4}|(?=.{3,16}$)\S+(\s\S+)?(\s\S+)?)$";
 
@@ -32,8 +32,6 @@ public sealed class AllianceSearchTask(long realmUid, string? nameTagSearch, IAl
 
     public override bool Validate() =>
         Player.GetCurrentPlayer() != null && realmUid > 0 && ValidateSearchText(nameTagSearch) == SearchValidationResult.Success;
-
-    protected override bool OnExecute() => true;
 
     protected override NetCommand CreateNetCommand() => TaskCommand.Alliance(WireWords.Search)
         .Add(WireWords.RealmUid, realmUid)

@@ -1,7 +1,7 @@
 namespace Solvane.GameModel.Tasks;
 
 /// <summary>Grants or takes a title in the name of the alliance that holds the realm's capital.</summary>
-public abstract class AllianceTitleTask(string verb, Location? location, Player? targetPlayer, string titleSubtype) : BaseTask
+public abstract class AllianceTitleTask(string verb, Location? location, Player? targetPlayer, string titleSubtype) : AnsweredTask
 {
     protected readonly Player? targetPlayer = targetPlayer;
     protected readonly string titleSubtype = titleSubtype;
@@ -18,8 +18,6 @@ public abstract class AllianceTitleTask(string verb, Location? location, Player?
         && MayChange(player, targetPlayer.Title, service);
 
     protected abstract bool MayChange(Player player, Title? title, IAllianceService service);
-
-    protected override bool OnExecute() => true;
 
     protected TaskCommand Write() => TaskCommand.Alliance(verb)
         .Add(WireWords.LocationUid, location!.UniqueId)

@@ -1,7 +1,7 @@
 namespace Solvane.GameModel.Tasks;
 
 /// <summary>Claims rewards of a challenge that is over. Whoever runs it grants them.</summary>
-public abstract class ChallengeCollectRewardsTask(Challenge? challenge, ChallengeCollectType collectType) : BaseTask
+public abstract class ChallengeCollectRewardsTask(Challenge? challenge, ChallengeCollectType collectType) : AnsweredTask
 {
     public readonly ChallengeCollectType collectType = collectType;
     public readonly long challengeUid = challenge?.UniqueId ?? -1;
@@ -20,8 +20,6 @@ public abstract class ChallengeCollectRewardsTask(Challenge? challenge, Challeng
     }
 
     protected abstract bool CanCollect(Player player, Challenge finished, ChallengeContrib contrib);
-
-    protected override bool OnExecute() => true;
 
     protected override NetCommand CreateNetCommand() =>
         TaskCommand.Challenge(collectType == ChallengeCollectType.Tiers ? WireWords.CollectTiers : WireWords.CollectPosition)

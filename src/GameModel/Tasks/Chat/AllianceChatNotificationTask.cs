@@ -1,11 +1,9 @@
 namespace Solvane.GameModel.Tasks;
 
 /// <summary>Shows a report of the player's inbox to the alliance.</summary>
-public sealed class AllianceChatNotificationTask(Notification notification) : BaseTask
+public sealed class AllianceChatNotificationTask(Notification notification) : AnsweredTask
 {
     public override bool Validate() => Player.GetCurrentPlayer()?.HasAlliance() == true && notification.IsShareable();
-
-    protected override bool OnExecute() => true;
 
     protected override NetCommand CreateNetCommand() =>
         TaskCommand.Alliance(WireWords.ChatNotification).Add(WireWords.NotificationId, notification.Id).Build();

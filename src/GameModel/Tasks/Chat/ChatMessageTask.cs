@@ -2,7 +2,7 @@ namespace Solvane.GameModel.Tasks;
 
 /// <summary>Says something to a realm, to the alliance or to one player. The own line shows once the server has it.</summary>
 public sealed class ChatMessageTask(
-    ChatRoomType roomType, ChatDisplayRoomType displayRoomType, string content, long targetUid, bool isAlert = false) : BaseTask
+    ChatRoomType roomType, ChatDisplayRoomType displayRoomType, string content, long targetUid, bool isAlert = false) : AnsweredTask
 {
     public const string AlertPermission = "chat_alert";
 
@@ -16,8 +16,6 @@ public sealed class ChatMessageTask(
             _ => true,
         }
         && Chat.IsContentValid(content);
-
-    protected override bool OnExecute() => true;
 
     protected override NetCommand CreateNetCommand() => (roomType switch
     {

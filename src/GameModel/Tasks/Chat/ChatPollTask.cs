@@ -2,7 +2,7 @@ namespace Solvane.GameModel.Tasks;
 
 /// <summary>Fetches what was said in a realm or the alliance before.</summary>
 public sealed class ChatPollTask(
-    ChatRoomType roomType, ChatDisplayRoomType displayRoomType, long lastID, int limit, long targetUid) : BaseTask
+    ChatRoomType roomType, ChatDisplayRoomType displayRoomType, long lastID, int limit, long targetUid) : AnsweredTask
 {
     /// <summary>Realms talk much, and nobody reads it all.</summary>
     private const int RealmHistory = 25;
@@ -15,8 +15,6 @@ public sealed class ChatPollTask(
             ChatRoomType.Alliance => player.HasAlliance(),
             _ => true,
         };
-
-    protected override bool OnExecute() => true;
 
     protected override NetCommand CreateNetCommand() =>
         (roomType == ChatRoomType.Alliance ? TaskCommand.Alliance(WireWords.ChatPoll) : TaskCommand.Realm(WireWords.ChatPoll))
@@ -51,7 +49,7 @@ public sealed class ChatPollTask(
 }
 
 /// <summary>Asks for a line in another language.</summary>
-public sealed class ChatTranslateTask(ChatRoom chatRoom, long channelUid, long chatId, string? language) : BaseTask
+public sealed class ChatTranslateTask(ChatRoom chatRoom, long channelUid, long chatId, string? language) : AnsweredTask
 {
     public override bool Validate() =>
         Player.GetCurrentPlayer() is { } player
@@ -60,8 +58,6 @@ public sealed class ChatTranslateTask(ChatRoom chatRoom, long channelUid, long c
         && chatId != 0
         && language != null
         && SharedPlayerUtils.GetService<ILanguageService>()?.IsSupportedLanguage(language) == true;
-
-    protected override bool OnExecute() => true;
 
     protected override NetCommand CreateNetCommand() => TaskCommand.Channel(WireWords.Translate)
         .Add(WireWords.ChannelUid, channelUid)

@@ -3,6 +3,9 @@ namespace Solvane.GameModel.Tasks;
 /// <summary>Collects what a structure has produced, or everything there is.</summary>
 public sealed class CollectResourcesTask(Structure? structure = null) : BaseTask
 {
+    /// <summary>How much has come out of the structures.</summary>
+    public long Collected { get; private set; }
+
     public override bool Validate() =>
         Player.GetCurrentPlayer() is { } player && (structure == null || HasRoom(player, structure.CurrencySet));
 
@@ -10,16 +13,21 @@ public sealed class CollectResourcesTask(Structure? structure = null) : BaseTask
     {
         if (Player.GetCurrentPlayer()?.Controller is not { } controller)
             return false;
-        if (structure == null)
-            controller.CollectAll();
-        else
-            controller.Collect(structure);
+        CollectChangeSet changes = structure == null ? controller.CollectAll() : controller.Collect(structure);
+        Collected = changes.GetCurrencyCollected().GetCurrencies().Sum(one => one.Quantity);
         return true;
     }
 
     protected override NetCommand CreateNetCommand() => (structure == null
         ? TaskCommand.Player(WireWords.Collect)
         : TaskCommand.Structure(WireWords.Collect).Uid(WireWords.StructureUid, structure.uniqueId)).Recoverable().Build();
+
+    /// <summary>Raiders may have been there first. Then they tell what they took, but the challenges count too much here.</summary>
+    protected override void OnRequestReceived(NetCommandRequest request)
+    {
+        if (request.JsonData.Get(LinkWords.Data).Get(WireWords.Quantity) is { } quantity && quantity.GetLong() != Collected)
+            new PlayerReloadChallengesTask().Execute();
+    }
 
     private static bool HasRoom(Player player, CurrencySet produced)
     {

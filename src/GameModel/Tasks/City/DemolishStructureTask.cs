@@ -1,7 +1,7 @@
 namespace Solvane.GameModel.Tasks;
 
 /// <summary>Takes a structure down once the server agrees.</summary>
-public sealed class DemolishStructureTask(City? city, Structure? structure, long structureUid) : BaseTask
+public sealed class DemolishStructureTask(City? city, Structure? structure, long structureUid) : AnsweredTask
 {
     private static readonly string command = CommandInterface.Structure + WireWords.Demolish;
 
@@ -11,8 +11,6 @@ public sealed class DemolishStructureTask(City? city, Structure? structure, long
         && GameClient.GetManager()?.GetNetworkHandler()?.CommandHandler.ContainsCommand(command) != true
         && SharedPlayerUtils.GetServiceNoErrors<IStructureService>()?.ValidateDemolish(city, structure) == true
         && ReferenceEquals(FindInPlace(city, structure), structure);
-
-    protected override bool OnExecute() => true;
 
     protected override NetCommand CreateNetCommand() => TaskCommand.Of(command).Add(WireWords.StructureUid, structureUid).Build();
 

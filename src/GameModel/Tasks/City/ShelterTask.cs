@@ -3,7 +3,7 @@ namespace Solvane.GameModel.Tasks;
 /// <summary>Moves troops between the home and its shelter, once the server agrees.</summary>
 /// <param name="structure">The shelter.</param>
 /// <param name="units">Who moves.</param>
-public abstract class ShelterTask(Structure structure, List<Unit> units) : BaseTask
+public abstract class ShelterTask(Structure structure, List<Unit> units) : AnsweredTask
 {
     protected readonly Structure structure = structure;
 
@@ -23,8 +23,6 @@ public abstract class ShelterTask(Structure structure, List<Unit> units) : BaseT
 
     /// <summary>What the player reads when the server knows of other troops.</summary>
     protected abstract string? GetSyncMessage(IUnitService service);
-
-    protected override bool OnExecute() => true;
 
     protected override NetCommand CreateNetCommand() => TaskCommand.Structure(Verb)
         .Uid(WireWords.StructureUid, structure.uniqueId)

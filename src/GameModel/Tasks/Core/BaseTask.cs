@@ -82,6 +82,9 @@ public abstract class BaseTask
         ClearEvents();
     }
 
+    /// <summary>The model counts from the moment of the order, so the server has to do the same, however late it hears of it.</summary>
+    protected virtual bool CountsAtOnce => true;
+
     /// <summary>Whether the action is allowed now.</summary>
     public abstract bool Validate();
 
@@ -135,6 +138,8 @@ public abstract class BaseTask
             return;
         }
 
+        if (CountsAtOnce && ServerConfigKeys.OrderMoments.Value)
+            command.AddParam(WireWords.OrderTime, TimerManager.GetServerTimeSeconds());
         if (!GameClient.GetManager()!.GetNetworkHandler()!.CommandHandler.QueueCommand(command))
         {
             LogUtils.LogError("Unable to send: " + command.Command);

@@ -6,14 +6,12 @@ namespace Solvane.GameModel.Tasks;
 public sealed record PlayerLoadResult(JsonData? playerData, long requestTime);
 
 /// <summary>Fetches the signed-in player's whole state, once the link is open.</summary>
-public sealed class PlayerLoadTask(IGameManager? gameManager) : BaseTask
+public sealed class PlayerLoadTask(IGameManager? gameManager) : AnsweredTask
 {
     /// <summary>Raised once for the answer, good or bad, with it as the sender.</summary>
     public EventSlot<PlayerLoadResult> OnPlayerLoaded { get; } = new();
 
     public override bool Validate() => gameManager != null;
-
-    protected override bool OnExecute() => true;
 
     protected override NetCommand CreateNetCommand() => TaskCommand.Player(WireWords.Load).Build();
 

@@ -11,7 +11,7 @@ namespace Solvane.GameModel.Tasks;
 /// }
 /// </code></example>
 /// <typeparam name="TResult">What the handlers get, both as sender and as argument.</typeparam>
-public abstract class QueryTask<TResult> : BaseTask
+public abstract class QueryTask<TResult> : AnsweredTask
     where TResult : class
 {
     /// <summary>Raised once for each answer. Tasks also give it a name of their own.</summary>
@@ -30,8 +30,6 @@ public abstract class QueryTask<TResult> : BaseTask
     protected virtual bool AnswersAtOnce => false;
 
     public override bool Validate() => Player.GetCurrentPlayer() != null;
-
-    protected override bool OnExecute() => true;
 
     /// <summary>Makes sense of the reply's "data" and ends in <see cref="Answer"/>, from any thread; without it nobody hears anything.</summary>
     protected abstract void Read(JsonData? data);

@@ -6,17 +6,23 @@ public sealed class HeroExecuteTask(Hero? hero) : BaseTask
     /// <summary>Lesser heroes are not worth it.</summary>
     public const int ExecuteLevel = 30;
 
+    private readonly ChallengeTransaction points = new();
+
     public override bool Validate() => Player.GetCurrentPlayer() != null && hero?.Level >= ExecuteLevel;
 
     protected override bool OnExecute()
     {
         SharedHeroUtils.LeavePrison(hero!);
-        Player.GetCurrentPlayer()!.AddChallengePoints(ChallengePoint.HeroExecute, hero!.Level);
+        Player.GetCurrentPlayer()!.AddChallengePoints(ChallengePoint.HeroExecute, hero!.Level, transaction: points);
+        points.SetCommitted();
         return true;
     }
 
     protected override NetCommand CreateNetCommand() =>
         TaskCommand.Hero(WireWords.Execute).Uid(WireWords.HeroUid, hero!.UniqueIdObject).Build();
+
+    /// <summary>Whose time has ended in the same moment has left all the same.</summary>
+    protected override void OnRequestFailed(NetCommandRequest request) => points.Revert();
 
     protected override void OnRequestReceived(NetCommandRequest request)
     {

@@ -22,6 +22,8 @@ public sealed class MoveStructureItemTask : UseItemTask
         ? Enumerable.Range(0, city.GetSlot(plot)?.Quantity ?? 0).Where(number => city.GetStructureBySlot(plot, number) == null)
         : [];
 
+    protected override bool CountsAtOnce => false;
+
     public override bool Validate() =>
         itemSubtype == ItemSubtype
         && Player.GetCurrentPlayer()?.Inventory.Quantity(itemSubtype) > 0

@@ -4,6 +4,8 @@ namespace Solvane.GameModel.Tasks;
 public sealed class PlayerRenameTask(string playerName, ActionLocation location)
     : UseItemTask(SharedItemDefines.PlayerRenameItem, ActionType.RenamePlayer, location, Player.GetCurrentPlayer())
 {
+    protected override bool CountsAtOnce => false;
+
     public override bool Validate() =>
         Player.GetCurrentPlayer()?.Inventory.HasItem(SharedItemDefines.PlayerRenameItem) == true && Player.IsValidName(playerName);
 

@@ -1,7 +1,7 @@
 namespace Solvane.GameModel.Tasks;
 
 /// <summary>Asks whether a name is still free.</summary>
-public abstract class UniqueStringCheckTask(string targetString) : BaseTask
+public abstract class UniqueStringCheckTask(string targetString) : AnsweredTask
 {
     protected readonly string targetString = targetString;
 
@@ -9,8 +9,6 @@ public abstract class UniqueStringCheckTask(string targetString) : BaseTask
     public EventHandler<UniqueNameCheckEventArgs>? ResultsReceived;
 
     protected abstract UniqueNameCheckEventType UniqueNameCheckEventType { get; }
-
-    protected override bool OnExecute() => true;
 
     protected override void OnRequestReceived(NetCommandRequest request)
     {

@@ -9,6 +9,8 @@ public sealed class UseAllianceRenameTask(Alliance? alliance, string itemSubtype
     {
     }
 
+    protected override bool CountsAtOnce => false;
+
     public override bool Validate() =>
         alliance != null
         && Player.GetCurrentPlayer() is { } player

@@ -11,6 +11,8 @@ public sealed class UseHeroRenameItemTask(string itemSubtype, Hero? hero, string
     {
     }
 
+    protected override bool CountsAtOnce => false;
+
     public override bool Validate() =>
         Player.GetCurrentPlayer()?.Inventory.HasItem(itemSubtype) == true
         && hero != null

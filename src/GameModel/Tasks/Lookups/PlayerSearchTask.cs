@@ -20,7 +20,7 @@ public interface IPlayerSearchCallback
 }
 
 /// <summary>Finds players by a part of their names.</summary>
-public sealed class PlayerSearchTask(string? nameSearch, IPlayerSearchCallback callback) : BaseTask
+public sealed class PlayerSearchTask(string? nameSearch, IPlayerSearchCallback callback) : AnsweredTask
 {
     public static SearchValidationResult ValidateSearchText(string? text)
     {
@@ -39,8 +39,6 @@ public sealed class PlayerSearchTask(string? nameSearch, IPlayerSearchCallback c
 
     public override bool Validate() =>
         Player.GetCurrentPlayer() != null && ValidateSearchText(nameSearch) == SearchValidationResult.Success;
-
-    protected override bool OnExecute() => true;
 
     protected override NetCommand CreateNetCommand() =>
         TaskCommand.Player(WireWords.Search).Add(WireWords.PlayerNameSearch, nameSearch).Build();

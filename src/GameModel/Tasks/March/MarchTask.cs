@@ -11,6 +11,8 @@ public class MarchTask(StagingMarch? stagingMarch, ActionLocation location) : Ba
     /// <summary>The march has left; called inside the reply.</summary>
     public event Action<March>? OnMarchCreated;
 
+    protected override bool CountsAtOnce => false;
+
     public March? GetMarch() => stagingMarch?.March;
 
     public City? GetOrigin() => stagingMarch?.GetOrigin();

@@ -1,11 +1,9 @@
 namespace Solvane.GameModel.Tasks;
 
 /// <summary>Compares the player's marches with the server's and writes down where they differ. It changes nothing.</summary>
-public sealed class MarchValidateTask : BaseTask
+public sealed class MarchValidateTask : AnsweredTask
 {
     public override bool Validate() => true;
-
-    protected override bool OnExecute() => true;
 
     protected override NetCommand CreateNetCommand() =>
         TaskCommand.Player(WireWords.Load).Add(WireWords.Fields, "marches").Recoverable().Build();

@@ -1,7 +1,7 @@
 namespace Solvane.GameModel.Tasks;
 
 /// <summary>Calls a march back. One on its way out needs an item, unless its recall is free.</summary>
-public sealed class RecallMarchTask(March? march, ActionLocation location) : BaseTask
+public sealed class RecallMarchTask(March? march, ActionLocation location) : AnsweredTask
 {
     private const string MarchRecall = "march_recall";
     private const string RallyRecall = "rally_recall";
@@ -24,8 +24,6 @@ public sealed class RecallMarchTask(March? march, ActionLocation location) : Bas
         LogUtils.LogWarning("March id was less or equal to zero and should not be.");
         return false;
     }
-
-    protected override bool OnExecute() => true;
 
     protected override NetCommand CreateNetCommand() => (march!.Stage != MarchStage.Marching ? TaskCommand.March("stop")
         : recallItemSubtype == null ? TaskCommand.March(WireWords.Recall)

@@ -1,13 +1,11 @@
 namespace Solvane.GameModel.Tasks;
 
 /// <summary>Fetches some fields of the signed-in player and replaces only what hangs on them.</summary>
-public abstract class PlayerReloadTask(params string[] fields) : BaseTask
+public abstract class PlayerReloadTask(params string[] fields) : AnsweredTask
 {
     private readonly string[] fields = fields;
 
     public override bool Validate() => Player.GetCurrentPlayer() != null;
-
-    protected override bool OnExecute() => true;
 
     protected override NetCommand CreateNetCommand() => TaskCommand.Player(WireWords.Load).AddEach(WireWords.Fields, fields).Build();
 

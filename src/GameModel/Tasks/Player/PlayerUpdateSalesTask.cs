@@ -2,7 +2,7 @@ namespace Solvane.GameModel.Tasks;
 
 /// <summary>Asks the server to look for sales that suit the player now. They come as pushed events.</summary>
 /// <param name="requiredEvent">What has happened to the player; null for nothing in particular.</param>
-public sealed class PlayerUpdateSalesTask(string? requiredEvent = null) : BaseTask
+public sealed class PlayerUpdateSalesTask(string? requiredEvent = null) : AnsweredTask
 {
     public static PlayerUpdateSalesTask CreateCriticalHealthTask() => new("facility_zeroed");
 
@@ -13,8 +13,6 @@ public sealed class PlayerUpdateSalesTask(string? requiredEvent = null) : BaseTa
     public static PlayerUpdateSalesTask CreateDailyOffersTask() => new("daily_offer");
 
     public override bool Validate() => Player.GetCurrentPlayer() != null;
-
-    protected override bool OnExecute() => true;
 
     protected override NetCommand CreateNetCommand() =>
         TaskCommand.Player(WireWords.UpdateSales).Optional(WireWords.RequiredEvent, requiredEvent, requiredEvent != null).Build();

@@ -11,6 +11,8 @@ public sealed class CollectPeriodicRewardTask(bool delayRewardGrant) : BaseTask
     /// <summary>The sender is the <see cref="PeriodRewardEventArgs"/>.</summary>
     public EventSlot<EventArgs?> PeriodRewardEvent { get; } = new();
 
+    protected override bool CountsAtOnce => false;
+
     public override bool Validate() =>
         Player.GetCurrentPlayer()?.CanCollectPeriodReward() == true
         && GameClient.GetManager()?.GetNetworkHandler()?.CommandHandler.ContainsCommand(collectCommand) != true;

@@ -6,6 +6,7 @@ public sealed class SpinTask(bool highSpin) : BaseTask
 {
     private bool freeSpin;
     private int cost;
+    private long time;
 
     /// <summary>The <see cref="CasinoSpinEventArgs"/> are sender and argument.</summary>
     public EventSlot<CasinoSpinEventArgs> SpinResultEvent { get; } = new();
@@ -22,6 +23,7 @@ public sealed class SpinTask(bool highSpin) : BaseTask
     protected override bool OnExecute()
     {
         Player player = Player.GetCurrentPlayer()!;
+        time = TimerManager.GetServerTimeSeconds();
         freeSpin = !highSpin && player.HasFreeSpin();
         if (!freeSpin)
             cost = CasinoUtils.TakeChips(player, highSpin);
@@ -37,7 +39,7 @@ public sealed class SpinTask(bool highSpin) : BaseTask
         if (Player.GetCurrentPlayer() is not { } player)
             return;
         if (freeSpin)
-            player.LastFreeSpinTime = TimerManager.GetServerTimeSeconds();
+            player.LastFreeSpinTime = time;
         JsonData? data = request.JsonData.Get(LinkWords.Data);
         int quantity = data.Get(WireWords.Quantity).GetInt();
         RandomReward? won = (highSpin ? player.highSpinRewards : player.spinRewards).Get(data.Get(WireWords.Subtype).GetString());

@@ -17,6 +17,9 @@ public sealed class CreateRallyTask(Structure? situationRoom, List<AssignedCarri
     }
 
     private (long End, long Next) shieldBefore;
+    private (long End, long Next) shieldAfter;
+
+    protected override bool CountsAtOnce => true;
 
     public override bool Validate() =>
         base.Validate()
@@ -37,6 +40,7 @@ public sealed class CreateRallyTask(Structure? situationRoom, List<AssignedCarri
         {
             shieldBefore = (home.ShieldExpireTime, home.HostileShieldTimeStamp);
             home.CancelShield();
+            shieldAfter = (home.ShieldExpireTime, home.HostileShieldTimeStamp);
         }
 
         Structure room = situationRoom!;
@@ -62,7 +66,9 @@ public sealed class CreateRallyTask(Structure? situationRoom, List<AssignedCarri
         if (Player.GetCurrentPlayer() is not { } player)
             return;
         SharedRallyUtils.RefundRallyCost(player);
-        player.GetHome()?.RestoreShield(shieldBefore.End, shieldBefore.Next);
+        // A march that has left since has ended the shield too.
+        if (player.GetHome() is { } home && (home.ShieldExpireTime, home.HostileShieldTimeStamp) == shieldAfter)
+            home.RestoreShield(shieldBefore.End, shieldBefore.Next);
         situationRoom!.ClearRally();
     }
 }

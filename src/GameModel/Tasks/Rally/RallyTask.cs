@@ -1,7 +1,7 @@
 namespace Solvane.GameModel.Tasks;
 
 /// <summary>What the leader of a rally does at the structure where it gathers.</summary>
-public abstract class RallyTask(Structure? situationRoom) : BaseTask
+public abstract class RallyTask(Structure? situationRoom) : AnsweredTask
 {
     protected readonly Structure? situationRoom = situationRoom;
 
@@ -9,8 +9,6 @@ public abstract class RallyTask(Structure? situationRoom) : BaseTask
         Player.GetCurrentPlayer() != null
         && situationRoom != null
         && SharedPlayerUtils.GetServiceNoErrors<IStructureService>()?.IsRallyStructure(situationRoom) == true;
-
-    protected override bool OnExecute() => true;
 
     protected TaskCommand Command(string verb) => TaskCommand.Structure(verb).Uid(WireWords.StructureUid, situationRoom!.uniqueId);
 }

@@ -1,12 +1,10 @@
 namespace Solvane.GameModel.Tasks;
 
 /// <summary>Lets the server find a place in a realm for the home of a player who has none yet.</summary>
-public sealed class CityPlaceTask : BaseTask
+public sealed class CityPlaceTask : AnsweredTask
 {
     public override bool Validate() =>
         Player.GetCurrentPlayer() is { } player && !player.realmUID.HasUniqueId() && player.GetHome() != null;
-
-    protected override bool OnExecute() => true;
 
     protected override NetCommand CreateNetCommand() =>
         TaskCommand.City(WireWords.Place).Add(WireWords.CityUid, Player.GetCurrentHome()!.GetUniqueId()).Recoverable().Build();

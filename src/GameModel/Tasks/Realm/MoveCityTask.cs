@@ -4,7 +4,8 @@ namespace Solvane.GameModel.Tasks;
 public abstract class MoveCityTask(string itemSubtype, ActionType itemAction)
     : UseItemTask(itemSubtype, itemAction, ActionLocation.Map, Player.GetCurrentHome())
 {
-    // Nothing changes before the server agrees.
+    protected override bool CountsAtOnce => false;
+
     protected override bool UseItem(Player player) => true;
 
     protected static bool CanSetOut(Player player, string item) =>

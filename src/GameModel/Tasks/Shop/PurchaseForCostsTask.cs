@@ -1,7 +1,7 @@
 namespace Solvane.GameModel.Tasks;
 
 /// <summary>Buys an offer that costs the game's own currencies. They are taken when the server has agreed.</summary>
-public sealed class PurchaseForCostsTask(Purchase purchase, Sale sale) : BaseTask
+public sealed class PurchaseForCostsTask(Purchase purchase, Sale sale) : AnsweredTask
 {
     public EventSlot<PremiumPurchaseForCostsEventArgs> PurchaseResultEvent { get; } = new();
 
@@ -12,8 +12,6 @@ public sealed class PurchaseForCostsTask(Purchase purchase, Sale sale) : BaseTas
         base.ClearEvents();
         PurchaseResultEvent.Clear();
     }
-
-    protected override bool OnExecute() => true;
 
     protected override NetCommand CreateNetCommand() =>
         TaskCommand.Player(WireWords.PurchaseForCosts).Add(WireWords.PurchaseSubtype, purchase.subtype).Build();

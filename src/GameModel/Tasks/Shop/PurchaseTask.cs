@@ -5,7 +5,7 @@ namespace Solvane.GameModel.Tasks;
 /// </summary>
 /// <param name="purchase">What was bought.</param>
 /// <param name="receipt">What the store has given for it: an object with "Store", "TransactionID" and "Payload".</param>
-public abstract class PurchaseTask(Purchase purchase, string? receipt) : BaseTask
+public abstract class PurchaseTask(Purchase purchase, string? receipt) : AnsweredTask
 {
     private const string Payload = "Payload";
 
@@ -38,8 +38,6 @@ public abstract class PurchaseTask(Purchase purchase, string? receipt) : BaseTas
     protected abstract PremiumShopEventArgs GetFailedEvent(NetCommandRequest request);
 
     protected abstract PremiumShopEventArgs GetPurchaseEvent();
-
-    protected override bool OnExecute() => true;
 
     protected override NetCommand CreateNetCommand()
     {

@@ -1,7 +1,7 @@
 namespace Solvane.GameModel.Tasks;
 
 /// <summary>Asks which content the player has bought in another store, and whether it can still be claimed in the game.</summary>
-public sealed class SteamFetchDlcTask : BaseTask
+public sealed class SteamFetchDlcTask : AnsweredTask
 {
     public EventSlot<SteamFetchDlcEventArgs> SteamFetchDlcResultEvent { get; } = new();
 
@@ -12,8 +12,6 @@ public sealed class SteamFetchDlcTask : BaseTask
         base.ClearEvents();
         SteamFetchDlcResultEvent.Clear();
     }
-
-    protected override bool OnExecute() => true;
 
     protected override NetCommand CreateNetCommand() => TaskCommand.Player(WireWords.PurchaseSteamDlc).Build();
 
@@ -55,11 +53,9 @@ public sealed class SteamFetchDlcTask : BaseTask
 }
 
 /// <summary>Claims one piece of that content for this player.</summary>
-public sealed class SteamClaimDlcTask(string purchaseSubtype, int steamDLCid) : BaseTask
+public sealed class SteamClaimDlcTask(string purchaseSubtype, int steamDLCid) : AnsweredTask
 {
     public override bool Validate() => CoreSocialUtils.IsConnected(SocialLinkType.Steam);
-
-    protected override bool OnExecute() => true;
 
     protected override NetCommand CreateNetCommand() =>
         TaskCommand.Player(WireWords.PurchaseSteamDlc).Add(WireWords.AppId, steamDLCid).Build();

@@ -4,7 +4,7 @@ namespace Solvane.GameModel.Tasks;
 /// <param name="socialType">The platform.</param>
 /// <param name="accessToken">What its sign-in has given; only one platform needs it.</param>
 /// <param name="limitedLogin">The token comes from a sign-in that tells less of the player.</param>
-public class FriendsPollTask(FriendSocialType socialType, string? accessToken, bool limitedLogin) : BaseTask
+public class FriendsPollTask(FriendSocialType socialType, string? accessToken, bool limitedLogin) : AnsweredTask
 {
     public FriendsPollTask(string? accessToken, bool limitedLogin)
         : this(FriendSocialType.Facebook, accessToken, limitedLogin)
@@ -21,8 +21,6 @@ public class FriendsPollTask(FriendSocialType socialType, string? accessToken, b
         base.ClearEvents();
         FriendsReceivedEvent.Clear();
     }
-
-    protected override bool OnExecute() => true;
 
     protected override NetCommand CreateNetCommand() => TaskCommand.Player(FriendPlatform.Find(socialType)!.Poll)
         .Optional(limitedLogin ? WireWords.LimitedLoginToken : WireWords.OAuthToken, accessToken, socialType == FriendSocialType.Facebook)

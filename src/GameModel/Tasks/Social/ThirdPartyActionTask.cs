@@ -6,7 +6,7 @@ namespace Solvane.GameModel.Tasks;
 /// <param name="thirdPartyCode">What the server has answered to the link.</param>
 /// <param name="thirdPartyAction">The decision.</param>
 public sealed class ThirdPartyActionTask(
-    Player? currentPlayer, SocialLinkType socialType, string? thirdPartyCode, ThirdPartyAction thirdPartyAction) : BaseTask
+    Player? currentPlayer, SocialLinkType socialType, string? thirdPartyCode, ThirdPartyAction thirdPartyAction) : AnsweredTask
 {
     public ThirdPartyActionTask(Player? currentPlayer, AccountEventExistingPlayerArgs args)
         : this(currentPlayer, args.socialType, args.thirdPartyCode, args.action)
@@ -25,8 +25,6 @@ public sealed class ThirdPartyActionTask(
 
     internal static NetCommand Write(string? code, ThirdPartyAction action) => TaskCommand.Player(WireWords.ThirdPartyAction)
         .Add(WireWords.ThirdPartyCode, code).Add(WireWords.ThirdPartyAction, (int)action).Recoverable().Build();
-
-    protected override bool OnExecute() => true;
 
     protected override NetCommand CreateNetCommand() => Write(thirdPartyCode, thirdPartyAction);
 

@@ -1,7 +1,7 @@
 namespace Solvane.GameModel.Tasks;
 
 /// <summary>Begins a sign-in that goes on in the browser: asks for its code, and for the page to open.</summary>
-public sealed class ThirdPartyCodeTask(Player? currentPlayer, SocialLinkType socialType) : BaseTask
+public sealed class ThirdPartyCodeTask(Player? currentPlayer, SocialLinkType socialType) : AnsweredTask
 {
     public EventSlot<AccountEventThirdPartyCodeArgs> CodeResultEvent { get; } = new();
 
@@ -12,8 +12,6 @@ public sealed class ThirdPartyCodeTask(Player? currentPlayer, SocialLinkType soc
         base.ClearEvents();
         CodeResultEvent.Clear();
     }
-
-    protected override bool OnExecute() => true;
 
     protected override NetCommand CreateNetCommand() => TaskCommand.Player(WireWords.ThirdPartyCode).Build();
 

@@ -4,7 +4,7 @@ namespace Solvane.GameModel.Tasks;
 /// <param name="currentPlayer">Whose account is unlinked.</param>
 /// <param name="socialType">The kind of account.</param>
 /// <param name="type">What the server calls it, such as "facebook_id".</param>
-public sealed class ThirdPartyDeregisterTask(Player? currentPlayer, SocialLinkType socialType, string type) : BaseTask
+public sealed class ThirdPartyDeregisterTask(Player? currentPlayer, SocialLinkType socialType, string type) : AnsweredTask
 {
     public EventSlot<AccountEventDeregisterArgs> DeregisterResultEvent { get; } = new();
 
@@ -15,8 +15,6 @@ public sealed class ThirdPartyDeregisterTask(Player? currentPlayer, SocialLinkTy
         base.ClearEvents();
         DeregisterResultEvent.Clear();
     }
-
-    protected override bool OnExecute() => true;
 
     protected override NetCommand CreateNetCommand() =>
         TaskCommand.Player(WireWords.ThirdPartyDeregister).Add(WireWords.Type, type).Recoverable().Build();

@@ -6,7 +6,7 @@ namespace Solvane.GameModel.Tasks;
 /// </summary>
 /// <param name="currentPlayer">Who links.</param>
 /// <param name="socialType">The kind of account.</param>
-public abstract class ThirdPartyRegisterTask(Player? currentPlayer, SocialLinkType socialType) : BaseTask
+public abstract class ThirdPartyRegisterTask(Player? currentPlayer, SocialLinkType socialType) : AnsweredTask
 {
     protected readonly Player? currentPlayer = currentPlayer;
     protected readonly SocialLinkType socialType = socialType;
@@ -25,8 +25,6 @@ public abstract class ThirdPartyRegisterTask(Player? currentPlayer, SocialLinkTy
     protected abstract void AddParams(TaskCommand command);
 
     protected virtual bool AdditionalValidation() => true;
-
-    protected override bool OnExecute() => true;
 
     protected override NetCommand CreateNetCommand()
     {

@@ -50,9 +50,9 @@ public partial class Player
                 return;
             points *= multiplier;
         }
-        long before = contribution.Points;
+        (long before, long time) = (contribution.Points, contribution.PointsTime);
         contribution.AddPoints(points);
-        transaction?.AddTransaction(contribution, before, contribution.Points - before);
+        transaction?.AddTransaction(contribution, before, contribution.Points - before, time);
         SharedPlayerUtils.Raise(hub =>
             hub.InvokeChallengeEvent(new ChallengeContribEventArgs(ChallengeEventType.ContributionUpdate, contribution)));
     }

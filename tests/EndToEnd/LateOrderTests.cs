@@ -1,0 +1,207 @@
+using Solvane.LocalServer;
+
+namespace Solvane.Tests.EndToEnd;
+
+/// <summary>
+/// Orders over a slow link, given at the worst moment by players who wait for no answer. In the end both sides have the same player, and nobody
+/// has had to load anew.
+/// </summary>
+public sealed partial class LateOrderTests
+{
+    private const string Infantry = "tier_1_light_infantry";
+
+    private static readonly Dictionary<string, (bool IsGrown, Action<LinklessGame> Give)> orders = new()
+    {
+        ["a free finish as soon as it is offered"] = (false, FinishStructure),
+        ["a free finish of a research"] = (true, FinishResearch),
+        ["the next upgrade as soon as the last one has ended"] = (false, UpgradeAgain),
+        ["a march with troops who are just ready"] = (true, MarchWithRecruits),
+        ["the day's reward in its last second"] = (true, game => TakeEachDay(game, () => new CollectDailyRewardTask())),
+        ["the day's chest in its last second"] = (true, game => TakeEachDay(game, () => new PurchasableRewardTask("free_purchasable_reward", ActionLocation.Shop))),
+        ["the free turn of the wheel in its last second"] = (true, game => TakeEachDay(game, () => Turn(), () => Player.HasFreeSpin())),
+        ["a mission while the item brings new ones"] = (true, game => StartMission(game, RenewByItem)),
+        ["a mission while the list is asked for"] = (true, game => StartMission(game, RenewByClock)),
+        ["the end of a prisoner whose time is just over"] = (true, Execute),
+        ["what structures have produced as a raid takes it"] = (true, CollectInRaid),
+        ["a paid turn of the wheel in the day's last second"] = (true, PayForTurn),
+    };
+
+    public static TheoryData<string> Orders => [.. orders.Keys];
+
+    private static Player Player => Player.GetCurrentPlayer()!;
+
+    private static City Home => Player.GetHome()!;
+
+    [Theory]
+    [MemberData(nameof(Orders))]
+    public void Whoever_waits_for_no_answer_stays_in_step(string order)
+    {
+        var (isGrown, give) = orders[order];
+        using var game = new LinklessGame(hasSamplePlayer: isGrown);
+        game.Link = new SlowLink(up: TimeSpan.FromSeconds(0.3), down: TimeSpan.FromSeconds(0.3));
+        give(game);
+        game.Settle();
+        Assert.True(game.IsInStep, string.Join('\n', game.Troubles));
+        // What ends in this second has ended for both in the next.
+        game.PassTo(game.Now + 2);
+        string[] differences = [.. game.FindDifferences()];
+        Assert.True(differences.Length == 0, string.Join('\n', differences));
+    }
+
+    /// <summary>Gives an order that the game allows, and goes on at once.</summary>
+    private static void Order(LinklessGame game, BaseTask task)
+    {
+        Assert.True(task.Execute(), $"{task.GetType().Name} is not allowed.\n{string.Join('\n', game.Troubles)}");
+        game.Pass(TimeSpan.FromSeconds(0.1));
+    }
+
+    /// <summary>The queue of orders is so long that the last of them leaves seconds later.</summary>
+    private static void KeepBusy(LinklessGame game)
+    {
+        for (int i = 0; i < 3; i++)
+            Order(game, new PlayerPreferenceSetTask("tutorial", $"{{\"a\":{i}}}"));
+    }
+
+    private static void PassUntil(LinklessGame game, Func<bool> done)
+    {
+        while (!done())
+            game.Pass(TimeSpan.FromSeconds(0.05));
+    }
+
+    private static Structure FindSite() =>
+        Home.structures.First(one => one.GetNextLevel() != null && new UpgradeStructureTask(one, false, ActionLocation.Structure, false, -1).Validate());
+
+    private static UpgradeStructureTask Upgrade(Structure site) => new(site, false, ActionLocation.Structure, false, -1);
+
+    private static void FinishStructure(LinklessGame game)
+    {
+        Structure site = FindSite();
+        KeepBusy(game);
+        Order(game, Upgrade(site));
+        Finish(game, site);
+    }
+
+    private static void FinishResearch(LinklessGame game)
+    {
+        string subtype = MoldManager.Get()!.GetMolds<ResearchMold>()!.Select(one => one.subtype)
+            .First(one => SharedResearchUtils.ValidateUpgrade(one, false, false, false, false) == ResearchValidationResult.Success);
+        KeepBusy(game);
+        Order(game, new UpgradeResearchTask(subtype, false, ActionLocation.Research, false, -1));
+        Finish(game, Player.research.Get(subtype)!);
+    }
+
+    private static void Finish(LinklessGame game, IBoost work)
+    {
+        game.Settle();
+        long free = Enumerable.Range(1, 3600).TakeWhile(seconds => Player.CheckInstantFinish(seconds)).Last();
+        game.PassTo(work.GetTimer()!.GetCompletionTime() - free);
+        Order(game, new InstantFinishTask(work));
+    }
+
+    private static void UpgradeAgain(LinklessGame game)
+    {
+        Structure site = FindSite();
+        KeepBusy(game);
+        Order(game, Upgrade(site));
+        game.Settle();
+        game.PassTo(site.GetTimer()!.GetCompletionTime() - 1);
+        PassUntil(game, () => !site.IsUpgrading());
+        Order(game, Upgrade(FindSite()));
+    }
+
+    private static void MarchWithRecruits(LinklessGame game)
+    {
+        KeepBusy(game);
+        Order(game, new ProduceUnitTask(Home.GetStructureByBuildingSubtype("barracks")!, Infantry, 5, false, ActionLocation.Structure, false));
+        game.Settle();
+        ProductionQueue queue = Home.GetProductionQueue("infantry")!;
+        game.PassTo(queue.FinishTime - 1);
+        PassUntil(game, queue.IsEmpty);
+        var staging = new StagingMarch(Player.GetRealmUid(), new RealmVector(Home.X + 3, Home.Y), MarchIntent.Contest, (Player?)null);
+        staging.SetOrigin(Home);
+        March march = staging.CreateMarch()!;
+        march.carriers.Add(new AssignedCarrier(Player.marchCarriers.First(one => SharedCarrierUtils.IsCarrierAvailable(Player, one))));
+        march.AdjustUnit(Infantry, Home.GetUnitCountByUnit(Infantry));
+        Order(game, new MarchTask(staging, ActionLocation.March));
+    }
+
+    /// <summary>Whoever takes today's in the last second can take tomorrow's a moment later.</summary>
+    private static void TakeEachDay(LinklessGame game, Func<BaseTask> take, Func<bool>? isThere = null)
+    {
+        PassToMidnight(game);
+        Order(game, take());
+        game.Settle();
+        game.Pass(TimeSpan.FromSeconds(2));
+        Assert.True(isThere?.Invoke() ?? take().Validate(), "There is nothing on the next day.");
+        Order(game, take());
+    }
+
+    /// <summary>The wheel's window books what was won.</summary>
+    private static SpinTask Turn()
+    {
+        var turn = new SpinTask(highSpin: false);
+        turn.SpinResultEvent.Add((_, result) => Player.Controller!.GrantReward(result!.reward!.Reward!.Multiply(result.quantity), RewardSource.Spin));
+        return turn;
+    }
+
+    /// <summary>The server would take the place in the old list for one in the new.</summary>
+    private static void StartMission(LinklessGame game, Action<LinklessGame> renew)
+    {
+        Mission[] offered = [.. Player.missions.Where(one => one.Category?.RequireAlliance == false && one.Duration > 0)];
+        Order(game, new MissionStartTask(offered[0], isInstantComplete: false));
+        game.Settle();
+        game.PassTo(offered[0].GetTimer()!.GetCompletionTime());
+        renew(game);
+        Assert.False(new MissionStartTask(offered[^1], isInstantComplete: false).Execute());
+        Assert.False(new MissionCollectTask(offered[0]).Execute());
+        game.Settle();
+        Order(game, new MissionCollectTask(Player.missions.First(one => one.IsCompleted())));
+    }
+
+    private static void RenewByItem(LinklessGame game)
+    {
+        const string Paper = "new_missions_category1";
+        Order(game, new BuyItemTask(Paper, 1, Item.Create(Paper, 1)!.GetItemCostIndex(CurrencyType.Shards), ActionLocation.Trials, ActionType.Buy));
+        Order(game, new UsePlayerItemTaskSLV(Player.Inventory.Get(Paper, 0)!, ActionType.TrialRefresh, ActionLocation.Trials));
+    }
+
+    private static void RenewByClock(LinklessGame game)
+    {
+        game.PassTo(Player.Controller!.GetMissionController().GetNextMissionRefresh());
+        Player.Controller!.GetMissionController().RequestMissions();
+        game.Pass(TimeSpan.FromSeconds(0.1));
+    }
+
+    private static void Execute(LinklessGame game)
+    {
+        Hero prisoner = Player.GetCapturedHeroes().First(one => one.Level >= HeroExecuteTask.ExecuteLevel);
+        (long owner, long uid) = (Player.UniqueId, prisoner.UniqueIdObject.GetUniqueId());
+        Assert.True(new HeroExecuteTask(prisoner).Execute());
+        game.Do((store, world) => world.Visit(store, owner, player => SharedHeroUtils.LeavePrison(player.GetCapturedHeroes().First(one => one.UniqueIdObject.GetUniqueId() == uid))));
+    }
+
+    private static void CollectInRaid(LinklessGame game)
+    {
+        game.Do("attack 50000");
+        long arrival = 0;
+        game.Do((store, _) => arrival = store.Marches.Next()!.Time);
+        game.PassTo(arrival - 1);
+        game.Pass(TimeSpan.FromSeconds(0.9));
+        foreach (Structure one in Home.structures.Where(one => one.CurrencySet.GetCurrencies().Exists(goods => goods.Quantity > 0)).ToArray())
+            Order(game, new CollectResourcesTask(one));
+    }
+
+    private static void PayForTurn(LinklessGame game)
+    {
+        Order(game, Turn());
+        game.Settle();
+        PassToMidnight(game);
+        Order(game, Turn());
+    }
+
+    private static void PassToMidnight(LinklessGame game)
+    {
+        game.PassTo(game.Now - (game.Now % CommonTimeUtils.SecondsPerDay) + CommonTimeUtils.SecondsPerDay - 1);
+        game.Pass(TimeSpan.FromSeconds(0.8));
+    }
+}
