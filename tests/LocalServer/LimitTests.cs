@@ -121,10 +121,12 @@ public sealed class LimitTests
             using (var letter = new FormUrlEncodedContent([new("email", "mira@example.com"), new("info", "Hello")]))
                 await http.PostAsync(server.Address + "/support", letter);
             Assert.Equal(5, Directory.GetFiles(folder.Path).Length);
-            Assert.All(Directory.GetFiles(folder.Path), file => Assert.Equal(ownerOnly, File.GetUnixFileMode(file)));
-            // As older servers have left them.
             foreach (string file in Directory.GetFiles(folder.Path))
+            {
+                Assert.Equal(ownerOnly, File.GetUnixFileMode(file));
+                // As older servers have left it.
                 File.SetUnixFileMode(file, ownerOnly | UnixFileMode.GroupRead | UnixFileMode.OtherRead);
+            }
         }
     }
 }
