@@ -63,7 +63,7 @@ public sealed class Studio
         return faults;
     }
 
-    /// <summary>The pictures that are too large for a recipe: the city's ground, the finished city, the battlefield and the world's terrain.</summary>
+    /// <summary>The pictures that are too large for a recipe: the city's ground, the finished city, the battlefield, the sea and the world's terrain.</summary>
     private void DrawLand(Options options)
     {
         var plan = new CityPlan(Path.Combine(recipes, "city.xml"));
@@ -83,6 +83,8 @@ public sealed class Studio
             var field = new GroundPainter(new CityPlan(Path.Combine(recipes, "battlefield.xml")), palette, models, options.Threads, "battlefield");
             PictureFile.Write(Path.Combine(Folder("Battle"), "battlefield.png"), field.DrawField(1920, 1080));
         }
+        if (options.Asks("region_sea"))
+            PictureFile.Write(Path.Combine(options.Into ?? Folder("Regions"), "region_sea.png"), OpenSea.Draw(palette, 512));
         if (options.Asks("world_terrain"))
         {
             var file = options.Into is { } bundle ? Path.Combine(bundle, "world_terrain.jpg") : Path.Combine(Folder("World"), "world_terrain.png");

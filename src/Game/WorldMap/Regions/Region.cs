@@ -1,6 +1,6 @@
 namespace Solvane.Game.WorldMap;
 
-/// <summary>The card of a region: how full and how old it is, and who is ahead there.</summary>
+/// <summary>A region with its island and its card: how full and how old it is, and who is ahead there.</summary>
 [LanguageKeys]
 public sealed class Region : Component
 {
@@ -10,6 +10,8 @@ public sealed class Region : Component
     private const string PlayerKey = "region_top_player";
     private const string LeaderKey = "region_leader";
 
+    [Wired] private List<Sprite> islands = [];
+    [Wired] private SpriteRenderer island = null!;
     [Wired] private Label regionName = null!;
     [Wired] private Label populationText = null!;
     [Wired] private Label leaderText = null!;
@@ -31,6 +33,8 @@ public sealed class Region : Component
     public void SetRegion(Realm newRealm)
     {
         realm = newRealm;
+        // Each keeps its own.
+        island.Sprite = islands[(int)(realm.UniqueId % islands.Count)];
         bool isHome = Player.GetCurrentPlayer()?.GetRealmUid() == realm.UniqueId;
         isHomeRegion.Object.SetActive(isHome);
         padlock.Object.SetActive(!isHome && RegionUtils.IsClosedRegion(realm));
